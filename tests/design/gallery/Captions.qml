@@ -1,0 +1,8 @@
+import QtQuick
+import Quorvel.Design
+
+Rectangle {
+    Caption {
+        text: "Caption"
+    }
+}
