@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/Async.h"
+#include "core/DialogResponse.h"
+#include "core/Page.h"
+#include "core/Property.h"
+
+/// Lets a handler keep a dialog open.
+struct DialogClosingEventArgs {
+    bool Cancel = false;
+};
+
+/// A page that asks and answers. Show it with Navigator::showDialog and await its response.
+class BaseDialog : public Page
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, Title)
+    PROPERTY(DialogResponse::DialogActionResult, Response, DialogResponse::Cancelled)
+
+public:
+    bool isTranslucent() const override { return true; }
+    /// The back key cancels.
+    bool backPressed() override;
+
+    Q_INVOKABLE virtual void HandlePrimaryButtonTapped() { close(DialogResponse::OK); }
+    Q_INVOKABLE void HandleSecondaryButtonTapped() { close(DialogResponse::Cancelled); }
+    Q_INVOKABLE void OnDismissButtonClicked() { close(DialogResponse::Closed); }
+    /// Closes it with the response that it has.
+    Q_INVOKABLE void CloseDialog() { close(getResponse()); }
+
+Q_SIGNALS:
+    void OnDialogClosing(DialogClosingEventArgs *args);
+    void OnDialogClosed();
+
+private:
+    void close(DialogResponse::DialogActionResult response);
+};

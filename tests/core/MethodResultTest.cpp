@@ -1,0 +1,63 @@
+#include "core/BaseViewModel.h"
+#include "core/Dialogs.h"
+#include "core/MethodResult.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+TEST(MethodResult, OnlyFailuresThrowAndCarryTheResultAlong)
+{
+    const MethodResult fine(QList<ValidateModelResult>{});
+    EXPECT_TRUE(fine.IsOk());
+    EXPECT_NO_THROW(fine.ThrowIfNotOk());
+
+    const auto field = [](const char *message) { return ValidateModelResult{QStringLiteral("Key"), QLatin1String(message)}; };
+    const MethodResult refused(QList{field("A"), field("B"), field("A")});
+    EXPECT_EQ(refused.ResultType, MethodResult::Validation);
+    EXPECT_EQ(refused.ValidationMessage(), QStringLiteral("A\r\nB"));
+    EXPECT_NO_THROW(refused.ThrowIfError());
+    try {
+        refused.ThrowIfNotOk();
+        FAIL();
+    } catch (const MethodResultException &error) {
+        EXPECT_EQ(error.Result.ValidationErrors.size(), 3);
+    }
+}
+
+TEST(BaseViewModel, FilterComparesNumbersAndTextsAsAsked)
+{
+    BaseViewModel row;
+    const auto passes = [&](const char *value, const char *filter, const char *condition) {
+        row.setTitle(QLatin1String(value));
+        BaseViewModel grid;
+        grid.setFilterText(QLatin1String(filter));
+        grid.SelectedColumn = QStringLiteral("Title");
+        grid.SelectedCondition = QLatin1String(condition);
+        return grid.FilterRecords(QVariant::fromValue<QObject *>(&row));
+    };
+    EXPECT_TRUE(passes("112", "", "Equals"));
+    EXPECT_TRUE(passes("112", "12", "Contains"));
+    EXPECT_FALSE(passes("112", "12", "Equals"));
+    EXPECT_TRUE(passes("112", "12", "NotEquals"));
+    EXPECT_FALSE(passes("5.0", "5", "Equals"));
+    EXPECT_FALSE(passes("5.0", "5", "NotEquals"));
+    EXPECT_TRUE(passes("ABC", "abc", "Equals"));
+    EXPECT_FALSE(passes("ABC", "abc", "NotEquals"));
+    EXPECT_FALSE(BaseViewModel().FilterRecords({}));
+}
+
+TEST(BaseViewModel, StaysBusyUntilTheLastOperationEnds)
+{
+    BaseViewModel viewModel;
+    int changes = 0;
+    QObject::connect(&viewModel, &BaseViewModel::changedIsBusy, [&] { ++changes; });
+    {
+        const auto outer = viewModel.busy();
+        viewModel.busy().end();
+        EXPECT_TRUE(viewModel.getIsBusy());
+    }
+    EXPECT_FALSE(viewModel.getIsBusy());
+    EXPECT_EQ(changes, 2);
+}

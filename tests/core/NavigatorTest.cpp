@@ -1,0 +1,183 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+struct Journal : QStringList {
+    void add(const char *what) { append(QLatin1String(what)); }
+    QString take() { return std::exchange(static_cast<QStringList &>(*this), {}).join(u' '); }
+};
+Journal journal;
+
+class FirstPage : public Page
+{
+    Q_OBJECT
+public:
+    QUrl layout() const override { return {}; }
+    void appearing() override { journal.add("first+"); }
+    void disappearing() override { journal.add("first-"); }
+    void closed() override { journal.add("first closed"); }
+};
+
+class SecondPage : public Page
+{
+    Q_OBJECT
+public:
+    QUrl layout() const override { return {}; }
+    void appearing() override { journal.add("second+"); }
+    void closed() override { journal.add("second closed"); }
+    bool backPressed() override { return stays; }
+    bool stays = false;
+};
+
+class TestDialog : public BaseDialog
+{
+    Q_OBJECT
+public:
+    QUrl layout() const override { return {}; }
+};
+
+using Result = DialogResponse::DialogActionResult;
+
+std::shared_ptr<std::optional<Result>> show(const std::shared_ptr<BaseDialog> &dialog)
+{
+    auto result = std::make_shared<std::optional<Result>>();
+    launch(nullptr, "show", [=]() -> QCoro::Task<> { *result = co_await Navigator::instance().showDialog(dialog); });
+    return result;
+}
+}
+
+class NavigatorTest : public testing::Test
+{
+protected:
+    ~NavigatorTest() override
+    {
+        navigator.closeAll();
+        journal.clear();
+    }
+    Navigator &navigator = Navigator::instance();
+};
+
+TEST_F(NavigatorTest, PagesAppearAgainWhenTheOneAboveCloses)
+{
+    EXPECT_TRUE(navigator.push(std::make_shared<FirstPage>()));
+    EXPECT_FALSE(navigator.push(std::make_shared<FirstPage>())) << "the newest page is of this type already";
+    const auto second = std::make_shared<SecondPage>();
+    EXPECT_TRUE(navigator.pushModal(second));
+    EXPECT_EQ(journal.take(), QStringLiteral("first+ first- second+"));
+
+    second->stays = true;
+    navigator.back();
+    EXPECT_EQ(navigator.current(), second.get());
+    second->stays = false;
+    navigator.back();
+    EXPECT_EQ(journal.take(), QStringLiteral("first+ second closed"));
+    navigator.back();
+    EXPECT_EQ(navigator.rowCount(), 1) << "the last page stays";
+}
+
+TEST_F(NavigatorTest, PageOpenedUnderADialogLiesUnderIt)
+{
+    navigator.push(std::make_shared<FirstPage>());
+    const auto dialog = std::make_shared<TestDialog>();
+    const auto result = show(dialog);
+    navigator.push(std::make_shared<SecondPage>());
+    EXPECT_EQ(navigator.current(), dialog.get());
+    EXPECT_TRUE(navigator.isOpen<SecondPage>());
+}
+
+TEST_F(NavigatorTest, EveryDialogAnswersHoweverItEnds)
+{
+    navigator.push(std::make_shared<FirstPage>());
+    const auto lower = std::make_shared<TestDialog>();
+    const auto upper = std::make_shared<TestDialog>();
+    const auto lowerResult = show(lower);
+    const auto upperResult = show(upper);
+
+    bool stays = true;
+    QObject::connect(lower.get(), &BaseDialog::OnDialogClosing, [&](DialogClosingEventArgs *args) { args->Cancel = stays; });
+    lower->HandlePrimaryButtonTapped();
+    EXPECT_TRUE(navigator.isModal(lower.get())) << "a closing handler may keep it open";
+    stays = false;
+    lower->HandlePrimaryButtonTapped();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return lowerResult->has_value(); }));
+    EXPECT_EQ(**lowerResult, DialogResponse::OK);
+    EXPECT_EQ(navigator.current(), upper.get()) << "a dialog closes itself, not the top page";
+
+    navigator.setRoot(std::make_shared<SecondPage>());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return upperResult->has_value(); }));
+    EXPECT_EQ(**upperResult, DialogResponse::Closed);
+
+    const auto dismissed = show(std::make_shared<TestDialog>());
+    navigator.back();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return dismissed->has_value(); }));
+    EXPECT_EQ(**dismissed, DialogResponse::Cancelled);
+}
+
+TEST(Dialogs, AlertsWaitTheirTurnAndEachAnswersItsOwnWaiter)
+{
+    Dialogs &dialogs = Dialogs::instance();
+    QStringList ended;
+    for (const char *text : {"one", "two"})
+        launch(nullptr, text, [&, text = QString::fromLatin1(text)]() -> QCoro::Task<> {
+            ended << text + (co_await dialogs.confirm(text) ? u'+' : u'-');
+        });
+    ASSERT_TRUE(dialogs.current());
+    EXPECT_EQ(dialogs.current()->message, QStringLiteral("one"));
+    dialogs.current()->confirm();
+    EXPECT_EQ(dialogs.current()->message, QStringLiteral("two"));
+    dialogs.closeAll();
+    EXPECT_EQ(dialogs.current(), nullptr);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return ended.size() == 2; }));
+    EXPECT_EQ(ended, QStringList({QStringLiteral("one+"), QStringLiteral("two-")}));
+}
+
+TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
+{
+    QList<std::optional<QString>> typed;
+    for (int i = 0; i < 2; ++i)
+        launch(nullptr, "prompt", [&]() -> QCoro::Task<> {
+            typed << co_await Dialogs::instance().prompt({}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
+        });
+    Dialogs::instance().current()->confirm(QString());
+    Dialogs::instance().current()->cancel();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return typed.size() == 2; }));
+    EXPECT_TRUE(typed[0].has_value() && typed[0]->isEmpty());
+    EXPECT_FALSE(typed[1].has_value());
+}
+
+TEST(Dialogs, BusyMessagesNest)
+{
+    Dialogs &dialogs = Dialogs::instance();
+    BusyMessage outer(QStringLiteral("Signing in"));
+    {
+        BusyMessage inner(QStringLiteral("Masterdata"));
+        outer.setText(QStringLiteral("Almost done"));
+        EXPECT_EQ(dialogs.busyText(), QStringLiteral("Masterdata"));
+        inner.close();
+        EXPECT_EQ(dialogs.busyText(), QStringLiteral("Almost done"));
+    }
+    outer.close();
+    outer.close();
+    EXPECT_TRUE(dialogs.busyText().isEmpty());
+}
+
+TEST(Dialogs, TimerOfAClosedNoticeLeavesTheNextOneAlone)
+{
+    Dialogs &dialogs = Dialogs::instance();
+    dialogs.showToast(QStringLiteral("Saved."), std::chrono::milliseconds(30));
+    dialogs.notice()->dismiss();
+    dialogs.showSnackbar(QStringLiteral("Destination pallet is now full. Saving..."));
+    const Notice *next = dialogs.notice();
+    QTest::qWait(60);
+    EXPECT_EQ(dialogs.notice(), next);
+    dialogs.notice()->dismiss();
+    EXPECT_EQ(dialogs.notice(), nullptr);
+}
+
+#include "NavigatorTest.moc"
