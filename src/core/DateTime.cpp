@@ -67,12 +67,15 @@ struct Digits {
     }
 };
 
-bool isLeap(int year) { return year % 4 == 0 && (year % 100 != 0 || year % 400 == 0); }
+bool isLeap(int year)
+{
+    return year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
+}
 
 /// Midnight of a day, or -1 when there is no such day.
 qint64 ticksOfDay(int year, int month, int day)
 {
-    static constexpr std::array<int, 13> before { 0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365 };
+    static constexpr std::array<int, 13> before{0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365};
     if (year < 1 || month < 1 || month > 12 || day < 1)
         return -1;
     const int leap = isLeap(year);
@@ -83,14 +86,17 @@ qint64 ticksOfDay(int year, int month, int day)
     return (days + day - 1) * DateTime::TicksPerDay;
 }
 
-char* put(char* to, int value, int digits)
+char *put(char *to, int value, int digits)
 {
     for (int i = digits - 1; i >= 0; --i, value /= 10)
         to[i] = char('0' + value % 10);
     return to + digits;
 }
 
-QString padded(qint64 value, int digits) { return QString::number(value).rightJustified(digits, u'0'); }
+QString padded(qint64 value, int digits)
+{
+    return QString::number(value).rightJustified(digits, u'0');
+}
 
 QString offsetText(qint64 ticks)
 {
@@ -99,7 +105,7 @@ QString offsetText(qint64 ticks)
 }
 
 /// The language's own pattern in our letters, with the whole year.
-QString patternOf(const QLocale& language, QChar letter)
+QString patternOf(const QLocale &language, QChar letter)
 {
     const bool fixed = language == QLocale::c();
     const auto convert = [](QString pattern) {
@@ -145,7 +151,7 @@ QString patternOf(const QLocale& language, QChar letter)
 }
 
 /// Walks over a format: `part(letter, count)` for each run of letters, `literal(text)` for all else.
-template <class Part, class Literal> bool walk(QStringView format, const Part& part, const Literal& literal)
+template <class Part, class Literal> bool walk(QStringView format, const Part &part, const Literal &literal)
 {
     for (qsizetype i = 0; i < format.size();) {
         const QChar letter = format[i];
@@ -174,7 +180,7 @@ template <class Part, class Literal> bool walk(QStringView format, const Part& p
     return true;
 }
 
-int namedMonth(QStringView& rest, const QLocale& language, QLocale::FormatType type)
+int namedMonth(QStringView &rest, const QLocale &language, QLocale::FormatType type)
 {
     for (int month = 1; month <= 12; ++month) {
         const QString name = language.monthName(month, type);
@@ -197,7 +203,7 @@ DateTime::DateTime(QDate date, QTime time, Kind kind)
 {
 }
 
-DateTime::DateTime(const QDateTime& dateTime)
+DateTime::DateTime(const QDateTime &dateTime)
 {
     if (!dateTime.isValid())
         return;
@@ -206,7 +212,10 @@ DateTime::DateTime(const QDateTime& dateTime)
     *this = DateTime(there.date(), there.time(), utc ? Utc : Local);
 }
 
-DateTime DateTime::now() { return utcNow().toLocal(); }
+DateTime DateTime::now()
+{
+    return utcNow().toLocal();
+}
 
 DateTime DateTime::utcNow()
 {
@@ -214,16 +223,25 @@ DateTime DateTime::utcNow()
     return DateTime(unixTicks + std::chrono::duration_cast<Ticks>(since).count(), Utc);
 }
 
-QDate DateTime::toQDate() const { return QDate::fromJulianDay(m_ticks / TicksPerDay + dayOfYearOne); }
+QDate DateTime::toQDate() const
+{
+    return QDate::fromJulianDay(m_ticks / TicksPerDay + dayOfYearOne);
+}
 
-QTime DateTime::toQTime() const { return QTime::fromMSecsSinceStartOfDay(int(m_ticks % TicksPerDay / 10'000)); }
+QTime DateTime::toQTime() const
+{
+    return QTime::fromMSecsSinceStartOfDay(int(m_ticks % TicksPerDay / 10'000));
+}
 
 QDateTime DateTime::toQDateTime() const
 {
     return QDateTime(toQDate(), toQTime(), m_kind == Utc ? Qt::UTC : Qt::LocalTime);
 }
 
-DateTime DateTime::toUtc() const { return m_kind == Utc ? *this : DateTime(m_ticks - localOffset(*this, false), Utc); }
+DateTime DateTime::toUtc() const
+{
+    return m_kind == Utc ? *this : DateTime(m_ticks - localOffset(*this, false), Utc);
+}
 
 DateTime DateTime::toLocal() const
 {
@@ -255,12 +273,12 @@ DateTime DateTime::addMonths(int months) const
     return DateTime(ticksOf(there, QTime(0, 0)) + m_ticks % TicksPerDay, m_kind);
 }
 
-QString DateTime::format(const QString& format) const
+QString DateTime::format(const QString &format) const
 {
     return toString(format, format.size() == 1 ? QLocale() : QLocale::c());
 }
 
-QString DateTime::toString(QStringView format, const QLocale& language) const
+QString DateTime::toString(QStringView format, const QLocale &language) const
 {
     if (format.size() == 1)
         return toString(QString(patternOf(language, format[0]) + QStringLiteral("''")), language);
@@ -328,14 +346,14 @@ QString DateTime::toString(QStringView format, const QLocale& language) const
     return text;
 }
 
-std::optional<DateTime> DateTime::fromString(QStringView text, QStringView format, const QLocale& language)
+std::optional<DateTime> DateTime::fromString(QStringView text, QStringView format, const QLocale &language)
 {
     const QString pattern = format.size() == 1 ? patternOf(language, format[0]) : format.toString();
     QStringView rest = text;
     int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
     int half = -1;
     qint64 fraction = 0;
-    const auto number = [&rest](int& value, int atLeast, int atMost) {
+    const auto number = [&rest](int &value, int atLeast, int atMost) {
         int digits = 0;
         value = 0;
         while (digits < atMost && digits < rest.size() && rest[digits] >= u'0' && rest[digits] <= u'9')
@@ -419,7 +437,7 @@ QByteArray DateTime::toWire() const
 {
     std::array<char, 40> buffer;
     const QDate date = toQDate();
-    char* to = put(buffer.data(), date.year(), 4);
+    char *to = put(buffer.data(), date.year(), 4);
     *to++ = '-';
     to = put(to, date.month(), 2);
     *to++ = '-';
@@ -450,7 +468,7 @@ QByteArray DateTime::toWire() const
 
 std::optional<DateTime> DateTime::fromWire(std::string_view text)
 {
-    Digits in { text };
+    Digits in{text};
     const int year = in.number(4);
     in.expect('-');
     const int month = in.number(2);

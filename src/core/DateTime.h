@@ -40,7 +40,7 @@ public:
         Kind kind = Unspecified);
     explicit DateTime(QDate date, QTime time = QTime(0, 0), Kind kind = Unspecified);
     /// UTC stays UTC; every other zone becomes local time.
-    explicit DateTime(const QDateTime& dateTime);
+    explicit DateTime(const QDateTime &dateTime);
 
     static DateTime now();
     static DateTime utcNow();
@@ -99,13 +99,13 @@ public:
     /// in quotes or after a backslash stands as it is. Names are English unless another language is given.
     /// One letter alone is a pattern of the language: d short date, D long date, t short time, T long time, g short
     /// date and short time, G short date and long time; s is "yyyy-MM-ddTHH:mm:ss" in every language.
-    QString toString(QStringView format, const QLocale& language = QLocale::c()) const;
+    QString toString(QStringView format, const QLocale &language = QLocale::c()) const;
     /// toString for layouts: English names, but one letter alone is a pattern of the device's own language.
-    Q_INVOKABLE QString format(const QString& format) const;
+    Q_INVOKABLE QString format(const QString &format) const;
     /// The moment that `text` names in exactly this format (letters as in toString, without K and zzz),
     /// of unspecified kind; nothing when the text doesn't fit.
     static std::optional<DateTime> fromString(
-        QStringView text, QStringView format, const QLocale& language = QLocale::c());
+        QStringView text, QStringView format, const QLocale &language = QLocale::c());
 
     /// As JSON bodies carry it: "2024-02-07T13:05:09.25", then "Z" for UTC and the offset for local time.
     QByteArray toWire() const;

@@ -35,7 +35,7 @@ Wide withoutDigits(Wide value, int digits, Decimal::Rounding rounding, bool inex
 }
 
 struct DecimalParts {
-    static Wide mantissa(const Decimal& value) { return (Wide(value.m_high) << 64) | value.m_low; }
+    static Wide mantissa(const Decimal &value) { return (Wide(value.m_high) << 64) | value.m_low; }
 
     /// The number with as many of its decimals as there is room for; nothing when it's too large without any.
     static std::optional<Decimal> make(Wide mantissa, int scale, bool negative, bool inexact = false)
@@ -97,8 +97,8 @@ std::optional<Decimal> Decimal::fromString(std::string_view text)
     if (at < text.size()) {
         if (text[at] != 'e' && text[at] != 'E')
             return std::nullopt;
-        const char* begin = text.data() + at + 1;
-        const char* end = text.data() + text.size();
+        const char *begin = text.data() + at + 1;
+        const char *end = text.data() + text.size();
         if (begin != end && *begin == '+')
             ++begin;
         int exponent = 0;
@@ -135,8 +135,8 @@ Decimal Decimal::fromDouble(double value)
 QByteArray Decimal::toWire() const
 {
     std::array<char, 32> buffer;
-    char* const end = buffer.data() + buffer.size();
-    char* to = end;
+    char *const end = buffer.data() + buffer.size();
+    char *to = end;
     unsigned __int128 rest = (static_cast<unsigned __int128>(m_high) << 64) | m_low;
     for (int written = 0; rest != 0 || written <= m_scale; ++written, rest /= 10) {
         if (written == m_scale && m_scale > 0)
@@ -195,7 +195,7 @@ Decimal Decimal::operator-() const
     return value;
 }
 
-Decimal operator+(const Decimal& a, const Decimal& b)
+Decimal operator+(const Decimal &a, const Decimal &b)
 {
     const int scale = qMax(a.m_scale, b.m_scale);
     const Wide left = DecimalParts::mantissa(a) * powerOfTen(scale - a.m_scale);
@@ -207,13 +207,13 @@ Decimal operator+(const Decimal& a, const Decimal& b)
     return DecimalParts::result(DecimalParts::make(right - left, scale, b.m_negative));
 }
 
-Decimal operator*(const Decimal& a, const Decimal& b)
+Decimal operator*(const Decimal &a, const Decimal &b)
 {
     return DecimalParts::result(DecimalParts::make(
         DecimalParts::mantissa(a) * DecimalParts::mantissa(b), a.m_scale + b.m_scale, a.m_negative != b.m_negative));
 }
 
-Decimal operator/(const Decimal& a, const Decimal& b)
+Decimal operator/(const Decimal &a, const Decimal &b)
 {
     if (b.isZero())
         throw Exception(QStringLiteral("Attempted to divide by zero."));
@@ -234,7 +234,7 @@ Decimal operator/(const Decimal& a, const Decimal& b)
     return DecimalParts::result(DecimalParts::make(quotient, scale, a.m_negative != b.m_negative, rest != 0));
 }
 
-std::strong_ordering operator<=>(const Decimal& a, const Decimal& b)
+std::strong_ordering operator<=>(const Decimal &a, const Decimal &b)
 {
     if (a.isNegative() != b.isNegative())
         return a.isNegative() ? std::strong_ordering::less : std::strong_ordering::greater;
@@ -253,6 +253,6 @@ static const bool decimalConversions = [] {
     QMetaType::registerConverter<double, Decimal>(&Decimal::fromDouble);
     QMetaType::registerConverter<int, Decimal>([](int value) { return Decimal(value); });
     QMetaType::registerConverter<QString, Decimal>(
-        [](const QString& text) { return Decimal::fromString(text).value_or(Decimal()); });
+        [](const QString &text) { return Decimal::fromString(text).value_or(Decimal()); });
     return true;
 }();

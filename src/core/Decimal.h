@@ -52,15 +52,15 @@ public:
     Decimal rounded(int decimals, Rounding rounding = HalfToEven) const;
 
     Decimal operator-() const;
-    Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
-    Decimal& operator-=(const Decimal& other) { return *this = *this - other; }
-    friend Decimal operator+(const Decimal& a, const Decimal& b);
-    friend Decimal operator-(const Decimal& a, const Decimal& b) { return a + -b; }
-    friend Decimal operator*(const Decimal& a, const Decimal& b);
-    friend Decimal operator/(const Decimal& a, const Decimal& b);
-    friend std::strong_ordering operator<=>(const Decimal& a, const Decimal& b);
-    friend bool operator==(const Decimal& a, const Decimal& b) { return (a <=> b) == 0; }
-    friend size_t qHash(const Decimal& value, size_t seed = 0) { return ::qHash(value.toDouble(), seed); }
+    Decimal &operator+=(const Decimal &other) { return *this = *this + other; }
+    Decimal &operator-=(const Decimal &other) { return *this = *this - other; }
+    friend Decimal operator+(const Decimal &a, const Decimal &b);
+    friend Decimal operator-(const Decimal &a, const Decimal &b) { return a + -b; }
+    friend Decimal operator*(const Decimal &a, const Decimal &b);
+    friend Decimal operator/(const Decimal &a, const Decimal &b);
+    friend std::strong_ordering operator<=>(const Decimal &a, const Decimal &b);
+    friend bool operator==(const Decimal &a, const Decimal &b) { return (a <=> b) == 0; }
+    friend size_t qHash(const Decimal &value, size_t seed = 0) { return ::qHash(value.toDouble(), seed); }
 
 private:
     friend struct DecimalParts;

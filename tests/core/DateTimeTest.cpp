@@ -7,11 +7,11 @@
 namespace
 {
 struct InZone {
-    explicit InZone(const char* zone) { set(zone); }
+    explicit InZone(const char *zone) { set(zone); }
     ~InZone() { set(m_before.isNull() ? nullptr : m_before.constData()); }
 
 private:
-    static void set(const char* zone)
+    static void set(const char *zone)
     {
         if (zone)
             qputenv("TZ", zone);
@@ -27,38 +27,38 @@ TEST(DateTime, ReadsEveryZoneFormOfAWireText)
     const InZone zone("Pacific/Auckland");
     const DateTime afternoon(2024, 2, 7, 13, 5, 9, 250);
     struct {
-        const char* text;
+        const char *text;
         DateTime moment;
         DateTime::Kind kind;
     } const rows[] = {
-        { "2024-02-07T13:05:09.25", afternoon, DateTime::Unspecified },
-        { "2024-02-07T13:05:09.25Z", afternoon, DateTime::Utc },
-        { "2024-02-07T13:05:09.25+13:00", afternoon, DateTime::Local },
-        { "2024-02-07T00:05:09.25+00:00", afternoon, DateTime::Local },
-        { "2024-02-06T18:05:09.25-06:00", afternoon, DateTime::Local },
-        { "2024-07-07T01:00:00+00:00", DateTime(2024, 7, 7, 13), DateTime::Local },
-        { "2024-02-07", DateTime(2024, 2, 7), DateTime::Unspecified },
-        { "2024-02-29T24:00:00", DateTime(2024, 3, 1), DateTime::Unspecified },
-        { "0001-01-01T00:00:00", DateTime(), DateTime::Unspecified },
-        { "0001-01-01T00:00:00+13:00", DateTime(), DateTime::Local },
-        { "2024-02-07T00:00:00.0000001", DateTime(2024, 2, 7).addTicks(1), DateTime::Unspecified },
+        {"2024-02-07T13:05:09.25", afternoon, DateTime::Unspecified},
+        {"2024-02-07T13:05:09.25Z", afternoon, DateTime::Utc},
+        {"2024-02-07T13:05:09.25+13:00", afternoon, DateTime::Local},
+        {"2024-02-07T00:05:09.25+00:00", afternoon, DateTime::Local},
+        {"2024-02-06T18:05:09.25-06:00", afternoon, DateTime::Local},
+        {"2024-07-07T01:00:00+00:00", DateTime(2024, 7, 7, 13), DateTime::Local},
+        {"2024-02-07", DateTime(2024, 2, 7), DateTime::Unspecified},
+        {"2024-02-29T24:00:00", DateTime(2024, 3, 1), DateTime::Unspecified},
+        {"0001-01-01T00:00:00", DateTime(), DateTime::Unspecified},
+        {"0001-01-01T00:00:00+13:00", DateTime(), DateTime::Local},
+        {"2024-02-07T00:00:00.0000001", DateTime(2024, 2, 7).addTicks(1), DateTime::Unspecified},
     };
-    for (const auto& row : rows) {
+    for (const auto &row : rows) {
         const auto read = DateTime::fromWire(row.text);
         ASSERT_TRUE(read) << row.text;
         EXPECT_EQ(read->ticks(), row.moment.ticks()) << row.text;
         EXPECT_EQ(read->kind(), row.kind) << row.text;
     }
-    for (const char* text : { "", "7/2/2024", "2023-02-29T00:00:00", "2024-13-01", "2024-02-07T25:00:00",
-             "2024-02-07T13:05:09x", "2024-02-07T13:05:09.", "2024-02-07T13:61:00" })
+    for (const char *text : {"", "7/2/2024", "2023-02-29T00:00:00", "2024-13-01", "2024-02-07T25:00:00",
+             "2024-02-07T13:05:09x", "2024-02-07T13:05:09.", "2024-02-07T13:61:00"})
         EXPECT_FALSE(DateTime::fromWire(text)) << text;
 }
 
 TEST(DateTime, WritesWhatItReads)
 {
     const InZone zone("Pacific/Auckland");
-    for (const char* text : { "2024-02-07T13:05:09", "2024-02-07T13:05:09.0000001Z", "2024-07-07T13:00:00+12:00",
-             "0001-01-01T00:00:00", "9999-12-31T23:59:59.9999999" })
+    for (const char *text : {"2024-02-07T13:05:09", "2024-02-07T13:05:09.0000001Z", "2024-07-07T13:00:00+12:00",
+             "0001-01-01T00:00:00", "9999-12-31T23:59:59.9999999"})
         EXPECT_EQ(DateTime::fromWire(text)->toWire(), text);
     EXPECT_EQ(DateTime().withKind(DateTime::Local).toWire(), "0001-01-01T00:00:00+12:00");
 }
@@ -66,16 +66,16 @@ TEST(DateTime, WritesWhatItReads)
 TEST(DateTime, FormatsAsOperatorsReadIt)
 {
     const DateTime afternoon(2024, 2, 7, 13, 5, 9, 250);
-    const std::pair<const char16_t*, const char16_t*> rows[] = {
-        { u"dd/MM/yyyy hh:mm tt", u"07/02/2024 01:05 PM" },
-        { u"yyyy-MM-dd HH:mm:ss", u"2024-02-07 13:05:09" },
-        { u"yyyyMMdd_HHmmss", u"20240207_130509" },
-        { u"d MMMM, yyyy", u"7 February, 2024" },
-        { u"ddd dd/MMM/yy h:m:s t", u"Wed 07/Feb/24 1:5:9 P" },
-        { u"'day' d.fff \\d", u"day 7.250 d" },
-        { u"s", u"2024-02-07T13:05:09" },
+    const std::pair<const char16_t *, const char16_t *> rows[] = {
+        {u"dd/MM/yyyy hh:mm tt", u"07/02/2024 01:05 PM"},
+        {u"yyyy-MM-dd HH:mm:ss", u"2024-02-07 13:05:09"},
+        {u"yyyyMMdd_HHmmss", u"20240207_130509"},
+        {u"d MMMM, yyyy", u"7 February, 2024"},
+        {u"ddd dd/MMM/yy h:m:s t", u"Wed 07/Feb/24 1:5:9 P"},
+        {u"'day' d.fff \\d", u"day 7.250 d"},
+        {u"s", u"2024-02-07T13:05:09"},
     };
-    for (const auto& [format, text] : rows)
+    for (const auto &[format, text] : rows)
         EXPECT_EQ(afternoon.toString(format), QStringView(text)) << QStringView(format).toString().toStdString();
     EXPECT_EQ(DateTime(2024, 2, 7).toString(u"hh:mm tt"), u"12:00 AM");
 

@@ -7,28 +7,27 @@
 
 namespace
 {
-Decimal operator""_d(const char* text, size_t size)
+Decimal operator""_d(const char *text, size_t size)
 {
     return Decimal::fromString(std::string_view(text, size)).value();
 }
 
 TEST(Decimal, KeepsWhatWasWritten)
 {
-    for (const char* text :
-        { "0", "-12.50", "0.000", "79228162514264337593543950335", "0.0000000000000000000000000001" })
+    for (const char *text : {"0", "-12.50", "0.000", "79228162514264337593543950335", "0.0000000000000000000000000001"})
         EXPECT_EQ(Decimal::fromString(std::string_view(text))->toWire(), text);
-    const std::pair<const char*, const char*> rows[] = {
-        { "1.25e3", "1250" },
-        { "1E-3", "0.001" },
-        { "+.5", "0.5" },
-        { "0.33333333333333333333333333335", "0.3333333333333333333333333334" },
-        { "7922816251426433759354395033.45", "7922816251426433759354395033.4" },
-        { "7922816251426433759354395033.55", "7922816251426433759354395034" },
-        { "-0", "0" },
+    const std::pair<const char *, const char *> rows[] = {
+        {"1.25e3", "1250"},
+        {"1E-3", "0.001"},
+        {"+.5", "0.5"},
+        {"0.33333333333333333333333333335", "0.3333333333333333333333333334"},
+        {"7922816251426433759354395033.45", "7922816251426433759354395033.4"},
+        {"7922816251426433759354395033.55", "7922816251426433759354395034"},
+        {"-0", "0"},
     };
-    for (const auto& [text, wire] : rows)
+    for (const auto &[text, wire] : rows)
         EXPECT_EQ(Decimal::fromString(std::string_view(text))->toWire(), wire) << text;
-    for (const char* text : { "", "-", ".", "1,5", "1e", "12 ", "79228162514264337593543950336", "1e99" })
+    for (const char *text : {"", "-", ".", "1,5", "1e", "12 ", "79228162514264337593543950336", "1e99"})
         EXPECT_FALSE(Decimal::fromString(std::string_view(text))) << text;
 }
 
