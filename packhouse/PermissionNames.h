@@ -1,0 +1,6 @@
+#pragma once
+
+#include <QStringList>
+
+/// What operators can be allowed to do, in the order of the server's numbers.
+const QStringList &permissionNames();

@@ -1,0 +1,9 @@
+#include "packhouse/Request.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+
+QJsonValue Request::json() const
+{
+    return QJsonDocument::fromJson('[' + body + ']').array().at(0);
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "packhouse/Reply.h"
+#include "packhouse/Request.h"
+#include "packhouse/SampleData.h"
+
+#include <functional>
+
+/// One operation of the server, known as soon as it stands in a file of its area:
+///
+///     static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const Request &request, SampleData
+///     &data) {
+///         const Pallet *pallet = data.pallet(request["palletNumber"]);
+///         …
+///         return Json::object({{"packs", …}, {"errorMessage", nullptr}});
+///     });
+///
+/// Handlers run one at a time. Only who has signed in is served, unless the route is open to everyone.
+class Route
+{
+public:
+    using Handler = std::function<Reply(const Request &, SampleData &)>;
+    enum Access { SignedIn, Everyone };
+
+    Route(const char *method, const char *path, Handler handler, Access access = SignedIn);
+
+    /// The route for a request, whose {placeholders} are added to its parameters; none when there is no such route.
+    static const Route *find(Request &request);
+
+    const Handler handler;
+    const Access access;
+
+private:
+    bool matches(Request &request) const;
+
+    const QByteArray m_method;
+    const QStringList m_path;
+};

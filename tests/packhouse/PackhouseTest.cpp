@@ -1,0 +1,101 @@
+#include "packhouse/Packhouse.h"
+#include "packhouse/Token.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QTcpSocket>
+
+using namespace std::chrono_literals;
+
+namespace
+{
+/// Talks to the packhouse in plain bytes, so that no client of ours stands between.
+class Caller
+{
+public:
+    explicit Caller(const Packhouse &packhouse)
+    {
+        m_socket.connectToHost(packhouse.url().host(), static_cast<quint16>(packhouse.url().port()));
+        EXPECT_TRUE(m_socket.waitForConnected());
+    }
+
+    void say(const QByteArray &text) { m_socket.write(text); }
+    QByteArray hearUntil(const QByteArray &end)
+    {
+        while (!m_heard.contains(end) && m_socket.waitForReadyRead(5000))
+            m_heard += m_socket.readAll();
+        return std::exchange(m_heard, {});
+    }
+    QByteArray hearUntilHungUp() { return hearUntil("no such text"); }
+    bool hearsNothingFor(std::chrono::milliseconds time) { return !m_socket.waitForReadyRead(int(time.count())); }
+    bool isConnected() const { return m_socket.state() == QAbstractSocket::ConnectedState; }
+
+private:
+    QTcpSocket m_socket;
+    QByteArray m_heard;
+};
+
+const QByteArray home = "GET /api/v4/Home HTTP/1.1\r\n\r\n";
+const QByteArray homeBody = "Practice packhouse";
+}
+
+TEST(Packhouse, SampleDataFitsTogether)
+{
+    SampleData data;
+    EXPECT_EQ(data.contradictions(), QStringList());
+    data.pallets[0].variety = "?";
+    data.pallets[1].place.column = 99;
+    EXPECT_EQ(data.contradictions().size(), 2);
+}
+
+TEST(Packhouse, ServesOnlyWhoHasSignedIn)
+{
+    Packhouse packhouse;
+    const auto now = QDateTime::currentDateTime();
+    const auto status = [&](const QByteArray &authorization) {
+        Caller caller(packhouse);
+        caller.say("GET /api/v4/Enquiry/Packs/10000001 HTTP/1.1\r\nAuthorization: " + authorization + "\r\n\r\n");
+        return caller.hearUntil("\r\n").mid(9, 3);
+    };
+    const QByteArray token = token::issue("ben", now.addSecs(60));
+    EXPECT_EQ(status("bearer " + token), "200");
+    EXPECT_EQ(status("bearer " + token::issue("ben", now.addSecs(-1))), "401");
+    EXPECT_EQ(status("bearer " + token::issue("nobody", now.addSecs(60))), "401");
+    EXPECT_EQ(status("bearer " + token.left(token.lastIndexOf('.')) + ".forged"), "401");
+    EXPECT_EQ(status(""), "401");
+}
+
+TEST(Packhouse, HearsTheBodyOfAGetRequest)
+{
+    Packhouse packhouse;
+    Caller caller(packhouse);
+    caller.say("GET /api/v4/Home HTTP/1.1\r\nContent-Length: 5\r\n\r\n\"B 7\"" + home);
+    caller.hearUntil(homeBody);
+    EXPECT_TRUE(caller.isConnected());
+    EXPECT_EQ(packhouse.requests("/api/v4/Home").first().json().toString(), "B 7");
+    EXPECT_EQ(packhouse.requests().size(), 2);
+}
+
+TEST(Packhouse, GoesWrongAsOrdered)
+{
+    Packhouse packhouse;
+    const auto askWith = [&](Fault fault) {
+        packhouse.order("/api/v4/Home", std::move(fault));
+        auto caller = std::make_unique<Caller>(packhouse);
+        caller->say(home);
+        return caller;
+    };
+    EXPECT_TRUE(
+        askWith(Fault::answer(Reply(500, "out of order")))->hearUntil("out of order").startsWith("HTTP/1.1 500"));
+    EXPECT_EQ(askWith(Fault::storedThenHangUp())->hearUntilHungUp(), "");
+    EXPECT_TRUE(
+        askWith(Fault::cutShort())->hearUntilHungUp().endsWith("\r\n\r\n" + homeBody.left(homeBody.size() / 2)));
+    EXPECT_TRUE(askWith(Fault::slow(1ms))->hearUntil(homeBody).endsWith(homeBody));
+    const auto ignored = askWith(Fault::silence());
+    EXPECT_TRUE(ignored->hearsNothingFor(50ms));
+    EXPECT_TRUE(ignored->isConnected());
+    Caller next(packhouse);
+    next.say(home);
+    EXPECT_TRUE(next.hearUntil(homeBody).startsWith("HTTP/1.1 200"));
+}
