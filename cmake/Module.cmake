@@ -51,7 +51,12 @@ function(quorvel_module)
   endif()
   qt_add_qml_module(${name} URI ${uri} VERSION 1.0 NO_PLUGIN ${cachegen} RESOURCE_PREFIX /qt/qml
     DEPENDENCIES ${uses} IMPORT_PATH ${CMAKE_BINARY_DIR}/qml QML_FILES ${layouts} RESOURCES ${assets})
-  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
+  # Qt's list of QML types includes their headers without a folder.
+  set(folders ${sources})
+  list(FILTER folders INCLUDE REGEX "\\.h$")
+  list(TRANSFORM folders REPLACE "/[^/]*$" "")
+  list(REMOVE_DUPLICATES folders)
+  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src PRIVATE ${CMAKE_CURRENT_SOURCE_DIR} ${folders})
   target_link_libraries(${name} PUBLIC Qt6::Quick Qt6::QuickControls2 QCoro6::Core ${targets} ${ARG_LIBRARIES})
   set_property(GLOBAL APPEND PROPERTY quorvel_modules ${path})
 

@@ -128,7 +128,7 @@ QString CrashLog::BuildContext(const Properties& properties)
     QStringList items;
     if (const QString version = QCoreApplication::applicationVersion(); !version.isEmpty())
         items << QLatin1Char('v') + version;
-    if (const QString model = deviceModel(); !model.isEmpty())
+    if (const QString model = DeviceInfo::current().model; !model.isEmpty())
         items << model;
     if (const QString site = moduleAndSite(); !site.isEmpty())
         items << site;

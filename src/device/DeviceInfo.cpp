@@ -1,12 +1,104 @@
 #include "device/DeviceInfo.h"
 
 #include <QFile>
+#include <QGuiApplication>
+#include <QInputDevice>
+#include <QMutex>
+#include <QScreen>
+#include <QSysInfo>
 
-QString deviceModel()
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+namespace
 {
-    static const QString model = [] {
-        QFile file(QStringLiteral("/sys/class/dmi/id/product_name"));
-        return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();
-    }();
-    return model;
+QMutex deviceGuard;
+std::optional<DeviceInfo> knownDevice;
+
+QString firmwareText(const char* name)
+{
+    QFile file(QStringLiteral("/sys/class/dmi/id/") + QLatin1StringView(name));
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();
+}
+
+QString modelOfBoard()
+{
+    QFile file(QStringLiteral("/proc/device-tree/model"));
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).remove(QChar(0)).trimmed() : QString();
+}
+
+bool isVirtualMachine()
+{
+    QFile file(QStringLiteral("/proc/cpuinfo"));
+    return file.open(QIODevice::ReadOnly) && file.readAll().contains(" hypervisor");
+}
+
+DeviceInfo::Idiom idiomOf(const QScreen& screen)
+{
+    constexpr double largestPhoneInMillimetres = 7 * 25.4;
+    const QSizeF size = screen.physicalSize();
+    const QList<const QInputDevice*> devices = QInputDevice::devices();
+    const auto has = [&](QInputDevice::DeviceType type) {
+        return std::any_of(devices.begin(), devices.end(), [&](const auto* device) { return device->type() == type; });
+    };
+    if (!has(QInputDevice::DeviceType::TouchScreen) || has(QInputDevice::DeviceType::Mouse))
+        return DeviceInfo::Desktop;
+    return std::hypot(size.width(), size.height()) <= largestPhoneInMillimetres ? DeviceInfo::Phone
+                                                                                : DeviceInfo::Tablet;
+}
+
+DeviceInfo readDevice()
+{
+    DeviceInfo device;
+    device.model = firmwareText("product_name");
+    if (device.model.isEmpty())
+        device.model = modelOfBoard();
+    device.name = QSysInfo::machineHostName();
+    device.isVirtual = isVirtualMachine();
+    if (const QScreen* screen = qGuiApp ? QGuiApplication::primaryScreen() : nullptr) {
+        device.display = screen->size() * screen->devicePixelRatio();
+        device.idiom = idiomOf(*screen);
+    }
+    return device;
+}
+}
+
+const DeviceInfo& DeviceInfo::current()
+{
+    const QMutexLocker lock(&deviceGuard);
+    if (!knownDevice)
+        knownDevice = readDevice();
+    return *knownDevice;
+}
+
+void DeviceInfo::setCurrent(const DeviceInfo& device)
+{
+    const QMutexLocker lock(&deviceGuard);
+    knownDevice = device;
+}
+
+QString DeviceInfo::idiomName() const
+{
+    switch (idiom) {
+    case Phone:
+        return QStringLiteral("Phone");
+    case Tablet:
+        return QStringLiteral("Tablet");
+    case Desktop:
+        break;
+    }
+    return QStringLiteral("Desktop");
+}
+
+bool DeviceInfo::isSupportedHandheld() const
+{
+    static const QStringList handhelds { QStringLiteral("CK65"), QStringLiteral("CK67"), QStringLiteral("RD62E"),
+        QStringLiteral("RD52"), QStringLiteral("MC93") };
+    return handhelds.contains(model);
+}
+
+bool DeviceInfo::isPhone() const
+{
+    return (idiom == Phone && model != QStringLiteral("RD86QE")) || isSupportedHandheld();
 }

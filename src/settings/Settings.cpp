@@ -15,18 +15,18 @@ Settings::Settings()
         moveToThread(qApp->thread());
 }
 
-Settings& Settings::instance()
+Settings &Settings::instance()
 {
     // Never destroyed: jobs that end late still read settings. What isn't on disk yet follows when the application
     // ends.
-    static Settings* settings = [] {
+    static Settings *settings = [] {
         qAddPostRoutine([] { instance().m_store.flush(); });
         return new Settings;
     }();
     return *settings;
 }
 
-Settings* Settings::create(QQmlEngine*, QJSEngine*)
+Settings *Settings::create(QQmlEngine *, QJSEngine *)
 {
     QJSEngine::setObjectOwnership(&instance(), QJSEngine::CppOwnership);
     return &instance();
@@ -43,22 +43,28 @@ void Settings::ClearAllData()
     });
 }
 
-bool Settings::read(QLatin1StringView key, bool fallback) { return instance().m_store.value(key).toBool(fallback); }
+bool Settings::read(QLatin1StringView key, bool fallback)
+{
+    return instance().m_store.value(key).toBool(fallback);
+}
 
-int Settings::read(QLatin1StringView key, int fallback) { return instance().m_store.value(key).toInt(fallback); }
+int Settings::read(QLatin1StringView key, int fallback)
+{
+    return instance().m_store.value(key).toInt(fallback);
+}
 
-QString Settings::read(QLatin1StringView key, const QString& fallback)
+QString Settings::read(QLatin1StringView key, const QString &fallback)
 {
     const QString text = instance().m_store.value(key).toString(fallback);
     return text.isNull() ? QLatin1StringView("") : text;
 }
 
-void Settings::write(QLatin1StringView key, const QJsonValue& value, const QJsonValue& fallback,
+void Settings::write(QLatin1StringView key, const QJsonValue &value, const QJsonValue &fallback,
     SettingsStore::Durability durability, Signal signal)
 {
     const bool changed = instance().m_store.update(
         key,
-        [&](const QJsonValue& before) {
+        [&](const QJsonValue &before) {
             // Writing the first value to what was never written changes nothing.
             return before.isUndefined() && value == fallback ? before : value;
         },

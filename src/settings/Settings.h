@@ -21,10 +21,13 @@ class QQmlEngine;
 #define STORED_SETTING(type, name, key, durability, ...)                                                               \
     Q_PROPERTY(type name READ name WRITE set##name NOTIFY changed##name)                                               \
 public:                                                                                                                \
-    static type name() { return read(QLatin1StringView(key), type { __VA_ARGS__ }); }                                  \
-    static void set##name(const type& value)                                                                           \
+    static type name()                                                                                                 \
     {                                                                                                                  \
-        write(QLatin1StringView(key), value, type { __VA_ARGS__ }, durability, &Settings::changed##name);              \
+        return read(QLatin1StringView(key), type{__VA_ARGS__});                                                        \
+    }                                                                                                                  \
+    static void set##name(const type &value)                                                                           \
+    {                                                                                                                  \
+        write(QLatin1StringView(key), value, type{__VA_ARGS__}, durability, &Settings::changed##name);                 \
     }                                                                                                                  \
     Q_SIGNAL void changed##name();                                                                                     \
                                                                                                                        \
@@ -341,8 +344,8 @@ class Settings : public QObject
     SETTING(QString, StickyPrinterJobNumber)
 
 public:
-    static Settings& instance();
-    static Settings* create(QQmlEngine*, QJSEngine*);
+    static Settings &instance();
+    static Settings *create(QQmlEngine *, QJSEngine *);
 
     /// Every setting has its first value again.
     static void ClearAllData();
@@ -353,9 +356,9 @@ private:
     Settings();
     static bool read(QLatin1StringView key, bool fallback);
     static int read(QLatin1StringView key, int fallback);
-    static QString read(QLatin1StringView key, const QString& fallback);
+    static QString read(QLatin1StringView key, const QString &fallback);
     static void write(
-        QLatin1StringView key, const QJsonValue& value, const QJsonValue& fallback, SettingsStore::Durability, Signal);
+        QLatin1StringView key, const QJsonValue &value, const QJsonValue &fallback, SettingsStore::Durability, Signal);
 
     SettingsStore m_store;
 };

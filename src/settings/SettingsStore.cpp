@@ -20,16 +20,19 @@ namespace
 {
 constexpr std::chrono::seconds soon(1);
 
-QString previous(const QString& file) { return file + QStringLiteral(".previous"); }
+QString previous(const QString &file)
+{
+    return file + QStringLiteral(".previous");
+}
 
-bool move(const QString& from, const QString& to)
+bool move(const QString &from, const QString &to)
 {
     std::error_code error;
     std::filesystem::rename(from.toStdU16String(), to.toStdU16String(), error);
     return !error;
 }
 
-std::optional<QJsonObject> readObject(const QString& path)
+std::optional<QJsonObject> readObject(const QString &path)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
@@ -38,7 +41,7 @@ std::optional<QJsonObject> readObject(const QString& path)
     return document.isObject() ? std::optional(document.object()) : std::nullopt;
 }
 
-QJsonObject load(const QString& file)
+QJsonObject load(const QString &file)
 {
     if (auto values = readObject(file))
         return *values;
@@ -49,7 +52,7 @@ QJsonObject load(const QString& file)
     return readObject(previous(file)).value_or(QJsonObject());
 }
 
-void syncFolder([[maybe_unused]] const QString& folder)
+void syncFolder([[maybe_unused]] const QString &folder)
 {
 #ifdef Q_OS_UNIX
     const int descriptor = open(QFile::encodeName(folder).constData(), O_RDONLY | O_DIRECTORY);
@@ -61,7 +64,7 @@ void syncFolder([[maybe_unused]] const QString& folder)
 }
 }
 
-SettingsStore::SettingsStore(const QString& file)
+SettingsStore::SettingsStore(const QString &file)
     : m_file(file)
     , m_values(load(file))
     , m_saver([this] { save(); })
@@ -84,7 +87,7 @@ QJsonValue SettingsStore::value(QLatin1StringView name) const
     return m_values.value(name);
 }
 
-bool SettingsStore::update(QLatin1StringView name, const Change& change, Durability durability)
+bool SettingsStore::update(QLatin1StringView name, const Change &change, Durability durability)
 {
     std::unique_lock lock(m_mutex);
     const QJsonValue before = m_values.value(name);
@@ -115,7 +118,7 @@ void SettingsStore::flush()
     waitUntilSaved(lock);
 }
 
-void SettingsStore::changed(std::unique_lock<std::mutex>& lock, Durability durability)
+void SettingsStore::changed(std::unique_lock<std::mutex> &lock, Durability durability)
 {
     ++m_version;
     if (durability == OnDisk)
@@ -124,7 +127,7 @@ void SettingsStore::changed(std::unique_lock<std::mutex>& lock, Durability durab
         m_wake.notify_one();
 }
 
-void SettingsStore::waitUntilSaved(std::unique_lock<std::mutex>& lock)
+void SettingsStore::waitUntilSaved(std::unique_lock<std::mutex> &lock)
 {
     ++m_waiting;
     m_wake.notify_one();
@@ -152,7 +155,7 @@ void SettingsStore::save()
     }
 }
 
-bool SettingsStore::replaceFile(const QJsonObject& values) const
+bool SettingsStore::replaceFile(const QJsonObject &values) const
 {
     const QString folder = QFileInfo(m_file).path();
     QDir().mkpath(folder);

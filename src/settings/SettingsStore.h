@@ -18,26 +18,26 @@ public:
         OnDisk, ///< The write returns when the value is on disk.
         Soon, ///< The write returns at once and the value is on disk a second later.
     };
-    using Change = std::function<QJsonValue(const QJsonValue&)>;
+    using Change = std::function<QJsonValue(const QJsonValue &)>;
 
-    explicit SettingsStore(const QString& file);
+    explicit SettingsStore(const QString &file);
     ~SettingsStore();
 
     /// Undefined when the name was never written.
     QJsonValue value(QLatin1StringView name) const;
     /// Replaces a value by what `change` makes of it, with no other write in between. An undefined value removes the
     /// name. Returns whether there was anything to change; if not, it costs nothing.
-    bool update(QLatin1StringView name, const Change& change, Durability durability = OnDisk);
+    bool update(QLatin1StringView name, const Change &change, Durability durability = OnDisk);
     /// Forgets every name and returns what they held.
     QJsonObject clear();
     /// Returns when everything written so far is on disk.
     void flush();
 
 private:
-    void changed(std::unique_lock<std::mutex>& lock, Durability durability);
-    void waitUntilSaved(std::unique_lock<std::mutex>& lock);
+    void changed(std::unique_lock<std::mutex> &lock, Durability durability);
+    void waitUntilSaved(std::unique_lock<std::mutex> &lock);
     void save();
-    bool replaceFile(const QJsonObject& values) const;
+    bool replaceFile(const QJsonObject &values) const;
 
     const QString m_file;
     mutable std::mutex m_mutex;

@@ -1,6 +1,6 @@
+#include "core/MethodResult.h"
 #include "core/BaseViewModel.h"
 #include "core/Dialogs.h"
-#include "core/MethodResult.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -13,7 +13,9 @@ TEST(MethodResult, OnlyFailuresThrowAndCarryTheResultAlong)
     EXPECT_TRUE(fine.IsOk());
     EXPECT_NO_THROW(fine.ThrowIfNotOk());
 
-    const auto field = [](const char *message) { return ValidateModelResult{QStringLiteral("Key"), QLatin1String(message)}; };
+    const auto field = [](const char *message) {
+        return ValidateModelResult{QStringLiteral("Key"), QLatin1String(message)};
+    };
     const MethodResult refused(QList{field("A"), field("B"), field("A")});
     EXPECT_EQ(refused.ResultType, MethodResult::Validation);
     EXPECT_EQ(refused.ValidationMessage(), QStringLiteral("A\r\nB"));

@@ -1,5 +1,5 @@
-#include "core/Dialogs.h"
 #include "core/Navigator.h"
+#include "core/Dialogs.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -100,7 +100,8 @@ TEST_F(NavigatorTest, EveryDialogAnswersHoweverItEnds)
     const auto upperResult = show(upper);
 
     bool stays = true;
-    QObject::connect(lower.get(), &BaseDialog::OnDialogClosing, [&](DialogClosingEventArgs *args) { args->Cancel = stays; });
+    QObject::connect(
+        lower.get(), &BaseDialog::OnDialogClosing, [&](DialogClosingEventArgs *args) { args->Cancel = stays; });
     lower->HandlePrimaryButtonTapped();
     EXPECT_TRUE(navigator.isModal(lower.get())) << "a closing handler may keep it open";
     stays = false;
@@ -142,7 +143,8 @@ TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
     QList<std::optional<QString>> typed;
     for (int i = 0; i < 2; ++i)
         launch(nullptr, "prompt", [&]() -> QCoro::Task<> {
-            typed << co_await Dialogs::instance().prompt({}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
+            typed << co_await Dialogs::instance().prompt(
+                {}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
         });
     Dialogs::instance().current()->confirm(QString());
     Dialogs::instance().current()->cancel();

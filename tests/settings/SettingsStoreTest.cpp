@@ -12,13 +12,13 @@ using namespace Qt::StringLiterals;
 class SettingsStoreFile : public testing::Test
 {
 protected:
-    static void put(SettingsStore& store, const QJsonValue& value, SettingsStore::Durability durability = {})
+    static void put(SettingsStore &store, const QJsonValue &value, SettingsStore::Durability durability = {})
     {
         store.update(
-            "Site"_L1, [&](const QJsonValue&) { return value; }, durability);
+            "Site"_L1, [&](const QJsonValue &) { return value; }, durability);
     }
     QString siteAfterRestart() const { return SettingsStore(m_file).value("Site"_L1).toString(); }
-    void damage(const QByteArray& content) const
+    void damage(const QByteArray &content) const
     {
         QFile file(m_file);
         ASSERT_TRUE(file.open(QIODevice::WriteOnly));
@@ -47,7 +47,7 @@ TEST_F(SettingsStoreFile, WhatNobodyWaitedForIsOnDiskAfterTheEnd)
 
 TEST_F(SettingsStoreFile, DamagedFileIsSetAsideForTheLastGoodCopy)
 {
-    for (const QByteArray& content : { QByteArray(), QByteArray(64, '\0'), QByteArray("{\"Site\": \"So") }) {
+    for (const QByteArray &content : {QByteArray(), QByteArray(64, '\0'), QByteArray("{\"Site\": \"So")}) {
         {
             SettingsStore store(m_file);
             put(store, u"North"_s);
@@ -70,9 +70,9 @@ TEST_F(SettingsStoreFile, NoChangeIsLostWhenManyThreadsChangeOneValue)
         threads.emplace_back([&] {
             start.arrive_and_wait();
             for (int n = 0; n < 25; ++n)
-                store.update("Count"_L1, [](const QJsonValue& before) { return before.toInt() + 1; });
+                store.update("Count"_L1, [](const QJsonValue &before) { return before.toInt() + 1; });
         });
-    for (std::thread& thread : threads)
+    for (std::thread &thread : threads)
         thread.join();
     EXPECT_EQ(SettingsStore(m_file).value("Count"_L1).toInt(), 200);
 }

@@ -1,0 +1,56 @@
+#include "benchmarks/Measure.h"
+
+#include <QGuiApplication>
+#include <QProcess>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+
+namespace
+{
+/// What the client is measured against: a process that opens an empty window and ends with its first frame.
+int showEmptyWindow(int argc, char **argv)
+{
+    const QGuiApplication application(argc, argv);
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData("import QtQuick\nWindow { visible: true; width: 480; height: 800 }", {});
+    const std::unique_ptr<QObject> window(component.create());
+    QObject::connect(qobject_cast<QQuickWindow *>(window.get()), &QQuickWindow::frameSwapped, &application,
+        &QCoreApplication::quit, Qt::QueuedConnection);
+    return QGuiApplication::exec();
+}
+
+double startOf(const QString &program, const QStringList &arguments, const QString &dataFolder)
+{
+    return measure([&] {
+        QProcess process;
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert(QStringLiteral("QUORVEL_DATA"), dataFolder);
+        environment.insert(QStringLiteral("QUORVEL_QUIT_AFTER_FIRST_FRAME"), QStringLiteral("1"));
+        process.setProcessEnvironment(environment);
+        process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        process.start(program, arguments);
+        process.waitForFinished();
+    });
+}
+}
+
+int main(int argc, char **argv)
+{
+    if (argc > 1)
+        return showEmptyWindow(argc, argv);
+    const QTemporaryDir data;
+    const QString self = QString::fromLocal8Bit(argv[0]);
+    // The first start creates the database with all its tables.
+    startOf(QStringLiteral(QUORVEL_CLIENT), {}, data.path());
+    double client = 1e9;
+    double empty = 1e9;
+    for (int run = 0; run < 10; ++run) {
+        client = std::min(client, startOf(QStringLiteral(QUORVEL_CLIENT), {}, data.path()));
+        empty = std::min(empty, startOf(self, {QStringLiteral("empty")}, data.path()));
+    }
+    std::printf("empty window %.0f ms, client %.0f ms, ratio %.2f\n", empty, client, client / empty);
+    return report("process start to first painted page", client, "ms", 300) ? 0 : 1;
+}

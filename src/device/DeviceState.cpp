@@ -1,0 +1,62 @@
+#include "device/DeviceState.h"
+
+#include <QNetworkInformation>
+
+namespace
+{
+DeviceState::NetworkAccess accessBySystem(const QNetworkInformation& network)
+{
+    switch (network.reachability()) {
+    case QNetworkInformation::Reachability::Disconnected:
+        return DeviceState::None;
+    case QNetworkInformation::Reachability::Local:
+    case QNetworkInformation::Reachability::Site:
+        return DeviceState::Local;
+    case QNetworkInformation::Reachability::Unknown:
+    case QNetworkInformation::Reachability::Online:
+        break;
+    }
+    return network.isBehindCaptivePortal() ? DeviceState::ConstrainedInternet : DeviceState::Internet;
+}
+}
+
+DeviceState& DeviceState::instance()
+{
+    static DeviceState state;
+    return state;
+}
+
+DeviceState::DeviceState()
+{
+    if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability))
+        return;
+    const QNetworkInformation* network = QNetworkInformation::instance();
+    connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
+    connect(network, &QNetworkInformation::isBehindCaptivePortalChanged, this, &DeviceState::readSystem);
+    m_reported = accessBySystem(*network);
+}
+
+void DeviceState::readSystem() { change(m_reported, accessBySystem(*QNetworkInformation::instance())); }
+
+DeviceState::NetworkAccess DeviceState::networkAccess() const
+{
+    const NetworkAccess access = m_reported;
+    return access != None && m_isLocalEnough ? Internet : access;
+}
+
+void DeviceState::setLocalIsEnough(bool isEnough) { change(m_isLocalEnough, isEnough); }
+
+void DeviceState::setReported(NetworkAccess access)
+{
+    if (const QNetworkInformation* network = QNetworkInformation::instance())
+        disconnect(network, nullptr, this, nullptr);
+    change(m_reported, access);
+}
+
+template <class T> void DeviceState::change(std::atomic<T>& value, T changed)
+{
+    const NetworkAccess before = networkAccess();
+    value = changed;
+    if (networkAccess() != before)
+        Q_EMIT changedNetworkAccess();
+}

@@ -1,0 +1,57 @@
+#include "device/ScanControl.h"
+
+#include "core/Exception.h"
+#include "device/Crashes.h"
+
+#include <algorithm>
+
+ScanControl& ScanControl::instance()
+{
+    static ScanControl control;
+    return control;
+}
+
+void ScanControl::Create(int scannerType)
+{
+    switch (scannerType) {
+    case Scanner::None:
+    case Scanner::DeviceCamera:
+    case Scanner::USBScanner:
+    case Scanner::Wedge:
+        m_type = Scanner::Type(scannerType);
+        return;
+    default:
+        m_type = Scanner::None;
+        Crashes::TrackError(Exception(QStringLiteral("This device has no scanner of type %1.").arg(scannerType)));
+    }
+}
+
+void ScanControl::add(QObject* receiver, Handler handler)
+{
+    m_handlers.removeIf([](const Entry& entry) { return !entry.receiver; });
+    m_handlers << Entry { receiver, std::move(handler) };
+}
+
+void ScanControl::remove(const QObject* receiver)
+{
+    const auto newest = std::find_if(
+        m_handlers.crbegin(), m_handlers.crend(), [&](const Entry& entry) { return entry.receiver == receiver; });
+    if (newest != m_handlers.crend())
+        m_handlers.erase(newest.base() - 1);
+}
+
+void ScanControl::Clear() { m_handlers.clear(); }
+
+void ScanControl::BarCode(const QString& text)
+{
+    const QList<Entry> handlers = m_handlers; // a handler may open a page that takes the scans over
+    for (const Entry& entry : handlers) {
+        if (!entry.receiver)
+            continue;
+        try {
+            entry.handler(text);
+        } catch (...) {
+            Crashes::TrackError(std::current_exception());
+        }
+    }
+}

@@ -1,0 +1,180 @@
+#include "device/CrashLog.h"
+#include "device/DataFolder.h"
+#include "device/KeyboardWedge.h"
+#include "device/ScanControl.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <memory>
+
+class ScanTest : public testing::Test
+{
+protected:
+    ScanTest() { setDataFolder(m_folder.path()); }
+    ~ScanTest() override { setDataFolder({}); }
+
+    void open(const char* layout)
+    {
+        QQmlComponent component(&m_engine);
+        component.setData(QByteArrayLiteral("import QtQuick\nimport QtQuick.Controls.Basic\n") + layout, QUrl());
+        m_window.reset(qobject_cast<QQuickWindow*>(component.create()));
+        ASSERT_TRUE(m_window) << component.errorString().toStdString();
+        m_wedge.watch(m_window.get());
+        ASSERT_TRUE(QTest::qWaitForWindowExposed(m_window.get()));
+    }
+
+    void type(const QString& text)
+    {
+        for (const QChar letter : text)
+            QTest::keyClick(m_window.get(), letter.toLatin1());
+        QTest::keyClick(m_window.get(), Qt::Key_Return);
+    }
+
+    QTemporaryDir m_folder;
+    int m_scannerType = Scanner::Wedge;
+    bool m_isNewStart = false;
+    bool m_isOnScreenKeyboardUp = false;
+    QStringList m_scans;
+    KeyboardWedge m_wedge { { .scannerType = [this] { return m_scannerType; },
+        .takeNewStart = [this] { return std::exchange(m_isNewStart, false); },
+        .scanned = [this](const QString& text) { m_scans << text; },
+        .isOnScreenKeyboardUp = [this] { return m_isOnScreenKeyboardUp; } } };
+    QQmlEngine m_engine;
+    std::unique_ptr<QQuickWindow> m_window;
+};
+
+TEST_F(ScanTest, KeysBecomeWhatTheyStandForWhateverTextTheyProduce)
+{
+    struct {
+        Qt::Key key;
+        Qt::KeyboardModifiers modifiers;
+        const char* scanned;
+    } const keys[] = {
+        { Qt::Key_A, Qt::NoModifier, "A" },
+        { Qt::Key_B, Qt::ShiftModifier, "B" },
+        { Qt::Key_3, Qt::NoModifier, "3" },
+        { Qt::Key_At, Qt::ShiftModifier, "2" },
+        { Qt::Key_7, Qt::KeypadModifier, "7" },
+        { Qt::Key_Minus, Qt::KeypadModifier, "-" },
+        { Qt::Key_Period, Qt::KeypadModifier, "." },
+        { Qt::Key_Slash, Qt::KeypadModifier, "" },
+        { Qt::Key_Minus, Qt::NoModifier, "-" },
+        { Qt::Key_Underscore, Qt::ShiftModifier, "_" },
+        { Qt::Key_Colon, Qt::ShiftModifier, ":" },
+        { Qt::Key_BraceRight, Qt::ShiftModifier, "}" },
+        { Qt::Key_QuoteDbl, Qt::ShiftModifier, "\"" },
+        { Qt::Key_Slash, Qt::NoModifier, "/" },
+        { Qt::Key_Space, Qt::NoModifier, " " },
+        { Qt::Key_Shift, Qt::ShiftModifier, "" },
+        { Qt::Key_Tab, Qt::NoModifier, "" },
+        { Qt::Key_Equal, Qt::NoModifier, "" },
+    };
+    QString expected;
+    for (const auto& key : keys) {
+        m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, key.key, key.modifiers, QStringLiteral("é")));
+        expected += QLatin1StringView(key.scanned);
+    }
+    m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier));
+    m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Enter, Qt::KeypadModifier));
+    EXPECT_EQ(m_scans, QStringList({ expected, QString() }));
+}
+
+TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)
+{
+    open(R"(ApplicationWindow {
+        visible: true; width: 400; height: 400
+        property int presses: 0
+        Button { id: last; focus: true; onClicked: ++presses; Keys.onReturnPressed: ++presses }
+        Component.onCompleted: last.forceActiveFocus()
+    })");
+    type(QStringLiteral("AB 12"));
+    EXPECT_EQ(m_scans, QStringList(QStringLiteral("AB 12")));
+    EXPECT_EQ(m_window->property("presses").toInt(), 0);
+    QTest::keyClick(m_window.get(), Qt::Key_Return);
+    QTest::keyClick(m_window.get(), Qt::Key_Space);
+    QTest::keyClick(m_window.get(), Qt::Key_Space);
+    EXPECT_EQ(m_window->property("presses").toInt(), 3);
+}
+
+TEST_F(ScanTest, EntryWithTheFocusGetsTheKeysToo)
+{
+    open(R"(ApplicationWindow {
+        visible: true; width: 400; height: 400
+        property string completed
+        TextField { id: entry; onAccepted: completed = text }
+        Component.onCompleted: entry.forceActiveFocus()
+    })");
+    type(QStringLiteral("P1"));
+    EXPECT_EQ(m_window->property("completed").toString(), QStringLiteral("P1"));
+
+    // What was typed by hand must not stand in front of the next scan.
+    QTest::keyClick(m_window.get(), '7');
+    m_window->contentItem()->forceActiveFocus();
+    m_isNewStart = true;
+    type(QStringLiteral("P2"));
+    EXPECT_EQ(m_scans.last(), QStringLiteral("P2"));
+}
+
+TEST_F(ScanTest, OnScreenKeyboardAndOtherScannersTypeNoScans)
+{
+    open("ApplicationWindow { visible: true; width: 400; height: 400 }");
+    m_isOnScreenKeyboardUp = true;
+    type(QStringLiteral("1"));
+    m_isOnScreenKeyboardUp = false;
+    m_scannerType = Scanner::DeviceCamera;
+    type(QStringLiteral("2"));
+    m_scannerType = Scanner::USBScanner;
+    type(QStringLiteral("3"));
+    EXPECT_EQ(m_scans, QStringList(QStringLiteral("3")));
+}
+
+TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
+{
+    ScanControl control;
+    QStringList heard;
+    const auto listen = [&](const char* name) {
+        return [&heard, name](const QString& text) { heard << QLatin1StringView(name) + text; };
+    };
+    QObject page;
+    auto gone = std::make_unique<QObject>();
+    control.add(gone.get(), listen("gone"));
+    control.add(&page, listen("a"));
+    control.add(&page, [](const QString&) { throw std::runtime_error("a page failed"); });
+    control.add(&page, listen("b"));
+    control.add(&page, listen("b"));
+    gone.reset();
+    control.BarCode(QStringLiteral("1"));
+    control.remove(&page);
+    control.BarCode(QStringLiteral("2"));
+    EXPECT_EQ(heard.join(QLatin1Char(' ')), QStringLiteral("a1 b1 b1 a2 b2"));
+
+    // The next page takes the scans over while one is being delivered.
+    QObject next;
+    heard.clear();
+    control.Clear();
+    control.add(&page, [&](const QString&) {
+        control.Clear();
+        control.add(&next, listen("next"));
+    });
+    control.BarCode(QStringLiteral("3"));
+    control.BarCode(QStringLiteral("4"));
+    EXPECT_EQ(heard, QStringList(QStringLiteral("next4")));
+}
+
+TEST_F(ScanTest, ScannerThatTheDeviceLacksIsReportedAndTheStartGoesOn)
+{
+    ScanControl control;
+    control.Create(Scanner::MotorolaMC93Scanner);
+    EXPECT_EQ(control.type(), Scanner::None);
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains(QStringLiteral("no scanner of type 4")));
+    control.Create(Scanner::Wedge);
+    EXPECT_EQ(control.type(), Scanner::Wedge);
+}
