@@ -302,7 +302,7 @@ private:
         case Kind::Decimal:
             return isNumber(tokenOf(json)) && store(Decimal::fromString(tokenOf(json)), to);
         case Kind::Json:
-            return readTree(json, *static_cast<Json *>(to));
+            return readTree(json, *static_cast<JsonValue *>(to));
         case Kind::Texts:
             return readTexts(json, *static_cast<QMap<QString, QString> *>(to));
         case Kind::List:
@@ -366,7 +366,7 @@ private:
         return true;
     }
 
-    template <class Value> bool readTree(Value &json, Json &tree)
+    template <class Value> bool readTree(Value &json, JsonValue &tree)
     {
         ondemand::json_type type;
         std::string_view text;
@@ -384,7 +384,7 @@ private:
         } else {
             text = tokenOf(json);
         }
-        tree = Json(QByteArray(text.data(), qsizetype(text.size())));
+        tree = JsonValue(QByteArray(text.data(), qsizetype(text.size())));
         return true;
     }
 
@@ -482,7 +482,7 @@ public:
             string(*static_cast<const QString *>(value));
             break;
         case Kind::Json:
-            m_text += static_cast<const Json *>(value)->text();
+            m_text += static_cast<const JsonValue *>(value)->text();
             break;
         case Kind::Texts:
             texts(*static_cast<const QMap<QString, QString> *>(value));
@@ -631,7 +631,7 @@ void readJsonMembers(QByteArray text, const std::vector<JsonMember> &members)
     reading([&] { Reader(std::move(text)).readMembers(members); });
 }
 
-QByteArray Json::content() const
+QByteArray JsonValue::content() const
 {
     return isString() ? readJson<QString>(m_text).toUtf8() : m_text;
 }

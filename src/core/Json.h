@@ -43,19 +43,19 @@ template <class T> QByteArray writeJson(const T &value)
 }
 
 /// Any JSON value, kept as it came until someone knows what it is. For what the server leaves untyped.
-class Json
+class JsonValue
 {
     Q_GADGET
     QML_ANONYMOUS
 
 public:
-    Json() = default;
+    JsonValue() = default;
     /// `text` must be JSON.
-    explicit Json(QByteArray text)
+    explicit JsonValue(QByteArray text)
         : m_text(std::move(text))
     {
     }
-    template <class T> static Json of(const T &value) { return Json(writeJson(value)); }
+    template <class T> static JsonValue of(const T &value) { return JsonValue(writeJson(value)); }
 
     bool isNull() const { return m_text.isNull(); }
     const QByteArray &text() const { return m_text; }
@@ -64,7 +64,7 @@ public:
     QByteArray content() const;
     template <class T> T as(JsonNames names = JsonNames::Exact) const { return readJson<T>(content(), names); }
 
-    friend bool operator==(const Json &, const Json &) = default;
+    friend bool operator==(const JsonValue &, const JsonValue &) = default;
 
 private:
     QByteArray m_text;

@@ -17,7 +17,7 @@
 
 class DateTime;
 class Decimal;
-class Json;
+class JsonValue;
 
 /// What JSON and SQLite need to know of a record without knowing its C++ type.
 namespace record
@@ -169,8 +169,8 @@ template <class T> constexpr Type typeFor()
             type.fields = &fieldsOf<T>;
         } else if constexpr (std::same_as<T, QMap<QString, QString>>) {
             type.kind = Kind::Texts;
-        } else if constexpr (std::same_as<T, QString> || std::same_as<T, QByteArray> || std::same_as<T, Json>) {
-            type.kind = std::same_as<T, QString> ? Kind::Text : std::same_as<T, Json> ? Kind::Json : Kind::Bytes;
+        } else if constexpr (std::same_as<T, QString> || std::same_as<T, QByteArray> || std::same_as<T, JsonValue>) {
+            type.kind = std::same_as<T, QString> ? Kind::Text : std::same_as<T, JsonValue> ? Kind::Json : Kind::Bytes;
             type.value = [](const void *field) { return static_cast<const T *>(field)->isNull() ? nullptr : field; };
         } else {
             static_assert(

@@ -7,7 +7,7 @@
 
 /// The operator who is signed in, with the secrets that signing in again silently takes.
 struct CurrentAppUser {
-    RECORD(CurrentAppUser)
+    RECORD(CurrentAppUser, record::ExactNames)
     FIELD(int, Id)
     FIELD(QString, UserName)
     FIELD(bool, IsAdminUser)

@@ -3,8 +3,7 @@
 #include "device/ProtectedStorage.h"
 #include "settings/SettingsStore.h"
 
-#include <QJsonArray>
-#include <QJsonDocument>
+#include <QJsonValue>
 
 namespace
 {
@@ -18,30 +17,13 @@ CurrentAppUser nobody()
     return user;
 }
 
-QString toText(const CurrentAppUser &user)
-{
-    QJsonObject json;
-    for (int i = 0; i < user.staticMetaObject.propertyCount(); ++i) {
-        const QMetaProperty field = user.staticMetaObject.property(i);
-        const QVariant value = field.readOnGadget(&user);
-        // The expiry isn't kept, the token itself tells it.
-        if (field.metaType() != QMetaType::fromType<DateTime>() && !value.isNull())
-            json.insert(QLatin1StringView(field.name()), QJsonValue::fromVariant(value));
-    }
-    return QString::fromUtf8(QJsonDocument(json).toJson(QJsonDocument::Compact));
-}
-
 std::optional<CurrentAppUser> fromText(const QString &text)
 {
-    const QJsonDocument document = QJsonDocument::fromJson(text.toUtf8());
-    if (!document.isObject())
+    try {
+        return readJson<std::optional<CurrentAppUser>>(text.toUtf8());
+    } catch (const JsonException &) {
         return std::nullopt;
-    const QVariantMap values = document.object().toVariantMap();
-    CurrentAppUser user;
-    for (auto value = values.begin(); value != values.end(); ++value)
-        if (const int field = user.staticMetaObject.indexOfProperty(value.key().toUtf8().constData()); field >= 0)
-            user.staticMetaObject.property(field).writeOnGadget(&user, *value);
-    return user;
+    }
 }
 }
 
@@ -64,8 +46,8 @@ void CurrentUserStore::setUser(const CurrentAppUser &user)
 {
     const std::lock_guard lock(m_mutex);
     m_user = user;
-    m_user->TokenExpiryDate = {};
-    const QString text = m_protection.protect(toText(user));
+    m_user->TokenExpiryDate = {}; // the token itself tells it
+    const QString text = m_protection.protect(QString::fromUtf8(writeJson(*m_user)));
     m_store.update(
         userKey, [&](const QJsonValue &) { return text.isEmpty() ? QJsonValue::Undefined : QJsonValue(text); });
 }

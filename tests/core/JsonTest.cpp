@@ -26,7 +26,7 @@ struct Pallet {
     FIELD(QUuid, id)
     FIELD(Grade, grade)
     FIELD(QByteArray, picture)
-    FIELD(Json, data)
+    FIELD(JsonValue, data)
     OPTIONAL_FIELD(int, coolstoreId)
     OPTIONAL_FIELD(Pack, best)
     LIST_FIELD(Pack, lines)
@@ -156,7 +156,7 @@ TEST(Json, ReadsAnUntypedValueAgain)
     const auto asTree = readJson<Pallet>(R"({"data":[{"number":"1"}]})").data;
     EXPECT_EQ(asText.as<QList<Pack>>()[0].number, u"1");
     EXPECT_EQ(asText.as<QList<Pack>>(), asTree.as<QList<Pack>>());
-    EXPECT_EQ(Json::of(Pack()).as<Pack>(), Pack());
+    EXPECT_EQ(JsonValue::of(Pack()).as<Pack>(), Pack());
 }
 
 TEST(Json, NamesMayKeepTheirCapitalsOrBeReadInAnyCase)
