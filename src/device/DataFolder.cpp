@@ -17,7 +17,4 @@ QString dataFolder()
     return folder;
 }
 
-void setDataFolder(const QString &folder)
-{
-    chosenDataFolder = folder;
-}
+void setDataFolder(const QString& folder) { chosenDataFolder = folder; }

@@ -1,0 +1,708 @@
+#include "design/lists/GridBase.h"
+
+#include "design/lists/CellText.h"
+
+#include <QFontMetricsF>
+#include <QMetaMethod>
+#include <QQmlEngine>
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr int padding = 6;
+constexpr int pictureSize = 22;
+constexpr int fewestLines = 3; // a grid that nobody gave a height is at least so high
+constexpr qreal wrapMargin = 12;
+
+/// What a style function may answer: a colour for the ground, or several things by name.
+struct CellLook {
+    QColor fill;
+    QColor ink;
+    bool bold = false;
+
+    explicit CellLook(const QVariant &answer)
+    {
+        if (answer.typeId() == QMetaType::QVariantMap) {
+            const QVariantMap look = answer.toMap();
+            fill = look.value(QStringLiteral("background")).value<QColor>();
+            ink = look.value(QStringLiteral("color")).value<QColor>();
+            bold = look.value(QStringLiteral("bold")).toBool();
+        } else if (answer.isValid()) {
+            fill = answer.value<QColor>();
+        }
+    }
+};
+
+template <class T> void orElse(T &value, const T &other)
+{
+    if (!value.isValid())
+        value = other;
+}
+}
+
+GridBase::GridBase(QQuickItem *parent)
+    : QQuickItem(parent)
+{
+    connect(&m_source, &RowSource::rearranged, this, [this] { need(Order); });
+    connect(&m_source, &RowSource::changed, this, &GridBase::onRowsChanged);
+    connect(this, &GridBase::orderChanged, this, [this] { need(Order); });
+    connect(this, &GridBase::widthsChanged, this, [this] { need(Widths); });
+    connect(this, &GridBase::lookChanged, this, [this] { need(Look); });
+    connect(this, &GridBase::viewChanged, this, [this] { polish(); });
+}
+
+GridBase::~GridBase() = default;
+
+void GridBase::need(int work)
+{
+    m_work |= work;
+    polish();
+}
+
+void GridBase::componentComplete()
+{
+    QQuickItem::componentComplete();
+    polish();
+}
+
+void GridBase::setRows(const QVariant &rows)
+{
+    m_source.setSource(rows);
+    Q_EMIT rowsChanged();
+}
+
+QQmlListProperty<GridColumn> GridBase::columns()
+{
+    using List = QQmlListProperty<GridColumn>;
+    const auto grid = [](List *list) { return static_cast<GridBase *>(list->object); };
+    static const auto listOf = grid;
+    return List(
+        this, nullptr,
+        [](List *list, GridColumn *column) {
+            GridBase *grid = listOf(list);
+            grid->m_columns << column;
+            column->grid = grid;
+            connect(column, &GridColumn::changed, grid, [grid] { grid->need(Look); });
+            connect(column, &GridColumn::resized, grid, [grid] { grid->need(Widths); });
+            connect(column, &QObject::destroyed, grid, [grid, column] {
+                grid->m_columns.removeOne(column);
+                grid->m_shown.clear();
+                grid->need(Widths);
+            });
+            grid->need(Widths);
+        },
+        [](List *list) { return listOf(list)->m_columns.size(); },
+        [](List *list, qsizetype index) { return listOf(list)->m_columns[index]; },
+        [](List *list) {
+            GridBase *grid = listOf(list);
+            for (GridColumn *column : std::as_const(grid->m_columns))
+                column->disconnect(grid);
+            grid->m_columns.clear();
+            grid->m_shown.clear();
+            grid->need(Widths);
+        });
+}
+
+// What is where
+
+void GridBase::updatePolish()
+{
+    if (!isComponentComplete() || !m_surface)
+        return;
+    if (order().size() != m_toldCount) {
+        m_toldCount = order().size();
+        Q_EMIT countChanged();
+    }
+    if (m_work & Widths)
+        fitColumns();
+    if (m_work)
+        for (GridRow *line : std::as_const(m_lines))
+            line->stale = true;
+    const bool headings = m_work;
+    m_work = 0;
+    followOuterScrolling();
+    placeRows();
+    if (headings && m_header)
+        m_header->stale = true;
+    if (headings && m_bottom)
+        m_bottom->stale = true;
+    placeHeader();
+    placeSummary();
+}
+
+/// Rows may have gone since the last picture: whoever asks gets the order of now.
+const QList<int> &GridBase::order()
+{
+    if (m_work & Order)
+        arrange();
+    return m_order;
+}
+
+void GridBase::arrange()
+{
+    m_work = (m_work & ~Order) | Widths | Look;
+    m_levels.removeIf([this](const SortLevel &level) { return !m_columns.contains(level.column); });
+    m_order = arrangeRows(this, m_source.rows(), m_filter, m_levels);
+    m_current = placeOf(selectedItem());
+}
+
+ColumnWish GridBase::wishOf(const GridColumn &column, bool last)
+{
+    ColumnWish wish{column.sizer, column.width, column.minimumWidth, 0};
+    if (wish.sizer == GridColumn::ByGrid) {
+        if (m_sizer == GridColumn::Fill && last)
+            wish = {GridColumn::Fill, 0, std::max(column.width, column.minimumWidth), 0};
+        else
+            wish.sizer = column.width > 0 || m_sizer == GridColumn::Fill ? GridColumn::Fixed : m_sizer;
+    }
+    if (wish.sizer == GridColumn::Auto)
+        wish.content = widestText(column) + 2 * padding + 2;
+    return wish;
+}
+
+void GridBase::fitColumns()
+{
+    QList<GridColumn *> seen;
+    std::copy_if(m_columns.cbegin(), m_columns.cend(), std::back_inserter(seen),
+        [](const GridColumn *column) { return !column->hidden; });
+    // A column that takes the rest by itself leaves the last one its own width.
+    const bool taken = std::any_of(
+        seen.cbegin(), seen.cend(), [](const GridColumn *column) { return column->sizer == GridColumn::Fill; });
+    QList<ColumnWish> wishes;
+    for (const GridColumn *column : std::as_const(seen))
+        wishes << wishOf(*column, !taken && column == seen.last());
+    const QList<qreal> widths = shareWidth(wishes, m_view.width());
+    m_shown.clear();
+    m_frozenWidth = 0;
+    qreal x = 0;
+    for (qsizetype i = 0; i < seen.size(); ++i) {
+        const bool frozen = i < m_frozenColumns;
+        m_shown << Column{seen[i], x, widths[i], frozen};
+        x += widths[i];
+        if (frozen)
+            m_frozenWidth = x;
+    }
+    measureRows();
+    resizeContent();
+}
+
+qreal GridBase::widestText(const GridColumn &column)
+{
+    QFont font = m_font;
+    if (column.fontSize)
+        font.setPixelSize(column.fontSize);
+    font.setBold(true);
+    const QFontMetricsF metrics(font);
+    qreal widest = metrics.horizontalAdvance(column.header);
+    if (column.kind != GridColumn::Text && column.kind != GridColumn::Chip)
+        return std::max(widest, 40.);
+    font.setBold(column.bold);
+    const QFontMetricsF cellMetrics(font);
+    qsizetype longest = 0;
+    for (const int row : order()) {
+        const QString text = cellText(column.read(m_source.rows()[row]), column.format);
+        if (text.size() * 4 < longest * 3) // so much shorter is hardly ever wider
+            continue;
+        longest = std::max(longest, text.size());
+        widest = std::max(widest, cellMetrics.horizontalAdvance(text));
+    }
+    return widest;
+}
+
+/// Rows are as high as their highest wrapped text, and never lower than the grid's row height.
+void GridBase::measureRows()
+{
+    m_tops.clear();
+    QList<Column> wrapped;
+    std::copy_if(m_shown.cbegin(), m_shown.cend(), std::back_inserter(wrapped),
+        [](const Column &column) { return column.column->wrap; });
+    if (wrapped.isEmpty())
+        return;
+    m_tops.reserve(order().size() + 1);
+    qreal top = 0;
+    for (const int row : order()) {
+        m_tops << top;
+        qreal height = m_rowHeight;
+        for (const Column &column : std::as_const(wrapped)) {
+            QFont font = m_font;
+            if (column.column->fontSize)
+                font.setPixelSize(column.column->fontSize);
+            const QString text = cellText(column.column->read(m_source.rows()[row]), column.column->format);
+            const QRectF room(0, 0, column.width - 2 * padding, 1e6);
+            height = std::max(height,
+                std::ceil(QFontMetricsF(font).boundingRect(room, Qt::TextWordWrap, text).height()) + wrapMargin);
+        }
+        top += height;
+    }
+    m_tops << top;
+}
+
+qreal GridBase::topOf(int place) const
+{
+    return m_headerHeight + (m_tops.isEmpty() ? place * m_rowHeight : m_tops[place]);
+}
+
+void GridBase::resizeContent()
+{
+    const qreal width = m_shown.isEmpty() ? 0 : m_shown.last().x + m_shown.last().width;
+    const QSizeF content(width, topOf(count()) + (hasSummary() ? m_headerHeight : 0));
+    if (content != m_content) {
+        m_content = content;
+        Q_EMIT contentChanged();
+    }
+    setImplicitSize(width, m_fitContent ? content.height() : m_headerHeight + fewestLines * m_rowHeight);
+}
+
+/// The part of the surface that an operator can see: all of the grid's own view, or, when the page scrolls a grid that
+/// is as high as its rows, only what the page shows of it.
+QRectF GridBase::seen()
+{
+    if (!m_fitContent || !m_outer)
+        return m_view;
+    const QRectF outer = m_outer->mapRectToItem(m_surface, QRectF(0, 0, m_outer->width(), m_outer->height()));
+    const qreal top = std::clamp(outer.top(), m_view.top(), m_view.bottom());
+    return {m_view.left(), top, m_view.width(), std::clamp(outer.bottom(), top, m_view.bottom()) - top};
+}
+
+void GridBase::followOuterScrolling()
+{
+    QQuickItem *outer = nullptr;
+    if (m_fitContent)
+        for (QQuickItem *item = parentItem(); item && !outer; item = item->parentItem())
+            if (item->inherits("QQuickFlickable"))
+                outer = item;
+    if (outer == m_outer)
+        return;
+    if (m_outer)
+        m_outer->disconnect(this);
+    m_outer = outer;
+    if (!outer)
+        return;
+    connect(outer, SIGNAL(contentYChanged()), this, SIGNAL(viewChanged()));
+    connect(outer, SIGNAL(heightChanged()), this, SIGNAL(viewChanged()));
+}
+
+int GridBase::placeAt(qreal y)
+{
+    const qreal below = y - m_headerHeight;
+    if (below < 0 || order().isEmpty())
+        return -1;
+    if (m_tops.isEmpty())
+        return below < count() * m_rowHeight ? int(below / m_rowHeight) : -1;
+    const auto next = std::upper_bound(m_tops.cbegin(), m_tops.cend(), below);
+    return next == m_tops.cend() ? -1 : int(next - m_tops.cbegin()) - 1;
+}
+
+QRectF GridBase::boxOf(int place)
+{
+    if (place < 0 || place >= count())
+        return {};
+    return {0, topOf(place), std::max(m_content.width(), m_view.width()), topOf(place + 1) - topOf(place)};
+}
+
+QRectF GridBase::cellBox(int place, int column)
+{
+    for (const Column &shown : m_shown) {
+        if (shown.column != m_columns.value(column))
+            continue;
+        const QRectF row = place < 0 ? QRectF(0, m_view.top(), 0, m_headerHeight) : boxOf(place);
+        return {shown.x + (shown.frozen ? m_view.left() : 0), row.top(), shown.width, row.height()};
+    }
+    return {};
+}
+
+QVariant GridBase::rowAt(int place)
+{
+    return place >= 0 && place < count() ? m_source.rows()[order()[place]] : QVariant();
+}
+
+int GridBase::placeOf(const QVariant &row)
+{
+    if (!row.isValid())
+        return -1;
+    const QList<int> &order = this->order();
+    const auto found
+        = std::find_if(order.cbegin(), order.cend(), [&](int index) { return isSameRow(m_source.rows()[index], row); });
+    return found == order.cend() ? -1 : int(found - order.cbegin());
+}
+
+void GridBase::onRowsChanged(int first, int last)
+{
+    for (GridRow *line : std::as_const(m_lines))
+        if (line->place >= 0 && line->place < count())
+            line->stale |= order()[line->place] >= first && order()[line->place] <= last;
+    if (m_bottom)
+        m_bottom->stale = true;
+    polish();
+}
+
+void GridBase::refresh()
+{
+    need(Order | Widths | Look);
+}
+
+// Lines on screen
+
+void GridBase::placeRows()
+{
+    const QRectF view = seen();
+    int first = placeAt(std::max(view.top(), m_headerHeight));
+    int last = placeAt(view.bottom());
+    if (first < 0 || view.height() <= 0)
+        first = count();
+    if (last < 0)
+        last = count() - 1;
+    QList<GridRow *> idle;
+    for (GridRow *line : std::as_const(m_lines))
+        if (line->place < first || line->place > last)
+            idle << line;
+    for (int place = first; place <= last; ++place) {
+        GridRow *line = lineFor(place, idle);
+        const QRectF box = boxOf(place);
+        line->setPosition({place == m_swipedPlace ? -m_swipeOffset : 0, box.top()});
+        line->setSize(box.size());
+        if (line->stale)
+            fill(*line);
+        line->pin(m_view.left());
+        line->setVisible(true);
+    }
+    for (GridRow *line : std::as_const(idle)) {
+        line->place = -1;
+        line->setVisible(false);
+    }
+}
+
+GridRow *GridBase::lineFor(int place, QList<GridRow *> &idle)
+{
+    for (GridRow *line : std::as_const(m_lines))
+        if (line->place == place && !idle.contains(line))
+            return line;
+    GridRow *line = idle.isEmpty() ? nullptr : idle.takeLast();
+    if (!line) {
+        line = new GridRow(m_surface);
+        connect(line, &GridRow::rowChanged, this, [this, line] {
+            line->stale = true;
+            if (hasSummary())
+                m_bottom->stale = true;
+            polish();
+        });
+        m_lines << line;
+    }
+    line->release();
+    line->place = place;
+    line->stale = true;
+    return line;
+}
+
+void GridBase::fill(GridRow &line)
+{
+    const QVariant row = rowAt(line.place);
+    const CellLook look(callScript(this, m_rowStyle, {row}));
+    const bool chosen = m_selectionMode != NoSelection && m_selection.contains(row);
+    QColor fill = chosen ? m_selectionColor : look.fill;
+    if (!fill.isValid() && !m_rowColors.isEmpty())
+        fill = m_rowColors[line.place % m_rowColors.size()].value<QColor>();
+    orElse(fill, m_color);
+    QColor ink = chosen ? m_selectionInk : look.ink;
+    orElse(ink, m_ink);
+
+    QList<GridCell> cells;
+    QList<GridColumn *> live;
+    QList<GridColumn *> watched;
+    for (const Column &column : std::as_const(m_shown)) {
+        const QVariant value = column.column->read(row);
+        GridCell cell = cellOf(column, row, value);
+        cell.box = column.box(line.height());
+        orElse(cell.ink, ink);
+        if (look.bold)
+            cell.font.setBold(true);
+        cells << cell;
+        watched << column.column;
+        QQmlComponent *own = column.column->cell;
+        if (!own && column.column->kind == GridColumn::Entry)
+            own = m_entryCell;
+        if (!own)
+            continue;
+        live << column.column;
+        line.showLive(column.column, own, cell.box, column.frozen, row, value);
+    }
+    line.keepLive(live);
+    line.watch(row, watched);
+    paintLine(line, cells, paintOn(fill));
+}
+
+GridCell GridBase::cellOf(const Column &column, const QVariant &row, const QVariant &value) const
+{
+    const GridColumn &kind = *column.column;
+    const CellLook look(callScript(&kind, kind.cellStyle, {row, value}));
+    GridCell cell;
+    cell.fill = look.fill;
+    cell.ink = look.ink;
+    cell.font = m_font;
+    if (kind.fontSize)
+        cell.font.setPixelSize(kind.fontSize);
+    cell.font.setBold(kind.bold || look.bold);
+    cell.alignment = kind.alignment;
+    cell.wrap = kind.wrap;
+    cell.editable = kind.editable;
+    if (kind.cell || kind.kind == GridColumn::Entry) {
+        cell.look = GridCell::Empty;
+        return cell;
+    }
+    switch (kind.kind) {
+    case GridColumn::Check:
+    case GridColumn::Switch:
+        cell.look = kind.kind == GridColumn::Check ? GridCell::Check : GridCell::Switch;
+        cell.on = value.toBool();
+        break;
+    case GridColumn::Image:
+        cell.look = GridCell::Picture;
+        cell.picture = gridPicture(value.toString(), {pictureSize, pictureSize});
+        break;
+    case GridColumn::Chip:
+        cell.look = GridCell::Chip;
+        [[fallthrough]];
+    default:
+        cell.text = cellText(value, kind.format);
+    }
+    return cell;
+}
+
+GridPaint GridBase::paintOn(const QColor &fill) const
+{
+    return {fill, m_line, m_accent, m_columnLines, padding};
+}
+
+void GridBase::paintLine(GridRow &line, const QList<GridCell> &cells, const GridPaint &look)
+{
+    const qsizetype frozen = std::min<qsizetype>(m_frozenColumns, cells.size());
+    line.paint(cells.mid(frozen), cells.first(frozen), m_frozenWidth, look);
+    line.stale = false;
+}
+
+void GridBase::placeHeader()
+{
+    if (m_headerHeight <= 0)
+        return;
+    if (!m_header) {
+        m_header = new GridRow(m_surface);
+        m_header->setZ(2);
+    }
+    m_header->setPosition({0, m_view.top()});
+    m_header->setSize({std::max(m_content.width(), m_view.width()), m_headerHeight});
+    m_header->pin(m_view.left());
+    if (!m_header->stale)
+        return;
+    QList<GridCell> cells;
+    for (const Column &column : std::as_const(m_shown)) {
+        GridCell cell;
+        cell.box = column.box(m_headerHeight);
+        cell.text = column.column->header;
+        cell.ink = m_headerInk;
+        cell.font = m_font;
+        cell.font.setBold(true);
+        cell.wrap = true;
+        cell.alignment = column.column->headerAlignment ? column.column->headerAlignment : column.column->alignment;
+        for (const SortLevel &level : std::as_const(m_levels))
+            if (level.column == column.column)
+                cell.text += level.descending ? QStringLiteral(" ▼") : QStringLiteral(" ▲");
+        cells << cell;
+    }
+    paintLine(*m_header, cells, paintOn(m_headerColor));
+}
+
+bool GridBase::hasSummary() const
+{
+    return !m_summary.isEmpty() || std::any_of(m_columns.cbegin(), m_columns.cend(), [](const GridColumn *column) {
+        return column->summary != GridColumn::NoSummary;
+    });
+}
+
+QString GridBase::summaryOf(const GridColumn &column)
+{
+    if (column.summary == GridColumn::NoSummary)
+        return {};
+    if (column.summary == GridColumn::Count)
+        return cellText(count());
+    double sum = 0;
+    for (const int row : order())
+        sum += SortKey(column.read(m_source.rows()[row])).number();
+    return cellText(sum, column.format);
+}
+
+void GridBase::placeSummary()
+{
+    if (m_bottom)
+        m_bottom->setVisible(hasSummary());
+    if (!hasSummary())
+        return;
+    if (!m_bottom) {
+        m_bottom = new GridRow(m_surface);
+        m_bottom->setZ(2);
+    }
+    m_bottom->setSize({std::max(m_content.width(), m_view.width()), m_headerHeight});
+    m_bottom->setPosition({0, std::min(m_content.height(), m_view.bottom()) - m_headerHeight});
+    m_bottom->pin(m_view.left());
+    if (!m_bottom->stale)
+        return;
+    QList<GridCell> cells;
+    for (const Column &column : std::as_const(m_shown)) {
+        GridCell cell;
+        cell.box = column.box(m_headerHeight);
+        cell.text = summaryOf(*column.column);
+        cell.ink = m_headerInk;
+        cell.font = m_font;
+        cell.font.setBold(true);
+        cell.alignment = column.column->alignment;
+        cells << cell;
+    }
+    if (!m_summary.isEmpty()) {
+        GridCell whole;
+        whole.box = QRectF(0, 0, m_view.width(), m_headerHeight);
+        whole.text = m_summary;
+        whole.ink = m_headerInk;
+        whole.font = m_font;
+        whole.font.setBold(true);
+        cells << whole;
+    }
+    paintLine(*m_bottom, cells, paintOn(m_headerColor));
+}
+
+// Choosing
+
+void GridBase::setSelectedItem(const QVariant &row)
+{
+    setSelectedItems(row.isValid() ? QVariantList{row} : QVariantList());
+}
+
+void GridBase::setSelectedItems(const QVariantList &rows)
+{
+    if (!m_selection.give(rows))
+        return;
+    m_current = placeOf(selectedItem());
+    need(Look);
+    if (!m_isChoosing)
+        Q_EMIT selectionChanged();
+}
+
+void GridBase::select(int place)
+{
+    m_current = place;
+    const QVariant row = rowAt(place);
+    const bool isChosen = m_selection.contains(row);
+    if (m_selectionMode == NoSelection || !row.isValid() || (m_selectionMode == SingleSelection && isChosen))
+        return;
+    if (m_canSelect.isCallable() && !callScript(this, m_canSelect, {row}).toBool())
+        return;
+    QVariantList rows = m_selectionMode == MultipleSelection ? selectedItems() : QVariantList();
+    if (isChosen)
+        rows.removeIf([&](const QVariant &one) { return isSameRow(one, row); });
+    else
+        rows << row;
+    const bool isHeard = isSignalConnected(QMetaMethod::fromSignal(&GridBase::selected));
+    m_isChoosing = true;
+    const bool changed = m_selection.choose(rows, isHeard, [&] { Q_EMIT selected(row); });
+    m_isChoosing = false;
+    need(Look);
+    if (changed)
+        Q_EMIT selectionChanged();
+}
+
+const GridBase::Column *GridBase::columnAt(qreal x) const
+{
+    const qreal pinned = x - m_view.left();
+    for (const Column &column : m_shown) {
+        const qreal at = pinned < m_frozenWidth ? pinned : x;
+        if (column.frozen == (pinned < m_frozenWidth) && at >= column.x && at < column.x + column.width)
+            return &column;
+    }
+    return nullptr;
+}
+
+bool GridBase::tap(const QPointF &point)
+{
+    const Column *column = columnAt(point.x());
+    if (point.y() < m_view.top() + m_headerHeight) {
+        if (column && m_sortable && column->column->sortable)
+            tapHeader(*column);
+        return true;
+    }
+    const int place = placeAt(point.y());
+    const QVariant row = rowAt(place);
+    if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
+        return false;
+    select(place);
+    const bool switched = column && column->column->editable && !column->column->cell
+        && (column->column->kind == GridColumn::Check || column->column->kind == GridColumn::Switch);
+    if (switched)
+        edit(column->column, place, !column->column->read(row).toBool());
+    Q_EMIT tapped(row);
+    return true;
+}
+
+void GridBase::edit(GridColumn *column, int place, const QVariant &value)
+{
+    if (!column || !rowAt(place).isValid())
+        return;
+    m_source.write(order()[place], column->source(), value);
+    need(Look);
+    Q_EMIT column->edited(rowAt(place), value);
+}
+
+bool GridBase::hold(const QPointF &point)
+{
+    const QVariant row = point.y() < m_view.top() + m_headerHeight ? QVariant() : rowAt(placeAt(point.y()));
+    if (row.isValid())
+        Q_EMIT longPressed(row);
+    return row.isValid();
+}
+
+int GridBase::step(int lines)
+{
+    if (!count())
+        return -1;
+    const int from = m_current < 0 && lines < 0 ? 0 : m_current;
+    const int place = std::clamp(from + lines, 0, count() - 1);
+    if (m_selectionMode == SingleSelection)
+        select(place);
+    m_current = place;
+    return place;
+}
+
+void GridBase::toggleCurrent()
+{
+    if (m_selectionMode == MultipleSelection)
+        select(m_current);
+}
+
+void GridBase::tapHeader(const Column &tapped)
+{
+    const auto level = std::find_if(
+        m_levels.begin(), m_levels.end(), [&](const SortLevel &one) { return one.column == tapped.column; });
+    if (level == m_levels.end()) {
+        if (!m_multiSorting)
+            m_levels.clear();
+        m_levels << SortLevel{tapped.column};
+    } else if (level->descending && m_triStateSorting) {
+        m_levels.erase(level);
+    } else {
+        level->descending = !level->descending;
+    }
+    need(Order);
+}
+
+void GridBase::sortBy(int column)
+{
+    const auto shown = std::find_if(
+        m_shown.cbegin(), m_shown.cend(), [&](const Column &one) { return one.column == m_columns.value(column); });
+    if (shown != m_shown.cend())
+        tapHeader(*shown);
+}
+
+void GridBase::clearSorting()
+{
+    m_levels.clear();
+    need(Order);
+}

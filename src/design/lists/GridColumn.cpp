@@ -1,0 +1,79 @@
+#include "design/lists/GridColumn.h"
+
+#include <QQmlEngine>
+#include <QQmlInfo>
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr qreal plainColumnWidth = 100;
+constexpr qreal narrowestStretch = 40;
+
+qreal ownWidth(const ColumnWish &column)
+{
+    const qreal wished = column.sizer == GridColumn::Auto ? column.content
+        : column.width > 0                                ? column.width
+                                                          : plainColumnWidth;
+    return std::ceil(std::max(wished, column.minimum));
+}
+
+bool stretches(const ColumnWish &column)
+{
+    return column.sizer == GridColumn::Star || column.sizer == GridColumn::Fill;
+}
+}
+
+void GridColumn::setFieldName(const QString &name)
+{
+    if (fieldName() == name)
+        return;
+    m_field = Field(name);
+    Q_EMIT changed();
+}
+
+QVariant GridColumn::read(const QVariant &row) const
+{
+    return value.isCallable() ? callScript(this, value, {row}) : m_field.read(row);
+}
+
+QVariant callScript(const QObject *owner, const QJSValue &function, const QVariantList &arguments)
+{
+    QJSEngine *engine = qmlEngine(owner);
+    if (!engine || !function.isCallable())
+        return {};
+    QJSValueList values;
+    for (const QVariant &argument : arguments)
+        values << engine->toScriptValue(argument);
+    const QJSValue result = function.call(values);
+    if (result.isError()) {
+        qmlWarning(owner) << result.toString();
+        return {};
+    }
+    return result.toVariant();
+}
+
+QList<qreal> shareWidth(const QList<ColumnWish> &columns, qreal available)
+{
+    QList<qreal> widths(columns.size(), 0);
+    QList<qsizetype> open;
+    qreal left = std::floor(available);
+    for (qsizetype i = 0; i < columns.size(); ++i) {
+        if (stretches(columns[i])) {
+            open << i;
+        } else {
+            widths[i] = ownWidth(columns[i]);
+            left -= widths[i];
+        }
+    }
+    // A column that needs more than its share takes it from the others.
+    const auto needs = [&](qsizetype i) { return std::max(columns[i].minimum, narrowestStretch); };
+    std::stable_sort(open.begin(), open.end(), [&](qsizetype a, qsizetype b) { return needs(a) > needs(b); });
+    for (qsizetype taken = 0; taken < open.size(); ++taken) {
+        const qreal share = std::floor(left / (open.size() - taken));
+        widths[open[taken]] = std::ceil(std::max(share, needs(open[taken])));
+        left -= widths[open[taken]];
+    }
+    return widths;
+}

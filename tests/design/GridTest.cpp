@@ -1,0 +1,265 @@
+#include "core/ObservableList.h"
+#include "core/Property.h"
+#include "core/Record.h"
+#include "design/lists/GridBase.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+struct Line {
+    RECORD(Line)
+    FIELD(QString, Bin)
+    FIELD(int, Packs)
+    FIELD(bool, Checked)
+    FIELD(QString, Remark)
+};
+
+class Lines : public QObject
+{
+    Q_OBJECT
+    LIST(Line, Rows)
+    PROPERTY(QVariant, Chosen)
+    PROPERTY(bool, Wide)
+
+public:
+    explicit Lines(const QStringList &bins)
+    {
+        for (const QString &bin : bins)
+            m_Rows.append({bin, int(m_Rows.size()), false, {}});
+    }
+};
+
+QStringList shownBins(GridBase *grid)
+{
+    QStringList bins;
+    for (int place = 0; place < grid->count(); ++place)
+        bins << grid->rowAt(place).value<Line>().Bin;
+    return bins;
+}
+
+/// A grid of the view model `vm`, with further settings.
+struct GridStage : Stage {
+    explicit GridStage(QObject &vm, const QByteArray &settings = {})
+        : Stage("Item {\n id: root\n required property QtObject vm\n property var told: []\n"
+                "DataGrid { id: grid; objectName: 'grid'; anchors.fill: parent; rows: root.vm.Rows\n"
+                + settings + "}}",
+            {{QStringLiteral("vm"), QVariant::fromValue(&vm)}})
+        , grid(qobject_cast<GridBase *>(find(QStringLiteral("grid"))))
+        , surface(grid->property("surface").value<QQuickItem *>())
+    {
+    }
+    void tapCell(int place, int column = 0) { tap(surface, grid->cellBox(place, column).center()); }
+    void tapHeader(int column) { tapCell(-1, column); }
+    QColor colourAt(int place, int column = 0)
+    {
+        const QRectF cell = grid->cellBox(place, column);
+        return window()->grabWindow().pixelColor(surface->mapToScene(cell.topLeft() + QPointF(3, 3)).toPoint());
+    }
+
+    GridBase *grid;
+    QQuickItem *surface;
+};
+}
+
+TEST(GridWidths, ColumnsShareWhatTheOthersLeave)
+{
+    using C = GridColumn;
+    const struct {
+        QList<ColumnWish> wishes;
+        QList<qreal> widths;
+    } cases[] = {
+        {{{C::Star}, {C::Star}, {C::Star}}, {333, 333, 334}},
+        {{{C::Fixed, 80}, {C::Star}, {C::Star}}, {80, 460, 460}},
+        {{{C::Fixed, 80}, {C::Fill}, {C::Auto, 0, 0, 120.5}}, {80, 799, 121}},
+        // One that needs more takes it from the others.
+        {{{C::Star, 0, 600}, {C::Star}, {C::Star}}, {600, 200, 200}},
+        // Too little room: everything stays readable, and the grid scrolls sideways.
+        {{{C::Fixed, 900}, {C::Star, 0, 150}, {C::Auto, 300, 0, 60}}, {900, 150, 60}},
+    };
+    for (const auto &one : cases)
+        EXPECT_EQ(shareWidth(one.wishes, 1000.4), one.widths);
+}
+
+TEST(Grid, HeadersSortAsAnOperatorReads)
+{
+    Lines vm({QStringLiteral("Row 10"), QStringLiteral("row 9"), QStringLiteral("Row 9"), QStringLiteral("Hall")});
+    GridStage stage(vm,
+        "sortable: true; triStateSorting: true\n"
+        "GridColumn { header: 'Bin'; field: 'Bin' } GridColumn { header: 'Packs'; field: 'Packs' }");
+    const QStringList own = shownBins(stage.grid);
+    stage.tapHeader(0);
+    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Hall,row 9,Row 9,Row 10"));
+    stage.tapHeader(0);
+    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Row 10,row 9,Row 9,Hall"));
+    // What comes later takes its place in the order.
+    vm.getRows().append({QStringLiteral("Row 9b")});
+    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Row 10,Row 9b,row 9,Row 9,Hall"));
+    vm.getRows().removeAt(4);
+    stage.tapHeader(0);
+    EXPECT_EQ(shownBins(stage.grid), own);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Grid, SelectionIsSharedByRowAndNotByPlace)
+{
+    Lines vm({QStringLiteral("B"), QStringLiteral("C"), QStringLiteral("A")});
+    GridStage stage(vm,
+        "sortable: true; selectionMode: DataGrid.Single; selectedItem: root.vm.Chosen\n"
+        "onSelected: { root.vm.Chosen = selectedItem; root.told.push(root.vm.Chosen.Bin) }\n"
+        "canSelect: row => row.Packs !== 1\n selectionColor: 'orange'; GridColumn { field: 'Bin' }");
+    stage.tapHeader(0);
+    stage.tapCell(0);
+    EXPECT_EQ(vm.getChosen().value<Line>().Bin, QStringLiteral("A"));
+    EXPECT_EQ(stage.colourAt(0), QColor("orange"));
+    stage.tapCell(2); // "C" is refused
+    stage.tapCell(0); // and the chosen row stays chosen, without a second event
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("A"));
+
+    vm.setChosen(QVariant::fromValue(vm.getRows().at(0)));
+    EXPECT_EQ(stage.colourAt(1), QColor("orange"));
+    EXPECT_NE(stage.colourAt(0), QColor("orange"));
+    // A list that is filled anew keeps the choice where the row is still there.
+    const QList<Line> rows = vm.getRows().rows();
+    vm.getRows().clear();
+    vm.getRows().addRange(rows);
+    EXPECT_EQ(stage.colourAt(1), QColor("orange"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Grid, RefusedChoiceShowsWhatTheViewModelKept)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B")});
+    vm.setChosen(QVariant::fromValue(vm.getRows().at(0)));
+    GridStage stage(vm,
+        "selectionMode: DataGrid.Single; selectedItem: root.vm.Chosen; onSelected: root.told.push(1)\n"
+        "selectionColor: 'orange'; GridColumn { field: 'Bin' }");
+    stage.tapCell(1);
+    EXPECT_EQ(stage.ask(QStringLiteral("told.length")), 1);
+    EXPECT_EQ(stage.colourAt(0), QColor("orange"));
+    EXPECT_NE(stage.colourAt(1), QColor("orange"));
+}
+
+TEST(Grid, SeveralRowsAreChosenByTapsAndKeys)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    GridStage stage(vm, "selectionMode: DataGrid.Multiple; GridColumn { field: 'Bin' }");
+    const QString chosen = QStringLiteral("grid.selectedItems.map(row => row.Bin).join()");
+    stage.tapCell(2);
+    stage.tapCell(0);
+    EXPECT_EQ(stage.ask(chosen), QStringLiteral("C,A"));
+    stage.tapCell(2);
+    stage.press(Qt::Key_Up);
+    stage.press(Qt::Key_Space);
+    EXPECT_EQ(stage.ask(chosen), QStringLiteral("A,B"));
+    // A scan that the grid hears must not choose anything.
+    stage.type(QStringLiteral("0412"));
+    stage.press(Qt::Key_Return);
+    EXPECT_EQ(stage.ask(chosen), QStringLiteral("A,B"));
+}
+
+TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B")});
+    GridStage stage(vm,
+        "GridColumn { field: 'Bin' }\n"
+        "GridColumn { field: 'Checked'; kind: GridColumn.Check; editable: true\n"
+        " onEdited: (row, value) => root.told.push(row.Bin + value) }\n"
+        "GridColumn { field: 'Checked'; kind: GridColumn.Check }\n"
+        "GridColumn { field: 'Remark'; kind: GridColumn.Entry }");
+    stage.tapCell(1, 1);
+    stage.tapCell(0, 2); // a mirror
+    EXPECT_TRUE(vm.getRows().at(1).Checked);
+    EXPECT_FALSE(vm.getRows().at(0).Checked);
+    stage.tapCell(1, 3);
+    stage.type(QStringLiteral("soft"));
+    EXPECT_EQ(vm.getRows().at(1).Remark, QStringLiteral("soft"));
+    EXPECT_EQ(vm.getRows().at(0).Remark, QString());
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("Btrue"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
+{
+    Lines vm({QStringLiteral("A")});
+    GridStage stage(vm,
+        "sizer: GridColumn.Star; GridColumn { field: 'Bin' }\n"
+        "GridColumn { field: 'Packs'; hidden: !root.vm.Wide }");
+    EXPECT_EQ(stage.grid->cellBox(0, 0).width(), 480);
+    EXPECT_TRUE(stage.grid->cellBox(0, 1).isEmpty());
+    vm.setWide(true);
+    stage.settle();
+    EXPECT_EQ(stage.grid->cellBox(0, 1).width(), 240);
+}
+
+TEST(Grid, FilterSummaryAndStylesFollowTheRows)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    GridStage stage(vm,
+        "property bool open: true; filter: open ? row => !row.Checked : undefined\n"
+        "rowStyle: row => row.Packs > 4 ? 'red' : undefined; summary: 'Bins: ' + count\n"
+        "GridColumn { field: 'Bin' }");
+    EXPECT_EQ(stage.ask(QStringLiteral("grid.summary")), QStringLiteral("Bins: 3"));
+    vm.getRows().change(1, [](Line &line) { line.Packs = 5; });
+    EXPECT_EQ(stage.colourAt(1), QColor("red"));
+    vm.getRows().change(0, [](Line &line) { line.Checked = true; });
+    stage.grid->refresh();
+    stage.settle();
+    EXPECT_EQ(stage.ask(QStringLiteral("grid.summary")), QStringLiteral("Bins: 2"));
+    EXPECT_EQ(stage.colourAt(0), QColor("red"));
+    stage.ask(QStringLiteral("grid.open = false"));
+    EXPECT_EQ(shownBins(stage.grid).size(), 3);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Grid, ScrollsToARowAndBackByKeys)
+{
+    QStringList bins;
+    for (int i = 0; i < 500; ++i)
+        bins << QString::number(i);
+    Lines vm(bins);
+    GridStage stage(vm, "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }");
+    QQuickItem *view = stage.surface->parentItem();
+    stage.ask(QStringLiteral("grid.scrollToItem(root.vm.Rows.get(200))"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return view->property("contentY").toDouble() == 200 * 50; }));
+    stage.ask(QStringLiteral("grid.scrollToItem(root.vm.Rows.get(499), false)"));
+    EXPECT_EQ(view->property("contentY").toDouble(), 500 * 50 + 30 - 800);
+    stage.ask(QStringLiteral("grid.forceActiveFocus()"));
+    stage.press(Qt::Key_Home);
+    EXPECT_EQ(view->property("contentY").toDouble(), 0);
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("0"));
+}
+
+TEST(Grid, SwipeActsOnTheSwipedRow)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    GridStage stage(vm,
+        "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }\n"
+        "swipeActions: SwipeAction { text: 'Delete'; onTriggered: row => root.told.push(row.Bin) }\n"
+        "onLongPressed: row => root.told.push('held ' + row.Bin)");
+    stage.tapCell(0);
+    const QRectF line = stage.grid->boxOf(1);
+    stage.drag(stage.surface, {400, line.center().y()}, {200, line.center().y() + 3});
+    stage.window()->grabWindow().save("/tmp/lists/swipe.png");
+    stage.tap(stage.surface, {470, line.center().y()});
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("B"));
+    stage.hold(stage.surface, stage.grid->boxOf(2).center());
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("B,held C"));
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("A"));
+}
+
+TEST(Grid, AbsentValuesAreNoTrouble)
+{
+    Stage stage("DataGrid { rows: undefined; selectedItem: undefined; summary: count; rowStyle: undefined\n"
+                "GridColumn { field: 'Nowhere.Deeper'; header: 'Bin' } }");
+    EXPECT_EQ(stage.ask(QStringLiteral("count")), 0);
+    stage.ask(QStringLiteral("rows = [{ Bin: 1 }, null, 5]"));
+    stage.settle();
+    EXPECT_EQ(stage.ask(QStringLiteral("count")), 3);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+#include "GridTest.moc"
