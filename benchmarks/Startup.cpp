@@ -22,14 +22,10 @@ int showEmptyWindow(int argc, char **argv)
     return QGuiApplication::exec();
 }
 
-double startOf(const QString &program, const QStringList &arguments, const QString &dataFolder)
+double startOf(const QString &program, const QStringList &arguments)
 {
     return measure([&] {
         QProcess process;
-        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-        environment.insert(QStringLiteral("QUORVEL_DATA"), dataFolder);
-        environment.insert(QStringLiteral("QUORVEL_QUIT_AFTER_FIRST_FRAME"), QStringLiteral("1"));
-        process.setProcessEnvironment(environment);
         process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         process.start(program, arguments);
         process.waitForFinished();
@@ -44,12 +40,13 @@ int main(int argc, char **argv)
     const QTemporaryDir data;
     const QString self = QString::fromLocal8Bit(argv[0]);
     // The first start creates the database with all its tables.
-    startOf(QStringLiteral(QUORVEL_CLIENT), {}, data.path());
+    const QStringList arguments{QStringLiteral("--only-start"), QStringLiteral("--data"), data.path()};
+    startOf(QStringLiteral(QUORVEL_CLIENT), arguments);
     double client = 1e9;
     double empty = 1e9;
     for (int run = 0; run < 10; ++run) {
-        client = std::min(client, startOf(QStringLiteral(QUORVEL_CLIENT), {}, data.path()));
-        empty = std::min(empty, startOf(self, {QStringLiteral("empty")}, data.path()));
+        client = std::min(client, startOf(QStringLiteral(QUORVEL_CLIENT), arguments));
+        empty = std::min(empty, startOf(self, {QStringLiteral("empty")}));
     }
     std::printf("empty window %.0f ms, client %.0f ms, ratio %.2f\n", empty, client, client / empty);
     return report("process start to first painted page", client, "ms", 300) ? 0 : 1;

@@ -84,7 +84,8 @@ bool BaseViewModel::FilterRecords(const QVariant &record) const
 QCoro::Task<bool> BaseViewModel::NavigateBack(bool modal)
 {
     const auto pages = modal ? Navigator::instance().modalPages() : Navigator::instance().pages();
-    if (pages.isEmpty() || !co_await BeforeNavigateBackAsync(pages.last()))
+    const qsizetype staying = modal ? 0 : 1; // the first page is the way back for all others
+    if (pages.size() <= staying || !co_await BeforeNavigateBackAsync(pages.last()))
         co_return false;
     Navigator::instance().close(pages.last().get());
     co_return true;

@@ -63,7 +63,7 @@ bool ObservableListModel::setData(const QModelIndex &index, const QVariant &valu
     void *row = writableAddress(index.row());
     if (!(holdsObjects() ? property.write(object(row), value) : property.writeOnGadget(row, value)))
         return false;
-    if (!holdsObjects())
+    if (!property.hasNotifySignal())
         Q_EMIT dataChanged(index, index, {role, RowRole});
     return true;
 }

@@ -9,7 +9,7 @@
 
 namespace
 {
-QByteArray powerFact(const QString& supply, const char* name)
+QByteArray powerFact(const QString &supply, const char *name)
 {
     QFile file(QStringLiteral("/sys/class/power_supply/%1/%2").arg(supply, QLatin1StringView(name)));
     return file.open(QIODevice::ReadOnly) ? file.readAll().trimmed() : QByteArray();
@@ -17,7 +17,7 @@ QByteArray powerFact(const QString& supply, const char* name)
 
 std::optional<double> chargeOfDevice()
 {
-    for (const QString& supply : QDir(QStringLiteral("/sys/class/power_supply")).entryList(QDir::Dirs | QDir::System)) {
+    for (const QString &supply : QDir(QStringLiteral("/sys/class/power_supply")).entryList(QDir::Dirs | QDir::System)) {
         bool isNumber = false;
         const int percent = powerFact(supply, "capacity").toInt(&isNumber);
         // A mouse or headset has a battery too, and says that it powers only itself.
@@ -28,13 +28,13 @@ std::optional<double> chargeOfDevice()
 }
 }
 
-Battery& Battery::instance()
+Battery &Battery::instance()
 {
     static Battery battery(chargeOfDevice);
     return battery;
 }
 
-Battery* Battery::create(QQmlEngine*, QJSEngine*)
+Battery *Battery::create(QQmlEngine *, QJSEngine *)
 {
     QJSEngine::setObjectOwnership(&instance(), QJSEngine::CppOwnership);
     return &instance();
@@ -47,9 +47,12 @@ Battery::Battery(Gauge gauge, std::chrono::milliseconds interval)
     connect(&m_timer, &QTimer::timeout, this, &Battery::look);
 }
 
-double Battery::ChargeLevel() const { return m_gauge().value_or(1.0); }
+double Battery::ChargeLevel() const
+{
+    return m_gauge().value_or(1.0);
+}
 
-void Battery::connectNotify(const QMetaMethod& signal)
+void Battery::connectNotify(const QMetaMethod &signal)
 {
     if (signal != QMetaMethod::fromSignal(&Battery::BatteryInfoChanged) || m_timer.isActive())
         return;

@@ -22,8 +22,8 @@ public:
     /// The charge as a fraction of a full one; nothing on a device without battery.
     using Gauge = std::function<std::optional<double>()>;
 
-    static Battery& instance();
-    static Battery* create(QQmlEngine*, QJSEngine*);
+    static Battery &instance();
+    static Battery *create(QQmlEngine *, QJSEngine *);
     explicit Battery(Gauge gauge, std::chrono::milliseconds interval = std::chrono::seconds(30));
 
     /// From 0 to 1; a device without battery is always full.
@@ -33,12 +33,12 @@ Q_SIGNALS:
     void BatteryInfoChanged(double chargeLevel);
 
 protected:
-    void connectNotify(const QMetaMethod& signal) override;
+    void connectNotify(const QMetaMethod &signal) override;
 
 private:
     void look();
 
     Gauge m_gauge;
-    QTimer m_timer { this };
+    QTimer m_timer{this};
     double m_shown = 0;
 };

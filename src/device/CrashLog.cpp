@@ -25,23 +25,23 @@ QMutex crashFile;
 QMutex crashSite;
 std::function<CrashLog::Site()> siteOfDevice;
 
-QString typeName(const std::exception& error)
+QString typeName(const std::exception &error)
 {
-    const char* mangled = typeid(error).name();
+    const char *mangled = typeid(error).name();
     const std::unique_ptr<char, decltype(&std::free)> name(
         abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), &std::free);
     return QString::fromUtf8(name ? name.get() : mangled);
 }
 
-QString messageOf(const std::exception& error)
+QString messageOf(const std::exception &error)
 {
-    const auto* ours = dynamic_cast<const Exception*>(&error);
+    const auto *ours = dynamic_cast<const Exception *>(&error);
     return ours ? ours->message() : QString::fromUtf8(error.what());
 }
 
-std::exception_ptr innerError(const std::exception& error)
+std::exception_ptr innerError(const std::exception &error)
 {
-    const auto* nested = dynamic_cast<const std::nested_exception*>(&error);
+    const auto *nested = dynamic_cast<const std::nested_exception *>(&error);
     return nested ? nested->nested_ptr() : nullptr;
 }
 
@@ -58,7 +58,7 @@ QString moduleAndSite()
         const CrashLog::Site site = ask();
         const bool blank = site.module.trimmed().isEmpty() && site.siteCode.trimmed().isEmpty();
         return blank ? QString() : site.module + QLatin1Char('/') + site.siteCode;
-    } catch (const std::exception&) {
+    } catch (const std::exception &) {
         return {}; // an error without its site is better than no error
     }
 }
@@ -80,19 +80,22 @@ void CrashLog::setSite(std::function<Site()> site)
     siteOfDevice = std::move(site);
 }
 
-QString CrashLog::FilePath() { return dataFolder() + QStringLiteral("/crashlog.txt"); }
+QString CrashLog::FilePath()
+{
+    return dataFolder() + QStringLiteral("/crashlog.txt");
+}
 
-void CrashLog::Append(const std::exception& error, const Properties& properties)
+void CrashLog::Append(const std::exception &error, const Properties &properties)
 {
     append(Describe(error), properties);
 }
 
-void CrashLog::Append(const std::exception_ptr& error, const Properties& properties)
+void CrashLog::Append(const std::exception_ptr &error, const Properties &properties)
 {
     append(Describe(error), properties);
 }
 
-void CrashLog::append(const QString& error, const Properties& properties)
+void CrashLog::append(const QString &error, const Properties &properties)
 {
     const QString entry = BuildEntry(QDateTime::currentDateTime(), BuildContext(properties), error);
     const QMutexLocker lock(&crashFile);
@@ -101,7 +104,7 @@ void CrashLog::append(const QString& error, const Properties& properties)
         QSaveFile file(FilePath()); // a full disk must not cost the entries there are
         if (file.open(QIODevice::WriteOnly) && file.write(text.toUtf8()) >= 0)
             file.commit();
-    } catch (const Exception&) {
+    } catch (const Exception &) {
         // there is nowhere left to report it
     }
 }
@@ -112,7 +115,7 @@ QString CrashLog::ReadForDisplay(int maximum)
     try {
         const QStringList entries = SplitNewestFirst(readCrashFile());
         return entries.isEmpty() ? QStringLiteral("No errors logged.") : entries.mid(0, maximum).join(QString());
-    } catch (const Exception& error) {
+    } catch (const Exception &error) {
         return QStringLiteral("Unable to read crash log: ") + error.message();
     }
 }
@@ -123,7 +126,7 @@ void CrashLog::Clear()
     QFile::remove(FilePath());
 }
 
-QString CrashLog::BuildContext(const Properties& properties)
+QString CrashLog::BuildContext(const Properties &properties)
 {
     QStringList items;
     if (const QString version = QCoreApplication::applicationVersion(); !version.isEmpty())
@@ -132,32 +135,32 @@ QString CrashLog::BuildContext(const Properties& properties)
         items << model;
     if (const QString site = moduleAndSite(); !site.isEmpty())
         items << site;
-    for (const auto& [key, value] : properties)
+    for (const auto &[key, value] : properties)
         items << key + QLatin1Char('=') + value;
     return items.join(QStringLiteral(" | "));
 }
 
-QString CrashLog::Describe(const std::exception& error)
+QString CrashLog::Describe(const std::exception &error)
 {
     const QString text = typeName(error) + QStringLiteral(": ") + messageOf(error) + lineBreak;
     const std::exception_ptr inner = innerError(error);
     return inner ? text + QStringLiteral("-- inner: ") + Describe(inner) : text;
 }
 
-QString CrashLog::Describe(const std::exception_ptr& error)
+QString CrashLog::Describe(const std::exception_ptr &error)
 {
     if (!error)
         return {};
     try {
         std::rethrow_exception(error);
-    } catch (const std::exception& known) {
+    } catch (const std::exception &known) {
         return Describe(known);
     } catch (...) {
         return QStringLiteral("unknown error") + lineBreak;
     }
 }
 
-QString CrashLog::BuildEntry(const QDateTime& time, const QString& context, const QString& error)
+QString CrashLog::BuildEntry(const QDateTime &time, const QString &context, const QString &error)
 {
     QString entry = entryStart + time.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss"));
     if (!context.trimmed().isEmpty())
@@ -165,7 +168,7 @@ QString CrashLog::BuildEntry(const QDateTime& time, const QString& context, cons
     return entry + QStringLiteral(" =====") + lineBreak + error + lineBreak;
 }
 
-QString CrashLog::TrimToCap(const QString& text, qsizetype cap)
+QString CrashLog::TrimToCap(const QString &text, qsizetype cap)
 {
     if (text.size() <= cap)
         return text;
@@ -179,13 +182,13 @@ QString CrashLog::TrimToCap(const QString& text, qsizetype cap)
     return entries.mid(first).join(QString());
 }
 
-QStringList CrashLog::SplitEntries(const QString& text)
+QStringList CrashLog::SplitEntries(const QString &text)
 {
     if (text.isEmpty())
         return {};
     qsizetype start = text.indexOf(entryStart);
     if (start < 0)
-        return { text };
+        return {text};
     QStringList entries;
     while (start >= 0) {
         const qsizetype next = text.indexOf(entryStart, start + entryStart.size());
@@ -195,7 +198,7 @@ QStringList CrashLog::SplitEntries(const QString& text)
     return entries;
 }
 
-QStringList CrashLog::SplitNewestFirst(const QString& text)
+QStringList CrashLog::SplitNewestFirst(const QString &text)
 {
     QStringList entries = SplitEntries(text);
     std::reverse(entries.begin(), entries.end());

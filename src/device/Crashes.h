@@ -6,11 +6,11 @@
 struct Crashes {
     using Properties = CrashLog::Properties;
 
-    static void TrackError(const std::exception& error, const Properties& properties = {})
+    static void TrackError(const std::exception &error, const Properties &properties = {})
     {
         CrashLog::Append(error, properties);
     }
-    static void TrackError(const std::exception_ptr& error, const Properties& properties = {})
+    static void TrackError(const std::exception_ptr &error, const Properties &properties = {})
     {
         CrashLog::Append(error, properties);
     }

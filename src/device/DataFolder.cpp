@@ -17,4 +17,7 @@ QString dataFolder()
     return folder;
 }
 
-void setDataFolder(const QString& folder) { chosenDataFolder = folder; }
+void setDataFolder(const QString &folder)
+{
+    chosenDataFolder = folder;
+}

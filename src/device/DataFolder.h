@@ -6,4 +6,4 @@
 QString dataFolder();
 
 /// Another folder, before anything has been kept.
-void setDataFolder(const QString& folder);
+void setDataFolder(const QString &folder);

@@ -16,7 +16,7 @@ namespace
 QMutex deviceGuard;
 std::optional<DeviceInfo> knownDevice;
 
-QString firmwareText(const char* name)
+QString firmwareText(const char *name)
 {
     QFile file(QStringLiteral("/sys/class/dmi/id/") + QLatin1StringView(name));
     return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();
@@ -34,13 +34,13 @@ bool isVirtualMachine()
     return file.open(QIODevice::ReadOnly) && file.readAll().contains(" hypervisor");
 }
 
-DeviceInfo::Idiom idiomOf(const QScreen& screen)
+DeviceInfo::Idiom idiomOf(const QScreen &screen)
 {
     constexpr double largestPhoneInMillimetres = 7 * 25.4;
     const QSizeF size = screen.physicalSize();
-    const QList<const QInputDevice*> devices = QInputDevice::devices();
+    const QList<const QInputDevice *> devices = QInputDevice::devices();
     const auto has = [&](QInputDevice::DeviceType type) {
-        return std::any_of(devices.begin(), devices.end(), [&](const auto* device) { return device->type() == type; });
+        return std::any_of(devices.begin(), devices.end(), [&](const auto *device) { return device->type() == type; });
     };
     if (!has(QInputDevice::DeviceType::TouchScreen) || has(QInputDevice::DeviceType::Mouse))
         return DeviceInfo::Desktop;
@@ -56,7 +56,7 @@ DeviceInfo readDevice()
         device.model = modelOfBoard();
     device.name = QSysInfo::machineHostName();
     device.isVirtual = isVirtualMachine();
-    if (const QScreen* screen = qGuiApp ? QGuiApplication::primaryScreen() : nullptr) {
+    if (const QScreen *screen = qGuiApp ? QGuiApplication::primaryScreen() : nullptr) {
         device.display = screen->size() * screen->devicePixelRatio();
         device.idiom = idiomOf(*screen);
     }
@@ -64,7 +64,7 @@ DeviceInfo readDevice()
 }
 }
 
-const DeviceInfo& DeviceInfo::current()
+const DeviceInfo &DeviceInfo::current()
 {
     const QMutexLocker lock(&deviceGuard);
     if (!knownDevice)
@@ -72,7 +72,7 @@ const DeviceInfo& DeviceInfo::current()
     return *knownDevice;
 }
 
-void DeviceInfo::setCurrent(const DeviceInfo& device)
+void DeviceInfo::setCurrent(const DeviceInfo &device)
 {
     const QMutexLocker lock(&deviceGuard);
     knownDevice = device;
@@ -93,8 +93,8 @@ QString DeviceInfo::idiomName() const
 
 bool DeviceInfo::isSupportedHandheld() const
 {
-    static const QStringList handhelds { QStringLiteral("CK65"), QStringLiteral("CK67"), QStringLiteral("RD62E"),
-        QStringLiteral("RD52"), QStringLiteral("MC93") };
+    static const QStringList handhelds{QStringLiteral("CK65"), QStringLiteral("CK67"), QStringLiteral("RD62E"),
+        QStringLiteral("RD52"), QStringLiteral("MC93")};
     return handhelds.contains(model);
 }
 

@@ -4,9 +4,15 @@
 #include <QString>
 
 /// The platform by whose name pages choose between values. The client is the Windows edition wherever it runs.
-inline QString runtimePlatform() { return QStringLiteral("Windows"); }
+inline QString runtimePlatform()
+{
+    return QStringLiteral("Windows");
+}
 /// The same by the toolkit's name.
-inline QString toolkitPlatform() { return QStringLiteral("UWP"); }
+inline QString toolkitPlatform()
+{
+    return QStringLiteral("UWP");
+}
 
 /// What the client knows about the device that it runs on.
 struct DeviceInfo {
@@ -22,9 +28,9 @@ struct DeviceInfo {
     QSize display;
 
     /// Read once, on first use.
-    static const DeviceInfo& current();
+    static const DeviceInfo &current();
     /// Another device, for tests and for pictures of it.
-    static void setCurrent(const DeviceInfo& device);
+    static void setCurrent(const DeviceInfo &device);
 
     QString idiomName() const;
     /// One of the handhelds that pages are laid out for.

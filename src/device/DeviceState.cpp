@@ -4,7 +4,7 @@
 
 namespace
 {
-DeviceState::NetworkAccess accessBySystem(const QNetworkInformation& network)
+DeviceState::NetworkAccess accessBySystem(const QNetworkInformation &network)
 {
     switch (network.reachability()) {
     case QNetworkInformation::Reachability::Disconnected:
@@ -20,7 +20,7 @@ DeviceState::NetworkAccess accessBySystem(const QNetworkInformation& network)
 }
 }
 
-DeviceState& DeviceState::instance()
+DeviceState &DeviceState::instance()
 {
     static DeviceState state;
     return state;
@@ -30,13 +30,16 @@ DeviceState::DeviceState()
 {
     if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability))
         return;
-    const QNetworkInformation* network = QNetworkInformation::instance();
+    const QNetworkInformation *network = QNetworkInformation::instance();
     connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
     connect(network, &QNetworkInformation::isBehindCaptivePortalChanged, this, &DeviceState::readSystem);
     m_reported = accessBySystem(*network);
 }
 
-void DeviceState::readSystem() { change(m_reported, accessBySystem(*QNetworkInformation::instance())); }
+void DeviceState::readSystem()
+{
+    change(m_reported, accessBySystem(*QNetworkInformation::instance()));
+}
 
 DeviceState::NetworkAccess DeviceState::networkAccess() const
 {
@@ -44,16 +47,19 @@ DeviceState::NetworkAccess DeviceState::networkAccess() const
     return access != None && m_isLocalEnough ? Internet : access;
 }
 
-void DeviceState::setLocalIsEnough(bool isEnough) { change(m_isLocalEnough, isEnough); }
+void DeviceState::setLocalIsEnough(bool isEnough)
+{
+    change(m_isLocalEnough, isEnough);
+}
 
 void DeviceState::setReported(NetworkAccess access)
 {
-    if (const QNetworkInformation* network = QNetworkInformation::instance())
+    if (const QNetworkInformation *network = QNetworkInformation::instance())
         disconnect(network, nullptr, this, nullptr);
     change(m_reported, access);
 }
 
-template <class T> void DeviceState::change(std::atomic<T>& value, T changed)
+template <class T> void DeviceState::change(std::atomic<T> &value, T changed)
 {
     const NetworkAccess before = networkAccess();
     value = changed;

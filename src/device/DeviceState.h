@@ -13,7 +13,7 @@ public:
     enum NetworkAccess { None, Local, ConstrainedInternet, Internet };
     Q_ENUM(NetworkAccess)
 
-    static DeviceState& instance();
+    static DeviceState &instance();
 
     /// A device that can't tell counts as connected: a request that fails says more than one never made.
     NetworkAccess networkAccess() const;
@@ -32,8 +32,8 @@ Q_SIGNALS:
 private:
     DeviceState();
     void readSystem();
-    template <class T> void change(std::atomic<T>& value, T changed);
+    template <class T> void change(std::atomic<T> &value, T changed);
 
-    std::atomic<NetworkAccess> m_reported { Internet };
-    std::atomic<bool> m_isLocalEnough { false };
+    std::atomic<NetworkAccess> m_reported{Internet};
+    std::atomic<bool> m_isLocalEnough{false};
 };

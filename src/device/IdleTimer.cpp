@@ -6,7 +6,7 @@
 
 using namespace std::chrono_literals;
 
-std::chrono::milliseconds IdleTimer::period(const QString& minutes)
+std::chrono::milliseconds IdleTimer::period(const QString &minutes)
 {
     constexpr double longest = 7 * 24 * 60;
     const double number = minutes.toDouble();
@@ -20,9 +20,12 @@ IdleTimer::IdleTimer(std::chrono::milliseconds period)
     connect(&m_timer, &QTimer::timeout, this, [this] { setIsIdle(true); });
 }
 
-void IdleTimer::watch(QObject* window) { window->installEventFilter(this); }
+void IdleTimer::watch(QObject *window)
+{
+    window->installEventFilter(this);
+}
 
-bool IdleTimer::eventFilter(QObject*, QEvent* event)
+bool IdleTimer::eventFilter(QObject *, QEvent *event)
 {
     switch (event->type()) {
     case QEvent::MouseMove:

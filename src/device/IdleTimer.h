@@ -13,23 +13,23 @@ class IdleTimer : public QObject
 
 public:
     /// The time that the settings name in minutes; ten where they name none that makes sense.
-    static std::chrono::milliseconds period(const QString& minutes);
+    static std::chrono::milliseconds period(const QString &minutes);
 
     explicit IdleTimer(std::chrono::milliseconds period);
 
     /// Begins to count with the first touch or pointer movement over the window.
-    void watch(QObject* window);
+    void watch(QObject *window);
     bool isIdle() const { return m_isIdle; }
 
 Q_SIGNALS:
     void changedIsIdle(bool isIdle);
 
 protected:
-    bool eventFilter(QObject* window, QEvent* event) override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
     void setIsIdle(bool isIdle);
 
-    QTimer m_timer { this };
+    QTimer m_timer{this};
     bool m_isIdle = false;
 };

@@ -22,19 +22,19 @@ struct PunctuationKey {
 };
 
 constexpr PunctuationKey punctuationKeys[] = {
-    { Qt::Key_Semicolon, Qt::Key_Colon, ';', ':' },
-    { Qt::Key_Comma, Qt::Key_Less, ',', '<' },
-    { Qt::Key_Minus, Qt::Key_Underscore, '-', '_' },
-    { Qt::Key_Period, Qt::Key_Greater, '.', '>' },
-    { Qt::Key_Slash, Qt::Key_Question, '/', '?' },
-    { Qt::Key_BracketLeft, Qt::Key_BraceLeft, '[', '{' },
-    { Qt::Key_BracketRight, Qt::Key_BraceRight, ']', '}' },
-    { Qt::Key_Apostrophe, Qt::Key_QuoteDbl, '\'', '"' },
+    {Qt::Key_Semicolon, Qt::Key_Colon, ';', ':'},
+    {Qt::Key_Comma, Qt::Key_Less, ',', '<'},
+    {Qt::Key_Minus, Qt::Key_Underscore, '-', '_'},
+    {Qt::Key_Period, Qt::Key_Greater, '.', '>'},
+    {Qt::Key_Slash, Qt::Key_Question, '/', '?'},
+    {Qt::Key_BracketLeft, Qt::Key_BraceLeft, '[', '{'},
+    {Qt::Key_BracketRight, Qt::Key_BraceRight, ']', '}'},
+    {Qt::Key_Apostrophe, Qt::Key_QuoteDbl, '\'', '"'},
 };
 
 /// The keys 0 to 9 of the top row, by the names they have with shift.
-constexpr int shiftedDigitKeys[] = { Qt::Key_ParenRight, Qt::Key_Exclam, Qt::Key_At, Qt::Key_NumberSign, Qt::Key_Dollar,
-    Qt::Key_Percent, Qt::Key_AsciiCircum, Qt::Key_Ampersand, Qt::Key_Asterisk, Qt::Key_ParenLeft };
+constexpr int shiftedDigitKeys[] = {Qt::Key_ParenRight, Qt::Key_Exclam, Qt::Key_At, Qt::Key_NumberSign, Qt::Key_Dollar,
+    Qt::Key_Percent, Qt::Key_AsciiCircum, Qt::Key_Ampersand, Qt::Key_Asterisk, Qt::Key_ParenLeft};
 
 QString keypadCharacter(int key)
 {
@@ -44,7 +44,7 @@ QString keypadCharacter(int key)
 }
 
 /// What the key stands for in a scan, whatever text it produces: Caps Lock must not change a bar code.
-QString characterOf(const QKeyEvent& event)
+QString characterOf(const QKeyEvent &event)
 {
     const int key = event.key();
     const bool isLetter = key >= Qt::Key_A && key <= Qt::Key_Z;
@@ -53,7 +53,7 @@ QString characterOf(const QKeyEvent& event)
         return QChar(key);
     if (event.modifiers() & Qt::KeypadModifier)
         return keypadCharacter(key);
-    for (const PunctuationKey& punctuation : punctuationKeys) {
+    for (const PunctuationKey &punctuation : punctuationKeys) {
         if (key == punctuation.shiftedKey || (key == punctuation.plainKey && event.modifiers() & Qt::ShiftModifier))
             return QChar::fromLatin1(punctuation.shifted);
         if (key == punctuation.plainKey)
@@ -63,10 +63,10 @@ QString characterOf(const QKeyEvent& event)
     return digit == std::end(shiftedDigitKeys) ? QString() : QString::number(digit - std::begin(shiftedDigitKeys));
 }
 
-bool hasEntryFocus(QObject* window)
+bool hasEntryFocus(QObject *window)
 {
-    const auto* shown = qobject_cast<QWindow*>(window);
-    QObject* focused = shown ? shown->focusObject() : nullptr;
+    const auto *shown = qobject_cast<QWindow *>(window);
+    QObject *focused = shown ? shown->focusObject() : nullptr;
     QInputMethodQueryEvent query(Qt::ImEnabled);
     return focused && QCoreApplication::sendEvent(focused, &query) && query.value(Qt::ImEnabled).toBool();
 }
@@ -77,9 +77,12 @@ KeyboardWedge::KeyboardWedge(Surroundings surroundings)
 {
 }
 
-void KeyboardWedge::watch(QObject* window) { window->installEventFilter(this); }
+void KeyboardWedge::watch(QObject *window)
+{
+    window->installEventFilter(this);
+}
 
-bool KeyboardWedge::keyPressed(const QKeyEvent& key)
+bool KeyboardWedge::keyPressed(const QKeyEvent &key)
 {
     if (!Scanner::isWedge(m_surroundings.scannerType()))
         return false;
@@ -97,12 +100,12 @@ bool KeyboardWedge::keyPressed(const QKeyEvent& key)
     return hadBegun && !character.isEmpty();
 }
 
-bool KeyboardWedge::eventFilter(QObject* window, QEvent* event)
+bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
 {
     if (event->type() != QEvent::KeyPress)
         return false;
     const bool typesIntoEntry = hasEntryFocus(window); // the scan may move the focus
-    return keyPressed(*static_cast<QKeyEvent*>(event)) && !typesIntoEntry;
+    return keyPressed(*static_cast<QKeyEvent *>(event)) && !typesIntoEntry;
 }
 
 bool KeyboardWedge::isOnScreenKeyboardShown()

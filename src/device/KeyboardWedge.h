@@ -17,20 +17,20 @@ public:
         std::function<int()> scannerType;
         /// Whether what was typed so far went into an entry that has lost the focus. Asking answers it.
         std::function<bool()> takeNewStart;
-        std::function<void(const QString&)> scanned;
+        std::function<void(const QString &)> scanned;
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
 
     explicit KeyboardWedge(Surroundings surroundings);
 
     /// Listens to the keys of a window. A scan can't press its buttons, not even the one that Enter stands for.
-    void watch(QObject* window);
+    void watch(QObject *window);
 
     /// Whether the key went into a scan that had begun before.
-    bool keyPressed(const QKeyEvent& key);
+    bool keyPressed(const QKeyEvent &key);
 
 protected:
-    bool eventFilter(QObject* window, QEvent* event) override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
     static bool isOnScreenKeyboardShown();

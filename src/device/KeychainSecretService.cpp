@@ -9,7 +9,7 @@ namespace
 const QString keychainFolder = QStringLiteral("Quorvel");
 
 /// The job deletes itself once it has finished, however late: its back end keeps a plain pointer to it.
-template <class T> QCoro::Task<T> run(QKeychain::Job* job, T fallback, std::function<T()> result)
+template <class T> QCoro::Task<T> run(QKeychain::Job *job, T fallback, std::function<T()> result)
 {
     Answer<T> answer(std::move(fallback));
     QObject::connect(job, &QKeychain::Job::finished, job,
@@ -21,18 +21,18 @@ template <class T> QCoro::Task<T> run(QKeychain::Job* job, T fallback, std::func
 
 QCoro::Task<SecretService::Reading> KeychainSecretService::read(QString name)
 {
-    auto* job = new QKeychain::ReadPasswordJob(keychainFolder);
+    auto *job = new QKeychain::ReadPasswordJob(keychainFolder);
     job->setKey(name);
     return run<Reading>(job, {}, [job]() -> Reading {
         if (job->error() == QKeychain::EntryNotFound)
-            return { .reached = true, .secret = {} };
-        return { .reached = job->error() == QKeychain::NoError, .secret = job->textData() };
+            return {.reached = true, .secret = {}};
+        return {.reached = job->error() == QKeychain::NoError, .secret = job->textData()};
     });
 }
 
 QCoro::Task<bool> KeychainSecretService::write(QString name, QString secret)
 {
-    auto* job = new QKeychain::WritePasswordJob(keychainFolder);
+    auto *job = new QKeychain::WritePasswordJob(keychainFolder);
     job->setKey(name);
     job->setTextData(secret);
     return run<bool>(job, false, [job] { return job->error() == QKeychain::NoError; });

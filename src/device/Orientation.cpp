@@ -6,19 +6,19 @@
 #include <algorithm>
 #include <utility>
 
-Orientation& Orientation::instance()
+Orientation &Orientation::instance()
 {
-    static auto* orientation = new Orientation; // locks may outlive everything else
+    static auto *orientation = new Orientation; // locks may outlive everything else
     return *orientation;
 }
 
 Orientation::Lock Orientation::lock(Way way)
 {
-    const Lock lock(new Way(way), [this](const Way* ended) {
+    const Lock lock(new Way(way), [this](const Way *ended) {
         delete ended;
         apply();
     });
-    m_locks.removeIf([](const auto& old) { return old.expired(); });
+    m_locks.removeIf([](const auto &old) { return old.expired(); });
     m_locks << lock;
     apply();
     return lock;
@@ -27,7 +27,7 @@ Orientation::Lock Orientation::lock(Way way)
 Orientation::Way Orientation::current() const
 {
     const auto newest
-        = std::find_if(m_locks.crbegin(), m_locks.crend(), [](const auto& lock) { return !lock.expired(); });
+        = std::find_if(m_locks.crbegin(), m_locks.crend(), [](const auto &lock) { return !lock.expired(); });
     const Lock lock = newest == m_locks.crend() ? nullptr : newest->lock();
     return lock ? *lock : Any;
 }
@@ -37,9 +37,9 @@ void Orientation::apply()
     const Way way = current();
     if (std::exchange(m_applied, way) == way)
         return;
-    constexpr Qt::ScreenOrientation orientations[] = { Qt::PrimaryOrientation, Qt::LandscapeOrientation,
-        Qt::InvertedLandscapeOrientation, Qt::PortraitOrientation };
-    for (QWindow* window : QGuiApplication::topLevelWindows())
+    constexpr Qt::ScreenOrientation orientations[]
+        = {Qt::PrimaryOrientation, Qt::LandscapeOrientation, Qt::InvertedLandscapeOrientation, Qt::PortraitOrientation};
+    for (QWindow *window : QGuiApplication::topLevelWindows())
         window->reportContentOrientationChange(orientations[way]);
     Q_EMIT changed(way);
 }

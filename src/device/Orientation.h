@@ -17,7 +17,7 @@ public:
     /// Ends with its last holder, however the page goes.
     using Lock = std::shared_ptr<const Way>;
 
-    static Orientation& instance();
+    static Orientation &instance();
 
     [[nodiscard]] Lock lock(Way way);
     Way current() const;

@@ -19,9 +19,15 @@ const QString keyName = QStringLiteral("protected storage");
 
 using Cipher = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
-unsigned char* bytes(QByteArray& data) { return reinterpret_cast<unsigned char*>(data.data()); }
+unsigned char *bytes(QByteArray &data)
+{
+    return reinterpret_cast<unsigned char *>(data.data());
+}
 
-const unsigned char* bytes(QByteArrayView data) { return reinterpret_cast<const unsigned char*>(data.data()); }
+const unsigned char *bytes(QByteArrayView data)
+{
+    return reinterpret_cast<const unsigned char *>(data.data());
+}
 
 QByteArray randomBytes(int size)
 {
@@ -29,7 +35,7 @@ QByteArray randomBytes(int size)
     return RAND_bytes(bytes(random), size) == 1 ? random : QByteArray();
 }
 
-QByteArray encrypt(const QByteArray& key, const QByteArray& nonce, const QByteArray& plain)
+QByteArray encrypt(const QByteArray &key, const QByteArray &nonce, const QByteArray &plain)
 {
     const Cipher cipher(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     QByteArray encrypted(plain.size(), Qt::Uninitialized);
@@ -42,7 +48,7 @@ QByteArray encrypt(const QByteArray& key, const QByteArray& nonce, const QByteAr
     return done ? encrypted + tag : QByteArray();
 }
 
-QByteArray decrypt(const QByteArray& key, QByteArrayView nonce, QByteArrayView encrypted, QByteArray tag)
+QByteArray decrypt(const QByteArray &key, QByteArrayView nonce, QByteArrayView encrypted, QByteArray tag)
 {
     const Cipher cipher(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     QByteArray plain(encrypted.size(), Qt::Uninitialized);
@@ -55,7 +61,7 @@ QByteArray decrypt(const QByteArray& key, QByteArrayView nonce, QByteArrayView e
 }
 }
 
-ProtectedStorage& ProtectedStorage::instance()
+ProtectedStorage &ProtectedStorage::instance()
 {
     static ProtectedStorage storage(std::make_shared<KeychainSecretService>());
     return storage;
@@ -110,9 +116,12 @@ QByteArray ProtectedStorage::key() const
     return m_key;
 }
 
-bool ProtectedStorage::isAvailable() const { return !key().isEmpty(); }
+bool ProtectedStorage::isAvailable() const
+{
+    return !key().isEmpty();
+}
 
-QString ProtectedStorage::protect(const QString& text) const
+QString ProtectedStorage::protect(const QString &text) const
 {
     const QByteArray secret = key();
     const QByteArray nonce = randomBytes(nonceSize);
@@ -122,7 +131,7 @@ QString ProtectedStorage::protect(const QString& text) const
     return encrypted.isEmpty() ? QString() : QString::fromLatin1((protectedForm + nonce + encrypted).toBase64());
 }
 
-QString ProtectedStorage::unprotect(const QString& text) const
+QString ProtectedStorage::unprotect(const QString &text) const
 {
     const QByteArray secret = key();
     const QByteArray data = QByteArray::fromBase64(text.toLatin1());

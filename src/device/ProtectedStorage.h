@@ -14,7 +14,7 @@ class ProtectedStorage
 {
 public:
     /// The one that the client uses.
-    static ProtectedStorage& instance();
+    static ProtectedStorage &instance();
 
     explicit ProtectedStorage(std::shared_ptr<SecretService> service);
 
@@ -29,9 +29,9 @@ public:
 
     bool isAvailable() const;
     /// The protected form, as text; empty when it can't be protected.
-    QString protect(const QString& text) const;
+    QString protect(const QString &text) const;
     /// The text, or an empty one when it is damaged or was protected by someone else.
-    QString unprotect(const QString& text) const;
+    QString unprotect(const QString &text) const;
 
 private:
     QByteArray key() const;

@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-ScanControl& ScanControl::instance()
+ScanControl &ScanControl::instance()
 {
     static ScanControl control;
     return control;
@@ -26,26 +26,29 @@ void ScanControl::Create(int scannerType)
     }
 }
 
-void ScanControl::add(QObject* receiver, Handler handler)
+void ScanControl::add(QObject *receiver, Handler handler)
 {
-    m_handlers.removeIf([](const Entry& entry) { return !entry.receiver; });
-    m_handlers << Entry { receiver, std::move(handler) };
+    m_handlers.removeIf([](const Entry &entry) { return !entry.receiver; });
+    m_handlers << Entry{receiver, std::move(handler)};
 }
 
-void ScanControl::remove(const QObject* receiver)
+void ScanControl::remove(const QObject *receiver)
 {
     const auto newest = std::find_if(
-        m_handlers.crbegin(), m_handlers.crend(), [&](const Entry& entry) { return entry.receiver == receiver; });
+        m_handlers.crbegin(), m_handlers.crend(), [&](const Entry &entry) { return entry.receiver == receiver; });
     if (newest != m_handlers.crend())
         m_handlers.erase(newest.base() - 1);
 }
 
-void ScanControl::Clear() { m_handlers.clear(); }
+void ScanControl::Clear()
+{
+    m_handlers.clear();
+}
 
-void ScanControl::BarCode(const QString& text)
+void ScanControl::BarCode(const QString &text)
 {
     const QList<Entry> handlers = m_handlers; // a handler may open a page that takes the scans over
-    for (const Entry& entry : handlers) {
+    for (const Entry &entry : handlers) {
         if (!entry.receiver)
             continue;
         try {

@@ -12,10 +12,10 @@
 class ScanControl
 {
 public:
-    using Handler = std::function<void(const QString&)>;
+    using Handler = std::function<void(const QString &)>;
 
     /// The one that the client uses.
-    static ScanControl& instance();
+    static ScanControl &instance();
 
     /// Gets ready for the scanner of the settings. One that this device lacks is reported, and there is none then:
     /// the camera can still be opened by hand.
@@ -23,18 +23,18 @@ public:
     Scanner::Type type() const { return m_type; }
 
     /// From now on the handler gets every scan, at most for the life of its receiver; added twice, twice.
-    void add(QObject* receiver, Handler handler);
-    template <class T> void add(T* receiver, void (T::*handler)(const QString&))
+    void add(QObject *receiver, Handler handler);
+    template <class T> void add(T *receiver, void (T::*handler)(const QString &))
     {
-        add(receiver, [receiver, handler](const QString& text) { (receiver->*handler)(text); });
+        add(receiver, [receiver, handler](const QString &text) { (receiver->*handler)(text); });
     }
     /// Takes away the newest handler of a receiver.
-    void remove(const QObject* receiver);
+    void remove(const QObject *receiver);
     /// Takes away all handlers: the page that calls it wants the scans for itself.
     void Clear();
 
     /// Gives a scan to every handler there is now, in the order in which they were added.
-    void BarCode(const QString& text);
+    void BarCode(const QString &text);
 
 private:
     struct Entry {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/DateTime.h"
+#include "settings/CurrentUserStore.h"
 #include "settings/SettingsStore.h"
 
 #include <QObject>
@@ -7,6 +9,16 @@
 
 class QJSEngine;
 class QQmlEngine;
+
+/// When a location is saved: the values of SaveMethod.
+struct SaveMethodType {
+    enum { None = -1, ItemScanned, Room, Row, Column, Level, All };
+};
+
+/// The values of LocationMethod; every other one means that the location is scanned first.
+struct LocationMethodIndex {
+    enum { PalletFirst };
+};
 
 // One line a setting: type, name and, unless false, 0 or the empty text, the value it has until somebody writes it.
 // It gives Settings::Name(), Settings::setName(value), the signal changedName and, in layouts, the live Settings.Name.
@@ -27,7 +39,7 @@ public:                                                                         
     }                                                                                                                  \
     static void set##name(const type &value)                                                                           \
     {                                                                                                                  \
-        write(QLatin1StringView(key), value, type{__VA_ARGS__}, durability, &Settings::changed##name);                 \
+        write(QLatin1StringView(key), stored(value), stored(type{__VA_ARGS__}), durability, &Settings::changed##name); \
     }                                                                                                                  \
     Q_SIGNAL void changed##name();                                                                                     \
                                                                                                                        \
@@ -126,7 +138,7 @@ class Settings : public QObject
     SETTING(int, LostPalletRoomId)
     SETTING(int, StickyWarmAreaRoomID, -1)
     SETTING(int, MaxLocationHistory, 20)
-    SETTING(int, SaveMethod, 4)
+    SETTING(int, SaveMethod, SaveMethodType::Level)
     SETTING(QString, DamagedPalletRoom)
     SETTING(QString, DefaultSitePrefix)
     SETTING(QString, LocationColumnPrefix)
@@ -342,13 +354,64 @@ class Settings : public QObject
     SETTING(int, PlatformCurrentSeasonId, -1)
     SETTING(QString, StickyPrinterJobDescription)
     SETTING(QString, StickyPrinterJobNumber)
+    SETTING(DateTime, LastRefreshTZApplesMasterData, 2099, 12, 31)
+    SETTING(DateTime, LastRefreshTZMultiMasterData, 2099, 12, 31)
+
+    // Those that do more than keep one value
+    Q_PROPERTY(CurrentAppUser CurrentUser READ CurrentUser WRITE setCurrentUser NOTIFY changedCurrentUser)
+    Q_PROPERTY(int AutoCreateDocketNumberStartNumber READ AutoCreateDocketNumberStartNumber WRITE
+            setAutoCreateDocketNumberStartNumber NOTIFY changedAutoCreateDocketNumberStartNumber)
+    Q_PROPERTY(QStringList LogMessageForBackgroundTask READ LogMessageForBackgroundTask NOTIFY
+            changedLogMessageForBackgroundTask)
+    Q_PROPERTY(QList<int> PipsChecklistEnforcementMaterialGroups READ PipsChecklistEnforcementMaterialGroups WRITE
+            setPipsChecklistEnforcementMaterialGroups NOTIFY changedPipsChecklistEnforcementMaterialGroups)
 
 public:
     static Settings &instance();
     static Settings *create(QQmlEngine *, QJSEngine *);
 
-    /// Every setting has its first value again.
+    /// While one lives, the writes of this thread don't wait for the disk one by one: its end waits once for them all.
+    class Together
+    {
+    public:
+        Together();
+        ~Together();
+        Q_DISABLE_COPY_MOVE(Together)
+    };
+
+    /// Every setting has its first value again, and nobody is signed in.
     static void ClearAllData();
+
+    /// Who is signed in; the Id is -1 when nobody is. It is kept in protected storage, and only until the program ends
+    /// where there is none. The expiry of the token isn't kept: the token itself tells it.
+    static CurrentAppUser CurrentUser();
+    static void setCurrentUser(const CurrentAppUser &user);
+    static bool CurrentUserHasPermission(const QString &permissionName);
+
+    /// The first docket number. Writing it also makes it the next one.
+    static int AutoCreateDocketNumberStartNumber();
+    static void setAutoCreateDocketNumberStartNumber(int number);
+
+    enum ScanModeIndex { BinScan, PickerScan };
+    Q_ENUM(ScanModeIndex)
+    static ScanModeIndex BinScanMode() { return UsePickerBins() ? PickerScan : BinScan; }
+
+    /// What the background task did last, oldest first.
+    static QStringList LogMessageForBackgroundTask();
+    /// Notes a message and the time, as long as IsLoggingForBackgroundTask is on.
+    static void AddLogMessage(const QString &message);
+    static void ClearLogMessage();
+
+    /// The material groups whose industry checklist must be complete before a load is committed.
+    static QList<int> PipsChecklistEnforcementMaterialGroups();
+    static void setPipsChecklistEnforcementMaterialGroups(const QList<int> &ids);
+    static void setPipsChecklistEnforced(int materialGroupId, bool enforced);
+
+Q_SIGNALS:
+    void changedCurrentUser();
+    void changedAutoCreateDocketNumberStartNumber();
+    void changedLogMessageForBackgroundTask();
+    void changedPipsChecklistEnforcementMaterialGroups();
 
 private:
     using Signal = void (Settings::*)();
@@ -357,8 +420,13 @@ private:
     static bool read(QLatin1StringView key, bool fallback);
     static int read(QLatin1StringView key, int fallback);
     static QString read(QLatin1StringView key, const QString &fallback);
+    static DateTime read(QLatin1StringView key, const DateTime &fallback);
+    static QJsonValue stored(const QJsonValue &value) { return value; }
+    static QJsonValue stored(const DateTime &value) { return QString::fromLatin1(value.toWire()); }
     static void write(
         QLatin1StringView key, const QJsonValue &value, const QJsonValue &fallback, SettingsStore::Durability, Signal);
+    static void update(QLatin1StringView key, const SettingsStore::Change &change, SettingsStore::Durability, Signal);
 
     SettingsStore m_store;
+    CurrentUserStore m_currentUser;
 };

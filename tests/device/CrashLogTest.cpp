@@ -35,15 +35,15 @@ private:
 
 TEST_F(CrashLogTest, EntryTellsWhereAndWhatWithEveryInnerError)
 {
-    CrashLog::setSite([] { return CrashLog::Site { QStringLiteral("Coolstore"), {} }; });
+    CrashLog::setSite([] { return CrashLog::Site{QStringLiteral("Coolstore"), {}}; });
     try {
         try {
             throw CustomException(QStringLiteral("Größe fehlt"));
         } catch (...) {
             std::throw_with_nested(std::runtime_error("not saved"));
         }
-    } catch (const std::exception& error) {
-        Crashes::TrackError(error, { { QStringLiteral("Pallet"), QStringLiteral("42") } });
+    } catch (const std::exception &error) {
+        Crashes::TrackError(error, {{QStringLiteral("Pallet"), QStringLiteral("42")}});
     }
     const QStringList lines = written().split(QStringLiteral("\r\n"));
     ASSERT_EQ(lines.size(), 5) << written().toStdString();
@@ -80,7 +80,7 @@ TEST_F(CrashLogTest, ErrorsOfSeveralThreadsAreAllKept)
         }));
         threads.back()->start();
     }
-    for (const auto& thread : threads)
+    for (const auto &thread : threads)
         thread->wait();
     EXPECT_EQ(CrashLog::SplitEntries(written()).size(), 100);
 }

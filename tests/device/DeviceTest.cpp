@@ -23,17 +23,17 @@ TEST(IdleTimer, OnlyTouchingTheWindowCounts)
     timer.watch(&window);
     QSignalSpy changes(&timer, &IdleTimer::changedIsIdle);
     QTest::keyClick(&window, Qt::Key_A);
-    EXPECT_FALSE(timer.findChild<QTimer*>()->isActive()) << "nobody has come yet, so nobody can leave";
-    QTest::mouseMove(&window, { 5, 5 });
+    EXPECT_FALSE(timer.findChild<QTimer *>()->isActive()) << "nobody has come yet, so nobody can leave";
+    QTest::mouseMove(&window, {5, 5});
     ASSERT_TRUE(changes.wait());
     EXPECT_TRUE(timer.isIdle());
-    QTest::mouseMove(&window, { 6, 6 });
+    QTest::mouseMove(&window, {6, 6});
     EXPECT_FALSE(timer.isIdle());
 }
 
 TEST(IdleTimer, PeriodThatMakesNoSenseIsTenMinutes)
 {
-    for (const char* minutes : { "10", "", "  ", "soon", "0", "-5", "nan" })
+    for (const char *minutes : {"10", "", "  ", "soon", "0", "-5", "nan"})
         EXPECT_EQ(IdleTimer::period(QLatin1StringView(minutes)), 10min) << minutes;
     EXPECT_EQ(IdleTimer::period(QStringLiteral("0.5")), 30s);
     EXPECT_EQ(IdleTimer::period(QStringLiteral("1e300")), 24h * 7);
@@ -54,12 +54,12 @@ TEST(Battery, IsWatchedOnlyWhileSomebodyListens)
         EXPECT_EQ(changes.last().first().toDouble(), 1.0);
         EXPECT_EQ(changes.count(), 2);
     }
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !battery.findChild<QTimer*>()->isActive(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !battery.findChild<QTimer *>()->isActive(); }));
 }
 
 TEST(DeviceState, SiteWithItsOwnServerNeedsNoInternet)
 {
-    DeviceState& state = DeviceState::instance();
+    DeviceState &state = DeviceState::instance();
     state.setReported(DeviceState::Local);
     EXPECT_TRUE(state.isNetworkAvaiable());
     EXPECT_FALSE(state.isInternetAvailable());
@@ -75,7 +75,7 @@ TEST(DeviceState, SiteWithItsOwnServerNeedsNoInternet)
 
 TEST(Orientation, NewestLockCountsUntilItsPageGoes)
 {
-    Orientation& orientation = Orientation::instance();
+    Orientation &orientation = Orientation::instance();
     auto below = orientation.lock(Orientation::Landscape);
     auto above = orientation.lock(Orientation::Portrait);
     EXPECT_EQ(orientation.current(), Orientation::Portrait);
@@ -92,7 +92,7 @@ TEST(ApplicationLife, WindowWithoutFocusIsAwake)
     ApplicationLife life;
     QSignalSpy sleeps(&life, &ApplicationLife::sleeping);
     QSignalSpy wakes(&life, &ApplicationLife::resumed);
-    for (const auto state : { Qt::ApplicationInactive, Qt::ApplicationActive, Qt::ApplicationHidden })
+    for (const auto state : {Qt::ApplicationInactive, Qt::ApplicationActive, Qt::ApplicationHidden})
         Q_EMIT qGuiApp->applicationStateChanged(state);
     EXPECT_EQ(sleeps.count() + wakes.count(), 0);
     Q_EMIT qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
@@ -103,7 +103,7 @@ TEST(ApplicationLife, WindowWithoutFocusIsAwake)
 
 TEST(DeviceInfo, TellsPhonesFromOtherDevices)
 {
-    const auto isPhone = [](const char* model, DeviceInfo::Idiom idiom) {
+    const auto isPhone = [](const char *model, DeviceInfo::Idiom idiom) {
         DeviceInfo device;
         device.model = QLatin1StringView(model);
         device.idiom = idiom;

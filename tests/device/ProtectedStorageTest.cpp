@@ -19,7 +19,7 @@ struct KeyRing : SecretService {
     std::map<QString, QString> secrets;
     bool locked = false;
 
-    QCoro::Task<Reading> read(QString name) override { co_return Reading { !locked, secrets[name] }; }
+    QCoro::Task<Reading> read(QString name) override { co_return Reading{!locked, secrets[name]}; }
     QCoro::Task<bool> write(QString name, QString secret) override
     {
         secrets[name] = secret;
@@ -27,7 +27,7 @@ struct KeyRing : SecretService {
     }
 };
 
-bool opened(ProtectedStorage& storage)
+bool opened(ProtectedStorage &storage)
 {
     std::optional<bool> answer;
     launch(nullptr, "open", [&]() -> QCoro::Task<> { answer = co_await storage.open(); });
@@ -55,7 +55,7 @@ TEST(ProtectedStorage, OnlyTheSameUserReadsItAgain)
 
     QByteArray damaged = QByteArray::fromBase64(kept.toLatin1());
     damaged[15] = char(damaged[15] ^ 1);
-    for (const QString& text : { QString::fromLatin1(damaged.toBase64()), kept.first(20), QString(), secret })
+    for (const QString &text : {QString::fromLatin1(damaged.toBase64()), kept.first(20), QString(), secret})
         EXPECT_EQ(first.unprotect(text), QString()) << text.toStdString();
 }
 
@@ -100,10 +100,10 @@ TEST(ProtectedStorage, WorksWithTheKeyRingOfTheOperatingSystem)
     session.setProcessEnvironment(environment);
     session.setProcessChannelMode(QProcess::MergedChannels);
     session.start(QStringLiteral("dbus-run-session"),
-        { QStringLiteral("--"), QStringLiteral("sh"), QStringLiteral("-c"),
+        {QStringLiteral("--"), QStringLiteral("sh"), QStringLiteral("-c"),
             QStringLiteral("printf pw | gnome-keyring-daemon --unlock --components=secrets; exec \"$0\" "
                            "--gtest_also_run_disabled_tests --gtest_filter=RealKeyRing.*"),
-            QCoreApplication::applicationFilePath() });
+            QCoreApplication::applicationFilePath()});
     ASSERT_TRUE(session.waitForFinished());
     EXPECT_EQ(session.exitCode(), 0) << session.readAll().toStdString();
 }

@@ -21,17 +21,17 @@ protected:
     ScanTest() { setDataFolder(m_folder.path()); }
     ~ScanTest() override { setDataFolder({}); }
 
-    void open(const char* layout)
+    void open(const char *layout)
     {
         QQmlComponent component(&m_engine);
         component.setData(QByteArrayLiteral("import QtQuick\nimport QtQuick.Controls.Basic\n") + layout, QUrl());
-        m_window.reset(qobject_cast<QQuickWindow*>(component.create()));
+        m_window.reset(qobject_cast<QQuickWindow *>(component.create()));
         ASSERT_TRUE(m_window) << component.errorString().toStdString();
         m_wedge.watch(m_window.get());
         ASSERT_TRUE(QTest::qWaitForWindowExposed(m_window.get()));
     }
 
-    void type(const QString& text)
+    void type(const QString &text)
     {
         for (const QChar letter : text)
             QTest::keyClick(m_window.get(), letter.toLatin1());
@@ -43,10 +43,10 @@ protected:
     bool m_isNewStart = false;
     bool m_isOnScreenKeyboardUp = false;
     QStringList m_scans;
-    KeyboardWedge m_wedge { { .scannerType = [this] { return m_scannerType; },
+    KeyboardWedge m_wedge{{.scannerType = [this] { return m_scannerType; },
         .takeNewStart = [this] { return std::exchange(m_isNewStart, false); },
-        .scanned = [this](const QString& text) { m_scans << text; },
-        .isOnScreenKeyboardUp = [this] { return m_isOnScreenKeyboardUp; } } };
+        .scanned = [this](const QString &text) { m_scans << text; },
+        .isOnScreenKeyboardUp = [this] { return m_isOnScreenKeyboardUp; }}};
     QQmlEngine m_engine;
     std::unique_ptr<QQuickWindow> m_window;
 };
@@ -56,35 +56,35 @@ TEST_F(ScanTest, KeysBecomeWhatTheyStandForWhateverTextTheyProduce)
     struct {
         Qt::Key key;
         Qt::KeyboardModifiers modifiers;
-        const char* scanned;
+        const char *scanned;
     } const keys[] = {
-        { Qt::Key_A, Qt::NoModifier, "A" },
-        { Qt::Key_B, Qt::ShiftModifier, "B" },
-        { Qt::Key_3, Qt::NoModifier, "3" },
-        { Qt::Key_At, Qt::ShiftModifier, "2" },
-        { Qt::Key_7, Qt::KeypadModifier, "7" },
-        { Qt::Key_Minus, Qt::KeypadModifier, "-" },
-        { Qt::Key_Period, Qt::KeypadModifier, "." },
-        { Qt::Key_Slash, Qt::KeypadModifier, "" },
-        { Qt::Key_Minus, Qt::NoModifier, "-" },
-        { Qt::Key_Underscore, Qt::ShiftModifier, "_" },
-        { Qt::Key_Colon, Qt::ShiftModifier, ":" },
-        { Qt::Key_BraceRight, Qt::ShiftModifier, "}" },
-        { Qt::Key_QuoteDbl, Qt::ShiftModifier, "\"" },
-        { Qt::Key_Slash, Qt::NoModifier, "/" },
-        { Qt::Key_Space, Qt::NoModifier, " " },
-        { Qt::Key_Shift, Qt::ShiftModifier, "" },
-        { Qt::Key_Tab, Qt::NoModifier, "" },
-        { Qt::Key_Equal, Qt::NoModifier, "" },
+        {Qt::Key_A, Qt::NoModifier, "A"},
+        {Qt::Key_B, Qt::ShiftModifier, "B"},
+        {Qt::Key_3, Qt::NoModifier, "3"},
+        {Qt::Key_At, Qt::ShiftModifier, "2"},
+        {Qt::Key_7, Qt::KeypadModifier, "7"},
+        {Qt::Key_Minus, Qt::KeypadModifier, "-"},
+        {Qt::Key_Period, Qt::KeypadModifier, "."},
+        {Qt::Key_Slash, Qt::KeypadModifier, ""},
+        {Qt::Key_Minus, Qt::NoModifier, "-"},
+        {Qt::Key_Underscore, Qt::ShiftModifier, "_"},
+        {Qt::Key_Colon, Qt::ShiftModifier, ":"},
+        {Qt::Key_BraceRight, Qt::ShiftModifier, "}"},
+        {Qt::Key_QuoteDbl, Qt::ShiftModifier, "\""},
+        {Qt::Key_Slash, Qt::NoModifier, "/"},
+        {Qt::Key_Space, Qt::NoModifier, " "},
+        {Qt::Key_Shift, Qt::ShiftModifier, ""},
+        {Qt::Key_Tab, Qt::NoModifier, ""},
+        {Qt::Key_Equal, Qt::NoModifier, ""},
     };
     QString expected;
-    for (const auto& key : keys) {
+    for (const auto &key : keys) {
         m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, key.key, key.modifiers, QStringLiteral("é")));
         expected += QLatin1StringView(key.scanned);
     }
     m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier));
     m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Enter, Qt::KeypadModifier));
-    EXPECT_EQ(m_scans, QStringList({ expected, QString() }));
+    EXPECT_EQ(m_scans, QStringList({expected, QString()}));
 }
 
 TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)
@@ -140,14 +140,14 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
 {
     ScanControl control;
     QStringList heard;
-    const auto listen = [&](const char* name) {
-        return [&heard, name](const QString& text) { heard << QLatin1StringView(name) + text; };
+    const auto listen = [&](const char *name) {
+        return [&heard, name](const QString &text) { heard << QLatin1StringView(name) + text; };
     };
     QObject page;
     auto gone = std::make_unique<QObject>();
     control.add(gone.get(), listen("gone"));
     control.add(&page, listen("a"));
-    control.add(&page, [](const QString&) { throw std::runtime_error("a page failed"); });
+    control.add(&page, [](const QString &) { throw std::runtime_error("a page failed"); });
     control.add(&page, listen("b"));
     control.add(&page, listen("b"));
     gone.reset();
@@ -160,7 +160,7 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
     QObject next;
     heard.clear();
     control.Clear();
-    control.add(&page, [&](const QString&) {
+    control.add(&page, [&](const QString &) {
         control.Clear();
         control.add(&next, listen("next"));
     });

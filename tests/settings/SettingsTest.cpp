@@ -1,8 +1,11 @@
-#include "settings/Settings.h"
+#include "device/DataFolder.h"
+#include "settings/AppSettingsManager.h"
+#include "settings/PipsEnforcementMaterialGroupOption.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
+#include <QFile>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QSignalSpy>
@@ -23,13 +26,23 @@ TEST_F(SettingsCatalogue, HoldsItsFirstValuesUntilWrittenAndAfterClearing)
         EXPECT_FALSE(Settings::Module().isNull());
         EXPECT_TRUE(Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan());
         EXPECT_FALSE(Settings::PackTransfer_AutoPopulateOrderOnPalletScan());
+        EXPECT_EQ(Settings::LastRefreshTZApplesMasterData(), DateTime(2099, 12, 31));
+        EXPECT_EQ(Settings::CurrentUser().Id, -1);
     };
     check();
     Settings::setSaveMethod(0);
     Settings::setLoggedOutTimer(u""_s);
+    Settings::setLastRefreshTZApplesMasterData(DateTime(2024, 2, 7, 13, 5, 9));
+    CurrentAppUser user;
+    user.Id = 7;
+    user.Permissions = QStringList{u"enquiry"_s};
+    Settings::setCurrentUser(user);
     Settings::setTZ_PackTransfer_AutoPopulateOrderOnPalletScan(false);
     EXPECT_EQ(Settings::SaveMethod(), 0);
     EXPECT_EQ(Settings::LoggedOutTimer(), u""_s);
+    EXPECT_EQ(Settings::LastRefreshTZApplesMasterData(), DateTime(2024, 2, 7, 13, 5, 9));
+    EXPECT_TRUE(Settings::CurrentUserHasPermission(u"enquiry"_s));
+    EXPECT_FALSE(Settings::CurrentUserHasPermission(u"Enquiry"_s));
     EXPECT_FALSE(Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan());
     Settings::ClearAllData();
     check();
@@ -54,4 +67,51 @@ TEST_F(SettingsCatalogue, LayoutFollowsAWorkerThread)
     EXPECT_TRUE(changed.wait());
     EXPECT_EQ(changed.count(), 1);
     EXPECT_EQ(layout->property("site").toString(), u"NTH"_s);
+}
+
+TEST_F(SettingsCatalogue, BackgroundLogKeepsTheNewestEntriesWithinItsLength)
+{
+    Settings::AddLogMessage(u"not logging"_s);
+    EXPECT_EQ(Settings::LogMessageForBackgroundTask(), QStringList());
+    Settings::setIsLoggingForBackgroundTask(true);
+    for (int i = 1; i <= 300; ++i)
+        Settings::AddLogMessage(u"run %1"_s.arg(i));
+    const QStringList log = Settings::LogMessageForBackgroundTask();
+    EXPECT_TRUE(log.last().startsWith(u"run 300 at "_s));
+    EXPECT_LE(log.join(u',').size(), 4000);
+    EXPECT_GT(log.join(u',').size(), 3950);
+    Settings::AddLogMessage(QString(5000, u'x'));
+    EXPECT_EQ(Settings::LogMessageForBackgroundTask(), QStringList());
+}
+
+TEST_F(SettingsCatalogue, TickingMaterialGroupsKeepsTheListInOrder)
+{
+    EXPECT_TRUE(Settings::instance().setProperty(
+        "PipsChecklistEnforcementMaterialGroups", QVariant::fromValue(QList{7, 3, 7})));
+    PipsEnforcementMaterialGroupOption five(5, u"GA"_s, false);
+    five.setIsSelected(true);
+    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), (QList{3, 5, 7}));
+    PipsEnforcementMaterialGroupOption(7, u"HW"_s, true).setIsSelected(false);
+    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), (QList{3, 5}));
+}
+
+TEST_F(SettingsCatalogue, NewStartNumberRestartsTheDockets)
+{
+    Settings::setAutoCreateDocketNumberCurrentNumber(731);
+    Settings::setAutoCreateDocketNumberStartNumber(500);
+    EXPECT_EQ(Settings::AutoCreateDocketNumberStartNumber(), 500);
+    EXPECT_EQ(Settings::AutoCreateDocketNumberCurrentNumber(), 500);
+}
+
+TEST(AppSettings, InstallationAddsWhatTheBuildLeavesOpen)
+{
+    QFile file(dataFolder() + u"/appsettings.json"_s);
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write(R"({"JWT": {"Issuer": "packhouse", "Duration": "1"}})");
+    file.close();
+    const AppSettingsManager &settings = AppSettingsManager::Settings();
+    EXPECT_EQ(settings[u"JWT:Duration"_s], u"24"_s);
+    EXPECT_EQ(settings[u"JWT:Issuer"_s], u"packhouse"_s);
+    EXPECT_EQ(settings[u"JWT:Key:Nothing"_s], u""_s);
+    EXPECT_EQ(settings[u""_s], u""_s);
 }

@@ -1,14 +1,15 @@
 import QtQuick
 
-/// How a frame looks: corners run from the top left clockwise, sides from the left clockwise.
+/// How a frame looks. Several numbers run clockwise: corners from the top left, sides from the left.
 QtObject {
-    property var radii: [0, 0, 0, 0]
-    property var borders: [0, 0, 0, 0]
+    property var radius: 0
+    property var borderWidth: 0
     property color borderColor: "transparent"
-    property var fill: undefined
     property bool shadow: false
-    property var padding: [0, 0, 0, 0]
-    property var margins: [0, 0, 0, 0]
+    property var padding: 0
+    /// For the layout that the frame stands in.
+    property var margins: 0
+    /// 0 lets the content decide.
     property int width: 0
     property int height: 0
 }

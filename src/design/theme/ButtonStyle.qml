@@ -1,6 +1,6 @@
 import QtQuick
 
-/// How a button looks while it can be pressed and while it can't.
+/// How a button looks while it can be pressed, and while it can't.
 QtObject {
     required property color fill
     required property color text
@@ -8,7 +8,7 @@ QtObject {
     property color disabledFill: fill
     property color disabledText: text
     property color disabledBorder: border
-    property color pressedFill: Qt.darker(fill, 1.12)
+    property color pressedFill: Qt.darker(fill, 1.1)
     property int borderWidth: 1
     property int radius: 3
     property int fontSize: 16

@@ -1,7 +1,8 @@
 import QtQuick
 
-/// How a text looks. What a style leaves open comes from the surface the text stands on.
+/// How a text looks and where it stands in its place.
 QtObject {
+    /// None takes the ink of the ground that the text stands on.
     property var color: undefined
     property var background: undefined
     property int fontSize: 15
@@ -9,5 +10,4 @@ QtObject {
     property int horizontalAlignment: Text.AlignLeft
     property int verticalAlignment: Text.AlignVCenter
     property int sidePadding: 0
-    property int margin: 0
 }

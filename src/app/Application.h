@@ -1,0 +1,36 @@
+#pragma once
+
+#include "device/ApplicationLife.h"
+#include "device/KeyboardWedge.h"
+
+#include <QCoroTask>
+#include <QQmlApplicationEngine>
+
+class IdleTimer;
+class QQuickWindow;
+
+/// The order in which the client starts, what it listens to while it runs, and how it ends.
+class Application : public QObject
+{
+    Q_OBJECT
+
+public:
+    Application();
+    ~Application() override;
+
+    /// Loads the window; false when that fails.
+    bool showWindow();
+    QQuickWindow *window() const;
+    /// Opens what the client keeps on the device, then the first page. What can't be opened is told on a page.
+    QCoro::Task<> start();
+    /// Answers every open question and lets what is being saved end.
+    void finish();
+
+private:
+    void watchIdleness();
+
+    QQmlApplicationEngine m_engine;
+    KeyboardWedge m_wedge;
+    ApplicationLife m_life;
+    std::unique_ptr<IdleTimer> m_idleTimer;
+};

@@ -1,0 +1,111 @@
+import QtQuick
+
+/// A button in one of the looks of the theme, with a text, a picture or both.
+///
+/// A click runs the layout's own handler first, then `command` with its parameter. Whether a command may run is asked by
+/// `canExecute`, once a click: that question may itself ask the operator, so it never greys the button.
+Rectangle {
+    id: button
+
+    property var text: undefined
+    property ButtonStyle look: Theme.primaryButtonStyle
+    property var iconSource: undefined
+    property int iconSize: 24
+    /// Puts the picture over the text.
+    property bool iconOnTop: false
+    property var backColor: undefined
+    property var textColor: undefined
+    property var borderColor: undefined
+    property var fontSize: undefined
+    property var command: undefined
+    property var commandParameter: undefined
+    property var canExecute: undefined
+    /// Swallows clicks while it is true.
+    property var busy: undefined
+    /// Leaves the focus to nobody after a click.
+    property bool releasesFocus: false
+    property string automationId: ""
+    property string derivedId: ""
+
+    readonly property bool down: area.pressed && area.containsMouse
+    readonly property color currentText: textColor ?? (enabled ? look.text : look.disabledText)
+
+    signal clicked
+
+    function click() {
+        if (!enabled || busy)
+            return;
+        forceActiveFocus(Qt.MouseFocusReason);
+        clicked();
+        const mayRun = canExecute ?? (() => true);
+        const job = command;
+        if (job && mayRun(commandParameter))
+            job(commandParameter);
+        if (releasesFocus)
+            focus = false;
+    }
+
+    Accessible.name: text ?? ""
+    Accessible.onPressAction: click()
+    Accessible.role: Accessible.Button
+    Keys.onSpacePressed: click()
+    activeFocusOnTab: true
+    border.color: borderColor ?? (enabled ? look.border : look.disabledBorder)
+    border.width: look.borderWidth
+    color: {
+        if (!enabled)
+            return look.disabledFill;
+        if (backColor !== undefined)
+            return down ? Qt.darker(backColor, 1.1) : backColor;
+        return down ? look.pressedFill : look.fill;
+    }
+    implicitHeight: Math.max(look.height, parts.implicitHeight + 12)
+    implicitWidth: Math.max(look.height, Math.ceil(words.implicitWidth) + parts.iconWidth + 24)
+    objectName: automationId || derivedId
+    radius: look.radius
+
+    onTextChanged: derivedId = derivedId || Theme.automationId("btn_", String(text ?? ""))
+
+    Grid {
+        id: parts
+
+        readonly property real iconWidth: button.iconSource && !button.iconOnTop ? button.iconSize + columnSpacing : 0
+
+        anchors.centerIn: parent
+        columnSpacing: 8
+        columns: button.iconOnTop ? 1 : 2
+        horizontalItemAlignment: Grid.AlignHCenter
+        rowSpacing: 2
+        verticalItemAlignment: Grid.AlignVCenter
+
+        JexIcon {
+            color: button.currentText
+            iconSource: button.iconSource
+            size: button.iconSize
+            visible: !!button.iconSource
+        }
+        Text {
+            id: words
+
+            color: button.currentText
+            elide: Text.ElideRight
+            font.bold: button.look.bold
+            font.family: Theme.family
+            font.pixelSize: button.fontSize ?? button.look.fontSize
+            horizontalAlignment: Text.AlignHCenter
+            maximumLineCount: 2
+            text: button.text ?? ""
+            textFormat: Text.PlainText
+            visible: text !== ""
+            width: Math.min(Math.ceil(implicitWidth), button.width - 12 - parts.iconWidth)
+            wrapMode: Text.Wrap
+        }
+    }
+
+    MouseArea {
+        id: area
+
+        anchors.fill: parent
+        onClicked: button.click()
+    }
+}

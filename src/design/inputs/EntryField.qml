@@ -1,0 +1,153 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Design
+
+/// One line of text that an operator types or scans. `completed` comes with every Return, whatever the text is.
+InputItem {
+    id: root
+
+    property alias text: root.value
+    property var placeholder
+    /// Tells about the value by colour, such as red for a rejected pack.
+    property alias statusColor: frame.tint
+    property alias readOnly: input.readOnly
+    property alias horizontalAlignment: input.horizontalAlignment
+    property alias fontSize: input.font.pixelSize
+    property alias echoMode: input.echoMode
+    /// Asks for the keyboard with digits; letters stay allowed.
+    property bool numericKeyboard: false
+    /// Shown in capitals, stored as typed.
+    property bool upperCase: false
+    /// Refuses a change that leaves no number of the device's language.
+    property bool numbersOnly: false
+    /// Nothing more can be typed into a text of this length.
+    property alias maximumLength: input.maximumLength
+    /// Of a longer text, typed or scanned, only the beginning stays.
+    property int keptLength: 32767
+    property bool hasClearButton: false
+    /// Getting the focus selects the text, so that the next scan replaces it.
+    property bool selectOnFocus: true
+    /// Where Return takes the focus.
+    property Item nextField: null
+    /// Return gives up the focus.
+    property bool leaveOnReturn: false
+    /// What the scanner does while the entry has the focus, and the title of the page that is told.
+    property alias guard: scanGuard.kind
+    property alias guardedPage: scanGuard.page
+    property alias isBare: frame.isBare
+    property alias isWrong: frame.isWrong
+
+    signal completed(string text)
+
+    /// How a value is written here, and whether a typed text already says the same.
+    function write(value: var): string {
+        return value ?? "";
+    }
+    function says(text: string, value: var): bool {
+        return text === write(value);
+    }
+    /// Takes a typed text over.
+    function take(text: string) {
+        enter(text);
+    }
+
+    function selectAll() {
+        input.selectAll();
+    }
+    function show() {
+        if (!says(input.text, value))
+            input.text = write(value);
+        input.previous = input.text;
+    }
+    function clear() {
+        input.clear();
+        take("");
+        show();
+    }
+
+    implicitWidth: Theme.entryMinimumWidth
+    implicitHeight: Theme.comboHeight
+    onValueChanged: show()
+
+    ScanGuard {
+        id: scanGuard
+        active: input.activeFocus
+    }
+
+    InputFrame {
+        id: frame
+        anchors.fill: parent
+        active: input.activeFocus
+    }
+
+    TextField {
+        id: input
+
+        property string previous
+
+        anchors.fill: parent
+        focus: true
+        leftPadding: frame.isBare ? 0 : Theme.padding
+        rightPadding: clearMark.visible ? clearMark.width : leftPadding
+        topPadding: 0
+        bottomPadding: 0
+        verticalAlignment: Text.AlignVCenter
+        color: Theme.ink
+        opacity: enabled ? 1 : 0.6
+        font.pixelSize: Theme.defaultSize
+        font.capitalization: root.upperCase ? Font.AllUppercase : Font.MixedCase
+        inputMethodHints: root.numericKeyboard ? Qt.ImhPreferNumbers : Qt.ImhNone
+        background: null
+        selectByMouse: true
+        selectionColor: Theme.accent
+        selectedTextColor: "white"
+
+        onActiveFocusChanged: {
+            if (activeFocus && root.selectOnFocus)
+                selectAll();
+            else if (!activeFocus)
+                root.show();
+        }
+        onTextEdited: {
+            if (root.numbersOnly && text !== "" && !Numbers.isNumber(text))
+                text = previous;
+            else if (text.length > root.keptLength)
+                text = text.slice(0, root.keptLength);
+            if (text === previous)
+                return;
+            previous = text;
+            root.take(text);
+            root.show();
+        }
+        onAccepted: {
+            root.completed(text);
+            if (!activeFocus)
+                return;
+            if (root.nextField)
+                root.nextField.forceActiveFocus();
+            else if (root.leaveOnReturn)
+                root.focus = false;
+        }
+
+        Text {
+            anchors.fill: parent
+            anchors.leftMargin: input.leftPadding
+            anchors.rightMargin: input.rightPadding
+            verticalAlignment: Text.AlignVCenter
+            horizontalAlignment: input.horizontalAlignment
+            elide: Text.ElideRight
+            text: root.placeholder ?? ""
+            visible: input.text === "" && input.preeditText === ""
+            color: Theme.mutedInk
+            font.pixelSize: input.font.pixelSize
+        }
+
+        ClearMark {
+            id: clearMark
+            anchors.right: parent.right
+            height: parent.height
+            visible: root.hasClearButton && input.activeFocus && input.text !== "" && !input.readOnly
+            onClicked: root.clear()
+        }
+    }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+
+/// The box behind whatever takes input: its border tells where the focus is and what is wrong.
+Rectangle {
+    property bool active: false
+    property bool isWrong: false
+    property bool isBare: false
+    /// A colour that tells the state of the value; undefined for none.
+    property var tint
+
+    color: isBare && !tint ? "transparent" : tint ?? (enabled ? Theme.inputFill : Theme.inputDisabledFill)
+    radius: isBare ? 0 : 4
+    border.width: isBare ? 0 : active || isWrong ? 2 : 1
+    border.color: isWrong ? Theme.danger : active ? Theme.accent : Theme.line
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <QQuickItem>
+
+/// What all inputs have in common: one value that they share with the view model.
+///
+/// A layout binds the value and stores what the operator makes of it:
+///
+///     text: root.vm.PalletNumber
+///     onEdited: root.vm.PalletNumber = text
+///
+/// `edited` comes first, `valueChanged` and every other event after it, so whoever hears of the new value finds it in
+/// the view model. When the view model keeps its old value or makes another one of it, the input shows what the view
+/// model has. An input without a binding, or without `onEdited`, keeps the value itself.
+class InputItem : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariant value READ value WRITE setValue NOTIFY valueChanged)
+
+public:
+    explicit InputItem(QQuickItem *parent = nullptr);
+
+    QVariant value() const { return m_value; }
+    void setValue(const QVariant &value);
+
+    /// Takes what the operator chose or typed.
+    Q_INVOKABLE void enter(const QVariant &value);
+
+Q_SIGNALS:
+    void edited();
+    void valueChanged();
+
+private:
+    QVariant m_value;
+    QVariant m_given;
+    bool m_isGiven = false;
+    bool m_isAnswered = false;
+    bool m_isEntering = false;
+};

@@ -1,0 +1,71 @@
+#include "design/inputs/Numbers.h"
+
+#include <QLocale>
+
+#include <cmath>
+#include <limits>
+
+namespace
+{
+/// Swaps the separators and the sign of a plain number for those of the device's language.
+QString localized(const QString &plain)
+{
+    const QLocale language;
+    QString text;
+    for (const QChar sign : plain) {
+        if (sign == u'.')
+            text += language.decimalPoint();
+        else if (sign == u',')
+            text += language.groupSeparator();
+        else if (sign == u'-')
+            text += language.negativeSign();
+        else
+            text += sign;
+    }
+    return text;
+}
+}
+
+std::optional<Decimal> Numbers::number(const QVariant &value)
+{
+    if (!value.isValid() || value.typeId() == QMetaType::Bool || !value.canConvert<Decimal>())
+        return {};
+    if (value.typeId() == QMetaType::QString)
+        return Decimal::fromString(QStringView(value.toString()));
+    if (value.typeId() == QMetaType::Double && !std::isfinite(value.toDouble()))
+        return {};
+    return value.value<Decimal>();
+}
+
+QString Numbers::show(const QVariant &value)
+{
+    const std::optional<Decimal> shown = number(value);
+    return shown ? localized(shown->toString()) : QString();
+}
+
+QString Numbers::showGrouped(const QVariant &value, int decimals)
+{
+    const std::optional<Decimal> shown = number(value);
+    return shown ? localized(shown->format(decimals, true)) : QString();
+}
+
+bool Numbers::isNumber(const QString &text)
+{
+    bool isOne = false;
+    QLocale().toDouble(text.trimmed(), &isOne);
+    return isOne;
+}
+
+QVariant Numbers::read(const QString &text, int decimals)
+{
+    bool isOne = false;
+    const double number = QLocale().toDouble(text.trimmed(), &isOne);
+    const double shifted = number * std::pow(10, decimals);
+    if (!isOne || std::abs(shifted - std::round(shifted)) > 1e-6)
+        return {};
+    if (decimals > 0)
+        return number;
+    if (number < std::numeric_limits<int>::min() || number > std::numeric_limits<int>::max())
+        return {};
+    return int(number);
+}

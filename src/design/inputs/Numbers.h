@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/Decimal.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+#include <QVariant>
+
+/// Numbers as operators read and type them, in the language of the device.
+class Numbers : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// The number in a value from the view model, whatever its type.
+    static std::optional<Decimal> number(const QVariant &value);
+
+    /// Every digit the value has, thousands not set apart; empty for what is no number.
+    Q_INVOKABLE static QString show(const QVariant &value);
+    /// Exactly so many decimals, thousands set apart.
+    Q_INVOKABLE static QString showGrouped(const QVariant &value, int decimals = 0);
+
+    Q_INVOKABLE static bool isNumber(const QString &text);
+    /// The number that was typed: whole without decimals, undefined when the text is none or has more decimals.
+    Q_INVOKABLE static QVariant read(const QString &text, int decimals = 0);
+};

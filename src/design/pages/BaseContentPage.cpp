@@ -1,0 +1,82 @@
+#include "design/pages/BaseContentPage.h"
+
+#include "core/Dialogs.h"
+#include "core/Messages.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+#include "design/pages/ErrorPage.h"
+#include "device/ScanControl.h"
+#include "settings/Settings.h"
+
+BaseContentPage::BaseContentPage(std::shared_ptr<BaseViewModel> viewModel)
+    : m_baseViewModel(std::move(viewModel))
+{
+    connect(m_baseViewModel.get(), &BaseViewModel::OnError, this,
+        [](const std::exception_ptr &error) { Navigator::instance().show(std::make_shared<ErrorPage>(error)); });
+    const auto obey = [this](const char *message, auto action) {
+        Messages::subscribe(this, QLatin1String(message), [this, action](const QVariant &title) {
+            if (title.toString() == m_baseViewModel->getTitle())
+                action();
+        });
+    };
+    obey("ActivateScanning", [this] { listen(true); });
+    obey("AddScanHandler", [this] { listen(true); });
+    obey("DeactivateScanning", [this] { listen(false); });
+    obey("RemoveScanHandler", [this] { listen(false); });
+}
+
+void BaseContentPage::listen(bool isListening)
+{
+    ScanControl::instance().remove(this);
+    if (isListening)
+        ScanControl::instance().add(this, [this](const QString &text) { OnScan(text); });
+}
+
+void BaseContentPage::appearing()
+{
+    listen(true);
+    if (isLandscapeOnly())
+        m_orientation = Orientation::instance().lock(
+            Settings::LandscapeRotationType() == 0 ? Orientation::Landscape : Orientation::LandscapeFlipped);
+}
+
+void BaseContentPage::disappearing()
+{
+    m_orientation.reset();
+    const Page *top = Navigator::instance().current();
+    if (!top || !top->isTranslucent())
+        listen(false);
+}
+
+void BaseContentPage::closed()
+{
+    listen(false);
+}
+
+bool BaseContentPage::backPressed()
+{
+    if (std::exchange(m_isClosing, true))
+        return true;
+    launch(shared_from_this(), "NavigateBack", [this]() -> QCoro::Task<> {
+        std::exception_ptr error;
+        try {
+            co_await m_baseViewModel->NavigateBack(Navigator::instance().isModal(this));
+        } catch (...) {
+            error = std::current_exception();
+        }
+        m_isClosing = false;
+        if (error)
+            std::rethrow_exception(error);
+    });
+    return true;
+}
+
+void BaseContentPage::OnScannerTypeTapped()
+{
+    if (Settings::ScannerType() != Scanner::DeviceCamera)
+        return;
+    if (const std::shared_ptr<Page> camera = PageEntry::make(QStringLiteral("CameraBarcodeScanControl")))
+        Navigator::instance().pushModal(camera);
+    else
+        Dialogs::instance().showError(QStringLiteral("Device is not connected"), QStringLiteral("Device"));
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/Page.h"
+#include "device/Orientation.h"
+
+/// What every work page does beside its own work: it takes the scans while it is the top page, shows the errors of its
+/// view model, asks the view model before it goes, and keeps the display the way it wants it.
+class BaseContentPage : public Page
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+public:
+    explicit BaseContentPage(std::shared_ptr<BaseViewModel> viewModel);
+
+    void appearing() override;
+    void disappearing() override;
+    void closed() override;
+    bool backPressed() override;
+
+    /// The scanner's icon was tapped: opens the camera where that is the scanner.
+    Q_INVOKABLE void OnScannerTypeTapped();
+
+protected:
+    /// A scan while this page is the top one, or lies under a dialog.
+    virtual void OnScan(const QString &) { }
+    /// Pages too wide for a display that stands upright.
+    virtual bool isLandscapeOnly() const { return false; }
+
+private:
+    void listen(bool isListening);
+
+    std::shared_ptr<BaseViewModel> m_baseViewModel;
+    Orientation::Lock m_orientation;
+    bool m_isClosing = false;
+};

@@ -1,0 +1,45 @@
+#include "design/pages/ErrorPage.h"
+
+#include "core/Async.h"
+#include "core/CustomException.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+
+static const PageEntry errorPageEntry("ErrorPage", [](const QVariantMap &) {
+    return std::make_shared<ErrorPage>(std::make_exception_ptr(CustomException(QStringLiteral("Unknown error"))));
+});
+
+ErrorPage::ErrorPage(const std::exception_ptr &error)
+    : m_detail(serverMessage(errorMessage(error)))
+{
+}
+
+QUrl ErrorPage::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/ErrorPageLayout.qml"));
+}
+
+void ErrorPage::CloseCommand()
+{
+    Navigator::instance().close(this);
+}
+
+QString ErrorPage::serverMessage(const QString &errorText)
+{
+    const QString marker = QStringLiteral("Response: \n");
+    const qsizetype start = errorText.indexOf(marker);
+    if (start < 0)
+        return errorText;
+    const QString answer = errorText.mid(start + marker.size()).trimmed();
+    // Several messages come as one object a line.
+    for (const QString &text : {answer, answer.section(u'\n', 0, 0)}) {
+        const QJsonObject object = QJsonDocument::fromJson(text.toUtf8()).object();
+        for (auto member = object.begin(); member != object.end(); ++member)
+            if (member.key().compare(u"message", Qt::CaseInsensitive) == 0 && member->isString())
+                return member->toString();
+    }
+    return errorText;
+}

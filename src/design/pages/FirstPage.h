@@ -1,0 +1,7 @@
+#pragma once
+
+#include <QCoroTask>
+
+/// Signs nobody in or out: shows the page with which the client begins, as the only one. That is the server's address
+/// while there is none, else the sign-in, or the home page where the device only prints labels of two drops.
+QCoro::Task<> openFirstPage();

@@ -1,0 +1,75 @@
+#include "device/FileDialogPicker.h"
+
+#include "core/Exception.h"
+#include "core/Services.h"
+#include "device/FileChoice.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QGuiApplication>
+#include <QPointer>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QStandardPaths>
+#include <QWindow>
+
+namespace
+{
+const Services::Entry filePicker = Services::single<FilePicker>(
+    []() -> std::shared_ptr<FilePicker> { return std::make_shared<FileDialogPicker>(); });
+
+constexpr int saveMode = 2; // FileDialog.SaveFile
+
+/// The dialog must not depend on a page's engine: reports are saved when their page may be gone.
+QQmlEngine &pickerEngine()
+{
+    static QPointer<QQmlEngine> engine;
+    if (!engine) {
+        engine = new QQmlEngine(qApp);
+        engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    }
+    return *engine;
+}
+
+QWindow *windowInFront()
+{
+    if (QWindow *focused = QGuiApplication::focusWindow())
+        return focused;
+    const QWindowList windows = QGuiApplication::topLevelWindows();
+    return windows.isEmpty() ? nullptr : windows.first();
+}
+
+QUrl standardFolder(QStandardPaths::StandardLocation location)
+{
+    const QString folder = QStandardPaths::writableLocation(location);
+    return QUrl::fromLocalFile(QFileInfo::exists(folder) ? folder : QDir::homePath());
+}
+}
+
+QCoro::Task<QString> FileDialogPicker::save(QString suggestedName, QString type, QString extension)
+{
+    const QUrl folder = standardFolder(QStandardPaths::DesktopLocation);
+    QUrl file = folder;
+    file.setPath(folder.path() + QLatin1Char('/') + suggestedName);
+    return ask({{QStringLiteral("fileMode"), saveMode}, {QStringLiteral("currentFolder"), folder},
+        {QStringLiteral("selectedFile"), file}, {QStringLiteral("defaultSuffix"), extension},
+        {QStringLiteral("nameFilters"), QStringList(QStringLiteral("%1 (*.%2)").arg(type, extension))}});
+}
+
+QCoro::Task<QString> FileDialogPicker::openPicture()
+{
+    return ask({{QStringLiteral("currentFolder"), standardFolder(QStandardPaths::PicturesLocation)},
+        {QStringLiteral("nameFilters"), QStringList(QStringLiteral("Pictures (*.jpg *.jpeg *.png *.gif *.bmp)"))}});
+}
+
+QCoro::Task<QString> FileDialogPicker::ask(QVariantMap properties)
+{
+    FileChoice choice;
+    properties[QStringLiteral("choice")] = QVariant::fromValue(&choice);
+    properties[QStringLiteral("parentWindow")] = QVariant::fromValue(windowInFront());
+    QQmlComponent component(&pickerEngine(), QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Device/FileChoiceDialog.qml")));
+    if (!component.isReady())
+        throw Exception(component.errorString());
+    const std::unique_ptr<QObject> dialog(component.createWithInitialProperties(properties));
+    co_return co_await choice.answer();
+}

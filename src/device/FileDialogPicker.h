@@ -1,0 +1,16 @@
+#pragma once
+
+#include "device/FilePicker.h"
+
+#include <QVariantMap>
+
+/// Chooses files in the file dialog of the operating system, or in one of ours where it has none.
+class FileDialogPicker : public FilePicker
+{
+public:
+    QCoro::Task<QString> save(QString suggestedName, QString type, QString extension) override;
+    QCoro::Task<QString> openPicture() override;
+
+private:
+    static QCoro::Task<QString> ask(QVariantMap properties);
+};

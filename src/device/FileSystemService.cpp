@@ -1,0 +1,126 @@
+#include "device/FileSystemService.h"
+
+#include "core/Async.h"
+#include "core/Services.h"
+#include "device/DataFolder.h"
+#include "device/DeviceInfo.h"
+#include "device/FilePicker.h"
+
+#include <QDesktopServices>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QSaveFile>
+#include <QUrl>
+
+#include <array>
+
+namespace
+{
+struct DocumentType {
+    const char *contentType;
+    const char *name;
+    const char *extension;
+};
+
+constexpr std::array documentTypes{
+    DocumentType{
+        "application/vnd.openxmlformats-officedocument.presentationml.presentation", "PowerPoint Presentation", "pptx"},
+    DocumentType{"application/msexcel", "Excel Files", "xlsx"},
+    DocumentType{"application/msword", "Word Document", "docx"},
+    DocumentType{"application/pdf", "Adobe PDF Document", "pdf"},
+    DocumentType{"application/html", "HTML Files", "html"},
+};
+
+void openWithDefaultProgram(const QString &path)
+{
+    QDesktopServices::openUrl(QUrl::fromLocalFile(path));
+}
+
+std::function<void(const QString &)> &documentViewer()
+{
+    static std::function<void(const QString &)> viewer = openWithDefaultProgram;
+    return viewer;
+}
+
+/// The path of a file in the data folder. Names come from the server as well and must not lead out of it.
+QString pathInDataFolder(const QString &fileName)
+{
+    if (fileName.isEmpty() || fileName.startsWith(QLatin1Char('.')) || QFileInfo(fileName).fileName() != fileName)
+        throw Exception(QStringLiteral("\"%1\" is no file name.").arg(fileName));
+    return dataFolder() + QLatin1Char('/') + fileName;
+}
+
+void writeDocument(const QString &path, const QByteArray &document)
+{
+    QSaveFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(document) != document.size() || !file.commit())
+        throw Exception(file.errorString());
+}
+
+QCoro::Task<QString> placeByOperator(QString fileName, QString contentType)
+{
+    const auto type = std::find_if(documentTypes.begin(), documentTypes.end(),
+        [&](const DocumentType &known) { return contentType == QLatin1StringView(known.contentType); });
+    if (type == documentTypes.end())
+        throw Exception(QStringLiteral("Documents of type \"%1\" can't be saved.").arg(contentType));
+    return Services::get<FilePicker>()->save(
+        std::move(fileName), QString::fromLatin1(type->name), QString::fromLatin1(type->extension));
+}
+}
+
+QCoro::Task<MethodResult> FileSystemService::SaveAndView(
+    QString fileName, QString contentType, QByteArray document, bool simulateTablet)
+{
+    if (simulateTablet || DeviceInfo::current().idiom != DeviceInfo::Desktop) {
+        const QString path = pathInDataFolder(fileName);
+        writeDocument(path, document);
+        if (contentType != QStringLiteral("application/html"))
+            documentViewer()(path);
+        co_return MethodResult();
+    }
+    const QString path = co_await placeByOperator(fileName, contentType);
+    if (path.isEmpty())
+        co_return MethodResult();
+    writeDocument(path, document);
+    documentViewer()(path);
+    co_return MethodResult();
+}
+
+QCoro::Task<> FileSystemService::DownloadFile(QString path, QString exportName)
+{
+    const QString source = QDir(dataFolder()).filePath(path);
+    const QString target
+        = co_await Services::get<FilePicker>()->save(exportName.isEmpty() ? QFileInfo(path).fileName() : exportName,
+            QStringLiteral("database"), QFileInfo(path).suffix());
+    if (target.isEmpty())
+        co_return;
+    co_await inBackground([source, target] {
+        QFile file(source);
+        QFile::remove(target);
+        if (!file.copy(target))
+            throw Exception(file.errorString());
+    });
+}
+
+QString FileSystemService::getPath()
+{
+    return dataFolder();
+}
+
+MethodResult FileSystemService::DeleteFile(const QString &fileName)
+{
+    try {
+        QFile file(pathInDataFolder(fileName));
+        if (!file.remove())
+            throw Exception(file.errorString());
+        return {MethodResult::Success, QStringLiteral("File deleted successfully.")};
+    } catch (const Exception &error) {
+        return {MethodResult::Error, QStringLiteral("Error deleting file: ") + error.message()};
+    }
+}
+
+void FileSystemService::setViewer(std::function<void(const QString &path)> viewer)
+{
+    documentViewer() = std::move(viewer);
+}

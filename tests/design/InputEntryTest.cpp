@@ -1,0 +1,162 @@
+#include "InputForm.h"
+
+#include "core/Messages.h"
+#include "settings/Settings.h"
+
+#include <gtest/gtest.h>
+
+#include <QLocale>
+
+namespace
+{
+/// The device's language for the time of a test.
+struct Language {
+    QLocale before;
+    explicit Language(const char *name) { QLocale::setDefault(QLocale(QLatin1String(name))); }
+    ~Language() { QLocale::setDefault(before); }
+};
+}
+
+TEST(InputEntry, EveryKeystrokeIsInTheViewModelBeforeAnyoneHearsOfIt)
+{
+    InputForm form(R"(
+        QtObject { id: vm; property string pallet: "1" }
+        EntryField {
+            id: entry
+            text: vm.pallet
+            onEdited: vm.pallet = text
+            onTextChanged: log.push(text + "=" + vm.pallet)
+        })");
+    form.takeLog();
+    form.focus("entry");
+    form.type("23");
+    EXPECT_EQ(form.takeLog(), "2=2 23=23") << "the old text is selected and replaced";
+    form.run("vm.pallet = 'new'");
+    EXPECT_EQ(form.takeLog(), "new=new") << "typing has not cut the binding";
+    EXPECT_TRUE(form.find("new"));
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputEntry, ShowsWhatTheViewModelMadeOfTheText)
+{
+    InputForm form(R"(
+        QtObject { id: vm; property string pallet: "a" }
+        EntryField { id: refused; text: vm.pallet; onEdited: if (text.length < 3) vm.pallet = text }
+        EntryField { id: trimmed; text: vm.pallet; onEdited: vm.pallet = text.trim() }
+        EntryField { id: local }
+        EntryField { id: absent; text: vm.nothing?.name; placeholder: vm.nothing })");
+    form.focus("refused");
+    form.type("abc");
+    EXPECT_EQ(form.text("refused.text"), "ab");
+    EXPECT_TRUE(form.find("ab"));
+    form.focus("trimmed");
+    form.type("x ");
+    EXPECT_EQ(form.text("trimmed.text"), "x");
+    for (const QString id : {"local", "absent"}) {
+        form.focus(id);
+        form.type("typed");
+        EXPECT_EQ(form.text(id + ".text"), "typed");
+    }
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputEntry, ReturnCompletesOnceWhateverTheTextIs)
+{
+    InputForm form(R"(
+        EntryField { id: truck; nextField: temperature; onCompleted: text => log.push("truck:" + text) }
+        NumberField { id: temperature; leaveOnReturn: true; onCompleted: text => log.push("temperature:" + text) })");
+    form.focus("truck");
+    form.press(Qt::Key_Return);
+    EXPECT_EQ(form.takeLog(), "truck:");
+    EXPECT_TRUE(form.get("temperature.activeFocus").toBool());
+    form.type("x");
+    form.press(Qt::Key_Enter);
+    EXPECT_EQ(form.takeLog(), "temperature:x");
+    EXPECT_FALSE(form.get("temperature.activeFocus").toBool());
+}
+
+TEST(InputEntry, LongAndUnfitTextsAreCutOrUndone)
+{
+    InputForm form(R"(
+        EntryField { id: reference; keptLength: 6 }
+        EntryField { id: pieces; numbersOnly: true; text: "none" }
+        EntryField { id: code; upperCase: true })");
+    form.focus("reference");
+    form.type("1234567890");
+    EXPECT_EQ(form.text("reference.text"), "123456");
+    form.focus("pieces");
+    form.run("pieces.selectOnFocus = false");
+    form.press(Qt::Key_End);
+    form.type("x");
+    EXPECT_EQ(form.text("pieces.text"), "none") << "two texts that are no numbers must not take turns";
+    form.run("pieces.selectAll()");
+    form.type("12a3");
+    EXPECT_EQ(form.text("pieces.text"), "123");
+    form.press(Qt::Key_Home);
+    form.run("pieces.selectAll()");
+    form.press(Qt::Key_Delete);
+    EXPECT_EQ(form.text("pieces.text"), "");
+    form.focus("code");
+    form.type("ab");
+    EXPECT_EQ(form.text("code.text"), "ab");
+}
+
+TEST(InputEntry, NumbersAreShownAndReadInTheDevicesLanguage)
+{
+    const Language german("de_DE");
+    InputForm form(R"(
+        QtObject { id: vm; property real weight: 12.5; property int packs: 1200; property var extra }
+        NumberField { id: weight; number: vm.weight; decimals: 2; onEdited: vm.weight = number }
+        NumberField { id: packs; number: vm.packs; onEdited: vm.packs = number }
+        NumberField { id: extra; number: vm.extra; isOptional: true; onEdited: vm.extra = number })");
+    EXPECT_TRUE(form.find("12,5"));
+    EXPECT_TRUE(form.find("1200"));
+    form.focus("weight");
+    form.type("7,");
+    EXPECT_TRUE(form.find("7,")) << "a half-typed number stays as it is";
+    form.type("25");
+    EXPECT_EQ(form.get("vm.weight"), 7.25);
+
+    form.focus("packs");
+    form.type("1x");
+    EXPECT_EQ(form.get("vm.packs"), 1) << "a text that is no number leaves the last one";
+    form.focus("extra");
+    EXPECT_TRUE(form.find("1")) << "and the field says so when it is left";
+    form.type("5");
+    EXPECT_EQ(form.get("vm.extra"), 5);
+    form.press(Qt::Key_Backspace);
+    EXPECT_FALSE(form.get("vm.extra").isValid());
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputEntry, ScannerIsSwitchedOffOnlyWhileTheEntryHasTheFocus)
+{
+    QObject page;
+    QStringList heard;
+    for (const QString message : {"RemoveScanHandler", "AddScanHandler", "DeactivateScanning", "ActivateScanning"})
+        Messages::subscribe(&page, message, [&heard, message](const QVariant &title) {
+            heard << message + " " + title.toString() + (Settings::IsScanningOn() ? " on" : " off");
+        });
+    Settings::setIsScanningOn(true);
+    Settings::setScannerType(6);
+    {
+        InputForm form(R"(
+            EntryField { id: always; guard: ScanGuard.SettingAndHandler; guardedPage: "Hi-Cube" }
+            EntryField { id: wedge; guard: ScanGuard.Wedge; guardedPage: "Repack" }
+            EntryField { id: free })");
+        form.focus("always");
+        EXPECT_EQ(heard, QStringList("RemoveScanHandler Hi-Cube off"));
+        heard.clear();
+        form.focus("wedge");
+        EXPECT_EQ(heard, QStringList({"AddScanHandler Hi-Cube on", "DeactivateScanning Repack off"}));
+        form.focus("free");
+        EXPECT_TRUE(Settings::IsScanningOn());
+        Settings::setScannerType(1);
+        heard.clear();
+        form.focus("wedge");
+        EXPECT_EQ(heard, QStringList()) << "the camera does not type into entries";
+        form.focus("always");
+        EXPECT_FALSE(Settings::IsScanningOn());
+    }
+    EXPECT_TRUE(Settings::IsScanningOn()) << "a page that closes under the cursor must not leave the scanner off";
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "support/Messages.h"
+
+#include <QQuickItem>
+#include <QQuickView>
+
+/// A piece of a layout in a window, to type and tap in as an operator does. Everything in it is reached by its id.
+/// `log` is a list to note events in.
+class InputForm
+{
+public:
+    explicit InputForm(const QByteArray &content);
+
+    QVariant get(const QString &expression) const;
+    QString text(const QString &expression) const { return get(expression).toString(); }
+    void run(const QString &statement) const { get(statement); }
+    /// What `log` has noted since the last call, in one text.
+    QString takeLog() const;
+
+    void focus(const QString &id) const { run(id + QStringLiteral(".forceActiveFocus(Qt.TabFocusReason)")); }
+    void type(const QString &text);
+    void press(Qt::Key key);
+    void tap(const QString &id);
+    void tap(const QString &id, QPointF where);
+    /// The item with this text, wherever it is shown, popups included.
+    QQuickItem *find(const QString &text) const;
+    void tapText(const QString &text);
+
+    QQuickView &view() { return m_view; }
+    QString warnings() const { return m_warnings.join(QLatin1Char('\n')); }
+
+private:
+    void click(QQuickItem *item, QPointF where);
+
+    QStringList m_warnings;
+    QQuickView m_view;
+};

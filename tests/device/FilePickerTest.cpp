@@ -1,0 +1,52 @@
+#include "core/Async.h"
+#include "device/FileDialogPicker.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QFileInfo>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QTest>
+
+namespace
+{
+QQuickItem *buttonBelow(QQuickItem *item, const QString &text)
+{
+    if (item->isVisible() && item->inherits("QQuickAbstractButton") && item->property("text") == text)
+        return item;
+    for (QQuickItem *child : item->childItems())
+        if (QQuickItem *button = buttonBelow(child, text))
+            return button;
+    return nullptr;
+}
+}
+
+TEST(FilePicker, DialogAnswersWithTheChosenPathOrNone)
+{
+    QQuickWindow window;
+    window.resize(1000, 700);
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+
+    const auto answerAfter = [&](const char *press) {
+        std::optional<QString> path;
+        launch(nullptr, "save", [&]() -> QCoro::Task<> {
+            path = co_await FileDialogPicker().save(
+                QStringLiteral("Pallets.pdf"), QStringLiteral("Adobe PDF Document"), QStringLiteral("pdf"));
+        });
+        QQuickItem *button = nullptr;
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            button = buttonBelow(window.contentItem(), QLatin1StringView(press));
+            return button && button->isEnabled() && button->width() > 0;
+        })) << press;
+        if (button)
+            QTest::mouseClick(
+                &window, Qt::LeftButton, {}, button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
+        EXPECT_TRUE(QTest::qWaitFor([&] { return path.has_value(); })) << press;
+        return path.value_or(QStringLiteral("no answer"));
+    };
+    EXPECT_EQ(QFileInfo(answerAfter("Save")).fileName(), QStringLiteral("Pallets.pdf"));
+    EXPECT_EQ(answerAfter("Cancel"), QString());
+}

@@ -1,0 +1,154 @@
+#include "core/Async.h"
+#include "core/Dialogs.h"
+#include "core/Services.h"
+#include "device/AudioService.h"
+#include "device/DataFolder.h"
+#include "device/DeviceInfo.h"
+#include "device/FilePicker.h"
+#include "device/FileSystemService.h"
+#include "device/MediaService.h"
+#include "device/PasswordService.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QBuffer>
+#include <QFile>
+#include <QImage>
+#include <QTemporaryDir>
+#include <QTest>
+
+namespace
+{
+struct Operator : FilePicker {
+    QString answer;
+    QStringList asked;
+    QCoro::Task<QString> save(QString suggestedName, QString type, QString extension) override
+    {
+        asked = {suggestedName, type, extension};
+        co_return QString(answer);
+    }
+    QCoro::Task<QString> openPicture() override { co_return QString(answer); }
+};
+
+/// What the task gives, or the text of what it throws.
+template <class T> std::pair<std::optional<T>, QString> resultOf(QCoro::Task<T> task)
+{
+    std::optional<T> value;
+    std::exception_ptr error;
+    auto run = [&]() -> QCoro::Task<> {
+        try {
+            value = co_await task;
+        } catch (...) {
+            error = std::current_exception();
+        }
+    };
+    launch(nullptr, "test", run);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return value || error; }));
+    return {value, error ? errorMessage(error) : QString()};
+}
+}
+
+class FileTest : public testing::Test
+{
+protected:
+    FileTest()
+    {
+        setDataFolder(m_folder.path());
+        Services::single<FilePicker>([this] { return m_operator; });
+        FileSystemService::setViewer([this](const QString &path) { m_viewed << path; });
+        use(DeviceInfo::Desktop);
+    }
+    ~FileTest() override { setDataFolder({}); }
+
+    void use(DeviceInfo::Idiom idiom)
+    {
+        DeviceInfo device;
+        device.idiom = idiom;
+        DeviceInfo::setCurrent(device);
+    }
+    MethodResult::ResultTypeIndex save(const char *name, const char *type)
+    {
+        const auto [result, error] = resultOf(FileSystemService::SaveAndView(
+            QLatin1StringView(name), QLatin1StringView(type), QByteArrayLiteral("content")));
+        return result ? result->ResultType : MethodResult::Error;
+    }
+    QString inFolder(const char *name) const { return m_folder.filePath(QLatin1StringView(name)); }
+
+    QTemporaryDir m_folder;
+    std::shared_ptr<Operator> m_operator = std::make_shared<Operator>();
+    QStringList m_viewed;
+};
+
+TEST_F(FileTest, ReportGoesWhereTheOperatorWantsIt)
+{
+    EXPECT_EQ(save("Pallets.pdf", "application/pdf"), MethodResult::Success);
+    EXPECT_EQ(m_operator->asked.join(u'|'), QStringLiteral("Pallets.pdf|Adobe PDF Document|pdf"));
+    EXPECT_TRUE(m_viewed.isEmpty()) << "cancelling writes nothing";
+
+    m_operator->answer = inFolder("mine.pdf");
+    EXPECT_EQ(save("Pallets.pdf", "application/pdf"), MethodResult::Success);
+    EXPECT_EQ(m_viewed, QStringList(m_operator->answer));
+    QFile file(m_operator->answer);
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_EQ(file.readAll(), "content");
+
+    m_operator->answer = inFolder("missing/mine.pdf");
+    EXPECT_EQ(save("Pallets.pdf", "application/pdf"), MethodResult::Error) << "a report not written is no success";
+}
+
+TEST_F(FileTest, TabletKeepsReportsInTheDataFolderOnly)
+{
+    use(DeviceInfo::Tablet);
+    EXPECT_EQ(save("a.html", "application/html"), MethodResult::Success);
+    EXPECT_EQ(save("a.pdf", "application/pdf"), MethodResult::Success);
+    EXPECT_TRUE(QFile::exists(inFolder("a.html")));
+    EXPECT_EQ(m_viewed, QStringList(inFolder("a.pdf")));
+    for (const char *outside : {"../a.pdf", "/tmp/a.pdf", "..", ""})
+        EXPECT_EQ(save(outside, "application/pdf"), MethodResult::Error) << outside;
+
+    EXPECT_EQ(
+        FileSystemService::DeleteFile(QStringLiteral("a.pdf")).Message, QStringLiteral("File deleted successfully."));
+    const MethodResult again = FileSystemService::DeleteFile(QStringLiteral("a.pdf"));
+    EXPECT_EQ(again.ResultType, MethodResult::Error);
+    EXPECT_TRUE(again.Message.startsWith(QStringLiteral("Error deleting file: ")));
+}
+
+TEST_F(FileTest, PhotoGetsExactlyTheSizeAndKeepsItsFormat)
+{
+    QImage photo(300, 100, QImage::Format_RGB32);
+    photo.fill(Qt::darkGreen);
+    QByteArray data;
+    QBuffer buffer(&data);
+    ASSERT_TRUE(photo.save(&buffer, "JPG"));
+    const QByteArray small = resultOf(MediaService::ResizeImage(data, 40, 50)).first.value_or("");
+    EXPECT_EQ(QImage::fromData(small, "JPG").size(), QSize(40, 50));
+    EXPECT_EQ(resultOf(MediaService::ResizeImage({}, 40, 50)).first, QByteArray());
+    EXPECT_FALSE(resultOf(MediaService::ResizeImage("no picture", 40, 50)).second.isEmpty());
+}
+
+TEST_F(FileTest, CancelledPasswordPromptGivesNoPasswordNotAnEarlierOne)
+{
+    const auto answered = [](auto answer) {
+        auto task = PasswordService::ShowPromptPassword();
+        DialogRequest *request = Dialogs::instance().current();
+        EXPECT_EQ(request->title, QStringLiteral("Credential Expired: Please login again "));
+        EXPECT_EQ(request->entry, DialogRequest::PasswordEntry);
+        answer(request);
+        return *resultOf(std::move(task)).first;
+    };
+    EXPECT_EQ(
+        answered([](DialogRequest *request) { request->confirm(QStringLiteral("secret")); }), QStringLiteral("secret"));
+    EXPECT_EQ(answered([](DialogRequest *request) { request->cancel(); }), std::nullopt);
+}
+
+TEST_F(FileTest, EverySoundIsOnBoardAndSilenceStopsNobody)
+{
+    for (const char *name :
+        {"air horn.mp3", "error.mp3", "error_scan 1.wav", "error_scan.wav", "sad trombone.mp3", "wrong.mp3"}) {
+        QUrl played;
+        AudioService::setPlayer([&](const QUrl &sound) { played = sound; });
+        AudioService::PlayAudioFile(QLatin1StringView(name));
+        EXPECT_TRUE(QFile::exists(QLatin1Char(':') + played.path())) << name;
+    }
+}
