@@ -1,6 +1,9 @@
+#include "core/Dialogs.h"
+#include "device/AudioService.h"
 #include "device/DataFolder.h"
 #include "settings/AppSettingsManager.h"
 #include "settings/PipsEnforcementMaterialGroupOption.h"
+#include "settings/SettingsUtils.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -101,6 +104,28 @@ TEST_F(SettingsCatalogue, NewStartNumberRestartsTheDockets)
     Settings::setAutoCreateDocketNumberStartNumber(500);
     EXPECT_EQ(Settings::AutoCreateDocketNumberStartNumber(), 500);
     EXPECT_EQ(Settings::AutoCreateDocketNumberCurrentNumber(), 500);
+}
+
+TEST_F(SettingsCatalogue, TellWhetherThisIsAKiwifruitPackhouse)
+{
+    EXPECT_FALSE(Utils::IsKiwiUser());
+    Settings::setModule(u"radidar"_s);
+    EXPECT_TRUE(Utils::IsKiwiUser());
+    Settings::setBackendType(u"BrenmoLogistics"_s);
+    EXPECT_FALSE(Utils::IsKiwiUser());
+}
+
+TEST_F(SettingsCatalogue, ErrorsAreSeenAndHeard)
+{
+    QStringList heard;
+    AudioService::setPlayer([&](const QUrl &sound) { heard << sound.fileName(); });
+    Utils::ShowSnackbar(u"Sent"_s, false);
+    EXPECT_EQ(heard, QStringList());
+    Utils::ShowSnackbar(u"Not sent"_s);
+    EXPECT_EQ(heard, QStringList{u"error_scan 1.wav"_s});
+    ASSERT_TRUE(Dialogs::instance().notice());
+    AudioService::setPlayer({});
+    Dialogs::instance().closeAll();
 }
 
 TEST(AppSettings, InstallationAddsWhatTheBuildLeavesOpen)

@@ -1,0 +1,25 @@
+#include "settings/SettingsUtils.h"
+
+#include "core/BackendTypeEnum.h"
+#include "core/Dialogs.h"
+#include "device/AudioService.h"
+#include "settings/Settings.h"
+
+#include <QMetaEnum>
+
+bool Utils::IsKiwiUser()
+{
+    const QString backend = Settings::BackendType().isEmpty() ? Settings::Module() : Settings::BackendType();
+    const QMetaEnum names = QMetaEnum::fromType<BackendTypeEnum::Value>();
+    for (const int system : {BackendTypeEnum::Tarsel, BackendTypeEnum::Radidar, BackendTypeEnum::International})
+        if (backend.compare(QLatin1StringView(names.valueToKey(system)), Qt::CaseInsensitive) == 0)
+            return true;
+    return false;
+}
+
+void Utils::ShowSnackbar(const QString &message, bool isError)
+{
+    Dialogs::instance().showSnackbar(message);
+    if (isError)
+        AudioService::PlayAudioFile(Settings::ErrorScanSound());
+}
