@@ -1,0 +1,41 @@
+#include "design/scanning/CameraBarcodeScanControl.h"
+
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+
+#include <utility>
+
+static const PageEntry cameraPageEntry(
+    "CameraBarcodeScanControl", [](const QVariantMap &) { return std::make_shared<CameraBarcodeScanControl>(); });
+
+CameraBarcodeScanControl::CameraBarcodeScanControl()
+    : CameraBarcodeScanControl(QStringLiteral("Scan barcode"), {},
+        [](const QString &text) { ScanControl::instance().BarCode(text); })
+{
+}
+
+CameraBarcodeScanControl::CameraBarcodeScanControl(QString title, QString hint, ScanControl::Handler scanned)
+    : m_title(std::move(title))
+    , m_hint(std::move(hint))
+    , m_scanned(std::move(scanned))
+{
+}
+
+QUrl CameraBarcodeScanControl::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/CameraBarcodeScanControlLayout.qml"));
+}
+
+void CameraBarcodeScanControl::Handle_OnScanResult(const QString &text)
+{
+    const ScanControl::Handler scanned = std::exchange(m_scanned, {});
+    if (!scanned)
+        return;
+    Navigator::instance().close(this); // the page below must be listening again
+    scanned(text);
+}
+
+void CameraBarcodeScanControl::Cancel()
+{
+    Navigator::instance().close(this);
+}

@@ -1,0 +1,95 @@
+#include "device/BarcodeReader.h"
+
+#include "core/Async.h"
+#include "device/MediaBackend.h"
+
+#include <QImage>
+
+#define ZX_USE_UTF8 1
+#include <ZXing/ReadBarcode.h>
+
+namespace
+{
+QString textIn(const ZXing::ImageView &picture)
+{
+    return QString::fromStdString(ZXing::ReadBarcode(picture).text());
+}
+
+/// How far apart the brightness of two neighbours stands in the first plane, and where it begins. Nothing for frames
+/// that must be converted first.
+struct Brightness {
+    int distance = 0;
+    int start = 0;
+};
+
+Brightness brightnessOf(QVideoFrameFormat::PixelFormat format)
+{
+    switch (format) {
+    case QVideoFrameFormat::Format_YUV420P:
+    case QVideoFrameFormat::Format_YUV422P:
+    case QVideoFrameFormat::Format_YV12:
+    case QVideoFrameFormat::Format_NV12:
+    case QVideoFrameFormat::Format_NV21:
+    case QVideoFrameFormat::Format_Y8:
+        return {1, 0};
+    case QVideoFrameFormat::Format_YUYV:
+        return {2, 0};
+    case QVideoFrameFormat::Format_UYVY:
+        return {2, 1};
+    case QVideoFrameFormat::Format_BGRA8888:
+    case QVideoFrameFormat::Format_BGRX8888:
+    case QVideoFrameFormat::Format_RGBA8888:
+    case QVideoFrameFormat::Format_RGBX8888:
+        return {4, 1}; // green is bright enough
+    case QVideoFrameFormat::Format_ARGB8888:
+    case QVideoFrameFormat::Format_XRGB8888:
+    case QVideoFrameFormat::Format_ABGR8888:
+    case QVideoFrameFormat::Format_XBGR8888:
+        return {4, 2};
+    default:
+        return {};
+    }
+}
+}
+
+void BarcodeReader::setVideoSink(QVideoSink *sink)
+{
+    if (m_sink == sink)
+        return;
+    if (m_sink)
+        disconnect(m_sink, nullptr, this, nullptr);
+    m_sink = sink;
+    if (sink)
+        connect(sink, &QVideoSink::videoFrameChanged, this, &BarcodeReader::look);
+    Q_EMIT videoSinkChanged();
+}
+
+void BarcodeReader::look(const QVideoFrame &frame)
+{
+    if (m_isLooking || !frame.isValid())
+        return;
+    m_isLooking = true; // frames that come meanwhile are skipped
+    launch(nullptr, "Read bar code", [reader = QPointer(this), frame]() -> QCoro::Task<> {
+        const QString text = co_await inBackground([frame] { return read(frame); });
+        if (!reader)
+            co_return;
+        reader->m_isLooking = !text.isEmpty(); // one is enough
+        if (!text.isEmpty())
+            Q_EMIT reader->decoded(text);
+    });
+}
+
+QString BarcodeReader::read(QVideoFrame frame)
+{
+    const Brightness brightness = brightnessOf(frame.pixelFormat());
+    if (brightness.distance && frame.map(QVideoFrame::ReadOnly)) {
+        const QString text = textIn({frame.bits(0) + brightness.start, frame.width(), frame.height(),
+            ZXing::ImageFormat::Lum, frame.bytesPerLine(0), brightness.distance});
+        frame.unmap();
+        return text;
+    }
+    const QImage image = frame.toImage().convertToFormat(QImage::Format_Grayscale8);
+    return image.isNull() ? QString()
+                          : textIn({image.constBits(), image.width(), image.height(), ZXing::ImageFormat::Lum,
+                              int(image.bytesPerLine())});
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QObject>
+#include <QPointer>
+#include <QtQml/qqmlregistration.h>
+#include <QVideoFrame>
+#include <QVideoSink>
+
+/// Reads the bar code that the camera sees, of any kind that it knows, and reports it once.
+class BarcodeReader : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Where the camera's pictures go: that of the VideoOutput which shows them.
+    Q_PROPERTY(QVideoSink *videoSink READ videoSink WRITE setVideoSink NOTIFY videoSinkChanged)
+
+public:
+    QVideoSink *videoSink() const { return m_sink; }
+    void setVideoSink(QVideoSink *sink);
+
+    /// The text of a bar code in the picture, or an empty one. Takes a while: not for the UI thread.
+    static QString read(QVideoFrame frame);
+
+Q_SIGNALS:
+    void decoded(const QString &text);
+    void videoSinkChanged();
+
+private:
+    void look(const QVideoFrame &frame);
+
+    QPointer<QVideoSink> m_sink;
+    bool m_isLooking = false;
+};

@@ -1,0 +1,65 @@
+#include "device/BarcodeReader.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QImage>
+#include <QSignalSpy>
+#include <QTest>
+
+#include <ZXing/BitMatrix.h>
+#include <ZXing/MultiFormatWriter.h>
+
+namespace
+{
+/// A camera's picture of a label: the code somewhere on a grey ground.
+QVideoFrame picture(ZXing::BarcodeFormat code, const char *text, QVideoFrameFormat::PixelFormat format)
+{
+    const auto bars = ZXing::MultiFormatWriter(code).encode(text, 300, 200);
+    QVideoFrame frame(QVideoFrameFormat({640, 480}, format));
+    EXPECT_TRUE(frame.map(QVideoFrame::WriteOnly));
+    const int bytes = format == QVideoFrameFormat::Format_YUYV ? 2 : format == QVideoFrameFormat::Format_BGRX8888 ? 4 : 1;
+    std::fill_n(frame.bits(0), frame.mappedBytes(0), 0xb0);
+    for (int y = 0; y < bars.height(); ++y)
+        for (int x = 0; x < bars.width(); ++x) {
+            uchar *pixel = frame.bits(0) + (y + 120) * frame.bytesPerLine(0) + (x + 150) * bytes;
+            std::fill_n(pixel, bytes == 4 ? 4 : 1, bars.get(x, y) ? 0x10 : 0xf0);
+        }
+    frame.unmap();
+    return frame;
+}
+}
+
+TEST(BarcodeReader, ReadsLabelsAsEveryKindOfCameraShowsThem)
+{
+    using enum QVideoFrameFormat::PixelFormat;
+    for (const auto format : {Format_YUYV, Format_NV12, Format_YUV420P, Format_BGRX8888}) {
+        EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::QRCode, "https://packhouse.example", format)),
+            QStringLiteral("https://packhouse.example"))
+            << format;
+        EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::Code128, "00394210000012345678", format)),
+            QStringLiteral("00394210000012345678"))
+            << format;
+    }
+}
+
+TEST(BarcodeReader, ReportsOneCodeOnce)
+{
+    QVideoSink sink;
+    BarcodeReader reader;
+    QSignalSpy decoded(&reader, &BarcodeReader::decoded);
+    reader.setVideoSink(&sink);
+    const auto see = [&](const char *text) {
+        sink.setVideoFrame(picture(ZXing::BarcodeFormat::Code128, text, QVideoFrameFormat::Format_NV12));
+    };
+    QVideoFrame nothing(QVideoFrameFormat({640, 480}, QVideoFrameFormat::Format_NV12));
+    sink.setVideoFrame(nothing);
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        see("P1");
+        return decoded.count() == 1;
+    }));
+    see("P2");
+    QCoreApplication::processEvents();
+    EXPECT_EQ(decoded.count(), 1);
+    EXPECT_EQ(decoded.first().first().toString(), QStringLiteral("P1"));
+}
