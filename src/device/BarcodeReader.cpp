@@ -52,8 +52,9 @@ Brightness brightnessOf(QVideoFrameFormat::PixelFormat format)
 }
 }
 
-void BarcodeReader::setVideoSink(QVideoSink *sink)
+void BarcodeReader::setVideoSink(QObject *object)
 {
+    auto *sink = qobject_cast<QVideoSink *>(object);
     if (m_sink == sink)
         return;
     if (m_sink)

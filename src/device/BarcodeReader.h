@@ -11,12 +11,12 @@ class BarcodeReader : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    /// Where the camera's pictures go: that of the VideoOutput which shows them.
-    Q_PROPERTY(QVideoSink *videoSink READ videoSink WRITE setVideoSink NOTIFY videoSinkChanged)
+    /// Where the camera's pictures go: the sink of the VideoOutput that shows them.
+    Q_PROPERTY(QObject *videoSink READ videoSink WRITE setVideoSink NOTIFY videoSinkChanged)
 
 public:
-    QVideoSink *videoSink() const { return m_sink; }
-    void setVideoSink(QVideoSink *sink);
+    QObject *videoSink() const { return m_sink; }
+    void setVideoSink(QObject *sink);
 
     /// The text of a bar code in the picture, or an empty one. Takes a while: not for the UI thread.
     static QString read(QVideoFrame frame);

@@ -18,7 +18,9 @@ QVideoFrame picture(ZXing::BarcodeFormat code, const char *text, QVideoFrameForm
     const auto bars = ZXing::MultiFormatWriter(code).encode(text, 300, 200);
     QVideoFrame frame(QVideoFrameFormat({640, 480}, format));
     EXPECT_TRUE(frame.map(QVideoFrame::WriteOnly));
-    const int bytes = format == QVideoFrameFormat::Format_YUYV ? 2 : format == QVideoFrameFormat::Format_BGRX8888 ? 4 : 1;
+    const int bytes = format == QVideoFrameFormat::Format_YUYV ? 2
+        : format == QVideoFrameFormat::Format_BGRX8888         ? 4
+                                                               : 1;
     std::fill_n(frame.bits(0), frame.mappedBytes(0), 0xb0);
     for (int y = 0; y < bars.height(); ++y)
         for (int x = 0; x < bars.width(); ++x) {

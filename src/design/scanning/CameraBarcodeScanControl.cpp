@@ -9,8 +9,8 @@ static const PageEntry cameraPageEntry(
     "CameraBarcodeScanControl", [](const QVariantMap &) { return std::make_shared<CameraBarcodeScanControl>(); });
 
 CameraBarcodeScanControl::CameraBarcodeScanControl()
-    : CameraBarcodeScanControl(QStringLiteral("Scan barcode"), {},
-        [](const QString &text) { ScanControl::instance().BarCode(text); })
+    : CameraBarcodeScanControl(
+        QStringLiteral("Scan barcode"), {}, [](const QString &text) { ScanControl::instance().BarCode(text); })
 {
 }
 

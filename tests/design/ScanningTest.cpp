@@ -1,0 +1,62 @@
+#include "core/Async.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+#include "design/scanning/CameraBarcodeScanControl.h"
+#include "design/scanning/ScanningService.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// Listens for scans only while nothing covers it, as work pages do.
+struct Below : Page {
+    QStringList scans;
+    QUrl layout() const override { return {}; }
+    void appearing() override
+    {
+        ScanControl::instance().add(this, [this](const QString &text) { scans << text; });
+    }
+    void disappearing() override { ScanControl::instance().remove(this); }
+};
+
+CameraBarcodeScanControl *openCamera()
+{
+    return qobject_cast<CameraBarcodeScanControl *>(Navigator::instance().current());
+}
+}
+
+class ScanningTest : public testing::Test
+{
+protected:
+    ScanningTest() { Navigator::instance().push(m_below); }
+    ~ScanningTest() override { Navigator::instance().closeAll(); }
+    std::shared_ptr<Below> m_below = std::make_shared<Below>();
+};
+
+TEST_F(ScanningTest, PageThatOpenedTheCameraHearsItsScanOnce)
+{
+    const std::shared_ptr<Page> camera = PageEntry::make(QStringLiteral("CameraBarcodeScanControl"));
+    Navigator::instance().pushModal(camera);
+    openCamera()->Handle_OnScanResult(QStringLiteral("P1"));
+    static_cast<CameraBarcodeScanControl *>(camera.get())->Handle_OnScanResult(QStringLiteral("P2"));
+    EXPECT_EQ(Navigator::instance().current(), m_below.get());
+    EXPECT_EQ(m_below->scans, QStringList(QStringLiteral("P1")));
+}
+
+TEST_F(ScanningTest, OneShotScanAnswersItsAskerOnly)
+{
+    const auto ask = [](auto answer) {
+        std::optional<QString> text;
+        launch(nullptr, "scan", [&]() -> QCoro::Task<> { text = co_await ScanningService::ScanAsync(); });
+        answer(openCamera());
+        EXPECT_TRUE(QTest::qWaitFor([&] { return text.has_value(); }));
+        return text.value_or(QStringLiteral("no answer"));
+    };
+    EXPECT_EQ(ask([](auto *camera) { camera->Handle_OnScanResult(QStringLiteral("https://packhouse.example")); }),
+        QStringLiteral("https://packhouse.example"));
+    EXPECT_EQ(ask([](auto *camera) { camera->Cancel(); }), QString());
+    EXPECT_TRUE(m_below->scans.isEmpty());
+}
