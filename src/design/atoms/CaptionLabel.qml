@@ -18,6 +18,7 @@ Rectangle {
     property int verticalAlignment: look.verticalAlignment
     property int sidePadding: look.sidePadding
     property string automationId: ""
+    property string derivedPrefix: "lbl_"
     property string derivedId: ""
     readonly property bool isTruncated: content.truncated
 
@@ -26,7 +27,7 @@ Rectangle {
     implicitWidth: content.implicitWidth + 2 * sidePadding
     objectName: automationId || derivedId
 
-    onTextChanged: derivedId = derivedId || Theme.automationId("lbl_", String(text ?? ""))
+    onTextChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, String(text ?? ""))
 
     Text {
         id: content

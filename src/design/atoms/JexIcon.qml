@@ -12,6 +12,7 @@ Item {
     property int size: 25
     property alias fillMode: image.fillMode
     property string automationId: ""
+    property string derivedPrefix: "ico_"
     property string derivedId: ""
 
     readonly property string name: iconSource ? iconSource.SvgSource ?? String(iconSource) : ""
@@ -20,7 +21,7 @@ Item {
     implicitWidth: size
     objectName: automationId || derivedId
 
-    onNameChanged: derivedId = derivedId || Theme.automationId("ico_", name.split(".")[0].replace(/icon/g, ""))
+    onNameChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, name.split(".")[0].replace(/icon/g, ""))
 
     Image {
         id: image

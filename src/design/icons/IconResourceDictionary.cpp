@@ -186,10 +186,14 @@ QUrl IconResourceDictionary::picture(const QVariant &source, const QVariant &tin
     const QString found = drawing(name);
     if (found.isEmpty())
         return {};
-    const auto digits = [](const QColor &color) { return color.isValid() ? color.name().mid(1) : QString(); };
-    const QColor wanted = tint.value<QColor>();
-    return QStringLiteral("image://icons/%1/%2/%3")
-        .arg(found, digits(wanted.isValid() ? wanted : tone(name)), digits(ink.value<QColor>()));
+    const QColor lines = ink.value<QColor>();
+    QColor color = tint.value<QColor>();
+    if (!color.isValid())
+        color = tone(name);
+    if (!tint.isValid() && color.isValid() && lines.isValid() && color.lightnessF() < 0.5)
+        color = lines; // a dark tone was meant for a light ground
+    const auto digits = [](const QColor &value) { return value.isValid() ? value.name().mid(1) : QString(); };
+    return QStringLiteral("image://icons/%1/%2/%3").arg(found, digits(color), digits(lines));
 }
 
 QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &requestedSize)
@@ -199,8 +203,10 @@ QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &re
     const QString ink = parts.value(2);
     QFile source(file(parts[0]));
     QByteArray lines = source.open(QFile::ReadOnly) ? source.readAll() : QByteArray();
-    if (tint.isEmpty() && !ink.isEmpty())
-        lines.replace("#343434", '#' + ink.toLatin1());
+    if (tint.isEmpty() && !ink.isEmpty()) {
+        // Light lines need dark grounds between them.
+        lines.replace("#343434", "ink").replace("#ffffff", "#343434").replace("ink", '#' + ink.toLatin1());
+    }
     QSvgRenderer drawing(lines);
     const QSize natural = drawing.defaultSize();
     if (size)

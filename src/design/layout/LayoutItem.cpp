@@ -2,8 +2,11 @@
 
 #include "design/layout/Sides.h"
 
+#include <QQmlProperty>
 #include <QQuickWindow>
 #include <QScopedValueRollback>
+
+#include <cmath>
 #include <QSGRectangleNode>
 
 namespace
@@ -21,6 +24,13 @@ LayoutItem::LayoutItem(QQuickItem *parent)
     : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
+}
+
+LayoutItem::~LayoutItem()
+{
+    // Children outlive this part of their parent, and hide as they go.
+    for (QQuickItem *child : childItems())
+        child->disconnect(this);
 }
 
 void LayoutItem::setPadding(const QVariant &padding)
@@ -47,8 +57,24 @@ void LayoutItem::setColor(const QColor &color)
     if (color == m_color)
         return;
     m_color = color;
+    matchInk();
     update();
     emit colorChanged();
+}
+
+void LayoutItem::matchInk()
+{
+    const QQmlProperty ink(this, QStringLiteral("palette.windowText"));
+    if (m_color.alphaF() < 0.5) {
+        ink.reset();
+        return;
+    }
+    const auto linear
+        = [](float part) { return part <= 0.04045f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f); };
+    const float luminance
+        = 0.2126f * linear(m_color.redF()) + 0.7152f * linear(m_color.greenF()) + 0.0722f * linear(m_color.blueF());
+    // From here on black stands out more than white does.
+    ink.write(QColor(luminance > 0.179f ? Qt::black : Qt::white));
 }
 
 qreal LayoutItem::widthOf(const Child &child) const

@@ -22,6 +22,7 @@ class LayoutItem : public QQuickItem
 
 public:
     explicit LayoutItem(QQuickItem *parent = nullptr);
+    ~LayoutItem() override;
 
     QVariant padding() const { return m_padding; }
     void setPadding(const QVariant &padding);
@@ -67,6 +68,8 @@ protected:
 
 private:
     void arrange();
+    /// Texts without a colour of their own stay readable on a ground that doesn't follow the theme.
+    void matchInk();
     void collectChildren();
     void watch(QQuickItem *child);
 

@@ -1,6 +1,8 @@
 #include "design/layout/StackBox.h"
 
+#include <algorithm>
 #include <cmath>
+#include <numeric>
 
 StackBox::StackBox(QQuickItem *parent)
     : LayoutItem(parent)
@@ -16,9 +18,28 @@ void StackBox::setOrientation(Qt::Orientation orientation)
     emit orientationChanged();
 }
 
+void StackBox::setEqual(bool equal)
+{
+    if (equal == m_equal)
+        return;
+    m_equal = equal;
+    rearrange();
+    emit equalChanged();
+}
+
 Place *StackBox::placeOf(QQuickItem *child) const
 {
     return qobject_cast<Place *>(qmlAttachedPropertiesObject<StackBox>(child, false));
+}
+
+qreal StackBox::natural(const QList<qreal> &lengths) const
+{
+    if (lengths.isEmpty())
+        return 0;
+    const qreal gaps = spacing() * (lengths.size() - 1);
+    if (m_equal)
+        return gaps + *std::max_element(lengths.begin(), lengths.end()) * lengths.size();
+    return std::accumulate(lengths.begin(), lengths.end(), gaps);
 }
 
 QList<qreal> StackBox::shares(QList<qreal> lengths, qreal available) const
@@ -27,8 +48,10 @@ QList<qreal> StackBox::shares(QList<qreal> lengths, qreal available) const
     qreal spare = available;
     QList<qsizetype> expanding;
     for (qsizetype i = 0; i < lengths.size(); ++i) {
+        if (m_equal)
+            lengths[i] = 0;
         spare -= lengths[i];
-        if (children()[i].place && children()[i].place->expand)
+        if (m_equal || (children()[i].place && children()[i].place->expand))
             expanding << i;
     }
     while (!expanding.isEmpty() && spare != 0) {
@@ -44,10 +67,12 @@ QList<qreal> StackBox::shares(QList<qreal> lengths, qreal available) const
 
 qreal StackBox::naturalWidth()
 {
-    qreal width = m_orientation == Qt::Horizontal ? spacing() * qMax<qsizetype>(0, children().size() - 1) : 0;
+    QList<qreal> widths;
     for (const Child &child : children())
-        width = m_orientation == Qt::Horizontal ? width + widthOf(child) : qMax(width, widthOf(child));
-    return width;
+        widths << widthOf(child);
+    if (m_orientation == Qt::Horizontal)
+        return natural(widths);
+    return widths.isEmpty() ? 0 : *std::max_element(widths.begin(), widths.end());
 }
 
 void StackBox::placeAcross(qreal left, qreal width)
@@ -70,10 +95,12 @@ void StackBox::placeAcross(qreal left, qreal width)
 
 qreal StackBox::naturalHeight()
 {
-    qreal height = m_orientation == Qt::Vertical ? spacing() * qMax<qsizetype>(0, children().size() - 1) : 0;
+    QList<qreal> heights;
     for (const Child &child : children())
-        height = m_orientation == Qt::Vertical ? height + heightOf(child) : qMax(height, heightOf(child));
-    return height;
+        heights << heightOf(child);
+    if (m_orientation == Qt::Vertical)
+        return natural(heights);
+    return heights.isEmpty() ? 0 : *std::max_element(heights.begin(), heights.end());
 }
 
 void StackBox::placeDown(qreal top, qreal height)

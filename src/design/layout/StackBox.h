@@ -12,6 +12,8 @@ class StackBox : public LayoutItem
     QML_ELEMENT
     QML_ATTACHED(Place)
     Q_PROPERTY(Qt::Orientation orientation READ orientation WRITE setOrientation NOTIFY orientationChanged)
+    /// Gives every child the same length.
+    Q_PROPERTY(bool equal READ isEqual WRITE setEqual NOTIFY equalChanged)
 
 public:
     explicit StackBox(QQuickItem *parent = nullptr);
@@ -20,8 +22,12 @@ public:
     Qt::Orientation orientation() const { return m_orientation; }
     void setOrientation(Qt::Orientation orientation);
 
+    bool isEqual() const { return m_equal; }
+    void setEqual(bool equal);
+
 signals:
     void orientationChanged();
+    void equalChanged();
 
 protected:
     Place *placeOf(QQuickItem *child) const override;
@@ -31,8 +37,11 @@ protected:
     void placeDown(qreal top, qreal height) override;
 
 private:
+    /// What all children and the gaps between them take along the stack.
+    qreal natural(const QList<qreal> &lengths) const;
     /// How long each child becomes along the stack.
     QList<qreal> shares(QList<qreal> lengths, qreal available) const;
 
     Qt::Orientation m_orientation = Qt::Vertical;
+    bool m_equal = false;
 };

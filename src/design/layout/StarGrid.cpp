@@ -84,17 +84,18 @@ void StarGrid::fillContents(QList<Track> &tracks, const QList<Need> &needs, qrea
     for (const Need &need : needs) {
         if (need.span == 1)
             continue;
-        // A star among the spanned tracks takes what is missing; else the last one that may grow does.
-        qreal missing = need.length - spacing * (need.span - 1);
-        qsizetype growing = -1;
+        // What is missing goes to a star among the spanned tracks, else to the last one that holds something already.
+        const QList<Track> spanned = tracks.mid(need.first, need.span);
+        const qreal missing = need.length - naturalLength(spanned, spacing);
+        const auto rank = [](const Track &track) {
+            return track.kind == Track::Star ? 3 : track.kind == Track::Fixed ? 0 : track.isEmpty() ? 1 : 2;
+        };
+        qsizetype growing = need.first;
         for (qsizetype i = need.first; i < need.first + need.span; ++i) {
-            const Track &track = tracks[i];
-            missing -= track.kind == Track::Fixed ? track.value : track.content;
-            if (track.kind == Track::Star
-                || (track.kind == Track::Auto && (growing < 0 || tracks[growing].kind != Track::Star)))
+            if (rank(tracks[i]) >= rank(tracks[growing]))
                 growing = i;
         }
-        if (growing >= 0 && missing > 0)
+        if (missing > 0 && rank(tracks[growing]) > 0)
             tracks[growing].content += missing;
     }
 }

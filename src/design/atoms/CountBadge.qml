@@ -1,0 +1,35 @@
+import QtQuick
+
+/// A count at the top right corner of the item that it is placed in. It has no size itself, so that layouts pass over it.
+Item {
+    id: badge
+
+    property var count: undefined
+
+    anchors.right: parent?.right
+    anchors.top: parent?.top
+    visible: Theme.isShown(count)
+    z: 1
+
+    Rectangle {
+        anchors.right: parent.right
+        anchors.rightMargin: -10
+        anchors.top: parent.top
+        anchors.topMargin: -5
+        color: Theme.danger
+        height: 20
+        radius: 10
+        width: Math.max(20, digits.implicitWidth + 10)
+
+        Text {
+            id: digits
+
+            anchors.centerIn: parent
+            color: "white"
+            font.bold: true
+            font.family: Theme.family
+            font.pixelSize: Theme.captionSize
+            text: badge.count ?? ""
+        }
+    }
+}

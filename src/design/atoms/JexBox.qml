@@ -1,0 +1,6 @@
+import Quorvel.Design
+
+/// A coloured box with round corners.
+RoundBox {
+    radius: 2
+}

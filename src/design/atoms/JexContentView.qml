@@ -1,0 +1,6 @@
+import Quorvel.Design
+
+/// Content on the ground of a page.
+StackBox {
+    color: Theme.page
+}

@@ -1,0 +1,15 @@
+import QtQuick
+
+/// The red button, for what can't be taken back.
+AppButton {
+    id: button
+
+    look: ButtonStyle {
+        fill: Theme.dark ? "white" : Theme.danger
+        text: Theme.dark ? Theme.danger : "white"
+        border: Theme.dark ? "white" : "#818e97"
+        disabledFill: Theme.dark ? "white" : "#e48d8e"
+        radius: 4
+        height: 48
+    }
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Quorvel.Design
+
+/// A heading of one of six kinds.
+CaptionLabel {
+    property int headingType: ControlType.JexHeadingType.Header
+
+    readonly property string kind: ["page_title", "header", "sub_heading", "sub_heading_2", "text", "sub_text"][headingType]
+                                   ?? "text"
+
+    derivedPrefix: "lbl_" + (["pagetitle", "header", "subheading", "subheading2", "text", "subtext"][headingType]
+                             ?? headingType) + "_"
+    look: Theme.style(kind + (Theme.dark ? "_dark" : "_light")) as LabelStyle
+}

@@ -1,0 +1,2 @@
+/// A value that can only be read.
+JexLabel {}

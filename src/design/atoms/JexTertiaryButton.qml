@@ -1,0 +1,17 @@
+import QtQuick
+
+/// The grey button, for what is seldom needed.
+AppButton {
+    id: button
+
+    look: ButtonStyle {
+        fill: Theme.dark ? "white" : "#818e97"
+        // White on white could not be read.
+        text: Theme.dark ? "#818e97" : "white"
+        border: "#818e97"
+        disabledFill: Theme.dark ? "white" : "#95a2ab"
+        pressedFill: "#95a2ab"
+        radius: 4
+        height: 48
+    }
+}

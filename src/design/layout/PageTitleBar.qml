@@ -1,0 +1,79 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+
+/// The bar over a page: the way back, the title, whether something is being done, and the status icons. What is placed in it
+/// are the choices that hold for the whole page; on a narrow display they get a line of their own.
+///
+///     PageTitleBar {
+///         page: root.page
+///         title: root.vm.Title
+///         busy: root.vm.IsBusy
+///         ComboSelect { … }
+///     }
+StarGrid {
+    id: bar
+
+    property BaseContentPage page: null
+    property var title: undefined
+    property var busy: undefined
+    property bool hasStatus: true
+    /// Stand before the status icons.
+    property alias actions: actionRow.data
+    default property alias choices: choiceRow.data
+
+    readonly property bool isWide: width >= 900
+    property bool canGoBack: Navigator.rowCount() > 1
+
+    color: Theme.primaryBackColor
+    columns: isWide ? "auto,auto,auto,*,auto,auto" : "auto,*,auto,auto,auto,auto"
+    padding: [10, 4]
+    rowSpacing: choiceRow.visible ? 4 : 0
+    spacing: 10
+
+    IconButton {
+        StarGrid.preferredHeight: 44
+        automationId: "btnBack"
+        color: Theme.primaryTextColor
+        iconSource: "back"
+        visible: bar.canGoBack
+
+        onClicked: Navigator.back()
+    }
+    CaptionLabel {
+        StarGrid.column: 1
+        StarGrid.minimumHeight: 44
+        bold: true
+        lines: 1
+        look: Theme.titleLabelStyle
+        text: bar.title
+    }
+    BusyDot {
+        StarGrid.align: Qt.AlignCenter
+        StarGrid.column: 2
+        color: Theme.primaryTextColor
+        running: bar.busy
+        size: 24
+    }
+    StackBox {
+        id: choiceRow
+
+        StarGrid.column: bar.isWide ? 3 : 0
+        StarGrid.columnSpan: bar.isWide ? 1 : 6
+        StarGrid.row: bar.isWide ? 0 : 1
+        orientation: Qt.Horizontal
+        visible: children.length > 0
+    }
+    StackBox {
+        id: actionRow
+
+        StarGrid.column: 4
+        orientation: Qt.Horizontal
+        spacing: 10
+    }
+    StatusIcons {
+        StarGrid.column: 5
+        page: bar.page
+        visible: bar.hasStatus
+    }
+}

@@ -1,0 +1,106 @@
+import QtQuick
+import Quorvel.Design
+
+/// A titled part of a page, which shows by its colours whether the operator can work in it.
+///
+///     SectionPanel {
+///         title: qsTr("PALLET DETAILS")
+///         active: root.vm.IsPalletDetailsEnabled
+///         extras: [IconButton { iconSource: "delete.png" }]
+///         StackBox { … }
+///     }
+RoundBox {
+    id: panel
+
+    enum Collapse {
+        Never,
+        PortraitOnly,
+        Free
+    }
+
+    default property alias content: body.data
+    /// Stand at the right end of the header.
+    property alias extras: extraRow.data
+    property var title: undefined
+    /// The section's own flag. Without one it is on.
+    property var active: undefined
+    /// Each wins over the colour that follows from `active`.
+    property var headerColor: undefined
+    property var titleColor: undefined
+    property var bodyColor: undefined
+    property LabelStyle titleLook: Theme.defaultBoldLabelStyle
+    property var bodyPadding: 6
+    property int collapse: SectionPanel.Never
+    property bool expanded: true
+    property bool hasIcon: collapse === SectionPanel.Free
+    property bool isLandscape: Window.width > Window.height
+    property string automationId: ""
+
+    readonly property bool isActive: active ?? true
+
+    /// A handler may set `change.cancel` to keep the panel as it is.
+    signal collapsing(change: var)
+
+    function toggle() {
+        if (collapse === SectionPanel.Never || (collapse === SectionPanel.PortraitOnly && isLandscape))
+            return;
+        const change = { cancel: false };
+        if (expanded)
+            collapsing(change);
+        if (!change.cancel)
+            expanded = !expanded;
+    }
+
+    objectName: automationId
+
+    StackBox {
+        spacing: 0
+
+        RoundBox {
+            borderColor: Theme.line
+            borderWidth: 1
+            color: panel.headerColor ?? (panel.isActive ? Theme.accent : "gainsboro")
+            padding: [10, 4]
+            radius: panel.expanded ? [6, 6, 0, 0] : 6
+
+            StackBox {
+                orientation: Qt.Horizontal
+
+                CaptionLabel {
+                    StackBox.expand: true
+                    StackBox.minimumHeight: 28
+                    look: panel.titleLook
+                    text: panel.title
+                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isActive ? "white" : "black")
+                }
+                StackBox {
+                    id: extraRow
+
+                    orientation: Qt.Horizontal
+                }
+                JexIcon {
+                    color: panel.isActive ? "white" : "black"
+                    iconSource: panel.expanded ? "arrow_up" : "arrow_down"
+                    size: 18
+                    visible: panel.hasIcon
+                }
+            }
+
+            TapHandler {
+                onTapped: panel.toggle()
+            }
+        }
+        RoundBox {
+            id: body
+
+            StackBox.expand: true
+            borderColor: Theme.line
+            borderWidth: [1, 0, 1, 1]
+            color: panel.bodyColor ?? (panel.isActive ? "honeydew" : "snow")
+            enabled: panel.isActive
+            padding: panel.bodyPadding
+            radius: [0, 0, 6, 6]
+            visible: panel.expanded
+        }
+    }
+}

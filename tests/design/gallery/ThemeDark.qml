@@ -1,0 +1,32 @@
+import QtQuick
+import Quorvel.Design
+
+Rectangle {
+    color: Theme.page
+    palette.windowText: Theme.ink
+
+    Binding {
+        property: "dark"
+        target: Theme
+        value: true
+    }
+    Row {
+        anchors.fill: parent
+
+        Loader {
+            height: parent.height
+            source: "AtomsParts.qml"
+            width: Math.min(480, parent.width)
+        }
+        Loader {
+            height: parent.height
+            source: "LayoutPage.qml"
+            width: 400
+        }
+        Loader {
+            height: parent.height
+            source: "Icons.qml"
+            width: 400
+        }
+    }
+}
