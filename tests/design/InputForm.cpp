@@ -12,6 +12,7 @@ InputForm::InputForm(const QByteArray &content)
             m_warnings << warning.toString();
     });
     m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_view.setResizeMode(QQuickView::SizeRootObjectToView);
     m_view.resize(480, 800);
     auto *component = new QQmlComponent(m_view.engine(), &m_view);
     component->setData("import QtQuick\nimport QtQuick.Controls.Basic\nimport Quorvel.Design\n"

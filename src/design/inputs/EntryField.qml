@@ -35,6 +35,7 @@ InputItem {
     property alias guard: scanGuard.kind
     property alias guardedPage: scanGuard.page
     property alias isBare: frame.isBare
+    property real sidePadding: isBare ? 0 : Theme.padding
     property alias isWrong: frame.isWrong
 
     signal completed(string text)
@@ -46,7 +47,10 @@ InputItem {
     function says(text: string, value: var): bool {
         return text === write(value);
     }
-    /// Takes a typed text over.
+    /// What becomes of a typed text before it is taken over.
+    function shape(text: string, previous: string): string {
+        return numbersOnly && text !== "" && !Numbers.isNumber(text) ? previous : text.slice(0, keptLength);
+    }
     function take(text: string) {
         enter(text);
     }
@@ -87,7 +91,7 @@ InputItem {
 
         anchors.fill: parent
         focus: true
-        leftPadding: frame.isBare ? 0 : Theme.padding
+        leftPadding: root.sidePadding
         rightPadding: clearMark.visible ? clearMark.width : leftPadding
         topPadding: 0
         bottomPadding: 0
@@ -105,14 +109,15 @@ InputItem {
         onActiveFocusChanged: {
             if (activeFocus && root.selectOnFocus)
                 selectAll();
-            else if (!activeFocus)
-                root.show();
+            if (activeFocus)
+                return;
+            root.show();
+            cursorPosition = 0;
         }
         onTextEdited: {
-            if (root.numbersOnly && text !== "" && !Numbers.isNumber(text))
-                text = previous;
-            else if (text.length > root.keptLength)
-                text = text.slice(0, root.keptLength);
+            const shaped = root.shape(text, previous);
+            if (shaped !== text)
+                text = shaped;
             if (text === previous)
                 return;
             previous = text;

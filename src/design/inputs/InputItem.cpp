@@ -1,5 +1,7 @@
 #include "design/inputs/InputItem.h"
 
+#include "design/lists/Field.h"
+
 #include <QMetaMethod>
 #include <QScopedValueRollback>
 
@@ -7,7 +9,7 @@ namespace
 {
 bool isSame(const QVariant &a, const QVariant &b)
 {
-    return a.isValid() == b.isValid() && (!a.isValid() || a == b);
+    return isSameRow(a, b) || (a.isNull() && b.isNull());
 }
 }
 

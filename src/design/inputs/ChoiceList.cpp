@@ -1,0 +1,117 @@
+#include "design/inputs/ChoiceList.h"
+
+#include <algorithm>
+
+ChoiceList::ChoiceList(QObject *parent)
+    : QAbstractListModel(parent)
+{
+    const auto renew = [this] {
+        offer();
+        Q_EMIT itemsChanged();
+    };
+    connect(&m_source, &RowSource::rearranged, this, renew);
+    connect(&m_source, &RowSource::changed, this, renew);
+    connect(&m_taken, &RowSource::rearranged, this, [this] {
+        offer();
+        Q_EMIT takenChanged();
+    });
+}
+
+void ChoiceList::setItems(const QVariant &items)
+{
+    m_source.setSource(items);
+}
+
+void ChoiceList::setTaken(const QVariant &taken)
+{
+    m_taken.setSource(taken);
+}
+
+void ChoiceList::setDisplayMember(const QString &member)
+{
+    if (member == m_displayMember)
+        return;
+    m_displayMember = member;
+    m_display = Field(member);
+    offer();
+    Q_EMIT itemsChanged();
+}
+
+void ChoiceList::setFilter(const QString &filter)
+{
+    if (filter == m_filter)
+        return;
+    m_filter = filter;
+    offer();
+    Q_EMIT filterChanged();
+}
+
+QString ChoiceList::textOf(const QVariant &item) const
+{
+    return (m_display.isEmpty() ? item : m_display.read(item)).toString();
+}
+
+QString ChoiceList::textOf(const QVariant &item, const QString &member) const
+{
+    return member == m_displayMember ? textOf(item) : Field(member).read(item).toString();
+}
+
+bool ChoiceList::has(const QVariant &item) const
+{
+    return std::any_of(
+        m_source.rows().cbegin(), m_source.rows().cend(), [&](const QVariant &row) { return isSameRow(row, item); });
+}
+
+QVariant ChoiceList::at(int row) const
+{
+    return row >= 0 && row < count() ? m_source.rows().at(m_offered.at(row)) : QVariant();
+}
+
+int ChoiceList::rowOf(const QVariant &item) const
+{
+    const auto found = std::find_if(
+        m_offered.cbegin(), m_offered.cend(), [&](int row) { return isSameRow(m_source.rows().at(row), item); });
+    return found == m_offered.cend() ? -1 : int(found - m_offered.cbegin());
+}
+
+QVariantList ChoiceList::rowsOf(const QVariant &list)
+{
+    RowSource source;
+    source.setSource(list);
+    return source.rows();
+}
+
+int ChoiceList::rowCount(const QModelIndex &parent) const
+{
+    return parent.isValid() ? 0 : count();
+}
+
+QVariant ChoiceList::data(const QModelIndex &index, int role) const
+{
+    const QVariant item = at(index.row());
+    return role == Qt::DisplayRole ? QVariant(textOf(item)) : item;
+}
+
+QHash<int, QByteArray> ChoiceList::roleNames() const
+{
+    return {{Qt::DisplayRole, "text"}, {Qt::UserRole, "item"}};
+}
+
+void ChoiceList::offer()
+{
+    beginResetModel();
+    m_offered.clear();
+    for (int row = 0; row < m_source.rows().size(); ++row) {
+        const QVariant &item = m_source.rows().at(row);
+        if ((m_filter.isEmpty() || textOf(item).startsWith(m_filter, Qt::CaseInsensitive)) && !isTaken(item))
+            m_offered << row;
+    }
+    endResetModel();
+    Q_EMIT countChanged();
+}
+
+bool ChoiceList::isTaken(const QVariant &item) const
+{
+    return std::any_of(
+        m_taken.rows().cbegin(), m_taken.rows().cend(), [&](const QVariant &row) { return isSameRow(row, item); });
+}

@@ -1,0 +1,308 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Design
+
+/// Chooses one item of a list, or several. `selectionChanged` comes whoever changed the selection, once it has reached
+/// the view model, and never for the item that was selected before.
+///
+/// When the list is replaced by one without the selected item, the watermark shows again; the view model hears nothing.
+InputItem {
+    id: root
+
+    property alias items: choices.items
+    /// The field that stands for an item; leave it out for plain texts.
+    property alias displayMember: choices.displayMember
+    property alias selectedItem: root.value
+    property alias selectedItems: root.value
+    property var watermark
+    /// The open list shows the fields Code and Description instead of the display member.
+    property bool hasCodeColumn: false
+    /// The fields that the open list shows side by side; one without a width is as wide as its text.
+    property var columns: hasCodeColumn ? [{ member: "Code" }, { member: "Description" }] : [{ member: displayMember }]
+    property real listWidth: 0
+    /// Typing narrows the list down.
+    property bool isEditable: Theme.allowFiltering
+    /// Typed text stays although it is no item: a filter rather than a choice.
+    property bool isFreeText: false
+    property alias editText: input.text
+    /// Several items can be chosen; they leave the list, and `selectedItems` holds them.
+    property bool isMultiple: false
+    /// Several items stand in the box one by one, each with a cross, instead of joined by commas.
+    property bool hasTokens: false
+    /// The small look of title bars: white on the bar's own colour.
+    property bool isCompact: false
+    property alias isBare: frame.isBare
+    property alias isWrong: frame.isWrong
+    property alias statusColor: frame.tint
+    property alias fontSize: input.font.pixelSize
+    readonly property alias isOpen: popup.visible
+
+    signal selectionChanged(item: var)
+    /// Before the operator's choice is taken: set `change.cancel` to keep the old one.
+    signal selectionChanging(change: var)
+    /// Nothing was typed for a moment.
+    signal typingPaused(text: string)
+
+    readonly property color ink: isCompact ? "white" : Theme.ink
+    readonly property var chosen: isMultiple ? choices.rowsOf(value) : []
+    readonly property bool isEmpty: isMultiple ? chosen.length === 0 : !choices.has(value)
+
+    function open() {
+        choices.filter = "";
+        popup.open();
+        list.currentIndex = isMultiple ? -1 : choices.rowOf(value);
+        list.positionViewAtIndex(Math.max(0, list.currentIndex), ListView.Center);
+    }
+    function choose(item: var) {
+        if (!isMultiple)
+            popup.close();
+        if (isMultiple || !choices.isSame(item, value))
+            change(isMultiple ? chosen.concat([item]) : item);
+        show();
+    }
+    function remove(item: var) {
+        change(chosen.filter(other => !choices.isSame(other, item)));
+    }
+    function clear() {
+        input.clear();
+        change(isMultiple ? [] : undefined);
+        show();
+    }
+    function change(selection: var) {
+        const change = { item: selection, cancel: false };
+        selectionChanging(change);
+        if (!change.cancel)
+            enter(selection);
+    }
+    function show() {
+        typing.stop();
+        if (isMultiple)
+            input.text = hasTokens ? "" : chosen.map(item => choices.textOf(item)).join(",");
+        else if (choices.has(value))
+            input.text = choices.textOf(value);
+        else if (!isFreeText)
+            input.text = "";
+        input.cursorPosition = 0;
+    }
+
+    implicitWidth: Theme.entryMinimumWidth
+    implicitHeight: isCompact ? 24 : Math.max(Theme.comboHeight, hasTokens ? tokens.height + 8 : 0)
+    onValueChanged: {
+        show();
+        selectionChanged(value);
+    }
+    Component.onCompleted: show()
+
+    ChoiceList {
+        id: choices
+        taken: root.isMultiple ? root.value : undefined
+        onItemsChanged: root.show()
+    }
+
+    Timer {
+        id: typing
+        interval: 300
+        onTriggered: root.typingPaused(input.text)
+    }
+
+    InputFrame {
+        id: frame
+        anchors.fill: parent
+        isBare: root.isCompact
+        active: input.activeFocus || popup.visible
+    }
+
+    TextField {
+        id: input
+
+        readonly property bool isTyping: activeFocus && !readOnly
+
+        anchors.fill: parent
+        focus: true
+        visible: !root.hasTokens || root.isEmpty
+        readOnly: !root.isEditable || root.isMultiple
+        leftPadding: frame.isBare ? 0 : Theme.padding
+        rightPadding: arrow.width + 14 + (clearMark.visible ? clearMark.width : 0)
+        topPadding: 0
+        bottomPadding: 0
+        verticalAlignment: Text.AlignVCenter
+        color: isTyping ? root.ink : "transparent"
+        opacity: enabled ? 1 : 0.6
+        font.pixelSize: Theme.defaultSize
+        background: null
+        cursorVisible: isTyping
+        selectByMouse: !readOnly
+        selectionColor: Theme.accent
+
+        onTextEdited: {
+            choices.filter = text;
+            list.currentIndex = text === "" ? -1 : 0;
+            popup.open();
+            typing.restart();
+        }
+        onActiveFocusChanged: {
+            if (activeFocus && !readOnly)
+                selectAll();
+            else if (!activeFocus) {
+                popup.close();
+                root.show();
+            }
+        }
+        Keys.onPressed: event => {
+            const step = event.key === Qt.Key_Down ? 1 : event.key === Qt.Key_Up ? -1 : 0;
+            event.accepted = true;
+            if (step !== 0 && popup.visible)
+                list.currentIndex = Math.max(0, Math.min(choices.count - 1, list.currentIndex + step));
+            else if (step !== 0 || event.key === Qt.Key_Space && readOnly)
+                root.open();
+            else if ((event.key === Qt.Key_Return || event.key === Qt.Key_Enter) && popup.visible && list.currentIndex >= 0)
+                root.choose(choices.at(list.currentIndex));
+            else if (event.key === Qt.Key_Escape && popup.visible)
+                popup.close();
+            else
+                event.accepted = false;
+        }
+
+        Text {
+            anchors.fill: parent
+            anchors.leftMargin: input.leftPadding
+            anchors.rightMargin: input.rightPadding
+            verticalAlignment: Text.AlignVCenter
+            elide: Text.ElideRight
+            text: input.text || (root.watermark ?? "")
+            visible: !input.isTyping || input.text === ""
+            color: root.isCompact || input.text !== "" ? root.ink : Theme.mutedInk
+            font.pixelSize: input.font.pixelSize
+        }
+    }
+
+    ClearMark {
+        id: clearMark
+        anchors.right: arrow.left
+        height: parent.height
+        visible: root.isEditable && root.enabled && !root.isMultiple && input.text !== ""
+        onClicked: root.clear()
+    }
+
+    JexIcon {
+        id: arrow
+        anchors.right: parent.right
+        anchors.rightMargin: root.isBare ? 0 : 8
+        anchors.verticalCenter: parent.verticalCenter
+        size: 16
+        iconSource: popup.visible ? "arrow_up" : "arrow_down"
+        color: root.isCompact ? "white" : Theme.mutedInk
+    }
+
+    // A finger needs 40 units also where a title bar has only 24.
+    MouseArea {
+        readonly property real spare: Math.max(0, 40 - root.height) / 2
+        x: input.readOnly ? 0 : arrow.x
+        y: -spare
+        width: root.width - x
+        height: root.height + 2 * spare
+        onClicked: {
+            if (popup.visible) {
+                popup.close();
+                return;
+            }
+            input.forceActiveFocus();
+            root.open();
+        }
+    }
+
+    Flow {
+        id: tokens
+        visible: root.hasTokens
+        anchors.left: parent.left
+        anchors.right: arrow.left
+        anchors.leftMargin: 4
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 4
+
+        Repeater {
+            model: root.hasTokens ? root.chosen : []
+            delegate: Token {
+                required property var modelData
+                text: choices.textOf(modelData)
+                maximumWidth: tokens.width
+                onRemoved: root.remove(modelData)
+            }
+        }
+    }
+
+    Popup {
+        id: popup
+
+        readonly property real wanted: Math.min(list.contentHeight, Theme.comboListHeight) + 2
+        property real spaceAbove: 0
+        property real spaceBelow: wanted
+        readonly property bool isAbove: spaceBelow < wanted && spaceAbove > spaceBelow
+
+        width: Math.max(root.width, root.listWidth)
+        height: Math.min(wanted, isAbove ? spaceAbove : spaceBelow)
+        y: isAbove ? -height - 2 : root.height + 2
+        margins: 4
+        padding: 1
+        focus: false
+        closePolicy: Popup.CloseOnPressOutsideParent
+        onAboutToShow: {
+            const top = root.mapToItem(null, 0, 0).y;
+            spaceAbove = top - 6;
+            spaceBelow = root.Window.height - top - root.height - 6;
+        }
+
+        background: Rectangle {
+            color: Theme.page
+            border.color: Theme.inputBorder
+            radius: 4
+        }
+
+        ListView {
+            id: list
+            anchors.fill: parent
+            clip: true
+            model: choices
+            reuseItems: true
+            boundsBehavior: Flickable.StopAtBounds
+            ScrollBar.vertical: ScrollBar {}
+
+            delegate: ItemDelegate {
+                id: row
+
+                required property int index
+                required property var item
+
+                width: ListView.view.width
+                height: 44
+                leftPadding: Theme.padding
+                rightPadding: Theme.padding
+                focusPolicy: Qt.NoFocus
+                highlighted: ListView.isCurrentItem
+                onClicked: root.choose(item)
+
+                background: Rectangle {
+                    color: row.highlighted || row.down ? Theme.accent : "transparent"
+                }
+                contentItem: Row {
+                    spacing: Theme.padding
+                    Repeater {
+                        model: root.columns
+                        delegate: Text {
+                            required property var modelData
+                            readonly property real wanted: modelData.width ?? Math.max(30, implicitWidth)
+                            width: Math.min(wanted, row.availableWidth - x)
+                            height: row.availableHeight
+                            verticalAlignment: Text.AlignVCenter
+                            elide: Text.ElideRight
+                            text: choices.textOf(row.item, modelData.member)
+                            color: row.highlighted || row.down ? "white" : Theme.ink
+                            font.pixelSize: input.font.pixelSize
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

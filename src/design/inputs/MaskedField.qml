@@ -1,0 +1,21 @@
+import QtQuick
+
+/// A code of a fixed shape, such as the four letters and seven digits of a container. What doesn't fit is not taken;
+/// letters become capitals.
+EntryField {
+    id: root
+
+    /// "A" stands for a letter, "0" for a digit, everything else for itself.
+    property string mask: "AAAA0000000"
+    readonly property bool isComplete: (value ?? "").length === mask.length
+
+    function shape(text: string, previous: string): string {
+        let shaped = "";
+        for (const sign of text.toUpperCase()) {
+            const wanted = mask[shaped.length];
+            if (wanted === "A" ? /[A-Z]/.test(sign) : wanted === "0" ? /[0-9]/.test(sign) : sign === wanted)
+                shaped += sign;
+        }
+        return shaped;
+    }
+}

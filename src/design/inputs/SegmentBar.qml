@@ -1,0 +1,63 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Design
+
+/// A few texts in a row, one of which is chosen.
+InputItem {
+    id: root
+
+    property var texts: []
+    property alias selectedIndex: root.value
+    /// 0 gives every segment the room its text needs.
+    property real segmentWidth: 0
+    property real radius: 10
+    property real fontSize: Theme.defaultSize
+    readonly property int current: selectedIndex ?? 0
+
+    implicitWidth: row.implicitWidth + 4
+    implicitHeight: 40
+
+    Rectangle {
+        anchors.fill: parent
+        radius: root.radius
+        color: Theme.inputFill
+        border.color: Theme.line
+    }
+
+    Row {
+        id: row
+        x: 2
+        y: 2
+
+        Repeater {
+            model: root.texts ?? []
+            delegate: AbstractButton {
+                id: segment
+
+                required property int index
+                required property string modelData
+                readonly property bool isChosen: index === root.current
+
+                text: modelData
+                width: root.segmentWidth || Math.max(56, implicitContentWidth + 24)
+                height: root.height - 4
+                opacity: enabled ? 1 : 0.5
+                onClicked: if (!isChosen) root.enter(index)
+
+                background: Rectangle {
+                    radius: root.radius - 1
+                    color: segment.isChosen ? Theme.accent : "transparent"
+                }
+                contentItem: Text {
+                    text: segment.text
+                    color: segment.isChosen ? "white" : Theme.ink
+                    font.pixelSize: root.fontSize
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    elide: Text.ElideRight
+                }
+            }
+        }
+    }
+}

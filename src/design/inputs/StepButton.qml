@@ -1,0 +1,24 @@
+import QtQuick
+import QtQuick.Controls.Basic
+
+/// "+" and "−" beside a number. Held down, it goes on counting.
+AbstractButton {
+    id: root
+
+    implicitWidth: 44
+    height: parent.height
+    autoRepeat: true
+    focusPolicy: Qt.NoFocus
+
+    background: Rectangle {
+        radius: 4
+        color: root.down ? Theme.accent : "transparent"
+    }
+    contentItem: Text {
+        text: root.text
+        color: root.down ? "white" : root.enabled ? Theme.ink : Theme.inputBorder
+        font.pixelSize: Theme.titleSize
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+}

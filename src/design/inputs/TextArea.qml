@@ -1,0 +1,56 @@
+import QtQuick
+import QtQuick.Controls.Basic as Basic
+import Quorvel.Design
+
+/// Several lines of text; grows with them.
+InputItem {
+    id: root
+
+    property alias text: root.value
+    property var placeholder
+    property alias readOnly: area.readOnly
+    property alias fontSize: area.font.pixelSize
+    property int maximumLength: 32767
+    property alias statusColor: frame.tint
+    property alias isWrong: frame.isWrong
+    property alias isBare: frame.isBare
+
+    function show() {
+        if (area.text !== (value ?? ""))
+            area.text = value ?? "";
+    }
+
+    implicitWidth: Theme.entryMinimumWidth
+    implicitHeight: Math.max(80, area.implicitHeight)
+    onValueChanged: show()
+
+    InputFrame {
+        id: frame
+        anchors.fill: parent
+        active: area.activeFocus
+    }
+
+    Basic.TextArea {
+        id: area
+        anchors.fill: parent
+        focus: true
+        padding: Theme.padding
+        color: Theme.ink
+        opacity: enabled ? 1 : 0.6
+        placeholderText: root.placeholder ?? ""
+        placeholderTextColor: Theme.mutedInk
+        font.pixelSize: Theme.defaultSize
+        wrapMode: TextEdit.Wrap
+        selectByMouse: true
+        selectionColor: Theme.accent
+        background: null
+        onTextChanged: {
+            if (text.length > root.maximumLength)
+                remove(root.maximumLength, text.length);
+            if (text === (root.value ?? ""))
+                return;
+            root.enter(text);
+            root.show();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Design
+
+/// What a tick box, a switch and an option have in common: a mark that is on or off, with a text beside it.
+InputItem {
+    id: root
+
+    property alias checked: root.value
+    readonly property bool isOn: checked ?? false
+    property var text
+    property real fontSize: Theme.defaultSize
+    property Item mark: null
+    property bool readOnly: false
+
+    function tapped() {
+        enter(!isOn);
+    }
+
+    implicitWidth: button.implicitWidth
+    implicitHeight: Math.max(40, button.implicitContentHeight)
+
+    AbstractButton {
+        id: button
+        anchors.fill: parent
+        focus: true
+        opacity: enabled ? 1 : 0.5
+        spacing: text !== "" ? 8 : 0
+        text: root.text ?? ""
+        onClicked: if (!root.readOnly) root.tapped()
+
+        indicator: root.mark
+        contentItem: Text {
+            leftPadding: button.indicator.width + button.spacing
+            text: button.text
+            color: Theme.ink
+            font.pixelSize: root.fontSize
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+        }
+    }
+}

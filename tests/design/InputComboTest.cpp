@@ -1,0 +1,127 @@
+#include "InputForm.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+const QByteArray stores = R"(
+    property var stores: [{ Code: "TP", Name: "Te Puke" }, { Code: "KK", Name: "Katikati" }, { Code: "TA", Name: "Tauranga" }]
+    QtObject { id: vm; property var store: null; property var list: stores })";
+}
+
+TEST(InputCombo, ChoiceIsInTheViewModelBeforeAnyoneHearsOfIt)
+{
+    InputForm form(stores + R"(
+        ComboSelect {
+            id: combo
+            items: vm.list; displayMember: "Name"; watermark: "Select Coolstore"
+            selectedItem: vm.store
+            onEdited: if (selectedItem.Code !== "TA") vm.store = selectedItem
+            onSelectionChanged: item => log.push(item.Name + "=" + vm.store.Name)
+        })");
+    EXPECT_TRUE(form.find("Select Coolstore"));
+    form.tap("combo");
+    form.tapText("Katikati");
+    EXPECT_EQ(form.takeLog(), "Katikati=Katikati");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("combo.isOpen").toBool(); }));
+    form.tap("combo");
+    form.tapText("Tauranga");
+    EXPECT_EQ(form.takeLog(), "") << "refused: nothing has changed";
+    EXPECT_TRUE(form.find("Katikati"));
+    form.run("vm.store = stores[0]");
+    EXPECT_EQ(form.takeLog(), "Te Puke=Te Puke");
+    form.run("combo.choose(stores[0])");
+    EXPECT_EQ(form.takeLog(), "") << "the same item again is no change";
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputCombo, ReplacedListKeepsItsItemOrShowsTheWatermark)
+{
+    InputForm form(stores + R"(
+        ComboSelect {
+            id: combo
+            items: vm.list; displayMember: "Name"; watermark: "Select Coolstore"
+            selectedItem: vm.store
+            onEdited: { log.push("written"); vm.store = selectedItem }
+            onSelectionChanged: log.push("changed")
+        })");
+    form.run("vm.store = stores[1]");
+    form.takeLog();
+    form.run("vm.list = [stores[2], stores[1]]");
+    EXPECT_TRUE(form.find("Katikati"));
+    form.run("vm.list = [stores[0], stores[2]]");
+    EXPECT_TRUE(form.find("Select Coolstore"));
+    form.run("vm.list = undefined");
+    form.run("vm.list = stores");
+    EXPECT_TRUE(form.find("Katikati"));
+    EXPECT_EQ(form.takeLog(), "") << "a new list is no choice of the operator";
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputCombo, TypingNarrowsTheListWhereTheApplicationAllowsIt)
+{
+    InputForm form(stores + R"(
+        ComboSelect {
+            id: combo
+            items: stores; displayMember: "Name"
+            onSelectionChanged: item => log.push(item?.Name ?? "none")
+            onTypingPaused: text => log.push("typed:" + text)
+        })");
+    form.focus("combo");
+    form.type("ta");
+    EXPECT_EQ(form.text("combo.editText"), "");
+    form.run("Theme.allowFiltering = true");
+    form.type("ta");
+    EXPECT_FALSE(form.find("Te Puke"));
+    EXPECT_TRUE(form.find("Tauranga"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("log.length").toInt() == 1; }));
+    EXPECT_EQ(form.takeLog(), "typed:ta") << "typed text is no selection, and told once";
+    form.press(Qt::Key_Return);
+    EXPECT_EQ(form.takeLog(), "Tauranga");
+    form.type("x");
+    form.run("combo.focus = false");
+    EXPECT_EQ(form.text("combo.editText"), "Tauranga") << "what is no item goes when the box is left";
+    form.run("combo.clear()");
+    EXPECT_EQ(form.takeLog(), "none");
+    form.run("Theme.allowFiltering = false");
+}
+
+TEST(InputCombo, SeveralChosenItemsLeaveTheList)
+{
+    InputForm form(stores + R"(
+        QtObject { id: filters; property var stores: [] }
+        ComboSelect {
+            id: combo
+            items: stores; displayMember: "Name"; isMultiple: true; hasTokens: true
+            selectedItems: filters.stores
+            onEdited: filters.stores = selectedItems
+            onSelectionChanging: change => change.cancel = change.item.length > 2
+        })");
+    form.tap("combo");
+    form.tapText("Te Puke");
+    form.tapText("Tauranga");
+    EXPECT_EQ(form.text("filters.stores.map(s => s.Code).join()"), "TP,TA");
+    form.tapText("Katikati");
+    EXPECT_EQ(form.get("filters.stores.length"), 2) << "the page has said no";
+    form.run("combo.remove(stores[0])");
+    EXPECT_EQ(form.text("filters.stores.map(s => s.Code).join()"), "TA");
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputCombo, LongListMakesOnlyTheRowsThatAreSeen)
+{
+    InputForm form(R"(
+        property int made: 0
+        ComboSelect {
+            id: combo
+            items: Array.from({ length: 10000 }, (_, i) => "Row " + i)
+            selectedItem: "Row 9000"
+        })");
+    form.tap("combo");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return form.find("Row 9001") != nullptr; }));
+    EXPECT_FALSE(form.find("Row 8900"));
+    form.tapText("Row 9001");
+    EXPECT_EQ(form.text("combo.selectedItem"), "Row 9001");
+}
