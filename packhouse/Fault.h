@@ -5,9 +5,12 @@
 #include <chrono>
 #include <optional>
 
+namespace practice
+{
 /// What goes wrong with one request. "Stored" faults do the work first: the client can't know that.
 struct Fault {
-    /// Answers this and does nothing: Fault::answer(500), or status 200 with rubbish.
+    /// Answers this and does nothing: an error, or status 200 with rubbish.
+    static Fault answer(int status, QByteArray body = {}) { return {Reply(status, std::move(body)), Whole}; }
     static Fault answer(Reply reply) { return {std::move(reply), Whole}; }
     /// Hears the request, does nothing and never answers.
     static Fault silence() { return {Reply(500), Never}; }
@@ -24,3 +27,4 @@ struct Fault {
     Delivery delivery = Whole;
     std::chrono::milliseconds pause{0};
 };
+}

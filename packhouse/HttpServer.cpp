@@ -14,6 +14,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+namespace practice
+{
 namespace
 {
 /// A client's connection. Keeps each answer until it is whole, to deliver it as ordered.
@@ -240,4 +242,5 @@ HttpServer::HttpServer(int port, Handler handler)
 HttpServer::~HttpServer()
 {
     m_listener->end();
+}
 }

@@ -6,6 +6,8 @@
 #include <functional>
 #include <memory>
 
+namespace practice
+{
 /// The HTTP side of the packhouse: hears whole requests, also GET with a body, and answers as badly as ordered.
 class HttpServer
 {
@@ -28,3 +30,4 @@ private:
     std::unique_ptr<Listener> m_listener;
     int m_port;
 };
+}

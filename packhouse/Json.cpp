@@ -1,5 +1,7 @@
 #include "packhouse/Json.h"
 
+namespace practice
+{
 Json::Json(const QString &text)
 {
     if (text.isNull()) {
@@ -31,4 +33,5 @@ Json Json::object(std::initializer_list<Member> members)
     for (const auto &[name, value] : members)
         texts << '"' + QByteArray(name) + "\":" + value.text();
     return raw('{' + texts.join(',') + '}');
+}
 }

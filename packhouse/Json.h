@@ -6,6 +6,8 @@
 #include <initializer_list>
 #include <utility>
 
+namespace practice
+{
 /// JSON text as the server writes it: members stand in the order given, numbers as written.
 /// The packhouse writes its answers with this alone, so that a mistake in the client's records can't hide here.
 class Json
@@ -59,3 +61,4 @@ public:
 private:
     QByteArray m_text;
 };
+}

@@ -1,5 +1,7 @@
 #include "packhouse/PermissionNames.h"
 
+namespace practice
+{
 const QStringList &permissionNames()
 {
     static const QStringList names = {
@@ -76,4 +78,5 @@ const QStringList &permissionNames()
         "MultiGrowerCustomEnvelope",
     };
     return names;
+}
 }

@@ -4,6 +4,8 @@
 
 #include <QMap>
 
+namespace practice
+{
 /// What the packhouse answers: status 200 with JSON, unless said otherwise.
 struct Reply {
     Reply(Json json)
@@ -22,3 +24,4 @@ struct Reply {
     QByteArray contentType = "application/json; charset=utf-8";
     QMap<QByteArray, QByteArray> headers{};
 };
+}

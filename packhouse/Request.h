@@ -5,6 +5,8 @@
 #include <QMap>
 #include <QString>
 
+namespace practice
+{
 struct User;
 
 /// One request as it arrived.
@@ -23,3 +25,4 @@ struct Request {
     /// The body, also when it is a bare text or number.
     QJsonValue json() const;
 };
+}

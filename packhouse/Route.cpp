@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+namespace practice
+{
 static QList<const Route *> &routes()
 {
     static QList<const Route *> all;
@@ -43,4 +45,5 @@ const Route *Route::find(Request &request)
 {
     const auto found = std::ranges::find_if(routes(), [&](const Route *route) { return route->matches(request); });
     return found == routes().end() ? nullptr : *found;
+}
 }

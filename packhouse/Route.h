@@ -6,6 +6,8 @@
 
 #include <functional>
 
+namespace practice
+{
 /// One operation of the server, known as soon as it stands in a file of its area:
 ///
 ///     static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const Request &request, SampleData
@@ -36,3 +38,4 @@ private:
     const QByteArray m_method;
     const QStringList m_path;
 };
+}

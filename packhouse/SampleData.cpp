@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+namespace practice
+{
 SampleData::SampleData()
 {
     sites = {{"HARB", "Harbour Coolstore"}, {"HILL", "Hillside Packhouse"}};
@@ -82,4 +84,5 @@ QStringList SampleData::contradictions() const
             if (!permissionNames().contains(permission))
                 all << user.userName + QStringLiteral(" may do the unknown ") + permission;
     return all;
+}
 }

@@ -7,6 +7,8 @@
 #include <map>
 #include <typeindex>
 
+namespace practice
+{
 struct Site {
     QString code, name;
 };
@@ -108,3 +110,4 @@ public:
 private:
     std::map<std::type_index, std::any> m_own;
 };
+}

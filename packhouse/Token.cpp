@@ -8,6 +8,8 @@
 
 #include <atomic>
 
+namespace practice
+{
 static constexpr auto urlSafe = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
 
 static QByteArray signature(const QByteArray &content)
@@ -36,4 +38,5 @@ QString token::userName(const QByteArray &token)
     if (claims[QStringLiteral("exp")].toInteger() <= QDateTime::currentSecsSinceEpoch())
         return {};
     return claims[QStringLiteral("sub")].toString();
+}
 }

@@ -1,6 +1,8 @@
 #include "packhouse/PermissionNames.h"
 #include "packhouse/Route.h"
 
+using namespace practice;
+
 // A device asks all this before anyone has signed in.
 
 static const Route appSettings(

@@ -1,5 +1,7 @@
 #include "packhouse/Route.h"
 
+using namespace practice;
+
 static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const Request &request, SampleData &data) {
     const Pallet *pallet = data.pallet(request["palletNumber"]);
     if (!pallet)

@@ -1,5 +1,7 @@
 #include "packhouse/Route.h"
 
+using namespace practice;
+
 static const Route home(
     "GET", "/api/v4/Home",
     [](const Request &, SampleData &) {

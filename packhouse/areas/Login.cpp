@@ -3,6 +3,8 @@
 
 #include <QJsonObject>
 
+using namespace practice;
+
 static QString newToken(const QString &userName, const SampleData &data)
 {
     return QString::fromLatin1(

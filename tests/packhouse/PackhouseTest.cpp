@@ -6,6 +6,7 @@
 
 #include <QTcpSocket>
 
+using namespace practice;
 using namespace std::chrono_literals;
 
 namespace
@@ -86,8 +87,7 @@ TEST(Packhouse, GoesWrongAsOrdered)
         caller->say(home);
         return caller;
     };
-    EXPECT_TRUE(
-        askWith(Fault::answer(Reply(500, "out of order")))->hearUntil("out of order").startsWith("HTTP/1.1 500"));
+    EXPECT_TRUE(askWith(Fault::answer(500, "out of order"))->hearUntil("out of order").startsWith("HTTP/1.1 500"));
     EXPECT_EQ(askWith(Fault::storedThenHangUp())->hearUntilHungUp(), "");
     EXPECT_TRUE(
         askWith(Fault::cutShort())->hearUntilHungUp().endsWith("\r\n\r\n" + homeBody.left(homeBody.size() / 2)));
