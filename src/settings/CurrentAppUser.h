@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/DateTime.h"
 #include "core/Record.h"
 
 #include <QStringList>
@@ -17,10 +16,10 @@ struct CurrentAppUser {
     FIELD(QString, RearEndToken)
     FIELD(DateTime, TokenExpiryDate)
     FIELD(bool, UserIsLockedOut)
-    FIELD(QString, CollectionCompanyName)
-    FIELD(QString, Password)
-    FIELD(QString, Module)
-    FIELD(QString, Site)
+    FIELD(QString, CollectionCompanyName, QLatin1StringView(""))
+    FIELD(QString, Password, QLatin1StringView(""))
+    FIELD(QString, Module, QLatin1StringView(""))
+    FIELD(QString, Site, QLatin1StringView(""))
     FIELD(QStringList, PlatformModules)
     FIELD(int, PersonId)
 };

@@ -9,18 +9,10 @@ namespace
 {
 constexpr QLatin1StringView userKey("CurrentUser");
 
-CurrentAppUser nobody()
-{
-    CurrentAppUser user;
-    user.Id = -1;
-    user.CollectionCompanyName = user.Password = user.Module = user.Site = QLatin1StringView("");
-    return user;
-}
-
-std::optional<CurrentAppUser> fromText(const QString &text)
+std::optional<CurrentAppUser> userFrom(const QString &text)
 {
     try {
-        return readJson<std::optional<CurrentAppUser>>(text.toUtf8());
+        return text.isEmpty() ? std::nullopt : std::optional(readJson<CurrentAppUser>(text.toUtf8()));
     } catch (const JsonException &) {
         return std::nullopt;
     }
@@ -38,8 +30,12 @@ CurrentAppUser CurrentUserStore::user() const
     const std::lock_guard lock(m_mutex);
     // What can't be read isn't remembered: the key of protected storage may still be on its way.
     if (!m_user)
-        m_user = fromText(m_protection.unprotect(m_store.value(userKey).toString()));
-    return m_user.value_or(nobody());
+        m_user = userFrom(m_protection.unprotect(m_store.value(userKey).toString()));
+    if (m_user)
+        return *m_user;
+    CurrentAppUser nobody;
+    nobody.Id = -1;
+    return nobody;
 }
 
 void CurrentUserStore::setUser(const CurrentAppUser &user)
