@@ -118,10 +118,7 @@ struct Start {
 };
 
 template <class T>
-concept IsRecord = requires
-{
-    typename T::RecordType;
-};
+concept IsRecord = requires { typename T::RecordType; };
 
 template <class T> const Fields &fieldsOf();
 
@@ -198,7 +195,7 @@ Field makeField(const Type &type, const char *name, size_t offset, bool required
 
 template <class T, int line> void collect(Fields &fields, const T &example)
 {
-    constexpr auto place = T::recordField(Line<line>());
+    constexpr auto place = T::recordField(static_cast<const Line<line> *>(nullptr));
     if constexpr (place.line > 0) {
         collect<T, place.line - 1>(fields, example);
         const auto &value = example.*place.member;
