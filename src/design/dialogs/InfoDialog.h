@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/BaseDialog.h"
+
+/// A text that is only read: its cross ends it and answers `Closed`.
+class InfoDialog : public BaseDialog
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, Text)
+
+public:
+    InfoDialog(const QString &title, const QString &text);
+    QUrl layout() const override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/BaseDialog.h"
+
+/// Asks for a number. `Number` holds what was typed, whatever it is, and nothing when nobody typed.
+class NumericInputDialog : public BaseDialog
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, Text)
+    PROPERTY(QString, Number)
+    PROPERTY(QString, ButtonText)
+    PROPERTY(bool, CloseButtonVisible)
+
+public:
+    NumericInputDialog(const QString &title, const QString &text, const QString &buttonText);
+    QUrl layout() const override;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/BaseDialog.h"
+#include "design/atoms/ControlType.h"
+
+/// A question with two answers: the first is `OK`, the second `Cancelled`.
+class YesNoDialog : public BaseDialog
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, Text)
+    PROPERTY(QString, PrimaryButtonText)
+    PROPERTY(QString, SecondaryButtonText)
+    PROPERTY(ControlType::JexButtonType, PrimaryButtonType)
+    PROPERTY(bool, CloseButtonVisible)
+
+public:
+    YesNoDialog(const QString &title, const QString &text, const QString &primaryButtonText,
+        const QString &secondaryButtonText, ControlType::JexButtonType primaryButtonType, bool closeButtonVisible);
+    QUrl layout() const override;
+};

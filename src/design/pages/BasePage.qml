@@ -1,0 +1,94 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+
+/// The frame of a page: the way back, the title and, above a raised foot, the body.
+/// A pushed page has an arrow on the left, a modal one a cross on the right.
+Rectangle {
+    id: frame
+
+    property Page shownPage: null
+    property string title: ""
+    /// Stands between the title and the cross.
+    property alias header: headerSlot.data
+    default property alias content: body.data
+    property alias footer: footerSlot.data
+    property bool showFooter: footerSlot.children.length > 0
+    property bool showBack: true
+    readonly property bool isModal: shownPage !== null && Navigator.isModal(shownPage)
+
+    color: Theme.page
+    objectName: Theme.automationId("page_", title)
+
+    Item {
+        id: bar
+
+        height: Theme.touchHeight
+        width: parent.width
+
+        IconButton {
+            id: arrow
+
+            anchors.verticalCenter: parent.verticalCenter
+            iconSource: "icon_back_dark_gray"
+            visible: frame.showBack && !frame.isModal
+            width: visible ? implicitWidth : 10
+            x: 4
+            onClicked: Navigator.back()
+        }
+        JexHeading {
+            anchors.left: arrow.right
+            anchors.right: headerSlot.left
+            anchors.verticalCenter: parent.verticalCenter
+            headingType: ControlType.JexHeadingType.PageTitle
+            lines: 1
+            text: frame.title
+        }
+        Row {
+            id: headerSlot
+
+            anchors.right: cross.left
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: Theme.spacing
+        }
+        IconButton {
+            id: cross
+
+            anchors.right: parent.right
+            anchors.rightMargin: 4
+            anchors.verticalCenter: parent.verticalCenter
+            iconSource: "icon_cross_24px_dark_grey"
+            visible: frame.isModal
+            width: visible ? implicitWidth : 6
+            onClicked: Navigator.back()
+        }
+    }
+    Item {
+        id: body
+
+        anchors.bottom: foot.top
+        anchors.left: parent.left
+        anchors.margins: Theme.padding
+        anchors.right: parent.right
+        anchors.top: bar.bottom
+        objectName: "page_content"
+    }
+    RoundBox {
+        id: foot
+
+        anchors.bottom: parent.bottom
+        height: visible ? footerSlot.childrenRect.height + 2 * Theme.padding : 0
+        radii: "12,12,0,0"
+        shadow: true
+        visible: frame.showFooter
+        width: parent.width
+
+        Item {
+            id: footerSlot
+
+            anchors.fill: parent
+            anchors.margins: Theme.padding
+            objectName: "footer_content"
+        }
+    }
+}
