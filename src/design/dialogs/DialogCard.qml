@@ -86,12 +86,9 @@ Rectangle {
         Row {
             id: buttonRow
 
-            readonly property int shown: visibleChildren.length
-
             anchors.bottom: parent.bottom
-            anchors.left: parent.left
-            anchors.margins: 24
-            anchors.right: parent.right
+            anchors.bottomMargin: 24
+            anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
         }
     }

@@ -11,7 +11,6 @@ DialogCard {
     buttons: JexButton {
         text: root.page.ButtonText
         width: 160
-        x: (root.bodyWidth - width) / 2
         onClicked: root.page.HandlePrimaryButtonTapped()
     }
 

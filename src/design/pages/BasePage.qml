@@ -12,8 +12,8 @@ Rectangle {
     /// Stands between the title and the cross.
     property alias header: headerSlot.data
     default property alias content: body.data
-    property alias footer: footerSlot.data
-    property bool showFooter: footerSlot.children.length > 0
+    property alias footer: foot.data
+    property bool showFooter: foot.children.length > 0
     property bool showBack: true
     readonly property bool isModal: shownPage !== null && Navigator.isModal(shownPage)
 
@@ -77,18 +77,12 @@ Rectangle {
         id: foot
 
         anchors.bottom: parent.bottom
-        height: visible ? footerSlot.childrenRect.height + 2 * Theme.padding : 0
-        radii: "12,12,0,0"
+        color: Theme.page
+        height: visible ? implicitHeight : 0
+        padding: Theme.padding
+        radius: [12, 12, 0, 0]
         shadow: true
         visible: frame.showFooter
         width: parent.width
-
-        Item {
-            id: footerSlot
-
-            anchors.fill: parent
-            anchors.margins: Theme.padding
-            objectName: "footer_content"
-        }
     }
 }

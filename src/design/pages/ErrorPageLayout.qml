@@ -6,28 +6,24 @@ BasePage {
 
     required property ErrorPage page
 
+    shownPage: page
     title: "Validation"
     footer: AppButton {
-        width: root.width - 2 * Theme.padding
         text: "OK"
-        styleName: "primaryButtonStyle"
         onClicked: root.page.CloseCommand()
     }
 
     ScrollColumn {
         anchors.fill: parent
-        spacing: 12
 
         CaptionLabel {
+            fontSize: Theme.largeSize
             text: root.page.Text
-            font.pixelSize: Theme.largeSize
-            color: Theme.danger
+            textColor: "red"
         }
         CaptionLabel {
-            width: parent.width
+            fontSize: Theme.mediumSize
             text: root.page.Detail
-            font.pixelSize: Theme.mediumSize
-            wrapMode: Text.Wrap
         }
     }
 }

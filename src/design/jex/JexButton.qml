@@ -1,0 +1,31 @@
+import QtQuick
+import Quorvel.Design
+
+/// One of the four kinds of button, as a value that can change.
+Item {
+    id: root
+
+    property int buttonType: ControlType.JexButtonType.Primary
+    property var text: undefined
+    property var imageSource: undefined
+    property var command: undefined
+    property var commandParameter: undefined
+
+    signal clicked
+
+    implicitHeight: 48
+    implicitWidth: 328
+
+    Loader {
+        anchors.fill: parent
+        source: ["JexPrimaryButton.qml", "JexSecondaryButton.qml", "JexDeleteButton.qml", "JexTertiaryButton.qml"][root.buttonType]
+
+        onLoaded: {
+            item.text = Qt.binding(() => root.text);
+            item.iconSource = Qt.binding(() => root.imageSource);
+            item.command = Qt.binding(() => root.command);
+            item.commandParameter = Qt.binding(() => root.commandParameter);
+            item.clicked.connect(root.clicked);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "design/dialogs/NotificationDialog.h"
+#include "device/KeyboardWedge.h"
+#include "device/ScanControl.h"
+#include "device/Scanner.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+struct WedgeShell : Shell {
+    WedgeShell()
+        : wedge({[] { return int(Scanner::Wedge); }, [] { return false; },
+            [](const QString &text) { ScanControl::instance().BarCode(text); }})
+    {
+        wedge.watch(window());
+        ScanControl::instance().add(&receiver, [this](const QString &text) { scans << text; });
+    }
+    ~WedgeShell() { Navigator::instance().closeAll(); }
+
+    KeyboardWedge wedge;
+    QObject receiver;
+    QStringList scans;
+};
+}
+
+TEST(Shell, ScanDoesNotAnswerAnOpenQuestion)
+{
+    WedgeShell shell;
+    std::optional<bool> answer;
+    launch(nullptr, "ask", [&]() -> QCoro::Task<> {
+        answer = co_await Dialogs::instance().confirm(QStringLiteral("Empty the batch?"));
+    });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere(QStringLiteral("confirm")) != nullptr; }));
+
+    shell.type(QStringLiteral("12345678"));
+    EXPECT_EQ(shell.scans, QStringList(QStringLiteral("12345678")));
+    EXPECT_FALSE(answer);
+
+    shell.tap(shell.findAnywhere(QStringLiteral("confirm")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(*answer);
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(Shell, PromptTakesWhatIsTyped)
+{
+    WedgeShell shell;
+    std::optional<QString> answer;
+    launch(nullptr, "ask", [&]() -> QCoro::Task<> {
+        answer = co_await Dialogs::instance().prompt({}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
+    });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere(QStringLiteral("confirm")) != nullptr; }));
+    shell.type(QStringLiteral("42"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_EQ(*answer, QStringLiteral("42"));
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(Shell, DialogTakesAllTapsAndAnswers)
+{
+    WedgeShell shell;
+    std::optional<int> answer;
+    launch(nullptr, "show", [&]() -> QCoro::Task<> {
+        answer = co_await Navigator::instance().showDialog(std::make_shared<NotificationDialog>(
+            QStringLiteral("Sent"), QStringLiteral("All bins were received."), QStringLiteral("Ok")));
+    });
+    ASSERT_TRUE(shell.waitForPage());
+    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, {5, 5});
+    EXPECT_FALSE(answer);
+    QTest::keyClick(shell.window(), Qt::Key_Escape);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_EQ(*answer, DialogResponse::Cancelled);
+    EXPECT_EQ(shell.warnings(), QString());
+}
