@@ -1,0 +1,54 @@
+import QtQuick
+import Quorvel.Design
+
+/// A field to sign in. What it begins with is bound; what the operator makes of it is taken over stroke by stroke:
+///
+///     signature: root.vm.CurrentSignatureStrokes
+///     onEdited: root.vm.CurrentSignatureStrokes = signature
+Rectangle {
+    id: pad
+
+    property alias signature: ink.signature
+
+    signal edited
+
+    border.color: Theme.line
+    border.width: 1
+    color: "white"
+    implicitHeight: 240
+    implicitWidth: 600
+    radius: Theme.radius
+
+    Rectangle {
+        color: "silver"
+        height: 1
+        width: parent.width - 4 * Theme.padding
+        x: 2 * Theme.padding
+        y: parent.height * 0.75
+    }
+
+    SignatureInk {
+        id: ink
+
+        anchors.fill: parent
+        anchors.margins: 1
+        objectName: "ink"
+
+        onEdited: pad.edited()
+    }
+
+    CaptionLabel {
+        anchors.right: parent.right
+        height: Theme.touchHeight
+        horizontalAlignment: Text.AlignHCenter
+        text: "Clear"
+        textColor: Theme.accent
+        underline: true
+        visible: !ink.isBlank
+        width: 80
+
+        TapHandler {
+            onTapped: ink.clear()
+        }
+    }
+}
