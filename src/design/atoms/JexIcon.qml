@@ -1,7 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A picture of the client's own set, by its key or name, or any other picture by its address.
+/// A picture of the client's own set, by its key or name, or any other picture by its address. It keeps its size and stands
+/// in the middle of the place that it is given.
 Item {
     id: icon
 
@@ -10,7 +11,8 @@ Item {
     /// Draws all of it in shades of one colour.
     property var color: undefined
     property int size: 25
-    property alias fillMode: image.fillMode
+    /// For pictures that aren't square.
+    property int pictureWidth: size
     property string automationId: ""
     property string derivedPrefix: "ico_"
     property string derivedId: ""
@@ -18,19 +20,19 @@ Item {
     readonly property string name: iconSource ? iconSource.SvgSource ?? String(iconSource) : ""
 
     implicitHeight: size
-    implicitWidth: size
+    implicitWidth: pictureWidth
     objectName: automationId || derivedId
 
     onNameChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, name.split(".")[0].replace(/icon/g, ""))
 
     Image {
-        id: image
-
-        anchors.fill: parent
+        anchors.centerIn: parent
         fillMode: Image.PreserveAspectFit
+        height: icon.size
         source: icon.name ? IconResourceDictionary.picture(icon.iconSource, icon.color, Theme.dark ? Theme.ink : undefined)
                           : ""
-        sourceSize.height: Math.ceil(height)
-        sourceSize.width: Math.ceil(width)
+        sourceSize.height: icon.size
+        sourceSize.width: icon.pictureWidth
+        width: icon.pictureWidth
     }
 }

@@ -80,7 +80,8 @@ RoundBox {
                 }
                 JexIcon {
                     color: panel.isActive ? "white" : "black"
-                    iconSource: panel.expanded ? "arrow_up" : "arrow_down"
+                    iconSource: "arrow_down"
+                    rotation: panel.expanded ? 180 : 0
                     size: 18
                     visible: panel.hasIcon
                 }

@@ -1,0 +1,90 @@
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+TEST(AppButton, AsksOnceAndRunsTheHandlerBeforeTheCommand)
+{
+    Stage stage("AppButton { id: root; text: 'Save & Close'; property var told: []; property bool may: true\n"
+                "onClicked: told.push('handler')\n"
+                "canExecute: p => { told.push('asked ' + p); return may; }\n"
+                "command: p => told.push('ran ' + p); commandParameter: 7 }");
+    const auto told = [&] { return stage.ask("told.splice(0).join()").toString(); };
+    QQuickItem *button = stage.find("btn_saveclose");
+    stage.tap(button);
+    EXPECT_EQ(told(), "handler,asked 7,ran 7");
+    stage.ask("may = false");
+    stage.tap(button);
+    EXPECT_EQ(told(), "handler,asked 7");
+    stage.ask("busy = true");
+    stage.tap(button);
+    stage.ask("busy = false");
+    stage.ask("enabled = false");
+    stage.tap(button);
+    EXPECT_EQ(told(), "");
+}
+
+TEST(BoundText, LeavesThePlaceOfAnAbsentValueEmpty)
+{
+    struct {
+        const char *settings;
+        QString text;
+    } const texts[]{
+        {"format: 'Error Count : {0:n0}'; values: 12345", "Error Count : 12,345"},
+        {"format: '{0} - {1}'; values: ['HW', undefined]", "HW - "},
+        {"format: '{0} of {1}'; values: [0, null]", "0 of "},
+        {"format: '{0}'; values: undefined", ""},
+        {"values: '{0:n0}'", "{0:n0}"},
+    };
+    for (const auto &[settings, text] : texts) {
+        Stage stage(QByteArray("BoundText { ") + settings + " }");
+        EXPECT_EQ(stage.root()->property("text").toString(), text) << settings;
+    }
+}
+
+TEST(Theme, StylesAreFoundByNameAndFollowTheTheme)
+{
+    Stage stage("JexHeading { id: root; text: 'Bins'; headingType: ControlType.JexHeadingType.Header }");
+    EXPECT_EQ(stage.ask("Theme.style('jex_colour_primary')").value<QObject *>(), nullptr);
+    EXPECT_EQ(stage.ask("Theme.style('')").value<QObject *>(), nullptr);
+    EXPECT_EQ(stage.ask("look.fontSize").toInt(), 24);
+    stage.ask("Theme.dark = true");
+    EXPECT_EQ(stage.ask("look.fontSize").toInt(), 22);
+    stage.ask("headingType = 9");
+    EXPECT_EQ(stage.ask("look === Theme.text_dark"), true);
+    stage.ask("Theme.primaryBackColor = 'navy'");
+    EXPECT_EQ(stage.ask("Theme.standardButtonStyle.fill").value<QColor>(), QColor("navy"));
+}
+
+TEST(Theme, TextStandsOutFromItsGround)
+{
+    Stage stage("Item {}");
+    const std::pair<const char *, QColor> grounds[]{{"'white'", Qt::black}, {"'black'", Qt::white},
+        {"Qt.rgba(.5, .5, .5)", Qt::white}, {"Qt.rgba(1, 1, .6)", Qt::black}, {"'transparent'", Qt::black},
+        {"undefined", Qt::black}};
+    for (const auto &[ground, ink] : grounds)
+        EXPECT_EQ(stage.ask(QStringLiteral("Theme.contrastTo(%1)").arg(QLatin1String(ground))).value<QColor>(), ink)
+            << ground;
+}
+
+/// Pages bind names that their view model lacks, and records leave fields absent.
+TEST(Atoms, AbsentValuesGiveDefaultsWithoutComplaint)
+{
+    for (const char *layout : {
+             "CaptionLabel { text: none; textColor: none; backgroundColor: none; fontSize: none; bold: none }",
+             "AppButton { text: none; iconSource: none; backColor: none; command: none; busy: none; canExecute: none }",
+             "IconButton { iconSource: none; color: none; command: none }",
+             "InfoTile { caption: none; value: none; backColor: none; valueColor: none; valueSize: none }",
+             "MaterialStrip { text: none }",
+             "BusyDot { running: none }",
+             "SegmentedProgress { progress: none; segments: none }",
+             "StepBar { steps: none }",
+             "CountBadge { count: none }",
+             "SectionPanel { title: none; active: none; headerColor: none; bodyColor: none; titleColor: none }",
+             "PageTitleBar { title: none; busy: none }",
+             "SettingRow { text: none; hint: none }",
+             "JexLabel { text: none; foreColor: none }",
+         }) {
+        Stage stage(QByteArray(layout).replace("{", "{ property var none: undefined; "));
+        EXPECT_EQ(stage.warnings(), QString()) << layout;
+    }
+}

@@ -1,0 +1,115 @@
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// Where an item stands along the layout: its left edge and its width.
+QList<int> across(const Stage &stage, const QString &name)
+{
+    const QQuickItem *item = stage.find(name);
+    return {int(item->x()), int(item->width())};
+}
+
+QList<int> down(const Stage &stage, const QString &name)
+{
+    const QQuickItem *item = stage.find(name);
+    return {int(item->y()), int(item->height())};
+}
+}
+
+TEST(StarGrid, SharesStayExactWhateverStandsInThem)
+{
+    Stage stage(
+        "StarGrid { columns: '20*,50*,30*'; spacing: 0; width: 500\n"
+        "CaptionLabel { StarGrid.columnSpan: 3; text: 'A text that is wider than all of the columns together are, "
+        "by far, so that it needs a second line and moves what follows' }\n"
+        "Item { objectName: 'a'; StarGrid.row: 1; implicitWidth: 400; implicitHeight: 10 }\n"
+        "Item { objectName: 'b'; StarGrid.row: 1; StarGrid.column: 1; implicitWidth: 1 }\n"
+        "Item { objectName: 'c'; StarGrid.row: 1; StarGrid.column: 2 ; implicitWidth: 1 } }",
+        {}, {500, 400});
+    EXPECT_EQ(across(stage, "a"), QList({0, 100}));
+    EXPECT_EQ(across(stage, "b"), QList({100, 250}));
+    EXPECT_EQ(across(stage, "c"), QList({350, 150}));
+    EXPECT_GT(down(stage, "a").first(), 35) << "the text above has two lines";
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(StarGrid, HiddenChildrenTakeNoRoomUntilTheyShow)
+{
+    Stage stage("Item { id: root; property bool full: false\n"
+                "StarGrid { columns: 'auto,*'; rows: 'auto,auto,*'; spacing: 6; width: 300; height: 200\n"
+                "Rectangle { objectName: 'top'; width: 50; height: 20 }\n"
+                "Rectangle { objectName: 'middle'; StarGrid.row: 1; width: 80; height: 30; visible: root.full }\n"
+                "Rectangle { objectName: 'rest'; StarGrid.row: 2; StarGrid.column: 1 } } }");
+    EXPECT_EQ(down(stage, "rest"), QList({26, 174}));
+    EXPECT_EQ(across(stage, "rest"), QList({56, 244}));
+    stage.root()->setProperty("full", true);
+    stage.settle();
+    EXPECT_EQ(down(stage, "rest"), QList({62, 138}));
+    EXPECT_EQ(across(stage, "rest"), QList({86, 214}));
+}
+
+TEST(StarGrid, NothingLeavesTheWindowWhenTextsAreTooLong)
+{
+    Stage stage("StarGrid { columns: 'auto,auto,50'; spacing: 0; width: 200\n"
+                "Item { objectName: 'short'; implicitWidth: 40; implicitHeight: 10 }\n"
+                "Item { objectName: 'long'; StarGrid.column: 1; implicitWidth: 900; implicitHeight: 10 }\n"
+                "Item { objectName: 'fixed'; StarGrid.column: 2; implicitHeight: 10 } }",
+        {}, {200, 100});
+    EXPECT_EQ(across(stage, "short"), QList({0, 40}));
+    EXPECT_EQ(across(stage, "long"), QList({40, 110}));
+    EXPECT_EQ(across(stage, "fixed"), QList({150, 50}));
+}
+
+TEST(StackBox, GivesWhatIsLeftToThoseThatExpand)
+{
+    Stage stage("StackBox { orientation: Qt.Horizontal; spacing: -1; width: 300; height: 50\n"
+                "Item { objectName: 'a'; implicitWidth: 50 }\n"
+                "Repeater { model: 2; Item { objectName: 'r' + index; StackBox.expand: true; implicitWidth: 20 } }\n"
+                "Item { objectName: 'b'; implicitWidth: 30; implicitHeight: 20; StackBox.align: Qt.AlignBottom } }",
+        {}, {300, 50});
+    EXPECT_EQ(across(stage, "a"), QList({0, 50}));
+    EXPECT_EQ(across(stage, "r0").first(), 49);
+    EXPECT_NEAR(across(stage, "r0").last(), across(stage, "r1").last(), 1);
+    EXPECT_EQ(across(stage, "b"), QList({270, 30}));
+    EXPECT_EQ(down(stage, "b"), QList({30, 20}));
+}
+
+TEST(ScrollColumn, ShowsWhatHasTheFocus)
+{
+    Stage stage("ScrollColumn { Repeater { model: 20; AppButton { text: 'Pack ' + index } } }", {}, {300, 200});
+    QQuickItem *last = stage.find("btn_pack19");
+    last->forceActiveFocus();
+    stage.settle();
+    EXPECT_LE(last->mapToScene({0, last->height()}).y(), 200);
+    stage.ask("toTop()");
+    EXPECT_EQ(stage.root()->property("contentY").toInt(), 0);
+}
+
+TEST(SectionPanel, CollapsesOnlyAsItsPolicyAllows)
+{
+    Stage stage("SectionPanel { id: root; title: 'NOTES'; property bool refuse: false; active: true\n"
+                "onCollapsing: change => change.cancel = refuse\n"
+                "AppButton { text: 'Save' } }");
+    const auto tapHeader = [&] {
+        stage.tap(stage.find("lbl_notes"));
+        return stage.root()->property("expanded").toBool();
+    };
+    EXPECT_TRUE(tapHeader()) << "panels stay open unless they are told otherwise";
+    stage.ask("collapse = SectionPanel.Free");
+    stage.ask("refuse = true");
+    EXPECT_TRUE(tapHeader());
+    stage.ask("refuse = false");
+    EXPECT_FALSE(tapHeader());
+    EXPECT_TRUE(tapHeader());
+    stage.ask("collapse = SectionPanel.PortraitOnly");
+    stage.ask("isLandscape = true");
+    EXPECT_TRUE(tapHeader());
+
+    stage.ask("active = false");
+    EXPECT_FALSE(stage.find("btn_save")->isEnabled());
+    EXPECT_EQ(stage.warnings(), QString());
+}
