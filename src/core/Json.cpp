@@ -182,9 +182,8 @@ QString expected(Kind kind)
 class Reader
 {
 public:
-    explicit Reader(QByteArray text, JsonNames names = JsonNames::Exact)
+    explicit Reader(QByteArray text)
         : m_text(std::move(text))
-        , m_names(names)
     {
         if (m_text.startsWith("\xEF\xBB\xBF"))
             m_text.remove(0, 3);
@@ -304,7 +303,7 @@ private:
         case Kind::Json:
             return readTree(json, *static_cast<JsonValue *>(to));
         case Kind::Texts:
-            return readTexts(json, *static_cast<QMap<QString, QString> *>(to));
+            return readTexts(json, *static_cast<TextPairs *>(to));
         case Kind::List:
             return readItems(json, [&](ondemand::value item) { readField(item, *type.element, type.append(to)); });
         case Kind::Record:
@@ -347,7 +346,7 @@ private:
         return true;
     }
 
-    template <class Value> bool readTexts(Value &json, QMap<QString, QString> &texts)
+    template <class Value> bool readTexts(Value &json, TextPairs &texts)
     {
         ondemand::object object;
         if (json.get_object().get(object))
@@ -361,7 +360,7 @@ private:
             QString text;
             const QString name = textOf(key);
             readField(field.value(), record::typeOf<QString>, &text);
-            texts.insert(name, text);
+            texts.append({name, text});
         }
         return true;
     }
@@ -419,23 +418,23 @@ private:
     /// Members mostly come in the order of the fields: looks from the one behind the last found.
     const Field *findField(const Fields &fields, ondemand::raw_json_string key, size_t &next)
     {
-        const size_t count = fields.size();
-        for (size_t i = 0; i < count; ++i) {
-            const size_t at = next + i < count ? next + i : next + i - count;
-            const std::string &name = fields[at].wireName;
-            const bool same = m_names == JsonNames::Exact
-                ? key.unsafe_is_equal(name)
-                : qstrnicmp(key.raw(), name.data(), name.size()) == 0 && key.raw()[name.size()] == '"';
-            if (same) {
-                next = at + 1 < count ? at + 1 : 0;
-                return &fields[at];
+        const auto search = [&](const auto &isSame) -> const Field * {
+            for (size_t i = 0; i < fields.size(); ++i) {
+                const size_t at = next + i < fields.size() ? next + i : next + i - fields.size();
+                if (isSame(fields[at].wireName)) {
+                    next = at + 1 < fields.size() ? at + 1 : 0;
+                    return &fields[at];
+                }
             }
-        }
-        return nullptr;
+            return nullptr;
+        };
+        const Field *exact = search([&](const std::string &name) { return key.unsafe_is_equal(name); });
+        return exact ? exact : search([&](const std::string &name) {
+            return qstrnicmp(key.raw(), name.data(), name.size()) == 0 && key.raw()[name.size()] == '"';
+        });
     }
 
     QByteArray m_text;
-    JsonNames m_names;
     ondemand::parser m_parser;
     ondemand::document m_document;
 };
@@ -485,7 +484,7 @@ public:
             m_text += static_cast<const JsonValue *>(value)->text();
             break;
         case Kind::Texts:
-            texts(*static_cast<const QMap<QString, QString> *>(value));
+            texts(*static_cast<const TextPairs *>(value));
             break;
         case Kind::List:
             list(type, value);
@@ -558,15 +557,15 @@ private:
             m_text += "u00" + QByteArray::number(uchar(sign), 16).rightJustified(2, '0');
     }
 
-    void texts(const QMap<QString, QString> &texts)
+    void texts(const TextPairs &texts)
     {
         m_text += '{';
-        for (auto i = texts.begin(); i != texts.end(); ++i) {
-            if (i != texts.begin())
+        for (const auto &[name, text] : texts) {
+            if (&name != &texts.first().first)
                 m_text += ',';
-            string(i.key());
+            string(name);
             m_text += ':';
-            field(record::typeOf<QString>, &i.value());
+            field(record::typeOf<QString>, &text);
         }
         m_text += '}';
     }
@@ -616,9 +615,9 @@ template <class Read> void reading(const Read &read)
 }
 }
 
-void record::readJson(QByteArray text, const Type &type, void *target, JsonNames names)
+void record::readJson(QByteArray text, const Type &type, void *target)
 {
-    reading([&] { Reader(std::move(text), names).readAll(type, target); });
+    reading([&] { Reader(std::move(text)).readAll(type, target); });
 }
 
 void record::writeJson(QByteArray &text, const Type &type, const void *value)

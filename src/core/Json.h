@@ -16,21 +16,19 @@ public:
     using Exception::Exception;
 };
 
-enum class JsonNames { Exact, AnyCase };
-
 namespace record
 {
-void readJson(QByteArray text, const Type &type, void *target, JsonNames names);
+void readJson(QByteArray text, const Type &type, void *target);
 void writeJson(QByteArray &text, const Type &type, const void *value);
 }
 
 /// Reads a record, a list, or a bare text or number. Members that a record lacks are ignored, fields that the text
 /// lacks keep their value. Moving the text in spares a copy. Throws a JsonException when anything doesn't fit, such as
 /// a null for a number; an std::optional takes a null for the whole text.
-template <class T> T readJson(QByteArray text, JsonNames names = JsonNames::Exact)
+template <class T> T readJson(QByteArray text)
 {
     T value{};
-    record::readJson(std::move(text), record::typeOf<T>, &value, names);
+    record::readJson(std::move(text), record::typeOf<T>, &value);
     return value;
 }
 
@@ -62,7 +60,7 @@ public:
     bool isString() const { return m_text.startsWith('"'); }
     /// The JSON that a string holds, since the server wraps many answers in one; else the value itself.
     QByteArray content() const;
-    template <class T> T as(JsonNames names = JsonNames::Exact) const { return readJson<T>(content(), names); }
+    template <class T> T as() const { return readJson<T>(content()); }
 
     friend bool operator==(const JsonValue &, const JsonValue &) = default;
 

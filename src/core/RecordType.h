@@ -3,7 +3,6 @@
 #include "core/OptionalList.h"
 
 #include <QByteArray>
-#include <QMap>
 #include <QString>
 #include <QUuid>
 
@@ -18,6 +17,9 @@
 class DateTime;
 class Decimal;
 class JsonValue;
+
+/// Texts by name, in the order in which they came.
+using TextPairs = QList<std::pair<QString, QString>>;
 
 /// What JSON and SQLite need to know of a record without knowing its C++ type.
 namespace record
@@ -34,7 +36,7 @@ enum class Kind : quint8 {
     Text, ///< QString
     Bytes, ///< QByteArray
     Json,
-    Texts, ///< QMap<QString, QString>
+    Texts, ///< TextPairs: an object of texts
     List,
     Record,
 };
@@ -164,7 +166,7 @@ template <class T> constexpr Type typeFor()
         if constexpr (IsRecord<T>) {
             type.kind = Kind::Record;
             type.fields = &fieldsOf<T>;
-        } else if constexpr (std::same_as<T, QMap<QString, QString>>) {
+        } else if constexpr (std::same_as<T, TextPairs>) {
             type.kind = Kind::Texts;
         } else if constexpr (std::same_as<T, QString> || std::same_as<T, QByteArray> || std::same_as<T, JsonValue>) {
             type.kind = std::same_as<T, QString> ? Kind::Text : std::same_as<T, JsonValue> ? Kind::Json : Kind::Bytes;

@@ -145,8 +145,7 @@ TEST(Json, ReadsBareValuesAndLists)
     EXPECT_THROW(readJson<int>("42 43"), JsonException);
     EXPECT_EQ(readJson<QList<Pack>>(R"([{"fruit":3}])")[0].fruit, 3);
     EXPECT_EQ(readJson<QStringList>("\xEF\xBB\xBF[\"a\",null]"), QStringList({u"a"_qs, QString()}));
-    const auto texts = readJson<QMap<QString, QString>>(R"({"b":"2","a":null})");
-    EXPECT_EQ(writeJson(texts), R"({"a":null,"b":"2"})");
+    EXPECT_EQ(writeJson(readJson<TextPairs>(R"({"b":"2","a":null})")), R"({"b":"2","a":null})");
     EXPECT_EQ(writeJson(u"x"_qs), "\"x\"");
 }
 
@@ -162,8 +161,8 @@ TEST(Json, ReadsAnUntypedValueAgain)
 TEST(Json, NamesMayKeepTheirCapitalsOrBeReadInAnyCase)
 {
     EXPECT_EQ(writeJson(StoredUser{.UserName = u"Ana"_qs}), R"({"UserName":"Ana"})");
-    EXPECT_TRUE(readJson<StoredUser>(R"({"userName":"Ana"})").UserName.isNull());
-    EXPECT_EQ(readJson<StoredUser>(R"({"USERNAME":"Ana"})", JsonNames::AnyCase).UserName, u"Ana");
+    EXPECT_EQ(readJson<StoredUser>(R"({"USERNAME":"Ana"})").UserName, u"Ana");
+    EXPECT_EQ(readJson<StoredUser>(R"({"UserName":"Ana","username":"Bo"})").UserName, u"Bo");
 }
 
 TEST(Json, ReadsLargeListsRowByRow)
@@ -196,6 +195,8 @@ TEST(Record, IsReachedByNameFromEverywhere)
     EXPECT_EQ(pallet.coolstoreId, 4);
     EXPECT_EQ(meta.property(meta.indexOfProperty("coolstoreId")).readOnGadget(&pallet), 4);
     fields.find("coolstoreId")->clear(&pallet);
+    EXPECT_THROW(pallet.packs = *pallet.coolstoreId, std::bad_optional_access);
+    EXPECT_THROW(pallet.best->fruit = 1, std::bad_optional_access);
     EXPECT_EQ(fields.find("coolstoreId")->value(&pallet), nullptr);
     EXPECT_EQ(meta.property(meta.indexOfProperty("coolstoreId")).readOnGadget(&pallet), QVariant());
 
