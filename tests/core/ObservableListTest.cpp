@@ -1,4 +1,5 @@
 #include "core/ObservableList.h"
+#include "core/lists/OrderBySequence.h"
 #include "core/Property.h"
 #include "core/Record.h"
 #include "support/Messages.h"
@@ -84,6 +85,14 @@ TEST(ObservableList, TellsItsViewsPreciselyWhatChanged)
     step("replace one", {4, 8, 9, 4}, 1, [&] { list.replace(2, 9); });
     step("replace by itself", {4, 8, 9, 4}, 1, [&] { list.replaceRange(list.rows()); });
     step("clear", {}, 1, [&] { list.clear(); });
+}
+
+TEST(OrderBySequence, KeepsOnlyWhatTheKeysName)
+{
+    const QList<ListedPack> packs{{u"C"_s, 3}, {u"A1"_s, 1}, {u"B"_s, 2}, {u"A2"_s, 1}};
+    const auto number = [](const ListedPack &pack) { return pack.Packs; };
+    EXPECT_EQ(OrderBySequence(packs, QList{1, 2, 9}, number), (QList{packs[1], packs[3], packs[2]}));
+    EXPECT_EQ(OrderBySequence(packs, QList<int>(), number), packs);
 }
 
 class ListInLayout : public testing::Test
