@@ -4,6 +4,7 @@
 #include "settings/Settings.h"
 
 #include <QGuiApplication>
+#include <QMetaProperty>
 #include <QTemporaryDir>
 
 namespace
