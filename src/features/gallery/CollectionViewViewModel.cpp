@@ -1,0 +1,11 @@
+#include "features/gallery/CollectionViewViewModel.h"
+
+CollectionViewViewModel::CollectionViewViewModel()
+{
+    QList<DetailModel> details;
+    for (const int number : {1, 2, 3, 4, 5, 5, 5, 5, 5, 5})
+        details << DetailModel{
+            QStringLiteral("Name%1").arg(number), QStringLiteral("Location1"), QStringLiteral("ImageUrl1"), 1};
+    for (int group = 1; group <= 4; ++group)
+        m_FindingsCollection.append({QStringLiteral("Group%1").arg(group), details});
+}
