@@ -109,6 +109,7 @@ QJsonObject SettingsStore::clear()
         return {};
     const QJsonObject before = std::exchange(m_values, {});
     changed(lock, OnDisk);
+    QFile::remove(previous(m_file)); // or a damaged file would bring everything back
     return before;
 }
 

@@ -61,6 +61,17 @@ TEST_F(SettingsStoreFile, DamagedFileIsSetAsideForTheLastGoodCopy)
     }
 }
 
+TEST_F(SettingsStoreFile, WhatWasClearedStaysAwayFromADamagedFile)
+{
+    {
+        SettingsStore store(m_file);
+        put(store, u"North"_s);
+        store.clear();
+    }
+    damage("");
+    EXPECT_EQ(siteAfterRestart(), QString());
+}
+
 TEST_F(SettingsStoreFile, NoChangeIsLostWhenManyThreadsChangeOneValue)
 {
     SettingsStore store(m_file);
