@@ -23,6 +23,16 @@ TEST(AppButton, AsksOnceAndRunsTheHandlerBeforeTheCommand)
     EXPECT_EQ(told(), "");
 }
 
+TEST(JexPicker, AnswersWhereEveryWheelStands)
+{
+    Stage stage("Item { id: root; property string answer\n"
+                "JexPicker { id: picker; visible: true; columns: [['7', '8', '9', '10', '11', '12'], ['00', '30']]; "
+                "places: [4, 1]; onAccepted: places => root.answer = places.join() } }");
+    stage.ask("picker.accept()");
+    EXPECT_EQ(stage.ask("answer"), "4,1");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(BoundText, LeavesThePlaceOfAnAbsentValueEmpty)
 {
     struct {

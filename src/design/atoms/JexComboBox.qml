@@ -1,0 +1,4 @@
+import Quorvel.Design
+
+/// The design system's combo box.
+ComboSelect {}

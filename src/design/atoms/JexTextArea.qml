@@ -1,0 +1,7 @@
+import Quorvel.Design
+
+/// Several lines of text at the design system's size.
+TextArea {
+    fontSize: 16
+    implicitHeight: 144
+}

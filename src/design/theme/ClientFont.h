@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QFont>
+#include <QGuiApplication>
+
+/// Texts that no look is given to have the font of all others.
+inline void useClientFont()
+{
+    QFont font(QStringLiteral("Open Sans"));
+    font.setPixelSize(15);
+    QGuiApplication::setFont(font);
+}

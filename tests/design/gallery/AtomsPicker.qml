@@ -1,0 +1,17 @@
+import QtQuick
+import Quorvel.Design
+
+StackBox {
+    color: Theme.page
+    padding: 10
+
+    JexEntry { text: "Typed" }
+    JexSwitch { isToggled: true; text: "Switch" }
+    JexTextArea { placeholder: "Notes" }
+    JexPicker {
+        columns: [Array.from({ length: 24 }, (_, i) => String(i)), ["00", "15", "30", "45"]]
+        places: [14, 2]
+        title: "Start time"
+        visible: true
+    }
+}
