@@ -129,6 +129,7 @@ InputItem {
         verticalAlignment: Text.AlignVCenter
         color: isTyping ? root.ink : "transparent"
         opacity: enabled ? 1 : 0.6
+        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         background: null
         cursorVisible: isTyping
@@ -149,6 +150,7 @@ InputItem {
                 root.show();
             }
         }
+        Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape && popup.visible
         Keys.onPressed: event => {
             const step = event.key === Qt.Key_Down ? 1 : event.key === Qt.Key_Up ? -1 : 0;
             event.accepted = true;
@@ -173,6 +175,7 @@ InputItem {
             text: input.text || (root.watermark ?? "")
             visible: !input.isTyping || input.text === ""
             color: root.isCompact || input.text !== "" ? root.ink : Theme.mutedInk
+            font.family: Theme.family
             font.pixelSize: input.font.pixelSize
         }
     }
@@ -298,6 +301,7 @@ InputItem {
                             elide: Text.ElideRight
                             text: choices.textOf(row.item, modelData.member)
                             color: row.highlighted || row.down ? "white" : Theme.ink
+                            font.family: Theme.family
                             font.pixelSize: input.font.pixelSize
                         }
                     }

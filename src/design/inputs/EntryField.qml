@@ -98,6 +98,7 @@ InputItem {
         verticalAlignment: Text.AlignVCenter
         color: Theme.ink
         opacity: enabled ? 1 : 0.6
+        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         font.capitalization: root.upperCase ? Font.AllUppercase : Font.MixedCase
         inputMethodHints: root.numericKeyboard ? Qt.ImhPreferNumbers : Qt.ImhNone
@@ -144,6 +145,7 @@ InputItem {
             text: root.placeholder ?? ""
             visible: input.text === "" && input.preeditText === ""
             color: Theme.mutedInk
+            font.family: Theme.family
             font.pixelSize: input.font.pixelSize
         }
 

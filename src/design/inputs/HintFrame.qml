@@ -38,6 +38,7 @@ FocusScope {
         text: root.hint ?? ""
         color: root.ink
         elide: Text.ElideRight
+        font.family: Theme.family
         font.pixelSize: Theme.captionSize
     }
     Item {

@@ -52,6 +52,7 @@ InputItem {
                 contentItem: Text {
                     text: segment.text
                     color: segment.isChosen ? "white" : Theme.ink
+                    font.family: Theme.family
                     font.pixelSize: root.fontSize
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter

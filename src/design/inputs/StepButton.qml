@@ -17,6 +17,7 @@ AbstractButton {
     contentItem: Text {
         text: root.text
         color: root.down ? "white" : root.enabled ? Theme.ink : Theme.inputBorder
+        font.family: Theme.family
         font.pixelSize: Theme.titleSize
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter

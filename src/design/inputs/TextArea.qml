@@ -39,6 +39,7 @@ InputItem {
         opacity: enabled ? 1 : 0.6
         placeholderText: root.placeholder ?? ""
         placeholderTextColor: Theme.mutedInk
+        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         wrapMode: TextEdit.Wrap
         selectByMouse: true

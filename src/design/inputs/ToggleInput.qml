@@ -34,6 +34,7 @@ InputItem {
             leftPadding: button.indicator.width + button.spacing
             text: button.text
             color: Theme.ink
+            font.family: Theme.family
             font.pixelSize: root.fontSize
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap

@@ -23,6 +23,7 @@ Rectangle {
         verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight
         color: Theme.ink
+        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
     }
     ClearMark {

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+#include <QVariant>
+
+/// Dates as layouts handle them. Absent, the first moment of the year 1 and the last day of 2099 all mean "no date".
+class Dates : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    static std::optional<DateTime> date(const QVariant &value);
+
+    Q_INVOKABLE static bool isNone(const QVariant &value) { return !date(value); }
+    /// The date in a format of DateTime::format, or an empty text.
+    Q_INVOKABLE static QString show(const QVariant &value, const QString &format = QStringLiteral("d"));
+    Q_INVOKABLE static DateTime now() { return DateTime::now(); }
+    Q_INVOKABLE static DateTime make(int year, int month, int day) { return DateTime(year, month, day); }
+    /// The date that stands for "no date" where one must be given.
+    Q_INVOKABLE static DateTime none();
+    /// The day of one and the time of day of another.
+    Q_INVOKABLE static DateTime join(const QVariant &day, int hour, int minute);
+};
