@@ -2,6 +2,7 @@
 
 #include "core/ObservableList.h"
 #include "core/Record.h"
+#include "design/lists/MapPosition.h"
 
 #include <QGuiApplication>
 #include <QQmlComponent>
@@ -62,6 +63,37 @@ DataGrid {
     GridColumn { header: "Status"; field: "Status" }
 })";
 
+constexpr char mapLayout[] = R"(
+import QtQuick
+import Quorvel.Design
+PositionMap {
+    required property QtObject store
+    positions: store.Positions
+})";
+
+/// A hall of 100 rows with 50 positions each, as a page would feed it.
+class Hall : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(QList<MapPosition> Positions MEMBER positions CONSTANT)
+
+public:
+    Hall()
+    {
+        for (int i = 0; i < 5000; ++i) {
+            MapPosition position;
+            position.key = QString::number(i);
+            position.box = QRectF(i % 100 * 64, i / 100 * 40, 62, 38);
+            position.fill = QColor::fromHsv(i * 37 % 360, 60, 250);
+            position.text = QString::number(1000 + i);
+            if (i % 3 == 0)
+                position.marks = {{QStringLiteral("A%1").arg(i % 9), Qt::darkGreen, Qt::white, {1, 1}}};
+            positions << position;
+        }
+    }
+    QList<MapPosition> positions;
+};
+
 class Screen
 {
 public:
@@ -72,6 +104,8 @@ public:
         m_view.setResizeMode(QQuickView::SizeRootObjectToView);
         m_view.resize(1280, 800);
         m_component.setData(layout, {});
+        if (m_component.isError())
+            qFatal("%s", qPrintable(m_component.errorString()));
         m_view.show();
         m_view.grabWindow();
         m_properties.insert(QStringLiteral("store"), QVariant::fromValue(&store));
@@ -80,8 +114,6 @@ public:
     void open()
     {
         QObject *root = m_component.createWithInitialProperties(m_properties);
-        if (!root)
-            qFatal("%s", qPrintable(m_component.errorString()));
         m_view.setContent({}, nullptr, root);
         m_view.grabWindow();
     }
@@ -116,13 +148,45 @@ bool measureGrid()
         "ms", 100);
     return kept;
 }
+
+bool measureMap()
+{
+    Hall hall;
+    Screen screen(mapLayout, hall);
+    bool kept = report("map of 5,000 positions: open and paint", best(10, [&] { screen.open(); }), "ms", 100);
+    QQuickItem *map = screen.view().rootObject();
+    QQuickItem *view = nullptr;
+    for (QQuickItem *child : map->childItems())
+        if (child->inherits("QQuickFlickable"))
+            view = child;
+    for (const double zoom : {.2, .4, .6, 1., 2.}) {
+        std::vector<double> frames;
+        map->setProperty("zoom", zoom);
+        for (int frame = 0; frame < 100; ++frame) {
+            view->setProperty("contentX", frame * 7);
+            view->setProperty("contentY", frame * 3);
+            frames.push_back(measure([&] { screen.view().grabWindow(); }));
+        }
+        const std::string what
+            = "map: one frame while it is moved, zoom " + std::to_string(zoom).substr(0, 3) + ", 95 of 100";
+        kept &= report(what.c_str(), percentile(frames, .95), "ms", 1000. / 60);
+    }
+    std::vector<double> frames;
+    for (int frame = 0; frame < 200; ++frame) {
+        map->setProperty("zoom", .2 * std::pow(1.02, frame));
+        frames.push_back(measure([&] { screen.view().grabWindow(); }));
+    }
+    kept &= report("map: one frame while it is zoomed, 95 of 100", percentile(frames, .95), "ms", 1000. / 60);
+    return kept;
+}
 }
 
 int main(int argc, char **argv)
 {
     const QGuiApplication application(argc, argv);
     registerModules();
-    return measureGrid() ? 0 : 1;
+    const bool grid = measureGrid();
+    return measureMap() && grid ? 0 : 1;
 }
 
 #include "Lists.moc"

@@ -47,7 +47,7 @@ Stage::Stage(const QByteArray &layout, const QVariantMap &properties, QSize size
 
 QQuickItem *Stage::find(const QString &name) const
 {
-    return findNamed(root(), name);
+    return findNamed(m_view.contentItem(), name);
 }
 
 QVariant Stage::ask(const QString &expression) const

@@ -15,7 +15,7 @@ public:
 
     QQuickWindow *window() { return &m_view; }
     QQuickItem *root() const { return m_view.rootObject(); }
-    /// The item of this object name, below the root or the root itself.
+    /// The item of this object name, popups included.
     QQuickItem *find(const QString &name) const;
     /// What a script expression gives that can use the root's ids and properties.
     QVariant ask(const QString &expression) const;

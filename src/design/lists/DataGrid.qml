@@ -81,7 +81,7 @@ GridBase {
             [Qt.Key_End]: grid.count
         };
         if (event.key === Qt.Key_Space && grid.selectionMode === DataGrid.Multiple)
-            return grid.toggleCurrent();
+            return grid.chooseCurrent();
         const step = steps[event.key];
         event.accepted = step !== undefined;
         if (event.accepted)
@@ -188,12 +188,12 @@ if (active && grid.swipedPlace >= 0)
                             anchors.centerIn: parent
                             width: parent.width
 
-                            Image {
+                            JexIcon {
                                 anchors.horizontalCenter: parent.horizontalCenter
-                                visible: status === Image.Ready
-                                source: action.modelData.icon
-                                sourceSize.width: 20
-                                sourceSize.height: 20
+                                visible: !!iconSource
+                                iconSource: action.modelData.icon
+                                color: "white"
+                                size: 20
                             }
                             Text {
                                 id: caption

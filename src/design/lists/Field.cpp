@@ -91,5 +91,8 @@ bool isSameRow(const QVariant &a, const QVariant &b)
     const QMetaType script = QMetaType::fromType<QJSValue>();
     if (a.metaType() == script && b.metaType() == script)
         return a.value<QJSValue>().strictlyEquals(b.value<QJSValue>());
-    return a.isValid() && a == b;
+    // A list of script objects that went through a property holds copies.
+    const auto plain
+        = [&](const QVariant &row) { return row.metaType() == script ? row.value<QJSValue>().toVariant() : row; };
+    return a.isValid() && plain(a) == plain(b);
 }

@@ -3,7 +3,6 @@
 #include "design/lists/CellText.h"
 
 #include <QFontMetricsF>
-#include <QMetaMethod>
 #include <QQmlEngine>
 
 #include <algorithm>
@@ -43,14 +42,20 @@ template <class T> void orElse(T &value, const T &other)
 }
 
 GridBase::GridBase(QQuickItem *parent)
-    : QQuickItem(parent)
+    : SelectableItem(parent)
 {
     connect(&m_source, &RowSource::rearranged, this, [this] { need(Order); });
     connect(&m_source, &RowSource::changed, this, &GridBase::onRowsChanged);
-    connect(this, &GridBase::orderChanged, this, [this] { need(Order); });
-    connect(this, &GridBase::widthsChanged, this, [this] { need(Widths); });
-    connect(this, &GridBase::lookChanged, this, [this] { need(Look); });
-    connect(this, &GridBase::viewChanged, this, [this] { polish(); });
+    connect(this, &GridBase::selectionModeChanged, this, [this] { need(Look); });
+    connect(this, &GridBase::selectionChanged, this, [this] {
+        if (selectionMode() == Single)
+            m_current = placeOf(selectedItem());
+        need(Look);
+    });
+    connect(this, &GridBase::surfaceChanged, this, [this] { renew(); });
+    for (const auto moved : {&GridBase::viewChanged, &GridBase::swipedPlaceChanged, &GridBase::swipeOffsetChanged})
+        connect(this, moved, this, [this] { polish(); });
+    onOptionChanged(this, staticMetaObject, staticMetaObject.method(staticMetaObject.indexOfSlot("renew()")));
 }
 
 GridBase::~GridBase() = default;
@@ -84,8 +89,7 @@ QQmlListProperty<GridColumn> GridBase::columns()
             GridBase *grid = listOf(list);
             grid->m_columns << column;
             column->grid = grid;
-            connect(column, &GridColumn::changed, grid, [grid] { grid->need(Look); });
-            connect(column, &GridColumn::resized, grid, [grid] { grid->need(Widths); });
+            connect(column, &GridColumn::changed, grid, &GridBase::renew);
             connect(column, &QObject::destroyed, grid, [grid, column] {
                 grid->m_columns.removeOne(column);
                 grid->m_shown.clear();
@@ -150,12 +154,12 @@ void GridBase::arrange()
 
 ColumnWish GridBase::wishOf(const GridColumn &column, bool last)
 {
-    ColumnWish wish{column.sizer, column.width, column.minimumWidth, 0};
+    ColumnWish wish{column.sizer(), column.width(), column.minimumWidth(), 0};
     if (wish.sizer == GridColumn::ByGrid) {
         if (m_sizer == GridColumn::Fill && last)
-            wish = {GridColumn::Fill, 0, std::max(column.width, column.minimumWidth), 0};
+            wish = {GridColumn::Fill, 0, std::max(column.width(), column.minimumWidth()), 0};
         else
-            wish.sizer = column.width > 0 || m_sizer == GridColumn::Fill ? GridColumn::Fixed : m_sizer;
+            wish.sizer = column.width() > 0 || m_sizer == GridColumn::Fill ? GridColumn::Fixed : m_sizer;
     }
     if (wish.sizer == GridColumn::Auto)
         wish.content = widestText(column) + 2 * padding + 2;
@@ -166,10 +170,10 @@ void GridBase::fitColumns()
 {
     QList<GridColumn *> seen;
     std::copy_if(m_columns.cbegin(), m_columns.cend(), std::back_inserter(seen),
-        [](const GridColumn *column) { return !column->hidden; });
+        [](const GridColumn *column) { return !column->hidden(); });
     // A column that takes the rest by itself leaves the last one its own width.
     const bool taken = std::any_of(
-        seen.cbegin(), seen.cend(), [](const GridColumn *column) { return column->sizer == GridColumn::Fill; });
+        seen.cbegin(), seen.cend(), [](const GridColumn *column) { return column->sizer() == GridColumn::Fill; });
     QList<ColumnWish> wishes;
     for (const GridColumn *column : std::as_const(seen))
         wishes << wishOf(*column, !taken && column == seen.last());
@@ -191,18 +195,18 @@ void GridBase::fitColumns()
 qreal GridBase::widestText(const GridColumn &column)
 {
     QFont font = m_font;
-    if (column.fontSize)
-        font.setPixelSize(column.fontSize);
+    if (column.fontSize())
+        font.setPixelSize(column.fontSize());
     font.setBold(true);
     const QFontMetricsF metrics(font);
-    qreal widest = metrics.horizontalAdvance(column.header);
-    if (column.kind != GridColumn::Text && column.kind != GridColumn::Chip)
+    qreal widest = metrics.horizontalAdvance(column.header());
+    if (column.kind() != GridColumn::Text && column.kind() != GridColumn::Chip)
         return std::max(widest, 40.);
-    font.setBold(column.bold);
+    font.setBold(column.bold());
     const QFontMetricsF cellMetrics(font);
     qsizetype longest = 0;
     for (const int row : order()) {
-        const QString text = cellText(column.read(m_source.rows()[row]), column.format);
+        const QString text = cellText(column.read(m_source.rows()[row]), column.format());
         if (text.size() * 4 < longest * 3) // so much shorter is hardly ever wider
             continue;
         longest = std::max(longest, text.size());
@@ -217,7 +221,7 @@ void GridBase::measureRows()
     m_tops.clear();
     QList<Column> wrapped;
     std::copy_if(m_shown.cbegin(), m_shown.cend(), std::back_inserter(wrapped),
-        [](const Column &column) { return column.column->wrap; });
+        [](const Column &column) { return column.column->wrap(); });
     if (wrapped.isEmpty())
         return;
     m_tops.reserve(order().size() + 1);
@@ -227,9 +231,9 @@ void GridBase::measureRows()
         qreal height = m_rowHeight;
         for (const Column &column : std::as_const(wrapped)) {
             QFont font = m_font;
-            if (column.column->fontSize)
-                font.setPixelSize(column.column->fontSize);
-            const QString text = cellText(column.column->read(m_source.rows()[row]), column.column->format);
+            if (column.column->fontSize())
+                font.setPixelSize(column.column->fontSize());
+            const QString text = cellText(column.column->read(m_source.rows()[row]), column.column->format());
             const QRectF room(0, 0, column.width - 2 * padding, 1e6);
             height = std::max(height,
                 std::ceil(QFontMetricsF(font).boundingRect(room, Qt::TextWordWrap, text).height()) + wrapMargin);
@@ -340,7 +344,7 @@ void GridBase::onRowsChanged(int first, int last)
 
 void GridBase::refresh()
 {
-    need(Order | Widths | Look);
+    renew();
 }
 
 // Lines on screen
@@ -400,7 +404,7 @@ void GridBase::fill(GridRow &line)
 {
     const QVariant row = rowAt(line.place);
     const CellLook look(callScript(this, m_rowStyle, {row}));
-    const bool chosen = m_selectionMode != NoSelection && m_selection.contains(row);
+    const bool chosen = isSelected(row);
     QColor fill = chosen ? m_selectionColor : look.fill;
     if (!fill.isValid() && !m_rowColors.isEmpty())
         fill = m_rowColors[line.place % m_rowColors.size()].value<QColor>();
@@ -420,8 +424,8 @@ void GridBase::fill(GridRow &line)
             cell.font.setBold(true);
         cells << cell;
         watched << column.column;
-        QQmlComponent *own = column.column->cell;
-        if (!own && column.column->kind == GridColumn::Entry)
+        QQmlComponent *own = column.column->cell();
+        if (!own && column.column->kind() == GridColumn::Entry)
             own = m_entryCell;
         if (!own)
             continue;
@@ -436,36 +440,35 @@ void GridBase::fill(GridRow &line)
 GridCell GridBase::cellOf(const Column &column, const QVariant &row, const QVariant &value) const
 {
     const GridColumn &kind = *column.column;
-    const CellLook look(callScript(&kind, kind.cellStyle, {row, value}));
+    const CellLook look(callScript(&kind, kind.cellStyle(), {row, value}));
     GridCell cell;
     cell.fill = look.fill;
     cell.ink = look.ink;
     cell.font = m_font;
-    if (kind.fontSize)
-        cell.font.setPixelSize(kind.fontSize);
-    cell.font.setBold(kind.bold || look.bold);
-    cell.alignment = kind.alignment;
-    cell.wrap = kind.wrap;
-    cell.editable = kind.editable;
-    if (kind.cell || kind.kind == GridColumn::Entry) {
+    if (kind.fontSize())
+        cell.font.setPixelSize(kind.fontSize());
+    cell.font.setBold(kind.bold() || look.bold);
+    cell.alignment = kind.alignment();
+    cell.editable = kind.editable();
+    if (kind.cell() || kind.kind() == GridColumn::Entry) {
         cell.look = GridCell::Empty;
         return cell;
     }
-    switch (kind.kind) {
+    switch (kind.kind()) {
     case GridColumn::Check:
     case GridColumn::Switch:
-        cell.look = kind.kind == GridColumn::Check ? GridCell::Check : GridCell::Switch;
+        cell.look = kind.kind() == GridColumn::Check ? GridCell::Check : GridCell::Switch;
         cell.on = value.toBool();
         break;
     case GridColumn::Image:
         cell.look = GridCell::Picture;
-        cell.picture = gridPicture(value.toString(), {pictureSize, pictureSize});
+        cell.picture = gridPicture(value, {pictureSize, pictureSize});
         break;
     case GridColumn::Chip:
         cell.look = GridCell::Chip;
         [[fallthrough]];
     default:
-        cell.text = cellText(value, kind.format);
+        cell.text = cellText(value, kind.format());
     }
     return cell;
 }
@@ -499,12 +502,12 @@ void GridBase::placeHeader()
     for (const Column &column : std::as_const(m_shown)) {
         GridCell cell;
         cell.box = column.box(m_headerHeight);
-        cell.text = column.column->header;
+        cell.text = column.column->header();
         cell.ink = m_headerInk;
         cell.font = m_font;
         cell.font.setBold(true);
-        cell.wrap = true;
-        cell.alignment = column.column->headerAlignment ? column.column->headerAlignment : column.column->alignment;
+        cell.alignment
+            = column.column->headerAlignment() ? column.column->headerAlignment() : column.column->alignment();
         for (const SortLevel &level : std::as_const(m_levels))
             if (level.column == column.column)
                 cell.text += level.descending ? QStringLiteral(" ▼") : QStringLiteral(" ▲");
@@ -516,20 +519,20 @@ void GridBase::placeHeader()
 bool GridBase::hasSummary() const
 {
     return !m_summary.isEmpty() || std::any_of(m_columns.cbegin(), m_columns.cend(), [](const GridColumn *column) {
-        return column->summary != GridColumn::NoSummary;
+        return column->summary() != GridColumn::NoSummary;
     });
 }
 
 QString GridBase::summaryOf(const GridColumn &column)
 {
-    if (column.summary == GridColumn::NoSummary)
+    if (column.summary() == GridColumn::NoSummary)
         return {};
-    if (column.summary == GridColumn::Count)
+    if (column.summary() == GridColumn::Count)
         return cellText(count());
     double sum = 0;
     for (const int row : order())
         sum += SortKey(column.read(m_source.rows()[row])).number();
-    return cellText(sum, column.format);
+    return cellText(sum, column.format());
 }
 
 void GridBase::placeSummary()
@@ -555,7 +558,7 @@ void GridBase::placeSummary()
         cell.ink = m_headerInk;
         cell.font = m_font;
         cell.font.setBold(true);
-        cell.alignment = column.column->alignment;
+        cell.alignment = column.column->alignment();
         cells << cell;
     }
     if (!m_summary.isEmpty()) {
@@ -572,44 +575,6 @@ void GridBase::placeSummary()
 
 // Choosing
 
-void GridBase::setSelectedItem(const QVariant &row)
-{
-    setSelectedItems(row.isValid() ? QVariantList{row} : QVariantList());
-}
-
-void GridBase::setSelectedItems(const QVariantList &rows)
-{
-    if (!m_selection.give(rows))
-        return;
-    m_current = placeOf(selectedItem());
-    need(Look);
-    if (!m_isChoosing)
-        Q_EMIT selectionChanged();
-}
-
-void GridBase::select(int place)
-{
-    m_current = place;
-    const QVariant row = rowAt(place);
-    const bool isChosen = m_selection.contains(row);
-    if (m_selectionMode == NoSelection || !row.isValid() || (m_selectionMode == SingleSelection && isChosen))
-        return;
-    if (m_canSelect.isCallable() && !callScript(this, m_canSelect, {row}).toBool())
-        return;
-    QVariantList rows = m_selectionMode == MultipleSelection ? selectedItems() : QVariantList();
-    if (isChosen)
-        rows.removeIf([&](const QVariant &one) { return isSameRow(one, row); });
-    else
-        rows << row;
-    const bool isHeard = isSignalConnected(QMetaMethod::fromSignal(&GridBase::selected));
-    m_isChoosing = true;
-    const bool changed = m_selection.choose(rows, isHeard, [&] { Q_EMIT selected(row); });
-    m_isChoosing = false;
-    need(Look);
-    if (changed)
-        Q_EMIT selectionChanged();
-}
-
 const GridBase::Column *GridBase::columnAt(qreal x) const
 {
     const qreal pinned = x - m_view.left();
@@ -625,7 +590,7 @@ bool GridBase::tap(const QPointF &point)
 {
     const Column *column = columnAt(point.x());
     if (point.y() < m_view.top() + m_headerHeight) {
-        if (column && m_sortable && column->column->sortable)
+        if (column && m_sortable && column->column->sortable())
             tapHeader(*column);
         return true;
     }
@@ -633,9 +598,10 @@ bool GridBase::tap(const QPointF &point)
     const QVariant row = rowAt(place);
     if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
         return false;
-    select(place);
-    const bool switched = column && column->column->editable && !column->column->cell
-        && (column->column->kind == GridColumn::Check || column->column->kind == GridColumn::Switch);
+    m_current = place;
+    choose(row);
+    const bool switched = column && column->column->editable() && !column->column->cell()
+        && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
     if (switched)
         edit(column->column, place, !column->column->read(row).toBool());
     Q_EMIT tapped(row);
@@ -665,16 +631,15 @@ int GridBase::step(int lines)
         return -1;
     const int from = m_current < 0 && lines < 0 ? 0 : m_current;
     const int place = std::clamp(from + lines, 0, count() - 1);
-    if (m_selectionMode == SingleSelection)
-        select(place);
     m_current = place;
+    if (selectionMode() == Single)
+        choose(rowAt(place));
     return place;
 }
 
-void GridBase::toggleCurrent()
+void GridBase::chooseCurrent()
 {
-    if (m_selectionMode == MultipleSelection)
-        select(m_current);
+    choose(rowAt(m_current));
 }
 
 void GridBase::tapHeader(const Column &tapped)

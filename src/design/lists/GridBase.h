@@ -2,14 +2,15 @@
 
 #include "design/lists/GridOrder.h"
 #include "design/lists/GridRow.h"
+#include "design/lists/Option.h"
 #include "design/lists/RowSource.h"
-#include "design/lists/Selection.h"
+#include "design/lists/SelectableItem.h"
 
 #include <QQmlListProperty>
 
 /// The working part of a DataGrid: order, widths, selection and the lines that are on screen. DataGrid.qml adds what
 /// moves it: flicking, scroll bars, taps and keys.
-class GridBase : public QQuickItem
+class GridBase : public SelectableItem
 {
     Q_OBJECT
     QML_ELEMENT
@@ -21,65 +22,51 @@ class GridBase : public QQuickItem
     Q_PROPERTY(int count READ count NOTIFY countChanged)
 
     /// How columns without a sizer of their own get their width; Fill lets the last one take the rest.
-    Q_PROPERTY(GridColumn::Sizer sizer MEMBER m_sizer NOTIFY widthsChanged)
-    Q_PROPERTY(qreal rowHeight MEMBER m_rowHeight NOTIFY widthsChanged)
-    Q_PROPERTY(qreal headerHeight MEMBER m_headerHeight NOTIFY widthsChanged)
+    OPTION(GridColumn::Sizer, sizer, GridColumn::Fill)
+    OPTION(qreal, rowHeight, 50)
+    OPTION(qreal, headerHeight, 30)
     /// How many of the first columns stay when the others scroll sideways.
-    Q_PROPERTY(int frozenColumns MEMBER m_frozenColumns NOTIFY widthsChanged)
+    OPTION(int, frozenColumns, 0)
     /// Makes the grid as high as its rows, so that the page scrolls and not the grid.
-    Q_PROPERTY(bool fitContent MEMBER m_fitContent NOTIFY widthsChanged)
-
-    /// DataGrid.None, Single or Multiple. A layout binds the selection and stores what the operator makes of it:
-    ///
-    ///     selectedItem: root.vm.SelectedLine
-    ///     onSelected: root.vm.SelectedLine = selectedItem
-    ///
-    /// `selected` comes first, `selectionChanged` after it. When the view model keeps its old row, so does the grid.
-    Q_PROPERTY(int selectionMode MEMBER m_selectionMode NOTIFY lookChanged)
-    Q_PROPERTY(QVariant selectedItem READ selectedItem WRITE setSelectedItem NOTIFY selectionChanged)
-    Q_PROPERTY(QVariantList selectedItems READ selectedItems WRITE setSelectedItems NOTIFY selectionChanged)
-    /// A function row => bool that may refuse a selection before it happens.
-    Q_PROPERTY(QJSValue canSelect MEMBER m_canSelect NOTIFY lookChanged)
+    OPTION(bool, fitContent, false)
 
     /// A function row => look: a colour, or {background, color, bold}. It is asked whenever a row is drawn.
-    Q_PROPERTY(QJSValue rowStyle MEMBER m_rowStyle NOTIFY lookChanged)
+    OPTION(QJSValue, rowStyle)
     /// A function row => bool: only these rows are shown.
-    Q_PROPERTY(QJSValue filter MEMBER m_filter NOTIFY orderChanged)
+    OPTION(QJSValue, filter)
     /// Whether a tap on a header sorts.
-    Q_PROPERTY(bool sortable MEMBER m_sortable NOTIFY lookChanged)
+    OPTION(bool, sortable, false)
     /// Whether the third tap on a header gives the rows their own order back.
-    Q_PROPERTY(bool triStateSorting MEMBER m_triStateSorting NOTIFY lookChanged)
+    OPTION(bool, triStateSorting, false)
     /// Whether a further header sorts within the equal rows of the earlier ones.
-    Q_PROPERTY(bool multiSorting MEMBER m_multiSorting NOTIFY lookChanged)
+    OPTION(bool, multiSorting, false)
     /// A text for the bottom line; the columns' sums stand there as well.
-    Q_PROPERTY(QString summary MEMBER m_summary NOTIFY widthsChanged)
+    OPTION(QString, summary)
 
-    Q_PROPERTY(QFont font MEMBER m_font NOTIFY widthsChanged)
-    Q_PROPERTY(QColor color MEMBER m_color NOTIFY lookChanged)
+    OPTION(QFont, font)
+    OPTION(QColor, color, Qt::white)
     /// One colour for each line in turn; empty leaves the grid's own ground.
-    Q_PROPERTY(QVariantList rowColors MEMBER m_rowColors NOTIFY lookChanged)
-    Q_PROPERTY(QColor ink MEMBER m_ink NOTIFY lookChanged)
-    Q_PROPERTY(QColor line MEMBER m_line NOTIFY lookChanged)
-    Q_PROPERTY(QColor accent MEMBER m_accent NOTIFY lookChanged)
-    Q_PROPERTY(QColor headerColor MEMBER m_headerColor NOTIFY lookChanged)
-    Q_PROPERTY(QColor headerInk MEMBER m_headerInk NOTIFY lookChanged)
-    Q_PROPERTY(QColor selectionColor MEMBER m_selectionColor NOTIFY lookChanged)
-    Q_PROPERTY(QColor selectionInk MEMBER m_selectionInk NOTIFY lookChanged)
-    Q_PROPERTY(bool columnLines MEMBER m_columnLines NOTIFY lookChanged)
+    OPTION(QVariantList, rowColors)
+    OPTION(QColor, ink, Qt::black)
+    OPTION(QColor, line, Qt::lightGray)
+    OPTION(QColor, accent, Qt::darkGreen)
+    OPTION(QColor, headerColor, Qt::white)
+    OPTION(QColor, headerInk, Qt::black)
+    OPTION(QColor, selectionColor, Qt::lightGray)
+    OPTION(QColor, selectionInk, Qt::black)
+    OPTION(bool, columnLines, false)
 
     /// The input in the cells of an entry column.
-    Q_PROPERTY(QQmlComponent *entryCell MEMBER m_entryCell NOTIFY lookChanged)
+    OPTION(QQmlComponent *, entryCell, nullptr)
     /// Where lines are drawn, which part of it is seen, and how large it is.
-    Q_PROPERTY(QQuickItem *surface MEMBER m_surface NOTIFY lookChanged)
+    Q_PROPERTY(QQuickItem *surface MEMBER m_surface NOTIFY surfaceChanged)
     Q_PROPERTY(QRectF view MEMBER m_view NOTIFY viewChanged)
     Q_PROPERTY(QSizeF content READ content NOTIFY contentChanged)
     /// The line that is pushed aside to show its actions, and how far.
-    Q_PROPERTY(int swipedPlace MEMBER m_swipedPlace NOTIFY viewChanged)
-    Q_PROPERTY(qreal swipeOffset MEMBER m_swipeOffset NOTIFY viewChanged)
+    Q_PROPERTY(int swipedPlace MEMBER m_swipedPlace NOTIFY swipedPlaceChanged)
+    Q_PROPERTY(qreal swipeOffset MEMBER m_swipeOffset NOTIFY swipeOffsetChanged)
 
 public:
-    enum SelectionMode { NoSelection, SingleSelection, MultipleSelection };
-
     explicit GridBase(QQuickItem *parent = nullptr);
     ~GridBase() override;
 
@@ -88,11 +75,6 @@ public:
     QQmlListProperty<GridColumn> columns();
     int count() { return int(order().size()); }
     QSizeF content() const { return m_content; }
-
-    QVariant selectedItem() const { return m_selection.rows().value(0); }
-    void setSelectedItem(const QVariant &row);
-    QVariantList selectedItems() const { return m_selection.rows(); }
-    void setSelectedItems(const QVariantList &rows);
 
     /// The row at this place of what is shown, counted from 0; nothing outside.
     Q_INVOKABLE QVariant rowAt(int place);
@@ -114,22 +96,19 @@ public:
     Q_INVOKABLE bool hold(const QPointF &point);
     /// Selects the row so many lines further, as the arrow keys do; returns its place.
     Q_INVOKABLE int step(int lines);
-    /// Selects or unselects the row of the last step or tap.
-    Q_INVOKABLE void toggleCurrent();
+    /// Chooses the row of the last step or tap.
+    Q_INVOKABLE void chooseCurrent();
     /// What a cell's own input calls when the operator changed it.
     Q_INVOKABLE void edit(GridColumn *column, int place, const QVariant &value);
 
 Q_SIGNALS:
     void rowsChanged();
     void countChanged();
-    void widthsChanged();
-    void orderChanged();
-    void lookChanged();
+    void surfaceChanged();
     void viewChanged();
+    void swipedPlaceChanged();
+    void swipeOffsetChanged();
     void contentChanged();
-    void selectionChanged();
-    /// The operator chose this row (in a multiple selection: chose or unchose it).
-    void selected(const QVariant &row);
     void tapped(const QVariant &row);
     void longPressed(const QVariant &row);
 
@@ -148,6 +127,7 @@ private:
     enum Work { Order = 1, Widths = 2, Look = 4 };
 
     void need(int work);
+    Q_SLOT void renew() { need(Order | Widths | Look); }
     const QList<int> &order();
     void arrange();
     void fitColumns();
@@ -172,7 +152,6 @@ private:
 
     const Column *columnAt(qreal x) const;
     void tapHeader(const Column &column);
-    void select(int place);
     void onRowsChanged(int first, int last);
 
     RowSource m_source;
@@ -191,33 +170,6 @@ private:
     QPointer<QQuickItem> m_outer;
     int m_current = -1;
 
-    GridColumn::Sizer m_sizer = GridColumn::Fill;
-    qreal m_rowHeight = 50;
-    qreal m_headerHeight = 30;
-    int m_frozenColumns = 0;
-    bool m_fitContent = false;
-    int m_selectionMode = NoSelection;
-    Selection m_selection;
-    bool m_isChoosing = false;
-    QJSValue m_canSelect;
-    QJSValue m_rowStyle;
-    QJSValue m_filter;
-    bool m_sortable = false;
-    bool m_triStateSorting = false;
-    bool m_multiSorting = false;
-    QString m_summary;
-    QFont m_font;
-    QColor m_color = Qt::white;
-    QVariantList m_rowColors;
-    QColor m_ink = Qt::black;
-    QColor m_line = Qt::lightGray;
-    QColor m_accent = Qt::darkGreen;
-    QColor m_headerColor = Qt::white;
-    QColor m_headerInk = Qt::black;
-    QColor m_selectionColor = Qt::lightGray;
-    QColor m_selectionInk = Qt::black;
-    bool m_columnLines = false;
-    QQmlComponent *m_entryCell = nullptr;
     QPointer<QQuickItem> m_surface;
     QRectF m_view;
     int m_swipedPlace = -1;

@@ -1,8 +1,5 @@
 #include "design/lists/GridColumn.h"
 
-#include <QQmlEngine>
-#include <QQmlInfo>
-
 #include <algorithm>
 #include <cmath>
 
@@ -25,33 +22,16 @@ bool stretches(const ColumnWish &column)
 }
 }
 
-void GridColumn::setFieldName(const QString &name)
+GridColumn::GridColumn(QObject *parent)
+    : QObject(parent)
 {
-    if (fieldName() == name)
-        return;
-    m_field = Field(name);
-    Q_EMIT changed();
+    connect(this, &GridColumn::fieldChanged, this, [this] { m_source = Field(m_field); });
+    onOptionChanged(this, staticMetaObject, QMetaMethod::fromSignal(&GridColumn::changed));
 }
 
 QVariant GridColumn::read(const QVariant &row) const
 {
-    return value.isCallable() ? callScript(this, value, {row}) : m_field.read(row);
-}
-
-QVariant callScript(const QObject *owner, const QJSValue &function, const QVariantList &arguments)
-{
-    QJSEngine *engine = qmlEngine(owner);
-    if (!engine || !function.isCallable())
-        return {};
-    QJSValueList values;
-    for (const QVariant &argument : arguments)
-        values << engine->toScriptValue(argument);
-    const QJSValue result = function.call(values);
-    if (result.isError()) {
-        qmlWarning(owner) << result.toString();
-        return {};
-    }
-    return result.toVariant();
+    return m_value.isCallable() ? callScript(this, m_value, {row}) : m_source.read(row);
 }
 
 QList<qreal> shareWidth(const QList<ColumnWish> &columns, qreal available)

@@ -1,5 +1,7 @@
 #include "design/lists/GridStrip.h"
 
+#include "design/icons/IconResourceDictionary.h"
+
 #include <QCache>
 #include <QImageReader>
 #include <QPainter>
@@ -8,8 +10,8 @@
 
 namespace
 {
-constexpr qreal tickSize = 20;
-constexpr QSizeF switchSize{38, 20};
+constexpr qreal tickSize = 24;
+constexpr QSizeF switchSize{52, 28};
 
 QRectF placed(const QSizeF &size, const QRectF &box, Qt::Alignment alignment)
 {
@@ -19,29 +21,35 @@ QRectF placed(const QSizeF &size, const QRectF &box, Qt::Alignment alignment)
     return {std::round(x), std::round(box.center().y() - size.height() / 2), size.width(), size.height()};
 }
 
-void paintTick(QPainter &painter, const QRectF &box, bool on, const QColor &colour)
+QColor faded(QColor ink)
 {
-    painter.setPen(QPen(colour, 1.5));
-    painter.setBrush(on ? QBrush(colour) : Qt::NoBrush);
-    painter.drawRoundedRect(box.adjusted(1, 1, -1, -1), 3, 3);
+    ink.setAlphaF(.5);
+    return ink;
+}
+
+void paintTick(QPainter &painter, const QRectF &box, bool on, const QColor &accent, const QColor &ink)
+{
+    painter.setPen(on ? accent : faded(ink));
+    painter.setBrush(on ? QBrush(accent) : Qt::NoBrush);
+    painter.drawRoundedRect(box.adjusted(.5, .5, -.5, -.5), 4, 4);
     if (!on)
         return;
-    QPainterPath tick(box.topLeft() + QPointF(5, 10));
-    tick.lineTo(box.topLeft() + QPointF(8.5, 14));
-    tick.lineTo(box.topLeft() + QPointF(15, 6));
+    QPainterPath tick(box.topLeft() + QPointF(6, 12.5));
+    tick.lineTo(box.topLeft() + QPointF(10, 16.5));
+    tick.lineTo(box.topLeft() + QPointF(18, 8));
     painter.setBrush(Qt::NoBrush);
     painter.setPen(QPen(Qt::white, 2, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     painter.drawPath(tick);
 }
 
-void paintSwitch(QPainter &painter, const QRectF &box, bool on, const QColor &colour, const QColor &off)
+void paintSwitch(QPainter &painter, const QRectF &box, bool on, const QColor &accent, const QColor &ink)
 {
     const qreal radius = box.height() / 2;
-    painter.setPen(QPen(on ? colour : off, 1));
-    painter.setBrush(on ? colour : QColor(Qt::white));
+    painter.setPen(on ? accent : faded(ink));
+    painter.setBrush(on ? QBrush(accent) : Qt::NoBrush);
     painter.drawRoundedRect(box.adjusted(.5, .5, -.5, -.5), radius, radius);
     painter.setPen(Qt::NoPen);
-    painter.setBrush(on ? QColor(Qt::white) : off);
+    painter.setBrush(on ? QColor(Qt::white) : faded(ink));
     painter.drawEllipse(
         QPointF(on ? box.right() - radius : box.left() + radius, box.center().y()), radius - 4, radius - 4);
 }
@@ -51,9 +59,15 @@ void paintText(QPainter &painter, const GridCell &cell, const QRectF &box)
     painter.setFont(cell.font);
     painter.setPen(cell.ink);
     const int flags = int(cell.alignment & Qt::AlignHorizontal_Mask) | Qt::AlignVCenter;
-    if (cell.wrap)
-        return painter.drawText(box, flags | Qt::TextWordWrap, cell.text);
     const QFontMetricsF metrics(cell.font);
+    if (metrics.horizontalAdvance(cell.text) <= box.width())
+        return painter.drawText(box, flags, cell.text);
+    // A row that is high enough shows two lines rather than half a text.
+    for (const int wrapping : {Qt::TextWordWrap, Qt::TextWrapAnywhere}) {
+        const QSizeF size = metrics.boundingRect(box, flags | wrapping, cell.text).size();
+        if (size.width() <= box.width() && size.height() <= box.height())
+            return painter.drawText(box, flags | wrapping, cell.text);
+    }
     painter.drawText(box, flags | Qt::TextSingleLine, metrics.elidedText(cell.text, Qt::ElideRight, box.width()));
 }
 }
@@ -99,11 +113,13 @@ void GridStrip::paintCell(QPainter &painter, const GridCell &cell) const
     }
     case GridCell::Check:
         painter.setOpacity(cell.editable ? 1 : .6);
-        paintTick(painter, placed({tickSize, tickSize}, inner, cell.alignment), cell.on, m_look.accent);
+        paintTick(painter, placed({tickSize, tickSize}, inner, cell.alignment), cell.on, m_look.accent, cell.ink);
         return painter.setOpacity(1);
     case GridCell::Switch:
         painter.setOpacity(cell.editable ? 1 : .6);
-        paintSwitch(painter, placed(switchSize, inner, cell.alignment), cell.on, m_look.accent, cell.ink);
+        paintSwitch(painter,
+            placed(switchSize.boundedTo({switchSize.width(), inner.height() - 4}), inner, cell.alignment), cell.on,
+            m_look.accent, cell.ink);
         return painter.setOpacity(1);
     case GridCell::Picture:
         return painter.drawImage(placed(cell.picture.deviceIndependentSize(), inner, cell.alignment), cell.picture);
@@ -112,21 +128,23 @@ void GridStrip::paintCell(QPainter &painter, const GridCell &cell) const
     }
 }
 
-QImage gridPicture(const QString &source, const QSize &size)
+QImage gridPicture(const QVariant &source, const QSize &size)
 {
     static QCache<QString, QImage> pictures(200);
-    const QString path = source.startsWith(QLatin1String("qrc:")) ? source.mid(3)
-        : source.startsWith(QLatin1String("file:"))               ? QUrl(source).toLocalFile()
-                                                                  : source;
-    const QString key = QStringLiteral("%1@%2x%3").arg(path).arg(size.width()).arg(size.height());
+    const QUrl address = IconResourceDictionary::picture(source);
+    const QString key = QStringLiteral("%1@%2x%3").arg(address.toString()).arg(size.width()).arg(size.height());
     if (const QImage *known = pictures.object(key))
         return *known;
-    QImageReader reader(path);
-    const QSize whole = reader.size();
-    if (whole.isValid())
-        reader.setScaledSize(whole.scaled(size, Qt::KeepAspectRatio));
-    auto *picture = new QImage(reader.read());
-    const QImage result = *picture;
-    pictures.insert(key, picture);
-    return result;
+    QImage picture;
+    if (address.scheme() == QLatin1String("image")) {
+        picture = IconPainter().requestImage(address.path().mid(1), nullptr, size);
+    } else if (!address.isEmpty()) {
+        QImageReader reader(
+            address.scheme() == QLatin1String("qrc") ? QLatin1Char(':') + address.path() : address.toLocalFile());
+        if (const QSize whole = reader.size(); whole.isValid())
+            reader.setScaledSize(whole.scaled(size, Qt::KeepAspectRatio));
+        picture = reader.read();
+    }
+    pictures.insert(key, new QImage(picture));
+    return picture;
 }

@@ -15,7 +15,6 @@ struct GridCell {
     QColor ink;
     QFont font;
     Qt::Alignment alignment = Qt::AlignLeft;
-    bool wrap = false;
     bool on = false;
     bool editable = false;
 };
@@ -46,5 +45,5 @@ private:
     GridPaint m_look;
 };
 
-/// The picture behind a path or address of the resources, drawn for this size; empty when there is none.
-QImage gridPicture(const QString &source, const QSize &size);
+/// What a JexIcon shows for this source, drawn for this size; empty when there is nothing.
+QImage gridPicture(const QVariant &source, const QSize &size);

@@ -5,7 +5,7 @@ QtObject {
     id: action
 
     property string text
-    property url icon
+    property var icon
     property color color: "#dc595f"
 
     signal triggered(row: var)

@@ -1,0 +1,42 @@
+import QtQuick
+import Quorvel.Design
+
+/// One card of a CardList.
+Rectangle {
+    id: frame
+
+    required property SelectableItem owner
+    required property Component card
+    required property var row
+    required property int padding
+    required property color cardColor
+    required property color selectedColor
+    readonly property bool isChosen: {
+        owner.selectedItems; // asks again when the selection changes
+        return owner.isSelected(row);
+    }
+
+    signal tapped
+
+    color: isChosen ? selectedColor : cardColor
+    border.color: isChosen ? Qt.darker(selectedColor, 1.2) : Theme.line
+    radius: 5
+    implicitHeight: content.height + 2 * padding
+
+    TapHandler {
+        onTapped: frame.tapped()
+    }
+
+    Loader {
+        id: content
+
+        x: frame.padding
+        y: frame.padding
+        width: frame.width - 2 * frame.padding
+        sourceComponent: frame.card
+        onLoaded: {
+            if ("row" in item)
+                item["row"] = Qt.binding(() => frame.row);
+        }
+    }
+}

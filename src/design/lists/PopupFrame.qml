@@ -1,0 +1,172 @@
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Design
+
+/// A window over the page that a flag of the view model opens. It takes no room where it is written:
+///
+///     PopupFrame {
+///         title: "Holds"
+///         open: root.vm.IsHoldsOpen
+///         onEdited: root.vm.IsHoldsOpen = open
+///         footer: AppButton { text: "Close"; onClicked: root.vm.IsHoldsOpen = false }
+///         DataGrid { … }
+///     }
+InputItem {
+    id: frame
+
+    property alias open: frame.value
+    property var title: undefined
+    /// Shows the spinner beside the title.
+    property var busy: undefined
+    /// Takes the title's place in the header.
+    property alias header: headerPlace.data
+    property int headerHeight: 45
+    property bool hasCloseButton: false
+    /// Only its own buttons close it.
+    property bool staysOpen: false
+    /// Its size, as far as the window has room for it. Without a height it is as high as its content.
+    property var popupWidth: undefined
+    property var popupHeight: undefined
+    /// What fills the popup between header and footer.
+    default property alias content: body.data
+    /// Buttons at the bottom, from the right.
+    property alias footer: buttons.data
+
+    signal opened
+    signal closed
+
+    function close(): void {
+        popup.close();
+    }
+
+    width: 0
+    height: 0
+    Component.onCompleted: popup.visible = !!open
+    onValueChanged: popup.visible = !!open
+
+    Popup {
+        id: popup
+
+        readonly property real room: 2 * Theme.padding
+        readonly property real bars: (top.visible ? top.height : 0) + (bottom.visible ? bottom.height : 0)
+
+        parent: frame.Window.contentItem
+        x: Math.round(((parent?.width ?? 0) - width) / 2)
+        y: Math.round(((parent?.height ?? 0) - height) / 2)
+        width: Math.min(frame.popupWidth || 800, (parent?.width ?? 0) - room)
+        height: Math.min(frame.popupHeight || bars + body.implicitHeight + 2 * Theme.padding, (parent?.height ?? 0) - room)
+        padding: 0
+        modal: true
+        focus: true
+        closePolicy: frame.staysOpen ? Popup.NoAutoClose : Popup.CloseOnPressOutside | Popup.CloseOnEscape
+
+        onOpened: frame.opened()
+        onClosed: {
+            if (frame.open)
+                frame.enter(false);
+            // A view model that keeps its flag wants it open.
+            if (frame.open)
+                popup.open();
+            else
+                frame.closed();
+        }
+
+        background: Rectangle {
+            border.color: Theme.line
+            color: Theme.page
+            radius: Theme.radius
+        }
+
+        Item {
+            anchors.fill: parent
+
+            Item {
+                id: top
+
+                width: parent.width
+                height: frame.headerHeight
+                visible: height > 0
+
+                Rectangle {
+                    anchors.bottom: parent.bottom
+                    color: Theme.line
+                    height: 1
+                    width: parent.width
+                }
+                CaptionLabel {
+                    anchors.left: parent.left
+                    anchors.leftMargin: Theme.padding
+                    anchors.right: spinner.left
+                    height: parent.height
+                    lines: 1
+                    look: Theme.defaultPopupTitle
+                    text: frame.title
+                    visible: headerPlace.children.length === 0
+                }
+                Item {
+                    id: headerPlace
+
+                    anchors.fill: parent
+                    anchors.rightMargin: closeMark.visible ? closeMark.width : 0
+                }
+                BusyDot {
+                    id: spinner
+
+                    anchors.right: closeMark.visible ? closeMark.left : parent.right
+                    anchors.rightMargin: Theme.padding
+                    anchors.verticalCenter: parent.verticalCenter
+                    running: frame.busy
+                    size: 24
+                }
+                AbstractButton {
+                    id: closeMark
+
+                    anchors.right: parent.right
+                    height: parent.height
+                    width: Theme.touchHeight
+                    visible: frame.hasCloseButton
+                    onClicked: popup.close()
+
+                    JexIcon {
+                        anchors.centerIn: parent
+                        color: Theme.mutedInk
+                        iconSource: "cross"
+                        size: 20
+                    }
+                }
+            }
+            StackBox {
+                id: body
+
+                anchors.top: top.visible ? top.bottom : parent.top
+                anchors.bottom: bottom.visible ? bottom.top : parent.bottom
+                anchors.left: parent.left
+                anchors.right: parent.right
+                anchors.margins: Theme.padding
+            }
+            Item {
+                id: bottom
+
+                anchors.bottom: parent.bottom
+                width: parent.width
+                height: buttons.implicitHeight + 2 * Theme.padding
+                visible: buttons.children.length > 0
+
+                Rectangle {
+                    color: Theme.line
+                    height: 1
+                    width: parent.width
+                }
+                Row {
+                    id: buttons
+
+                    anchors.right: parent.right
+                    anchors.rightMargin: Theme.padding
+                    anchors.verticalCenter: parent.verticalCenter
+                    layoutDirection: Qt.RightToLeft
+                    spacing: Theme.spacing
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,152 @@
+#include "core/ObservableList.h"
+#include "core/Property.h"
+#include "design/lists/MapPosition.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// A view model that shares one value and one flag with a layout.
+class Shared : public QObject
+{
+    Q_OBJECT
+    PROPERTY(QVariant, Value)
+    PROPERTY(bool, IsOpen)
+    PROPERTY(QList<MapPosition>, Positions)
+};
+
+QByteArray withModel(const QByteArray &content)
+{
+    return "Item { id: root\n required property QtObject vm\n property var told: []\n" + content + "}";
+}
+
+QVariantMap modelOf(Shared &vm)
+{
+    return {{QStringLiteral("vm"), QVariant::fromValue(&vm)}};
+}
+}
+
+TEST(CardList, TapsChooseSeveralCards)
+{
+    Shared vm;
+    Stage stage(
+        withModel("CardList { id: list; objectName: 'list'; width: 300; rows: [{ No: 1 }, { No: 2 }, { No: 3 }]\n"
+                  "selectionMode: CardList.Multiple; selectedItems: root.vm.Value ?? []\n"
+                  "onSelected: root.vm.Value = selectedItems\n"
+                  "Text { property var row; text: row?.No ?? ''; objectName: text } }"),
+        modelOf(vm));
+    for (const QString card : {"3", "1", "3", "2"})
+        stage.tap(stage.find(card));
+    EXPECT_EQ(stage.ask(QStringLiteral("list.selectedItems.map(row => row.No).join()")), QStringLiteral("1,2"));
+    EXPECT_EQ(vm.getValue().toList().size(), 2);
+    // As high as its cards, each at least as high as its text.
+    EXPECT_GT(stage.find(QStringLiteral("list"))->implicitHeight(), 3 * 20);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(PopupFrame, FlagOpensItAndATapOutsideClosesIt)
+{
+    Shared vm;
+    Stage stage(
+        withModel("property bool stays: false\n"
+                  "PopupFrame { popupWidth: 900; popupHeight: 200; staysOpen: root.stays; open: root.vm.IsOpen\n"
+                  "onEdited: { root.vm.IsOpen = open; root.told.push(root.vm.IsOpen) }\n"
+                  "Rectangle { objectName: 'body'; implicitHeight: 20 } }"),
+        modelOf(vm));
+    const auto isShown = [&] {
+        const QQuickItem *body = stage.find(QStringLiteral("body"));
+        return body && body->isVisible();
+    };
+    for (int opening = 0; opening < 2; ++opening) {
+        vm.setIsOpen(true);
+        EXPECT_TRUE(QTest::qWaitFor(isShown));
+        EXPECT_LT(stage.find(QStringLiteral("body"))->width(), 480);
+        stage.tap(stage.root(), {20, 20});
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !isShown(); }));
+        EXPECT_FALSE(vm.getIsOpen());
+    }
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("false,false"));
+    stage.ask(QStringLiteral("stays = true"));
+    vm.setIsOpen(true);
+    EXPECT_TRUE(QTest::qWaitFor(isShown));
+    stage.tap(stage.root(), {20, 20});
+    EXPECT_TRUE(isShown());
+    vm.setIsOpen(false);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !isShown(); }));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(TabPages, HeadersOpenPagesUnlessRefused)
+{
+    Shared vm;
+    Stage stage(
+        withModel(
+            "TabPages { id: tabs; width: 300; height: 300; current: root.vm.Value; onEdited: root.vm.Value = current\n"
+            "canOpen: index => index !== 1\n"
+            "TabPage { title: 'A'; objectName: 'a' } TabPage { title: 'B' }\n"
+            "TabPage { title: 'C'; objectName: 'c' } }"),
+        modelOf(vm));
+    stage.tap(stage.root(), {250, 20});
+    EXPECT_EQ(vm.getValue(), 2);
+    stage.tap(stage.root(), {150, 20});
+    EXPECT_EQ(vm.getValue(), 2);
+    EXPECT_TRUE(stage.find(QStringLiteral("c"))->isVisible());
+    EXPECT_FALSE(stage.find(QStringLiteral("a"))->isVisible());
+    vm.setValue(0);
+    EXPECT_TRUE(stage.find(QStringLiteral("a"))->isVisible());
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(StepPages, ShowsOneStepUprightAndAllWhenThereIsRoom)
+{
+    Shared vm;
+    Stage stage(
+        withModel(
+            "StepPages { id: steps; anchors.fill: parent; current: root.vm.Value; onEdited: root.vm.Value = current\n"
+            "TabPage { objectName: 'first' } TabPage { objectName: 'second' } }"),
+        modelOf(vm));
+    QQuickItem *first = stage.find(QStringLiteral("first"));
+    QQuickItem *second = stage.find(QStringLiteral("second"));
+    EXPECT_FALSE(second->isVisible());
+    stage.tap(stage.find(QStringLiteral("btnNext")));
+    EXPECT_EQ(vm.getValue(), 1);
+    EXPECT_TRUE(second->isVisible() && !first->isVisible());
+    stage.tap(stage.find(QStringLiteral("btnNext"))); // there is no third
+    EXPECT_EQ(vm.getValue(), 1);
+    stage.window()->resize(1280, 800);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return first->isVisible() && second->x() == 640; }));
+}
+
+TEST(PositionMap, FindsWhatIsTappedAtAnyZoom)
+{
+    Shared vm;
+    QList<MapPosition> positions;
+    for (int i = 0; i < 400; ++i) {
+        MapPosition position;
+        position.key = QString::number(i);
+        position.box = QRectF(1000 + i % 20 * 50, i / 20 * 50, 48, 48);
+        position.fill = i == 42 ? Qt::red : Qt::white;
+        positions << position;
+    }
+    vm.setPositions(positions);
+    Stage stage(
+        withModel("PositionMap { id: map; objectName: 'map'; anchors.fill: parent; positions: root.vm.Positions\n"
+                  "onTapped: position => root.told.push(position.key)\n"
+                  "onLongPressed: position => root.told.push('held ' + position.key) }"),
+        modelOf(vm));
+    QQuickItem *map = stage.find(QStringLiteral("map"));
+    stage.tap(map, {125, 125});
+    stage.tap(map, {149, 125}); // the gap between two
+    stage.ask(QStringLiteral("map.zoomTo(2, Qt.point(125, 125))"));
+    stage.hold(map, {125, 125});
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("42,held 42"));
+    stage.ask(QStringLiteral("map.showAll()"));
+    const QPoint place(int(480. / 998 * 124), int(480. / 998 * 124));
+    EXPECT_EQ(stage.window()->grabWindow().pixelColor(place), QColor(Qt::red));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+#include "ListTest.moc"
