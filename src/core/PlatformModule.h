@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 /// The modules of the platform, by the number that tiles carry; 0 marks those of the packhouse itself.
 struct PlatformModule {
