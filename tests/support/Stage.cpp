@@ -1,5 +1,7 @@
 #include "support/Stage.h"
 
+#include <gtest/gtest.h>
+
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlExpression>
@@ -20,6 +22,10 @@ QQuickItem *findNamed(QQuickItem *item, const QString &name)
 
 QPoint inWindow(QQuickItem *item, QPointF at)
 {
+    if (!item) {
+        ADD_FAILURE() << "there is no such item";
+        return {-1, -1};
+    }
     return item->mapToScene(at.x() < 0 ? QPointF(item->width() / 2, item->height() / 2) : at).toPoint();
 }
 }
@@ -87,6 +93,13 @@ void Stage::drag(QQuickItem *item, QPointF from, QPointF to)
         QTest::mouseMove(&m_view, inWindow(item, from + (to - from) * step / steps), 5);
     QTest::mouseRelease(&m_view, Qt::LeftButton, {}, inWindow(item, to));
     settle();
+}
+
+void Stage::picture(const QString &name)
+{
+    const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
+    if (!folder.isEmpty())
+        m_view.grabWindow().save(QStringLiteral("%1/%2-%3.png").arg(folder, name).arg(m_view.width()));
 }
 
 void Stage::press(Qt::Key key)

@@ -29,6 +29,9 @@ public:
     void press(Qt::Key key);
     void type(const QString &text);
 
+    /// Saves what is on screen with the gallery's pictures, if those are wanted.
+    void picture(const QString &name);
+
     QString warnings() const { return m_warnings.join(QLatin1Char('\n')); }
 
 private:

@@ -1,0 +1,63 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// Pictures one at a time, to swipe through.
+InputItem {
+    id: carousel
+
+    /// Items with an ImageSource.
+    property var carouselItemSource: undefined
+    property alias selectedPosition: carousel.value
+    readonly property var selectedImage: pages.currentItem ? (pages.currentItem as Image)?.modelData : undefined
+    readonly property string indicatorValue: pages.count > 0 ? "%1/%2".arg(pages.currentIndex + 1).arg(pages.count) : ""
+
+    signal selectedItemChanged(image: var)
+
+    implicitHeight: 400
+    implicitWidth: 400
+    Component.onCompleted: pages.positionViewAtIndex(selectedPosition ?? 0, ListView.Beginning)
+
+    Rectangle {
+        anchors.fill: parent
+        color: "black"
+    }
+    ListView {
+        id: pages
+
+        anchors.centerIn: parent
+        boundsBehavior: Flickable.StopAtBounds
+        clip: true
+        currentIndex: carousel.selectedPosition ?? 0
+        height: parent.height * 0.7
+        highlightMoveDuration: 200
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        model: carousel.carouselItemSource ?? []
+        orientation: ListView.Horizontal
+        snapMode: ListView.SnapOneItem
+        width: parent.width
+
+        delegate: Image {
+            required property var modelData
+
+            asynchronous: true
+            fillMode: Image.PreserveAspectFit
+            height: pages.height
+            source: modelData.ImageSource ?? ""
+            width: pages.width
+        }
+        onCurrentIndexChanged: {
+            if (currentIndex < 0 || currentIndex === (carousel.selectedPosition ?? 0))
+                return;
+            carousel.enter(currentIndex);
+            carousel.selectedItemChanged(carousel.selectedImage);
+        }
+    }
+    JexLabel {
+        anchors.bottom: parent.bottom
+        anchors.margins: 16
+        anchors.right: parent.right
+        labelType: ControlType.JexLabelType.ImageCarousel
+        text: carousel.indicatorValue
+    }
+}
