@@ -14,33 +14,31 @@
 
 using Strokes = QList<QList<QPointF>>;
 
+namespace
+{
+QQuickItem *itemNamed(QQuickItem *item, const QString &name)
+{
+    if (item->objectName() == name)
+        return item;
+    for (QQuickItem *child : item->childItems())
+        if (QQuickItem *found = itemNamed(child, name))
+            return found;
+    return nullptr;
+}
+}
+
 class SignaturePadTest : public testing::Test
 {
 protected:
-    void SetUp() override
+    void open(const char *layout)
     {
         m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
         QQmlComponent component(m_view.engine());
-        component.setData(R"(import QtQuick
-            import Quorvel.Design
-            Flickable {
-                id: page
-                contentHeight: 2000
-                property signature kept
-                kept.strokes: [[Qt.point(1, 2), Qt.point(3, 4)]]
-                property int edits: 0
-                SignaturePad {
-                    objectName: "pad"
-                    width: 300; height: 200
-                    signature: page.kept
-                    onEdited: { ++page.edits; page.kept = signature }
-                }
-            })",
-            QUrl());
+        component.setData(QByteArrayLiteral("import QtQuick\nimport Quorvel.Design\n") + layout, QUrl());
         m_page = component.create();
         ASSERT_TRUE(m_page) << component.errorString().toStdString();
         m_view.setContent(QUrl(), &component, m_page);
-        m_view.resize(300, 400);
+        m_view.resize(480, 800);
         m_view.show();
         ASSERT_TRUE(QTest::qWaitForWindowExposed(&m_view));
     }
@@ -60,18 +58,67 @@ protected:
 
 TEST_F(SignaturePadTest, EveryStrokeReachesTheViewModelAndThePageStaysPut)
 {
+    open(R"(Flickable {
+        id: page
+        contentHeight: 2000
+        property signature kept
+        property int edits: 0
+        kept.strokes: [[Qt.point(1, 2), Qt.point(3, 4)]]
+        SignaturePad {
+            width: 300; height: 200
+            signature: page.kept
+            onEdited: { ++page.edits; page.kept = signature }
+        }
+    })");
     EXPECT_EQ(edits(), 0) << "what is set from outside was not drawn";
     draw({{50, 150}, {60, 100}, {70, 20}});
     ASSERT_EQ(kept().size(), 2) << "the new stroke joins the old one";
     EXPECT_EQ(kept().last().size(), 3);
     EXPECT_EQ(kept().last().last(), QPointF(69, 19));
-    draw({{80, 150}, {500, 160}});
+    draw({{80, 150}, {400, 160}});
     EXPECT_EQ(kept().last().last().x(), 298) << "beyond the pad it stays at the edge";
     EXPECT_EQ(edits(), 2);
     EXPECT_EQ(m_page->property("contentY").toInt(), 0);
 
     QTest::mouseClick(&m_view, Qt::LeftButton, {}, {270, 20});
     EXPECT_TRUE(kept().isEmpty());
+}
+
+TEST_F(SignaturePadTest, CancelledDrawingIsThereAgainTheNextTime)
+{
+    open(R"(Item {
+        id: page
+        property signature kept
+        property string done
+        function sign() { popup.open = true; }
+        SignaturePopup {
+            id: popup
+            title: "Driver Signature"
+            signature: page.kept
+            onSigned: page.kept = signature
+            onSaved: page.done += "saved " + open + " "
+            onCancelled: page.done += "cancelled " + open + " "
+        }
+    })");
+    const auto press = [&](const char *name) {
+        QQuickItem *button = nullptr;
+        ASSERT_TRUE(QTest::qWaitFor([&] {
+            button = itemNamed(m_view.contentItem(), QLatin1StringView(name));
+            return button && button->isVisible();
+        })) << name;
+        QTest::mouseClick(&m_view, Qt::LeftButton, {}, button->mapToScene({20, 20}).toPoint());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !button->isVisible(); })) << name;
+    };
+    QMetaObject::invokeMethod(m_page, "sign");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return itemNamed(m_view.contentItem(), QStringLiteral("ink")) != nullptr; }));
+    draw({{200, 400}, {240, 420}});
+    EXPECT_EQ(kept().size(), 1);
+    press("btn_cancel");
+    QMetaObject::invokeMethod(m_page, "sign");
+    draw({{200, 430}, {240, 440}});
+    EXPECT_EQ(kept().size(), 2);
+    press("btn_save");
+    EXPECT_EQ(m_page->property("done").toString(), QStringLiteral("cancelled false saved false "));
 }
 
 TEST(Signature, TravelsWithoutFractionsAndFillsItsCanvas)
