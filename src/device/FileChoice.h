@@ -3,6 +3,7 @@
 #include "core/Async.h"
 
 #include <QObject>
+#include <QStringList>
 #include <QtQml/qqmlregistration.h>
 #include <QUrl>
 
@@ -14,12 +15,18 @@ class FileChoice : public QObject
     QML_UNCREATABLE("")
 
 public:
-    Q_INVOKABLE void choose(const QUrl &file) { m_giver.give(file.toLocalFile()); }
+    Q_INVOKABLE void choose(const QList<QUrl> &files)
+    {
+        QStringList paths;
+        for (const QUrl &file : files)
+            paths << file.toLocalFile();
+        m_giver.give(paths);
+    }
     Q_INVOKABLE void cancel() { m_giver.give({}); }
-    /// The path of the chosen file, or an empty text.
-    Answer<QString> &answer() { return m_answer; }
+    /// The paths of the chosen files.
+    Answer<QStringList> &answer() { return m_answer; }
 
 private:
-    Answer<QString> m_answer{{}};
-    Answer<QString>::Giver m_giver = m_answer.giver();
+    Answer<QStringList> m_answer{{}};
+    Answer<QStringList>::Giver m_giver = m_answer.giver();
 };

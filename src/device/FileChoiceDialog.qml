@@ -8,7 +8,7 @@ FileDialog {
     required property FileChoice choice
 
     acceptLabel: fileMode === FileDialog.SaveFile ? "Save" : "Open"
-    onAccepted: choice.choose(selectedFile)
+    onAccepted: choice.choose(selectedFiles)
     onRejected: choice.cancel()
     Component.onCompleted: open()
 }

@@ -18,7 +18,7 @@ namespace
 const Services::Entry filePicker = Services::single<FilePicker>(
     []() -> std::shared_ptr<FilePicker> { return std::make_shared<FileDialogPicker>(); });
 
-constexpr int saveMode = 2; // FileDialog.SaveFile
+enum FileMode { OpenFile, OpenFiles, SaveFile }; // as FileDialog has them
 
 /// The dialog must not depend on a page's engine: reports are saved when their page may be gone.
 QQmlEngine &pickerEngine()
@@ -51,18 +51,21 @@ QCoro::Task<QString> FileDialogPicker::save(QString suggestedName, QString type,
     const QUrl folder = standardFolder(QStandardPaths::DesktopLocation);
     QUrl file = folder;
     file.setPath(folder.path() + QLatin1Char('/') + suggestedName);
-    return ask({{QStringLiteral("fileMode"), saveMode}, {QStringLiteral("currentFolder"), folder},
-        {QStringLiteral("selectedFile"), file}, {QStringLiteral("defaultSuffix"), extension},
-        {QStringLiteral("nameFilters"), QStringList(QStringLiteral("%1 (*.%2)").arg(type, extension))}});
+    const QStringList paths
+        = co_await ask({{QStringLiteral("fileMode"), SaveFile}, {QStringLiteral("currentFolder"), folder},
+            {QStringLiteral("selectedFile"), file}, {QStringLiteral("defaultSuffix"), extension},
+            {QStringLiteral("nameFilters"), QStringList(QStringLiteral("%1 (*.%2)").arg(type, extension))}});
+    co_return paths.value(0);
 }
 
-QCoro::Task<QString> FileDialogPicker::openPicture()
+QCoro::Task<QStringList> FileDialogPicker::openPictures(bool severalAllowed)
 {
-    return ask({{QStringLiteral("currentFolder"), standardFolder(QStandardPaths::PicturesLocation)},
+    return ask({{QStringLiteral("fileMode"), severalAllowed ? OpenFiles : OpenFile},
+        {QStringLiteral("currentFolder"), standardFolder(QStandardPaths::PicturesLocation)},
         {QStringLiteral("nameFilters"), QStringList(QStringLiteral("Pictures (*.jpg *.jpeg *.png *.gif *.bmp)"))}});
 }
 
-QCoro::Task<QString> FileDialogPicker::ask(QVariantMap properties)
+QCoro::Task<QStringList> FileDialogPicker::ask(QVariantMap properties)
 {
     FileChoice choice;
     properties[QStringLiteral("choice")] = QVariant::fromValue(&choice);

@@ -9,8 +9,8 @@ class FileDialogPicker : public FilePicker
 {
 public:
     QCoro::Task<QString> save(QString suggestedName, QString type, QString extension) override;
-    QCoro::Task<QString> openPicture() override;
+    QCoro::Task<QStringList> openPictures(bool severalAllowed) override;
 
 private:
-    static QCoro::Task<QString> ask(QVariantMap properties);
+    static QCoro::Task<QStringList> ask(QVariantMap properties);
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <QCoroTask>
-#include <QString>
+#include <QStringList>
 
 /// Lets the operator choose a file. `Services::get<FilePicker>()` gives the one of the client.
 class FilePicker
@@ -10,6 +10,6 @@ public:
     virtual ~FilePicker() = default;
     /// Where to save; empty when the operator cancelled. `type` is what files of this extension are called.
     virtual QCoro::Task<QString> save(QString suggestedName, QString type, QString extension) = 0;
-    /// A picture that there is; empty when the operator cancelled.
-    virtual QCoro::Task<QString> openPicture() = 0;
+    /// Pictures that there are, one or as many as they like; none when the operator cancelled.
+    virtual QCoro::Task<QStringList> openPictures(bool severalAllowed) = 0;
 };

@@ -1,12 +1,15 @@
 #include "core/Async.h"
 #include "core/Navigator.h"
 #include "core/PageEntry.h"
+#include "design/photo/Photo.h"
+#include "design/photo/PhotoCamera.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
 #include "design/scanning/ScanningService.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
+#include <QFile>
 #include <QTest>
 
 namespace
@@ -59,4 +62,25 @@ TEST_F(ScanningTest, OneShotScanAnswersItsAskerOnly)
         QStringLiteral("https://packhouse.example"));
     EXPECT_EQ(ask([](auto *camera) { camera->Cancel(); }), QString());
     EXPECT_TRUE(m_below->scans.isEmpty());
+}
+
+TEST_F(ScanningTest, PhotoComesBackWholeOrNotAtAll)
+{
+    const auto take = [](auto answer) {
+        std::optional<QList<Photo>> photos;
+        launch(nullptr, "photo", [&]() -> QCoro::Task<> { photos = co_await Photo::take(); });
+        answer(qobject_cast<PhotoCamera *>(Navigator::instance().current()));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return photos.has_value(); }));
+        return photos.value_or(QList<Photo>());
+    };
+    const QList<Photo> photos = take([](PhotoCamera *camera) {
+        QFile file(camera->target());
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write("picture");
+        file.close();
+        camera->Taken(file.fileName());
+    });
+    ASSERT_EQ(photos.size(), 1);
+    EXPECT_EQ(photos.first().bytes, "picture");
+    EXPECT_TRUE(take([](PhotoCamera *camera) { camera->Cancel(); }).isEmpty());
 }

@@ -1,0 +1,23 @@
+#include "design/photo/PhotoCamera.h"
+
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+
+static const PageEntry photoCameraEntry(
+    "PhotoCamera", [](const QVariantMap &) { return std::make_shared<PhotoCamera>(); });
+
+QUrl PhotoCamera::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/PhotoCameraLayout.qml"));
+}
+
+void PhotoCamera::Taken(const QString &path)
+{
+    m_giver.give(path);
+    Navigator::instance().close(this);
+}
+
+void PhotoCamera::Cancel()
+{
+    Navigator::instance().close(this);
+}
