@@ -33,6 +33,18 @@ TEST(JexPicker, AnswersWhereEveryWheelStands)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(JexTimePicker, KeepsTheDayOfItsMoment)
+{
+    Stage stage("JexTimePicker { id: root; time: Dates.join(Dates.make(2024, 3, 5), 13, 45) }");
+    stage.tap(stage.root());
+    auto *wheels = stage.root()->findChild<QObject *>("wheels");
+    ASSERT_TRUE(wheels->property("visible").toBool());
+    EXPECT_EQ(wheels->property("places").toList(), QVariantList({13, 45}));
+    QMetaObject::invokeMethod(wheels, "accepted", Q_ARG(QVariant, QVariantList({6, 30})));
+    EXPECT_EQ(stage.ask("time.format('yyyy-MM-dd HH:mm')"), "2024-03-05 06:30");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(BoundText, LeavesThePlaceOfAnAbsentValueEmpty)
 {
     struct {

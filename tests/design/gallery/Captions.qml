@@ -1,8 +1,0 @@
-import QtQuick
-import Quorvel.Design
-
-Rectangle {
-    Caption {
-        text: "Caption"
-    }
-}
