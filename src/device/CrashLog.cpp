@@ -7,7 +7,6 @@
 #include <QCoreApplication>
 #include <QFile>
 #include <QMutex>
-#include <QSaveFile>
 
 #include <cxxabi.h>
 
@@ -100,10 +99,7 @@ void CrashLog::append(const QString &error, const Properties &properties)
     const QString entry = BuildEntry(QDateTime::currentDateTime(), BuildContext(properties), error);
     const QMutexLocker lock(&crashFile);
     try {
-        const QString text = TrimToCap(readCrashFile() + entry, capInCharacters);
-        QSaveFile file(FilePath()); // a full disk must not cost the entries there are
-        if (file.open(QIODevice::WriteOnly) && file.write(text.toUtf8()) >= 0)
-            file.commit();
+        writeFile(FilePath(), TrimToCap(readCrashFile() + entry, capInCharacters).toUtf8());
     } catch (const Exception &) {
         // there is nowhere left to report it
     }

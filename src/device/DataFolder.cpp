@@ -1,6 +1,11 @@
 #include "device/DataFolder.h"
 
+#include "core/Exception.h"
+
+#include <QDateTime>
 #include <QDir>
+#include <QFileInfo>
+#include <QSaveFile>
 #include <QStandardPaths>
 
 namespace
@@ -20,4 +25,23 @@ QString dataFolder()
 void setDataFolder(const QString &folder)
 {
     chosenDataFolder = folder;
+}
+
+QString pathInDataFolder(const QString &fileName)
+{
+    if (fileName.isEmpty() || fileName.startsWith(QLatin1Char('.')) || QFileInfo(fileName).fileName() != fileName)
+        throw Exception(QStringLiteral("\"%1\" is no file name.").arg(fileName));
+    return dataFolder() + QLatin1Char('/') + fileName;
+}
+
+void writeFile(const QString &path, const QByteArray &bytes)
+{
+    QSaveFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
+        throw Exception(file.errorString());
+}
+
+QString SQLiteDb::GetDestinationFileName()
+{
+    return QDateTime::currentDateTime().toString(QStringLiteral("'QuorvelDB_'yyyyMMdd_HHmmss'.db3'"));
 }

@@ -10,7 +10,6 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
-#include <QSaveFile>
 #include <QUrl>
 
 #include <array>
@@ -43,21 +42,6 @@ std::function<void(const QString &)> &documentViewer()
     return viewer;
 }
 
-/// The path of a file in the data folder. Names come from the server as well and must not lead out of it.
-QString pathInDataFolder(const QString &fileName)
-{
-    if (fileName.isEmpty() || fileName.startsWith(QLatin1Char('.')) || QFileInfo(fileName).fileName() != fileName)
-        throw Exception(QStringLiteral("\"%1\" is no file name.").arg(fileName));
-    return dataFolder() + QLatin1Char('/') + fileName;
-}
-
-void writeDocument(const QString &path, const QByteArray &document)
-{
-    QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(document) != document.size() || !file.commit())
-        throw Exception(file.errorString());
-}
-
 QCoro::Task<QString> placeByOperator(QString fileName, QString contentType)
 {
     const auto type = std::find_if(documentTypes.begin(), documentTypes.end(),
@@ -74,7 +58,7 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
 {
     if (simulateTablet || DeviceInfo::current().idiom != DeviceInfo::Desktop) {
         const QString path = pathInDataFolder(fileName);
-        writeDocument(path, document);
+        writeFile(path, document);
         if (contentType != QStringLiteral("application/html"))
             documentViewer()(path);
         co_return MethodResult();
@@ -82,7 +66,7 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
     const QString path = co_await placeByOperator(fileName, contentType);
     if (path.isEmpty())
         co_return MethodResult();
-    writeDocument(path, document);
+    writeFile(path, document);
     documentViewer()(path);
     co_return MethodResult();
 }

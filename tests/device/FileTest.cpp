@@ -4,6 +4,7 @@
 #include "device/AudioService.h"
 #include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
+#include "device/FileHelper.h"
 #include "device/FilePicker.h"
 #include "device/FileSystemService.h"
 #include "device/MediaService.h"
@@ -14,7 +15,9 @@
 
 #include <QBuffer>
 #include <QFile>
+#include <QFileInfo>
 #include <QImage>
+#include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -112,6 +115,24 @@ TEST_F(FileTest, TabletKeepsReportsInTheDataFolderOnly)
     const MethodResult again = FileSystemService::DeleteFile(QStringLiteral("a.pdf"));
     EXPECT_EQ(again.ResultType, MethodResult::Error);
     EXPECT_TRUE(again.Message.startsWith(QStringLiteral("Error deleting file: ")));
+}
+
+TEST_F(FileTest, NewFilesReplaceNoneThatSomebodyMayWant)
+{
+    const auto next = [&](const char *name) {
+        const QString path = FileHelper::GetUniquePath(FileHelper::Photo, m_folder.path(), QLatin1StringView(name));
+        EXPECT_TRUE(FileSystemHelper::ByteArrayToFile(QFileInfo(path).fileName(), "x"));
+        return QFileInfo(path).fileName();
+    };
+    EXPECT_EQ(next("dock"), QStringLiteral("dock.jpg"));
+    EXPECT_EQ(next("dock"), QStringLiteral("dock_1.jpg"));
+    EXPECT_EQ(next("dock.jpg"), QStringLiteral("dock_2.jpg"));
+    EXPECT_EQ(next("dock.png"), QStringLiteral("dock.png"));
+
+    EXPECT_EQ(SQLiteDb::GetSourcePath(), inFolder("MySQLite.db3"));
+    EXPECT_TRUE(QRegularExpression(QStringLiteral("^QuorvelDB_20\\d{6}_[0-2]\\d[0-5]\\d[0-5]\\d\\.db3$"))
+                    .match(SQLiteDb::GetDestinationFileName())
+                    .hasMatch());
 }
 
 TEST_F(FileTest, PhotoGetsExactlyTheSizeAndKeepsItsFormat)
