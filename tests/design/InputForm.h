@@ -14,6 +14,11 @@ public:
 
     QVariant get(const QString &expression) const;
     QString text(const QString &expression) const { return get(expression).toString(); }
+    /// Sets a property of the layout to an object that belongs to the test.
+    void give(const char *property, QObject *object)
+    {
+        m_view.rootObject()->setProperty(property, QVariant::fromValue(object));
+    }
     void run(const QString &statement) const { get(statement); }
     /// What `log` has noted since the last call, in one text.
     QString takeLog() const;

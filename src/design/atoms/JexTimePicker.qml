@@ -10,13 +10,7 @@ InputItem {
     property string format: "T"
 
     function open() {
-        const now = Dates.isNone(time) ? Dates.now() : time;
-        picker.places = [now.hour(), now.minute()];
-        picker.open();
-    }
-
-    function upTo(count: int): var {
-        return Array.from({ length: count }, (_, number) => String(number).padStart(2, "0"));
+        picker.openAt(Dates.isNone(time) ? Dates.now() : time);
     }
 
     Keys.onSpacePressed: open()
@@ -51,13 +45,12 @@ InputItem {
             root.open();
         }
     }
-    JexPicker {
+    TimePicker {
         id: picker
 
-        columns: [root.upTo(24), root.upTo(60)]
         objectName: "wheels"
-        title: qsTr("Select time")
 
-        onAccepted: places => root.enter(Dates.join(Dates.isNone(root.time) ? Dates.now() : root.time, places[0], places[1]))
+        onTimePicked: (hour, minute) =>
+            root.enter(Dates.join(Dates.isNone(root.time) ? Dates.now() : root.time, hour, minute))
     }
 }

@@ -40,7 +40,7 @@ FlyoutCard {
                 width: 140
                 text: "Save"
                 onClicked: {
-                    const date = calendar.selectedDate;
+                    const date = calendar.markedDate;
                     root.close();
                     root.dateChanged(date);
                 }

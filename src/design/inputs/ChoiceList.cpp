@@ -5,12 +5,11 @@
 ChoiceList::ChoiceList(QObject *parent)
     : QAbstractListModel(parent)
 {
-    const auto renew = [this] {
+    connect(&m_source, &RowSource::rearranged, this, [this] {
         offer();
         Q_EMIT itemsChanged();
-    };
-    connect(&m_source, &RowSource::rearranged, this, renew);
-    connect(&m_source, &RowSource::changed, this, renew);
+    });
+    connect(&m_source, &RowSource::changed, this, &ChoiceList::offer);
     connect(&m_taken, &RowSource::rearranged, this, [this] {
         offer();
         Q_EMIT takenChanged();
@@ -99,13 +98,19 @@ QHash<int, QByteArray> ChoiceList::roleNames() const
 
 void ChoiceList::offer()
 {
-    beginResetModel();
-    m_offered.clear();
+    QList<int> offered;
     for (int row = 0; row < m_source.rows().size(); ++row) {
         const QVariant &item = m_source.rows().at(row);
         if ((m_filter.isEmpty() || textOf(item).startsWith(m_filter, Qt::CaseInsensitive)) && !isTaken(item))
-            m_offered << row;
+            offered << row;
     }
+    // Rows that only changed stay where they are, and so does the list that shows them.
+    if (offered == m_offered && !offered.isEmpty()) {
+        Q_EMIT dataChanged(index(0), index(count() - 1));
+        return;
+    }
+    beginResetModel();
+    m_offered = offered;
     endResetModel();
     Q_EMIT countChanged();
 }

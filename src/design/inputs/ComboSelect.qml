@@ -98,6 +98,7 @@ InputItem {
         id: choices
         taken: root.isMultiple ? root.value : undefined
         onItemsChanged: root.show()
+        onDataChanged: root.show()
     }
 
     Timer {

@@ -12,6 +12,8 @@ InputItem {
     property var placeholder
     property var flyoutTitle
     property bool readOnly: false
+    /// Without a date the calendar opens with today selected.
+    property bool startsToday: false
     property alias isBare: frame.isBare
     property alias isWrong: frame.isWrong
     property alias fontSize: label.font.pixelSize
@@ -28,7 +30,8 @@ InputItem {
     function open() {
         if (readOnly || isOpen)
             return;
-        flyout = calendar.createObject(root, { selectedDate: Dates.isNone(date) ? undefined : date });
+        const nothing = startsToday ? Dates.none() : undefined;
+        flyout = calendar.createObject(root, { selectedDate: Dates.isNone(date) ? nothing : date });
         flyout.open();
         opened();
     }

@@ -7,6 +7,8 @@ InputItem {
     id: root
 
     property alias text: root.value
+    /// What stands in the box, be it a value or not yet.
+    property alias typed: input.text
     property var placeholder
     /// Tells about the value by colour, such as red for a rejected pack.
     property alias statusColor: frame.tint

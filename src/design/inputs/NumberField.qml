@@ -18,7 +18,7 @@ EntryField {
         return Numbers.show(value);
     }
     function says(text: string, value: var): bool {
-        return text === write(value) || activeFocus && (Numbers.read(text, decimals) === value || !stands(text));
+        return text === write(value) || activeFocus && (Numbers.says(text, value, decimals) || !stands(text));
     }
     function stands(text: string): bool {
         return text === "" ? isOptional : Numbers.read(text, decimals) !== undefined;

@@ -49,11 +49,38 @@ QString Numbers::showGrouped(const QVariant &value, int decimals)
     return shown ? localized(shown->format(decimals, true)) : QString();
 }
 
+QVariant Numbers::plain(const QString &text, int decimals)
+{
+    const QLocale language;
+    QString plain = text.trimmed().remove(language.groupSeparator());
+    qsizetype at = plain.startsWith(language.negativeSign()) ? language.negativeSign().size() : 0;
+    const auto digits = [&] {
+        const qsizetype first = at;
+        while (at < plain.size() && plain[at].isDigit())
+            ++at;
+        return at - first;
+    };
+    const bool hasDigits = digits() > 0;
+    if (decimals > 0 && QStringView(plain).mid(at).startsWith(language.decimalPoint())) {
+        at += language.decimalPoint().size();
+        if (digits() > decimals)
+            return {};
+    }
+    if (at < plain.size() || (hasDigits && !read(plain, decimals).isValid()))
+        return {};
+    return plain;
+}
+
 bool Numbers::isNumber(const QString &text)
 {
     bool isOne = false;
     QLocale().toDouble(text.trimmed(), &isOne);
     return isOne;
+}
+
+bool Numbers::says(const QString &text, const QVariant &value, int decimals)
+{
+    return number(read(text, decimals)) == number(value);
 }
 
 QVariant Numbers::read(const QString &text, int decimals)

@@ -9,7 +9,7 @@ std::optional<DateTime> Dates::date(const QVariant &value)
         date = value.value<DateTime>();
     else if (value.typeId() == QMetaType::QDateTime || value.typeId() == QMetaType::QDate)
         date = DateTime(value.toDateTime());
-    return date && !IsEmpty(*date) ? date : std::nullopt;
+    return date && !IsEmpty(date->date()) ? date : std::nullopt;
 }
 
 QString Dates::show(const QVariant &value, const QString &format)
@@ -23,7 +23,17 @@ DateTime Dates::none()
     return Constants::EmptyDateValue;
 }
 
+DateTime Dates::dayOf(const QVariant &value)
+{
+    return date(value).value_or(none()).date();
+}
+
 DateTime Dates::join(const QVariant &day, int hour, int minute)
 {
-    return date(day).value_or(none()).date().addMinutes(60 * hour + minute);
+    return dayOf(day).addMinutes(60 * hour + minute);
+}
+
+DateTime Dates::withTimeOf(const DateTime &day, const QVariant &time)
+{
+    return day.date() + time.value<DateTime>().timeOfDay();
 }

@@ -23,6 +23,10 @@ public:
     Q_INVOKABLE static DateTime make(int year, int month, int day) { return DateTime(year, month, day); }
     /// The date that stands for "no date" where one must be given.
     Q_INVOKABLE static DateTime none();
-    /// The day of one and the time of day of another.
+    /// Its day at midnight; the day that stands for "no date" when there is none.
+    Q_INVOKABLE static DateTime dayOf(const QVariant &value);
+    /// The day of this value at another time.
     Q_INVOKABLE static DateTime join(const QVariant &day, int hour, int minute);
+    /// This day at the time of another value.
+    Q_INVOKABLE static DateTime withTimeOf(const DateTime &day, const QVariant &time);
 };

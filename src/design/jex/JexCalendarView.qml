@@ -12,6 +12,8 @@ InputItem {
     property bool isOptional: true
     property alias minDate: calendar.minDate
     property alias maxDate: calendar.maxDate
+    /// The day that is marked: also when `selectedDate` stands for "no date" and today is marked instead.
+    readonly property alias markedDate: calendar.selectedDate
     property bool yearsViewVisible: false
 
     objectName: "view_calendar"

@@ -1,0 +1,46 @@
+import QtQuick
+import Quorvel.Design
+
+/// The face of a labelled input that is tapped rather than typed into: its text and a picture at the end.
+Item {
+    id: root
+
+    property var text
+    property var iconSource
+    property int iconSize: 20
+    property bool hasClearButton: false
+
+    signal tapped
+    signal cleared
+
+    anchors.fill: parent
+
+    JexLabel {
+        anchors.fill: parent
+        anchors.leftMargin: 14
+        anchors.rightMargin: clearMark.visible ? 76 : 44
+        text: root.text
+        lines: 1
+        textColor: Theme.ink
+    }
+    JexIcon {
+        anchors.right: parent.right
+        anchors.rightMargin: 12
+        anchors.verticalCenter: parent.verticalCenter
+        size: root.iconSize
+        iconSource: root.iconSource
+        color: Theme.mutedInk
+    }
+    MouseArea {
+        anchors.fill: parent
+        onClicked: root.tapped()
+    }
+    ClearMark {
+        id: clearMark
+        anchors.right: parent.right
+        anchors.rightMargin: 38
+        height: parent.height
+        visible: root.hasClearButton
+        onClicked: root.cleared()
+    }
+}

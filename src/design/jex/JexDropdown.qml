@@ -1,0 +1,129 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+
+/// A labelled field that opens a list to choose one item from, or several.
+///
+/// Several chosen items are those whose `IsSelected` is set; `selectedValues` holds them in the order of the list.
+JexInputBase {
+    id: root
+
+    property alias flyoutDataSource: source.items
+    property alias selectedValue: root.value
+    property alias selectedValues: root.value
+    property bool isMultiSelect: false
+    /// The choice can be taken back.
+    property bool isOptional: false
+    /// A list of one item chooses it.
+    property bool isAutoSelect: true
+    /// The heading of the list; the label where there is none.
+    property var title
+    /// A page may bring its own, with a name for the items or their codes shown.
+    property SearchFlyoutModel searchFlyoutModel: SearchFlyoutModel {}
+    property FlyoutCard flyout: null
+    readonly property bool isEmpty: isMultiSelect ? !value || value.length === 0 : !value
+    readonly property string text: isEmpty ? "" : isMultiSelect ? value.map(item => item.Description).join(", ") : textOf(value)
+
+    /// The operator has chosen, be it the same item again; it is in the view model by now.
+    signal editValueChanged(newValue: var, oldValue: var)
+
+    function textOf(item: LookupModelBase): string {
+        return item.Code.trim() === "" ? item.Description : item.Code + " - " + item.Description;
+    }
+    function choose(item: var) {
+        const oldValue = value;
+        enter(item);
+        editValueChanged(value, oldValue);
+        report(oldValue, value);
+    }
+    function open() {
+        if (isReadOnly || flyout)
+            return;
+        const heading = title || labelText || "";
+        if (isMultiSelect) {
+            flyout = ticks.createObject(root, { flyoutTitle: heading, flyoutDataSource: sorted() });
+        } else {
+            if (heading)
+                searchFlyoutModel.Title = heading;
+            flyout = search.createObject(root, { model: searchFlyoutModel });
+        }
+        flyout.open();
+    }
+    function items(): var {
+        return Array.from(source.rowsOf(flyoutDataSource));
+    }
+    function sorted(): var {
+        return items().sort((a, b) => a.Description.localeCompare(b.Description));
+    }
+    /// Marks the chosen items in the list, and chooses the only one there is.
+    function mark() {
+        if (isMultiSelect) {
+            const keys = (value ?? []).map(item => item.LookupKey);
+            for (const item of items())
+                item.IsSelected = keys.includes(item.LookupKey);
+            return;
+        }
+        if (isEmpty && isAutoSelect && source.count === 1)
+            enter(source.at(0));
+        searchFlyoutModel.SetSelectedItem(value ?? null);
+    }
+
+    automationPrefix: "ddl_"
+    isOpen: flyout !== null
+    displayValue: text
+    Component.onCompleted: mark()
+    onValueChanged: mark()
+    Keys.onSpacePressed: open()
+
+    ChoiceList {
+        id: source
+        displayMember: "Description"
+        onItemsChanged: root.mark()
+    }
+    Binding {
+        target: root.searchFlyoutModel
+        property: "ItemsSource"
+        value: root.flyoutDataSource
+    }
+    Binding {
+        target: root.searchFlyoutModel
+        property: "IsOptional"
+        value: root.isOptional
+    }
+
+    FieldFace {
+        text: root.text
+        iconSource: root.isOpen ? "arrow_up" : "arrow_down"
+        iconSize: 16
+        hasClearButton: root.isOptional && !root.isEmpty && root.isControlEnabled
+        onCleared: root.choose(root.isMultiSelect ? [] : undefined)
+        onTapped: {
+            root.forceActiveFocus();
+            root.open();
+        }
+    }
+
+    Component {
+        id: search
+
+        JexSearchSelectFlyout {
+            onItemTapped: item => root.choose(item ?? undefined)
+            onClosed: {
+                root.flyout = null;
+                destroy();
+            }
+        }
+    }
+    Component {
+        id: ticks
+
+        JexDropdownMultiSelectFlyout {
+            onFinished: root.choose(root.items().filter(item => item.IsSelected))
+            onClosed: {
+                root.flyout = null;
+                destroy();
+            }
+        }
+    }
+}

@@ -1,0 +1,2 @@
+/// A labelled number.
+JexNumericInputBase {}

@@ -1,0 +1,40 @@
+import QtQuick
+import Quorvel.Design
+
+/// A labelled line of text.
+JexInputBase {
+    id: root
+
+    property alias text: root.value
+    property alias numericKeyboard: entry.numericKeyboard
+    property alias placeholder: entry.placeholder
+    property string initialText: ""
+    property string lastText: ""
+
+    function finish() {
+        completed();
+    }
+
+    onActiveFocusChanged: if (activeFocus) initialText = text ?? ""
+    onValueChanged: {
+        const oldText = lastText;
+        lastText = text ?? "";
+        if (activeFocus && lastText !== initialText)
+            isDirty = true;
+        if (lastText !== oldText)
+            report(oldText, lastText);
+    }
+
+    JexEntry {
+        id: entry
+        anchors.fill: parent
+        focus: true
+        isBare: true
+        sidePadding: 14
+        text: root.text
+        maximumLength: Math.min(root.maxLength, 32767)
+        echoMode: root.isPassword ? TextInput.Password : TextInput.Normal
+        onEdited: root.enter(text)
+        onCompleted: root.finish()
+    }
+}

@@ -1,0 +1,55 @@
+import QtQuick
+import Quorvel.Design
+
+/// What the labelled number inputs have in common. Keystrokes that lead to no number are undone; when the field is left
+/// or completed it shows all its decimals and sets thousands apart.
+JexInputBase {
+    id: root
+
+    property alias inputValue: root.value
+    property int decimalPlaces: 0
+    /// An empty field becomes 0 when it is left.
+    property bool isRequired: false
+    property alias displayText: entry.typed
+    property alias entry: entry
+
+    /// Before the command: set `change.Cancel` to keep it from running. The value itself stays.
+    signal numericValueChanged(change: var)
+
+    function finish() {
+        if (isRequired && (value ?? null) === null)
+            change(0);
+        entry.showFormatted();
+    }
+    function leave() {
+        finish();
+        lostFocus();
+        completed();
+    }
+    function change(number: var) {
+        const oldValue = value;
+        enter(number);
+        if (value === oldValue)
+            return;
+        isDirty = true;
+        const change = { NewValue: value, OldValue: oldValue, Cancel: false };
+        numericValueChanged(change);
+        if (!change.Cancel)
+            report(oldValue, value);
+    }
+
+    displayValue: Numbers.show(value)
+
+    JexNumericEntry {
+        id: entry
+        anchors.fill: parent
+        focus: true
+        number: root.value
+        decimals: root.decimalPlaces
+        onEdited: root.change(number)
+        onCompleted: {
+            root.finish();
+            root.completed();
+        }
+    }
+}

@@ -1,0 +1,60 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// Two tabs, one of which is chosen: the left one stands for true.
+InputItem {
+    id: root
+
+    property var checkedText
+    property var uncheckedText
+    property alias isChecked: root.value
+    property string automationId: "swt_unlabeled"
+
+    /// The operator has tapped the other tab.
+    signal checkChanged
+
+    value: true
+    objectName: automationId
+    implicitWidth: 328
+    implicitHeight: 52
+
+    InputFrame {
+        anchors.fill: parent
+        active: root.activeFocus
+    }
+    Row {
+        anchors.fill: parent
+        anchors.margins: 2
+
+        Repeater {
+            model: [true, false]
+            delegate: JexTabSwitchItem {
+                id: side
+
+                required property bool modelData
+
+                width: parent.width / 2
+                height: parent.height
+                isActive: modelData === (root.isChecked ?? true)
+                onTapped: {
+                    if (isActive)
+                        return;
+                    root.forceActiveFocus();
+                    root.enter(modelData);
+                    root.checkChanged();
+                }
+
+                JexLabel {
+                    anchors.fill: parent
+                    anchors.margins: 4
+                    text: side.modelData ? root.checkedText : root.uncheckedText
+                    labelType: ControlType.JexLabelType.TabSwitchLabel
+                    isActive: side.isActive
+                    bold: side.isActive
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+    }
+}
