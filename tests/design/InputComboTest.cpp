@@ -1,8 +1,25 @@
 #include "InputForm.h"
 
+#include "core/ObservableList.h"
+#include "core/Property.h"
+#include "core/Record.h"
+
 #include <gtest/gtest.h>
 
 #include <QTest>
+
+struct ComboStore {
+    RECORD(ComboStore)
+    FIELD(QString, Code)
+    FIELD(QString, Name)
+};
+
+class ComboViewModel : public QObject
+{
+    Q_OBJECT
+    LIST(ComboStore, Stores)
+    PROPERTY(ComboStore, Store)
+};
 
 namespace
 {
@@ -80,7 +97,10 @@ TEST(InputCombo, TypingNarrowsTheListWhereTheApplicationAllowsIt)
     EXPECT_EQ(form.takeLog(), "typed:ta") << "typed text is no selection, and told once";
     form.press(Qt::Key_Return);
     EXPECT_EQ(form.takeLog(), "Tauranga");
-    form.type("x");
+    EXPECT_FALSE(form.get("combo.activeFocus").toBool()) << "the next scan is not for the box";
+    form.focus("combo");
+    form.type("12345678");
+    form.press(Qt::Key_Return);
     form.run("combo.focus = false");
     EXPECT_EQ(form.text("combo.editText"), "Tauranga") << "what is no item goes when the box is left";
     form.run("combo.clear()");
@@ -125,3 +145,32 @@ TEST(InputCombo, LongListMakesOnlyTheRowsThatAreSeen)
     form.tapText("Row 9001");
     EXPECT_EQ(form.text("combo.selectedItem"), "Row 9001");
 }
+
+TEST(InputCombo, RecordsOfAViewModelAreChosenAndTakenBack)
+{
+    ComboViewModel viewModel;
+    viewModel.getStores().addRange({{"TP", "Te Puke"}, {"KK", "Katikati"}});
+    viewModel.setStore({"KK", "Katikati"});
+    InputForm form(R"(
+        property var vm
+        ComboSelect {
+            id: combo
+            items: vm?.Stores; displayMember: "Name"; hasCodeColumn: true; watermark: "Select Coolstore"
+            selectedItem: vm?.Store
+            onEdited: vm.Store = selectedItem
+        })");
+    form.give("vm", &viewModel);
+    EXPECT_TRUE(form.find("Katikati")) << "an equal record is the same choice";
+    form.tap("combo");
+    form.tapText("TP");
+    EXPECT_EQ(viewModel.getStore().Name, "Te Puke");
+    form.run("combo.clear()");
+    EXPECT_EQ(viewModel.getStore(), ComboStore());
+    EXPECT_TRUE(form.find("Select Coolstore"));
+    viewModel.getStores().replaceRange({});
+    viewModel.setStore({"KK", "Katikati"});
+    viewModel.getStores().append({"KK", "Katikati"});
+    EXPECT_TRUE(form.find("Katikati")) << "the list came after the choice";
+    EXPECT_EQ(form.warnings(), QString());
+}
+#include "InputComboTest.moc"

@@ -66,6 +66,14 @@ QVariant ChoiceList::at(int row) const
     return row >= 0 && row < count() ? m_source.rows().at(m_offered.at(row)) : QVariant();
 }
 
+QVariant ChoiceList::nothing() const
+{
+    const QMetaType type = m_source.rows().isEmpty() ? QMetaType() : m_source.rows().first().metaType();
+    if (type.flags().testFlag(QMetaType::PointerToQObject))
+        return QVariant::fromValue<QObject *>(nullptr);
+    return type.flags().testFlag(QMetaType::IsGadget) || type.id() == QMetaType::QString ? QVariant(type) : QVariant();
+}
+
 int ChoiceList::rowOf(const QVariant &item) const
 {
     const auto found = std::find_if(

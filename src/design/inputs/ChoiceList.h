@@ -38,6 +38,8 @@ public:
     Q_INVOKABLE bool has(const QVariant &item) const;
     /// The offered item in this row, undefined when there is none.
     Q_INVOKABLE QVariant at(int row) const;
+    /// What a view model stores for "none chosen": null for objects, an empty record or text, else undefined.
+    Q_INVOKABLE QVariant nothing() const;
     /// Where this item is offered, -1 when it isn't.
     Q_INVOKABLE int rowOf(const QVariant &item) const;
     Q_INVOKABLE static bool isSame(const QVariant &a, const QVariant &b) { return isSameRow(a, b); }

@@ -44,7 +44,7 @@ InputItem {
     /// Nothing was typed for a moment.
     signal typingPaused(text: string)
 
-    readonly property color ink: isCompact ? "white" : Theme.ink
+    readonly property color ink: isCompact ? "white" : frame.ink
     readonly property var chosen: isMultiple ? choices.rowsOf(value) : []
     readonly property bool isEmpty: isMultiple ? chosen.length === 0 : !choices.has(value)
 
@@ -57,6 +57,8 @@ InputItem {
     function choose(item: var) {
         if (!isMultiple)
             popup.close();
+        if (isEditable)
+            focus = false; // or the next scan would be typed in here
         if (isMultiple || !choices.isSame(item, value))
             change(isMultiple ? chosen.concat([item]) : item);
         show();
@@ -66,7 +68,7 @@ InputItem {
     }
     function clear() {
         input.clear();
-        change(isMultiple ? [] : undefined);
+        change(isMultiple ? [] : choices.nothing());
         show();
     }
     function change(selection: var) {
@@ -159,7 +161,8 @@ InputItem {
                 list.currentIndex = Math.max(0, Math.min(choices.count - 1, list.currentIndex + step));
             else if (step !== 0 || event.key === Qt.Key_Space && readOnly)
                 root.open();
-            else if ((event.key === Qt.Key_Return || event.key === Qt.Key_Enter) && popup.visible && list.currentIndex >= 0)
+            else if ((event.key === Qt.Key_Return || event.key === Qt.Key_Enter) && popup.visible && list.currentIndex >= 0
+                     && list.currentIndex < choices.count)
                 root.choose(choices.at(list.currentIndex));
             else if (event.key === Qt.Key_Escape && popup.visible)
                 popup.close();

@@ -98,7 +98,7 @@ InputItem {
         topPadding: 0
         bottomPadding: 0
         verticalAlignment: Text.AlignVCenter
-        color: Theme.ink
+        color: frame.ink
         opacity: enabled ? 1 : 0.6
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize

@@ -7,6 +7,8 @@ Rectangle {
     property bool isBare: false
     /// A colour that tells the state of the value; undefined for none.
     property var tint
+    /// What can be read on it.
+    readonly property color ink: tint && color.a > 0 ? Theme.contrastTo(color) : Theme.ink
 
     color: isBare && !tint ? "transparent" : tint ?? (enabled ? Theme.inputFill : Theme.inputDisabledFill)
     radius: isBare ? 0 : 4

@@ -35,7 +35,9 @@ InputItem {
         anchors.fill: parent
         focus: true
         padding: Theme.padding
-        color: Theme.ink
+        leftPadding: Theme.padding
+        rightPadding: Theme.padding
+        color: frame.ink
         opacity: enabled ? 1 : 0.6
         placeholderText: root.placeholder ?? ""
         placeholderTextColor: Theme.mutedInk

@@ -39,6 +39,7 @@ Item {
         height: parent.height - y
         visibleItemCount: 5
         wrap: false
+        clip: true
         delegate: Component {
             Text {
                 required property int index

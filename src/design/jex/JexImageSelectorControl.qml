@@ -12,7 +12,8 @@ Item {
     property int findingTypeId: -1
     property int attributeType: 10
     property string imageDescription: (isPhotoRequired ? "Photo Required" : "Add Photos") + (imageCount ? `(${imageCount})` : "")
-    property color imageDescriptionColor: isPhotoRequired && imageCount === 0 ? "red" : "green"
+    property color imageDescriptionColor: isPhotoRequired && imageCount === 0 ? (Theme.dark ? "#ff8a80" : "red")
+                                                                                  : (Theme.dark ? "#81c995" : "green")
 
     /// The operator wants to add photos.
     signal cameraClicked

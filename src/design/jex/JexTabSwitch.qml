@@ -45,6 +45,13 @@ InputItem {
                     root.checkChanged();
                 }
 
+                Rectangle {
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    height: 3
+                    visible: side.isActive
+                    color: Theme.accent
+                }
                 JexLabel {
                     anchors.fill: parent
                     anchors.margins: 4
