@@ -126,6 +126,7 @@ QString patternOf(const QLocale &language, QChar letter)
         if (fixed)
             return QString::fromUtf16(seconds ? u"HH:mm:ss" : u"HH:mm");
         QString pattern = convert(language.timeFormat(QLocale::ShortFormat));
+        pattern.remove(QStringLiteral(":ss")); // some systems have seconds even in the short form
         if (seconds)
             pattern.replace(QStringLiteral("mm"), QStringLiteral("mm:ss"));
         return pattern;

@@ -1,3 +1,4 @@
+#include "design/theme/ApplicationResources.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -75,6 +76,16 @@ TEST(Theme, StylesAreFoundByNameAndFollowTheTheme)
     EXPECT_EQ(stage.ask("look === Theme.text_dark"), true);
     stage.ask("Theme.primaryBackColor = 'navy'");
     EXPECT_EQ(stage.ask("Theme.standardButtonStyle.fill").value<QColor>(), QColor("navy"));
+}
+
+TEST(Theme, FilteringReachesCombosThatAreOnScreen)
+{
+    Stage stage("ComboSelect { items: ['Te Puke', 'Katikati'] }");
+    EXPECT_EQ(stage.ask("isEditable"), false);
+    ApplicationResources::instance().setAllowFiltering(true);
+    EXPECT_EQ(stage.ask("isEditable"), true);
+    ApplicationResources::instance().setAllowFiltering(false);
+    EXPECT_EQ(stage.ask("isEditable"), false);
 }
 
 TEST(Theme, TextStandsOutFromItsGround)

@@ -89,6 +89,19 @@ TEST(ScrollColumn, ShowsWhatHasTheFocus)
     EXPECT_EQ(stage.root()->property("contentY").toInt(), 0);
 }
 
+TEST(FocusSink, HoldsTheFocusUntilSomebodyTypesAndTakesItBack)
+{
+    Stage stage("StackBox { id: root; focus: true\n FocusSink { id: sink; objectName: 'sink' }\n"
+                "EntryField { objectName: 'entry' } }");
+    const auto holder = [&] { return stage.window()->activeFocusItem()->objectName(); };
+    EXPECT_EQ(holder(), "sink");
+    EXPECT_EQ(stage.find("entry")->y(), 0) << "it takes no room";
+    stage.tap(stage.find("entry"));
+    EXPECT_NE(holder(), "sink");
+    QMetaObject::invokeMethod(stage.find("sink"), "take");
+    EXPECT_EQ(holder(), "sink");
+}
+
 TEST(SectionPanel, CollapsesOnlyAsItsPolicyAllows)
 {
     Stage stage("SectionPanel { id: root; title: 'NOTES'; property bool refuse: false; active: true\n"

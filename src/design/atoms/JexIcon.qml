@@ -23,7 +23,7 @@ Item {
     implicitWidth: pictureWidth
     objectName: automationId || derivedId
 
-    onNameChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, name.split(".")[0].replace(/icon/g, ""))
+    onNameChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, name.replace(/^.*\/|\..*$|icon/g, ""))
 
     Image {
         anchors.centerIn: parent

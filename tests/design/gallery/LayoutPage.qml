@@ -1,10 +1,17 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Settings
 
 StackBox {
     id: root
     color: Theme.page
     spacing: 0
+
+    Component.onCompleted: {
+        Settings.ShowBatteryStatus = true;
+        Settings.ShowWifiSignalStrength = true;
+        Settings.ScannerType = 1;
+    }
 
     FocusSink { }
     PageTitleBar {
@@ -12,8 +19,20 @@ StackBox {
         canGoBack: true
         title: "Pallet consolidation"
 
-        AppButton { StackBox.expand: true; look: Theme.secondaryButtonStyle; text: "Material group" }
-        AppButton { StackBox.expand: true; look: Theme.secondaryButtonStyle; text: "Coolstore" }
+        HintFrame {
+            StackBox.expand: true
+            hint: "Material group"
+            isOnBar: true
+
+            ComboSelect { isCompact: true; items: ["Kiwifruit Green"]; selectedItem: "Kiwifruit Green" }
+        }
+        HintFrame {
+            StackBox.expand: true
+            hint: "Coolstore"
+            isOnBar: true
+
+            ComboSelect { isCompact: true; items: ["Te Puke"]; selectedItem: "Te Puke" }
+        }
     }
     ScrollColumn {
         StackBox.expand: true
@@ -26,12 +45,12 @@ StackBox {
                 hint: "The device vibrates when a scan is refused"
                 text: "Vibrate on error"
 
-                AppButton { text: "On" }
+                ToggleSwitch { checked: true }
             }
             SettingRow {
                 text: "A setting with so long a name that a handheld has to give it two lines"
 
-                AppButton { text: "Off" }
+                EntryField { implicitWidth: 100; text: "300" }
             }
         }
         SectionPanel {
