@@ -8,7 +8,7 @@ JexPicker {
 
     /// Opens at the time of this moment, or at midnight.
     function openAt(moment: var) {
-        places = [moment?.hour() ?? 0, moment?.minute() ?? 0];
+        places = moment ? [moment.hour(), moment.minute()] : [0, 0];
         open();
     }
     function upTo(count: int): var {
