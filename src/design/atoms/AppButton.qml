@@ -2,8 +2,8 @@ import QtQuick
 
 /// A button in one of the looks of the theme, with a text, a picture or both.
 ///
-/// A click runs the layout's own handler first, then `command` with its parameter. Whether a command may run is asked by
-/// `canExecute`, once a click: that question may itself ask the operator, so it never greys the button.
+/// A click runs the layout's own handler first, then `command` with its parameter. `canExecute` is asked once a click
+/// whether the command may run: that question may itself ask the operator, so it never greys the button.
 Rectangle {
     id: button
 

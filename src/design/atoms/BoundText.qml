@@ -1,8 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A text with values set into it: "{0:n0} of {1}", "{0:dd/MM/yyyy hh:mm tt}". A value that is absent leaves its place empty
-/// and the rest of the text as it is.
+/// A text with values set into it: "{0:n0} of {1}", "{0:dd/MM/yyyy hh:mm tt}". A value that is absent leaves its place
+/// empty and the rest of the text as it is.
 CaptionLabel {
     property string format: "{0}"
     property var values: []

@@ -1,7 +1,7 @@
 import QtQuick
 
-/// A text in one of the looks of the theme. It wraps where it must; `lines: 1` cuts it with dots instead. Whatever is left
-/// undefined takes what the look says.
+/// A text in one of the looks of the theme. It wraps where it must; `lines: 1` cuts it with dots instead. Whatever is
+/// left undefined takes what the look says.
 Rectangle {
     id: label
 

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// A count at the top right corner of the item that it is placed in. It has no size itself, so that layouts pass over it.
+/// A count at the top right corner of the item that it is placed in. Without a size of its own, layouts pass over it.
 Item {
     id: badge
 

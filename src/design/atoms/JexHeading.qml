@@ -5,8 +5,8 @@ import Quorvel.Design
 CaptionLabel {
     property int headingType: ControlType.JexHeadingType.Header
 
-    readonly property string kind: ["page_title", "header", "sub_heading", "sub_heading_2", "text", "sub_text"][headingType]
-                                   ?? "text"
+    readonly property var kinds: ["page_title", "header", "sub_heading", "sub_heading_2", "text", "sub_text"]
+    readonly property string kind: kinds[headingType] ?? "text"
 
     derivedPrefix: "lbl_" + (["pagetitle", "header", "subheading", "subheading2", "text", "subtext"][headingType]
                              ?? headingType) + "_"

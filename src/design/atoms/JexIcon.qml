@@ -1,8 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A picture of the client's own set, by its key or name, or any other picture by its address. It keeps its size and stands
-/// in the middle of the place that it is given.
+/// A picture of the client's own set, by its key or name, or any other picture by its address. It keeps its size and
+/// stands in the middle of the place that it is given.
 Item {
     id: icon
 
@@ -29,8 +29,10 @@ Item {
         anchors.centerIn: parent
         fillMode: Image.PreserveAspectFit
         height: icon.size
-        source: icon.name ? IconResourceDictionary.picture(icon.iconSource, icon.color, Theme.dark ? Theme.ink : undefined)
-                          : ""
+        source: {
+            const lines = Theme.dark ? Theme.ink : undefined;
+            return icon.name ? IconResourceDictionary.picture(icon.iconSource, icon.color, lines) : "";
+        }
         sourceSize.height: icon.size
         sourceSize.width: icon.pictureWidth
         width: icon.pictureWidth

@@ -12,7 +12,7 @@ CaptionLabel {
 
     function colorOfType(): color {
         if (Theme.dark)
-            return "white";
+            return palette.windowText;
         switch (labelType) {
         case ControlType.JexLabelType.ControlLabel:
             return enabled ? "#343434" : "#818e97";

@@ -5,5 +5,7 @@ import Quorvel.Design
 AppButton {
     property int buttonType: ControlType.JexRoundedButtonType.Primary
 
-    look: buttonType === ControlType.JexRoundedButtonType.PrimaryOutline ? Theme.primary_outline_light : Theme.primary_light
+    readonly property bool isOutlined: buttonType === ControlType.JexRoundedButtonType.PrimaryOutline
+
+    look: isOutlined ? Theme.primary_outline_light : Theme.primary_light
 }

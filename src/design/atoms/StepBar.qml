@@ -1,8 +1,8 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 
-/// Where the operator stands in a sequence of steps. Each step is {Title, Status, ProgressValue}: status 0 is still to come,
-/// 1 is under way, 2 is done; the value, up to 100, fills the line to the next one.
+/// Where the operator stands in a sequence of steps. Each step is {Title, Status, ProgressValue}: status 0 is still to
+/// come, 1 is under way, 2 is done; the value, up to 100, fills the line to the next one.
 Item {
     id: bar
 

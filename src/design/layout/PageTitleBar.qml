@@ -2,8 +2,8 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// The bar over a page: the way back, the title, whether something is being done, and the status icons. What is placed in it
-/// are the choices that hold for the whole page; on a narrow display they get a line of their own.
+/// The bar over a page: the way back, the title, whether something is being done, and the status icons. What is placed in
+/// it are the choices that hold for the whole page; on a narrow display they get a line of their own.
 ///
 ///     PageTitleBar {
 ///         page: root.page

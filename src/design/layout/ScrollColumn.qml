@@ -2,8 +2,8 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Quorvel.Design
 
-/// Children one below the other that scroll when they need more height than there is. With room to spare they fill it: a
-/// list in it may `StackBox.expand`.
+/// Children one below the other that scroll when they need more height than there is. With room to spare they fill it:
+/// a list in it may `StackBox.expand`.
 Flickable {
     id: view
 

@@ -5,7 +5,8 @@
 #include <QQmlEngine>
 
 /// What view models may change about the look and behaviour of all pages at once.
-class ApplicationResources : public QObject {
+class ApplicationResources : public QObject
+{
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
