@@ -121,7 +121,7 @@ TEST(InputDate, BackKeyClosesOnlyTheCalendar)
         Shortcut { sequences: ["Esc"]; onActivated: log.push("left the page") }
         DateField { id: field; onCancelled: log.push("cancelled") })");
     form.tap("field");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("field.flyout.opened").toBool(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("field.isOpen").toBool(); }));
     form.press(Qt::Key_Escape);
     EXPECT_EQ(form.takeLog(), "cancelled");
 }

@@ -1,45 +1,85 @@
 import QtQuick
-import QtQuick.Controls.Basic
-import QtQuick.Templates as T
 import Quorvel.Design
 
-/// A card over the veiled page to choose from: a sheet at the foot of a phone's screen, elsewhere in the middle.
-/// It closes by its own buttons and by the back key, which cancels.
-Popup {
-    id: root
+/// A card over the veiled page to choose from: a sheet at the foot of a phone's screen, elsewhere in the middle. It has a
+/// title, what stands in it, and buttons below; a list in it may `StackBox.expand` and shrinks when there is little room.
+///
+/// Its own buttons and the back key close it, once. Without a choice it raises `cancelled`.
+PagePopup {
+    id: flyout
 
+    property var title
+    property bool hasCross: false
     property real cardWidth: 300
-    readonly property bool isSheet: Platform.isPhone || (parent?.width ?? 480) < 400
+    property bool isSheet: Platform.isPhone
+    /// How much of the page stays in sight above a sheet.
+    property real pageInSight: 200
+    property real radius: isSheet ? 8 : 0
+    property color cardColor: Theme.dark ? Theme.jex_colour_soil : "white"
+    default property alias content: body.data
+    property alias buttons: buttonRow.data
 
-    /// Closed without a choice.
     signal cancelled
 
-    function cancel() {
+    function cancel(): void {
+        if (!isOpen)
+            return;
         close();
         cancelled();
     }
 
-    parent: T.Overlay.overlay
-    modal: true
-    focus: true
-    closePolicy: Popup.NoAutoClose
-    padding: 12
-    width: isSheet ? parent.width : Math.min(cardWidth, parent.width - 24)
-    x: Math.round((parent.width - width) / 2)
-    y: isSheet ? parent.height - height : Math.round((parent.height - height) / 2)
+    onBackPressed: cancel()
 
-    background: Rectangle {
-        color: Theme.dark ? Theme.jex_colour_soil : "white"
-        border.color: "#d2d5dc"
-        radius: 8
-    }
-    T.Overlay.modal: Rectangle {
-        color: "#33000000"
-    }
+    RoundBox {
+        id: card
 
-    Shortcut {
-        enabled: root.opened
-        sequences: ["Esc", "Back"]
-        onActivated: root.cancel()
+        readonly property real room: flyout.height - (flyout.isSheet ? flyout.pageInSight : 48)
+
+        borderColor: "#d2d5dc"
+        borderWidth: 1
+        color: flyout.cardColor
+        height: Math.min(implicitHeight, room)
+        padding: 12
+        radius: flyout.isSheet ? [flyout.radius, flyout.radius, 0, 0] : flyout.radius
+        width: flyout.isSheet ? flyout.width : Math.min(flyout.cardWidth, flyout.width - 24)
+        x: Math.round((flyout.width - width) / 2)
+        y: flyout.isSheet ? flyout.height - height : Math.round((flyout.height - height) / 2)
+
+        StackBox {
+            spacing: 12
+
+            StackBox {
+                orientation: Qt.Horizontal
+                visible: flyout.hasCross || !!flyout.title
+
+                CaptionLabel {
+                    StackBox.expand: true
+                    automationId: "lbl_flyout_title"
+                    bold: true
+                    fontSize: Theme.subtitleSize
+                    horizontalAlignment: flyout.hasCross ? Text.AlignLeft : Text.AlignHCenter
+                    text: flyout.title
+                }
+                IconButton {
+                    automationId: "ico_close"
+                    iconSource: "icon_cross_24px_dark_grey"
+                    visible: flyout.hasCross
+                    onClicked: flyout.cancel()
+                }
+            }
+            StackBox {
+                id: body
+
+                StackBox.expand: true
+            }
+            StackBox {
+                id: buttonRow
+
+                equal: true
+                orientation: Qt.Horizontal
+                spacing: 12
+                visible: children.length > 0
+            }
+        }
     }
 }

@@ -27,6 +27,8 @@ InputItem {
     /// Its size, as far as the window has room for it. Without a height it is as high as its content.
     property var popupWidth: undefined
     property var popupHeight: undefined
+    /// Before that it doesn't know the page that it is to cover.
+    property bool isComplete: false
     /// What fills the popup between header and footer.
     default property alias content: body.data
     /// Buttons at the bottom, from the right.
@@ -38,28 +40,31 @@ InputItem {
     function close(): void {
         popup.close();
     }
+    function follow(): void {
+        if (open && isComplete)
+            popup.open();
+        else
+            popup.close();
+    }
+    function leave(): void {
+        if (!staysOpen)
+            popup.close();
+    }
 
     width: 0
     height: 0
-    Component.onCompleted: popup.visible = !!open
-    onValueChanged: popup.visible = !!open
+    Component.onCompleted: {
+        isComplete = true;
+        follow();
+    }
+    onValueChanged: follow()
 
-    Popup {
+    PagePopup {
         id: popup
 
-        readonly property real room: 2 * Theme.padding
-        readonly property real bars: (top.visible ? top.height : 0) + (bottom.visible ? bottom.height : 0)
-
-        parent: frame.Window.contentItem
-        x: Math.round(((parent?.width ?? 0) - width) / 2)
-        y: Math.round(((parent?.height ?? 0) - height) / 2)
-        width: Math.min(frame.popupWidth || 800, (parent?.width ?? 0) - room)
-        height: Math.min(frame.popupHeight || bars + body.implicitHeight + 2 * Theme.padding, (parent?.height ?? 0) - room)
-        padding: 0
-        modal: true
-        focus: true
-        closePolicy: frame.staysOpen ? Popup.NoAutoClose : Popup.CloseOnPressOutside | Popup.CloseOnEscape
-
+        veil: "#80000000"
+        onBackPressed: frame.leave()
+        onTappedBeside: frame.leave()
         onOpened: frame.opened()
         onClosed: {
             if (frame.open)
@@ -71,14 +76,16 @@ InputItem {
                 frame.closed();
         }
 
-        background: Rectangle {
+        Rectangle {
+            readonly property real room: 2 * Theme.padding
+            readonly property real bars: (top.visible ? top.height : 0) + (bottom.visible ? bottom.height : 0)
+
+            anchors.centerIn: parent
             border.color: Theme.line
             color: Theme.page
+            height: Math.min(frame.popupHeight || bars + body.implicitHeight + 2 * Theme.padding, parent.height - room)
             radius: Theme.radius
-        }
-
-        Item {
-            anchors.fill: parent
+            width: Math.min(frame.popupWidth || 800, parent.width - room)
 
             Item {
                 id: top

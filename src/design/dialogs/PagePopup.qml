@@ -1,0 +1,74 @@
+import QtQuick
+
+/// What lies over its page until it is closed. It takes no room where it is written; no tap passes it, and the back key
+/// is its own. `open()` brings it up; the root of a page's layout has `isOpen: true` instead.
+///
+/// It belongs to the page: alerts and dialogs that come later lie above it. The toolkit's popups would cover them.
+FocusScope {
+    id: popup
+
+    property bool isOpen: false
+    property color veil: "#33000000"
+    property Item focusBefore: null
+
+    signal opened
+    signal closed
+    signal backPressed
+    /// A tap that hit nothing of what it shows.
+    signal tappedBeside
+
+    function open(): void {
+        if (isOpen)
+            return;
+        focusBefore = Window.activeFocusItem;
+        parent = place();
+        isOpen = true;
+        forceActiveFocus();
+        opened();
+    }
+    function close(): void {
+        if (!isOpen)
+            return;
+        isOpen = false;
+        focusBefore?.forceActiveFocus();
+        closed();
+    }
+    /// The whole page, or the window where there are no pages.
+    function place(): Item {
+        let item = parent;
+        while (item.parent && item.objectName !== "page")
+            item = item.parent;
+        return item;
+    }
+    function isBackKey(key: int): bool {
+        return key === Qt.Key_Escape || key === Qt.Key_Back;
+    }
+
+    Keys.onPressed: event => {
+        if (!isBackKey(event.key))
+            return;
+        event.accepted = true;
+        backPressed();
+    }
+    Keys.onShortcutOverride: event => event.accepted = isBackKey(event.key)
+    height: parent?.height ?? 0
+    visible: isOpen
+    width: parent?.width ?? 0
+
+    Rectangle {
+        anchors.fill: parent
+        color: popup.veil
+    }
+    MouseArea {
+        id: guard
+
+        anchors.fill: parent
+        hoverEnabled: true
+        preventStealing: true
+        onClicked: tap => {
+            if (popup.childAt(tap.x, tap.y) === guard)
+                popup.tappedBeside();
+        }
+        onWheel: wheel => wheel.accepted = true
+    }
+}

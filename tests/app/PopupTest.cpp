@@ -1,0 +1,65 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "design/dialogs/NotificationDialog.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+class PopupPage : public Page
+{
+public:
+    QUrl layout() const override { return QUrl::fromLocalFile(QStringLiteral(TEST_FOLDER "/PopupPage.qml")); }
+    bool backPressed() override { return wasLeft = true; }
+    bool wasLeft = false;
+};
+
+struct PopupShell : Shell {
+    PopupShell()
+    {
+        Navigator::instance().push(page);
+        (void)QTest::qWaitFor([this] { return popupHasFocus(); });
+    }
+    ~PopupShell() { Navigator::instance().closeAll(); }
+    bool popupHasFocus() const
+    {
+        for (const QQuickItem *item = window()->activeFocusItem(); item; item = item->parentItem())
+            if (item->inherits("QQuickFocusScope") && item->property("isOpen").toBool())
+                return true;
+        return false;
+    }
+
+    std::shared_ptr<PopupPage> page = std::make_shared<PopupPage>();
+};
+}
+
+TEST(Popup, AlertsAndDialogsLieAboveIt)
+{
+    PopupShell shell;
+    ASSERT_TRUE(shell.popupHasFocus());
+    std::optional<bool> answer;
+    launch(nullptr, "ask", [&]() -> QCoro::Task<> {
+        answer = co_await Dialogs::instance().confirm(QStringLiteral("Save without a reason?"));
+    });
+    shell.tap(shell.findAnywhere(QStringLiteral("confirm")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); })) << "typing goes on where it was";
+
+    std::optional<int> response;
+    launch(nullptr, "show", [&]() -> QCoro::Task<> {
+        response = co_await Navigator::instance().showDialog(
+            std::make_shared<NotificationDialog>(QString(), QStringLiteral("Saved."), QStringLiteral("Ok")));
+    });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btn_ok")); }));
+    shell.tap(shell.find(QStringLiteral("btn_ok")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
+    EXPECT_EQ(*response, DialogResponse::OK);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); }));
+
+    QTest::keyClick(shell.window(), Qt::Key_Escape);
+    EXPECT_FALSE(shell.page->wasLeft) << "the back key belongs to the popup";
+    EXPECT_EQ(shell.warnings(), QString());
+}
