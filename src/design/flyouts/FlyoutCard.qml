@@ -12,6 +12,8 @@ PagePopup {
     property bool hasCross: false
     property real cardWidth: 300
     property bool isSheet: Platform.isPhone
+    /// 0 makes the card as high as what stands in it.
+    property real cardHeight: 0
     /// How much of the page stays in sight above a sheet.
     property real pageInSight: 200
     property real radius: isSheet ? 8 : 0
@@ -38,7 +40,7 @@ PagePopup {
         borderColor: "#d2d5dc"
         borderWidth: 1
         color: flyout.cardColor
-        height: Math.min(implicitHeight, room)
+        height: Math.min(flyout.cardHeight || implicitHeight, room)
         padding: 12
         radius: flyout.isSheet ? [flyout.radius, flyout.radius, 0, 0] : flyout.radius
         width: flyout.isSheet ? flyout.width : Math.min(flyout.cardWidth, flyout.width - 24)

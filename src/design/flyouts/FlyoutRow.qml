@@ -1,67 +1,80 @@
 import QtQuick
 import Quorvel.Design
 
-/// One item of a flyout's list; the chosen one carries a tick.
+/// One thing to choose in a flyout. The chosen one carries a tick; with `hasBox` any number of them can.
 Rectangle {
-    id: root
+    id: row
 
     property var text
     /// Stands over the text, for items with a code.
     property var code
+    property var iconSource
+    property bool bold: false
     property bool isSelected: false
-    /// Items of which several can be chosen have a box to tick.
     property bool hasBox: false
+    readonly property bool isMarked: isSelected && !hasBox
 
     signal tapped
 
+    Accessible.name: text ?? ""
+    Accessible.onPressAction: tapped()
+    Accessible.role: hasBox ? Accessible.CheckBox : Accessible.ListItem
+    color: finger.pressed ? "#30818e97" : "transparent"
+    implicitHeight: Math.max(50, words.implicitHeight + 16)
     objectName: "flyout_item"
-    implicitHeight: Math.max(44, texts.height + 12)
-    color: finger.pressed ? Theme.inputFill : "transparent"
 
     Column {
-        id: texts
+        id: words
+
         anchors.left: parent.left
-        anchors.right: mark.left
-        anchors.margins: 8
+        anchors.leftMargin: 8
+        anchors.right: picture.left
         anchors.verticalCenter: parent.verticalCenter
 
-        JexLabel {
+        CaptionLabel {
+            bold: row.isMarked
+            fontSize: 16
+            text: row.code
+            textColor: row.isMarked ? Theme.accent : undefined
+            visible: !!row.code
             width: parent.width
-            visible: !!root.code
-            text: root.code
-            textColor: root.isSelected && !Theme.dark ? Theme.accent : undefined
-            bold: root.isSelected
         }
-        JexLabel {
+        CaptionLabel {
+            bold: row.bold || row.isMarked && !row.code
+            fontSize: row.code ? Theme.bodySize : 16
+            text: row.text
+            textColor: row.isMarked && !row.code ? Theme.accent : undefined
             width: parent.width
-            text: root.text
-            fontSize: root.code ? Theme.bodySize : 16
-            textColor: root.isSelected && !Theme.dark && !root.code ? Theme.accent : undefined
-            bold: root.isSelected && !root.code
         }
     }
-    Rectangle {
-        id: mark
-        anchors.right: parent.right
-        anchors.rightMargin: 8
-        anchors.verticalCenter: parent.verticalCenter
-        width: 24
-        height: 24
-        radius: 4
-        color: !root.hasBox ? "transparent" : root.isSelected ? Theme.accent : Theme.inputFill
-        border.width: root.hasBox ? 1 : 0
-        border.color: root.isSelected ? Theme.accent : Theme.inputBorder
+    Item {
+        id: picture
 
+        anchors.right: parent.right
+        anchors.rightMargin: 12
+        anchors.verticalCenter: parent.verticalCenter
+        height: 24
+        width: 24
+
+        Rectangle {
+            anchors.fill: parent
+            border.color: row.isSelected ? Theme.accent : Theme.inputBorder
+            color: row.isSelected ? Theme.accent : "transparent"
+            objectName: "chk_select"
+            radius: 4
+            visible: row.hasBox
+        }
         JexIcon {
             anchors.centerIn: parent
-            visible: root.isSelected
-            size: 18
-            iconSource: "check"
-            color: root.hasBox ? "white" : Theme.accent
+            color: row.hasBox ? "white" : row.iconSource ? undefined : Theme.accent
+            iconSource: row.isSelected ? "check" : row.iconSource
+            size: 20
         }
     }
-    TapHandler {
+    MouseArea {
         id: finger
-        onTapped: root.tapped()
+
+        anchors.fill: parent
+        onClicked: row.tapped()
     }
 }

@@ -1,77 +1,70 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
 import Quorvel.Core
 import Quorvel.Design
 
-/// Picks one item of a short list, or "None" where the choice is optional.
+/// Picks one item of a list, or "None" where the choice is optional. The chosen item is marked by its `IsSelected`.
 FlyoutCard {
-    id: root
+    id: flyout
 
-    property var flyoutTitle
+    property alias flyoutTitle: flyout.title
     property alias flyoutDataSource: choices.items
     property LookupModelBase selectedValue: null
     property bool isOptional: false
+    readonly property var items: choices.rowsOf(flyoutDataSource)
+    readonly property int chosenRow: selectedValue ? items.findIndex(item => item.LookupKey === selectedValue.LookupKey) : -1
 
     /// The chosen item, or null for "None".
     signal itemChosen(item: LookupModelBase)
 
-    function choose(item: LookupModelBase) {
-        for (let row = 0; row < choices.count; ++row) {
-            const other = choices.at(row) as LookupModelBase;
-            other.IsSelected = other === item;
-        }
+    function choose(item: LookupModelBase): void {
+        if (!isOpen)
+            return;
+        const row = item ? items.findIndex(other => other.LookupKey === item.LookupKey) : -1;
+        items.forEach((other, index) => other.IsSelected = index === row);
         close();
         itemChosen(item);
     }
 
-    cardWidth: 340
-    onOpened: list.positionViewAtIndex(Math.max(0, choices.rowOf(selectedValue)), ListView.Center)
+    cardWidth: items.some(item => item.Description.length > 40) ? Math.max(300, 3 * Math.floor(width / 5)) : 300
+    objectName: "flyout_dropdown"
+    buttons: FlyoutCancelButton {
+        onClicked: flyout.cancel()
+    }
 
     ChoiceList {
         id: choices
     }
+    FlyoutRow {
+        isSelected: !flyout.selectedValue
+        objectName: "flyout_dropdown_item_none"
+        text: "None"
+        visible: flyout.isOptional
+        onTapped: flyout.choose(null)
 
-    Column {
-        width: parent.width
-        spacing: 8
+        Rectangle {
+            anchors.bottom: parent.bottom
+            color: "#d2d5dc"
+            height: 1
+            width: parent.width
+        }
+    }
+    FlyoutList {
+        id: list
 
-        JexHeading {
-            width: parent.width
-            headingType: ControlType.JexHeadingType.SubHeading
-            horizontalAlignment: Text.AlignHCenter
-            text: root.flyoutTitle
-        }
-        FlyoutRow {
-            objectName: "flyout_dropdown_item_none"
-            width: parent.width
-            visible: root.isOptional
-            text: "None"
-            isSelected: !root.selectedValue
-            onTapped: root.choose(null)
-        }
-        ListView {
-            id: list
-            width: parent.width
-            height: Math.min(contentHeight, Math.ceil((root.parent?.height ?? 800) / 2.5))
-            clip: true
-            boundsBehavior: Flickable.StopAtBounds
-            model: choices
-            ScrollBar.vertical: ScrollBar {}
+        chosenRow: flyout.chosenRow
+        model: choices
+        mostHeight: Math.ceil(flyout.height / 2.5) - (flyout.isOptional ? 50 : 0)
 
-            delegate: FlyoutRow {
-                required property LookupModelBase item
-                width: list.width
-                text: item.Description
-                isSelected: item.LookupKey === root.selectedValue?.LookupKey
-                onTapped: if (item !== root.selectedValue) root.choose(item)
-            }
-        }
-        JexSecondaryButton {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: 140
-            text: "Cancel"
-            onClicked: root.cancel()
+        delegate: FlyoutRow {
+            required property int index
+            required property LookupModelBase item
+
+            isSelected: index === flyout.chosenRow
+            objectName: "flyout_dropdown_item"
+            text: item.Description
+            width: list.width
+            onTapped: if (item !== flyout.selectedValue) flyout.choose(item)
         }
     }
 }

@@ -1,87 +1,85 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
 import Quorvel.Core
 import Quorvel.Design
 
 /// Picks one item of a list that can be searched when it is long.
 FlyoutCard {
-    id: root
+    id: flyout
 
     required property SearchFlyoutModel model
 
     /// The tapped item, or null when an optional choice was taken back.
     signal itemTapped(item: LookupModelBase)
 
+    function choose(item: LookupModelBase): void {
+        if (!isOpen)
+            return;
+        const choice = model.ChoiceOf(item);
+        close();
+        itemTapped(choice);
+    }
+
+    cardHeight: height > 500 ? 500 : 0
     cardWidth: 360
-    height: Math.min(500, parent.height - 48)
-    onOpened: list.positionViewAtIndex(Math.max(0, model.GetItemIndex(model.GetSelectedItem())), ListView.Center)
+    hasCross: true
+    isSheet: Platform.isPhone || width < 400
+    objectName: Theme.automationId("flyout_search_", model.Title)
+    pageInSight: 0
+    radius: 8
+    title: model.Title
+    veil: "#80000000"
 
-    Column {
-        id: head
-        width: parent.width
-        spacing: 12
-
-        Row {
-            width: parent.width
-            JexHeading {
-                width: parent.width - cross.width
-                text: root.model.Title
-                headingType: ControlType.JexHeadingType.SubHeading
-            }
-            JexIconButton {
-                id: cross
-                size: 24
-                iconSource: "icon_cross_24px_dark_grey"
-                onClicked: root.cancel()
-            }
-        }
-        EntryField {
-            objectName: "txt_search"
-            width: parent.width
-            visible: root.model.ShowSearchBar
-            placeholder: "Search"
-            hasClearButton: true
-            text: root.model.SearchTerm
-            onEdited: root.model.SearchTerm = text
-        }
+    JexInputText {
+        actionButtonVisible: true
+        automationId: "txt_search"
+        text: flyout.model.SearchTerm
+        visible: flyout.model.ShowSearchBar
+        onEdited: flyout.model.SearchTerm = text
     }
-    Column {
+    Item {
+        StackBox.expand: true
+        implicitHeight: nothing.height + 40
         objectName: "flyout_search_empty_list"
-        anchors.centerIn: parent
-        visible: root.model.ShowEmptyList
-        spacing: 12
+        visible: flyout.model.ShowEmptyList
 
-        JexIcon {
-            anchors.horizontalCenter: parent.horizontalCenter
-            size: 48
-            iconSource: root.model.EmptyListIcon
-        }
-        JexLabel {
-            text: root.model.EmptyListMessage
+        Column {
+            id: nothing
+
+            anchors.centerIn: parent
+            spacing: 15
+            width: parent.width
+
+            JexIcon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                iconSource: flyout.model.EmptyListIcon
+                size: 48
+            }
+            CaptionLabel {
+                fontSize: Theme.subtitleSize
+                horizontalAlignment: Text.AlignHCenter
+                text: flyout.model.EmptyListMessage
+                width: parent.width
+            }
         }
     }
-    ListView {
+    FlyoutList {
         id: list
-        anchors.fill: parent
-        anchors.topMargin: head.height + 12
-        clip: true
-        boundsBehavior: Flickable.StopAtBounds
+
+        chosenRow: flyout.model.GetItemIndex(flyout.model.GetSelectedItem())
+        model: flyout.model.MatchingItems
         reuseItems: true
-        model: root.model.MatchingItems
-        ScrollBar.vertical: ScrollBar {}
+        visible: !flyout.model.ShowEmptyList
 
         delegate: FlyoutRow {
             required property LookupModelBase modelData
-            width: list.width
-            text: modelData.Description
-            code: root.model.ShowCodeAndDescription ? modelData.Code : ""
+
+            code: flyout.model.ShowCodeAndDescription ? modelData.Code : ""
             isSelected: modelData.IsSelected
-            onTapped: {
-                const choice = root.model.ChoiceOf(modelData);
-                root.close();
-                root.itemTapped(choice);
-            }
+            objectName: "flyout_search_item"
+            text: modelData.Description
+            width: list.width
+            onTapped: flyout.choose(modelData)
         }
     }
 }
