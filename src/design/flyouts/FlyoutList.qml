@@ -11,6 +11,10 @@ ListView {
     property real mostHeight: Infinity
     property bool isPlaced: false
 
+    // No binding: more height shows more rows, which may turn out higher than was guessed.
+    function measure(): void {
+        implicitHeight = Math.min(contentHeight, mostHeight);
+    }
     function place(): void {
         if (isPlaced || height <= 0 || count <= chosenRow)
             return;
@@ -24,7 +28,8 @@ ListView {
     StackBox.expand: true
     boundsBehavior: Flickable.StopAtBounds
     clip: true
-    implicitHeight: Math.min(contentHeight, mostHeight)
 
+    onContentHeightChanged: measure()
     onHeightChanged: place()
+    onMostHeightChanged: measure()
 }
