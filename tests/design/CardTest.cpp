@@ -1,6 +1,9 @@
+#include "core/DateTime.h"
 #include "core/lists/AccordionDataSource.h"
+#include "core/lists/DynamicCellDataModel.h"
 #include "core/Navigator.h"
 #include "design/cards/NavCardModel.h"
+#include "design/cards/RecordFields.h"
 #include "design/dialogs/YesNoDialog.h"
 #include "support/Stage.h"
 
@@ -43,6 +46,118 @@ public:
 private:
     AccordionDataSource m_source;
 };
+
+/// A sync error as its list shows it.
+std::shared_ptr<DynamicCellDataModel> makeCard(int number)
+{
+    const auto card = std::make_shared<DynamicCellDataModel>();
+    const auto line = [&](const char *heading, const QString &value, int span = 1) {
+        const auto element = std::make_shared<DynamicCellElementModel>(QString::fromLatin1(heading), value);
+        element->setColumnSpan(span);
+        card->getCellContent().append(element);
+        return element;
+    };
+    card->getCellTitle()->setCellHeader(QStringLiteral("Type"));
+    card->getCellTitle()->setCellValue(QStringLiteral("Timesheet %1").arg(number));
+    line("Grower", QStringLiteral("Te Awa"));
+    line("Grower", QStringLiteral("Hillview")); // two lines with one heading
+    line("Date / Time", QStringLiteral("26/12/2026 9:14 AM"), 2);
+    line("Status", QStringLiteral("Refused"))->setBackColor(QColor(0xce2f30));
+    card->getCellFooter()->setCellHeader(QStringLiteral("Message"));
+    card->getCellFooter()->setCellValue(QStringLiteral("The packhouse knows no such person."));
+    card->setIsShowFooterDelimiter(true);
+    card->setShowPrimaryActionButton(true);
+    card->setPrimaryActionButtonText(QStringLiteral("Resolve"));
+    card->CellKey = number;
+    return card;
+}
+
+struct Packrun {
+    RECORD(Packrun)
+    FIELD(int, Id)
+    FIELD(QString, PLUCode)
+    FIELD(DateTime, PackDate)
+    FIELD(bool, IsOpen)
+    FIELD(Indicator, Result)
+    FIELD(QString, RunName)
+    FIELD(DateTime, ClosedAt)
+};
+
+QStringList textsBelow(const QQuickItem *item)
+{
+    QStringList texts;
+    if (item && item->isVisible() && item->inherits("QQuickText"))
+        texts << item->property("text").toString();
+    for (const QQuickItem *child : item ? item->childItems() : QList<QQuickItem *>())
+        texts += textsBelow(child);
+    texts.removeAll(QString());
+    return texts;
+}
+}
+
+TEST(CardCell, EveryLineShowsItsOwnValueAndEveryIconSaysWhichItIs)
+{
+    const auto card = makeCard(1);
+    int resolved = 0;
+    card->PrimaryActionButtonTapped = [&] { ++resolved; };
+    card->setIsShowSynced(true);
+    Stage stage("Item { id: root\n required property QtObject card\n property var told: []\n"
+                "JexCardCell { objectName: 'cell'; x: 10; y: 10; width: 460; card: root.card\n"
+                "onCardClicked: root.told.push('card'); onMenuIconClicked: index => root.told.push(index) } }",
+        {{QStringLiteral("card"), QVariant::fromValue(card.get())}});
+    QQuickItem *cell = stage.find(QStringLiteral("cell"));
+    EXPECT_EQ(textsBelow(cell).join(u'|'),
+        QStringLiteral("Type|Timesheet 1|Grower|Te Awa|Grower|Hillview|Date / Time|26/12/2026 9:14 AM|Status|Refused|"
+                       "Message|The packhouse knows no such person.|Resolve"));
+    stage.picture(QStringLiteral("CardsCell"));
+    stage.tap(stage.find(QStringLiteral("card_sync")));
+    stage.tap(stage.find(QStringLiteral("card_menu")));
+    stage.tap(stage.find(QStringLiteral("btn_resolve")));
+    stage.tap(cell, {30, 60});
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("1,2,card"));
+    EXPECT_EQ(resolved, 1);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(TableCards, ShowAnyRecordAndTellItsKey)
+{
+    const Packrun run{7, QStringLiteral("4131"), DateTime(2026, 12, 26), true,
+        {QStringLiteral("Pass"), QStringLiteral("#67BD7D")}, QStringLiteral("Morning"), {}};
+    Stage stage("TableCardGridLayout { id: grid\n property var told: []\n keyIdentifierFieldName: 'Id'\n"
+                "titleFieldName: 'RunName'; actions: [JexTableCardFlyout.Delete, JexTableCardFlyout.SendEmail]\n"
+                "onCardClicked: key => told.push(key); onActionClicked: (action, key) => told.push(action + ' ' + key) }",
+        {{QStringLiteral("dataSource"), QVariant::fromValue(QList<Packrun>{run})}});
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'),
+        QStringLiteral("Run Name|Morning|PLU Code|4131|Pack Date|%1|Is Open|Yes|Result|Pass|Closed At")
+            .arg(run.PackDate.format(QStringLiteral("d"))));
+    stage.picture(QStringLiteral("CardsTable"));
+    stage.tap(stage.root(), {60, 60});
+    stage.tap(stage.find(QStringLiteral("card_menu")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.find(QStringLiteral("mi_sendemail")); }));
+    EXPECT_FALSE(stage.find(QStringLiteral("mi_edit")));
+    stage.settle();
+    stage.picture(QStringLiteral("CardsTableMenu"));
+    stage.tap(stage.find(QStringLiteral("mi_delete")));
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("7,2 7"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(FlexList, LinesTakeAsManyItemsAsHaveRoom)
+{
+    const QByteArray tile = "Text { property var row; height: 30; objectName: 'no' + text; text: row ?? '' } }";
+    Stage stage(
+        "JexFlexList { flexColumnMinWidth: 100; listItemsSource: [1, 2, 3, 4, 5, 6, 7]\n" + tile, {}, {340, 400});
+    EXPECT_EQ(stage.ask(QStringLiteral("lines.map(line => line.items.length).join()")), QStringLiteral("3,3,1"));
+    stage.tap(stage.find(QStringLiteral("no5")));
+    EXPECT_EQ(stage.ask(QStringLiteral("flexLastTappedItem")), 5);
+
+    Stage grouped("JexFlexList { isGroupingEnabled: true; groupItemsField: 'Rows'; flexColumnMinWidth: 100\n"
+                  "listItemsSource: [{ Key: 'A', Rows: [1, 2, 3, 4] }, { Key: 'B', Rows: [] }]\n"
+            + tile,
+        {}, {340, 400});
+    EXPECT_EQ(grouped.ask(QStringLiteral("lines.map(line => line.heading ?? line.items.length).join()")),
+        QStringLiteral("A,3,1,B"));
+    EXPECT_EQ(stage.warnings() + grouped.warnings(), QString());
 }
 
 TEST(NavigationCard, StarAsksBeforeItChangesAFavourite)

@@ -27,16 +27,13 @@ Rectangle {
         onTapped: frame.tapped()
     }
 
-    Loader {
+    CellHost {
         id: content
 
+        cell: frame.card
+        row: frame.row
+        width: frame.width - 2 * frame.padding
         x: frame.padding
         y: frame.padding
-        width: frame.width - 2 * frame.padding
-        sourceComponent: frame.card
-        onLoaded: {
-            if ("row" in item)
-                item["row"] = Qt.binding(() => frame.row);
-        }
     }
 }

@@ -22,7 +22,7 @@ SelectableItem {
     default property Component card
     property int spacing: Theme.spacing
     property int padding: Theme.padding
-    property color cardColor: Theme.dark ? "#1f1f1f" : "white"
+    property color cardColor: Theme.dark ? "#3d3d3d" : "white"
     property color selectedColor: Theme.cardSelectedColor
     readonly property alias count: view.count
 

@@ -81,32 +81,36 @@ void GridBase::setRows(const QVariant &rows)
 QQmlListProperty<GridColumn> GridBase::columns()
 {
     using List = QQmlListProperty<GridColumn>;
-    const auto grid = [](List *list) { return static_cast<GridBase *>(list->object); };
-    static const auto listOf = grid;
+    static const auto gridOf = [](List *list) { return static_cast<GridBase *>(list->object); };
     return List(
         this, nullptr,
-        [](List *list, GridColumn *column) {
-            GridBase *grid = listOf(list);
-            grid->m_columns << column;
-            column->grid = grid;
-            connect(column, &GridColumn::changed, grid, &GridBase::renew);
-            connect(column, &QObject::destroyed, grid, [grid, column] {
-                grid->m_columns.removeOne(column);
-                grid->m_shown.clear();
-                grid->need(Widths);
-            });
-            grid->need(Widths);
-        },
-        [](List *list) { return listOf(list)->m_columns.size(); },
-        [](List *list, qsizetype index) { return listOf(list)->m_columns[index]; },
+        [](List *list, GridColumn *column) { gridOf(list)->insertColumn(int(gridOf(list)->m_columns.size()), column); },
+        [](List *list) { return gridOf(list)->m_columns.size(); },
+        [](List *list, qsizetype index) { return gridOf(list)->m_columns[index]; },
         [](List *list) {
-            GridBase *grid = listOf(list);
-            for (GridColumn *column : std::as_const(grid->m_columns))
-                column->disconnect(grid);
-            grid->m_columns.clear();
-            grid->m_shown.clear();
-            grid->need(Widths);
+            while (!gridOf(list)->m_columns.isEmpty())
+                gridOf(list)->removeColumn(gridOf(list)->m_columns.last());
         });
+}
+
+void GridBase::insertColumn(int at, GridColumn *column)
+{
+    if (!column || m_columns.contains(column))
+        return;
+    m_columns.insert(std::clamp<qsizetype>(at, 0, m_columns.size()), column);
+    column->grid = this;
+    connect(column, &GridColumn::changed, this, &GridBase::renew);
+    connect(column, &QObject::destroyed, this, [this, column] { removeColumn(column); });
+    renew();
+}
+
+void GridBase::removeColumn(GridColumn *column)
+{
+    if (!m_columns.removeOne(column))
+        return;
+    column->disconnect(this);
+    m_shown.clear();
+    renew();
 }
 
 // What is where

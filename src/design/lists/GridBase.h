@@ -87,6 +87,9 @@ public:
     Q_INVOKABLE QRectF cellBox(int place, int column);
     /// Draws every cell anew and asks all styles, filters and functions again.
     Q_INVOKABLE void refresh();
+    /// Columns that follow from the data come and go with it.
+    Q_INVOKABLE void insertColumn(int at, GridColumn *column);
+    Q_INVOKABLE void removeColumn(GridColumn *column);
     /// Sorts by this column as a tap on its header does.
     Q_INVOKABLE void sortBy(int column);
     Q_INVOKABLE void clearSorting();

@@ -1,21 +1,10 @@
 #include "design/lists/GridRow.h"
 
+#include "design/lists/CellHost.h"
 #include "design/lists/GridColumn.h"
 
 #include <QMetaMethod>
-#include <QQmlComponent>
-#include <QQmlContext>
-#include <QQmlEngine>
-#include <QQmlInfo>
 #include <QQuickWindow>
-
-namespace
-{
-bool has(const QObject *object, const QString &property)
-{
-    return object->metaObject()->indexOfProperty(property.toLatin1().constData()) >= 0;
-}
-}
 
 GridRow::GridRow(QQuickItem *surface)
     : QQuickItem(surface)
@@ -48,39 +37,17 @@ void GridRow::showLive(
         {QStringLiteral("grid"), QVariant::fromValue(column->grid)}};
     QQuickItem *&item = m_live[column];
     if (!item) {
-        item = create(column, cell, values);
+        item = createCell(cell, this, values);
         if (!item) {
             m_live.remove(column);
             return;
         }
-        item->setParent(this);
     } else {
-        for (auto known = values.cbegin(); known != values.cend(); ++known)
-            if (has(item, known.key()))
-                item->setProperty(known.key().toLatin1().constData(), known.value());
+        fillCell(item, values);
     }
     item->setParentItem(frozen ? &m_frozen : &m_scrolling);
     item->setPosition(box.topLeft());
     item->setSize(box.size());
-}
-
-QQuickItem *GridRow::create(GridColumn *column, QQmlComponent *cell, const QVariantMap &values)
-{
-    QObject *made = cell->beginCreate(cell->creationContext() ? cell->creationContext() : qmlContext(column));
-    auto *item = qobject_cast<QQuickItem *>(made);
-    QVariantMap known;
-    for (auto value = values.cbegin(); item && value != values.cend(); ++value)
-        if (has(item, value.key()))
-            known.insert(value.key(), value.value());
-    if (made) {
-        cell->setInitialProperties(made, known);
-        cell->completeCreate();
-    }
-    if (item)
-        return item;
-    qmlWarning(column) << "a cell must be an item. " << cell->errorString();
-    delete made;
-    return nullptr;
 }
 
 void GridRow::keepLive(const QList<GridColumn *> &columns)

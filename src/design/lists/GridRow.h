@@ -38,8 +38,6 @@ Q_SIGNALS:
 private:
     Q_SLOT void onRowChanged();
 
-    static QQuickItem *create(GridColumn *column, QQmlComponent *cell, const QVariantMap &values);
-
     GridStrip m_scrolling;
     GridStrip m_frozen;
     QHash<GridColumn *, QQuickItem *> m_live;

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/Record.h"
+
+#include <QObject>
+#include <QVariant>
+
+/// A value of a record that stands on a colour of its own, such as "Pass" on green.
+struct Indicator {
+    RECORD(Indicator)
+    FIELD(QString, Value)
+    FIELD(QString, BackgroundHexColor)
+};
+
+/// One field of a record as a table card shows it.
+struct JexTableCardDisplayModel {
+    RECORD(JexTableCardDisplayModel)
+    FIELD(QString, Heading)
+    FIELD(QString, Value)
+    FIELD(QString, BackgroundHexColor)
+    FIELD(bool, IsTitle)
+};
+
+/// Turns any record, object or map into fields to read.
+class RecordFields : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// In the order of the record, or of `items`: [{ Name, Caption }, …] chooses fields, orders and names them. The key
+    /// is never shown.
+    Q_INVOKABLE static QList<JexTableCardDisplayModel> read(
+        const QVariant &record, const QString &titleField, const QString &keyField, const QVariantList &items = {});
+    /// The text of the field that identifies the record; empty without one.
+    Q_INVOKABLE static QString key(const QVariant &record, const QString &keyField);
+};
