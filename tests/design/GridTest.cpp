@@ -195,6 +195,48 @@ TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
     EXPECT_EQ(stage.grid->cellBox(0, 1).width(), 240);
 }
 
+TEST(Grid, FrozenColumnsStayAndWrappedTextsGetTheirRoom)
+{
+    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    vm.getRows().change(
+        1, [](Line &line) { line.Remark = QStringLiteral("Bruised on one side and wet, ").repeated(8); });
+    GridStage stage(vm,
+        "frozenColumns: 1; rowHeight: 30; selectionMode: DataGrid.Single; sizer: GridColumn.Fixed\n"
+        "GridColumn { field: 'Bin'; header: 'Bin'; width: 100; cellStyle: () => 'yellow' }\n"
+        "GridColumn { field: 'Remark'; header: 'Remark'; group: 'Fruit'; width: 300; wrap: true }\n"
+        "GridColumn { field: 'Packs'; header: 'Packs'; group: 'Fruit'; width: 300 }");
+    EXPECT_EQ(stage.grid->boxOf(0).height(), 30);
+    EXPECT_GT(stage.grid->boxOf(1).height(), 80);
+    EXPECT_EQ(stage.grid->boxOf(2).height(), 30);
+    stage.surface->parentItem()->setProperty("contentX", 200);
+    stage.settle();
+    stage.picture(QStringLiteral("GridsFrozen"));
+    EXPECT_EQ(stage.grid->cellBox(2, 0).x(), 200);
+    EXPECT_EQ(stage.colourAt(2), QColor("yellow"));
+    stage.tapCell(2);
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("C"));
+}
+
+TEST(Grid, PageScrollsAGridThatIsAsHighAsItsRows)
+{
+    QStringList bins;
+    for (int i = 0; i < 3000; ++i)
+        bins << QString::number(i);
+    Lines vm(bins);
+    Stage stage("ScrollColumn { id: root\n required property QtObject vm\n"
+                "DataGrid { objectName: 'grid'; rows: root.vm.Rows; fitContent: true; rowColors: ['white', 'red']\n"
+                "GridColumn { field: 'Bin' } } }",
+        {{QStringLiteral("vm"), QVariant::fromValue(&vm)}});
+    auto *grid = stage.find(QStringLiteral("grid"));
+    EXPECT_EQ(grid->height(), 30 + 3000 * 50);
+    stage.root()->setProperty("contentY", 100'000);
+    stage.settle();
+    // Only what is seen is drawn, and it is drawn.
+    EXPECT_LT(grid->property("surface").value<QQuickItem *>()->childItems().size(), 30);
+    EXPECT_EQ(stage.window()->grabWindow().pixelColor(400, 40), QColor(Qt::white));
+    EXPECT_EQ(stage.window()->grabWindow().pixelColor(400, 90), QColor(Qt::red));
+}
+
 TEST(Grid, FilterSummaryAndStylesFollowTheRows)
 {
     Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});

@@ -30,7 +30,7 @@ GridBase {
     }
 
     function scrollToPlace(place: int, animated = true): void {
-        const top = grid.boxOf(place).y - grid.headerHeight;
+        const top = grid.boxOf(place).y - grid.headHeight;
         const lowest = Math.max(0, grid.content.height - view.height);
         scrolling.stop();
         scrolling.to = Math.min(top, lowest);
@@ -43,10 +43,10 @@ GridBase {
     /// Scrolls just so far that the line is seen whole.
     function showPlace(place: int): void {
         const box = grid.boxOf(place);
-        if (box.y < view.contentY + grid.headerHeight)
-            view.contentY = box.y - grid.headerHeight;
-        else if (box.y + box.height > view.contentY + view.height)
-            view.contentY = box.y + box.height - view.height;
+        if (box.y < view.contentY + grid.headHeight)
+            view.contentY = box.y - grid.headHeight;
+        else if (box.y + box.height > view.contentY + view.height - grid.footHeight)
+            view.contentY = box.y + box.height - view.height + grid.footHeight;
     }
 
     function closeSwipe(): void {
@@ -71,7 +71,7 @@ GridBase {
     activeFocusOnTab: true
 
     Keys.onPressed: event => {
-        const page = Math.max(1, Math.floor((view.height - grid.headerHeight) / grid.rowHeight) - 1);
+        const page = Math.max(1, Math.floor((view.height - grid.headHeight - grid.footHeight) / grid.rowHeight) - 1);
         const steps = {
             [Qt.Key_Up]: -1,
             [Qt.Key_Down]: 1,

@@ -13,7 +13,7 @@ namespace
 constexpr int padding = 6;
 constexpr int pictureSize = 22;
 constexpr int fewestLines = 3; // a grid that nobody gave a height is at least so high
-constexpr qreal wrapMargin = 12;
+constexpr qreal wrapMargin = 8;
 
 /// What a style function may answer: a colour for the ground, or several things by name.
 struct CellLook {
@@ -249,18 +249,18 @@ void GridBase::measureRows()
 
 qreal GridBase::topOf(int place) const
 {
-    return m_headerHeight + (m_tops.isEmpty() ? place * m_rowHeight : m_tops[place]);
+    return headHeight() + (m_tops.isEmpty() ? place * m_rowHeight : m_tops[place]);
 }
 
 void GridBase::resizeContent()
 {
     const qreal width = m_shown.isEmpty() ? 0 : m_shown.last().x + m_shown.last().width;
-    const QSizeF content(width, topOf(count()) + (hasSummary() ? m_headerHeight : 0));
+    const QSizeF content(width, topOf(count()) + footHeight());
     if (content != m_content) {
         m_content = content;
         Q_EMIT contentChanged();
     }
-    setImplicitSize(width, m_fitContent ? content.height() : m_headerHeight + fewestLines * m_rowHeight);
+    setImplicitSize(width, m_fitContent ? content.height() : headHeight() + fewestLines * m_rowHeight);
 }
 
 /// The part of the surface that an operator can see: all of the grid's own view, or, when the page scrolls a grid that
@@ -294,7 +294,7 @@ void GridBase::followOuterScrolling()
 
 int GridBase::placeAt(qreal y)
 {
-    const qreal below = y - m_headerHeight;
+    const qreal below = y - headHeight();
     if (below < 0 || order().isEmpty())
         return -1;
     if (m_tops.isEmpty())
@@ -315,7 +315,7 @@ QRectF GridBase::cellBox(int place, int column)
     for (const Column &shown : m_shown) {
         if (shown.column != m_columns.value(column))
             continue;
-        const QRectF row = place < 0 ? QRectF(0, m_view.top(), 0, m_headerHeight) : boxOf(place);
+        const QRectF row = place < 0 ? QRectF(0, m_view.top(), 0, headHeight()) : boxOf(place);
         return {shown.x + (shown.frozen ? m_view.left() : 0), row.top(), shown.width, row.height()};
     }
     return {};
@@ -356,7 +356,7 @@ void GridBase::refresh()
 void GridBase::placeRows()
 {
     const QRectF view = seen();
-    int first = placeAt(std::max(view.top(), m_headerHeight));
+    int first = placeAt(std::max(view.top(), headHeight()));
     int last = placeAt(view.bottom());
     if (first < 0 || view.height() <= 0)
         first = count();
@@ -407,13 +407,13 @@ GridRow *GridBase::lineFor(int place, QList<GridRow *> &idle)
 void GridBase::fill(GridRow &line)
 {
     const QVariant row = rowAt(line.place);
-    const CellLook look(callScript(this, m_rowStyle, {row}));
+    const CellLook style(callScript(this, m_rowStyle, {row}));
     const bool chosen = isSelected(row);
-    QColor fill = chosen ? m_selectionColor : look.fill;
+    QColor fill = chosen ? m_selectionColor : style.fill;
     if (!fill.isValid() && !m_rowColors.isEmpty())
         fill = m_rowColors[line.place % m_rowColors.size()].value<QColor>();
     orElse(fill, m_color);
-    QColor ink = chosen ? m_selectionInk : look.ink;
+    QColor ink = chosen ? m_selectionInk : style.ink;
     orElse(ink, m_ink);
 
     QList<GridCell> cells;
@@ -424,7 +424,7 @@ void GridBase::fill(GridRow &line)
         GridCell cell = cellOf(column, row, value);
         cell.box = column.box(line.height());
         orElse(cell.ink, ink);
-        if (look.bold)
+        if (style.bold)
             cell.font.setBold(true);
         cells << cell;
         watched << column.column;
@@ -438,7 +438,9 @@ void GridBase::fill(GridRow &line)
     }
     line.keepLive(live);
     line.watch(row, watched);
-    paintLine(line, cells, paintOn(fill));
+    GridPaint look = paintOn(fill);
+    look.isCurrent = m_isStepping && line.place == m_current && selectionMode() == Multiple;
+    paintLine(line, cells, look);
 }
 
 GridCell GridBase::cellOf(const Column &column, const QVariant &row, const QVariant &value) const
@@ -479,45 +481,85 @@ GridCell GridBase::cellOf(const Column &column, const QVariant &row, const QVari
 
 GridPaint GridBase::paintOn(const QColor &fill) const
 {
-    return {fill, m_line, m_accent, m_columnLines, padding};
+    return {fill, m_line, m_accent, m_columnLines, false, padding};
 }
 
-void GridBase::paintLine(GridRow &line, const QList<GridCell> &cells, const GridPaint &look)
+void GridBase::paintLine(
+    GridRow &line, const QList<GridCell> &cells, const GridPaint &look, const QList<GridCell> &across)
 {
     const qsizetype frozen = std::min<qsizetype>(m_frozenColumns, cells.size());
-    line.paint(cells.mid(frozen), cells.first(frozen), m_frozenWidth, look);
+    line.paint(cells.mid(frozen) + across, cells.first(frozen), m_frozenWidth, look);
     line.stale = false;
+}
+
+GridCell GridBase::heading(const QRectF &box, const QString &text, Qt::Alignment alignment) const
+{
+    GridCell cell;
+    cell.box = box;
+    cell.text = text;
+    cell.ink = m_headerInk;
+    cell.font = m_font;
+    cell.font.setBold(true);
+    cell.alignment = alignment;
+    return cell;
+}
+
+/// A line of headings at the upper or lower edge of what is seen; made when it is first needed.
+GridRow *GridBase::placeEdge(GridRow *&line, qreal top, qreal height)
+{
+    if (!line) {
+        line = new GridRow(m_surface);
+        line->setZ(2);
+    }
+    line->setPosition({0, top});
+    line->setSize({std::max(m_content.width(), m_view.width()), height});
+    line->pin(m_view.left());
+    line->setVisible(height > 0);
+    return line;
 }
 
 void GridBase::placeHeader()
 {
-    if (m_headerHeight <= 0)
+    if (!placeEdge(m_header, m_view.top(), headHeight())->stale)
         return;
-    if (!m_header) {
-        m_header = new GridRow(m_surface);
-        m_header->setZ(2);
-    }
-    m_header->setPosition({0, m_view.top()});
-    m_header->setSize({std::max(m_content.width(), m_view.width()), m_headerHeight});
-    m_header->pin(m_view.left());
-    if (!m_header->stale)
-        return;
+    const bool isGrouped = headHeight() > m_headerHeight;
     QList<GridCell> cells;
     for (const Column &column : std::as_const(m_shown)) {
-        GridCell cell;
-        cell.box = column.box(m_headerHeight);
-        cell.text = column.column->header();
-        cell.ink = m_headerInk;
-        cell.font = m_font;
-        cell.font.setBold(true);
-        cell.alignment
-            = column.column->headerAlignment() ? column.column->headerAlignment() : column.column->alignment();
+        const GridColumn &shown = *column.column;
+        QString text = shown.header();
         for (const SortLevel &level : std::as_const(m_levels))
             if (level.column == column.column)
-                cell.text += level.descending ? QStringLiteral(" ▼") : QStringLiteral(" ▲");
-        cells << cell;
+                text += level.descending ? QStringLiteral(" ▼") : QStringLiteral(" ▲");
+        QRectF box = column.box(headHeight());
+        if (isGrouped && !shown.group().isEmpty())
+            box.setTop(m_headerHeight);
+        cells << heading(box, text, shown.headerAlignment() ? shown.headerAlignment() : shown.alignment());
     }
-    paintLine(*m_header, cells, paintOn(m_headerColor));
+    const QList<GridCell> groups = isGrouped ? groupHeadings() : QList<GridCell>();
+    paintLine(*m_header, cells, paintOn(m_headerColor), groups);
+}
+
+/// One heading over neighbours that belong together.
+QList<GridCell> GridBase::groupHeadings() const
+{
+    QList<GridCell> groups;
+    QString last;
+    for (const Column &column : m_shown) {
+        const QString group = column.column->group();
+        if (!group.isEmpty() && group == last)
+            groups.last().box.setRight(column.x + column.width);
+        else if (!group.isEmpty())
+            groups << heading(column.box(m_headerHeight), group, Qt::AlignHCenter);
+        last = group;
+    }
+    return groups;
+}
+
+qreal GridBase::headHeight() const
+{
+    const bool isGrouped = std::any_of(
+        m_shown.cbegin(), m_shown.cend(), [](const Column &column) { return !column.column->group().isEmpty(); });
+    return isGrouped ? 2 * m_headerHeight : m_headerHeight;
 }
 
 bool GridBase::hasSummary() const
@@ -541,40 +583,18 @@ QString GridBase::summaryOf(const GridColumn &column)
 
 void GridBase::placeSummary()
 {
-    if (m_bottom)
-        m_bottom->setVisible(hasSummary());
-    if (!hasSummary())
+    if (!hasSummary() && !m_bottom)
         return;
-    if (!m_bottom) {
-        m_bottom = new GridRow(m_surface);
-        m_bottom->setZ(2);
-    }
-    m_bottom->setSize({std::max(m_content.width(), m_view.width()), m_headerHeight});
-    m_bottom->setPosition({0, std::min(m_content.height(), m_view.bottom()) - m_headerHeight});
-    m_bottom->pin(m_view.left());
-    if (!m_bottom->stale)
+    const qreal top = std::min(m_content.height(), m_view.bottom()) - footHeight();
+    if (!placeEdge(m_bottom, top, footHeight())->stale || !hasSummary())
         return;
     QList<GridCell> cells;
-    for (const Column &column : std::as_const(m_shown)) {
-        GridCell cell;
-        cell.box = column.box(m_headerHeight);
-        cell.text = summaryOf(*column.column);
-        cell.ink = m_headerInk;
-        cell.font = m_font;
-        cell.font.setBold(true);
-        cell.alignment = column.column->alignment();
-        cells << cell;
-    }
-    if (!m_summary.isEmpty()) {
-        GridCell whole;
-        whole.box = QRectF(0, 0, m_view.width(), m_headerHeight);
-        whole.text = m_summary;
-        whole.ink = m_headerInk;
-        whole.font = m_font;
-        whole.font.setBold(true);
-        cells << whole;
-    }
-    paintLine(*m_bottom, cells, paintOn(m_headerColor));
+    for (const Column &column : std::as_const(m_shown))
+        cells << heading(column.box(footHeight()), summaryOf(*column.column), column.column->alignment());
+    QList<GridCell> whole;
+    if (!m_summary.isEmpty())
+        whole << heading(QRectF(0, 0, m_view.width(), footHeight()), m_summary, Qt::AlignLeft);
+    paintLine(*m_bottom, cells, paintOn(m_headerColor), whole);
 }
 
 // Choosing
@@ -593,7 +613,7 @@ const GridBase::Column *GridBase::columnAt(qreal x) const
 bool GridBase::tap(const QPointF &point)
 {
     const Column *column = columnAt(point.x());
-    if (point.y() < m_view.top() + m_headerHeight) {
+    if (point.y() < m_view.top() + headHeight()) {
         if (column && m_sortable && column->column->sortable())
             tapHeader(*column);
         return true;
@@ -603,6 +623,7 @@ bool GridBase::tap(const QPointF &point)
     if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
         return false;
     m_current = place;
+    m_isStepping = false;
     choose(row);
     const bool switched = column && column->column->editable() && !column->column->cell()
         && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
@@ -623,7 +644,7 @@ void GridBase::edit(GridColumn *column, int place, const QVariant &value)
 
 bool GridBase::hold(const QPointF &point)
 {
-    const QVariant row = point.y() < m_view.top() + m_headerHeight ? QVariant() : rowAt(placeAt(point.y()));
+    const QVariant row = point.y() < m_view.top() + headHeight() ? QVariant() : rowAt(placeAt(point.y()));
     if (row.isValid())
         Q_EMIT longPressed(row);
     return row.isValid();
@@ -636,6 +657,8 @@ int GridBase::step(int lines)
     const int from = m_current < 0 && lines < 0 ? 0 : m_current;
     const int place = std::clamp(from + lines, 0, count() - 1);
     m_current = place;
+    m_isStepping = true;
+    need(Look);
     if (selectionMode() == Single)
         choose(rowAt(place));
     return place;

@@ -62,6 +62,9 @@ class GridBase : public SelectableItem
     Q_PROPERTY(QQuickItem *surface MEMBER m_surface NOTIFY surfaceChanged)
     Q_PROPERTY(QRectF view MEMBER m_view NOTIFY viewChanged)
     Q_PROPERTY(QSizeF content READ content NOTIFY contentChanged)
+    /// What the headings cover at the top and the summary at the bottom.
+    Q_PROPERTY(qreal headHeight READ headHeight NOTIFY contentChanged)
+    Q_PROPERTY(qreal footHeight READ footHeight NOTIFY contentChanged)
     /// The line that is pushed aside to show its actions, and how far.
     Q_PROPERTY(int swipedPlace MEMBER m_swipedPlace NOTIFY swipedPlaceChanged)
     Q_PROPERTY(qreal swipeOffset MEMBER m_swipeOffset NOTIFY swipeOffsetChanged)
@@ -75,6 +78,8 @@ public:
     QQmlListProperty<GridColumn> columns();
     int count() { return int(order().size()); }
     QSizeF content() const { return m_content; }
+    qreal headHeight() const;
+    qreal footHeight() const { return hasSummary() ? m_headerHeight : 0; }
 
     /// The row at this place of what is shown, counted from 0; nothing outside.
     Q_INVOKABLE QVariant rowAt(int place);
@@ -146,11 +151,15 @@ private:
     GridRow *lineFor(int place, QList<GridRow *> &idle);
     void fill(GridRow &line);
     GridCell cellOf(const Column &column, const QVariant &row, const QVariant &value) const;
+    GridCell heading(const QRectF &box, const QString &text, Qt::Alignment alignment) const;
+    GridRow *placeEdge(GridRow *&line, qreal top, qreal height);
     void placeHeader();
+    QList<GridCell> groupHeadings() const;
     void placeSummary();
     QString summaryOf(const GridColumn &column);
     bool hasSummary() const;
-    void paintLine(GridRow &line, const QList<GridCell> &cells, const GridPaint &look);
+    void paintLine(
+        GridRow &line, const QList<GridCell> &cells, const GridPaint &look, const QList<GridCell> &across = {});
     GridPaint paintOn(const QColor &fill) const;
 
     const Column *columnAt(qreal x) const;
@@ -172,6 +181,7 @@ private:
     GridRow *m_bottom = nullptr;
     QPointer<QQuickItem> m_outer;
     int m_current = -1;
+    bool m_isStepping = false; // by keys, which need to be seen
 
     QPointer<QQuickItem> m_surface;
     QRectF m_view;

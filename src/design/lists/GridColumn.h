@@ -23,6 +23,8 @@ public:
 
 private:
     OPTION(QString, header)
+    /// Stands over this header and those of the neighbours in the same group.
+    OPTION(QString, group)
     /// The row's field that is shown; "Pack.Code" goes deeper.
     OPTION(QString, field)
     /// A function row => value, in place of a field.

@@ -92,6 +92,11 @@ void GridStrip::paint(QPainter *painter)
     for (const GridCell &cell : m_cells)
         paintCell(*painter, cell);
     painter->fillRect(QRectF(0, height() - 1, width(), 1), m_look.line);
+    if (m_look.isCurrent) {
+        painter->setPen(QPen(m_look.accent, 2));
+        painter->setBrush(Qt::NoBrush);
+        painter->drawRect(boundingRect().adjusted(1, 1, -1, -2));
+    }
 }
 
 void GridStrip::paintCell(QPainter &painter, const GridCell &cell) const

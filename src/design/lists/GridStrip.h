@@ -25,6 +25,8 @@ struct GridPaint {
     QColor line;
     QColor accent;
     bool columnLines = false;
+    /// The line that the keyboard is on.
+    bool isCurrent = false;
     int padding = 6;
 };
 
