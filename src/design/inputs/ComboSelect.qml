@@ -270,7 +270,7 @@ InputItem {
             id: list
             anchors.fill: parent
             clip: true
-            model: choices
+            model: popup.visible ? choices : null // a page has many combo boxes, and most stay closed
             reuseItems: true
             boundsBehavior: Flickable.StopAtBounds
             ScrollBar.vertical: ScrollBar {}

@@ -11,7 +11,7 @@ InputItem {
     property string format: "d MMMM, yyyy"
     property var placeholder
     property var flyoutTitle
-    property bool readOnly: false
+    property var readOnly
     /// Without a date the calendar opens with today selected.
     property bool startsToday: false
     property alias isBare: frame.isBare

@@ -12,14 +12,14 @@ InputItem {
     property var placeholder
     /// Tells about the value by colour, such as red for a rejected pack.
     property alias statusColor: frame.tint
-    property alias readOnly: input.readOnly
+    property var readOnly
     property alias horizontalAlignment: input.horizontalAlignment
     property alias fontSize: input.font.pixelSize
     property alias echoMode: input.echoMode
     /// Asks for the keyboard with digits; letters stay allowed.
-    property bool numericKeyboard: false
+    property var numericKeyboard
     /// Shown in capitals, stored as typed.
-    property bool upperCase: false
+    property var upperCase
     /// Refuses a change that leaves no number of the device's language.
     property bool numbersOnly: false
     /// Nothing more can be typed into a text of this length.
@@ -93,6 +93,7 @@ InputItem {
 
         anchors.fill: parent
         focus: true
+        readOnly: !!root.readOnly
         leftPadding: root.sidePadding
         rightPadding: clearMark.visible ? clearMark.width : leftPadding
         topPadding: 0

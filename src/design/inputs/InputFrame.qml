@@ -3,7 +3,7 @@ import QtQuick
 /// The box behind whatever takes input: its border tells where the focus is and what is wrong.
 Rectangle {
     property bool active: false
-    property bool isWrong: false
+    property var isWrong
     property bool isBare: false
     /// A colour that tells the state of the value; undefined for none.
     property var tint

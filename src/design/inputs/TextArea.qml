@@ -8,7 +8,7 @@ InputItem {
 
     property alias text: root.value
     property var placeholder
-    property alias readOnly: area.readOnly
+    property var readOnly
     property alias fontSize: area.font.pixelSize
     property int maximumLength: 32767
     property alias statusColor: frame.tint
@@ -34,6 +34,7 @@ InputItem {
         id: area
         anchors.fill: parent
         focus: true
+        readOnly: !!root.readOnly
         padding: Theme.padding
         leftPadding: Theme.padding
         rightPadding: Theme.padding

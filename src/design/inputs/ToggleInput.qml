@@ -11,7 +11,7 @@ InputItem {
     property var text
     property real fontSize: Theme.defaultSize
     property Item mark: null
-    property bool readOnly: false
+    property var readOnly
 
     function tapped() {
         enter(!isOn);

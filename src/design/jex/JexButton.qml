@@ -10,6 +10,7 @@ Item {
     property var imageSource: undefined
     property var command: undefined
     property var commandParameter: undefined
+    property var canExecute: undefined
 
     signal clicked
 
@@ -18,13 +19,14 @@ Item {
 
     Loader {
         anchors.fill: parent
-        source: ["JexPrimaryButton.qml", "JexSecondaryButton.qml", "JexDeleteButton.qml", "JexTertiaryButton.qml"][root.buttonType]
+        source: ["JexPrimaryButton.qml", "JexSecondaryButton.qml", "JexDeleteButton.qml", "JexTertiaryButton.qml"][root.buttonType] ?? ""
 
         onLoaded: {
             item.text = Qt.binding(() => root.text);
             item.iconSource = Qt.binding(() => root.imageSource);
             item.command = Qt.binding(() => root.command);
             item.commandParameter = Qt.binding(() => root.commandParameter);
+            item.canExecute = Qt.binding(() => root.canExecute);
             item.clicked.connect(root.clicked);
         }
     }

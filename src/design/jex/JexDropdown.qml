@@ -40,6 +40,7 @@ JexInputBase {
     function open() {
         if (isReadOnly || flyout)
             return;
+        bringToTop();
         const heading = title || labelText || "";
         if (isMultiSelect) {
             flyout = ticks.createObject(root, { flyoutTitle: heading, flyoutDataSource: sorted() });
@@ -96,7 +97,7 @@ JexInputBase {
         text: root.text
         iconSource: root.isOpen ? "arrow_up" : "arrow_down"
         iconSize: 16
-        hasClearButton: root.isOptional && !root.isEmpty && root.isControlEnabled
+        hasClearButton: root.isOptional && !root.isEmpty
         onCleared: root.choose(root.isMultiSelect ? [] : undefined)
         onTapped: {
             root.forceActiveFocus();

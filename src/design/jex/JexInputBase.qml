@@ -14,9 +14,9 @@ InputItem {
     property alias boxHeight: template.boxHeight
     property alias isLabelVisible: template.isLabelVisible
     /// Shows the helper text as an error.
-    property bool showError: false
-    property bool isControlEnabled: true
-    property bool isReadOnly: false
+    property var showError
+    property var isControlEnabled
+    property var isReadOnly
     property bool isPassword: false
     /// The operator has changed the value since the input got the focus.
     property bool isDirty: false
@@ -48,6 +48,17 @@ InputItem {
     function leave() {
         lostFocus();
     }
+    /// Scrolls the page so that the input stays in sight over what it opens.
+    function bringToTop() {
+        for (let above = parent; above; above = above.parent) {
+            const page = above as Flickable;
+            if (!page)
+                continue;
+            const top = mapToItem(page.contentItem, 0, 0).y;
+            page.contentY = Math.max(0, Math.min(top, page.contentHeight - page.height));
+            return;
+        }
+    }
     function report(oldValue: var, newValue: var) {
         const command = valueChangedCommand;
         if (command && isComplete)
@@ -64,10 +75,10 @@ InputItem {
     JexInputTemplate {
         id: template
         width: root.width
-        enabled: root.isControlEnabled
+        enabled: root.isControlEnabled ?? true
         labelText: root.labelText
         helperText: root.shownHelper
-        isReadOnly: root.isReadOnly
+        isReadOnly: !!root.isReadOnly
         containerState: root.containerState
         displayValue: root.displayValue
         actionButtonIcon: "icon_search_16px_grey"

@@ -27,7 +27,10 @@ JexInputBase {
         fontSize: 16
         format: "d"
         date: root.value
-        onOpened: root.dateTapped()
+        onOpened: {
+            root.bringToTop();
+            root.dateTapped();
+        }
         onCancelled: root.dateCancelled()
         onConfirmed: date => {
             const oldDate = Dates.isNone(root.value) ? Dates.none() : root.value;

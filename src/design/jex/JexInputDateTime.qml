@@ -29,7 +29,10 @@ JexInputBase {
         format: "g"
         startsToday: true
         date: root.value
-        onOpened: root.dateTapped()
+        onOpened: {
+            root.bringToTop();
+            root.dateTapped();
+        }
         onCancelled: root.dateCancelled()
         onConfirmed: date => {
             const oldDate = Dates.dayOf(root.value);

@@ -13,8 +13,10 @@ JexInputBase {
     signal timeChanged(newTime: var)
 
     function open() {
-        if (!isReadOnly)
-            picker.openAt(selectedTime);
+        if (isReadOnly)
+            return;
+        bringToTop();
+        picker.openAt(selectedTime);
     }
 
     automationPrefix: "time_"
