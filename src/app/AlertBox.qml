@@ -10,20 +10,17 @@ DialogCard {
 
     readonly property bool asks: request.cancelText !== ""
     readonly property bool hasEntry: request.entry !== DialogRequest.NoEntry
-    readonly property real buttonWidth: asks ? (bodyWidth - 12) / 2 : bodyWidth
 
     function confirm() {
         request.confirm(hasEntry ? entry.text : "");
     }
 
-    closeButtonVisible: false
     maximumWidth: 400
     title: request.title
     buttons: [
         JexButton {
             objectName: "confirm"
             text: root.request.confirmText
-            width: root.buttonWidth
             onClicked: root.confirm()
         },
         JexButton {
@@ -31,7 +28,6 @@ DialogCard {
             objectName: "cancel"
             text: root.request.cancelText
             visible: root.asks
-            width: root.buttonWidth
             onClicked: root.request.cancel()
         }
     ]
@@ -40,10 +36,8 @@ DialogCard {
         entry.forceActiveFocus()
 
     JexLabel {
-        fontSize: 16
         text: root.request.message
         visible: text !== ""
-        width: root.bodyWidth
     }
     EntryField {
         id: entry
@@ -52,7 +46,6 @@ DialogCard {
         numericKeyboard: root.request.entry === DialogRequest.NumberEntry
         text: root.request.text
         visible: root.hasEntry
-        width: root.bodyWidth
         onCompleted: root.confirm()
     }
 }

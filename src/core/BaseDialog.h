@@ -17,6 +17,11 @@ class BaseDialog : public Page
     QML_ELEMENT
     QML_UNCREATABLE("")
     PROPERTY(QString, Title)
+    PROPERTY(QString, PrimaryButtonText, QStringLiteral("Yes"))
+    PROPERTY(QString, SecondaryButtonText, QStringLiteral("No"))
+    PROPERTY(bool, PrimaryButtonEnabled, true)
+    /// A cross in the corner, which answers `Closed`.
+    PROPERTY(bool, CloseButtonVisible, false)
     PROPERTY(DialogResponse::DialogActionResult, Response, DialogResponse::Cancelled)
 
 public:

@@ -1,19 +1,23 @@
 import QtQuick
+import Quorvel.Core
 import Quorvel.Design
 
-/// A card in the middle of the darkened window: a title, a body and buttons below it. It takes all input.
+/// A card in the middle of the darkened window: a title, a body that scrolls when it must, and buttons below it. It takes
+/// all input.
+///
+/// With a `dialog` it shows that one's title, cross and two buttons; `buttons` take the place of those two.
 Rectangle {
     id: backdrop
 
-    property string title: ""
-    property bool closeButtonVisible: false
+    property BaseDialog dialog: null
+    property string title: dialog?.Title ?? ""
+    property bool closeButtonVisible: dialog?.CloseButtonVisible ?? false
     property int maximumWidth: 472
-    default property alias content: body.data
-    property alias buttons: buttonRow.data
-    /// The room that the body has.
-    readonly property real bodyWidth: card.width - 48
-
-    signal dismissed
+    property int primaryButtonType: ControlType.JexButtonType.Primary
+    property bool hasButtons: true
+    default property alias content: body.content
+    property alias buttons: ownButtons.data
+    readonly property bool hasOwnButtons: ownButtons.children.length > 0
 
     anchors.fill: parent
     color: "#80000000"
@@ -24,72 +28,69 @@ Rectangle {
         preventStealing: true
         onWheel: wheel => wheel.accepted = true
     }
-    Rectangle {
-        id: card
-
+    RoundBox {
         anchors.centerIn: parent
         color: Theme.dark ? "#343434" : "white"
-        height: Math.min(parent.height - 48, header.height + scroller.contentHeight + buttonRow.height + 48 + 30)
+        height: Math.min(parent.height - 48, implicitHeight)
         objectName: Theme.automationId("dialog_", backdrop.title)
+        padding: 24
         radius: 10
         width: Math.min(parent.width - 48, backdrop.maximumWidth)
 
-        Item {
-            id: header
+        StackBox {
+            spacing: 18
 
-            anchors.left: parent.left
-            anchors.margins: 24
-            anchors.right: parent.right
-            anchors.top: parent.top
-            height: Math.max(heading.implicitHeight, cross.visible ? cross.height : 0)
+            StackBox {
+                objectName: "dialog_header"
+                orientation: Qt.Horizontal
+                visible: backdrop.title !== "" || backdrop.closeButtonVisible
 
-            JexHeading {
-                id: heading
-
-                anchors.left: parent.left
-                anchors.right: cross.visible ? cross.left : parent.right
-                fontSize: 20
-                text: backdrop.title
+                JexHeading {
+                    StackBox.expand: true
+                    fontSize: Platform.isPhone ? 18 : 20
+                    text: backdrop.title
+                }
+                IconButton {
+                    StackBox.align: Qt.AlignTop
+                    automationId: "dialog_close"
+                    iconSource: "icon_cross_24px_dark_grey"
+                    visible: backdrop.closeButtonVisible
+                    onClicked: backdrop.dialog.OnDismissButtonClicked()
+                }
             }
-            IconButton {
-                id: cross
-
-                anchors.right: parent.right
-                anchors.rightMargin: -10
-                iconSource: "icon_cross_24px_dark_grey"
-                visible: backdrop.closeButtonVisible
-                y: -10
-                onClicked: backdrop.dismissed()
-            }
-        }
-        Flickable {
-            id: scroller
-
-            anchors.bottom: buttonRow.top
-            anchors.bottomMargin: 18
-            anchors.left: parent.left
-            anchors.margins: 24
-            anchors.right: parent.right
-            anchors.top: header.bottom
-            anchors.topMargin: 12
-            boundsBehavior: Flickable.StopAtBounds
-            clip: true
-            contentHeight: body.height
-
-            Column {
+            ScrollColumn {
                 id: body
 
-                spacing: Theme.spacing
-                width: parent.width
+                StackBox.expand: true
+                objectName: "dialog_body"
             }
-        }
-        Row {
-            id: buttonRow
+            StackBox {
+                id: ownButtons
 
-            anchors.bottom: parent.bottom
-            anchors.bottomMargin: 24
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: 12
+                equal: true
+                orientation: Qt.Horizontal
+                spacing: 12
+                visible: backdrop.hasOwnButtons
+            }
+            StackBox {
+                equal: true
+                objectName: "dialog_footer"
+                orientation: Qt.Horizontal
+                spacing: 12
+                visible: backdrop.hasButtons && !backdrop.hasOwnButtons
+
+                JexButton {
+                    buttonType: backdrop.primaryButtonType
+                    enabled: backdrop.dialog?.PrimaryButtonEnabled ?? true
+                    text: backdrop.dialog?.PrimaryButtonText
+                    onClicked: backdrop.dialog.HandlePrimaryButtonTapped()
+                }
+                JexButton {
+                    buttonType: ControlType.JexButtonType.Secondary
+                    text: backdrop.dialog?.SecondaryButtonText
+                    onClicked: backdrop.dialog.HandleSecondaryButtonTapped()
+                }
+            }
         }
     }
 }

@@ -11,6 +11,7 @@ InfoDialog::InfoDialog(const QString &title, const QString &text)
 {
     setTitle(title);
     setText(text);
+    setCloseButtonVisible(true);
 }
 
 QUrl InfoDialog::layout() const

@@ -6,14 +6,10 @@ DialogCard {
 
     required property InfoDialog page
 
-    closeButtonVisible: true
-    title: page.Title
-
-    onDismissed: page.OnDismissButtonClicked()
+    dialog: page
+    hasButtons: false
 
     JexLabel {
-        fontSize: 16
         text: root.page.Text
-        width: root.bodyWidth
     }
 }

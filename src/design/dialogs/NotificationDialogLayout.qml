@@ -6,18 +6,15 @@ DialogCard {
 
     required property NotificationDialog page
 
+    dialog: page
     maximumWidth: 330
-    title: page.Title
     buttons: JexButton {
         text: root.page.ButtonText
-        width: root.bodyWidth
         onClicked: root.page.HandlePrimaryButtonTapped()
     }
 
     JexLabel {
-        fontSize: 16
         labelType: ControlType.JexLabelType.HelperLabel
         text: root.page.Text
-        width: root.bodyWidth
     }
 }

@@ -11,7 +11,6 @@ class NumericInputDialog : public BaseDialog
     PROPERTY(QString, Text)
     PROPERTY(QString, Number)
     PROPERTY(QString, ButtonText)
-    PROPERTY(bool, CloseButtonVisible)
 
 public:
     NumericInputDialog(const QString &title, const QString &text, const QString &buttonText);

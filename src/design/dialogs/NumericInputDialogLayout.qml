@@ -6,27 +6,28 @@ DialogCard {
 
     required property NumericInputDialog page
 
-    closeButtonVisible: page.CloseButtonVisible
-    title: page.Title
-    buttons: JexButton {
-        text: root.page.ButtonText
-        width: 160
-        onClicked: root.page.HandlePrimaryButtonTapped()
-    }
+    dialog: page
+    buttons: Item {
+        implicitHeight: button.implicitHeight
 
-    onDismissed: page.OnDismissButtonClicked()
+        JexButton {
+            id: button
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: root.page.ButtonText
+            width: 160
+            onClicked: root.page.HandlePrimaryButtonTapped()
+        }
+    }
 
     JexLabel {
-        fontSize: 16
         text: root.page.Text
-        width: root.bodyWidth
     }
-    EntryField {
+    JexInputText {
         focus: true
         numericKeyboard: true
         text: root.page.Number
-        width: root.bodyWidth
-        onCompleted: root.page.HandlePrimaryButtonTapped()
         onEdited: root.page.Number = text
+        onCompleted: root.page.HandlePrimaryButtonTapped()
     }
 }

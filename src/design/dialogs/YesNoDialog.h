@@ -10,10 +10,7 @@ class YesNoDialog : public BaseDialog
     QML_ELEMENT
     QML_UNCREATABLE("")
     PROPERTY(QString, Text)
-    PROPERTY(QString, PrimaryButtonText)
-    PROPERTY(QString, SecondaryButtonText)
     PROPERTY(ControlType::JexButtonType, PrimaryButtonType)
-    PROPERTY(bool, CloseButtonVisible)
 
 public:
     YesNoDialog(const QString &title, const QString &text, const QString &primaryButtonText,
