@@ -10,5 +10,5 @@ AppButton {
         text: "#5a646c"
     }
     text: "Cancel"
-    textColor: Theme.dark ? "#b6bdc1" : undefined
+    textColor: palette.windowText
 }

@@ -66,7 +66,7 @@ Rectangle {
         }
         JexIcon {
             anchors.centerIn: parent
-            color: row.hasBox ? "white" : row.iconSource ? undefined : Theme.accent
+            color: row.hasBox ? "white" : row.isSelected ? Theme.accent : row.palette.windowText
             iconSource: row.isSelected ? "check" : row.iconSource
             size: 20
         }
