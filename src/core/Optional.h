@@ -8,7 +8,11 @@ template <class T> class Optional : public std::optional<T>
 {
 public:
     using std::optional<T>::optional;
-    using std::optional<T>::operator=;
+    Optional() = default;
+    Optional(const std::optional<T> &other) // NOLINT: the two are one to every caller
+        : std::optional<T>(other)
+    {
+    }
 
     T &operator*() { return this->value(); }
     const T &operator*() const { return this->value(); }
