@@ -1,0 +1,80 @@
+#pragma once
+
+#include "database/DatabaseValue.h"
+
+#include <QByteArray>
+#include <QList>
+#include <QMetaType>
+
+/// Opens a record whose rows the local database keeps, in a table of the record's name with one column a field.
+/// This line alone makes the start-up create the table, or add the columns that a stored one lacks.
+#define TABLE(type)                                                                                                    \
+    RECORD(type)                                                                                                       \
+    static inline const Table::Entry tableEntry{&Table::of<type>};
+
+/// The field by which a row is found again; at most one a table.
+#define KEY(type, name)                                                                                                \
+    FIELD(type, name)                                                                                                  \
+    static constexpr Table::Key tableKey{#name, false};
+
+/// A key that the database counts up and writes back into the record; 0 in one that isn't stored yet.
+#define AUTO_KEY(name)                                                                                                 \
+    FIELD(int, name)                                                                                                   \
+    static constexpr Table::Key tableKey{#name, true};
+
+/// How the rows of one record type are stored.
+class Table
+{
+public:
+    struct Key {
+        const char *name = nullptr;
+        bool counted = false;
+    };
+
+    template <class T> static const Table &of()
+    {
+        static const Table table(T::staticMetaObject.className(), QMetaType::fromType<T>(), record::fieldsOf<T>(), [] {
+            if constexpr (requires { T::tableKey; })
+                return T::tableKey;
+            return Key();
+        }());
+        return table;
+    }
+
+    /// Every table of the program, in no particular order.
+    static const QList<const Table *> &all();
+    /// By its exact name; null when no record has it.
+    static const Table *find(QByteArrayView name);
+
+    const QByteArray &name() const { return m_name; }
+    QMetaType recordType() const { return m_recordType; }
+    const record::Fields &fields() const { return m_fields; }
+    /// Null where rows have no key: they can be added and cleared, but not changed one by one.
+    const record::Field *key() const { return m_key; }
+    /// Whether the database gives new rows their key.
+    bool countsKeys() const { return m_countsKeys; }
+
+    static QByteArray columnType(const record::Field &field);
+    QByteArray columnDeclaration(const record::Field &field) const;
+    /// What follows the table's name in the statement that creates it.
+    QByteArray declaration() const;
+
+    struct Entry {
+        explicit Entry(const Table &(*table)());
+    };
+
+private:
+    Table(const char *name, QMetaType recordType, const record::Fields &fields, Key key);
+
+    QByteArray m_name;
+    QMetaType m_recordType;
+    const record::Fields &m_fields;
+    const record::Field *m_key;
+    bool m_countsKeys;
+};
+
+/// A name as it stands in a statement: always in quotes, since columns are called Order, In or Column.
+inline QByteArray quoted(QByteArrayView name)
+{
+    return '"' + name.toByteArray().replace('"', "\"\"") + '"';
+}

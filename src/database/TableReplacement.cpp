@@ -1,0 +1,143 @@
+#include "database/TableReplacement.h"
+
+#include "database/Rows.h"
+#include "device/Crashes.h"
+
+#include <atomic>
+
+namespace
+{
+/// So many values are written in one go: a millisecond or two on a fast machine, some ten on a handheld.
+constexpr size_t ValuesAtOnce = 8000;
+
+void execute(const QByteArray &statement)
+{
+    connection().exec(statement.constData());
+}
+
+/// A name that no other table has, not even one of somebody who replaces the same table right now.
+QByteArray unfinishedName(const Table &table)
+{
+    static std::atomic<int> count = 0;
+    return table.name() + TableReplacement::Mark + QByteArray::number(++count);
+}
+
+/// What can't be dropped now goes at the next start.
+void tryToDrop(const QByteArray &table)
+{
+    try {
+        Transaction transaction;
+        translated([&] { execute("DROP TABLE " + quoted(table)); });
+        transaction.commit();
+    } catch (const DatabaseException &error) {
+        Crashes::TrackError(error);
+    }
+}
+
+/// An area has one row, whoever downloads it first.
+void store(MasterdataVersion &version)
+{
+    const auto stored = Rows<MasterdataVersion>().where(&MasterdataVersion::Type, version.Type).first();
+    version.MasterdataVersionID = stored ? stored->MasterdataVersionID : 0;
+    stored ? void(Database::update(version)) : Database::insert(version);
+}
+
+/// Many short transactions needn't each wait for the disk: the last one does, for all.
+class Hurry
+{
+public:
+    Hurry() { connection().exec("PRAGMA synchronous = NORMAL"); }
+    ~Hurry() { connection().tryExec("PRAGMA synchronous = FULL"); }
+};
+
+void writeRows(const Table &table, const QByteArray &into, std::span<const DatabaseValue> values, size_t columns)
+{
+    RowWriter writer(table, into);
+    for (; !values.empty(); values = values.subspan(columns))
+        writer.write(values.first(columns));
+}
+}
+
+TableReplacement::Contents &TableReplacement::contents(const Table &table)
+{
+    const auto found = m_contents.find(&table);
+    return found != m_contents.end()
+        ? found->second
+        : m_contents.emplace(&table, Contents{table, RowWriter::fields(table), {}, 0, {}}).first->second;
+}
+
+void TableReplacement::add(Contents &to, const void *row)
+{
+    const size_t columns = to.fields.size();
+    if (to.used + columns > ValuesAtOnce)
+        flush(to);
+    if (to.used + columns > to.values.size())
+        to.values.resize(to.used + columns);
+    RowWriter::encode(to.fields, row, to.values.data() + to.used);
+    to.used += columns;
+}
+
+void TableReplacement::flush(Contents &contents)
+{
+    const Hurry hurry;
+    Transaction transaction;
+    translated([&] {
+        if (contents.newTable.isEmpty())
+            createNewTable(contents);
+        writeRows(contents.table, contents.newTable, {contents.values.data(), contents.used}, contents.fields.size());
+    });
+    transaction.commit();
+    contents.used = 0;
+}
+
+void TableReplacement::createNewTable(Contents &contents)
+{
+    contents.newTable = unfinishedName(contents.table);
+    execute("CREATE TABLE " + quoted(contents.newTable) + ' ' + contents.table.declaration());
+    // A key that was ever given out must not come back for another row: settings may remember it.
+    if (contents.table.countsKeys())
+        execute("INSERT INTO sqlite_sequence (name, seq) SELECT '" + contents.newTable
+            + "', seq FROM sqlite_sequence WHERE name = '" + contents.table.name() + "'");
+}
+
+QByteArray TableReplacement::putInPlace(Contents &contents)
+{
+    const QByteArray name = quoted(contents.table.name());
+    if (contents.newTable.isEmpty()) {
+        execute("DELETE FROM " + name);
+        writeRows(
+            contents.table, contents.table.name(), {contents.values.data(), contents.used}, contents.fields.size());
+        return {};
+    }
+    const QByteArray oldTable = unfinishedName(contents.table);
+    execute("ALTER TABLE " + name + " RENAME TO " + quoted(oldTable));
+    execute("ALTER TABLE " + quoted(contents.newTable) + " RENAME TO " + name);
+    return oldTable;
+}
+
+void TableReplacement::commit(MasterdataVersion *version)
+{
+    for (auto &[table, contents] : m_contents)
+        if (!contents.newTable.isEmpty())
+            flush(contents);
+    QByteArrayList replaced;
+    Transaction transaction;
+    translated([&] {
+        for (auto &[table, contents] : m_contents)
+            replaced.append(putInPlace(contents));
+    });
+    if (version)
+        store(*version);
+    transaction.commit();
+    m_contents.clear();
+    for (const QByteArray &table : replaced)
+        if (!table.isEmpty())
+            tryToDrop(table);
+}
+
+TableReplacement::~TableReplacement()
+{
+    for (const auto &[table, contents] : m_contents)
+        if (!contents.newTable.isEmpty())
+            tryToDrop(contents.newTable);
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "database/Table.h"
+#include "settings/Settings.h"
+
+/// Where an item was put, until the server has accepted it.
+struct LocationTransaction {
+    TABLE(LocationTransaction)
+    /// Sent along, so that the server's answers can be matched.
+    AUTO_KEY(LocationTransactionId)
+    FIELD(QString, ItemNumber)
+    FIELD(QString, Room)
+    FIELD(QString, Row)
+    FIELD(int, Column)
+    FIELD(QString, Height)
+    FIELD(int, AppUserID)
+    FIELD(QString, AppUser)
+    FIELD(int, LocationRoomID)
+    FIELD(int, LocationRowID)
+    FIELD(DateTime, LocationDateTime)
+    FIELD(DateTime, CreatedDate)
+    FIELD(QString, DeviceName)
+    FIELD(int, MaterialGroupID)
+    /// Why sending failed last.
+    FIELD(QString, ProcessingError)
+    /// How often sending failed.
+    FIELD(int, RetryAttempts)
+    FIELD(bool, SuccessfullyProcessed)
+    /// "tarsel", "international", "brenmologistics" or "radidar".
+    FIELD(QString, BackEnd)
+    FIELD(QString, SiteCode)
+
+    Q_PROPERTY(int LocColumn MEMBER Column)
+    Q_PROPERTY(QString LocHeight MEMBER Height)
+    Q_PROPERTY(QString LocImagePath READ LocImagePath)
+
+    /// An empty row, for the database to fill.
+    LocationTransaction() = default;
+    /// A move that the signed-in operator makes at the site in use.
+    explicit LocationTransaction(const QString &backEnd) { Init(backEnd); }
+
+    void Init(const QString &backEnd = QStringLiteral("tarsel"))
+    {
+        ItemNumber = Room = Row = Height = QLatin1String("");
+        Column = 0;
+        AppUser = Settings::CurrentUser().UserName;
+        BackEnd = backEnd;
+        SiteCode = Settings::StickyInternalSite();
+    }
+
+    /// The sign of a row that waits, or that failed.
+    QString LocImagePath() const
+    {
+        return RetryAttempts == 0 ? QStringLiteral("sync.png") : QStringLiteral("errored.png");
+    }
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// The temperatures of some pallets, taken in one room. Its pallets and air temperatures carry its id.
+struct PalletTemp_Header {
+    TABLE(PalletTemp_Header)
+    AUTO_KEY(Id)
+    FIELD(int, CoolstoreIntegrationId)
+    FIELD(QString, RoomCode)
+    FIELD(DateTime, CreatedDateTime)
+    FIELD(QString, AppUserName)
+    FIELD(QString, Comment)
+    FIELD(int, PalletCount)
+    FIELD(QString, MaterialGroupCode)
+};

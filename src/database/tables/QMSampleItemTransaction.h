@@ -1,0 +1,15 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// How often one defect was counted in a sample.
+struct QMSampleItemTransaction {
+    TABLE(QMSampleItemTransaction)
+    AUTO_KEY(SampleItemId)
+    FIELD(int, QMSampleId)
+    FIELD(int, DefectId)
+    FIELD(int, DefectQty)
+    FIELD(DateTime, CreatedDate)
+    FIELD(QUuid, SampleId)
+    FIELD(bool, IsSent)
+};

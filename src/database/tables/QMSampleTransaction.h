@@ -1,0 +1,46 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// A fruit quality sample, kept until it is sent and after.
+struct QMSampleTransaction {
+    TABLE(QMSampleTransaction)
+    /// The sample's id on this device; `SampleId` is the one that everybody knows it by.
+    AUTO_KEY(QMSampleId)
+    FIELD(QUuid, SampleId)
+    FIELD(int, SampleTypeId)
+    FIELD(QString, SampleTypeDescription)
+    FIELD(int, QualityControlUserId)
+    FIELD(QString, QcName)
+    FIELD(QString, GrowerCode)
+    FIELD(QString, MaturityCode)
+    FIELD(DateTime, CreatedDate)
+    FIELD(int, SampleSize)
+    FIELD(int, DefectQty)
+    OPTIONAL_FIELD(DateTime, SubmittedDate)
+    OPTIONAL_FIELD(DateTime, SentDate)
+    FIELD(QString, Result)
+    FIELD(bool, IsSent)
+    FIELD(int, AppUserId)
+    FIELD(int, GrowerId)
+    FIELD(int, MaturityAreaId)
+    FIELD(QString, PackrunCode)
+    FIELD(QString, PackrunBatchCode)
+    FIELD(QString, Notes)
+    FIELD(int, SampleTypeRuleSetId)
+    FIELD(QString, DeviceId)
+    FIELD(QString, AppName)
+    FIELD(QString, AppVersion)
+    FIELD(int, AppSampleRecordId)
+    FIELD(int, FruitClassId)
+    FIELD(QString, FruitClassCode)
+    FIELD(int, VarietyId)
+    FIELD(QString, VarietyCode)
+    FIELD(int, FruitSizeId)
+    FIELD(QString, FruitSizeCode)
+    FIELD(int, PackTypeId)
+    FIELD(QString, PackTypeCode)
+    FIELD(QUuid, GraderId)
+    FIELD(QString, GraderCode)
+    FIELD(int, FacilityId)
+};
