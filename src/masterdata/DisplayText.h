@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QString>
+
+/// "K1 / Green" without stray blanks; nothing at all without a code.
+inline QString codeAndDescription(const QString &code, const QString &description)
+{
+    const QString shown = code.trimmed();
+    return shown.isEmpty()
+        ? QLatin1String("")
+        : shown + QStringLiteral(" / ") + (description.trimmed().isEmpty() ? QString() : description);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/Record.h"
+
+/// A choice of the fruit loss page.
+struct MasterdataAbandon {
+    RECORD(MasterdataAbandon)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "core/Record.h"
+
+struct MasterdataActivityAreaLevel {
+    RECORD(MasterdataActivityAreaLevel)
+    enum ActivityAreaLevelIndex { OrchardGroup = 1, Orchard, AreaGroup, Block };
+
+    FIELD(int, ActivityAreaLevelId)
+    FIELD(QString, ActivityAreaLevelDescription)
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataBrand {
+    TABLE(MasterdataBrand)
+    FIELD(int, Id)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+    FIELD(int, MarketerId)
+    FIELD(QString, MarketerCode)
+    FIELD(int, MaterialGroupId)
+    FIELD(QString, MaterialGroupCode)
+
+    Q_PROPERTY(QString CodeWithMarketer READ getCodeWithMarketer)
+    QString getCodeWithMarketer() const { return Code + QLatin1Char(' ') + MarketerCode; }
+    Q_PROPERTY(QString CodeWithDescriptionAndMarketer READ getCodeWithDescriptionAndMarketer)
+    QString getCodeWithDescriptionAndMarketer() const
+    {
+        return Code + QLatin1Char(' ') + Description + QLatin1Char(' ') + MarketerCode;
+    }
+};

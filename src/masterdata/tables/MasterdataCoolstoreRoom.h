@@ -1,0 +1,17 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// The rooms in which pallet temperatures are taken.
+struct MasterdataCoolstoreRoom {
+    TABLE(MasterdataCoolstoreRoom)
+    FIELD(int, ID)
+    FIELD(QString, RoomCode)
+    FIELD(bool, IsRoomWarm)
+    FIELD(bool, IsBinReceiptLocation)
+    FIELD(QString, RoomDescription)
+    FIELD(int, RoomType)
+
+    Q_PROPERTY(QString RoomCodeDescription READ getRoomCodeDescription)
+    QString getRoomCodeDescription() const { return RoomCode + QLatin1Char(' ') + RoomDescription; }
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataCustomerPalletBase {
+    TABLE(MasterdataCustomerPalletBase)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+
+    Q_PROPERTY(QString CodeEx READ getCodeEx)
+    QString getCodeEx() const { return Code + QStringLiteral(" - ") + Description; }
+};

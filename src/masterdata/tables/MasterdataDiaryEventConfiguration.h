@@ -1,0 +1,13 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataDiaryEventConfiguration {
+    TABLE(MasterdataDiaryEventConfiguration)
+    FIELD(int, DiaryEventConfigurationId)
+    FIELD(QString, DiaryEventConfigurationName)
+    OPTIONAL_FIELD(int, DiaryEventLocationLevelId)
+    FIELD(QString, ColourHexValue)
+    /// Joined with "|".
+    FIELD(QString, CropIds)
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataDiaryEventConfigurationDiaryEventTypeAttribute {
+    TABLE(MasterdataDiaryEventConfigurationDiaryEventTypeAttribute)
+    FIELD(int, DiaryEventConfigurationId)
+    FIELD(int, DiaryEventTypeAttributeId)
+    FIELD(QString, DiaryEventTypeAttributeName)
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataLanguage {
+    TABLE(MasterdataLanguage)
+    FIELD(int, LanguageId)
+    FIELD(QString, LanguageName)
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataLoadoutPriority {
+    TABLE(MasterdataLoadoutPriority)
+    FIELD(int, Id)
+    FIELD(QString, Code)
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// A room of a coolstore in which pallets and bins are located.
+struct MasterdataLocationRoom {
+    TABLE(MasterdataLocationRoom)
+    enum RoomLayoutTypeEnum { I, Z, N };
+    enum RoomTypeEnum { Undefined, Precooler, Coolstore, Repack, Marshalling, Degreening };
+    enum InventoryTypeEnum { Pallet, Bin, Mixed };
+
+    FIELD(int, RoomID)
+    FIELD(QString, RoomCode)
+    FIELD(QString, Description)
+    FIELD(bool, IsRoomWarm)
+    FIELD(bool, IsBinReceiptLocation)
+    FIELD(int, ColumnMin)
+    FIELD(int, ColumnMax)
+    FIELD(QString, ValidHeight)
+    FIELD(int, StorageMethodID)
+    /// RoomLayoutTypeEnum.
+    FIELD(int, RoomLayoutType)
+    /// RoomTypeEnum.
+    FIELD(int, RoomType)
+    /// InventoryTypeEnum.
+    FIELD(int, InventoryType)
+    FIELD(QString, RoomValidHeight)
+
+    Q_PROPERTY(QString CodeDesc READ getCodeDesc)
+    QString getCodeDesc() const { return RoomCode + QStringLiteral(" - ") + Description; }
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataMarketHold {
+    TABLE(MasterdataMarketHold)
+    FIELD(int, ID)
+    FIELD(QString, Code)
+    FIELD(QString, ProductRestrictionDescription)
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataPackManufacturer {
+    TABLE(MasterdataPackManufacturer)
+    FIELD(int, PackManufacturerID)
+    FIELD(QString, PackManufacturerCode)
+    FIELD(QString, PackManufacturerDescription)
+    FIELD(int, RuruvaziIntegrationID)
+};

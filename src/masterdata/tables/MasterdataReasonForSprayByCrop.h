@@ -1,0 +1,10 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataReasonForSprayByCrop {
+    TABLE(MasterdataReasonForSprayByCrop)
+    FIELD(int, ReasonForSprayId)
+    FIELD(QString, ReasonForSprayDescription)
+    FIELD(int, CropId)
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataRepackType {
+    TABLE(MasterdataRepackType)
+    FIELD(int, ID)
+    FIELD(QString, Description)
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// The sites of each coolstore integration and material group.
+struct MasterdataSite {
+    TABLE(MasterdataSite)
+    FIELD(int, CoolstoreIntegrationId)
+    FIELD(int, MaterialGroupId)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+    FIELD(QString, SupplierCode)
+    FIELD(bool, IsExternal)
+
+    Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
+    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+};

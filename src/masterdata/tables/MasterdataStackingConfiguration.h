@@ -1,0 +1,16 @@
+#pragma once
+
+#include "database/Table.h"
+#include "masterdata/DisplayText.h"
+
+struct MasterdataStackingConfiguration {
+    TABLE(MasterdataStackingConfiguration)
+    FIELD(int, Id)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+    FIELD(int, MaterialGroupId)
+    FIELD(QString, MaterialGroup)
+
+    Q_PROPERTY(QString CodeDesc READ getCodeDesc)
+    QString getCodeDesc() const { return codeAndDescription(Code, Description); }
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataStaff {
+    TABLE(MasterdataStaff)
+    FIELD(int, StaffId)
+    FIELD(QString, StaffFirstName)
+    FIELD(QString, StaffLastName)
+    FIELD(int, PersonId)
+    FIELD(bool, Inactive)
+    FIELD(QString, PayrollCode)
+
+    Q_PROPERTY(QString FullName READ getFullName)
+    QString getFullName() const { return StaffFirstName + QLatin1Char(' ') + StaffLastName; }
+    QString AsReadableCaption() const { return getFullName(); }
+};

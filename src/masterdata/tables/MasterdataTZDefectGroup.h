@@ -1,0 +1,9 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataTZDefectGroup {
+    TABLE(MasterdataTZDefectGroup)
+    FIELD(int, ID)
+    FIELD(QString, Description)
+};

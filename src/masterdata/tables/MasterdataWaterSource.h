@@ -1,0 +1,9 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataWaterSource {
+    TABLE(MasterdataWaterSource)
+    FIELD(int, WaterSourceId)
+    FIELD(QString, WaterSourceName)
+};
