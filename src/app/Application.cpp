@@ -1,9 +1,12 @@
 #include "app/Application.h"
 
+#include "core/Dialogs.h"
 #include "core/Navigator.h"
 #include "core/TaskTimer.h"
+#include "database/Database.h"
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
+#include "device/DataFolder.h"
 #include "device/IdleTimer.h"
 #include "device/ProtectedStorage.h"
 #include "device/ScanControl.h"
@@ -27,6 +30,24 @@ void sendErrorsToCrashLog()
     setErrorSink([](const char *where, const std::exception_ptr &error) {
         Crashes::TrackError(error, {{QStringLiteral("Where"), QString::fromLatin1(where)}});
     });
+}
+
+/// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
+QCoro::Task<bool> openDatabase()
+{
+    for (;;) {
+        std::exception_ptr error;
+        try {
+            Database::open(dataFolder() + QStringLiteral("/MySQLite.db3"));
+            co_return true;
+        } catch (const DatabaseException &refusal) {
+            Crashes::TrackError(refusal);
+            error = std::current_exception();
+        }
+        if (!co_await Dialogs::instance().confirm(errorMessage(error), QStringLiteral("Local database"),
+                QStringLiteral("Try again"), QStringLiteral("Close")))
+            co_return false;
+    }
 }
 }
 
@@ -63,6 +84,10 @@ QCoro::Task<> Application::start()
     ScanControl::instance().Create(Settings::ScannerType());
     watchIdleness();
 
+    if (!co_await openDatabase()) {
+        QCoreApplication::quit();
+        co_return;
+    }
     co_await ProtectedStorage::instance().open();
     co_await openFirstPage();
 }
