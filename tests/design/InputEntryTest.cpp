@@ -37,12 +37,27 @@ TEST(InputEntry, EveryKeystrokeIsInTheViewModelBeforeAnyoneHearsOfIt)
     EXPECT_EQ(form.warnings(), QString());
 }
 
+TEST(InputEntry, ScanReplacesTheTextOfATappedEntry)
+{
+    InputForm form(R"(
+        EntryField { id: pallet; text: "11111111" }
+        EntryField { id: remark; text: "abc"; selectOnFocus: false })");
+    form.tap("pallet");
+    form.type("22222222");
+    EXPECT_EQ(form.text("pallet.text"), "22222222");
+    form.tap("remark");
+    form.press(Qt::Key_End);
+    form.type("d");
+    EXPECT_EQ(form.text("remark.text"), "abcd");
+}
+
 TEST(InputEntry, ShowsWhatTheViewModelMadeOfTheText)
 {
     InputForm form(R"(
         QtObject { id: vm; property string pallet: "a" }
         EntryField { id: refused; text: vm.pallet; onEdited: if (text.length < 3) vm.pallet = text }
         EntryField { id: trimmed; text: vm.pallet; onEdited: vm.pallet = text.trim() }
+        EntryField { id: capitals; text: vm.pallet; onEdited: vm.pallet = text.toUpperCase() }
         EntryField { id: local }
         EntryField { id: absent; text: vm.nothing?.name; placeholder: vm.nothing })");
     form.focus("refused");
@@ -52,6 +67,11 @@ TEST(InputEntry, ShowsWhatTheViewModelMadeOfTheText)
     form.focus("trimmed");
     form.type("x ");
     EXPECT_EQ(form.text("trimmed.text"), "x");
+    form.focus("capitals");
+    form.type("ad");
+    form.press(Qt::Key_Left);
+    form.type("bc");
+    EXPECT_EQ(form.text("capitals.text"), "ABCD") << "typing goes on where the cursor was";
     for (const QString id : {"local", "absent"}) {
         form.focus(id);
         form.type("typed");

@@ -139,6 +139,12 @@ InputItem {
         selectByMouse: !readOnly
         selectionColor: Theme.accent
 
+        onReleased: {
+            if (!isTyping || popup.visible)
+                return;
+            selectAll();
+            root.open();
+        }
         onTextEdited: {
             choices.filter = text;
             list.currentIndex = text === "" ? -1 : 0;

@@ -62,7 +62,7 @@ InputItem {
     }
     function show() {
         if (!says(input.text, value))
-            input.text = write(value);
+            input.change(write(value));
         input.previous = input.text;
     }
     function clear() {
@@ -90,6 +90,15 @@ InputItem {
         id: input
 
         property string previous
+        property bool isTapped: false
+
+        /// Typing goes on where it was.
+        function change(newText: string) {
+            const place = cursorPosition + newText.length - text.length;
+            text = newText;
+            if (activeFocus)
+                cursorPosition = Math.max(0, place);
+        }
 
         anchors.fill: parent
         focus: true
@@ -113,15 +122,22 @@ InputItem {
         onActiveFocusChanged: {
             if (activeFocus && root.selectOnFocus)
                 selectAll();
+            isTapped = activeFocus && focusReason === Qt.MouseFocusReason;
             if (activeFocus)
                 return;
             root.show();
             cursorPosition = 0;
         }
+        // The tap that gives the focus also sets the cursor, which would undo the selection.
+        onReleased: {
+            if (isTapped && root.selectOnFocus)
+                selectAll();
+            isTapped = false;
+        }
         onTextEdited: {
             const shaped = root.shape(text, previous);
             if (shaped !== text)
-                text = shaped;
+                change(shaped);
             if (text === previous)
                 return;
             previous = text;
