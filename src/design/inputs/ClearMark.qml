@@ -3,7 +3,7 @@ import QtQuick.Controls.Basic
 
 /// The cross at the end of an input that empties it. Takes no focus: typing goes on.
 AbstractButton {
-    implicitWidth: 36
+    implicitWidth: 40
     implicitHeight: 40
     focusPolicy: Qt.NoFocus
 

@@ -11,11 +11,13 @@
 ///
 /// `edited` comes first, `valueChanged` and every other event after it, so whoever hears of the new value finds it in
 /// the view model. When the view model keeps its old value or makes another one of it, the input shows what the view
-/// model has. An input without a binding, or without `onEdited`, keeps the value itself.
+/// model has. An input without a value from outside, or without `onEdited`, keeps its value itself.
 class InputItem : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
+    /// What tests and automation find it by.
+    Q_PROPERTY(QString automationId READ objectName WRITE setObjectName)
     Q_PROPERTY(QVariant value READ value WRITE setValue NOTIFY valueChanged)
 
 public:

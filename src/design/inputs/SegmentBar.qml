@@ -28,7 +28,6 @@ InputItem {
     Row {
         id: row
         x: 2
-        y: 2
 
         Repeater {
             model: root.texts ?? []
@@ -41,7 +40,9 @@ InputItem {
 
                 text: modelData
                 width: root.segmentWidth || Math.max(56, implicitContentWidth + 24)
-                height: root.height - 4
+                height: root.height
+                topInset: 2
+                bottomInset: 2
                 opacity: enabled ? 1 : 0.5
                 onClicked: if (!isChosen) root.enter(index)
 

@@ -33,7 +33,7 @@ InputItem {
         contentItem: Text {
             leftPadding: button.indicator.width + button.spacing
             text: button.text
-            color: root.palette.windowText
+            color: root.palette.active.windowText
             font.family: Theme.family
             font.pixelSize: root.fontSize
             verticalAlignment: Text.AlignVCenter

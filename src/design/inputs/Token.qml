@@ -10,8 +10,8 @@ Rectangle {
     signal removed
 
     width: Math.min(maximumWidth, label.implicitWidth + cross.width + 10)
-    height: 32
-    radius: 16
+    height: 40
+    radius: 20
     color: Theme.line
 
     Text {

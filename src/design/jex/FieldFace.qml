@@ -18,7 +18,7 @@ Item {
     JexLabel {
         anchors.fill: parent
         anchors.leftMargin: 14
-        anchors.rightMargin: clearMark.visible ? 76 : 44
+        anchors.rightMargin: clearMark.visible ? 78 : 44
         text: root.text
         lines: 1
         textColor: Theme.ink
