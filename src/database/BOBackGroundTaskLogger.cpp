@@ -44,8 +44,8 @@ void store(BackGroundTaskLogger line)
 
 QString textOf(const BackGroundTaskLogger &line, bool withLevel)
 {
-    return (withLevel ? line.Level + QStringLiteral(" | ") : QString())
-        + line.Date.toString(u"hh:mm:ss tt dd/MM/yyyy") + QLatin1Char('\n') + line.Message + QStringLiteral("\n\r\n");
+    return (withLevel ? line.Level + QStringLiteral(" | ") : QString()) + line.Date.toString(u"hh:mm:ss tt dd/MM/yyyy")
+        + QLatin1Char('\n') + line.Message + QStringLiteral("\n\r\n");
 }
 }
 
