@@ -2,6 +2,8 @@
 #include "core/lists/AccordionDataSource.h"
 #include "core/lists/DynamicCellDataModel.h"
 #include "core/Navigator.h"
+#include "database/Database.h"
+#include "design/cards/ListViewModel.h"
 #include "design/cards/NavCardModel.h"
 #include "design/cards/RecordFields.h"
 #include "design/dialogs/YesNoDialog.h"
@@ -9,6 +11,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
 #include <QTest>
 
 namespace
@@ -123,9 +126,10 @@ TEST(TableCards, ShowAnyRecordAndTellItsKey)
 {
     const Packrun run{7, QStringLiteral("4131"), DateTime(2026, 12, 26), true,
         {QStringLiteral("Pass"), QStringLiteral("#67BD7D")}, QStringLiteral("Morning"), {}};
-    Stage stage("TableCardGridLayout { id: grid\n property var told: []\n keyIdentifierFieldName: 'Id'\n"
-                "titleFieldName: 'RunName'; actions: [JexTableCardFlyout.Delete, JexTableCardFlyout.SendEmail]\n"
-                "onCardClicked: key => told.push(key); onActionClicked: (action, key) => told.push(action + ' ' + key) }",
+    Stage stage(
+        "TableCardGridLayout { id: grid\n property var told: []\n keyIdentifierFieldName: 'Id'\n"
+        "titleFieldName: 'RunName'; actions: [JexTableCardFlyout.Delete, JexTableCardFlyout.SendEmail]\n"
+        "onCardClicked: key => told.push(key); onActionClicked: (action, key) => told.push(action + ' ' + key) }",
         {{QStringLiteral("dataSource"), QVariant::fromValue(QList<Packrun>{run})}});
     EXPECT_EQ(textsBelow(stage.root()).join(u'|'),
         QStringLiteral("Run Name|Morning|PLU Code|4131|Pack Date|%1|Is Open|Yes|Result|Pass|Closed At")
@@ -139,6 +143,51 @@ TEST(TableCards, ShowAnyRecordAndTellItsKey)
     stage.picture(QStringLiteral("CardsTableMenu"));
     stage.tap(stage.find(QStringLiteral("mi_delete")));
     EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("7,2 7"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(CardListView, ShowsCardsOrATableAndRemembersWhich)
+{
+    const QTemporaryDir folder;
+    Database::open(folder.filePath(QStringLiteral("test.db3")));
+    const auto fill = [](ListViewModel &list) {
+        list.ControlUniqueIdentifier = QStringLiteral("sync errors");
+        list.getDataSource().replaceRange({makeCard(1), makeCard(2), makeCard(3)});
+        list.setShowEmptyList(false);
+    };
+    ListViewModel list;
+    list.setShowAddButton(true);
+    QStringList told;
+    QObject::connect(&list, &ListViewModel::cardTapped, [&](auto *card) { told << card->CellKey.toString(); });
+    QObject::connect(&list, &ListViewModel::addButtonTapped, [&] { told << QStringLiteral("add"); });
+    Stage stage("Item { id: root\n required property QtObject list\n JexCardListView { anchors.fill: parent\n"
+                "anchors.margins: 10; viewModel: root.list } }",
+        {{QStringLiteral("list"), QVariant::fromValue(&list)}}, {1280, 800});
+    EXPECT_EQ(textsBelow(stage.root()), QStringList());
+    list.setShowEmptyList(true);
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), QStringLiteral("No results found|Create"));
+    stage.picture(QStringLiteral("CardsEmpty"));
+
+    fill(list);
+    stage.settle();
+    EXPECT_EQ(textsBelow(stage.root()).filter(QStringLiteral("Timesheet")).size(), 3);
+    stage.picture(QStringLiteral("CardsList"));
+    stage.tap(stage.root(), {900, 60});
+    stage.tap(stage.find(QStringLiteral("btn_floating_action")));
+
+    list.setGridLayout(GridLayoutEnum::TableLayout);
+    stage.settle();
+    stage.picture(QStringLiteral("CardsAsTable"));
+    stage.tap(stage.root(), {300, 10 + 50 + 2 * 64 + 30});
+    EXPECT_EQ(told.join(u','), QStringLiteral("2,add,3"));
+    list.getDataSource().clear();
+    stage.settle();
+
+    ListViewModel later;
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        fill(later);
+        return later.getGridLayout() == GridLayoutEnum::TableLayout || (later.setShowEmptyList(true), false);
+    }));
     EXPECT_EQ(stage.warnings(), QString());
 }
 

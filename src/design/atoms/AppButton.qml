@@ -73,7 +73,7 @@ Rectangle {
 
         anchors.centerIn: parent
         columnSpacing: 8
-        columns: button.iconOnTop || !button.iconSource ? 1 : 2
+        columns: button.iconOnTop || !button.iconSource || !words.text ? 1 : 2
         horizontalItemAlignment: Grid.AlignHCenter
         rowSpacing: 2
         verticalItemAlignment: Grid.AlignVCenter

@@ -19,7 +19,7 @@ Rectangle {
     signal tapped
 
     color: isChosen ? selectedColor : cardColor
-    palette.windowText: Theme.contrastTo(color)
+    palette.windowText: isChosen ? "black" : Theme.ink
     border.color: isChosen ? Qt.darker(selectedColor, 1.2) : Theme.line
     radius: 5
     implicitHeight: content.height + 2 * padding

@@ -1,0 +1,48 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Controls.Basic
+import Quorvel.Core
+import Quorvel.Design
+
+/// The cards of a list in equal columns; each line is as high as its highest card.
+ListView {
+    id: view
+
+    required property ListViewModel viewModel
+    readonly property ObservableList cards: viewModel.DataSource
+    readonly property int columns: Math.max(1, viewModel.MaximumColumns)
+
+    boundsBehavior: Flickable.StopAtBounds
+    clip: true
+    model: Math.ceil(cards.count / columns)
+    spacing: 12
+    topMargin: 4
+
+    Component.onCompleted: viewModel.fitColumns(width)
+    onWidthChanged: viewModel?.fitColumns(width)
+
+    ScrollBar.vertical: ScrollBar {}
+    delegate: StarGrid {
+        id: line
+
+        required property int index
+
+        columns: Array(view.columns).fill("*").join()
+        spacing: 12
+        width: view.width - 16
+        x: 4
+
+        Repeater {
+            model: Math.min(view.columns, view.cards.count - line.index * view.columns)
+
+            delegate: JexCardCell {
+                required property int index
+
+                StarGrid.column: index
+                card: view.cards.get(line.index * view.columns + index)
+                onCardClicked: card => view.viewModel.cardTapped(card)
+                onMenuIconClicked: (item, card) => view.viewModel.menuIconTapped(item, card)
+            }
+        }
+    }
+}
