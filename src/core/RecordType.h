@@ -120,7 +120,10 @@ struct Start {
 };
 
 template <class T>
-concept IsRecord = requires { typename T::RecordType; };
+concept IsRecord = requires
+{
+    typename T::ThisRecord;
+};
 
 template <class T> const Fields &fieldsOf();
 
