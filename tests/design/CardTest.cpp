@@ -3,6 +3,7 @@
 #include "core/lists/DynamicCellDataModel.h"
 #include "core/Navigator.h"
 #include "database/Database.h"
+#include "design/cards/InputGroup.h"
 #include "design/cards/ListViewModel.h"
 #include "design/cards/NavCardModel.h"
 #include "design/cards/RecordFields.h"
@@ -143,6 +144,41 @@ TEST(TableCards, ShowAnyRecordAndTellItsKey)
     stage.picture(QStringLiteral("CardsTableMenu"));
     stage.tap(stage.find(QStringLiteral("mi_delete")));
     EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("7,2 7"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(InputGroup, EveryInputReportsToOneCommandAndShowsItsOwnError)
+{
+    Stage stage("InputGroup { id: group\n property var told: []\n width: 400\n"
+                "fieldChangedCommand: change => told.push(change.FieldName + ':' + change.NewValue)\n"
+                "JexInputText { id: grower; objectName: 'grower'; fieldName: 'Grower' }\n"
+                "JexInputText { id: bins; fieldName: 'Bins'; helperText: 'How many' } }");
+    stage.tap(stage.find(QStringLiteral("grower")));
+    stage.type(QStringLiteral("T"));
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("Grower:T"));
+    const auto errors = [&] {
+        return stage.ask(
+            QStringLiteral("[grower.showError, grower.helperText, bins.showError, bins.helperText].join()"));
+    };
+    auto *group = qobject_cast<InputGroup *>(stage.root());
+    group->setValidationResult(
+        MethodResult(QList<ValidateModelResult>{{"Bins", "Too many"}, {"bins", "Not this one"}}));
+    EXPECT_EQ(errors(), QStringLiteral("false,,true,Too many"));
+    group->setValidationResult({});
+    EXPECT_EQ(errors(), QStringLiteral("false,,false,"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(ImageCarousel, SwipesToTheNextPictureAndNotBeyondTheLast)
+{
+    Stage stage("JexImageCarousel { property var told: []; carouselItemSource: [{ Name: 'a' }, { Name: 'b' }]\n"
+                "onSelectedItemChanged: image => told.push(image.Name + indicatorValue) }",
+        {}, {400, 400});
+    for (int swipe = 0; swipe < 2; ++swipe) {
+        stage.drag(stage.root(), {350, 200}, {50, 200});
+        EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask(QStringLiteral("selectedPosition")) == 1; }));
+    }
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("b2/2"));
     EXPECT_EQ(stage.warnings(), QString());
 }
 

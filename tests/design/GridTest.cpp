@@ -169,7 +169,8 @@ TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
         "GridColumn { field: 'Checked'; kind: GridColumn.Check; editable: true\n"
         " onEdited: (row, value) => root.told.push(row.Bin + value) }\n"
         "GridColumn { field: 'Checked'; kind: GridColumn.Check }\n"
-        "GridColumn { field: 'Remark'; kind: GridColumn.Entry }");
+        "GridColumn { field: 'Remark'; kind: GridColumn.Entry }\n"
+        "GridColumn { field: 'Packs'; kind: GridColumn.Entry }");
     stage.tapCell(1, 1);
     stage.tapCell(0, 2); // a mirror
     EXPECT_TRUE(vm.getRows().at(1).Checked);
@@ -179,6 +180,12 @@ TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
     EXPECT_EQ(vm.getRows().at(1).Remark, QStringLiteral("soft"));
     EXPECT_EQ(vm.getRows().at(0).Remark, QString());
     EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("Btrue"));
+    // An emptied number keeps its value until there is another one.
+    stage.tapCell(1, 4);
+    stage.press(Qt::Key_Backspace);
+    EXPECT_EQ(vm.getRows().at(1).Packs, 1);
+    stage.type(QStringLiteral("72"));
+    EXPECT_EQ(vm.getRows().at(1).Packs, 72);
     EXPECT_EQ(stage.warnings(), QString());
 }
 

@@ -15,11 +15,18 @@ Flickable {
     signal tapped(item: var)
     signal addButtonClicked
 
+    function reveal(item: var): void {
+        const left = items.indexOf(item) * columnWidth;
+        if (left >= 0 && interactive && (left < contentX || left + columnWidth > contentX + width))
+            contentX = Math.min(left, contentWidth - width);
+    }
+
     boundsBehavior: Flickable.StopAtBounds
     clip: true
     contentWidth: cells.width
     implicitHeight: cells.height
     interactive: contentWidth > width + 1
+    onSelectedItemChanged: reveal(selectedItem)
 
     Row {
         id: cells

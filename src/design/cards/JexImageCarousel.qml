@@ -9,10 +9,14 @@ InputItem {
     /// Items with an ImageSource.
     property var carouselItemSource: undefined
     property alias selectedPosition: carousel.value
-    readonly property var selectedImage: pages.currentItem ? (pages.currentItem as Image)?.modelData : undefined
+    readonly property var selectedImage: imageOf(pages.currentItem)
     readonly property string indicatorValue: pages.count > 0 ? "%1/%2".arg(pages.currentIndex + 1).arg(pages.count) : ""
 
     signal selectedItemChanged(image: var)
+
+    function imageOf(page: var): var {
+        return page ? page["modelData"] : undefined;
+    }
 
     implicitHeight: 400
     implicitWidth: 400
@@ -46,11 +50,11 @@ InputItem {
             source: modelData.ImageSource ?? ""
             width: pages.width
         }
-        onCurrentIndexChanged: {
+        onCurrentItemChanged: {
             if (currentIndex < 0 || currentIndex === (carousel.selectedPosition ?? 0))
                 return;
             carousel.enter(currentIndex);
-            carousel.selectedItemChanged(carousel.selectedImage);
+            carousel.selectedItemChanged(carousel.imageOf(currentItem));
         }
     }
     JexLabel {

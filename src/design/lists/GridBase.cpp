@@ -633,13 +633,14 @@ bool GridBase::tap(const QPointF &point)
     return true;
 }
 
-void GridBase::edit(GridColumn *column, int place, const QVariant &value)
+QVariant GridBase::edit(GridColumn *column, int place, const QVariant &value)
 {
     if (!column || !rowAt(place).isValid())
-        return;
+        return {};
     m_source.write(order()[place], column->source(), value);
     need(Look);
     Q_EMIT column->edited(rowAt(place), value);
+    return column->read(rowAt(place));
 }
 
 bool GridBase::hold(const QPointF &point)

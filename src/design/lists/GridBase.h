@@ -106,8 +106,8 @@ public:
     Q_INVOKABLE int step(int lines);
     /// Chooses the row of the last step or tap.
     Q_INVOKABLE void chooseCurrent();
-    /// What a cell's own input calls when the operator changed it.
-    Q_INVOKABLE void edit(GridColumn *column, int place, const QVariant &value);
+    /// What a cell's own input calls when the operator changed it. Answers what the row holds now.
+    Q_INVOKABLE QVariant edit(GridColumn *column, int place, const QVariant &value);
 
 Q_SIGNALS:
     void rowsChanged();

@@ -1,28 +1,32 @@
 import QtQuick
-import QtQuick.Controls.Basic
 import Quorvel.Design
 
-/// What an operator types into a cell.
-TextField {
-    id: entry
+/// What an operator types into a cell: a text, or a number where the row holds one.
+Item {
+    id: cell
 
     required property GridBase grid
     required property GridColumn column
     required property int place
     required property var value
+    readonly property bool isNumber: typeof value === "number"
+    readonly property int alignment: column.alignment & Qt.AlignHCenter ? Text.AlignHCenter : Text.AlignLeft
 
-    text: value ?? ""
-    selectByMouse: true
-    color: Theme.inputInk
-    font.family: Theme.family
-    font.pixelSize: Theme.bodySize
-    onTextEdited: grid.edit(column, place, text)
-    onActiveFocusChanged: if (activeFocus)
-        selectAll()
-
-    background: Rectangle {
-        border.color: entry.activeFocus ? Theme.accent : Theme.inputBorder
-        color: Theme.inputFill
-        radius: 3
+    EntryField {
+        anchors.fill: parent
+        anchors.margins: 3
+        horizontalAlignment: cell.alignment
+        text: cell.isNumber ? "" : cell.value
+        visible: !cell.isNumber
+        onEdited: cell.value = cell.grid.edit(cell.column, cell.place, text)
+    }
+    NumberField {
+        anchors.fill: parent
+        anchors.margins: 3
+        decimals: 3
+        horizontalAlignment: cell.alignment
+        number: cell.isNumber ? cell.value : undefined
+        visible: cell.isNumber
+        onEdited: cell.value = cell.grid.edit(cell.column, cell.place, number)
     }
 }
