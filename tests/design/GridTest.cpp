@@ -200,6 +200,8 @@ TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
     vm.setWide(true);
     stage.settle();
     EXPECT_EQ(stage.grid->cellBox(0, 1).width(), 240);
+    stage.window()->resize(800, 480);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.grid->cellBox(0, 1).width() == 400; }));
 }
 
 TEST(Grid, FrozenColumnsStayAndWrappedTextsGetTheirRoom)

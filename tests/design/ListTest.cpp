@@ -120,6 +120,22 @@ TEST(StepPages, ShowsOneStepUprightAndAllWhenThereIsRoom)
     EXPECT_TRUE(QTest::qWaitFor([&] { return first->isVisible() && second->x() == 640; }));
 }
 
+TEST(Lists, AbsentValuesAreNoTrouble)
+{
+    Stage stage(
+        "Item { id: root; property var vm: ({})\n"
+        "CardList { rows: root.vm.Rows; selectedItems: root.vm.Chosen; selectionMode: root.vm.Mode; Item {} }\n"
+        "PositionMap { positions: root.vm.Positions }\n"
+        "PopupFrame { open: root.vm.IsOpen; title: root.vm.Title; busy: root.vm.IsBusy }\n"
+        "TabPages { current: root.vm.Tab; TabPage { title: root.vm.Title; badge: root.vm.Count } }\n"
+        "StepPages { current: root.vm.Step; steps: root.vm.Steps; TabPage {} }\n"
+        "NavigationCardGridLayout { gridDataSource: root.vm.Cards } JexCardListView { viewModel: null }\n"
+        "AccordionContentView { dataSource: null; presentedContent: root.vm.View }\n"
+        "JexFlexList { listItemsSource: root.vm.Items; Item {} } JexImageCarousel { carouselItemSource: root.vm.X }\n"
+        "TableCardGridLayout { dataSource: root.vm.Records } JexTableCardListView { viewModel: null } }");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(PositionMap, FindsWhatIsTappedAtAnyZoom)
 {
     Shared vm;

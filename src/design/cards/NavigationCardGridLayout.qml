@@ -45,7 +45,7 @@ Item {
                     id: card
 
                     cardId: tile.modelData.CardId
-                    cardIsEnabled: tile.modelData.IsEnabled
+                    cardIsEnabled: tile.modelData.IsEnabled ?? false
                     cardIsFavourite: tile.modelData.IsFavourite
                     imageSourcePath: tile.modelData.ImageSourcePath
                     title: tile.modelData.Title

@@ -123,6 +123,8 @@ void GridBase::updatePolish()
         m_toldCount = order().size();
         Q_EMIT countChanged();
     }
+    if (m_view.width() != m_fittedWidth)
+        m_work |= Widths;
     if (m_work & Widths)
         fitColumns();
     if (m_work)
@@ -182,6 +184,7 @@ void GridBase::fitColumns()
     for (const GridColumn *column : std::as_const(seen))
         wishes << wishOf(*column, !taken && column == seen.last());
     const QList<qreal> widths = shareWidth(wishes, m_view.width());
+    m_fittedWidth = m_view.width();
     m_shown.clear();
     m_frozenWidth = 0;
     qreal x = 0;

@@ -170,6 +170,7 @@ private:
     QList<GridColumn *> m_columns;
     QList<Column> m_shown;
     qreal m_frozenWidth = 0;
+    qreal m_fittedWidth = -1;
     QList<int> m_order; // read through order()
     qsizetype m_toldCount = 0;
     QList<qreal> m_tops; // only when rows differ in height

@@ -12,7 +12,7 @@ class PositionCanvas : public QQuickPaintedItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<MapPosition> positions READ positions WRITE setPositions NOTIFY positionsChanged)
+    Q_PROPERTY(QList<MapPosition> positions READ positions WRITE setPositions RESET clear NOTIFY positionsChanged)
     /// The smallest box around all positions, in the map's own units.
     Q_PROPERTY(QRectF bounds READ bounds NOTIFY positionsChanged)
     /// The point of the map that is drawn in the upper left corner.
@@ -26,6 +26,7 @@ public:
 
     const QList<MapPosition> &positions() const { return m_positions; }
     void setPositions(const QList<MapPosition> &positions);
+    void clear() { setPositions({}); }
     QRectF bounds() const { return m_bounds; }
 
     /// The position drawn at this point of the canvas, the uppermost if several are; undefined when there is none.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "design/lists/Option.h"
 #include "design/lists/Selection.h"
 
 #include <QJSValue>
@@ -25,11 +26,12 @@ class SelectableItem : public QQuickItem
     Q_OBJECT
     QML_ELEMENT
     /// None, Single or Multiple, each written with the list's own type: DataGrid.Single.
-    Q_PROPERTY(int selectionMode MEMBER m_selectionMode NOTIFY selectionModeChanged)
+    OPTION(int, selectionMode, 0)
     Q_PROPERTY(QVariant selectedItem READ selectedItem WRITE setSelectedItem NOTIFY selectionChanged)
-    Q_PROPERTY(QVariantList selectedItems READ selectedItems WRITE setSelectedItems NOTIFY selectionChanged)
+    Q_PROPERTY(QVariantList selectedItems READ selectedItems WRITE setSelectedItems RESET clearSelection NOTIFY
+            selectionChanged)
     /// A function row => bool that may refuse a selection before it happens.
-    Q_PROPERTY(QJSValue canSelect MEMBER m_canSelect NOTIFY selectionModeChanged)
+    OPTION(QJSValue, canSelect)
 
 public:
     explicit SelectableItem(QQuickItem *parent = nullptr);
@@ -38,24 +40,21 @@ public:
     void setSelectedItem(const QVariant &row);
     QVariantList selectedItems() const { return m_selection.rows(); }
     void setSelectedItems(const QVariantList &rows);
+    void clearSelection() { setSelectedItems({}); }
 
     Q_INVOKABLE bool isSelected(const QVariant &row) const;
     /// What a tap on this row does: selects it; in a multiple selection, a selected one is let go.
     Q_INVOKABLE void choose(const QVariant &row);
 
 Q_SIGNALS:
-    void selectionModeChanged();
     /// The operator chose this row (in a multiple selection: chose it or let it go).
     void selected(const QVariant &row);
     void selectionChanged();
 
 protected:
     enum Mode { None, Single, Multiple };
-    int selectionMode() const { return m_selectionMode; }
 
 private:
-    int m_selectionMode = None;
-    QJSValue m_canSelect;
     Selection m_selection;
     bool m_isChoosing = false;
 };
