@@ -13,6 +13,8 @@ Rectangle {
     property string title: dialog?.Title ?? ""
     property bool closeButtonVisible: dialog?.CloseButtonVisible ?? false
     property int maximumWidth: 472
+    property var padding: 24
+    property int titleSize: Platform.isPhone ? 18 : 20
     property int primaryButtonType: ControlType.JexButtonType.Primary
     property bool hasButtons: true
     default property alias content: body.content
@@ -33,7 +35,7 @@ Rectangle {
         color: Theme.dark ? "#343434" : "white"
         height: Math.min(parent.height - 48, implicitHeight)
         objectName: Theme.automationId("dialog_", backdrop.title)
-        padding: 24
+        padding: backdrop.padding
         radius: 10
         width: Math.min(parent.width - 48, backdrop.maximumWidth)
 
@@ -47,7 +49,7 @@ Rectangle {
 
                 JexHeading {
                     StackBox.expand: true
-                    fontSize: Platform.isPhone ? 18 : 20
+                    fontSize: backdrop.titleSize
                     text: backdrop.title
                 }
                 IconButton {

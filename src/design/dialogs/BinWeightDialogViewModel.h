@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/Decimal.h"
+
+/// For a dialog that asks for the weight of a bin.
+class BinWeightDialogViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(int, DecimalPlaceValue)
+    PROPERTY(Decimal, EnteredWeight)
+
+public:
+    /// The weight begins as 0, or as 0.000 where it may have decimals.
+    explicit BinWeightDialogViewModel(int decimalPlaces)
+        : m_DecimalPlaceValue(decimalPlaces)
+        , m_EnteredWeight(decimalPlaces == 0 ? Decimal() : *Decimal::fromString(std::string_view("0.000")))
+    {
+    }
+};

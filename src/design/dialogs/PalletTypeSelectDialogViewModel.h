@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/LookupModelBase.h"
+
+/// For a dialog that asks for the type of a pallet. Its caller fills the list and reads the choice.
+class PalletTypeSelectDialogViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(std::shared_ptr<LookupModelBase>, DropdownPalletType)
+    PROPERTY(LookupModelBase *, SelectedPalletType)
+};

@@ -1,0 +1,28 @@
+#include "features/gallery/CrashesReportPage.h"
+
+#include "core/Json.h"
+#include "core/PageEntry.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+static const DateTime programStart = DateTime::now();
+
+static const PageEntry crashesReportEntry("CrashesReportPage",
+    [](const QVariantMap &) { return std::make_shared<CrashesReportPage>(CrashReport::newestBefore(programStart)); });
+
+CrashesReportPage::CrashesReportPage(std::optional<CrashReport> report)
+    : m_report(std::move(report))
+{
+}
+
+QUrl CrashesReportPage::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Gallery/CrashesReportPageLayout.qml"));
+}
+
+void CrashesReportPage::CopyToClipboard() const
+{
+    const QByteArray text = m_report ? writeJson(*m_report) : QByteArrayLiteral("null");
+    QGuiApplication::clipboard()->setText(QString::fromUtf8(text));
+}

@@ -1,0 +1,26 @@
+#include "core/Navigator.h"
+#include "features/gallery/DialogSample.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+TEST(DialogSample, AnswersWithTheChosenSport)
+{
+    Shell shell;
+    const auto dialog = std::make_shared<DialogSample>();
+    std::optional<int> response;
+    launch(nullptr, "show", [&]() -> QCoro::Task<> { response = co_await Navigator::instance().showDialog(dialog); });
+    ASSERT_TRUE(shell.waitForPage());
+    EXPECT_TRUE(dialog->getSelectedSport().isNull());
+    (void)shell.window()->grabWindow();
+    shell.tap(shell.find(QStringLiteral("ddl_favouritesport")));
+    (void)shell.window()->grabWindow();
+    shell.tap(shell.findAnywhere(QStringLiteral("flyout_search_item")));
+    shell.tap(shell.find(QStringLiteral("btn_select")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
+    EXPECT_EQ(*response, DialogResponse::OK);
+    EXPECT_TRUE(dialog->getSelectedSport().startsWith(QStringLiteral("The quick"))) << "the first row was tapped";
+    EXPECT_EQ(shell.warnings(), QString());
+}
