@@ -1,0 +1,12 @@
+import QtQuick
+import Quorvel.Design
+
+Flyouts {
+    shown: calendar
+
+    Binding {
+        property: "dark"
+        target: Theme
+        value: true
+    }
+}

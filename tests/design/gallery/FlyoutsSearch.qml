@@ -1,0 +1,1 @@
+Flyouts { shown: search }
