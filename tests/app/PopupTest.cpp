@@ -1,6 +1,7 @@
 #include "core/Dialogs.h"
 #include "core/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
+#include "design/flyouts/JexGenericFlyout.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -61,5 +62,34 @@ TEST(Popup, AlertsAndDialogsLieAboveIt)
 
     QTest::keyClick(shell.window(), Qt::Key_Escape);
     EXPECT_FALSE(shell.page->wasLeft) << "the back key belongs to the popup";
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(Popup, MenuAnswersWithTheTappedOptionAndClosesOnlyItself)
+{
+    PopupShell shell;
+    const auto choose = [&](const std::function<void()> &answer) {
+        const auto menu = std::make_shared<JexGenericFlyout>(QStringLiteral("Options"),
+            QList{std::make_shared<LookupModelBase>(1, QStringLiteral("Edit")),
+                std::make_shared<LookupModelBase>(2, QStringLiteral("Delete"))});
+        bool isOver = false;
+        launch(nullptr, "menu", [&]() -> QCoro::Task<> {
+            co_await Navigator::instance().showDialog(menu);
+            isOver = true;
+        });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("mi_delete")); }));
+        answer();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return isOver; }));
+        EXPECT_EQ(Navigator::instance().current(), shell.page.get());
+        return menu->getSelectedItem() ? menu->getSelectedItem()->getLookupKey() : 0;
+    };
+    EXPECT_EQ(choose([&] {
+        const QPointF finger = shell.find(QStringLiteral("mi_delete"))->mapToScene({40, 20});
+        QTest::mouseDClick(shell.window(), Qt::LeftButton, {}, finger.toPoint());
+    }),
+        2);
+    EXPECT_EQ(choose([&] { shell.tap(shell.find(QStringLiteral("btn_cancel"))); }), 0);
+    EXPECT_EQ(choose([&] { QTest::keyClick(shell.window(), Qt::Key_Escape); }), 0);
+    EXPECT_FALSE(shell.page->wasLeft);
     EXPECT_EQ(shell.warnings(), QString());
 }

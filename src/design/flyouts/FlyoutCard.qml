@@ -10,6 +10,7 @@ PagePopup {
 
     property var title
     property bool hasCross: false
+    property bool hasBorder: true
     property real cardWidth: 300
     property bool isSheet: Platform.isPhone
     /// 0 makes the card as high as what stands in it.
@@ -38,9 +39,10 @@ PagePopup {
         readonly property real room: flyout.height - (flyout.isSheet ? flyout.pageInSight : 48)
 
         borderColor: "#d2d5dc"
-        borderWidth: 1
+        borderWidth: flyout.hasBorder ? 1 : 0
         color: flyout.cardColor
         height: Math.min(flyout.cardHeight || implicitHeight, room)
+        objectName: "flyout_card"
         padding: 12
         radius: flyout.isSheet ? [flyout.radius, flyout.radius, 0, 0] : flyout.radius
         width: flyout.isSheet ? flyout.width : Math.min(flyout.cardWidth, flyout.width - 24)

@@ -15,12 +15,6 @@ ListView {
     function measure(): void {
         implicitHeight = Math.min(contentHeight, mostHeight);
     }
-    function place(): void {
-        if (isPlaced || height <= 0 || count <= chosenRow)
-            return;
-        isPlaced = true;
-        positionViewAtIndex(chosenRow, ListView.Center);
-    }
 
     ScrollBar.vertical: ScrollBar {
         policy: list.contentHeight > list.height ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
@@ -30,6 +24,19 @@ ListView {
     clip: true
 
     onContentHeightChanged: measure()
-    onHeightChanged: place()
+    onCountChanged: placer.restart()
+    onHeightChanged: placer.restart()
     onMostHeightChanged: measure()
+
+    Timer {
+        id: placer
+
+        interval: 0 // the layout has settled by then
+        onTriggered: {
+            if (list.isPlaced || list.height <= 0 || list.count === 0)
+                return;
+            list.isPlaced = true;
+            list.positionViewAtIndex(list.chosenRow, ListView.Center);
+        }
+    }
 }

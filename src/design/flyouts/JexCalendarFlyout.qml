@@ -12,6 +12,7 @@ FlyoutCard {
     signal dateChanged(date: var)
 
     cardWidth: 400
+    hasBorder: false
     pageInSight: 0
     title: "Select date"
     buttons: [

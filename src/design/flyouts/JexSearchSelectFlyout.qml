@@ -66,7 +66,7 @@ FlyoutCard {
     FlyoutList {
         id: list
 
-        chosenRow: flyout.model.GetItemIndex(flyout.model.GetSelectedItem())
+        chosenRow: Array.from(flyout.model.MatchingItems).findIndex(item => item.IsSelected)
         model: flyout.model.MatchingItems
         reuseItems: true
         visible: !flyout.model.ShowEmptyList

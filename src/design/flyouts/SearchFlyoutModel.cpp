@@ -58,14 +58,6 @@ void SearchFlyoutModel::SetSelectedItem(LookupModelBase *item)
     Q_EMIT changedSelection();
 }
 
-int SearchFlyoutModel::GetItemIndex(LookupModelBase *item) const
-{
-    for (int row = 0; item && row < m_matching.size(); ++row)
-        if (lookup(m_matching.at(row)) == item)
-            return row;
-    return -1;
-}
-
 LookupModelBase *SearchFlyoutModel::ChoiceOf(LookupModelBase *item) const
 {
     return getIsOptional() && item && item->getIsSelected() ? nullptr : lent(item);

@@ -42,8 +42,6 @@ public:
     Q_INVOKABLE LookupModelBase *GetSelectedItem() const;
     /// Marks this item alone, or none.
     Q_INVOKABLE void SetSelectedItem(LookupModelBase *item);
-    /// Where the item stands among those that match, -1 when it doesn't.
-    Q_INVOKABLE int GetItemIndex(LookupModelBase *item) const;
     /// What a tap on this row chooses: the item, or null when it takes an optional choice back.
     Q_INVOKABLE LookupModelBase *ChoiceOf(LookupModelBase *item) const;
 
