@@ -33,10 +33,3 @@ static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const
         {"errorMessage", ""},
     });
 });
-
-static const Route count(
-    "GET", "/pallets/{palletNumber}",
-    [](const Request &request, SampleData &) {
-        return Json::object({{"palletNumber", request["palletNumber"]}, {"packs", 42}});
-    },
-    Route::Everyone);

@@ -1,0 +1,105 @@
+#include "server/ApiRequest.h"
+
+#include "core/DateTime.h"
+#include "core/Decimal.h"
+#include "server/BaseSwaggerClient.h"
+
+#include <QUrl>
+#include <QUuid>
+
+QString ConvertToString(const QString &value)
+{
+    return value;
+}
+
+QString ConvertToString(bool value)
+{
+    return value ? QStringLiteral("true") : QStringLiteral("false");
+}
+
+QString ConvertToString(double value)
+{
+    return QString::number(value, 'g', QLocale::FloatingPointShortest);
+}
+
+QString ConvertToString(const Decimal &value)
+{
+    return value.toString();
+}
+
+QString ConvertToString(const DateTime &value)
+{
+    return value.toString(u"s");
+}
+
+QString ConvertToString(const QUuid &value)
+{
+    return value.toString(QUuid::WithoutBraces);
+}
+
+QString ConvertToString(const QByteArray &value)
+{
+    return QString::fromLatin1(value.toBase64());
+}
+
+ApiRequest::ApiRequest(std::shared_ptr<HttpClient> client, HttpRequest request, bool asString)
+    : m_client(std::move(client))
+    , m_request(std::move(request))
+    , m_asString(asString)
+{
+}
+
+ApiRequest &&ApiRequest::path(const char *name, const QString &value) &&
+{
+    if (value.isNull())
+        m_missing = QString::fromLatin1(name);
+    m_request.address.replace(
+        QStringLiteral("{%1}").arg(QLatin1StringView(name)), QString::fromLatin1(QUrl::toPercentEncoding(value)));
+    return std::move(*this);
+}
+
+ApiRequest &&ApiRequest::addQuery(const char *key, const QString &value)
+{
+    const char mark = m_request.address.contains(QLatin1Char('?')) ? '&' : '?';
+    m_request.address += QString::fromLatin1(
+        mark + QUrl::toPercentEncoding(QString::fromLatin1(key)) + '=' + QUrl::toPercentEncoding(value));
+    return std::move(*this);
+}
+
+ApiRequest &&ApiRequest::body(const char *name, const QString &text) &&
+{
+    if (text.isNull())
+        m_missing = QString::fromLatin1(name);
+    return addBody(writeJson(text));
+}
+
+ApiRequest &&ApiRequest::addBody(QByteArray json)
+{
+    m_request.contentType = "application/json";
+    m_request.body = std::move(json);
+    return std::move(*this);
+}
+
+QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
+{
+    if (!request.m_missing.isNull())
+        throw ArgumentMissingException(request.m_missing);
+    request.m_request.accept = isFile ? "application/octet-stream" : "application/json";
+    if (!request.m_client)
+        request.m_client = co_await BaseSwaggerClient::GetClient();
+    const HttpResponse response = co_await request.m_client->SendAsync(std::move(request.m_request));
+    const int status = response.statusCode();
+    if (status == 200 || (isFile && status == 206))
+        co_return response;
+    const QByteArray body = co_await response.readAll();
+    throw ApiException(QStringLiteral("The HTTP status code of the response was not expected (%1).").arg(status),
+        status, body.isEmpty() ? QString() : QString::fromUtf8(body), response.headers());
+}
+
+void ApiRequest::throwUnreadable(
+    const HttpResponse &response, const QString &type, const QString &text, std::exception_ptr error)
+{
+    const QLatin1StringView form(text.isNull() ? "stream" : "string");
+    throw ApiException(QStringLiteral("Could not deserialize the response body %1 as %2.").arg(form, type),
+        response.statusCode(), text.isNull() ? QLatin1StringView("") : text, response.headers(), std::move(error));
+}

@@ -1,0 +1,165 @@
+#include "server/HttpClient.h"
+
+#include "core/Async.h"
+
+#include <QLoggingCategory>
+#include <QTimer>
+
+namespace
+{
+Q_LOGGING_CATEGORY(httpLog, "quorvel.http", QtWarningMsg)
+
+/// A body that can be read only once. Qt sends a request again when the connection closes before the answer; the
+/// server may have booked it by then, and would do so twice.
+class OnceOnly : public QIODevice
+{
+public:
+    explicit OnceOnly(QByteArray body)
+        : m_body(std::move(body))
+    {
+        open(ReadOnly | Unbuffered);
+    }
+    qint64 size() const override { return m_body.size(); }
+    bool reset() override { return false; }
+
+protected:
+    qint64 readData(char *to, qint64 size) override
+    {
+        size = std::min(size, m_body.size() - pos());
+        std::copy_n(m_body.constData() + pos(), size, to);
+        return size;
+    }
+    qint64 writeData(const char *, qint64) override { return -1; }
+
+private:
+    const QByteArray m_body;
+};
+
+QNetworkRequest networkRequest(const QUrl &url, const HttpRequest &request)
+{
+    QNetworkRequest made(url);
+    made.setRawHeader("Accept", request.accept);
+    if (!request.contentType.isEmpty())
+        made.setRawHeader("Content-Type", request.contentType);
+    // Left to itself Qt names a browser, and the device's language, in which the server would then write its numbers.
+    made.setRawHeader("User-Agent", "Quorvel");
+    made.setRawHeader("Accept-Language", "*");
+    // A redirected request would take the operator's tokens along to wherever it leads.
+    made.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    made.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    // Lists of pallets compress better than what Qt takes for an attack.
+    made.setDecompressedSafetyCheckThreshold(-1);
+    return made;
+}
+
+template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signal)
+{
+    Answer<bool> arrived(false);
+    QObject::connect(reply, signal, reply, [giver = arrived.giver()] { giver.give(true); });
+    QObject::connect(reply, &QNetworkReply::finished, reply, [giver = arrived.giver()] { giver.give(true); });
+    if (!reply->isFinished())
+        co_await arrived;
+}
+
+void throwIfBroken(const QNetworkReply &reply, const std::stop_token &cancellation)
+{
+    const QNetworkReply::NetworkError error = reply.error();
+    if (error == QNetworkReply::OperationCanceledError)
+        throw NetworkException(error,
+            cancellation.stop_requested() ? QStringLiteral("The request was cancelled.")
+                                          : QStringLiteral("The server did not answer in time."));
+    // From 400 on Qt makes an error of the status too; those have numbers above the network's own.
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const bool isStatus = status >= 400 && error >= QNetworkReply::ContentAccessDenied;
+    if (error != QNetworkReply::NoError && !isStatus)
+        throw NetworkException(error, reply.errorString());
+}
+}
+
+HttpClient::HttpClient(std::unique_ptr<QNetworkAccessManager> handler)
+    : m_handler(handler.release())
+{
+    // Whatever still waits for an answer when the application ends, its connections end with it.
+    m_handler->setParent(qApp);
+}
+
+HttpClient::~HttpClient()
+{
+    if (m_handler)
+        m_handler->deleteLater();
+}
+
+QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
+{
+    const QUrl url(request.address, QUrl::StrictMode);
+    const bool isWeb = url.scheme() == QLatin1StringView("http") || url.scheme() == QLatin1StringView("https");
+    if (!isWeb || url.host().isEmpty())
+        throw Exception(InvalidURI);
+    // A connection may have died unnoticed while the device slept, and no request is sent a second time.
+    if (m_running == 0 && m_lastUse.isValid() && m_lastUse.hasExpired(30'000))
+        m_handler->clearConnectionCache();
+
+    auto *body = new OnceOnly(request.body);
+    QNetworkReply *reply = m_handler->sendCustomRequest(networkRequest(url, request), request.method, body);
+    body->setParent(reply);
+    ++m_running;
+    HttpResponse response;
+    response.m_cancellation = request.cancellation;
+    const auto abort = [guard = QPointer(reply)] {
+        if (guard)
+            QMetaObject::invokeMethod(guard, &QNetworkReply::abort, Qt::QueuedConnection);
+    };
+    const auto stop = std::make_shared<std::stop_callback<decltype(abort)>>(request.cancellation, abort);
+    response.m_reply.reset(reply, [keep = shared_from_this(), guard = QPointer(reply), stop](QNetworkReply *) {
+        --keep->m_running;
+        keep->m_lastUse.start();
+        if (!guard)
+            return;
+        guard->abort();
+        guard->deleteLater();
+    });
+    watch(reply);
+    co_await arrival(reply, &QNetworkReply::metaDataChanged);
+    qCDebug(httpLog).noquote() << request.method << url.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo)
+                               << response.statusCode();
+    if (!response.statusCode())
+        throwIfBroken(*reply, request.cancellation);
+    co_return response;
+}
+
+void HttpClient::watch(QNetworkReply *reply) const
+{
+    auto *clock = new QTimer(reply);
+    clock->setSingleShot(true);
+    clock->start(Timeout);
+    QObject::connect(clock, &QTimer::timeout, reply, &QNetworkReply::abort);
+    QObject::connect(reply, &QNetworkReply::readyRead, clock, qOverload<>(&QTimer::start));
+    QObject::connect(
+        qApp, &QCoreApplication::aboutToQuit, clock, [clock, atMost = TimeoutAtExit] { clock->start(atMost); });
+}
+
+int HttpResponse::statusCode() const
+{
+    return m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+}
+
+HttpHeaders HttpResponse::headers() const
+{
+    HttpHeaders headers;
+    for (const auto &[name, value] : m_reply->rawHeaderPairs())
+        headers[QString::fromLatin1(name)] << QString::fromLatin1(value);
+    return headers;
+}
+
+QCoro::Task<QByteArray> HttpResponse::readAll() const
+{
+    const HttpResponse keep = *this;
+    co_await arrival(keep.m_reply.get(), &QNetworkReply::finished);
+    throwIfBroken(*keep.m_reply, keep.m_cancellation);
+    QByteArray body;
+    const qint64 size = keep.m_reply->bytesAvailable();
+    body.reserve(size + 64); // the JSON reader looks that far past the end, and needn't copy a large answer for it
+    body.resize(size);
+    keep.m_reply->read(body.data(), size);
+    co_return body;
+}

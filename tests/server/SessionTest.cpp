@@ -1,0 +1,215 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "database/BOBackGroundTaskLogger.h"
+#include "database/Rows.h"
+#include "device/CrashLog.h"
+#include "packhouse/Token.h"
+#include "server/clients/EnquiryClient.h"
+#include "server/clients/LoginClient.h"
+#include "support/Messages.h"
+#include "support/PracticeDevice.h"
+
+#include <gtest/gtest.h>
+
+#include <QFile>
+#include <QLoggingCategory>
+#include <QTest>
+
+using namespace std::chrono_literals;
+
+namespace
+{
+const QString loginPath = QStringLiteral("/api/v4/Login");
+
+struct AnyPage : Page {
+    QUrl layout() const override { return {}; }
+};
+
+/// An operator is signed in and works, but the tokens are over.
+struct ExpiredSession : testing::Test {
+    PracticeDevice device;
+    Packhouse &packhouse = device.packhouse;
+
+    ExpiredSession()
+    {
+        packhouse.data()->tokenLifetime = -1s;
+        device.signIn("ben");
+        packhouse.data()->tokenLifetime = 1h;
+    }
+    ~ExpiredSession() override { Navigator::instance().closeAll(); }
+
+    static QCoro::Task<wire::PalletPacks> work() { return EnquiryClient().GetPalletPacksAsync("10000001"); }
+    /// Sign-ins since the first.
+    qsizetype signIns() const { return packhouse.requests(loginPath).size() - 1; }
+    static bool promptIsOpen()
+    {
+        return QTest::qWaitFor([] { return Dialogs::instance().current(); });
+    }
+};
+}
+
+TEST_F(ExpiredSession, IsRenewedOnceForAllWhoWait)
+{
+    auto busy = std::make_shared<BusyMessage>("Retrieving pallet data, please wait...");
+    BaseSwaggerClient::Progress = busy;
+    auto first = work();
+    auto second = work();
+    EXPECT_EQ(finished(std::move(first)).Packs.size(), 2);
+    EXPECT_EQ(finished(std::move(second)).Packs.size(), 2);
+    finished(work());
+    EXPECT_EQ(signIns(), 1);
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
+    const CurrentAppUser user = Settings::CurrentUser();
+    EXPECT_EQ(packhouse.requests().last().headers["authorization"], "bearer " + user.AccessToken.toUtf8());
+    EXPECT_EQ(user.Password, "berry");
+    EXPECT_EQ(user.Permissions, QStringList({"Enquiry", "Locations"}));
+}
+
+TEST_F(ExpiredSession, IsRenewedOnlyWhenItHelps)
+{
+    const QDateTime now = QDateTime::currentDateTime();
+    const QString over = QString::fromLatin1(practice::token::issue("ben", now.addSecs(-1)));
+    const QString valid = QString::fromLatin1(practice::token::issue("ben", now.addSecs(60)));
+    const struct {
+        QString accessToken, rearEndToken;
+        DeviceState::NetworkAccess network;
+        int signIns;
+    } table[] = {
+        {valid, valid, DeviceState::Internet, 0},
+        {valid, "", DeviceState::Internet, 0},
+        {"", over, DeviceState::Internet, 0},
+        {over, over, DeviceState::ConstrainedInternet, 0},
+        {over, over, DeviceState::None, 0},
+        {"rubbish", "", DeviceState::Internet, 0},
+        {valid, over, DeviceState::Internet, 1},
+        {over, valid, DeviceState::Internet, 1},
+    };
+    for (const auto &row : table) {
+        CurrentAppUser user = Settings::CurrentUser();
+        user.AccessToken = row.accessToken;
+        user.RearEndToken = row.rearEndToken;
+        Settings::setCurrentUser(user);
+        DeviceState::instance().setReported(row.network);
+        const auto before = signIns();
+        failure(work());
+        EXPECT_EQ(signIns() - before, row.signIns) << &row - table;
+    }
+}
+
+TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
+{
+    packhouse.data()->user("ben")->password = "blueberry";
+    auto cancelled = work();
+    auto waiting = work();
+    ASSERT_TRUE(promptIsOpen());
+    EXPECT_TRUE(Settings::IsUnAuthorizedLogin());
+    EXPECT_EQ(Dialogs::instance().current()->title, "Credential Expired: Please login again ");
+    Dialogs::instance().current()->cancel();
+    const QString refusal = failure(std::move(cancelled));
+    EXPECT_TRUE(refusal.startsWith("The HTTP status code of the response was not expected (401)."))
+        << refusal.toStdString();
+    EXPECT_EQ(failure(std::move(waiting)), refusal);
+    EXPECT_EQ(signIns(), 1) << "the refused one; cancelling sends nothing";
+    EXPECT_TRUE(Settings::IsUnAuthorizedLogin());
+
+    auto typed = work();
+    ASSERT_TRUE(promptIsOpen());
+    Dialogs::instance().current()->confirm("blueberry");
+    EXPECT_EQ(finished(std::move(typed)).Packs.size(), 2);
+    EXPECT_FALSE(Settings::IsUnAuthorizedLogin());
+    EXPECT_EQ(Settings::CurrentUser().Password, "blueberry");
+}
+
+TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
+{
+    packhouse.data()->user("ben")->password = "blueberry";
+    Settings::setIsLoggingForBackgroundTask(true);
+    Settings::setIsBackgroundWorkerOn(true);
+    auto client = BaseSwaggerClient::GetClient(false, true);
+    ASSERT_TRUE(promptIsOpen());
+    ASSERT_TRUE(Dialogs::instance().notice());
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Invalid Credential: Please login again");
+    Dialogs::instance().current()->cancel();
+    finished(std::move(client));
+    const auto lines = finished(BOBackGroundTaskLogger::GetLogMessages(BOBackGroundTaskLogger::Error));
+    EXPECT_TRUE(lines.contains("Invalid Credential: Please login again")) << lines.toStdString();
+}
+
+TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobody)
+{
+    const auto rows = Rows<AppUser>().list();
+    const auto renewWhile = [&](auto meanwhile) {
+        packhouse.order(loginPath, Fault::slow(5ms));
+        auto running = BaseSwaggerClient::GetClient();
+        const auto before = signIns();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return signIns() > before; }));
+        meanwhile();
+        finished(std::move(running));
+    };
+    const QString token = Settings::CurrentUser().AccessToken;
+    renewWhile([] { Navigator::instance().setRoot(std::make_shared<AnyPage>()); }); // the operator logged out
+    EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
+    EXPECT_EQ(Rows<AppUser>().list(), rows);
+
+    CurrentAppUser anna;
+    anna.Id = 1;
+    renewWhile([&] { Settings::setCurrentUser(anna); });
+    EXPECT_EQ(Settings::CurrentUser().Id, 1);
+    EXPECT_EQ(Rows<AppUser>().list(), rows);
+}
+
+TEST_F(ExpiredSession, LockedOutUserIsNotAsked)
+{
+    packhouse.data()->user("ben")->lockedOut = true;
+    EXPECT_TRUE(failure(work()).contains("(401)"));
+    EXPECT_FALSE(Dialogs::instance().current());
+    EXPECT_FALSE(Settings::IsUnAuthorizedLogin());
+}
+
+TEST_F(ExpiredSession, TokenIsExchanged)
+{
+    device.signIn("ben");
+    const QString before = Settings::CurrentUser().AccessToken;
+    const QString token = finished(BaseSwaggerClient::UpdateDatabase());
+    EXPECT_NE(token, before);
+    EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
+    EXPECT_EQ(BOAppUser::GetDecryptedString(Rows<AppUser>().first()->AccessToken), token);
+    packhouse.order("/api/v4/Login/refreshtoken", Fault::answer(200, "bare text"));
+    EXPECT_EQ(finished(BaseSwaggerClient::UpdateDatabase()), "");
+    EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
+}
+
+/// Whatever goes wrong, nobody can read secrets in a log, in the crash log or in the database.
+TEST_F(ExpiredSession, SecretsStayOutOfLogsAndFiles)
+{
+    static QString logged;
+    logged.clear();
+    QLoggingCategory::setFilterRules("*.debug=true\nqt.*=false");
+    const auto previous = qInstallMessageHandler(
+        [](QtMsgType, const QMessageLogContext &, const QString &text) { logged += text + QLatin1Char('\n'); });
+    const CurrentAppUser user = Settings::CurrentUser();
+    for (const Fault &fault : {Fault::answer(500, "out of order"), Fault::storedThenHangUp(), Fault::cutShort(),
+             Fault::answer(200, "rubbish"), Fault::answer(200, R"({"token":"no token"})")}) {
+        packhouse.order(loginPath, fault);
+        packhouse.order("/api/v4/Login/refreshtoken", fault);
+        logged += failure(work()) + failure(LoginClient().RefreshTokenAsync(user.AccessToken));
+        finished(BaseSwaggerClient::UpdateDatabase());
+    }
+    finished(work());
+    Settings::setOnSiteAPIUrl("http://127.0.0.1:1");
+    logged += failure(LoginClient().RefreshTokenAsync(user.AccessToken));
+    qInstallMessageHandler(previous);
+    QLoggingCategory::setFilterRules({});
+
+    EXPECT_TRUE(logged.contains("/api/v4/Login/refreshtoken")) << "the log is listened to";
+    QByteArray kept = logged.toUtf8();
+    for (const QString &path : {CrashLog::FilePath(), device.database.path, device.database.path + "-wal"}) {
+        QFile file(path);
+        EXPECT_TRUE(file.open(QFile::ReadOnly)) << path.toStdString();
+        kept += file.readAll();
+    }
+    EXPECT_TRUE(kept.contains("Ben, drives a forklift")) << "the database is looked into";
+    for (const QString &secret :
+        {user.Password, user.AccessToken, user.RearEndToken, Settings::CurrentUser().AccessToken})
+        EXPECT_FALSE(kept.contains(secret.toUtf8())) << secret.toStdString();
+}
