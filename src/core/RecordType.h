@@ -54,6 +54,9 @@ struct Type {
     /// Makes it absent. Without this function a null is an error.
     void (*clear)(void *field) = nullptr;
 
+    /// Copies a value, as `value` and `create` give it. Two types with the same function hold the same kind of value.
+    void (*copy)(void *to, const void *from) = nullptr;
+
     qint64 (*number)(const void *value) = nullptr;
     /// False when the number doesn't fit.
     bool (*setNumber)(void *value, qint64 number) = nullptr;
@@ -130,7 +133,12 @@ template <class T> const Fields &fieldsOf();
 template <class T> constexpr Type typeFor();
 template <class T> inline constexpr Type typeOf = typeFor<T>();
 
-template <class T> constexpr Type typeFor()
+template <class T> void copyValue(void *to, const void *from)
+{
+    *static_cast<T *>(to) = *static_cast<const T *>(from);
+}
+
+template <class T> constexpr Type describe()
 {
     if constexpr (requires(T optional) { optional.emplace(); }) {
         Type type = typeFor<typename T::value_type>();
@@ -196,6 +204,14 @@ template <class T> constexpr Type typeFor()
     }
 }
 
+template <class T> constexpr Type typeFor()
+{
+    Type type = describe<T>();
+    if (!type.copy)
+        type.copy = &copyValue<T>;
+    return type;
+}
+
 Field makeField(const Type &type, const char *name, size_t offset, bool required, Names names);
 
 template <class T, int line> void collect(Fields &fields, const T &example)
@@ -220,4 +236,15 @@ template <class T> const Fields &fieldsOf()
     }();
     return fields;
 }
+
+/// Which fields of one record type belong to which of another.
+class Copier
+{
+public:
+    Copier(const Fields &from, const Fields &to);
+    void copy(const void *from, void *to) const;
+
+private:
+    std::vector<std::pair<const Field *, const Field *>> m_fields;
+};
 }

@@ -204,6 +204,26 @@ TEST(Record, IsReachedByNameFromEverywhere)
     EXPECT_TRUE(lines.writeOnGadget(&pallet, QVariant::fromValue(QList<Pack>())));
     EXPECT_FALSE(pallet.lines.isAbsent());
 }
+
+struct PalletRow {
+    PLAIN_RECORD(PalletRow)
+    FIELD(QString, palletNumber)
+    FIELD(int, Packs, 7)
+    FIELD(int, CoolstoreID, 3)
+    OPTIONAL_FIELD(bool, Held)
+    FIELD(QString, Weight)
+    LIST_FIELD(Pack, Lines)
+};
+
+TEST(Record, BecomesAnotherWithTheSameFields)
+{
+    Pallet pallet{.PalletNumber = u"0012"_qs, .packs = 5, .held = true, .weight = 2, .lines = {Pack()}};
+    const auto row = copyRecord<PalletRow>(pallet);
+    EXPECT_EQ(row, (PalletRow{.palletNumber = u"0012"_qs, .Packs = 5, .Held = true, .Lines = {Pack()}}));
+    pallet.coolstoreId = 9;
+    EXPECT_EQ(copyRecord<PalletRow>(pallet).CoolstoreID, 9);
+    EXPECT_EQ(copyRecord<Pallet>(row).coolstoreId, 3);
+}
 }
 
 #include "JsonTest.moc"
