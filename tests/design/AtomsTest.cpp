@@ -27,7 +27,7 @@ TEST(AppButton, AsksOnceAndRunsTheHandlerBeforeTheCommand)
 TEST(JexPicker, AnswersWhereEveryWheelStands)
 {
     Stage stage("Item { id: root; property string answer\n"
-                "JexPicker { id: picker; visible: true; columns: [['7', '8', '9', '10', '11', '12'], ['00', '30']]; "
+                "JexPicker { id: picker; isOpen: true; columns: [['7', '8', '9', '10', '11', '12'], ['00', '30']]; "
                 "places: [4, 1]; onAccepted: places => root.answer = places.join() } }");
     stage.ask("picker.accept()");
     EXPECT_EQ(stage.ask("answer"), "4,1");

@@ -1,11 +1,10 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Controls.Basic
-import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A dialog with one wheel to choose from, or several side by side. `accepted` brings the place on each of them.
-Popup {
+PagePopup {
     id: picker
 
     property string title: ""
@@ -24,97 +23,104 @@ Popup {
         accepted(chosen);
     }
 
-    anchors.centerIn: T.Overlay.overlay
-    implicitWidth: 320
-    modal: true
-    padding: 1
+    veil: "#80000000"
 
-    background: Rectangle {
+    onBackPressed: close()
+    onTappedBeside: close()
+
+    Rectangle {
+        anchors.centerIn: parent
         border.color: Theme.inputBorder
         color: Theme.page
-    }
+        height: parts.height + 2
+        width: 320
 
-    Column {
-        width: parent.width
+        Column {
+            id: parts
 
-        Rectangle {
-            color: Theme.dark ? "white" : Theme.accent
-            height: 48
-            width: parent.width
-
-            CaptionLabel {
-                anchors.fill: parent
-                look: Theme.titleLabelStyle
-                sidePadding: 16
-                text: picker.title
-                textColor: Theme.dark ? Theme.accent : "white"
-            }
-        }
-        Item {
-            height: 220
-            width: parent.width
+            width: parent.width - 2
+            x: 1
+            y: 1
 
             Rectangle {
-                anchors.verticalCenter: parent.verticalCenter
-                color: Theme.dark ? "#5a646c" : "#d2d5dc"
-                height: 44
+                color: Theme.dark ? "white" : Theme.accent
+                height: 48
                 width: parent.width
+
+                CaptionLabel {
+                    anchors.fill: parent
+                    look: Theme.titleLabelStyle
+                    sidePadding: 16
+                    text: picker.title
+                    textColor: Theme.dark ? Theme.accent : "white"
+                }
             }
-            Row {
-                anchors.fill: parent
+            Item {
+                height: 220
+                width: parent.width
 
-                Repeater {
-                    id: wheels
+                Rectangle {
+                    anchors.verticalCenter: parent.verticalCenter
+                    color: Theme.dark ? "#5a646c" : "#d2d5dc"
+                    height: 44
+                    width: parent.width
+                }
+                Row {
+                    anchors.fill: parent
 
-                    model: picker.opened || picker.visible ? picker.columns : []
+                    Repeater {
+                        id: wheels
 
-                    Tumbler {
-                        id: wheel
+                        model: picker.isOpen ? picker.columns : []
 
-                        required property int index
-                        required property var modelData
+                        Tumbler {
+                            id: wheel
 
-                        height: 220
-                        model: modelData
-                        visibleItemCount: 5
-                        width: picker.availableWidth / picker.columns.length
-
-                        Component.onCompleted: {
-                            currentIndex = picker.places[index] ?? 0;
-                            if (wrap)
-                                positionViewAtIndex(currentIndex, Tumbler.Center);
-                        }
-
-                        delegate: Text {
                             required property int index
-                            required property string modelData
+                            required property var modelData
 
-                            color: index === wheel.currentIndex ? Theme.ink : Theme.mutedInk
-                            font.family: Theme.family
-                            font.pixelSize: Theme.subtitleSize
-                            horizontalAlignment: Text.AlignHCenter
-                            text: modelData
-                            verticalAlignment: Text.AlignVCenter
-                            width: wheel.width
+                            height: 220
+                            model: modelData
+                            visibleItemCount: 5
+                            width: parts.width / picker.columns.length
+
+                            Component.onCompleted: {
+                                currentIndex = picker.places[index] ?? 0;
+                                if (wrap)
+                                    positionViewAtIndex(currentIndex, Tumbler.Center);
+                            }
+
+                            delegate: Text {
+                                required property int index
+                                required property string modelData
+
+                                color: index === wheel.currentIndex ? Theme.ink : Theme.mutedInk
+                                font.family: Theme.family
+                                font.pixelSize: Theme.subtitleSize
+                                horizontalAlignment: Text.AlignHCenter
+                                text: modelData
+                                verticalAlignment: Text.AlignVCenter
+                                width: wheel.width
+                            }
                         }
                     }
                 }
             }
-        }
-        StackBox {
-            equal: true
-            orientation: Qt.Horizontal
-            padding: 10
-            spacing: 10
-            width: parent.width
+            StackBox {
+                equal: true
+                orientation: Qt.Horizontal
+                padding: 10
+                spacing: 10
+                width: parent.width
 
-            JexSecondaryButton {
-                text: qsTr("Cancel")
-                onClicked: picker.close()
-            }
-            JexPrimaryButton {
-                text: qsTr("OK")
-                onClicked: picker.accept()
+                JexSecondaryButton {
+                    text: qsTr("Cancel")
+                    onClicked: picker.close()
+                }
+                JexPrimaryButton {
+                    text: qsTr("OK")
+                    onClicked: picker.accept()
+                }
             }
         }
     }
