@@ -1,5 +1,6 @@
 #include "app/Application.h"
 
+#include "core/Constants.h"
 #include "core/Dialogs.h"
 #include "core/Navigator.h"
 #include "core/TaskTimer.h"
@@ -7,9 +8,11 @@
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
+#include "device/DeviceState.h"
 #include "device/IdleTimer.h"
 #include "device/ProtectedStorage.h"
 #include "device/ScanControl.h"
+#include "server/BOTaskAutoProcess.h"
 #include "settings/Settings.h"
 
 #include <QQuickWindow>
@@ -32,13 +35,19 @@ void sendErrorsToCrashLog()
     });
 }
 
+/// A server in the site's own network can be reached without the internet.
+void followNetworkOfSite()
+{
+    DeviceState::instance().setLocalIsEnough(Settings::APIType() == Constants::eAPIType::OnSite);
+}
+
 /// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
 QCoro::Task<bool> openDatabase()
 {
     for (;;) {
         std::exception_ptr error;
         try {
-            Database::open(dataFolder() + QStringLiteral("/MySQLite.db3"));
+            Database::open(SQLiteDb::GetSourcePath());
             co_return true;
         } catch (const DatabaseException &refusal) {
             Crashes::TrackError(refusal);
@@ -56,6 +65,8 @@ Application::Application()
         [](const QString &text) { ScanControl::instance().BarCode(text); }})
 {
     sendErrorsToCrashLog();
+    followNetworkOfSite();
+    connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
 }
@@ -89,6 +100,7 @@ QCoro::Task<> Application::start()
         co_return;
     }
     co_await ProtectedStorage::instance().open();
+    TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();
 }
 

@@ -1,0 +1,111 @@
+#include "server/BOTaskAutoProcess.h"
+
+#include "core/Async.h"
+#include "core/Dialogs.h"
+#include "database/BOBackGroundTaskLogger.h"
+#include "device/Crashes.h"
+#include "device/DeviceState.h"
+#include "server/ApiException.h"
+#include "server/BaseSwaggerClient.h"
+#include "settings/Settings.h"
+
+#include <QList>
+
+namespace
+{
+QList<BOTaskAutoProcess::Send> &queuesToSend()
+{
+    static QList<BOTaskAutoProcess::Send> queues;
+    return queues;
+}
+
+bool hasQueues(const QString &backend)
+{
+    static const QStringList backends{QStringLiteral("tarsel"), QStringLiteral("international"),
+        QStringLiteral("brenmologistics"), QStringLiteral("radidar")};
+    return backends.contains(backend);
+}
+
+QString backendOfSite()
+{
+    const QString backend = Settings::BackendType();
+    return (backend.isEmpty() ? Settings::Module() : backend).toLower();
+}
+
+QCoro::Task<> sendQueues(QString backend)
+{
+    const auto tell = &BOBackGroundTaskLogger::SaveInfoLogMessage;
+    tell(QStringLiteral("Running non exclusive tasks for ") + backend);
+    if (hasQueues(backend)) {
+        std::vector<QCoro::Task<>> running;
+        for (const BOTaskAutoProcess::Send &send : queuesToSend())
+            running.push_back(send(backend));
+        std::exception_ptr error;
+        for (QCoro::Task<> &task : running) {
+            try {
+                co_await task;
+            } catch (...) {
+                error = std::current_exception();
+            }
+        }
+        if (error)
+            std::rethrow_exception(error);
+    }
+    tell(QStringLiteral("Finished running non-exclusive tasks for ") + backend);
+    tell(QStringLiteral("Running exclusive tasks for ") + backend);
+}
+
+bool isRefusal(const std::exception_ptr &error)
+{
+    try {
+        std::rethrow_exception(error);
+    } catch (const ApiException &answer) {
+        return answer.StatusCode == 401;
+    } catch (...) {
+        return false;
+    }
+}
+
+/// The server no longer knows the operator: asks for the password and signs them in again with it.
+QCoro::Task<> signInAgain()
+{
+    const QString user = Settings::CurrentUser().UserName;
+    const std::optional<QString> password = co_await Dialogs::instance().prompt(QStringLiteral("Password"),
+        QStringLiteral("Credential Expired: Please login again"), DialogRequest::PasswordEntry, {},
+        QStringLiteral("Login"), QStringLiteral("Cancel"));
+    if (password)
+        co_await BaseSwaggerClient::ReLogIntoWebsite(user, *password, true);
+}
+}
+
+BOTaskAutoProcess::Queue::Queue(Send send)
+{
+    queuesToSend().append(std::move(send));
+}
+
+QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
+{
+    const QString backend = backendOfSite();
+    if (!DeviceState::instance().isInternetAvailable()) {
+        BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("No internet access"));
+        co_return;
+    }
+    BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Found internet access"));
+    if (Settings::IsUnAuthorizedLogin())
+        co_return;
+    std::exception_ptr error;
+    try {
+        co_await sendQueues(backend);
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (!error)
+        co_return;
+    if (isRefusal(error)) {
+        launch(nullptr, "Sign in again", signInAgain);
+        co_return;
+    }
+    BOBackGroundTaskLogger::SaveErrorLogMessage(error);
+    Crashes::TrackError(error, {{QStringLiteral("Backend"), backend}});
+    co_await Dialogs::instance().showError(error, QStringLiteral("ProcessBatchedTransaction"));
+}

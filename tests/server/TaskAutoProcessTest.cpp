@@ -1,0 +1,125 @@
+#include "core/Dialogs.h"
+#include "database/BOBackGroundTaskLogger.h"
+#include "database/Rows.h"
+#include "device/CrashLog.h"
+#include "server/ApiException.h"
+#include "server/BOTaskAutoProcess.h"
+#include "server/RepeatedTask.h"
+#include "support/Messages.h"
+#include "support/PracticeDevice.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+QStringList sentFor;
+std::exception_ptr queueError;
+
+const BOTaskAutoProcess::Queue queue([](QString backend) -> QCoro::Task<> {
+    sentFor << backend;
+    if (queueError)
+        std::rethrow_exception(queueError);
+    co_return;
+});
+
+QStringList logLines()
+{
+    finishJobs(std::chrono::seconds(5));
+    QStringList lines;
+    for (const BackGroundTaskLogger &line : Rows<BackGroundTaskLogger>().list())
+        lines << line.Message;
+    Rows<BackGroundTaskLogger>().remove();
+    return lines;
+}
+
+bool dialogOpens()
+{
+    return QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; });
+}
+}
+
+class TaskAutoProcess : public testing::Test
+{
+protected:
+    TaskAutoProcess()
+    {
+        sentFor.clear();
+        queueError = nullptr;
+        Settings::setIsBackgroundWorkerOn(true);
+        Settings::setBackendType(QStringLiteral("Tarsel"));
+    }
+    ~TaskAutoProcess() override
+    {
+        Dialogs::instance().closeAll();
+        finishJobs(std::chrono::seconds(5));
+        DeviceState::instance().setReported(DeviceState::Internet);
+    }
+    PracticeDevice device;
+};
+
+TEST_F(TaskAutoProcess, SendsOnlyWhatCanArrive)
+{
+    DeviceState::instance().setReported(DeviceState::Local);
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_EQ(logLines(), QStringList("No internet access"));
+
+    DeviceState::instance().setReported(DeviceState::Internet);
+    Settings::setIsUnAuthorizedLogin(true);
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_EQ(logLines(), QStringList("Found internet access"));
+    EXPECT_TRUE(sentFor.isEmpty());
+
+    Settings::setIsUnAuthorizedLogin(false);
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    Settings::setBackendType({});
+    Settings::setModule(QStringLiteral("Orchard"));
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_EQ(sentFor, QStringList("tarsel")) << "the orchard has no queue";
+    EXPECT_EQ(logLines().last(), QStringLiteral("Running exclusive tasks for orchard"));
+}
+
+TEST_F(TaskAutoProcess, FailureIsToldAndRecordedBeforeTheRunEnds)
+{
+    queueError = std::make_exception_ptr(Exception(QStringLiteral("queue is damaged")));
+    auto run = BOTaskAutoProcess::ProcessBatchedTransactionsAsync();
+    ASSERT_TRUE(dialogOpens());
+    EXPECT_EQ(Dialogs::instance().current()->title, QStringLiteral("ProcessBatchedTransaction"));
+    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("queue is damaged"));
+    EXPECT_FALSE(run.isReady());
+    Dialogs::instance().current()->confirm();
+    finished(std::move(run));
+    EXPECT_TRUE(logLines().contains(QStringLiteral("queue is damaged")));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains(QStringLiteral("Backend=tarsel")));
+}
+
+TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
+{
+    device.signIn("ben");
+    queueError = std::make_exception_ptr(ApiException(QStringLiteral("refused"), 401, {}, {}));
+    const auto signIns = [&] { return device.packhouse.requests(QStringLiteral("/api/v4/Login")).size(); };
+    const auto before = signIns();
+    for (const bool signsIn : {false, true}) {
+        finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+        ASSERT_TRUE(dialogOpens());
+        DialogRequest *prompt = Dialogs::instance().current();
+        EXPECT_EQ(prompt->entry, DialogRequest::PasswordEntry);
+        signsIn ? prompt->confirm(QStringLiteral("berry")) : prompt->cancel();
+        finishJobs(std::chrono::seconds(5));
+        EXPECT_EQ(signIns() - before, signsIn ? 1 : 0);
+    }
+}
+
+TEST_F(TaskAutoProcess, RepeatedTaskEndsWhenItIsTold)
+{
+    RepeatedTask task;
+    EXPECT_TRUE(finished(task.Run(true)));
+    EXPECT_EQ(sentFor.size(), 1);
+
+    auto endless = task.Run(false);
+    ASSERT_TRUE(QTest::qWaitFor([] { return sentFor.size() == 2; }));
+    task.CancelTask();
+    EXPECT_FALSE(finished(std::move(endless)));
+    EXPECT_TRUE(finished(task.Run(true))) << "a cancellation ends only the loop that was running";
+}
