@@ -26,7 +26,10 @@ public:
     {
         while (!m_heard.contains(end) && m_socket.waitForReadyRead(5000))
             m_heard += m_socket.readAll();
-        return std::exchange(m_heard, {});
+        const qsizetype found = m_heard.indexOf(end);
+        const QByteArray text = m_heard.left(found < 0 ? m_heard.size() : found + end.size());
+        m_heard.remove(0, text.size());
+        return text;
     }
     QByteArray hearUntilHungUp() { return hearUntil("no such text"); }
     bool hearsNothingFor(std::chrono::milliseconds time) { return !m_socket.waitForReadyRead(int(time.count())); }
@@ -72,6 +75,7 @@ TEST(Packhouse, HearsTheBodyOfAGetRequest)
     Packhouse packhouse;
     Caller caller(packhouse);
     caller.say("GET /api/v4/Home HTTP/1.1\r\nContent-Length: 5\r\n\r\n\"B 7\"" + home);
+    caller.hearUntil(homeBody);
     caller.hearUntil(homeBody);
     EXPECT_TRUE(caller.isConnected());
     EXPECT_EQ(packhouse.requests("/api/v4/Home").first().json().toString(), "B 7");
