@@ -5,6 +5,7 @@
 #include <QAudioDevice>
 #include <QAudioOutput>
 #include <QCoreApplication>
+#include <QDir>
 #include <QMediaDevices>
 #include <QMediaPlayer>
 
@@ -12,6 +13,8 @@
 
 namespace
 {
+constexpr QLatin1StringView folder("/qt/qml/Quorvel/Device/sounds/");
+
 void playOnLoudspeaker(const QUrl &sound)
 {
     if (QMediaDevices::defaultAudioOutput().isNull())
@@ -39,9 +42,14 @@ AudioService::Player &soundPlayer()
 
 void AudioService::PlayAudioFile(const QString &fileName)
 {
-    QUrl sound(QStringLiteral("qrc:/qt/qml/Quorvel/Device/sounds/"));
-    sound.setPath(sound.path() + fileName);
+    QUrl sound(QStringLiteral("qrc:"));
+    sound.setPath(folder + fileName);
     soundPlayer()(sound);
+}
+
+QStringList AudioService::sounds()
+{
+    return QDir(QLatin1Char(':') + folder).entryList(QDir::Files);
 }
 
 void AudioService::setPlayer(Player player)

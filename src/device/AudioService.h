@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 #include <QUrl>
 
 #include <functional>
@@ -14,6 +14,8 @@ public:
     /// Starts a sound and returns at once; sounds that start close together play together. A device without
     /// loudspeaker stays silent.
     static void PlayAudioFile(const QString &fileName);
+    /// The names of all of them.
+    static QStringList sounds();
 
     /// Takes the place of the loudspeaker.
     static void setPlayer(Player player);

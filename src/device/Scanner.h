@@ -1,8 +1,14 @@
 #pragma once
 
+#include <QObject>
+
 /// The scanners that the settings offer, by the number stored under eScannerType.
 struct Scanner {
+    Q_GADGET
+
+public:
     enum Type { None, DeviceCamera, USBScanner, IntermecCK65Scanner, MotorolaMC93Scanner, HoneywellGeneric, Wedge };
+    Q_ENUM(Type)
 
     /// Such a scanner types into the window; while an entry has the focus, pages switch it off.
     static bool isWedge(int type) { return type == Wedge || type == USBScanner; }

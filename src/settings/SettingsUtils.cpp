@@ -7,6 +7,14 @@
 
 #include <QMetaEnum>
 
+namespace
+{
+/// Stands somewhere in the name of the maker's staff account.
+constexpr QLatin1StringView staffAccount("zazazezo");
+/// The whole name of one more account that sees every option.
+constexpr QLatin1StringView namedLogin("rirazad");
+}
+
 bool Utils::IsKiwiUser()
 {
     const QString backend = Settings::BackendType().isEmpty() ? Settings::Module() : Settings::BackendType();
@@ -15,6 +23,16 @@ bool Utils::IsKiwiUser()
         if (backend.compare(QLatin1StringView(names.valueToKey(system)), Qt::CaseInsensitive) == 0)
             return true;
     return false;
+}
+
+bool Utils::IsOrvanesUser()
+{
+    return Settings::CurrentUser().UserName.toLower().contains(staffAccount);
+}
+
+bool Utils::IsOrvanes()
+{
+    return IsOrvanesUser() || Settings::CurrentUser().UserName.toLower() == namedLogin;
 }
 
 void Utils::ShowSnackbar(const QString &message, bool isError)

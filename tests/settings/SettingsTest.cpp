@@ -115,6 +115,23 @@ TEST_F(SettingsCatalogue, TellWhetherThisIsAKiwifruitPackhouse)
     EXPECT_FALSE(Utils::IsKiwiUser());
 }
 
+TEST_F(SettingsCatalogue, OnlyTheMakersPeopleSeeEveryOption)
+{
+    const auto signIn = [](const char *userName) {
+        CurrentAppUser user;
+        user.UserName = QString::fromLatin1(userName);
+        Settings::setCurrentUser(user);
+    };
+    signIn("Harbour ZaZaZezo 2");
+    EXPECT_TRUE(Utils::IsOrvanesUser() && Utils::IsOrvanes());
+    signIn("RiraZad");
+    EXPECT_TRUE(!Utils::IsOrvanesUser() && Utils::IsOrvanes());
+    for (const char *userName : {"rirazad2", "zazazez", ""}) {
+        signIn(userName);
+        EXPECT_FALSE(Utils::IsOrvanes()) << userName;
+    }
+}
+
 TEST_F(SettingsCatalogue, ErrorsAreSeenAndHeard)
 {
     QStringList heard;

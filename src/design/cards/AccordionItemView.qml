@@ -33,7 +33,7 @@ Item {
     }
     Rectangle {
         anchors.fill: parent
-        anchors.leftMargin: mark.visible ? 18 : 0
+        anchors.leftMargin: row.item.CanShowValidationIcon ? 18 : 0
         border.color: row.activeFocus ? Theme.accent : "transparent"
         color: row.item.IsSelected ? Theme.inputFill : "transparent"
         radius: 6

@@ -15,6 +15,8 @@ Rectangle {
     property alias footer: foot.data
     property bool showFooter: foot.children.length > 0
     property bool showBack: true
+    /// Without it the body is all there is, for a page that can stand beside a menu too.
+    property alias hasBar: bar.visible
     readonly property bool isModal: shownPage !== null && Navigator.isModal(shownPage)
 
     color: Theme.page
@@ -23,7 +25,7 @@ Rectangle {
     Item {
         id: bar
 
-        height: Theme.touchHeight
+        height: visible ? Theme.touchHeight : 0
         width: parent.width
 
         IconButton {
@@ -38,6 +40,7 @@ Rectangle {
         }
         JexHeading {
             anchors.left: arrow.right
+            anchors.leftMargin: arrow.visible ? 6 : 0
             anchors.right: headerSlot.left
             anchors.verticalCenter: parent.verticalCenter
             headingType: ControlType.JexHeadingType.PageTitle

@@ -1,0 +1,17 @@
+#include "features/settings/SettingsSummary.h"
+
+#include "core/PageEntry.h"
+
+static const PageEntry summary(
+    "SettingsSummary", [](const QVariantMap &) { return std::make_shared<SettingsSummary>(); });
+
+SettingsSummary::~SettingsSummary()
+{
+    // The page beside the menu holds the view model, which holds the page.
+    m_viewModel->close();
+}
+
+QUrl SettingsSummary::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/SettingsSummaryLayout.qml"));
+}

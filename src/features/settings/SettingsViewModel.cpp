@@ -1,0 +1,305 @@
+#include "features/settings/SettingsViewModel.h"
+
+#include "core/EnumNames.h"
+#include "core/PageEntry.h"
+#include "core/TaskTimer.h"
+#include "database/Rows.h"
+#include "database/tables/LocationTransactionHistory.h"
+#include "design/theme/ApplicationResources.h"
+#include "device/DeviceInfo.h"
+#include "device/Scanner.h"
+#include "features/settings/SettingsMenu.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+
+#include <QLocale>
+
+using Constants::eLocationMethod;
+using Constants::eSaveMethod;
+
+namespace
+{
+using Item = std::shared_ptr<LookupModelBase>;
+
+template <class E> Item itemOf(E member)
+{
+    return std::make_shared<LookupModelBase>(int(member), GetEnumDisplay(member));
+}
+
+/// The rows of a table that something can be assigned to by their id.
+template <class T> QCoro::Task<QList<T>> withId(int T::*id)
+{
+    return Rows<T>().where(id, FilterArguments::Is::More, 0).listAsync();
+}
+
+/// The row whose field has this value, or null.
+template <class T, class Value> const T *find(const ObservableList<T> &list, Value T::*field, const Value &value)
+{
+    const int row = list.indexIf([&](const T &item) { return item.*field == value; });
+    return row < 0 ? nullptr : &list[row];
+}
+
+QString lastRefresh(const DateTime &date)
+{
+    return QStringLiteral("Last Refresh: ")
+        + (date == Constants::EmptyDateValue ? QStringLiteral("Unknown") : date.toLocal().toString(u"g", QLocale()));
+}
+}
+
+SettingsViewModel::SettingsViewModel()
+{
+    Settings::setIsOrvanesUser(Utils::IsOrvanesUser());
+    connect(&Settings::instance(), &Settings::changedLocationMethod, this,
+        &SettingsViewModel::PopulateSaveMethodCollection); // before anyone hears of it
+    for (const auto signal : {&Settings::changedTaskTimerFrequency, &Settings::changedMaxLocationHistory,
+             &Settings::changedIsAllowComboboxFiltering, &Settings::changedDefaultMaterialGroupCode,
+             &Settings::changedLocationMethod, &Settings::changedSaveMethod, &Settings::changedLostPalletRoomId,
+             &Settings::changedDamagedPalletRoom, &Settings::changedPalletisationPrinterId,
+             &Settings::changedLastRefreshTZMultiMasterData, &Settings::changedLastRefreshTZApplesMasterData})
+        connect(&Settings::instance(), signal, this, &SettingsViewModel::changedSettings);
+
+    const QMetaEnum scanners = QMetaEnum::fromType<Scanner::Type>();
+    for (int i = 0; i < scanners.keyCount(); ++i)
+        m_ScannerTypeCollection.append(
+            std::make_shared<LookupModelBase>(scanners.value(i), QString::fromLatin1(scanners.key(i))));
+    for (const eLocationMethod::Value method : GetEnumValues<eLocationMethod::Value>())
+        m_LocationMethodCollection.append(itemOf(method));
+    PopulateSaveMethodCollection();
+
+    setTitle(QStringLiteral("Settings"));
+    InitAccordionMenu();
+}
+
+void SettingsViewModel::HandleSizeAllocated(double width, double height)
+{
+    m_isWide = width > height && !DeviceInfo::current().isPhone();
+    RefreshView();
+    if (!std::exchange(m_isInitialised, true))
+        run("Init", [this] { return Init(); });
+}
+
+bool SettingsViewModel::BeforeNavigateBack(Page *page)
+{
+    BaseAccordionViewModel::BeforeNavigateBack(page);
+    // The display was turned while the page stood alone: the menu must not end up beside nothing.
+    if (getCanShowContentOnSide())
+        run("First page", [this] { return SelectDefaultMenuItem(); });
+    return true;
+}
+
+QList<std::shared_ptr<AccordionMenuItem>> SettingsViewModel::BuildAccordionMenu()
+{
+    const auto items = SettingsMenu::itemsFor(Settings::Module(), Settings::CurrentUser().IsAdminUser);
+    const auto first
+        = std::ranges::find_if(items, [](const auto &item) { return !SettingsMenu::pageOf(item->getId()).isEmpty(); });
+    if (first != items.end())
+        (*first)->setIsDefault(true);
+    return items;
+}
+
+QCoro::Task<std::shared_ptr<Page>> SettingsViewModel::OnSelectedViewChanging(int menuItemId)
+{
+    const auto self = std::static_pointer_cast<SettingsViewModel>(shared_from_this());
+    co_return PageEntry::make(
+        SettingsMenu::pageOf(menuItemId), {{QStringLiteral("viewModel"), QVariant::fromValue(self)}});
+}
+
+QCoro::Task<> SettingsViewModel::Init()
+{
+    if (!Utils::IsKiwiUser())
+        co_return;
+    co_await Load();
+    co_await UseMaterialGroup();
+}
+
+QCoro::Task<> SettingsViewModel::Load()
+{
+    m_MaterialGroupCollection.replaceRange(co_await Rows<MasterdataMaterialGroup>().listAsync());
+    m_ProduceCollection.replaceRange(co_await Rows<MasterdataProduce>().listAsync());
+    m_PickGangCollection.replaceRange(co_await Rows<MasterdataPickingGang>().listAsync());
+    m_BinTypeCollection.replaceRange(co_await Rows<MasterdataBinType>().listAsync());
+    m_GraderCollection.replaceRange(co_await withId(&MasterdataGrader::ID));
+    m_PrintingStationCollection.replaceRange(co_await withId(&MasterdataPrintingStation::PrintingStationId));
+    m_PalletisationPrinterCollection.replaceRange(
+        co_await withId(&MasterdataPalletisationPrinter::PalletisationPrinterId));
+    m_FacilityCollection.replaceRange(co_await withId(&MasterdataProductionFacility::ID));
+    ListPipsEnforcement();
+    co_await LoadRooms();
+    if (Utils::IsKiwiUser() && ChooseMissingDefaults())
+        co_await UseMaterialGroup();
+    else
+        co_await LoadFruitLoss();
+}
+
+void SettingsViewModel::ListPipsEnforcement()
+{
+    const QList<int> enforced = Settings::PipsChecklistEnforcementMaterialGroups();
+    QList<std::shared_ptr<PipsEnforcementMaterialGroupOption>> options;
+    QSet<int> known;
+    for (const MasterdataMaterialGroup &group : m_MaterialGroupCollection)
+        if (const int id = group.MaterialGroupID; id > 0 && !known.contains(id)) {
+            known << id;
+            options << std::make_shared<PipsEnforcementMaterialGroupOption>(
+                id, group.MaterialGroupCode, enforced.contains(id));
+        }
+    std::ranges::stable_sort(options,
+        [](const auto &a, const auto &b) { return a->MaterialGroupCode.localeAwareCompare(b->MaterialGroupCode) < 0; });
+    m_PipsEnforcementMaterialGroups.replaceRange(options);
+}
+
+bool SettingsViewModel::ChooseMissingDefaults()
+{
+    if (m_MaterialGroupCollection.isEmpty() || m_ProduceCollection.isEmpty())
+        return false;
+    if (Settings::DefaultProduceCode().isEmpty())
+        Settings::setDefaultProduceCode(m_ProduceCollection.first().ProduceCode);
+    if (!Settings::DefaultMaterialGroupCode().isEmpty())
+        return false;
+    Settings::setDefaultMaterialGroupCode(m_MaterialGroupCollection.first().MaterialGroupCode);
+    return true;
+}
+
+QCoro::Task<> SettingsViewModel::LoadRooms()
+{
+    const QList<MasterdataLocationRoom> rooms = co_await Rows<MasterdataLocationRoom>().listAsync();
+    m_LostRooms.replaceRange(rooms);
+
+    QList<MasterdataLocationRoom> others = rooms;
+    others.removeIf([lost = getLostPalletRoomId()](const auto &room) { return room.RoomID == lost; });
+    m_DamagedRooms.replaceRange(others);
+
+    QList<MasterdataLocationRoom> forBins = rooms;
+    forBins.removeIf([](const auto &room) { return room.RoomID <= 0 || !room.IsBinReceiptLocation; });
+    std::ranges::stable_sort(forBins, {}, &MasterdataLocationRoom::RoomCode);
+    m_RoomCollection.replaceRange(forBins);
+}
+
+QCoro::Task<> SettingsViewModel::UseMaterialGroup()
+{
+    const int integration = co_await LoadFruitLoss();
+    if (integration > 0)
+        Settings::setStickyCoolstoreIntegrationId(integration);
+}
+
+QCoro::Task<int> SettingsViewModel::LoadFruitLoss()
+{
+    const QString group = Settings::DefaultMaterialGroupCode();
+    const auto integration = co_await Rows<MasterdataCoolstoreIntegration>()
+                                 .where(&MasterdataCoolstoreIntegration::MaterialGroupCode, group)
+                                 .firstAsync();
+    const int id = integration ? integration->CoolstoreIntegrationID : 0;
+    auto codes = co_await Rows<MasterdataFruitLossCode>()
+                     .where(&MasterdataFruitLossCode::MaterialGroupId, QString::number(id))
+                     .orderBy(&MasterdataFruitLossCode::Code)
+                     .listAsync();
+    auto reasons = co_await Rows<MasterdataFruitLossReason>()
+                       .where(&MasterdataFruitLossReason::MaterialGroupId, QString::number(id))
+                       .orderBy(&MasterdataFruitLossReason::Category)
+                       .listAsync();
+    if (group != Settings::DefaultMaterialGroupCode())
+        co_return 0; // the operator has chosen another one meanwhile
+    for (MasterdataFruitLossCode &code : codes)
+        code.Description = code.Code + QStringLiteral(" - ") + code.Description;
+    for (MasterdataFruitLossReason &reason : reasons)
+        reason.Description = reason.Category + QStringLiteral(" - ") + reason.Description;
+    m_FruitLossCodeCollection.replaceRange(codes);
+    m_FruitLossReasonCodeCollection.replaceRange(reasons);
+    co_return int(id);
+}
+
+void SettingsViewModel::setTaskTimerFrequency(int seconds)
+{
+    Settings::setTaskTimerFrequency(std::max(0, seconds));
+    TaskTimer::instance().changeFrequency(seconds);
+}
+
+void SettingsViewModel::setMaxLocationHistory(int count)
+{
+    Settings::setMaxLocationHistory(count);
+    if (count <= 0)
+        run("Clear location history",
+            []() -> QCoro::Task<> { co_await Rows<LocationTransactionHistory>().removeAsync(); });
+}
+
+void SettingsViewModel::setIsAllowComboboxFiltering(bool allow)
+{
+    Settings::setIsAllowComboboxFiltering(allow);
+    ApplicationResources::instance().setAllowFiltering(allow);
+}
+
+void SettingsViewModel::setDefaultMaterialGroupCode(const QString &code)
+{
+    Settings::setDefaultMaterialGroupCode(code);
+    run("Use material group", [this] { return UseMaterialGroup(); });
+}
+
+int SettingsViewModel::getLocationMethod() const
+{
+    return Settings::LocationMethod() > 0 ? eLocationMethod::ScanLocationFirst : eLocationMethod::ScanPalletFirst;
+}
+
+void SettingsViewModel::PopulateSaveMethodCollection()
+{
+    QList<Item> methods;
+    if (getLocationMethod() == eLocationMethod::ScanLocationFirst)
+        methods << itemOf(eSaveMethod::ItemScanned);
+    else
+        for (const auto method :
+            {eSaveMethod::RoomScanned, eSaveMethod::RowScanned, eSaveMethod::ColumnScanned, eSaveMethod::LevelScanned})
+            methods << itemOf(method);
+    m_SaveMethodCollection.replaceRange(methods);
+}
+
+int SettingsViewModel::getSaveMethod() const
+{
+    const int stored = Settings::SaveMethod();
+    const bool isOffered
+        = m_SaveMethodCollection.indexIf([=](const Item &item) { return item->getLookupKey() == stored; }) >= 0;
+    return isOffered ? stored : m_SaveMethodCollection.first()->getLookupKey();
+}
+
+int SettingsViewModel::getLostPalletRoomId() const
+{
+    return Settings::LostPalletRoom().trimmed().isEmpty() ? -1 : Settings::LostPalletRoomId();
+}
+
+void SettingsViewModel::setLostPalletRoomId(int id)
+{
+    const MasterdataLocationRoom *room = find(m_LostRooms, &MasterdataLocationRoom::RoomID, id);
+    if (!room)
+        return;
+    const Settings::Together together;
+    Settings::setLostPalletRoom(room->RoomCode);
+    Settings::setLostPalletRoomId(room->RoomID);
+}
+
+void SettingsViewModel::setDamagedPalletRoom(const QString &code)
+{
+    const MasterdataLocationRoom *room = find(m_DamagedRooms, &MasterdataLocationRoom::RoomCode, code);
+    if (!room)
+        return;
+    const Settings::Together together;
+    Settings::setDamagedPalletRoom(room->RoomCode);
+    Settings::setDamagedPalletRoomId(room->RoomID);
+}
+
+void SettingsViewModel::setPalletisationPrinterId(int id)
+{
+    const auto *printer
+        = find(m_PalletisationPrinterCollection, &MasterdataPalletisationPrinter::PalletisationPrinterId, id);
+    if (!printer)
+        return;
+    const Settings::Together together;
+    Settings::setPalletisationPrinterId(id);
+    Settings::setPalletisationPalletCardPrinterID(id);
+    Settings::setPalletisationPalletCardPrinter(printer->PalletisationPrinterCode);
+}
+
+QString SettingsViewModel::getLastRefreshTZMultiMasterDataAsString() const
+{
+    return lastRefresh(Settings::LastRefreshTZMultiMasterData());
+}
+
+QString SettingsViewModel::getLastRefreshTZApplesMasterDataAsString() const
+{
+    return lastRefresh(Settings::LastRefreshTZApplesMasterData());
+}

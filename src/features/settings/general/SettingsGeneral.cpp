@@ -1,0 +1,68 @@
+#include "features/settings/general/SettingsGeneral.h"
+
+#include "core/Dialogs.h"
+#include "core/PageEntry.h"
+#include "database/BOBackGroundTaskLogger.h"
+#include "device/AudioService.h"
+
+static const PageEntry general(
+    "SettingsGeneral", [](const QVariantMap &arguments) { return std::make_shared<SettingsGeneral>(arguments); });
+
+namespace
+{
+QCoro::Task<> showLog(BOBackGroundTaskLogger::Level level)
+{
+    const int count = co_await BOBackGroundTaskLogger::GetLogMessagesCountAsync(level);
+    const QString text = co_await BOBackGroundTaskLogger::GetLogMessages(level);
+    co_await Dialogs::instance().showMessage(text, QStringLiteral("Logs (Record Count: %1)").arg(count));
+}
+
+QCoro::Task<> clearLog()
+{
+    co_await BOBackGroundTaskLogger::ClearAllLogsAsync();
+    co_await Dialogs::instance().showMessage(QStringLiteral("All Logs have been deleted."), QStringLiteral("Logs"));
+}
+}
+
+SettingsGeneral::SettingsGeneral(const QVariantMap &arguments)
+    : SettingsPage(QStringLiteral("SettingsGeneral"), arguments)
+{
+}
+
+QUrl SettingsGeneral::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/SettingsGeneralLayout.qml"));
+}
+
+QStringList SettingsGeneral::sounds() const
+{
+    return AudioService::sounds();
+}
+
+void SettingsGeneral::ShowInfo()
+{
+    launch(shared_from_this(), "ShowInfo", [] { return showLog(BOBackGroundTaskLogger::Info); });
+}
+
+void SettingsGeneral::ShowError()
+{
+    launch(shared_from_this(), "ShowError", [] { return showLog(BOBackGroundTaskLogger::Error); });
+}
+
+void SettingsGeneral::ClearLogs()
+{
+    launch(shared_from_this(), "ClearLogs", clearLog);
+}
+
+void SettingsGeneral::TestVibration()
+{
+    // This edition's devices don't vibrate: what is tried is whether the operator notices an alert.
+    launch(shared_from_this(), "TestVibration", [] {
+        return Dialogs::instance().showMessage(QStringLiteral("Vibrate test clicked"), {}, QStringLiteral("OK"));
+    });
+}
+
+void SettingsGeneral::PlaySound()
+{
+    AudioService::PlayAudioFile(Settings::ErrorScanSound());
+}

@@ -1,0 +1,73 @@
+#include "features/settings/printer/SettingsPrinterViewModel.h"
+
+#include "core/Constants.h"
+#include "core/EnumNames.h"
+#include "masterdata/BOPrinter.h"
+#include "settings/Settings.h"
+
+using Constants::GeneralPrinter;
+
+namespace
+{
+constexpr GeneralPrinter::Value roles[] = {GeneralPrinter::PalletCardPrinter, GeneralPrinter::CharterPrinter,
+    GeneralPrinter::ContainerPrinter, GeneralPrinter::TransferPrinter};
+
+PrinterInfo missingPrinter(GeneralPrinter::Value role)
+{
+    PrinterInfo printer;
+    printer.PrinterName = GetEnumDisplay(role);
+    printer.PrinterValue = role;
+    return printer;
+}
+}
+
+SettingsPrinterViewModel::SettingsPrinterViewModel()
+{
+    connect(
+        &m_Printers, &QAbstractItemModel::dataChanged, this, [this](const QModelIndex &first, const QModelIndex &last) {
+            for (int row = first.row(); row <= last.row(); ++row)
+                OnUpdatePrinterInfo(row);
+        });
+}
+
+QCoro::Task<> SettingsPrinterViewModel::BindGeneralPrinter()
+{
+    QList<PrinterInfo> printers;
+    for (const GeneralPrinter::Value role : roles)
+        printers << (co_await BOPrinter::GetPrinterInfoAsync(role)).value_or(missingPrinter(role));
+    m_Printers.replaceRange(printers);
+}
+
+void SettingsPrinterViewModel::OnUpdatePrinterInfo(int row)
+{
+    PrinterInfo printer = m_Printers[row];
+    if (printer.Id == 0)
+        return;
+    printer.ToDelete = false;
+    run("OnUpdatePrinterInfo", [printer]() -> QCoro::Task<> { co_await DatabaseAsync::update(printer); });
+}
+
+void SettingsPrinterViewModel::ApplyAllPrinter_SetCommand(int row)
+{
+    const PrinterInfo source = m_Printers[row];
+    for (int i = 0; i < m_Printers.size(); ++i)
+        m_Printers.change(i, [&](PrinterInfo &printer) {
+            printer.UNCPath = source.UNCPath;
+            printer.NumCopies = source.NumCopies;
+            printer.Duplex = source.Duplex;
+        });
+}
+
+void SettingsPrinterViewModel::Printer_ResetCommand()
+{
+    if (getIsNotBusy())
+        run("Printer_ResetCommand", [this] { return OnResetPrinter(); });
+}
+
+QCoro::Task<> SettingsPrinterViewModel::OnResetPrinter()
+{
+    const Busy isBusy = busy();
+    Settings::setPreventPrinterOverwrite(false);
+    co_await BOPrinter::GetGeneralPrinterData();
+    co_await BindGeneralPrinter();
+}

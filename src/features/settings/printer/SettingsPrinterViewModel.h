@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/ObservableList.h"
+#include "database/tables/PrinterInfo.h"
+
+/// The site's general printers as this device uses them. Every change of a printer is stored at once.
+class SettingsPrinterViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// One for each role, in the order of the page. Where the site has none, it has the name of the role and no Id.
+    LIST(PrinterInfo, Printers)
+
+public:
+    SettingsPrinterViewModel();
+
+    QCoro::Task<> BindGeneralPrinter();
+    /// Gives all printers the path, copies and sides of this one.
+    Q_INVOKABLE void ApplyAllPrinter_SetCommand(int row);
+    /// Takes the server's printers again, whatever was changed here.
+    Q_INVOKABLE void Printer_ResetCommand();
+
+private:
+    void OnUpdatePrinterInfo(int row);
+    QCoro::Task<> OnResetPrinter();
+};

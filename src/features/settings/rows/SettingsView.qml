@@ -1,0 +1,28 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Settings
+
+/// What every settings page is: cards below one another, beside the menu or, on a narrow display, on a page of its own.
+BasePage {
+    id: view
+
+    required property SettingsPage page
+    readonly property SettingsViewModel vm: page.viewModel
+    /// Stands over the menu while this page is beside it.
+    property string heading: qsTr("Settings")
+    default property alias cards: column.content
+
+    hasBar: page.isOpen
+    shownPage: page
+    title: page.title
+    Component.onCompleted: vm.Title = heading
+
+    ScrollColumn {
+        id: column
+
+        height: parent.height
+        padding: [0, 0, 12, 0] // beside the cards, for the scroll bar
+        spacing: 12
+        width: Math.min(parent.width, 760)
+    }
+}
