@@ -86,6 +86,7 @@ TEST(Flyout, DropdownMarksTheOneItemThatWasChosen)
     EXPECT_TRUE(stage.ask(QStringLiteral("flyout.isOpen")).toBool()) << "this one is chosen already";
     stage.press(Qt::Key_Escape);
     EXPECT_EQ(sites.marked(), QStringLiteral("2"));
+    stage.ask(QStringLiteral("gc()")); // the items belong to their list, not to the script
     tap(QStringLiteral("flyout_dropdown_item"), 2);
     EXPECT_EQ(sites.marked(), QStringLiteral("3"));
     tap(QStringLiteral("flyout_dropdown_item_none"));
@@ -140,6 +141,7 @@ TEST(Flyout, SearchBeginsAtTheChosenRowAndActsOnce)
     stage.ask(QStringLiteral("flyout.model.SearchTerm = ' SITE 10'"));
     stage.settle();
     EXPECT_EQ(shownTexts(), QStringList({QStringLiteral("Site 10"), QStringLiteral("Site 100")}));
+    stage.ask(QStringLiteral("gc()"));
 
     QQuickItem *row = stage.find(QStringLiteral("flyout_search_item"));
     const QPoint finger = row->mapToScene({50, 20}).toPoint();

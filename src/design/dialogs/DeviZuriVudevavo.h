@@ -11,7 +11,7 @@ class DeviZuriVudevavo : public BaseDialog
     PROPERTY(QString, Text)
 
 public:
-    DeviZuriVudevavo(const QString &title, const QString &labelHeader, const QString &primaryButton,
-        const QString &secondaryButton);
+    DeviZuriVudevavo(
+        const QString &title, const QString &labelHeader, const QString &primaryButton, const QString &secondaryButton);
     QUrl layout() const override;
 };

@@ -31,8 +31,7 @@ std::shared_ptr<JexPopupDialog> JexPopup::make(DialogType type, const QString &t
     return dialog;
 }
 
-QCoro::Task<JexPopup::Action> JexPopup::ShowDialog(
-    DialogType type, const QString &title, const QString &bodyText) const
+QCoro::Task<JexPopup::Action> JexPopup::ShowDialog(DialogType type, const QString &title, const QString &bodyText) const
 {
     return IsDialogOpen() ? refuse() : answerOf(make(type, title, bodyText));
 }

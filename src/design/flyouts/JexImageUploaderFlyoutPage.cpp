@@ -4,8 +4,8 @@
 #include "core/Navigator.h"
 #include "core/PageEntry.h"
 
-static const PageEntry imageUploaderEntry("JexImageUploaderFlyoutPage",
-    [](const QVariantMap &) { return std::make_shared<JexImageUploaderFlyoutPage>(); });
+static const PageEntry imageUploaderEntry(
+    "JexImageUploaderFlyoutPage", [](const QVariantMap &) { return std::make_shared<JexImageUploaderFlyoutPage>(); });
 
 namespace
 {

@@ -17,8 +17,8 @@ public:
     /// Nothing when the operator cancelled.
     std::optional<OptionIndex> getOption() const;
 
-    /// What every "add a photo" button does: asks, then gets the photo. An empty list when the operator cancelled, or when
-    /// it failed: they have been told by then.
+    /// What every "add a photo" button does: asks, then gets the photo. An empty list when the operator cancelled, or
+    /// when it failed: they have been told by then.
     static QCoro::Task<QList<Photo>> AddPhoto();
     static QCoro::Task<QList<Photo>> GetPhoto(OptionIndex option);
 };

@@ -17,7 +17,6 @@ public:
         for (const char *sport : {"The quick brown fox jumped over the lazy dog, the lazy dog raised an eyebrow then "
                                   "promptly went back to sleep.",
                  "Soccer", "Rugby", "Basketball", "Snooker", "Polo"})
-            m_SportsList.append(
-                std::make_shared<LookupModelBase>(m_SportsList.size() + 1, QString::fromLatin1(sport)));
+            m_SportsList.append(std::make_shared<LookupModelBase>(m_SportsList.size() + 1, QString::fromLatin1(sport)));
     }
 };

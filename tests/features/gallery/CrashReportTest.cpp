@@ -26,15 +26,17 @@ TEST(CrashReport, ShowsTheNewestErrorOfEarlierRuns)
     QFile log(CrashLog::FilePath());
     ASSERT_TRUE(log.open(QIODevice::WriteOnly));
     log.write((entry("2026-03-04T05:06:07", "v1.2 | RD52", "Exception: old\r\n")
-        + entry("2026-03-05T17:06:07", "v1.2 | RD52 | Pallet=42", "Exception: not saved\r\n-- inner: Exception: disk\r\n")
+        + entry(
+            "2026-03-05T17:06:07", "v1.2 | RD52 | Pallet=42", "Exception: not saved\r\n-- inner: Exception: disk\r\n")
         + entry("2026-03-06T05:06:07", "", "Exception: of this run\r\n"))
                   .toUtf8());
     log.close();
 
     const std::optional<CrashReport> report = CrashReport::newestBefore(DateTime(2026, 3, 6));
     ASSERT_TRUE(report);
-    EXPECT_EQ(*report, (CrashReport{DateTime(2026, 3, 5, 17, 6, 7), QStringLiteral("v1.2 | RD52 | Pallet=42"),
-                           QStringLiteral("Exception: not saved"), QStringLiteral("-- inner: Exception: disk")}));
+    EXPECT_EQ(*report,
+        (CrashReport{DateTime(2026, 3, 5, 17, 6, 7), QStringLiteral("v1.2 | RD52 | Pallet=42"),
+            QStringLiteral("Exception: not saved"), QStringLiteral("-- inner: Exception: disk")}));
     CrashesReportPage(report).CopyToClipboard();
     EXPECT_TRUE(QGuiApplication::clipboard()->text().contains(QStringLiteral("\"Exception: not saved\"")));
     setDataFolder({});

@@ -1,5 +1,5 @@
-#include "core/Navigator.h"
 #include "features/gallery/DialogSample.h"
+#include "core/Navigator.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
