@@ -1,3 +1,7 @@
+#include "server/api/ApiResult.h"
+#include "server/api/OrchardModels.h"
+#include "server/api/ServiceFor.h"
+#include "server/api/ServiceInterfaces.h"
 #include "server/records/AppSettingsRecords.h"
 #include "server/records/BinReceiptRecords.h"
 #include "server/records/CommonRecords.h"
@@ -146,5 +150,25 @@ TEST(WireRecords, EnumerationsTravelAsNumbers)
     using Permission = PermissionTypeEnum;
     const auto permissions = readJson<QList<Permission::Value>>("[0,1,70]");
     EXPECT_EQ(permissions, QList({Permission::None, Permission::Enquiry, Permission::MultiGrowerCustomEnvelope}));
+}
+
+TEST(ApiModels, ReadTheSameJsonWithTheirOwnCapitals)
+{
+    const auto answer = readJson<wire::WsResponseModel>(
+        R"({"data":[{"LocationRoomCode":"K1","VarietyCompositions":[{"VarietyCode":"GA","Percentage":62.5}]}]})");
+    const auto rooms = answer.Data.as<QList<api::VarietyComposition>>();
+    EXPECT_EQ(rooms[0].VarietyCompositions[0].Percentage, 62.5);
+    EXPECT_EQ(readJson<api::PalletdataGrowerlines>(R"({"OKUntilDate":"2024W06"})").OkUntilDate, u"2024W06");
+    EXPECT_EQ(writeJson(api::MasterdataBlockListModel()), R"({"Model":[]})");
+}
+
+TEST(ApiModels, AResultSucceedsWithoutErrors)
+{
+    EXPECT_TRUE(api::ApiResult().Success());
+    EXPECT_FALSE(api::ApiResult(QString()).Success());
+    EXPECT_TRUE(api::ApiResultOf<int>::success(1, {u"late"_qs}).Success());
+    EXPECT_FALSE(api::ApiResultOf<int>::failure({u"gone"_qs}).Success());
+    EXPECT_EQ(api::ServiceFor({api::BackendType::BrenmoLogistics, api::BackendType::Tarsel}).ServiceBackendTypeStrings,
+        QStringList({u"brenmologistics"_qs, u"tarsel"_qs}));
 }
 }
