@@ -1,0 +1,98 @@
+#include "benchmarks/Measure.h"
+
+#include "app/Application.h"
+#include "core/Async.h"
+#include "device/DataFolder.h"
+#include "device/ScanControl.h"
+
+#include <QGuiApplication>
+#include <QInputDevice>
+#include <QKeyEvent>
+#include <QQuickWindow>
+#include <QTemporaryDir>
+
+#include <thread>
+
+void registerModules();
+
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+namespace
+{
+struct Typed {
+    QString code;
+    Clock::time_point end;
+};
+
+/// Types bar codes back to back, as a scanner does: it never waits for the client.
+QList<Typed> scan(QObject *window, std::chrono::milliseconds keyDistance, std::chrono::seconds duration)
+{
+    QList<Typed> typed;
+    const auto end = Clock::now() + duration;
+    auto next = Clock::now();
+    const auto press = [&](int key) {
+        std::this_thread::sleep_until(next += keyDistance);
+        QCoreApplication::postEvent(window, new QKeyEvent(QEvent::KeyPress, key, Qt::NoModifier));
+        QCoreApplication::postEvent(window, new QKeyEvent(QEvent::KeyRelease, key, Qt::NoModifier));
+    };
+    while (Clock::now() < end) {
+        const QString code = QStringLiteral("9421%1").arg(typed.size(), 9, 10, QLatin1Char('0'));
+        for (const QChar digit : code)
+            press(digit.unicode());
+        press(Qt::Key_Return);
+        typed << Typed{code, Clock::now()};
+    }
+    return typed;
+}
+
+bool measureScans(QWindow *window, std::chrono::milliseconds keyDistance, std::chrono::seconds duration)
+{
+    QObject page;
+    QList<Typed> heard;
+    ScanControl::instance().add(&page, [&](const QString &code) {
+        heard << Typed{code, Clock::now()};
+        std::this_thread::sleep_for(30ms); // a page that has its hands full
+    });
+    QList<Typed> typed;
+    std::thread scanner([&] {
+        typed = scan(window, keyDistance, duration);
+        QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+    });
+    QGuiApplication::exec();
+    scanner.join();
+
+    const bool isWhole = std::equal(typed.begin(), typed.end(), heard.begin(), heard.end(),
+        [](const Typed &sent, const Typed &got) { return sent.code == got.code; });
+    std::vector<double> delays;
+    for (qsizetype i = 0; i < std::min(typed.size(), heard.size()); ++i)
+        delays.push_back(std::chrono::duration<double, std::milli>(heard[i].end - typed[i].end).count());
+    std::printf("%d ms between keys: %d scans typed, %d heard\n", int(keyDistance.count()), int(typed.size()),
+        int(heard.size()));
+    return report("Scans lost, torn or out of order", isWhole ? 0 : 1, "", 0)
+        && report("From the last key to the page (95 of 100)", percentile(delays, .95), "ms", 20);
+}
+}
+
+int main(int argc, char **argv)
+{
+    const QTemporaryDir data;
+    setDataFolder(data.path());
+    QGuiApplication gui(argc, argv);
+    registerModules();
+    QInputDevice::primaryKeyboard(); // is made at its first use, which must not be the scanner's thread
+    Application application;
+    if (!application.showWindow())
+        return 1;
+    launch(nullptr, "Start", [&]() -> QCoro::Task<> {
+        co_await application.start();
+        QCoreApplication::quit();
+    });
+    QGuiApplication::exec();
+    const std::chrono::seconds duration(argc > 1 ? std::atoi(argv[1]) : 5);
+    bool isGood = true;
+    for (const auto keyDistance : {5ms, 20ms, 60ms})
+        isGood &= measureScans(application.window(), keyDistance, duration);
+    application.finish();
+    return isGood ? 0 : 1;
+}
