@@ -2,8 +2,8 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A card in the middle of the darkened window: a title, a body that scrolls when it must, and buttons below it. It takes
-/// all input.
+/// A card in the middle of the darkened window: a title, a body that scrolls when it must, and buttons below it. It
+/// takes all input.
 ///
 /// With a `dialog` it shows that one's title, cross and two buttons; `buttons` take the place of those two.
 Rectangle {

@@ -1,8 +1,9 @@
 import QtQuick
 import Quorvel.Design
 
-/// A card over the veiled page to choose from: a sheet at the foot of a phone's screen, elsewhere in the middle. It has a
-/// title, what stands in it, and buttons below; a list in it may `StackBox.expand` and shrinks when there is little room.
+/// A card over the veiled page to choose from: a sheet at the foot of a phone's screen, elsewhere in the middle. It has
+/// a title, what stands in it, and buttons below; a list in it may `StackBox.expand` and shrinks when there is little
+/// room.
 ///
 /// Its own buttons and the back key close it, once. Without a choice it raises `cancelled`.
 PagePopup {

@@ -2,8 +2,8 @@ import QtQuick
 import QtQuick.Controls.Basic
 import Quorvel.Design
 
-/// The rows of a flyout: as high as they need, at most `mostHeight`, and less where the card has no room for them. It opens
-/// with the chosen row in its middle.
+/// The rows of a flyout: as high as they need, at most `mostHeight`, and less where the card has no room for them. It
+/// opens with the chosen row in its middle.
 ListView {
     id: list
 

@@ -12,15 +12,18 @@ FlyoutCard {
     property LookupModelBase selectedValue: null
     property bool isOptional: false
     readonly property var items: choices.rowsOf(flyoutDataSource)
-    readonly property int chosenRow: selectedValue ? items.findIndex(item => item.LookupKey === selectedValue.LookupKey) : -1
+    readonly property int chosenRow: rowOf(selectedValue)
 
     /// The chosen item, or null for "None".
     signal itemChosen(item: LookupModelBase)
 
+    function rowOf(item: LookupModelBase): int {
+        return item ? items.findIndex(other => other.LookupKey === item.LookupKey) : -1;
+    }
     function choose(item: LookupModelBase): void {
         if (!isOpen)
             return;
-        const row = item ? items.findIndex(other => other.LookupKey === item.LookupKey) : -1;
+        const row = rowOf(item);
         items.forEach((other, index) => other.IsSelected = index === row);
         close();
         itemChosen(item);

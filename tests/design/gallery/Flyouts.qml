@@ -11,7 +11,8 @@ Rectangle {
     property alias search: search
     property alias calendar: calendar
     readonly property var names: ["Te Puke", "Katikati", "Aongatete",
-        "Whakamarama packhouse and coolstore, by the gate on the left hand side", "Opotiki", "Edgecumbe", "Kerikeri", "Motueka"]
+        "Whakamarama packhouse and coolstore, by the gate on the left hand side",
+        "Opotiki", "Edgecumbe", "Kerikeri", "Motueka"]
     readonly property Component site: Component { LookupModelBase {} }
 
     function items(count: int): var {
