@@ -72,12 +72,8 @@ QStringList SampleData::contradictions() const
         need(pallet.number, packTypes, &PackType::code, pallet.packType);
         for (const Pack &pack : pallet.packs)
             need(pack.number, growers, &Grower::code, pack.grower);
-        need(pallet.number, rooms, &Room::code, pallet.place.room);
-        for (const Room &room : rooms)
-            if (room.code == pallet.place.room
-                && (!room.rows.contains(pallet.place.row) || pallet.place.column > room.columns
-                    || pallet.place.level > room.levels))
-                all << pallet.number + QStringLiteral(" stands outside of ") + room.code;
+        if (std::ranges::none_of(rooms, [&](const Room &room) { return room.holds(pallet.place); }))
+            all << pallet.number + QStringLiteral(" stands in no room");
     }
     for (const User &user : users)
         for (const QString &permission : user.permissions)

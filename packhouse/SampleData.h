@@ -32,22 +32,28 @@ struct PackType {
     int fruit = 0; ///< in a full pack
 };
 
+struct Place {
+    QString room, row;
+    int column = 0, level = 0;
+};
+
 struct Room {
     int id = 0;
     QString code, name, site;
     QStringList rows;
     int columns = 0, levels = 0;
+
+    bool holds(const Place &place) const
+    {
+        return place.room == code && rows.contains(place.row) && place.column >= 1 && place.column <= columns
+            && place.level >= 1 && place.level <= levels;
+    }
 };
 
 struct Pack {
     QString number, grower, fruitSize;
     int fruit = 0;
     bool deleted = false;
-};
-
-struct Place {
-    QString room, row;
-    int column = 0, level = 0;
 };
 
 struct Pallet {

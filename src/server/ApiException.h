@@ -31,3 +31,17 @@ public:
     /// Status, whole response and cause, for support.
     QString ToString() const;
 };
+
+/// One whose answer carried a record.
+template <class Record> class ApiResultException : public ApiException
+{
+public:
+    ApiResultException(const QString &message, int statusCode, QString response, HttpHeaders headers, Record result,
+        std::exception_ptr innerException = {})
+        : ApiException(message, statusCode, std::move(response), std::move(headers), std::move(innerException))
+        , Result(std::move(result))
+    {
+    }
+
+    const Record Result;
+};

@@ -1,6 +1,7 @@
 #include "server/HttpClient.h"
 
 #include "core/Async.h"
+#include "server/Gzip.h"
 
 #include <QLoggingCategory>
 #include <QTimer>
@@ -47,8 +48,8 @@ QNetworkRequest networkRequest(const QUrl &url, const HttpRequest &request)
     // A redirected request would take the operator's tokens along to wherever it leads.
     made.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     made.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    // Lists of pallets compress better than what Qt takes for an attack.
-    made.setDecompressedSafetyCheckThreshold(-1);
+    // Left to itself Qt unpacks answers twice, and on the UI thread. Files are handed on as they come.
+    made.setRawHeader("Accept-Encoding", request.accept == "application/json" ? "gzip" : "identity");
     return made;
 }
 
@@ -161,5 +162,9 @@ QCoro::Task<QByteArray> HttpResponse::readAll() const
     body.reserve(size + 64); // the JSON reader looks that far past the end, and needn't copy a large answer for it
     body.resize(size);
     keep.m_reply->read(body.data(), size);
-    co_return body;
+    if (keep.m_reply->rawHeader("Content-Encoding").toLower() != "gzip")
+        co_return body;
+    if (size < 20'000)
+        co_return unzipped(body);
+    co_return co_await inBackground([body] { return unzipped(body); });
 }

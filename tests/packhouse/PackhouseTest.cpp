@@ -70,6 +70,25 @@ TEST(Packhouse, ServesOnlyWhoHasSignedIn)
     EXPECT_EQ(status(""), "401");
 }
 
+TEST(Packhouse, RemembersWhereItemsWerePut)
+{
+    Packhouse packhouse;
+    const auto put = [&](const QByteArray &pallet, const QByteArray &room) {
+        const QByteArray body = R"({"items":[{"itemNumber":")" + pallet + R"(","room":")" + room
+            + R"(","row":"B","column":8,"height":"3","locationDateTime":"2024-02-07T13:05:09","createdDate":"2024-02-07T13:05:09"}]})";
+        Caller caller(packhouse);
+        caller.say("POST /api/v4/ItemLocation HTTP/1.1\r\nAuthorization: bearer "
+            + token::issue("ben", QDateTime::currentDateTime().addSecs(60))
+            + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body);
+        return caller.hearUntil("}");
+    };
+    EXPECT_TRUE(put("10000001", "C2").contains(R"(\"successfullyProcessed\":\"Y\")"));
+    EXPECT_TRUE(put("10000001", "C9").contains(R"(\"successfullyProcessed\":\"N\")"));
+    EXPECT_TRUE(put("99999999", "C2").contains(R"(\"successfullyProcessed\":\"N\")"));
+    EXPECT_EQ(packhouse.data()->pallet("10000001")->place.room, "C2");
+    EXPECT_EQ(packhouse.data()->contradictions(), QStringList());
+}
+
 TEST(Packhouse, HearsTheBodyOfAGetRequest)
 {
     Packhouse packhouse;

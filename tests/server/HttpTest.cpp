@@ -132,7 +132,7 @@ TEST_F(Http, AnswersOfEveryFormAreRead)
     packhouse.order(scales, Fault::answer(200, "[]"));
     EXPECT_EQ(finished(PracticeClient().ListAsync()).size(), 0);
 
-    // Large enough to be read on a worker, and compressed so well that Qt would take it for an attack.
+    // Large enough to be unpacked and read on workers.
     const QByteArray large = '[' + QByteArray(11'000'000, ' ') + R"({"name":"Pallet","weight":1}])";
     packhouse.order(scales, Fault::answer(practice::Reply(200, large, "application/json")));
     EXPECT_EQ(finished(PracticeClient().ListAsync()).first().name, "Pallet");
@@ -227,6 +227,11 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
     client->Timeout = 10s;
     packhouse.order("/api/v4/Home", Fault::slow(2ms));
     EXPECT_EQ(finished(finished(HomeClient().IndexAsync()).ReadAllAsync()), "Practice packhouse");
+
+    Fault damaged = Fault::answer(practice::Reply(200, "not packed", "application/octet-stream"));
+    damaged.instead->headers["Content-Encoding"] = "gzip";
+    packhouse.order(scales, damaged);
+    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server's answer is damaged.");
 
     for (const char *address : {"", "packhouse", "/server/api"}) {
         Settings::setOnSiteAPIUrl(address);
