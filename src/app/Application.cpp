@@ -29,6 +29,7 @@ bool takeNeededScanning()
 
 void sendErrorsToCrashLog()
 {
+    Settings::instance(); // damaged settings are an error too, and can't be asked for the site meanwhile
     CrashLog::setSite([] { return CrashLog::Site{Settings::Module(), Settings::SiteCode()}; });
     setErrorSink([](const char *where, const std::exception_ptr &error) {
         Crashes::TrackError(error, {{QStringLiteral("Where"), QString::fromLatin1(where)}});
