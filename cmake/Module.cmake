@@ -60,6 +60,11 @@ function(quorvel_module)
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(cachegen NO_CACHEGEN)
   endif()
+  list(LENGTH sources count)
+  if(count GREATER 60) # or every change there registers all its types again, which takes the compiler a minute
+    set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${name}_qmltyperegistrations.cpp
+      PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
+  endif()
   qt_add_qml_module(${name} URI ${uri} VERSION 1.0 NO_PLUGIN ${cachegen} RESOURCE_PREFIX /qt/qml
     DEPENDENCIES ${uses} IMPORT_PATH ${CMAKE_BINARY_DIR}/qml QML_FILES ${layouts} RESOURCES ${assets})
   # Qt's list of QML types includes their headers without a folder.
