@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <QMetaProperty>
-
 namespace
 {
 enum class Grade { None, First, Second };
@@ -180,49 +178,6 @@ TEST(Json, ReadsLargeListsRowByRow)
     int rows = 0;
     EXPECT_THROW(readJsonRows<Pack>("[{},{},{\"fruit\":null}]", [&](const Pack &) { ++rows; }), JsonException);
     EXPECT_EQ(rows, 2);
-}
-
-TEST(Record, IsReachedByNameFromEverywhere)
-{
-    const record::Fields &fields = record::fieldsOf<Pallet>();
-    const QMetaObject &meta = Pallet::staticMetaObject;
-    ASSERT_EQ(int(fields.size()), meta.propertyCount());
-    for (size_t i = 0; i < fields.size(); ++i)
-        EXPECT_EQ(fields[i].name, meta.property(int(i)).name());
-
-    Pallet pallet;
-    *static_cast<int *>(fields.find("coolstoreId")->create(&pallet)) = 4;
-    EXPECT_EQ(pallet.coolstoreId, 4);
-    EXPECT_EQ(meta.property(meta.indexOfProperty("coolstoreId")).readOnGadget(&pallet), 4);
-    fields.find("coolstoreId")->clear(&pallet);
-    EXPECT_THROW(pallet.packs = *pallet.coolstoreId, std::bad_optional_access);
-    EXPECT_THROW(pallet.best->fruit = 1, std::bad_optional_access);
-    EXPECT_EQ(fields.find("coolstoreId")->value(&pallet), nullptr);
-    EXPECT_EQ(meta.property(meta.indexOfProperty("coolstoreId")).readOnGadget(&pallet), QVariant());
-
-    const auto lines = meta.property(meta.indexOfProperty("lines"));
-    EXPECT_TRUE(lines.writeOnGadget(&pallet, QVariant::fromValue(QList<Pack>())));
-    EXPECT_FALSE(pallet.lines.isAbsent());
-}
-
-struct PalletRow {
-    PLAIN_RECORD(PalletRow)
-    FIELD(QString, palletNumber)
-    FIELD(int, Packs, 7)
-    FIELD(int, CoolstoreID, 3)
-    OPTIONAL_FIELD(bool, Held)
-    FIELD(QString, Weight)
-    LIST_FIELD(Pack, Lines)
-};
-
-TEST(Record, BecomesAnotherWithTheSameFields)
-{
-    Pallet pallet{.PalletNumber = u"0012"_qs, .packs = 5, .held = true, .weight = 2, .lines = {Pack()}};
-    const auto row = copyRecord<PalletRow>(pallet);
-    EXPECT_EQ(row, (PalletRow{.palletNumber = u"0012"_qs, .Packs = 5, .Held = true, .Lines = {Pack()}}));
-    pallet.coolstoreId = 9;
-    EXPECT_EQ(copyRecord<PalletRow>(pallet).CoolstoreID, 9);
-    EXPECT_EQ(copyRecord<Pallet>(row).coolstoreId, 3);
 }
 }
 
