@@ -15,6 +15,8 @@
 #include <QLoggingCategory>
 #include <QTest>
 
+#include <semaphore>
+
 using namespace std::chrono_literals;
 
 namespace
@@ -131,19 +133,23 @@ TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
     EXPECT_EQ(Dialogs::instance().notice()->message, "Invalid Credential: Please login again");
     Dialogs::instance().current()->cancel();
     finished(std::move(client));
-    const auto lines = finished(BOBackGroundTaskLogger::GetLogMessages(BOBackGroundTaskLogger::Error));
-    EXPECT_TRUE(lines.contains("Invalid Credential: Please login again")) << lines.toStdString();
+    EXPECT_TRUE(QTest::qWaitFor([] {
+        return finished(BOBackGroundTaskLogger::GetLogMessages(BOBackGroundTaskLogger::Error))
+            .contains("Invalid Credential: Please login again");
+    }));
 }
 
 TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobody)
 {
     const auto rows = Rows<AppUser>().list();
     const auto renewWhile = [&](auto meanwhile) {
-        packhouse.order(loginPath, Fault::slow(5ms));
+        std::binary_semaphore answer(0);
+        packhouse.served = [&](const practice::Request &, int) { answer.acquire(); };
         auto running = BaseSwaggerClient::GetClient();
         const auto before = signIns();
         EXPECT_TRUE(QTest::qWaitFor([&] { return signIns() > before; }));
         meanwhile();
+        answer.release();
         finished(std::move(running));
     };
     const QString token = Settings::CurrentUser().AccessToken;
