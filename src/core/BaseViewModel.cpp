@@ -65,6 +65,20 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
     Q_EMIT OnError(error);
 }
 
+void BaseViewModel::FireAndForgetSafeAsync(const char *where, Job job)
+{
+    run(where, [this, job = std::move(job)]() -> QCoro::Task<> {
+        std::exception_ptr error;
+        try {
+            co_await job();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        if (error)
+            RaiseOnError(error);
+    });
+}
+
 bool BaseViewModel::FilterRecords(const QVariant &record) const
 {
     if (!record.isValid())

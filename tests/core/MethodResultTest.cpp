@@ -63,3 +63,26 @@ TEST(BaseViewModel, StaysBusyUntilTheLastOperationEnds)
     EXPECT_FALSE(viewModel.getIsBusy());
     EXPECT_EQ(changes, 2);
 }
+
+TEST(BaseViewModel, TellsThePageWhatAJobThrowsAndOutlivesIt)
+{
+    struct Loading : BaseViewModel {
+        using BaseViewModel::FireAndForgetSafeAsync;
+    };
+    auto viewModel = std::make_shared<Loading>();
+    const std::weak_ptr<Loading> alive = viewModel;
+    QString told;
+    QObject::connect(
+        viewModel.get(), &BaseViewModel::OnError, [&](const std::exception_ptr &error) { told = errorMessage(error); });
+    Answer<bool> answer(false);
+    auto giver = answer.giver();
+    viewModel->FireAndForgetSafeAsync("load", [&]() -> QCoro::Task<> {
+        co_await answer;
+        throw Exception(QStringLiteral("No rooms"));
+    });
+    viewModel.reset();
+    EXPECT_FALSE(alive.expired());
+    giver.give(true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return alive.expired(); }));
+    EXPECT_EQ(told, QStringLiteral("No rooms"));
+}
