@@ -44,11 +44,31 @@ QCoro::Task<QVariantList> GetDataAsync(const Table *mapping)
     });
 }
 
-QCoro::Task<> RemoveData(QString tableName)
+QCoro::Task<QString> DescribeUnsentWork(QStringList tableNames)
 {
-    return DatabaseAsync::write([tableName] {
+    return inBackground([tableNames] {
+        QStringList lines;
+        for (const QString &name : tableNames) {
+            const Table *table = GetTableMapping(name);
+            if (!table || !table->unsentRows())
+                continue;
+            const QByteArray condition = table->unsentRows();
+            const int count = Database::count(
+                "SELECT COUNT(*) FROM " + quoted(table->name()) + (condition.isEmpty() ? "" : " WHERE " + condition),
+                {});
+            if (count > 0)
+                lines.append(QStringLiteral("%1: %2").arg(name).arg(count));
+        }
+        return lines.join(QLatin1Char('\n'));
+    });
+}
+
+QCoro::Task<> RemoveData(QStringList tableNames)
+{
+    return DatabaseAsync::write([tableNames] {
         Transaction transaction;
-        Database::execute("DELETE FROM " + quoted(tableName.toUtf8()), {});
+        for (const QString &name : tableNames)
+            Database::execute("DELETE FROM " + quoted(name.toUtf8()), {});
         Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, QLatin1String(""));
         transaction.commit();
     });

@@ -28,6 +28,9 @@ QStringList GetColumnNames(const QString &tableName);
 /// Every row as a record of the mapping's type.
 QCoro::Task<QVariantList> GetDataAsync(const Table *mapping);
 
-/// Empties a table, and with it forgets which masterdata the device has: the next downloads bring all of it again.
-QCoro::Task<> RemoveData(QString tableName);
+/// What these tables hold that no server has yet, a line each; empty when they can go without loss.
+QCoro::Task<QString> DescribeUnsentWork(QStringList tableNames);
+
+/// Empties tables, and with them forgets which masterdata the device has: the next downloads bring all of it again.
+QCoro::Task<> RemoveData(QStringList tableNames);
 }

@@ -35,13 +35,17 @@ const Table *Table::find(QByteArrayView name)
     return nullptr;
 }
 
-Table::Table(const char *name, QMetaType recordType, const record::Fields &fields, Key key)
+Table::Table(const char *name, QMetaType recordType, const record::Fields &fields)
     : m_name(name)
     , m_recordType(recordType)
     , m_fields(fields)
-    , m_key(key.name ? fields.find(key.name) : nullptr)
-    , m_countsKeys(key.counted)
 {
+}
+
+void Table::setKey(Key key)
+{
+    m_key = m_fields.find(key.name);
+    m_countsKeys = key.counted;
 }
 
 QByteArray Table::columnType(const record::Field &field)

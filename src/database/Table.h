@@ -22,6 +22,10 @@
     FIELD(int, name)                                                                                                   \
     static constexpr Table::Key tableKey{#name, true};
 
+/// Marks a table with work that no server has yet: nobody clears it without asking. Where only some rows are unsent, a
+/// condition says which: UNSENT("IsSent = 0").
+#define UNSENT(...) static constexpr const char *unsentRows = "" __VA_ARGS__;
+
 /// How the rows of one record type are stored.
 class Table
 {
@@ -33,11 +37,14 @@ public:
 
     template <class T> static const Table &of()
     {
-        static const Table table(T::staticMetaObject.className(), QMetaType::fromType<T>(), record::fieldsOf<T>(), [] {
+        static const Table table = [] {
+            Table made(T::staticMetaObject.className(), QMetaType::fromType<T>(), record::fieldsOf<T>());
             if constexpr (requires { T::tableKey; })
-                return T::tableKey;
-            return Key();
-        }());
+                made.setKey(T::tableKey);
+            if constexpr (requires { T::unsentRows; })
+                made.m_unsentRows = T::unsentRows;
+            return made;
+        }();
         return table;
     }
 
@@ -53,6 +60,8 @@ public:
     const record::Field *key() const { return m_key; }
     /// Whether the database gives new rows their key.
     bool countsKeys() const { return m_countsKeys; }
+    /// The condition of those rows that no server has yet: null for none, empty for all.
+    const char *unsentRows() const { return m_unsentRows; }
 
     static QByteArray columnType(const record::Field &field);
     QByteArray columnDeclaration(const record::Field &field) const;
@@ -64,13 +73,15 @@ public:
     };
 
 private:
-    Table(const char *name, QMetaType recordType, const record::Fields &fields, Key key);
+    Table(const char *name, QMetaType recordType, const record::Fields &fields);
+    void setKey(Key key);
 
     QByteArray m_name;
     QMetaType m_recordType;
     const record::Fields &m_fields;
-    const record::Field *m_key;
-    bool m_countsKeys;
+    const record::Field *m_key = nullptr;
+    bool m_countsKeys = false;
+    const char *m_unsentRows = nullptr;
 };
 
 /// A name as it stands in a statement: always in quotes, since columns are called Order, In or Column.

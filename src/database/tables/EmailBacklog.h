@@ -5,6 +5,7 @@
 /// An e-mail that waits to be sent, and the record that it is about.
 struct EmailBacklog {
     TABLE(EmailBacklog)
+    UNSENT()
     enum ReferenceTypeIndex { Assessments = 1 };
     Q_ENUM(ReferenceTypeIndex)
 

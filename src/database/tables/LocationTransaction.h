@@ -6,6 +6,7 @@
 /// Where an item was put, until the server has accepted it.
 struct LocationTransaction {
     TABLE(LocationTransaction)
+    UNSENT()
     /// Sent along, so that the server's answers can be matched.
     AUTO_KEY(LocationTransactionId)
     FIELD(QString, ItemNumber)

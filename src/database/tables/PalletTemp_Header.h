@@ -5,6 +5,7 @@
 /// The temperatures of some pallets, taken in one room. Its pallets and air temperatures carry its id.
 struct PalletTemp_Header {
     TABLE(PalletTemp_Header)
+    UNSENT()
     AUTO_KEY(Id)
     FIELD(int, CoolstoreIntegrationId)
     FIELD(QString, RoomCode)

@@ -5,6 +5,7 @@
 /// A fruit quality sample, kept until it is sent and after.
 struct QMSampleTransaction {
     TABLE(QMSampleTransaction)
+    UNSENT("IsSent = 0")
     /// The sample's id on this device; `SampleId` is the one that everybody knows it by.
     AUTO_KEY(QMSampleId)
     FIELD(QUuid, SampleId)

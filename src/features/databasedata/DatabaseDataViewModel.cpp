@@ -1,0 +1,186 @@
+#include "features/databasedata/DatabaseDataViewModel.h"
+
+#include "core/Dialogs.h"
+#include "core/Messages.h"
+#include "core/Navigator.h"
+#include "design/flyouts/JexGenericFlyout.h"
+#include "device/Crashes.h"
+#include "device/FileSystemService.h"
+#include "features/databasedata/DatabasedataEdit.h"
+#include "settings/Settings.h"
+
+#include <QTemporaryDir>
+
+static QCoro::Task<> tell(QString message)
+{
+    return Dialogs::instance().showMessage(message, QStringLiteral("Database data"), QStringLiteral("OK"));
+}
+
+static DatabaseValue keyOf(const Table &table, const QVariant &row)
+{
+    DatabaseValue key;
+    key.assign(*table.key()->type, static_cast<const char *>(row.constData()) + table.key()->offset);
+    return key;
+}
+
+DatabaseDataViewModel::DatabaseDataViewModel()
+{
+    setTitle(QStringLiteral("Database data"));
+    Messages::subscribe(this, QStringLiteral("UpdateTable"),
+        [this](const QVariant &row) { run("UpdateTable", [this, row] { return loadRows(row); }); });
+}
+
+QCoro::Task<> DatabaseDataViewModel::load()
+{
+    setDatabaseTables(co_await BODatabaseData::GetTableNamesAsync());
+}
+
+void DatabaseDataViewModel::ChooseTable(const QVariant &table)
+{
+    if (!table.isValid() || table == m_selectedTable)
+        return;
+    m_selectedTable = table;
+    Q_EMIT changedSelectedTable();
+    const bool isKnown = BODatabaseData::GetTableMapping(tableName());
+    setRows({});
+    setColumnNames(isKnown ? BODatabaseData::GetColumnNames(tableName()) : QStringList());
+    run("ChooseTable", [this] { return loadRows(); });
+}
+
+QCoro::Task<> DatabaseDataViewModel::loadRows(QVariant selected)
+{
+    const QString name = tableName();
+    const Table *table = BODatabaseData::GetTableMapping(name);
+    QVariantList rows;
+    if (table)
+        rows = co_await BODatabaseData::GetDataAsync(table);
+    if (name != tableName())
+        co_return;
+    setRows(rows);
+    setSelectedRow({});
+    if (!table || !table->key() || selected.metaType() != table->recordType())
+        co_return;
+    for (const QVariant &row : rows)
+        if (keyOf(*table, row) == keyOf(*table, selected))
+            setSelectedRow(row);
+}
+
+void DatabaseDataViewModel::ShowOptions()
+{
+    run("ShowOptions", [this] { return chooseOption(); });
+}
+
+QCoro::Task<> DatabaseDataViewModel::chooseOption()
+{
+    QList<std::shared_ptr<LookupModelBase>> options;
+    for (const auto &[option, text] : std::initializer_list<std::pair<Option, const char *>>{{Edit, "Edit"},
+             {Delete, "Delete"}, {ResetHash, "Reset Hash"}, {ResetSelectedTable, "Reset Selected Table"},
+             {ResetAll, "Reset All"}, {DownloadDatabase, "Download Database"}})
+        options.append(std::make_shared<LookupModelBase>(option, QString::fromLatin1(text)));
+    const auto flyout = std::make_shared<JexGenericFlyout>(QStringLiteral("Options"), options);
+    co_await Navigator::instance().showDialog(flyout);
+    if (const auto chosen = flyout->getSelectedItem())
+        co_await Do(Option(chosen->getLookupKey()));
+}
+
+QCoro::Task<> DatabaseDataViewModel::Do(Option option)
+{
+    std::exception_ptr error;
+    try {
+        if (option == Edit)
+            co_await editRow();
+        else if (option == Delete)
+            co_await deleteRow();
+        else if (option == ResetHash)
+            co_await resetHash();
+        else if (option == ResetSelectedTable && m_selectedTable.isValid())
+            co_await resetTables({tableName()}, false);
+        else if (option == ResetSelectedTable)
+            co_await tell(QStringLiteral("Please select the table to delete!"));
+        else if (option == ResetAll)
+            co_await resetTables({}, true);
+        else if (option == DownloadDatabase)
+            co_await downloadDatabase();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        co_await Dialogs::instance().showError(error, QStringLiteral("Error"));
+}
+
+QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
+{
+    const Table *table = BODatabaseData::GetTableMapping(tableName());
+    QString refusal;
+    if (!m_SelectedRow.isValid())
+        refusal = QStringLiteral("Please select a row to ") + action;
+    else if (!table)
+        refusal = QStringLiteral("Cannot find table [%1].").arg(tableName());
+    else if (!table->key())
+        refusal = QStringLiteral("Cannot Edit/Delete records from this table.\n\nThe table has no Primary Key.");
+    if (!refusal.isEmpty())
+        co_await tell(refusal);
+    co_return refusal.isEmpty() ? table : nullptr;
+}
+
+QCoro::Task<> DatabaseDataViewModel::editRow()
+{
+    if (const Table *table = co_await tableToChange(QStringLiteral("edit")))
+        Navigator::instance().push(std::make_shared<DatabasedataEdit>(*table, m_SelectedRow));
+}
+
+QCoro::Task<> DatabaseDataViewModel::deleteRow()
+{
+    const Table *table = co_await tableToChange(QStringLiteral("delete"));
+    if (!table)
+        co_return;
+    co_await DatabaseAsync::write([table, row = m_SelectedRow] { return Database::remove(*table, row.constData()); });
+    co_await loadRows();
+}
+
+QCoro::Task<> DatabaseDataViewModel::resetHash()
+{
+    if (m_SelectedRow.metaType() != QMetaType::fromType<MasterdataVersion>())
+        co_return;
+    auto version = m_SelectedRow.value<MasterdataVersion>();
+    version.Hash = QLatin1String("");
+    version.LastImported = DateTime::now();
+    co_await DatabaseAsync::UpdateMasterdataVersion(version);
+    co_await tell(QStringLiteral("Hash has been reset"));
+    co_await loadRows();
+}
+
+QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool withSettings)
+{
+    if (withSettings)
+        for (const TableName &table : co_await BODatabaseData::GetTableNamesAsync())
+            tableNames.append(table.tbl_name);
+    if (const QString work = co_await BODatabaseData::DescribeUnsentWork(tableNames); !work.isEmpty()) {
+        const QString question = QStringLiteral("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work);
+        if (!co_await Dialogs::instance().confirm(question, QStringLiteral("Database data")))
+            co_return;
+    }
+    co_await BODatabaseData::RemoveData(tableNames);
+    if (withSettings)
+        Settings::ClearAllData();
+    co_await tell(QStringLiteral("Records have been deleted"));
+    co_await loadRows();
+}
+
+QCoro::Task<> DatabaseDataViewModel::downloadDatabase()
+{
+    const QString name = QStringLiteral("QuorvelDB_%1.db3").arg(DateTime::now().toString(u"yyyyMMdd_HHmmss"));
+    const auto folder = std::make_shared<QTemporaryDir>();
+    const QString copy = folder->filePath(name);
+    std::exception_ptr error;
+    try {
+        co_await inBackground([copy] { Database::copyTo(copy); });
+        co_await FileSystemService::DownloadFile(copy, name);
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error) {
+        Crashes::TrackError(error);
+        std::rethrow_exception(error);
+    }
+}

@@ -1,0 +1,17 @@
+#include "features/databasedata/Databasedata.h"
+
+#include "core/PageEntry.h"
+
+static const PageEntry databasedataEntry(
+    "Databasedata", [](const QVariantMap &) { return std::make_shared<Databasedata>(); });
+
+Databasedata::Databasedata(std::shared_ptr<DatabaseDataViewModel> viewModel)
+    : BaseContentPage(viewModel)
+    , m_viewModel(std::move(viewModel))
+{
+}
+
+QUrl Databasedata::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataLayout.qml"));
+}

@@ -1,0 +1,75 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQml.Models
+import Quorvel.Design
+import Quorvel.Features.Databasedata
+
+StackBox {
+    id: root
+
+    required property Databasedata page
+    readonly property DatabaseDataViewModel vm: page.viewModel
+    readonly property Instantiator columns: Instantiator {
+        model: root.vm.ColumnNames
+        delegate: GridColumn {
+            required property string modelData
+
+            field: modelData
+            header: modelData
+        }
+        onObjectAdded: (index, column) => grid.insertColumn(index, column as GridColumn)
+        onObjectRemoved: (index, column) => grid.removeColumn(column as GridColumn)
+    }
+
+    color: Theme.page
+    spacing: 0
+
+    PageTitleBar {
+        busy: root.vm.IsBusy
+        page: root.page
+        title: root.vm.Title
+    }
+    StarGrid {
+        StackBox.expand: true
+        columns: "*,50"
+        padding: 10
+        rows: "auto,auto,*"
+
+        CaptionLabel {
+            StarGrid.columnSpan: 2
+            horizontalAlignment: Text.AlignHCenter
+            look: Theme.defaultBoldLabelStyle
+            text: qsTr("Picker - Table in Database")
+        }
+        ComboSelect {
+            StarGrid.row: 1
+            objectName: "autoComplete"
+            displayMember: "name"
+            isEditable: true
+            items: root.vm.DatabaseTables
+            selectedItem: root.vm.SelectedTable
+            onSelectionChanged: item => root.vm.ChooseTable(item)
+        }
+        AppButton {
+            StarGrid.column: 1
+            StarGrid.row: 1
+            automationId: "btnOptions"
+            look: Theme.secondButtonStyle
+            text: "..."
+            onClicked: root.vm.ShowOptions()
+        }
+        DataGrid {
+            id: grid
+
+            StarGrid.columnSpan: 2
+            StarGrid.row: 2
+            multiSorting: true
+            rows: root.vm.Rows
+            selectedItem: root.vm.SelectedRow
+            selectionMode: DataGrid.Single
+            sizer: GridColumn.Auto
+            sortable: true
+            onSelected: row => root.vm.SelectedRow = row
+        }
+    }
+}

@@ -1,0 +1,125 @@
+#include "features/databasedata/Databasedata.h"
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "database/Rows.h"
+#include "database/tables/LocationTransaction.h"
+#include "features/databasedata/DatabasedataEdit.h"
+#include "settings/Settings.h"
+#include "support/FreshDatabase.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+class DatabaseData : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        MasterdataVersion version;
+        for (const char *type : {"Locations", "Rework"}) {
+            version.Type = QString::fromLatin1(type);
+            version.Hash = QStringLiteral("abc");
+            Database::insert(version);
+        }
+        LocationTransaction move;
+        move.ItemNumber = QStringLiteral("P1");
+        Database::insert(move);
+        launch(nullptr, "open", [this]() -> QCoro::Task<> {
+            co_await page->load();
+            Navigator::instance().push(page);
+        });
+        ASSERT_TRUE(shell.waitForPage()) << shell.warnings().toStdString();
+    }
+    void TearDown() override
+    {
+        Navigator::instance().closeAll();
+        EXPECT_EQ(shell.warnings(), QString());
+    }
+
+    DatabaseDataViewModel &vm() { return *page->viewModel(); }
+    void choose(const char *table, int rows)
+    {
+        for (const TableName &name : vm().getDatabaseTables())
+            if (name.name == QLatin1StringView(table))
+                vm().ChooseTable(QVariant::fromValue(name));
+        ASSERT_TRUE(QTest::qWaitFor([&] { return vm().getRows().size() == rows; }));
+    }
+    /// Chooses an option and answers the message that follows; returns its text.
+    QString doAndAnswer(DatabaseDataViewModel::Option option, bool yes = true)
+    {
+        bool isDone = false;
+        launch(nullptr, "option", [&, option]() -> QCoro::Task<> {
+            co_await vm().Do(option);
+            isDone = true;
+        });
+        QString text;
+        while (QTest::qWaitFor([&] { return isDone || Dialogs::instance().current(); }) && !isDone) {
+            text += Dialogs::instance().current()->message;
+            yes ? Dialogs::instance().current()->confirm() : Dialogs::instance().current()->cancel();
+        }
+        return text;
+    }
+
+    FreshDatabase database;
+    Shell shell;
+    std::shared_ptr<Databasedata> page = std::make_shared<Databasedata>();
+};
+}
+
+TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
+{
+    choose("MasterdataVersion", 2);
+    EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::Edit), "Please select a row to edit");
+    vm().setSelectedRow(vm().getRows()[1]);
+    doAndAnswer(DatabaseDataViewModel::Edit);
+    const auto edit = std::dynamic_pointer_cast<DatabasedataEdit>(Navigator::instance().pages().last());
+    ASSERT_TRUE(edit);
+    const auto field = [&](const char *name) {
+        return *std::ranges::find_if(edit->viewModel()->getFields(),
+            [&](const auto &field) { return field->getName() == QLatin1StringView(name); });
+    };
+    field("MasterdataVersionID")->setValue(QStringLiteral("77"));
+    field("LastImported")->setValue(QStringLiteral("yesterday"));
+    edit->viewModel()->Save();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return Dialogs::instance().current(); }));
+    EXPECT_EQ(Dialogs::instance().current()->message, "LastImported can't be \"yesterday\".");
+    Dialogs::instance().current()->confirm();
+
+    field("LastImported")->setValue(QStringLiteral("2024-05-06 07:08:09"));
+    field("RowVersionNumeric")->setValue(QStringLiteral("12"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edit->viewModel()->getIsNotBusy(); }));
+    edit->viewModel()->Save();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().current() == page.get(); }));
+    const auto stored = Rows<MasterdataVersion>().list().last();
+    EXPECT_EQ(stored.MasterdataVersionID, 2);
+    EXPECT_EQ(stored.LastImported, DateTime(2024, 5, 6, 7, 8, 9));
+    EXPECT_EQ(stored.RowVersionNumeric, qint64(12));
+    EXPECT_EQ(stored.Hash, "abc");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return vm().getSelectedRow() == QVariant::fromValue(stored); }));
+
+    doAndAnswer(DatabaseDataViewModel::Delete);
+    EXPECT_EQ(Rows<MasterdataVersion>().count(), 1);
+    EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::Delete), "Please select a row to delete");
+}
+
+TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
+{
+    Settings::setOnSiteAPIUrl(QStringLiteral("http://packhouse"));
+    choose("LocationTransaction", 1);
+    EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetSelectedTable, false).contains("LocationTransaction: 1"));
+    EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetAll, false).contains("LocationTransaction: 1"));
+    EXPECT_EQ(Rows<LocationTransaction>().count(), 1);
+    EXPECT_EQ(Settings::OnSiteAPIUrl(), "http://packhouse");
+
+    EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetSelectedTable).endsWith("Records have been deleted"));
+    EXPECT_EQ(Rows<LocationTransaction>().count(), 0);
+    EXPECT_EQ(Rows<MasterdataVersion>().where(&MasterdataVersion::Hash, "").count(), 2)
+        << "the next downloads bring everything again";
+    EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::ResetAll), "Records have been deleted");
+    EXPECT_EQ(Rows<MasterdataVersion>().count(), 0);
+    EXPECT_EQ(Settings::OnSiteAPIUrl(), "");
+}
