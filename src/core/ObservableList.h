@@ -1,13 +1,27 @@
 #pragma once
 
 #include <QAbstractListModel>
+#include <QCoreApplication>
 #include <QList>
+#include <QTimer>
 #include <QtQml/qqmlregistration.h>
 
 #include <algorithm>
 #include <memory>
 #include <type_traits>
 #include <utility>
+
+/// Gives up `owner` a moment later: views are deleted in several turns of the event loop, the parts of lists last, and
+/// read what they show until then.
+template <class Owner> void deleteAfterViews(const Owner &owner)
+{
+    if (!qApp)
+        return;
+    const auto timer = new QTimer(qApp);
+    timer->setSingleShot(true);
+    QObject::connect(timer, &QTimer::timeout, timer, [timer, owner] { timer->deleteLater(); });
+    timer->start(100);
+}
 
 /// What layouts see of an ObservableList: a role for each property of its rows, and `modelData` for the whole row, as
 /// with a plain array. Writing a role writes the row.
@@ -121,8 +135,8 @@ public:
         const QList<T> removed = m_rows.sliced(row, count);
         m_rows.remove(row, count);
         endRemoveRows();
-        release(removed);
         Q_EMIT countChanged();
+        release(removed);
     }
     /// Removes the first row that equals this one; false when there is none.
     bool remove(const T &row)
@@ -158,8 +172,8 @@ public:
         const QList<T> removed = std::exchange(m_rows, std::move(rows));
         watchAll(m_rows);
         endResetModel();
-        release(removed);
         Q_EMIT countChanged();
+        release(removed);
     }
     void clear() { replaceRange({}); }
 
@@ -220,8 +234,7 @@ private:
     {
         unwatchAll(rows);
         if constexpr (ofObjects && !std::is_pointer_v<T>)
-            QMetaObject::invokeMethod(
-                this, [rows] {}, Qt::QueuedConnection);
+            deleteAfterViews(rows);
     }
 
     QList<T> m_rows;

@@ -36,12 +36,39 @@ ListView {
             model: Math.min(view.columns, view.cards.count - line.index * view.columns)
 
             delegate: JexCardCell {
+                id: cell
+
                 required property int index
+
+                /// Also shows another card in the old one's place, of which the length of the list tells nothing.
+                function renew(): void {
+                    cell.card = view.cards.get(line.index * view.columns + index) ?? cell.card;
+                }
 
                 StarGrid.column: index
                 card: view.cards.get(line.index * view.columns + index)
                 onCardClicked: card => view.viewModel.cardTapped(card)
                 onMenuIconClicked: (item, card) => view.viewModel.menuIconTapped(item, card)
+
+                Connections {
+                    function onDataChanged(): void {
+                        cell.renew();
+                    }
+                    function onModelReset(): void {
+                        cell.renew();
+                    }
+                    function onRowsInserted(): void {
+                        cell.renew();
+                    }
+                    function onRowsMoved(): void {
+                        cell.renew();
+                    }
+                    function onRowsRemoved(): void {
+                        cell.renew();
+                    }
+
+                    target: view.cards
+                }
             }
         }
     }
