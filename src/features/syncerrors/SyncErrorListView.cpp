@@ -1,0 +1,23 @@
+#include "features/syncerrors/SyncErrorListView.h"
+
+#include "core/PageEntry.h"
+
+static const PageEntry syncErrorListEntry(
+    "SyncErrorListView", [](const QVariantMap &) { return std::make_shared<SyncErrorListView>(); });
+
+SyncErrorListView::SyncErrorListView(std::shared_ptr<SyncErrorListViewModel> viewModel)
+    : BaseContentPage(viewModel)
+    , m_viewModel(std::move(viewModel))
+{
+}
+
+QUrl SyncErrorListView::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Syncerrors/SyncErrorListViewLayout.qml"));
+}
+
+void SyncErrorListView::appearing()
+{
+    BaseContentPage::appearing();
+    m_viewModel->Refresh();
+}
