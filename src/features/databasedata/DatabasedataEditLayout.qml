@@ -3,23 +3,31 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Databasedata
 
-StackBox {
+BasePage {
     id: root
 
     required property DatabasedataEdit page
     readonly property DatabasedataEditViewModel vm: page.viewModel
 
-    color: Theme.page
-    spacing: 0
+    shownPage: page
+    title: vm.Title
+    footer: ActionBar {
+        width: parent.width
 
-    PageTitleBar {
-        busy: root.vm.IsBusy
-        page: root.page
-        title: root.vm.Title
+        AppButton {
+            look: Theme.secondButtonStyle
+            text: qsTr("Cancel")
+            onClicked: root.vm.Cancel()
+        }
+        AppButton {
+            look: Theme.standardButtonStyle
+            text: qsTr("Save")
+            onClicked: root.vm.Save()
+        }
     }
+
     ScrollColumn {
-        StackBox.expand: true
-        padding: 10
+        anchors.fill: parent
 
         Repeater {
             model: root.vm.Fields
@@ -49,18 +57,6 @@ StackBox {
                     onEdited: line.modelData.Value = text
                 }
             }
-        }
-    }
-    ActionBar {
-        AppButton {
-            look: Theme.secondButtonStyle
-            text: qsTr("Cancel")
-            onClicked: root.vm.Cancel()
-        }
-        AppButton {
-            look: Theme.standardButtonStyle
-            text: qsTr("Save")
-            onClicked: root.vm.Save()
         }
     }
 }

@@ -4,7 +4,7 @@ import QtQml.Models
 import Quorvel.Design
 import Quorvel.Features.Databasedata
 
-StackBox {
+BasePage {
     id: root
 
     required property Databasedata page
@@ -21,18 +21,13 @@ StackBox {
         onObjectRemoved: (index, column) => grid.removeColumn(column as GridColumn)
     }
 
-    color: Theme.page
-    spacing: 0
+    hasBar: page.isOpen
+    shownPage: page
+    title: vm.Title
 
-    PageTitleBar {
-        busy: root.vm.IsBusy
-        page: root.page
-        title: root.vm.Title
-    }
     StarGrid {
-        StackBox.expand: true
+        anchors.fill: parent
         columns: "*,50"
-        padding: 10
         rows: "auto,auto,*"
 
         CaptionLabel {
