@@ -30,6 +30,12 @@ SampleData::SampleData()
             {{"PK000000000201", "G101", "30", 30}, {"PK000000000202", "G102", "30", 30}}},
         {"10000003", "BR", "BX100", "ORCHARD", {"C2", "B", 4, 1}, {{"PK000000000301", "G103", "100", 100}}},
         {"10000004", "MT", "BX100", "ORCHARD", {"P1", "A", 2, 1}, {}},
+        {"MG00000005", "HW", "BX100", "ORCHARD", {"C2", "A", 1, 1},
+            {{"PK000000000501", "G101", "100", 1200}, {"PK000000000502", "G103", "100", 800}}},
+    };
+    fieldBins = {
+        {"2000000001", "HW", "D5501", 71, {"C1", "B", 1, 1}},
+        {"2000000002", "MT", "D5502", 72, {"C2", "A", 3, 1}},
     };
     // The PINs are 1111 for anna and 2222 for ben and dora alike.
     const QString pin1111 = "AS2WLeMzDJSoRy3T8bsHo6kHNu/qAEkPJtdAuTg/HQI=";
@@ -74,6 +80,10 @@ QStringList SampleData::contradictions() const
             need(pack.number, growers, &Grower::code, pack.grower);
         if (std::ranges::none_of(rooms, [&](const Room &room) { return room.holds(pallet.place); }))
             all << pallet.number + QStringLiteral(" stands in no room");
+    }
+    for (const FieldBin &bin : fieldBins) {
+        need(bin.number, varieties, &Variety::code, bin.variety);
+        need(bin.number, rooms, &Room::code, bin.place.room);
     }
     for (const User &user : users)
         for (const QString &permission : user.permissions)

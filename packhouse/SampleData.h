@@ -62,6 +62,13 @@ struct Pallet {
     QList<Pack> packs;
 };
 
+/// A bin of fruit as it came from the orchard.
+struct FieldBin {
+    QString number, variety, docket;
+    int lot = 0;
+    Place place;
+};
+
 struct User {
     int id = 0;
     QString userName, password, fullName;
@@ -86,6 +93,7 @@ public:
     QList<PackType> packTypes;
     QList<Room> rooms;
     QList<Pallet> pallets;
+    QList<FieldBin> fieldBins;
     QList<User> users;
     std::chrono::seconds tokenLifetime = std::chrono::hours(8); ///< of the next sign-ins; negative: already over
 

@@ -1,0 +1,120 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Enquiry
+
+/// The packs of the pallet, to be ticked off or chosen for printing.
+StackBox {
+    id: tab
+
+    required property EnquiryViewModel vm
+
+    padding: 10
+
+    Connections {
+        target: tab.vm
+        function onScrollToPack(pack: PackViewModel) {
+            packs.scrollToItem(pack);
+        }
+    }
+    FlexBox {
+        wrap: true
+
+        CaptionLabel {
+            text: AppResources.Seq__No_
+        }
+        EntryField {
+            id: sequence
+
+            automationId: "txtSequenceNo"
+            guard: ScanGuard.Setting
+            implicitWidth: 100
+            numericKeyboard: true
+            onCompleted: text => {
+                tab.vm.OnSequenceNo_Completed(text);
+                sequence.clear();
+            }
+        }
+        RoundBox {
+            borderColor: "#d8dfe5"
+            borderWidth: 1
+            color: "gold"
+            radius: 6
+
+            CaptionLabel {
+                automationId: "lblPackCount"
+                fontSize: 26
+                horizontalAlignment: Text.AlignHCenter
+                implicitWidth: 100
+                text: tab.vm.PackCount
+            }
+        }
+        SegmentBar {
+            automationId: "segmentMode"
+            selectedIndex: tab.vm.SelectedMode
+            texts: ["Validate", "View/Print"]
+            onEdited: tab.vm.SelectedMode = selectedIndex
+        }
+        JexPillContainer {
+            visible: tab.vm.Pallet.IsPackhouse
+
+            JexPillItemSelect {
+                automationId: "ddlPrinterGroup"
+                flyoutDataSource: tab.vm.TarselPrinterGroupCollection
+                selectedValue: tab.vm.SelectedTarselPrinterGroup
+                onEdited: tab.vm.SelectedTarselPrinterGroup = selectedValue
+            }
+        }
+    }
+    TickBox {
+        automationId: "chkIsSelectedPacks"
+        checked: tab.vm.IsSelectedPacks
+        text: "Show Selected Packs Only"
+        onEdited: tab.vm.IsSelectedPacks = checked
+    }
+    StackBox {
+        orientation: Qt.Horizontal
+
+        AppButton {
+            automationId: "btnClear"
+            look: Theme.linkButtonStyle
+            text: AppResources.Clear
+            onClicked: tab.vm.OnReset_Selection()
+        }
+        AppButton {
+            automationId: "btnPrint"
+            text: AppResources.PRINT
+            onClicked: tab.vm.OnPacks_PrintButtonClicked()
+        }
+    }
+    DataGrid {
+        id: packs
+
+        StackBox.expand: true
+        objectName: "grdAllPacks"
+        filter: {
+            tab.vm.FilterText; // a change of it asks for every row again
+            return row => tab.vm.FilterRecords(row);
+        }
+        frozenColumns: 2
+        rows: tab.vm.Transactions
+        selectedItems: tab.vm.SelectedPacks
+        selectionMode: DataGrid.Multiple
+        sortable: true
+        onSelected: tab.vm.SelectedPacks = selectedItems
+
+        GridColumn {
+            editable: true
+            field: "IsSelected"
+            kind: GridColumn.Check
+            sortable: false
+            width: 50
+            onEdited: tab.vm.OnRefresh_PackCount()
+        }
+        GridColumn { header: AppResources.Seq__; field: "Sequence"; width: 70 }
+        GridColumn { header: AppResources.Pack_No; field: "PackNumber"; minimumWidth: 150; sizer: GridColumn.Fill }
+        GridColumn { header: AppResources.Packrun; field: "Packrun"; minimumWidth: 120 }
+        GridColumn { header: AppResources.Grower; field: "Grower"; minimumWidth: 100 }
+        GridColumn { header: AppResources.MA; field: "MaturityArea" }
+    }
+}

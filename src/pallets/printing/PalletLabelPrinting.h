@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/BaseDialog.h"
+#include "pallets/printing/PalletPrintingViewModel.h"
+
+/// Lets the operator choose which documents of a pallet are printed. It prints nothing itself.
+class PalletLabelPrinting : public BaseDialog
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(PalletPrintingViewModel *viewModel READ viewModel CONSTANT)
+
+public:
+    explicit PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel> viewModel);
+    QUrl layout() const override;
+    PalletPrintingViewModel *viewModel() const { return m_viewModel.get(); }
+
+private:
+    const std::shared_ptr<PalletPrintingViewModel> m_viewModel;
+};

@@ -1,0 +1,228 @@
+#include "pallets/printing/PalletPrintingViewModel.h"
+
+#include "core/Constants.h"
+#include "core/CustomException.h"
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "database/Rows.h"
+#include "device/Crashes.h"
+#include "masterdata/BOPrinter.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "pallets/printing/PalletLabelPrinting.h"
+#include "server/clients/PrintClient.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+namespace
+{
+/// The printer group that the operator has chosen on the home page.
+QCoro::Task<std::optional<MasterdataPrinterGroup>> chosenGroup()
+{
+    return Rows<MasterdataPrinterGroup>()
+        .where(&MasterdataPrinterGroup::Description, Settings::StickyPrinterGroup())
+        .firstAsync();
+}
+
+/// Refusals that the operator can mend have a title of their own and don't belong in the crash log.
+QCoro::Task<> tellOfFailure(std::exception_ptr error, QString title)
+{
+    bool isRefusal = false;
+    try {
+        std::rethrow_exception(error);
+    } catch (const CustomException &refusal) {
+        isRefusal = true;
+        title = refusal.title();
+    } catch (...) {
+    }
+    if (!isRefusal)
+        Crashes::TrackError(error);
+    co_await Dialogs::instance().showError(error, title);
+}
+}
+
+QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, Choices choices, bool isShowPopup)
+{
+    std::exception_ptr error;
+    try {
+        if (choices.printerGroupId <= 0) {
+            const auto group = co_await chosenGroup();
+            if (!group)
+                throw CustomException(QStringLiteral("Default printer group not found!"), QStringLiteral("Error"));
+            choices.printerGroupId = group->PrinterGroupId;
+        }
+        const auto printing
+            = std::make_shared<PalletPrintingViewModel>(palletNumber, choices.isAcknowledged, choices.printerGroupId);
+        printing->setIsPrintPalletCard(choices.palletCard);
+        printing->setIsPrintGrowerSummary(choices.growerSummary);
+        printing->setIsPrintCornerBoard(choices.cornerBoard);
+        printing->setIsPrintBaseLabel(choices.baseLabel);
+        if (isShowPopup) {
+            const auto dialog = std::make_shared<PalletLabelPrinting>(printing);
+            if (co_await Navigator::instance().showDialog(dialog) != DialogResponse::OK)
+                co_return;
+        } else {
+            printing->IsAcknowledgePrint = false;
+        }
+        printing->ProcessPrintComand();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        co_await tellOfFailure(error, QStringLiteral("Error"));
+}
+
+PalletPrintingViewModel::PalletPrintingViewModel(
+    const QString &palletNumber, bool acknowledgePrint, int selectedPrinterGroupId)
+    : m_PrinterGroupId(selectedPrinterGroupId)
+    , PalletNumber(palletNumber)
+    , IsAcknowledgePrint(acknowledgePrint)
+{
+    setTitle(QStringLiteral("Printing Pallet ") + palletNumber);
+}
+
+void PalletPrintingViewModel::ProcessPrintComand()
+{
+    run("PrinsLabelsAsync", [this] { return PrinsLabelsAsync(); });
+}
+
+QCoro::Task<> PalletPrintingViewModel::PrinsLabelsAsync()
+{
+    if (std::exchange(m_isPrinting, true))
+        co_return;
+    const auto busy = this->busy();
+    const auto done = qScopeGuard([this] {
+        m_isPrinting = false;
+        setIsPopupOpen(false);
+    });
+    std::exception_ptr error;
+    try {
+        co_await VerifyPrintersAndThrowIfNotOKAsync();
+        co_await PrintPalletLabelsAsync();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        co_await tellOfFailure(error, QStringLiteral("Error"));
+}
+
+QCoro::Task<> PalletPrintingViewModel::VerifyPrintersAndThrowIfNotOKAsync()
+{
+    const BusyMessage busy(QStringLiteral("Verifying Printer Setup.\nPlease wait ..."));
+    if (!getIsPrintPalletCard())
+        co_return;
+    m_palletCardPrinter = co_await BOPrinter::GetPrinterInfoAsync(Constants::GeneralPrinter::PalletCardPrinter);
+    if (!m_palletCardPrinter)
+        throw CustomException(QStringLiteral("Please define Pallet Card Printer!"), QStringLiteral("Print Setting"));
+}
+
+QCoro::Task<> PalletPrintingViewModel::PrintPalletLabelsAsync()
+{
+    struct Step {
+        bool isChosen;
+        const char *document;
+        std::function<QCoro::Task<bool>()> print;
+    };
+    const Step steps[] = {
+        {getIsPrintPalletCard(), "Pallet Card",
+            [this] { return PrintPalletCardAsync(PalletNumber, m_palletCardPrinter->UNCPath); }},
+        {getIsPrintGrowerSummary(), "Grower Summary label", [this] { return PrintGrowerSummaryAsync(PalletNumber); }},
+        {getIsPrintBaseLabel(), "Base Label", [this] { return PrintBaseLabelAsync(PalletNumber); }},
+        {getIsPrintCornerBoard(), "Corner Board label", [this] { return PrintCornerBoardAsync(PalletNumber); }},
+    };
+    for (const Step &step : steps) {
+        if (!step.isChosen)
+            continue;
+        const QString document = QString::fromLatin1(step.document);
+        BusyMessage busy(QStringLiteral("Printing %1.\nPlease wait ...").arg(document));
+        const bool isPrinted = co_await step.print();
+        busy.close();
+        if (isPrinted && !IsAcknowledgePrint)
+            Dialogs::instance().showSnackbar(document + QStringLiteral(" successfully printed."));
+    }
+}
+
+QCoro::Task<> PalletPrintingViewModel::BindPrinterGroup()
+{
+    const auto group = co_await chosenGroup();
+    if (!group)
+        throw CustomException(QStringLiteral("Please define Printer Group at top of Main Screen"),
+            QStringLiteral("Invalid Printer Group"));
+    setPrinterGroupId(group->PrinterGroupId);
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::PrintPalletCardAsync(QString palletNumber, QString uncPath)
+{
+    const BusyMessage busy(QStringLiteral("Printing pallet card data, please wait..."));
+    co_return co_await print(QStringLiteral("Pallet Card successfully printed."),
+        QStringLiteral("Error printing Pallet Card"), IsAcknowledgePrint,
+        [=] { return PrintClient().PrintPalletCardAsync(palletNumber, uncPath); });
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::PrintGrowerSummaryAsync(QString palletNumber)
+{
+    return printLabel(QStringLiteral("Grower Summary label"), [=, this] {
+        return PrintClient().PrintGrowerSummaryAsync({palletNumber, getPrinterGroupId()});
+    });
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::PrintBaseLabelAsync(QString palletNumber)
+{
+    return printLabel(QStringLiteral("Base Label"), [=, this] {
+        return PrintClient().PrintBaseLabelAsync({palletNumber, getPrinterGroupId()});
+    });
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::PrintCornerBoardAsync(QString palletNumber)
+{
+    return printLabel(QStringLiteral("Corner Board label"), [=, this] {
+        return PrintClient().PrintCornerBoardAsync({palletNumber, getPrinterGroupId()});
+    });
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::PrintEANLabelAsync(QStringList packs, QString palletNumber)
+{
+    const BusyMessage busy(QStringLiteral("Printing EAN Label data, please wait..."));
+    co_return co_await print(QStringLiteral("Printed EAN Label successfully"), QStringLiteral("Pallet Enquiry"), true,
+        onPrinterGroup([=, this] {
+            return PrintClient().PrintEANLabelAsync({packs, palletNumber, getPrinterGroupId()});
+        }));
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::printLabel(QString document, Request request)
+{
+    return print(document + QStringLiteral(" successfully printed."), document + QStringLiteral(" print error"),
+        IsAcknowledgePrint, onPrinterGroup(std::move(request)));
+}
+
+PalletPrintingViewModel::Request PalletPrintingViewModel::onPrinterGroup(Request request)
+{
+    return [this, request]() -> QCoro::Task<wire::PrintResponse> {
+        if (getPrinterGroupId() == 0)
+            co_await BindPrinterGroup();
+        co_return co_await request();
+    };
+}
+
+QCoro::Task<bool> PalletPrintingViewModel::print(
+    QString successText, QString errorTitle, bool isAcknowledged, Request request)
+{
+    wire::PrintResponse answer;
+    std::exception_ptr error;
+    try {
+        answer = co_await request();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error) {
+        co_await tellOfFailure(error, errorTitle);
+        co_return false;
+    }
+    if (!answer.ErrorMessage.isEmpty()) {
+        co_await Dialogs::instance().showError(answer.ErrorMessage, errorTitle);
+        co_return false;
+    }
+    if (isAcknowledged)
+        Dialogs::instance().showMessage(successText, QStringLiteral("Printing"));
+    co_return true;
+}

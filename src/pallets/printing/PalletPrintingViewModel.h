@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "database/tables/PrinterInfo.h"
+#include "server/records/CommonRecords.h"
+
+/// Has the server print the documents of one pallet. Every step tells the operator how it went, and none of them
+/// throws.
+class PalletPrintingViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(bool, IsPrintPalletCard, false)
+    PROPERTY(bool, IsPrintGrowerSummary, false)
+    PROPERTY(bool, IsPrintCornerBoard, false)
+    PROPERTY(bool, IsPrintBaseLabel, false)
+    PROPERTY(bool, IsPopupOpen, false)
+    PROPERTY(bool, ShowBaseLabel, true)
+    /// The server's number of the printer group; 0 for the one that is chosen on the home page.
+    PROPERTY(int, PrinterGroupId, 0)
+
+public:
+    struct Choices {
+        bool palletCard = false;
+        bool growerSummary = false;
+        bool cornerBoard = false;
+        bool baseLabel = false;
+        int printerGroupId = 0;
+        /// A message for each document that needs to be dismissed, instead of one that goes by itself.
+        bool isAcknowledged = false;
+    };
+
+    /// Prints these documents, or lets the operator choose them first. Ends when the printing has begun.
+    static QCoro::Task<> PrintPalletLabels(QString palletNumber, Choices choices, bool isShowPopup);
+
+    PalletPrintingViewModel(const QString &palletNumber, bool acknowledgePrint, int selectedPrinterGroupId);
+
+    /// Starts to print what is chosen, unless that is being done already.
+    Q_INVOKABLE void ProcessPrintComand();
+    QCoro::Task<> PrinsLabelsAsync();
+
+    // True when it was printed.
+    QCoro::Task<bool> PrintPalletCardAsync(QString palletNumber, QString uncPath);
+    QCoro::Task<bool> PrintGrowerSummaryAsync(QString palletNumber);
+    QCoro::Task<bool> PrintBaseLabelAsync(QString palletNumber);
+    QCoro::Task<bool> PrintCornerBoardAsync(QString palletNumber);
+    QCoro::Task<bool> PrintEANLabelAsync(QStringList packs, QString palletNumber);
+
+    const QString PalletNumber;
+    bool IsAcknowledgePrint;
+
+private:
+    using Request = std::function<QCoro::Task<wire::PrintResponse>()>;
+
+    QCoro::Task<> BindPrinterGroup();
+    QCoro::Task<> VerifyPrintersAndThrowIfNotOKAsync();
+    QCoro::Task<> PrintPalletLabelsAsync();
+    QCoro::Task<bool> printLabel(QString document, Request request);
+    /// Chooses the printer group first where that is still to be done.
+    Request onPrinterGroup(Request request);
+    QCoro::Task<bool> print(QString successText, QString errorTitle, bool isAcknowledged, Request request);
+
+    std::optional<PrinterInfo> m_palletCardPrinter;
+    bool m_isPrinting = false;
+};

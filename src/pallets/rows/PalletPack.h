@@ -1,0 +1,19 @@
+#pragma once
+
+#include "pallets/rows/PlainProperty.h"
+
+#include <QtQml/qqmlregistration.h>
+
+/// One pack on a pallet, to be chosen.
+class PalletPack : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PLAIN_PROPERTY(int, SeqNumber, 0)
+    PLAIN_PROPERTY(QString, PackNumber, QLatin1String(""))
+    PLAIN_PROPERTY(QString, PackRun, QLatin1String(""))
+    ANNOUNCED_PROPERTY(bool, Selected, false)
+    PLAIN_PROPERTY(int, PackId, 0)
+    PLAIN_PROPERTY(QString, Status, QLatin1String(""))
+};
