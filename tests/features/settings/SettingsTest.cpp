@@ -187,6 +187,15 @@ TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 11) << "a group without coolstores";
 }
 
+TEST_F(SettingsArea, SwitchAndItsTextCanBeTapped)
+{
+    open(u"SettingsMisc"_s);
+    shell.tap(shell.find(u"swShowBatteryStatus"_s));
+    EXPECT_TRUE(Settings::ShowBatteryStatus());
+    shell.tap(shell.find(u"lbl_showbatterystatus"_s));
+    EXPECT_FALSE(Settings::ShowBatteryStatus());
+}
+
 TEST_F(SettingsArea, LocationMethodDecidesWhatCanSave)
 {
     const auto viewModel = std::make_shared<SettingsViewModel>();
