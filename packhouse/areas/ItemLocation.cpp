@@ -1,3 +1,5 @@
+#include "packhouse/areas/ItemLocation.h"
+
 #include "packhouse/Route.h"
 
 #include <QJsonArray>
@@ -6,17 +8,32 @@
 
 using namespace practice;
 
-/// Puts a pallet where the client says; false when there is no such pallet or place.
-static bool locate(SampleData &data, const QJsonObject &item)
+static QString inWords(const Place &place)
 {
-    Pallet *pallet = data.pallet(item["itemNumber"].toString());
-    const Room *room = data.find(data.rooms, &Room::code, item["room"].toString());
-    const Place place{
-        item["room"].toString(), item["row"].toString(), item["column"].toInt(), item["height"].toString().toInt()};
-    if (!pallet || !room || !room->holds(place))
-        return false;
-    pallet->place = place;
-    return true;
+    return QStringLiteral("%1-%2-%3-%4").arg(place.room, place.row).arg(place.column).arg(place.level);
+}
+
+/// Puts a pallet where the client says. Answers "Y", or why it can't stand there.
+static QString locate(SampleData &data, const LocationBook::Move &move)
+{
+    auto &book = data.own<LocationBook>();
+    if (book.holds(move))
+        return "Y";
+    Pallet *pallet = data.pallet(move.item);
+    if (!pallet)
+        return QStringLiteral("There is no pallet %1").arg(move.item);
+    const Room *room = data.find(data.rooms, &Room::code, move.place.room);
+    if (!room || !room->holds(move.place))
+        return QStringLiteral("There is no place %1").arg(inWords(move.place));
+    pallet->place = move.place;
+    book.moves << move;
+    return "Y";
+}
+
+static Reply answered(const QJsonArray &items)
+{
+    const QString text = QString::fromUtf8(QJsonDocument(items).toJson(QJsonDocument::Compact));
+    return Json::object({{"result", true}, {"errorMessage", ""}, {"data", text}});
 }
 
 static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Request &request, SampleData &data) {
@@ -25,9 +42,33 @@ static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Req
         QJsonObject item = entry.toObject();
         if (!item.contains("locationDateTime") || !item.contains("createdDate"))
             return Reply(400, "An item lacks its time");
-        item["successfullyProcessed"] = locate(data, item) ? "Y" : "N";
+        item["successfullyProcessed"] = locate(data,
+            {item["deviceName"].toString(), item["locationTransactionID"].toInt(), item["createdDate"].toString(),
+                item["itemNumber"].toString(),
+                {item["room"].toString(), item["row"].toString(), item["column"].toInt(),
+                    item["height"].toString().toInt()}});
         entry = item;
     }
-    const QString answered = QString::fromUtf8(QJsonDocument(items).toJson(QJsonDocument::Compact));
-    return Reply(Json::object({{"result", true}, {"errorMessage", ""}, {"data", answered}}));
+    return answered(items);
+});
+
+/// Bins are put anywhere where there is a room; those that were not come back.
+static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
+    QJsonArray failed;
+    const QJsonArray bins = request.json().toArray();
+    for (const QJsonValue &entry : bins) {
+        QJsonObject bin = entry.toObject();
+        const LocationBook::Move move{bin["appUsername"].toString(), bin["locationTransactionID"].toInt(),
+            bin["transactionDateTime"].toString(), bin["binNumber"].toString(),
+            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt(), 0}};
+        auto &book = data.own<LocationBook>();
+        if (data.find(data.rooms, &Room::code, move.place.room)) {
+            if (!book.holds(move))
+                book.moves << move;
+            continue;
+        }
+        bin["errorMessage"] = QStringLiteral("There is no room %1").arg(move.place.room);
+        failed << bin;
+    }
+    return answered(failed);
 });

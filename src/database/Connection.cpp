@@ -91,7 +91,8 @@ SQLite::Database &connection()
             auto database = std::make_unique<SQLite::Database>(databaseFile().toStdString(),
                 SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE | SQLite::OPEN_NOMUTEX, BusyWaitMs);
             // Overwriting what is deleted would make replacing a large table ten times slower.
-            database->exec("PRAGMA secure_delete = FAST; PRAGMA journal_size_limit = 8000000");
+            database->exec(
+                "PRAGMA synchronous = FULL; PRAGMA secure_delete = FAST; PRAGMA journal_size_limit = 8000000");
             sqlite3_wal_hook(database->getHandle(), &moveCommittedPages, nullptr);
             handle.database = std::move(database);
         });

@@ -83,8 +83,8 @@ TEST(Packhouse, RemembersWhereItemsWerePut)
         return caller.hearUntil("}");
     };
     EXPECT_TRUE(put("10000001", "C2").contains(R"(\"successfullyProcessed\":\"Y\")"));
-    EXPECT_TRUE(put("10000001", "C9").contains(R"(\"successfullyProcessed\":\"N\")"));
-    EXPECT_TRUE(put("99999999", "C2").contains(R"(\"successfullyProcessed\":\"N\")"));
+    EXPECT_TRUE(put("10000001", "C9").contains("There is no place C9-B-8-3"));
+    EXPECT_TRUE(put("99999999", "C2").contains("There is no pallet 99999999"));
     EXPECT_EQ(packhouse.data()->pallet("10000001")->place.room, "C2");
     EXPECT_EQ(packhouse.data()->contradictions(), QStringList());
 }

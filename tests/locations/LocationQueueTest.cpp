@@ -1,0 +1,294 @@
+#include "core/Messages.h"
+#include "locations/BOLocationTransaction.h"
+#include "packhouse/areas/ItemLocation.h"
+#include "server/BOTaskAutoProcess.h"
+#include "support/PracticeDevice.h"
+
+#include <QSet>
+#include <QTest>
+
+namespace
+{
+const QString itemLocation = QStringLiteral("/api/v4/ItemLocation");
+
+}
+
+class LocationQueue : public testing::Test
+{
+protected:
+    using BO = BOLocationTransaction;
+
+    LocationQueue() { device.signIn(QStringLiteral("ben")); }
+    ~LocationQueue() override
+    {
+        finishJobs(std::chrono::seconds(5));
+        BO::AnswerTimeout = std::chrono::minutes(1);
+    }
+
+    /// Records a move; the column tells moves apart.
+    LocationTransaction move(const QString &pallet, int column, const QString &room = QStringLiteral("C1"))
+    {
+        LocationTransaction move(QStringLiteral("tarsel"));
+        move.ItemNumber = pallet;
+        move.Room = room;
+        move.Row = QStringLiteral("A");
+        move.Column = column;
+        move.Height = QStringLiteral("1");
+        move.LocationDateTime = move.CreatedDate = DateTime::now();
+        return finished(BO::AddLocationTransactionAsync(move));
+    }
+    /// "10000001:3" for each move that the packhouse took, in its order.
+    QStringList taken()
+    {
+        QStringList all;
+        for (const auto &move : device.packhouse.data()->own<practice::LocationBook>().moves)
+            all << move.item + QLatin1Char(':') + QString::number(move.place.column);
+        return all;
+    }
+    void tick() { finished(BO::TaskAutoProcessAsync(QStringLiteral("tarsel"))); }
+    QList<LocationTransaction> queue() { return BO::GetLocationTransaction(); }
+
+    PracticeDevice device;
+    const QString one = QStringLiteral("10000001");
+    const QString two = QStringLiteral("10000002");
+    const QString three = QStringLiteral("10000003");
+};
+
+TEST_F(LocationQueue, EachMoveWaitsForTheDisk)
+{
+    // 2 is FULL: a killed client loses nothing without it, but a device whose battery falls out does.
+    EXPECT_EQ(finished(DatabaseAsync::write([] { return connection().execAndGet("PRAGMA synchronous").getInt(); })), 2);
+}
+
+TEST_F(LocationQueue, KeepsTheLatestMovesToLookAt)
+{
+    Settings::setMaxLocationHistory(3);
+    for (int column = 1; column <= 5; ++column)
+        move(one, column);
+    const auto latest = BO::GetLocationTransactionHistory();
+    ASSERT_EQ(latest.size(), 3);
+    EXPECT_EQ(latest.first().Column, 5);
+    EXPECT_EQ(latest.last().Column, 3);
+    EXPECT_EQ(latest.first().LocationTransactionId, queue().last().LocationTransactionId);
+
+    Settings::setMaxLocationHistory(0);
+    move(one, 6);
+    EXPECT_EQ(BO::GetLocationTransactionHistory().size(), 3) << "what is there stays until it is cleared";
+    EXPECT_EQ(queue().size(), 6);
+}
+
+TEST_F(LocationQueue, FullDiskRefusesTheMoveAndKeepsTheOthers)
+{
+    move(one, 1);
+    const auto limit = [](const char *pages) {
+        finished(DatabaseAsync::write([=] { connection().exec(std::string("PRAGMA max_page_count = ") + pages); }));
+    };
+    limit("1"); // SQLite takes the size that the file has
+    QString refusal;
+    int stored = 1;
+    while (refusal.isNull() && stored < 2000) {
+        try {
+            move(one, ++stored);
+        } catch (const DatabaseException &error) {
+            EXPECT_EQ(error.reason(), DatabaseException::Full);
+            refusal = error.message();
+        }
+    }
+    EXPECT_FALSE(refusal.isEmpty());
+    EXPECT_EQ(queue().size(), stored - 1);
+    limit("1000000");
+    move(one, stored);
+    EXPECT_EQ(queue().size(), stored);
+}
+
+TEST_F(LocationQueue, SendsInBatchesByItselfOnceTheNetworkIsBack)
+{
+    Settings::setTaskTimerBatchGroup(2);
+    QStringList told;
+    QObject page;
+    for (const char *name : {"LocTransStartSending", "LocTransSent", "LocTransEndSending"})
+        Messages::subscribe(&page, QString::fromLatin1(name),
+            [&told, name](const QVariant &) { told << QString::fromLatin1(name).mid(8); });
+    DeviceState::instance().setReported(DeviceState::None);
+    for (const QString &pallet : {one, two, three})
+        move(pallet, 2);
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_EQ(queue().size(), 3);
+    EXPECT_TRUE(told.isEmpty());
+
+    DeviceState::instance().setReported(DeviceState::Internet);
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_TRUE(queue().isEmpty());
+    EXPECT_EQ(taken(), QStringList({one + ":2", two + ":2", three + ":2"}));
+    EXPECT_EQ(device.packhouse.requests(itemLocation).size(), 2);
+    EXPECT_EQ(told, QStringList({"StartSending", "Sent", "EndSending"}));
+}
+
+TEST_F(LocationQueue, RefusedMoveKeepsTheServersWordsAndHoldsUpNobody)
+{
+    move(one, 1, QStringLiteral("C9"));
+    move(two, 2);
+    tick();
+    EXPECT_EQ(taken(), QStringList(two + ":2"));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no place C9-A-1-1"));
+    EXPECT_EQ(queue().first().RetryAttempts, 1);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(QStringLiteral("tarsel")), 1);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(QStringLiteral("Tarsel")), 0);
+
+    Settings::setTaskTimerMaxRetries(1);
+    device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
+    tick();
+    EXPECT_EQ(queue().size(), 1) << "refused too often for the background";
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    EXPECT_TRUE(queue().isEmpty());
+}
+
+TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
+{
+    move(one, 1, QStringLiteral("C9"));
+    tick();
+    device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
+    move(one, 2);
+    finished(BO::SendUnsentLocationTransactionForPalletAsync(one, true));
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    EXPECT_EQ(taken(), QStringList(one + ":2"));
+    const auto settled = finished(BO::GetLocationTransactionByStatusAsync(true));
+    ASSERT_EQ(settled.size(), 1);
+    EXPECT_EQ(settled.first().ProcessingError,
+        QStringLiteral("There is no place C9-A-1-1\r\nA later location of this item was sent."));
+}
+
+TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
+{
+    using practice::Fault;
+    // The batch fails, then its first move alone; what was made later with that pallet has to wait, others needn't.
+    const std::pair<Fault, const char *> faults[] = {
+        {Fault::answer(500, "Out of memory"), "Out of memory"},
+        {Fault::answer(401), "Unautorized"},
+        {Fault::answer(200, "<html>Sign in to the guest network</html>"), "deserialize"},
+        {Fault::answer(practice::Json::object({{"result", false}, {"errorMessage", "Closed for stocktaking"}})),
+            "Closed for stocktaking"},
+        {Fault::cutShort(), nullptr},
+        {Fault::storedThenHangUp(), nullptr},
+    };
+    int column = 1;
+    for (const auto &[fault, words] : faults) {
+        SCOPED_TRACE(column);
+        device.packhouse.data()->own<practice::LocationBook>().moves.clear();
+        move(one, column);
+        move(two, column);
+        move(one, column + 1);
+        device.packhouse.order(itemLocation, fault);
+        device.packhouse.order(itemLocation, fault);
+        tick();
+        ASSERT_EQ(queue().size(), 2);
+        EXPECT_EQ(queue().first().RetryAttempts, 0);
+        EXPECT_EQ(queue().first().ProcessingError.isNull(), !words);
+        if (words)
+            EXPECT_TRUE(queue().first().ProcessingError.contains(QLatin1StringView(words)))
+                << queue().first().ProcessingError.toStdString();
+        tick();
+        EXPECT_TRUE(queue().isEmpty());
+        QStringList ofOne = taken();
+        ofOne.removeAll(two + ":" + QString::number(column));
+        EXPECT_EQ(ofOne, QStringList({one + ":" + QString::number(column), one + ":" + QString::number(column + 1)}));
+        EXPECT_EQ(taken().size(), 3);
+        column += 1;
+    }
+}
+
+TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
+{
+    move(one, 1);
+    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(10)));
+    auto run = BO::TaskAutoProcessAsync(QStringLiteral("tarsel"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    finished(BO::RemoveAllLocationTransactionAsync());
+    move(two, 2);
+    finished(std::move(run));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().ItemNumber, two);
+}
+
+TEST_F(LocationQueue, OneRunAtATimeAndNoMoveForgotten)
+{
+    move(one, 1);
+    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
+    auto run = BO::TaskAutoProcessAsync(QStringLiteral("tarsel"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    move(two, 2);
+    finished(BO::SendUnsentLocationTransactionForPalletAsync(two, true));
+    EXPECT_EQ(device.packhouse.requests(itemLocation).size(), 1);
+    finished(std::move(run));
+    EXPECT_TRUE(queue().isEmpty());
+    EXPECT_EQ(taken(), QStringList({one + ":1", two + ":2"}));
+}
+
+TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
+{
+    BO::AnswerTimeout = std::chrono::milliseconds(50);
+    move(one, 1);
+    device.packhouse.order(itemLocation, practice::Fault::storedThenSilence());
+    EXPECT_TRUE(failure(BO::SendUnsentLocationTransactionForPalletAsync(one, true))
+                    .startsWith(QStringLiteral("Unable to send data to the web server.")));
+    EXPECT_EQ(queue().size(), 1);
+    tick();
+    EXPECT_TRUE(queue().isEmpty());
+    EXPECT_EQ(taken(), QStringList(one + ":1"));
+}
+
+TEST_F(LocationQueue, BinsGoToTheirOwnSystemInFixedForms)
+{
+    const QLocale before;
+    QLocale::setDefault(QLocale(QLocale::Arabic, QLocale::Egypt));
+    Settings::setBackendType(QStringLiteral("Radidar"));
+    LocationTransaction bin(QStringLiteral("radidar"));
+    bin.ItemNumber = QStringLiteral("1234567890");
+    bin.Room = QStringLiteral("C1");
+    bin.Column = 12;
+    bin.LocationDateTime = bin.CreatedDate = DateTime(2024, 3, 5, 14, 7, 9);
+    finished(BO::AddLocationTransactionAsync(bin));
+    bin.Room = QStringLiteral("X");
+    bin.ItemNumber = QStringLiteral("1234567891");
+    finished(BO::AddLocationTransactionAsync(bin));
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    QLocale::setDefault(before);
+
+    const auto requests = device.packhouse.requests(QStringLiteral("/api/v4/Radidar/LocateBins"));
+    ASSERT_EQ(requests.size(), 1);
+    EXPECT_EQ(requests.first().json()[0]["transactionDateTime"].toString(), QStringLiteral("05/03/2024 14:07:09"));
+    EXPECT_EQ(requests.first().json()[0]["col"].toString(), QStringLiteral("12"));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no room X"));
+}
+
+TEST_F(LocationQueue, MovesFromElsewhereAreStoredFirst)
+{
+    wire::ItemLocationTransactionsModel moves;
+    for (const QString &pallet : {one, two}) {
+        wire::ItemLocationTransaction item;
+        item.ItemNumber = pallet;
+        item.Room = pallet == one ? QStringLiteral("C1") : QStringLiteral("C9");
+        item.Row = QStringLiteral("A");
+        item.Column = 3;
+        item.Height = QStringLiteral("1");
+        item.LocationTransactionID = -1;
+        moves.Items << item;
+    }
+    const QString backEnd = QStringLiteral("tarsel");
+    device.packhouse.order(itemLocation, practice::Fault::storedThenHangUp());
+    device.packhouse.order(itemLocation, practice::Fault::storedThenHangUp());
+    EXPECT_FALSE(finished(BO::SendTransNowThenAddIfFailed(moves, backEnd)));
+    tick();
+    EXPECT_EQ(taken(), QStringList(one + ":3"));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().ItemNumber, two);
+    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no place C9-A-3-1"));
+
+    DeviceState::instance().setReported(DeviceState::None);
+    moves.Items.removeLast();
+    EXPECT_TRUE(finished(BO::SendTransNowThenAddIfFailed(moves, backEnd)));
+    DeviceState::instance().setReported(DeviceState::Internet);
+    EXPECT_EQ(queue().size(), 2);
+}
