@@ -1,0 +1,49 @@
+import QtQuick
+import Quorvel.Design
+
+/// One value that says at arm's length how an item stands: large, under its caption, on a colour of its own. Texts take
+/// the ink that stands out from that colour, and shrink before they are cut.
+FrameBox {
+    id: tile
+
+    property var caption: undefined
+    property var value: undefined
+    /// Stands small below the value.
+    property var note: undefined
+
+    component Line: Text {
+        color: palette.windowText
+        font.family: Theme.family
+        fontSizeMode: Text.Fit
+        horizontalAlignment: Text.AlignHCenter
+        minimumPixelSize: 11
+        textFormat: Text.PlainText
+        verticalAlignment: Text.AlignVCenter
+        wrapMode: Text.WordWrap
+    }
+
+    look: Theme.indFrameStyle
+    padding: 6
+
+    StarGrid {
+        rowSpacing: 2
+        rows: Theme.isShown(tile.note) ? "30*,50*,20*" : "35*,65*"
+
+        Line {
+            font.pixelSize: Theme.bodySize
+            text: tile.caption ?? ""
+        }
+        Line {
+            StarGrid.row: 1
+            font.bold: true
+            font.pixelSize: Theme.indicatorLabelStyle.fontSize
+            text: tile.value ?? ""
+        }
+        Line {
+            StarGrid.row: 2
+            font.pixelSize: Theme.microSize
+            text: tile.note ?? ""
+            visible: text !== ""
+        }
+    }
+}

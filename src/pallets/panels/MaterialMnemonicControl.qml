@@ -1,0 +1,64 @@
+import QtQuick
+import Quorvel.Design
+
+/// A packed material in one line: brand, variety, class, grow method, size, pack type and labelling indicator. Variety
+/// and size stand on their own colours, by which operators know them.
+StackBox {
+    id: line
+
+    property var context: undefined
+    property bool hasLabellingIndicator: true
+    /// Sets variety, class and grow method close together, as one code.
+    property bool isCompact: false
+
+    component Part: CaptionLabel {
+        fontSize: Theme.microSize
+        lines: 1
+        visible: Theme.isShown(text)
+    }
+    component ColoredPart: Part {
+        property var ground: undefined
+        property var ink: undefined
+
+        backgroundColor: ground
+        sidePadding: 6
+        textColor: ink?.a ? ink : ground?.a ? Theme.contrastTo(ground) : undefined
+    }
+
+    orientation: Qt.Horizontal
+
+    Part {
+        text: line.context?.Brand
+    }
+    StackBox {
+        orientation: Qt.Horizontal
+        spacing: line.isCompact ? 0 : 6
+
+        ColoredPart {
+            StackBox.align: Qt.AlignVCenter
+            ground: line.context?.VarietyBackColor
+            objectName: "Variety"
+            text: line.context?.Variety
+        }
+        Part {
+            text: line.context?.FruitClass
+        }
+        Part {
+            text: line.context?.GrowMethod
+        }
+    }
+    ColoredPart {
+        StackBox.align: Qt.AlignVCenter
+        ground: line.context?.FruitSizeBackColor
+        ink: line.context?.FruitSizeTextColor
+        objectName: "FruitSize"
+        text: line.context?.FruitSize
+    }
+    Part {
+        text: line.context?.PackType
+    }
+    Part {
+        text: line.context?.LabellingIndicator
+        visible: line.hasLabellingIndicator && Theme.isShown(text)
+    }
+}

@@ -1,0 +1,75 @@
+#include "core/Property.h"
+#include "server/records/EnquiryRecords.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// A view model that has few of the names that panels know.
+class ScannedPallet : public QObject
+{
+    Q_OBJECT
+    PROPERTY(QString, MarketHolds)
+    PROPERTY(QString, LastLocation)
+};
+
+QVariantMap shown(const QVariant &context)
+{
+    return {{QStringLiteral("context"), context}};
+}
+}
+
+TEST(Panels, ShowWhatAViewModelHasAndFollowIt)
+{
+    ScannedPallet pallet;
+    Stage stage("import Quorvel.Pallets\nSetLocation_PalletDetailsControl { id: panel }",
+        shown(QVariant::fromValue(static_cast<QObject *>(&pallet))));
+    const auto heldFor = [&] { return stage.find(QStringLiteral("MarketHolds"))->property("isHeld").toBool(); };
+    EXPECT_FALSE(heldFor());
+    pallet.setMarketHolds(QStringLiteral(" "));
+    EXPECT_FALSE(heldFor());
+    pallet.setMarketHolds(QStringLiteral("CN"));
+    pallet.setLastLocation(QStringLiteral("CS4-12"));
+    EXPECT_TRUE(heldFor());
+    EXPECT_EQ(stage.find(QStringLiteral("LastLocation"))->property("value"), QStringLiteral("CS4-12"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Panels, ABinThatWasNeverPickedHasNoPickDate)
+{
+    wire::BinResultModel bin;
+    bin.InventoryMovementDate = DateTime(2026, 3, 5, 14, 7);
+    Stage stage("import Quorvel.Pallets\nBinControl {}", shown(QVariant::fromValue(bin)));
+    EXPECT_EQ(stage.find(QStringLiteral("InventoryMovementDate"))->property("value").toString(),
+        QStringLiteral("05/03/2026"));
+    EXPECT_EQ(stage.find(QStringLiteral("PickDate"))->property("value").toString(), QString());
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Panels, PalletDetailsStandSideBySideWhenThereIsRoom)
+{
+    Stage stage("import Quorvel.Pallets\nItem { SetLocation_PalletDetailsControl { objectName: 'panel' } }");
+    QQuickItem *panel = stage.find(QStringLiteral("panel"));
+    const struct {
+        QSizeF size;
+        Qt::Orientation arrangement;
+    } cases[] = {
+        {{360, 640}, Qt::Vertical},
+        {{768, 1280}, Qt::Vertical},
+        {{769, 1280}, Qt::Horizontal},
+        {{768, 1281}, Qt::Horizontal},
+        {{1024, 768}, Qt::Horizontal},
+    };
+    for (const auto &[size, arrangement] : cases) {
+        panel->setSize(size);
+        stage.settle();
+        EXPECT_EQ(
+            stage.find(QStringLiteral("outerStack"))->property("orientation").value<Qt::Orientation>(), arrangement)
+            << size.width() << " x " << size.height();
+    }
+}
+
+#include "PanelTest.moc"

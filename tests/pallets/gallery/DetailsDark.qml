@@ -1,0 +1,6 @@
+import QtQuick
+import Quorvel.Design
+
+Details {
+    Component.onCompleted: Theme.dark = true
+}
