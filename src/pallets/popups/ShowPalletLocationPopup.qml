@@ -1,0 +1,42 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+
+/// Who put a pallet where and when, or what this device has put away lately. Takes PalletLocationHistory (a list of
+/// LocationModel), ShowPalletLocationTitle and IsItemNumberHiddenInLocationPopup.
+ViewModelPopup {
+    id: popup
+
+    footer: AppButton {
+        automationId: "cmdSelect"
+        text: AppResources.Ok
+        width: 140
+        onClicked: popup.close()
+    }
+    title: vm?.ShowPalletLocationTitle
+
+    DataGrid {
+        objectName: "locations"
+        rows: popup.vm?.PalletLocationHistory
+        selectionMode: DataGrid.Single
+        sortable: true
+        triStateSorting: true
+
+        GridColumn {
+            field: "ItemNumber"
+            header: AppResources.PalletorBin
+            hidden: popup.vm?.IsItemNumberHiddenInLocationPopup
+            sizer: GridColumn.Auto
+        }
+        GridColumn { field: "SiteCode"; header: AppResources.Coolstore; sizer: GridColumn.Auto }
+        GridColumn { field: "LocationAsString"; header: AppResources.Location; sizer: GridColumn.Auto }
+        GridColumn {
+            field: "LocationTime"
+            format: "dd/MM/yyyy HH:mm:ss"
+            header: AppResources.Date_Time
+            sizer: GridColumn.Auto
+        }
+        GridColumn { field: "Username"; header: AppResources.Username; sizer: GridColumn.Fill }
+    }
+}

@@ -1,0 +1,23 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// What stands in one row of a room. Takes RowInventory and ShowRowInfoTitle.
+ViewModelPopup {
+    id: popup
+
+    footer: AppButton {
+        automationId: "cmdSelect"
+        text: "Ok"
+        width: 140
+        onClicked: popup.close()
+    }
+    title: vm?.ShowRowInfoTitle
+
+    CardList {
+        rows: popup.vm?.RowInventory
+        selectionMode: CardList.Single
+
+        RowInventoryCard {}
+    }
+}

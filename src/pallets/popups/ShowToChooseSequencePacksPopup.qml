@@ -1,0 +1,44 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// Asks which of several packs with one sequence number is meant. Takes ShowSequencePacksPopupTitle and what
+/// SequencePackGrid does; SelectedPackNumber follows the selection. "Select" calls
+/// ProcessSequencePacksPopupAcceptCommand, "Close" drops the choice.
+ViewModelPopup {
+    id: popup
+
+    footer: [
+        AppButton {
+            automationId: "cmdSelect"
+            text: "Select"
+            width: 110
+            onClicked: {
+                popup.vm.ProcessSequencePacksPopupAcceptCommand();
+                popup.close();
+            }
+        },
+        AppButton {
+            automationId: "cmdClose"
+            look: Theme.secondaryButtonStyle
+            text: "Close"
+            width: 110
+            onClicked: popup.close()
+        }
+    ]
+    title: vm?.ShowSequencePacksPopupTitle
+
+    SequencePackGrid {
+        id: grid
+
+        vm: popup.vm
+        // A pack that was chosen for an earlier number must not be taken for this one.
+        Component.onCompleted: {
+            if (grid.placeOf(popup.vm.SelectedSequencePack) >= 0)
+                return;
+            popup.vm.SelectedSequencePack = null;
+            popup.vm.SelectedPackNumber = "";
+        }
+        onSelected: row => popup.vm.SelectedPackNumber = row.PackNumber
+    }
+}

@@ -1,0 +1,20 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// A list of packs to look at. Takes ShowSequencePacksPopupTitle and what SequencePackGrid does.
+ViewModelPopup {
+    id: popup
+
+    footer: AppButton {
+        automationId: "cmdClose"
+        text: "Close"
+        width: 140
+        onClicked: popup.close()
+    }
+    title: vm?.ShowSequencePacksPopupTitle
+
+    SequencePackGrid {
+        vm: popup.vm
+    }
+}

@@ -1,0 +1,111 @@
+#include "core/Property.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// A repack in which an order or a pack has to be chosen.
+class Repack : public QObject
+{
+    Q_OBJECT
+    PROPERTY(bool, IsOrderPopupOpen)
+    PROPERTY(QString, SelectedOrderMarketFilter, QStringLiteral("CN"))
+    PROPERTY(QVariantList, CurrentOrdersFiltered)
+    PROPERTY(QVariant, SelectedOrder)
+    PROPERTY(bool, IsPackPopupOpen)
+    PROPERTY(QVariantList, SequencePacks)
+    PROPERTY(QVariant, SelectedSequencePack)
+    PROPERTY(QString, SelectedPackNumber)
+
+public:
+    Q_INVOKABLE void ProcessOrderPopupAcceptCommand()
+    {
+        answers << getSelectedOrder().toMap().value(QStringLiteral("Order")).toString();
+        setIsOrderPopupOpen(false);
+    }
+    Q_INVOKABLE void ProcessOrderPopupDeclineCommand()
+    {
+        answers << QStringLiteral("declined");
+        setIsOrderPopupOpen(false);
+    }
+    Q_INVOKABLE void ProcessSequencePacksPopupAcceptCommand() { answers << getSelectedPackNumber(); }
+
+    QStringList answers;
+};
+
+QVariantMap of(Repack &repack)
+{
+    return {{QStringLiteral("vm"), QVariant::fromValue(&repack)}};
+}
+
+QVariantList rows(const QString &field, const QStringList &values)
+{
+    QVariantList rows;
+    for (const QString &value : values)
+        rows << QVariantMap{{field, value}};
+    return rows;
+}
+
+void tapRow(Stage &stage, const QString &grid, int row)
+{
+    stage.tap(stage.find(grid), QPointF(40, 30 + 50 * row + 25));
+}
+}
+
+TEST(Popups, AnOrderIsChosenDeclinedOrLeftAsItWas)
+{
+    Repack repack;
+    repack.setCurrentOrdersFiltered(rows(QStringLiteral("Order"), {QStringLiteral("SO1"), QStringLiteral("SO2")}));
+    Stage stage("import Quorvel.Pallets\nItem { property var vm; GetOrderPopup { vm: parent.vm } }", of(repack));
+    const auto reopen = [&] {
+        repack.setIsOrderPopupOpen(true);
+        stage.settle();
+    };
+    reopen();
+    stage.tap(stage.find(QStringLiteral("imgDeleteMarket")));
+    EXPECT_EQ(repack.getSelectedOrderMarketFilter(), QString());
+    tapRow(stage, QStringLiteral("orders"), 1);
+    stage.tap(stage.find(QStringLiteral("btnOrderSelect")));
+    reopen();
+    stage.tap(stage.find(QStringLiteral("btnOrderCancel")));
+    reopen();
+    stage.tap(stage.root(), {5, 5});
+    EXPECT_FALSE(repack.getIsOrderPopupOpen());
+    EXPECT_EQ(repack.answers, QStringList({QStringLiteral("SO2"), QStringLiteral("declined")}));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Popups, APackThatWasChosenForAnEarlierNumberIsNotTakenAgain)
+{
+    Repack repack;
+    Stage stage("import Quorvel.Pallets\nItem { property var vm\n"
+                "ShowToChooseSequencePacksPopup { vm: parent.vm; open: vm.IsPackPopupOpen\n"
+                "onEdited: vm.IsPackPopupOpen = open } }",
+        of(repack));
+    const auto ask = [&](const QStringList &packs) {
+        repack.setSequencePacks(rows(QStringLiteral("PackNumber"), packs));
+        repack.setIsPackPopupOpen(true);
+        stage.settle();
+    };
+    ask({QStringLiteral("11"), QStringLiteral("12")});
+    tapRow(stage, QStringLiteral("gridPacks"), 1);
+    EXPECT_EQ(repack.getSelectedPackNumber(), QStringLiteral("12"));
+    stage.tap(stage.find(QStringLiteral("cmdClose")));
+    EXPECT_FALSE(repack.getIsPackPopupOpen());
+
+    ask({QStringLiteral("21"), QStringLiteral("22")});
+    stage.tap(stage.root(), {5, 5});
+    EXPECT_TRUE(repack.getIsPackPopupOpen());
+    stage.tap(stage.find(QStringLiteral("cmdSelect")));
+    ask({QStringLiteral("21"), QStringLiteral("22")});
+    tapRow(stage, QStringLiteral("gridPacks"), 0);
+    stage.tap(stage.find(QStringLiteral("cmdSelect")));
+    EXPECT_EQ(repack.answers, QStringList({QString(), QStringLiteral("21")}));
+    EXPECT_FALSE(repack.getIsPackPopupOpen());
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+#include "PopupTest.moc"
