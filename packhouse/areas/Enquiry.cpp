@@ -210,6 +210,7 @@ static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const
                         {"packNumber", pack.number},
                         {"grower", pack.grower},
                         {"maturityArea", data.find(data.growers, &Grower::code, pack.grower)->maturityArea},
+                        {"packrun", "PR" + pack.grower.mid(1) + "07"},
                         {"packStatus", pack.deleted ? "DELETED" : "PACKED"},
                         {"palletNumber", pallet->number},
                         {"qty", pack.fruit},

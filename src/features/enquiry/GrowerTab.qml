@@ -2,6 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Enquiry
+import Quorvel.Pallets
 import Quorvel.Settings
 
 /// The growers whose fruit is on the pallet, and what holds for the chosen one.
@@ -14,7 +15,7 @@ ScrollColumn {
     padding: 10
 
     DataGrid {
-        StackBox.preferredHeight: Math.min(300, headerHeight + rowHeight * (tab.vm.Lines.count + 1))
+        StackBox.preferredHeight: Math.min(300, headerHeight + rowHeight * tab.vm.Lines.count + 6)
         objectName: "grdAllGrowerLines"
         frozenColumns: 1
         headerHeight: Theme.gridHeaderHeight
@@ -37,5 +38,12 @@ ScrollColumn {
         GridColumn { header: "Fruit Weights"; field: "FruitWeight"; minimumWidth: 100; hidden: tab.vm.Pallet.IsPallet }
         GridColumn { header: AppResources.LPacks; field: "Packs"; minimumWidth: 100; hidden: !tab.vm.Pallet.IsPallet }
         GridColumn { header: "Fruit"; field: "Fruit"; hidden: !tab.vm.Pallet.IsPallet }
+    }
+    IndicatorControl {
+        context: tab.vm.SelectedLine
+        objectName: "ctrlGrowerIndicator"
+        showEPHolds: tab.isWide
+        showHolds: !showEPHolds
+        visible: tab.vm.Lines.count > 0
     }
 }

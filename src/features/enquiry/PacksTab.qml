@@ -17,18 +17,19 @@ StackBox {
             packs.scrollToItem(pack);
         }
     }
-    FlexBox {
-        wrap: true
+    StackBox {
+        orientation: Qt.Horizontal
 
         CaptionLabel {
+            StackBox.align: Qt.AlignVCenter
             text: AppResources.Seq__No_
         }
         EntryField {
             id: sequence
 
+            StackBox.preferredWidth: 80
             automationId: "txtSequenceNo"
             guard: ScanGuard.Setting
-            implicitWidth: 100
             numericKeyboard: true
             onCompleted: text => {
                 tab.vm.OnSequenceNo_Completed(text);
@@ -36,6 +37,7 @@ StackBox {
             }
         }
         RoundBox {
+            StackBox.preferredWidth: 90
             borderColor: "#d8dfe5"
             borderWidth: 1
             color: "gold"
@@ -45,7 +47,6 @@ StackBox {
                 automationId: "lblPackCount"
                 fontSize: 26
                 horizontalAlignment: Text.AlignHCenter
-                implicitWidth: 100
                 text: tab.vm.PackCount
             }
         }
@@ -55,26 +56,27 @@ StackBox {
             texts: ["Validate", "View/Print"]
             onEdited: tab.vm.SelectedMode = selectedIndex
         }
-        JexPillContainer {
-            visible: tab.vm.Pallet.IsPackhouse
-
-            JexPillItemSelect {
-                automationId: "ddlPrinterGroup"
-                flyoutDataSource: tab.vm.TarselPrinterGroupCollection
-                selectedValue: tab.vm.SelectedTarselPrinterGroup
-                onEdited: tab.vm.SelectedTarselPrinterGroup = selectedValue
-            }
-        }
     }
-    TickBox {
-        automationId: "chkIsSelectedPacks"
-        checked: tab.vm.IsSelectedPacks
-        text: "Show Selected Packs Only"
-        onEdited: tab.vm.IsSelectedPacks = checked
+    JexPillContainer {
+        visible: tab.vm.Pallet.IsPackhouse
+
+        JexPillItemSelect {
+            automationId: "ddlPrinterGroup"
+            flyoutDataSource: tab.vm.TarselPrinterGroupCollection
+            selectedValue: tab.vm.SelectedTarselPrinterGroup
+            onEdited: tab.vm.SelectedTarselPrinterGroup = selectedValue
+        }
     }
     StackBox {
         orientation: Qt.Horizontal
 
+        TickBox {
+            StackBox.expand: true
+            automationId: "chkIsSelectedPacks"
+            checked: tab.vm.IsSelectedPacks
+            text: "Show Selected Packs Only"
+            onEdited: tab.vm.IsSelectedPacks = checked
+        }
         AppButton {
             automationId: "btnClear"
             look: Theme.linkButtonStyle

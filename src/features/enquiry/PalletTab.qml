@@ -2,6 +2,8 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Enquiry
+import Quorvel.Pallets
+import Quorvel.Settings
 
 /// The pallet as a whole.
 ScrollColumn {
@@ -13,7 +15,6 @@ ScrollColumn {
 
     StackBox {
         orientation: Qt.Horizontal
-        padding: 10
 
         CaptionLabel {
             text: AppResources.Pallet_Enquiry
@@ -24,5 +25,23 @@ ScrollColumn {
             look: Theme.enquiryPalletNumberStyle
             text: tab.vm.Pallet.PalletNumber
         }
+    }
+    MaterialControl {
+        context: tab.vm.Pallet
+        objectName: "ctrlMaterial"
+    }
+    SiteControl {
+        context: tab.vm.Pallet
+        objectName: "ctrlSite"
+    }
+    IndicatorControl {
+        context: tab.vm.Pallet
+        objectName: "ctrlIndicator"
+        showEPHolds: Settings.PalletEnquiryLandscapeView
+        showHolds: !showEPHolds
+    }
+    OrderDetailsControl {
+        context: tab.vm.Pallet
+        objectName: "ctrlOrderDetails"
     }
 }

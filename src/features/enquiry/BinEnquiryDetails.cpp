@@ -1,0 +1,47 @@
+#include "features/enquiry/BinEnquiryDetails.h"
+
+#include "core/Dialogs.h"
+#include "core/PageEntry.h"
+#include "settings/Settings.h"
+
+static const PageEntry binEnquiryEntry(
+    "BinEnquiryDetails", [](const QVariantMap &) { return std::make_shared<BinEnquiryDetails>(); });
+
+BinEnquiryDetails::BinEnquiryDetails()
+    : BinEnquiryDetails(std::make_shared<BinEnquiryViewModel>())
+{
+}
+
+BinEnquiryDetails::BinEnquiryDetails(std::shared_ptr<BinEnquiryViewModel> viewModel)
+    : BaseContentPage(viewModel)
+    , m_viewModel(std::move(viewModel))
+{
+}
+
+QUrl BinEnquiryDetails::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Enquiry/BinEnquiryDetailsLayout.qml"));
+}
+
+void BinEnquiryDetails::appearing()
+{
+    BaseContentPage::appearing();
+    Settings::setIsScanningOn(true);
+    Settings::setIsNeededScanning(true);
+}
+
+void BinEnquiryDetails::closed()
+{
+    BaseContentPage::closed();
+    m_viewModel->Leave();
+}
+
+void BinEnquiryDetails::OnScan(const QString &text)
+{
+    if (!Settings::IsScanningOn())
+        return;
+    if (text.size() == BinEnquiryViewModel::BinNumberLength)
+        m_viewModel->BinNumber_CompletedCommand(text);
+    else
+        Dialogs::instance().showError(QStringLiteral("Scan is not a bin"), m_viewModel->getTitle());
+}

@@ -1,0 +1,84 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "device/ScanControl.h"
+#include "features/enquiry/BinEnquiryDetails.h"
+#include "server/records/EnquiryRecords.h"
+#include "support/PracticeDevice.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+struct BinEnquiry : testing::Test {
+    PracticeDevice device;
+    Shell shell;
+    std::shared_ptr<BinEnquiryDetails> page = std::make_shared<BinEnquiryDetails>();
+    BinEnquiryViewModel *vm = page->viewModel();
+    const QString path = QStringLiteral("/api/v4/Enquiry/EnquiryByBinNo");
+
+    BinEnquiry()
+    {
+        device.signIn(QStringLiteral("ben"));
+        Navigator::instance().push(page);
+        EXPECT_TRUE(shell.waitForPage());
+    }
+    ~BinEnquiry() override
+    {
+        Navigator::instance().closeAll();
+        Dialogs::instance().closeAll();
+        finishJobs(std::chrono::seconds(5));
+        EXPECT_EQ(shell.warnings(), QString());
+    }
+    QString docket() const { return vm->getBin().value<wire::BinResultModel>().DocketNumber; }
+    static QString alert()
+    {
+        if (!QTest::qWaitFor([] { return Dialogs::instance().current(); }))
+            return {};
+        const QString text = Dialogs::instance().current()->message;
+        Dialogs::instance().current()->confirm();
+        return text;
+    }
+};
+}
+
+TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
+{
+    ScanControl::instance().BarCode(QStringLiteral("2000000001"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5501"); }));
+
+    QQuickItem *entry = shell.find(QStringLiteral("txtBinNumber"));
+    ASSERT_TRUE(entry);
+    shell.tap(entry);
+    EXPECT_FALSE(Settings::IsScanningOn());
+    shell.type(QStringLiteral("2000000002"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5502"); }));
+    entry->setFocus(false);
+    EXPECT_TRUE(Settings::IsScanningOn());
+
+    ScanControl::instance().BarCode(QStringLiteral("10000001"));
+    EXPECT_EQ(alert(), QStringLiteral("Scan is not a bin"));
+    vm->BinNumber_CompletedCommand({});
+    EXPECT_EQ(alert(), QStringLiteral("Invalid Bin Number!"));
+    EXPECT_EQ(docket(), QStringLiteral("D5502"));
+}
+
+TEST_F(BinEnquiry, TheLastBinAskedForWinsAndFailuresAreTold)
+{
+    device.packhouse.order(path, Fault::silence());
+    vm->BinNumber_CompletedCommand(QStringLiteral("2000000001"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return device.packhouse.requests(path).size() == 1; }));
+    vm->BinNumber_CompletedCommand(QStringLiteral("2000000002"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5502"); }));
+
+    device.packhouse.order(path, Fault::storedThenHangUp());
+    vm->BinNumber_CompletedCommand(QStringLiteral("2000000001"));
+    EXPECT_NE(alert(), QString());
+    EXPECT_FALSE(vm->getBin().isValid());
+    EXPECT_EQ(vm->getBinNumber(), QStringLiteral("2000000001"));
+
+    vm->BinNumber_CompletedCommand(QStringLiteral("2999999999"));
+    EXPECT_EQ(alert(), QStringLiteral("Bin does not exist"));
+}

@@ -1,0 +1,185 @@
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+#include "device/ScanControl.h"
+#include "features/enquiry/PalletEnquiryDetails.h"
+#include "support/PracticeDevice.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QPalette>
+#include <QTest>
+
+namespace
+{
+struct PalletEnquiryPage : testing::Test {
+    PracticeDevice device;
+    Shell shell;
+    std::shared_ptr<PalletEnquiryDetails> page;
+
+    PalletEnquiryPage() { device.signIn(QStringLiteral("ben")); }
+    ~PalletEnquiryPage() override
+    {
+        page.reset();
+        Navigator::instance().closeAll();
+        Dialogs::instance().closeAll();
+        finishJobs(std::chrono::seconds(5));
+        EXPECT_EQ(shell.warnings(), QString());
+    }
+
+    void open(const QString &callerPage = {})
+    {
+        page = std::make_shared<PalletEnquiryDetails>(callerPage);
+        Navigator::instance().push(page);
+        ASSERT_TRUE(shell.waitForPage());
+    }
+    bool shows(const char *number) const
+    {
+        return QTest::qWaitFor([&] {
+            return page->viewModel()->getPallet().PalletNumber == QLatin1String(number)
+                && !page->viewModel()->getIsBusy();
+        });
+    }
+    /// What an operator sees, at both sizes and in both themes, when pictures are wanted.
+    void picture(const QString &name)
+    {
+        const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
+        if (folder.isEmpty())
+            return;
+        const QPalette light = QGuiApplication::palette();
+        for (const bool isDark : {false, true}) {
+            QGuiApplication::setPalette(isDark ? QPalette(QColor(0x34, 0x34, 0x34)) : light);
+            for (const QSize size : {QSize(480, 800), QSize(1280, 800)}) {
+                shell.resize(size);
+                (void)shell.window()->grabWindow(); // lets layouts settle
+                QCoreApplication::processEvents();
+                shell.window()->grabWindow().save(QStringLiteral("%1/%2-%3%4.png")
+                                                      .arg(folder, name)
+                                                      .arg(size.width())
+                                                      .arg(isDark ? QStringLiteral("-dark") : QString()));
+            }
+        }
+        QGuiApplication::setPalette(light);
+    }
+};
+}
+
+TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
+{
+    open();
+    EnquiryViewModel *vm = page->viewModel();
+    ScanControl::instance().BarCode(QStringLiteral("10000002"));
+    ASSERT_TRUE(shows("10000002"));
+    picture(QStringLiteral("Enquiry-pallet"));
+    vm->setSelectedTabIndex(EnquiryViewModel::GrowerTab);
+    picture(QStringLiteral("Enquiry-growers"));
+    vm->setSelectedTabIndex(EnquiryViewModel::PacksTab);
+    ScanControl::instance().BarCode(QStringLiteral("PK000000000202"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getPackCount() == 1; }));
+    picture(QStringLiteral("Enquiry-packs"));
+
+    // While the operator types, a scan belongs into the entry.
+    QQuickItem *search = shell.find(QStringLiteral("txtSearch"));
+    ASSERT_TRUE(search);
+    shell.tap(search);
+    ScanControl::instance().BarCode(QStringLiteral("10000003"));
+    EXPECT_EQ(search->property("text").toString(), QStringLiteral("10000002"));
+    shell.type(QStringLiteral("10000001"));
+    EXPECT_TRUE(shows("10000001"));
+}
+
+TEST_F(PalletEnquiryPage, TakesItsScansBackFromAPageThatCoveredIt)
+{
+    open();
+    struct Cover : BaseContentPage {
+        Cover()
+            : BaseContentPage(std::make_shared<BaseViewModel>())
+        {
+        }
+        QUrl layout() const override { return {}; }
+    };
+    Navigator::instance().push(std::make_shared<Cover>());
+    Settings::setIsScanningOn(false); // as a page does that closes while its entry has the focus
+    Navigator::instance().pop();
+    ScanControl::instance().BarCode(QStringLiteral("10000001"));
+    EXPECT_TRUE(shows("10000001"));
+}
+
+TEST_F(PalletEnquiryPage, CanBeLeftAtAnyMomentOfALookup)
+{
+    for (const char *path : {"/api/v4/Enquiry", "/api/v4/Enquiry/Packs/10000001"}) {
+        for (const Fault &fault : {Fault::silence(), Fault::slow(std::chrono::milliseconds(10)), Fault::answer(500)}) {
+            open();
+            const std::weak_ptr<BaseViewModel> viewModel = page->viewModel()->weak_from_this();
+            const qsizetype before = device.packhouse.requests(QString::fromLatin1(path)).size();
+            device.packhouse.order(QString::fromLatin1(path), fault);
+            ScanControl::instance().BarCode(QStringLiteral("10000001"));
+            ASSERT_TRUE(
+                QTest::qWaitFor([&] { return device.packhouse.requests(QString::fromLatin1(path)).size() > before; }));
+            page.reset();
+            Navigator::instance().closeAll();
+            EXPECT_TRUE(QTest::qWaitFor([&] { return viewModel.expired(); })) << path;
+            EXPECT_FALSE(Dialogs::instance().current()) << path;
+            EXPECT_EQ(Dialogs::instance().busyText(), QString()) << path;
+        }
+    }
+}
+
+TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
+{
+    const auto items = [](const char *callerPage) {
+        QStringList items;
+        for (const QVariant &item : PalletEnquiryDetails(QString::fromLatin1(callerPage)).toolbar())
+            items << item.toMap()[QStringLiteral("Description")].toString()
+                    + (item.toMap()[QStringLiteral("IsEnabled")].toBool() ? QString() : QStringLiteral(" (off)"));
+        return items;
+    };
+    EXPECT_EQ(items(""), QStringList());
+    EXPECT_EQ(items("DiZideSummary"), QStringList{"DiZide"});
+    EXPECT_EQ(items("PreloadMain"), (QStringList{"Preload", "Location (off)"}));
+    EXPECT_EQ(items("SetPalletOrBinLocationMain"), (QStringList{"Preload (off)", "Location"}));
+
+    const auto caller = std::make_shared<PalletEnquiryDetails>(); // stands for any page
+    Navigator::instance().push(caller);
+    page = std::make_shared<PalletEnquiryDetails>(QStringLiteral("DiZideSummary"));
+    Navigator::instance().show(page);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btnMenu")); }));
+    picture(QStringLiteral("Enquiry-empty"));
+    shell.tap(shell.find(QStringLiteral("btnMenu")));
+    QQuickItem *back = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (back = shell.findAnywhere(QStringLiteral("mi_dizide"))); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        shell.tap(back);
+        return Navigator::instance().current() == caller.get();
+    }));
+}
+
+TEST_F(PalletEnquiryPage, AsksWhatToPrint)
+{
+    open();
+    page->OnPrinterTapped();
+    ASSERT_TRUE(Dialogs::instance().current());
+    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("Please enter pallet number first!"));
+    Dialogs::instance().closeAll();
+
+    Settings::setBackendType(QStringLiteral("International"));
+    ScanControl::instance().BarCode(QStringLiteral("10000001"));
+    ASSERT_TRUE(shows("10000001"));
+    page->OnPrinterTapped();
+    QQuickItem *option = nullptr;
+    const auto choose = [&](const char *name) {
+        return QTest::qWaitFor([&] { return (option = shell.findAnywhere(QString::fromLatin1(name))); });
+    };
+    ASSERT_TRUE(choose("chkPalletCard"));
+    picture(QStringLiteral("Enquiry-printing"));
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        shell.tap(option);
+        return page->viewModel()->getPrintPalletCard();
+    }));
+    ASSERT_TRUE(choose("chkCornerBoard"));
+    shell.tap(option);
+    EXPECT_TRUE(page->viewModel()->getPrintCornerBoard());
+    EXPECT_FALSE(page->viewModel()->getPrintPalletCard());
+}
