@@ -1,0 +1,16 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Settings
+
+/// A setting that is on or off, by its name. What the operator changes is stored at once.
+SettingRow {
+    id: row
+
+    required property string name
+
+    ToggleSwitch {
+        automationId: "sw" + row.name
+        checked: Settings[row.name]
+        onEdited: Settings[row.name] = checked
+    }
+}

@@ -1,0 +1,18 @@
+#include "pallets/popups/ShowQuantityToReceiptPopup.h"
+
+#include "core/PageEntry.h"
+
+static const PageEntry quantityToReceiptEntry("ShowQuantityToReceiptPopup", [](const QVariantMap &) {
+    return std::make_shared<ShowQuantityToReceiptPopup>(QStringLiteral("Quantity to receipt"));
+});
+
+ShowQuantityToReceiptPopup::ShowQuantityToReceiptPopup(const QString &title)
+    : JexPopupDialog(ControlType::JexDialogType::Confirm)
+{
+    setTitle(title);
+}
+
+QUrl ShowQuantityToReceiptPopup::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Pallets/ShowQuantityToReceiptPopupLayout.qml"));
+}

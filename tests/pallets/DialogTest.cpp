@@ -1,0 +1,45 @@
+#include "pallets/popups/ShowCustomPalletCardFormatSelectPopUp.h"
+#include "pallets/popups/ShowQuantityToReceiptPopup.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+QVariantMap of(Page &dialog)
+{
+    return {{QStringLiteral("page"), QVariant::fromValue(&dialog)}};
+}
+}
+
+TEST(Dialogs, QuantityToReceiptIsSteppedAndTyped)
+{
+    ShowQuantityToReceiptPopup dialog(QStringLiteral("Quantity to receipt"));
+    Stage stage("import Quorvel.Pallets\nShowQuantityToReceiptPopupLayout {}", of(dialog));
+    stage.tap(stage.find(QStringLiteral("btn_decrease")));
+    EXPECT_EQ(dialog.getQuantity(), -1);
+    stage.tap(stage.find(QStringLiteral("txtQuantity")));
+    stage.press(Qt::Key_End);
+    for (int i = 0; i < 3; ++i)
+        stage.press(Qt::Key_Backspace);
+    EXPECT_EQ(dialog.getQuantity(), 0);
+    stage.type(QStringLiteral("12"));
+    EXPECT_EQ(dialog.getQuantity(), 12);
+    stage.tap(stage.find(QStringLiteral("chkUseQuantityForAllBins")));
+    EXPECT_TRUE(dialog.getUseQuantityForAll());
+    EXPECT_EQ(dialog.getResponse(), DialogResponse::Cancelled) << "nobody has answered yet";
+    stage.tap(stage.find(QStringLiteral("btn_save")));
+    EXPECT_EQ(dialog.getResponse(), DialogResponse::OK);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Dialogs, TheOnlyPrinterIsChosenAndTheFormatLeftOpen)
+{
+    const auto item = [](int key) { return std::make_shared<LookupModelBase>(key, QString::number(key)); };
+    const ShowCustomPalletCardFormatSelectPopUp::Items printers{item(7)};
+    ShowCustomPalletCardFormatSelectPopUp dialog(QStringLiteral("Print"), printers, {item(1), item(2)});
+    Stage stage("import Quorvel.Pallets\nShowCustomPalletCardFormatSelectPopUpLayout {}", of(dialog));
+    EXPECT_EQ(dialog.getSelectedPrinter(), printers.first().get());
+    EXPECT_EQ(dialog.getSelectedPalletCardFormat(), nullptr);
+    EXPECT_EQ(stage.warnings(), QString());
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+
+StackBox {
+    color: Theme.page
+
+    LoadPreLoadSettingsControl {}
+    PrinterControl {
+        StackBox.margins: 10
+        copies: "2"
+        isDuplex: true
+        uncPath: "\\\\tpk-print\\dock3"
+    }
+}
