@@ -1,18 +1,43 @@
 #include "packhouse/PermissionNames.h"
 #include "packhouse/Route.h"
 
+#include <QRegularExpression>
+
 using namespace practice;
 
 // A device asks all this before anyone has signed in.
+
+/// What a permission is called on the operators' screens.
+static QString titleOf(const QString &permission)
+{
+    static const QMap<QString, QString> titles{
+        {"Enquiry", "Pallet Enquiry"},
+        {"BinReceipts", "Bin Receipt"},
+        {"Loadouts", "Preload"},
+        {"LoadoutValidation", "Loadout"},
+        {"ConditionCheck", "Condition Checking"},
+        {"RadIdarIn", "Scan In"},
+        {"RadIdarOut", "Scan Out"},
+        {"RadIdarQuerry", "Sleeve Enquiry"},
+        {"RadIdarMoveSleeve", "Move Sleeve"},
+        {"RadIdarBinLocation", "Sleeve Location"},
+        {"RadidarPrinting", "Sleeve Printing"},
+        {"DiZide", "DiZide"},
+        {"DeCube", "DeCube"},
+    };
+    static const QRegularExpression newWord("([a-z])([A-Z])");
+    return titles.value(permission, QString(permission).replace(newWord, "\\1 \\2"));
+}
 
 static const Route appSettings(
     "GET", "/api/v4/AppSettings",
     [](const Request &, SampleData &) {
         return Json::object({
             {"settings",
-                Json::array(QStringList{"APISettingsVersion"},
-                    [](const QString &key) {
-                        return Json::object({{"key", key}, {"value", "1"}});
+                Json::array(QList<std::pair<QString, QString>>{{"APISettingsVersion", "4.2"},
+                                {"BackendUrlVersion", "7.1"}, {"MapsFolder", "maps"}, {"SomethingElse", "yes"}},
+                    [](const auto &setting) {
+                        return Json::object({{"key", setting.first}, {"value", setting.second}});
                     })},
             {"errorMessage", ""},
             {"apiVersion", Json::object({{"apiVersion", "4.0"}, {"minMobileVersion", "1.0.0.0"}})},
@@ -37,8 +62,20 @@ static const Route permissions(
     [](const Request &, SampleData &) {
         int id = 0;
         return Json::array(permissionNames(), [&](const QString &name) {
-            return Json::object({{"permissionId", id++}, {"permissionValue", name}, {"permissionDescription", name},
-                {"permissionIcon", nullptr}});
+            return Json::object({{"permissionId", id++}, {"permissionValue", name},
+                {"permissionDescription", titleOf(name)}, {"permissionIcon", nullptr}});
         });
+    },
+    Route::Everyone);
+
+static const Route generalPrinters(
+    "GET", "/api/v4/AppSettings/GeneralPrinters",
+    [](const Request &, SampleData &) {
+        int role = 0;
+        return Json::array(
+            QStringList{"Charters", "Transfers", "Pallet cards", "Containers"}, [&](const QString &name) {
+                return Json::object({{"printerName", name}, {"uncPath", "\\\\harbour\\" + name}, {"numCopies", 1},
+                    {"duplex", false}, {"printerCode", nullptr}, {"printerValue", role++}});
+            });
     },
     Route::Everyone);

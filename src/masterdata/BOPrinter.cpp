@@ -23,18 +23,21 @@ QList<PrinterInfo> printersFrom(const QList<wire::Printer> &received)
     }
     return printers;
 }
+}
 
-QCoro::Task<> replacePrinters()
+QCoro::Task<QList<PrinterInfo>> BOPrinter::DownloadPrinters(AppSettingsClient client)
 {
-    const BusyMessage busy(QStringLiteral("Downloading General Printers, please wait..."));
-    QList<PrinterInfo> printers = printersFrom(co_await AppSettingsClient().GetGeneralPrintersAsync());
-    co_await DatabaseAsync::write([printers]() mutable {
+    co_return printersFrom(co_await client.GetGeneralPrintersAsync());
+}
+
+QCoro::Task<> BOPrinter::ReplacePrinters(QList<PrinterInfo> printers)
+{
+    return DatabaseAsync::write([printers]() mutable {
         Transaction transaction;
         Rows<PrinterInfo>().remove();
         Database::insertAll(printers);
         transaction.commit();
     });
-}
 }
 
 QCoro::Task<> BOPrinter::GetGeneralPrinterData()
@@ -43,7 +46,10 @@ QCoro::Task<> BOPrinter::GetGeneralPrinterData()
         co_return;
     std::exception_ptr error;
     try {
-        co_await replacePrinters();
+        const BusyMessage busy(QStringLiteral("Downloading General Printers, please wait..."));
+        // Also asked for before anyone has signed in.
+        const auto client = co_await BaseSwaggerClient::GetClient(true);
+        co_await ReplacePrinters(co_await DownloadPrinters(AppSettingsClient(client)));
     } catch (...) {
         error = std::current_exception();
     }

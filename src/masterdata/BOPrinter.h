@@ -2,6 +2,7 @@
 
 #include "database/Rows.h"
 #include "database/tables/PrinterInfo.h"
+#include "server/clients/AppSettingsClient.h"
 
 /// The site's general printers, one for each Constants::GeneralPrinter.
 class BOPrinter
@@ -17,4 +18,8 @@ public:
     /// Takes the server's printers in place of the stored ones, unless PreventPrinterOverwrite keeps those. Tells the
     /// operator when that fails; the stored ones are still there then.
     static QCoro::Task<> GetGeneralPrinterData();
+
+    // The two halves of it.
+    static QCoro::Task<QList<PrinterInfo>> DownloadPrinters(AppSettingsClient client);
+    static QCoro::Task<> ReplacePrinters(QList<PrinterInfo> printers);
 };

@@ -135,7 +135,12 @@ QCoro::Task<QString> BaseSwaggerClient::UpdateDatabase()
 }
 
 BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient)
-    : BaseUrl(Settings::OnSiteAPIUrl())
+    : BaseSwaggerClient(std::move(httpClient), Settings::OnSiteAPIUrl())
+{
+}
+
+BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, const QString &address)
+    : BaseUrl(address)
     , m_httpClient(std::move(httpClient))
 {
     Settings::setVurovAPIUrl(BaseUrl);

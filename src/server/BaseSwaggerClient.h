@@ -17,6 +17,8 @@ public:
 
     /// Without an HTTP client each operation takes the one of GetClient().
     explicit BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient = nullptr);
+    /// For a server other than the device's own.
+    BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, const QString &address);
 
     /// The one HTTP client of the process. When the operator's tokens are over and the device is online, signs in again
     /// first: silently, then with a password that the operator is asked for. Callers that come meanwhile wait for the

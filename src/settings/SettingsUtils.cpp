@@ -4,16 +4,9 @@
 #include "core/Dialogs.h"
 #include "device/AudioService.h"
 #include "settings/Settings.h"
+#include "settings/StaffAccounts.h"
 
 #include <QMetaEnum>
-
-namespace
-{
-/// Stands somewhere in the name of the maker's staff account.
-constexpr QLatin1StringView staffAccount("zazazezo");
-/// The whole name of one more account that sees every option.
-constexpr QLatin1StringView namedLogin("rirazad");
-}
 
 bool Utils::IsKiwiUser()
 {
@@ -27,12 +20,12 @@ bool Utils::IsKiwiUser()
 
 bool Utils::IsOrvanesUser()
 {
-    return Settings::CurrentUser().UserName.toLower().contains(staffAccount);
+    return Settings::CurrentUser().UserName.toLower().contains(StaffAccounts::Maker);
 }
 
 bool Utils::IsOrvanes()
 {
-    return IsOrvanesUser() || Settings::CurrentUser().UserName.toLower() == namedLogin;
+    return IsOrvanesUser() || Settings::CurrentUser().UserName.toLower() == StaffAccounts::NamedLogin;
 }
 
 void Utils::ShowSnackbar(const QString &message, bool isError)

@@ -41,6 +41,8 @@ struct PracticeDevice {
         Database::insertAll(permissions);
     }
 
+    ~PracticeDevice() { finishJobs(std::chrono::seconds(5)); }
+
     /// As the sign-in page does it; the packhouse tells who there is.
     CurrentAppUser signIn(const QString &userName)
     {

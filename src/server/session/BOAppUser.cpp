@@ -8,6 +8,7 @@
 #include "server/session/AppPermission.h"
 #include "server/session/JsonWebToken.h"
 #include "settings/Settings.h"
+#include "settings/StaffAccounts.h"
 
 #include <QPasswordDigestor>
 
@@ -289,7 +290,7 @@ QCoro::Task<> BOAppUser::UpdateAppUserAccessRights(AppUser user, QStringList rig
 QCoro::Task<bool> BOAppUser::CheckAccessRightsForUser(CurrentAppUser user, QString accessName)
 {
     // The maker's own staff may do everything.
-    if (user.UserName.toUpper() == QLatin1StringView("ZAZAZEZO"))
+    if (user.UserName.toLower() == StaffAccounts::Maker)
         co_return true;
     const auto rights = co_await Rows<AppUserAccessRights>()
                             .where(&AppUserAccessRights::AppUserId, user.Id)

@@ -1,0 +1,222 @@
+#include "masterdata/setup/BOResetApi.h"
+
+#include "core/Dialogs.h"
+#include "core/text/Utils.h"
+#include "database/BOBackendType.h"
+#include "database/BODatabaseData.h"
+#include "device/Crashes.h"
+#include "masterdata/BOPrinter.h"
+#include "server/clients/AppSettingsClient.h"
+#include "server/clients/HomeClient.h"
+#include "server/session/BOAppPermission.h"
+#include "settings/Settings.h"
+
+namespace
+{
+/// An operator who has mistyped an address doesn't wait for it for long.
+std::shared_ptr<HttpClient> strangersClient()
+{
+    const auto client = std::make_shared<HttpClient>(std::make_unique<QNetworkAccessManager>());
+    client->Timeout = std::chrono::seconds(20);
+    return client;
+}
+
+bool isTimeout(const NetworkException &failure)
+{
+    return failure.Error == QNetworkReply::TimeoutError || failure.Error == QNetworkReply::OperationCanceledError;
+}
+
+/// Shows a failure without waiting for the operator, so that what follows goes on.
+void tell(const std::exception_ptr &error)
+{
+    Crashes::TrackError(error);
+    QString message = errorMessage(error);
+    if (message.contains(HttpClient::InvalidURI))
+        message = Settings::VurovAPIUrl() + QStringLiteral("\r\n") + message;
+    launch(nullptr, "BOResetApi", [message] { return Dialogs::instance().showError(message); });
+}
+
+/// One row for each site of a back end.
+QList<BackendType> rowsFrom(const QList<wire::BackEnd> &backEnds)
+{
+    QList<BackendType> rows;
+    for (const wire::BackEnd &backEnd : backEnds) {
+        for (const wire::Location &location : backEnd.Sites) {
+            BackendType &row = rows.emplaceBack();
+            row.SiteCode = location.Site.isNull() ? QLatin1StringView("") : location.Site;
+            row.Module = backEnd.Name;
+            row.Description = row.Module + QLatin1Char(' ') + row.SiteCode;
+            row.Offsite = !location.OffSite.isEmpty();
+        }
+    }
+    return rows;
+}
+
+void replaceBackendTypes(QList<BackendType> rows)
+{
+    Transaction transaction;
+    Rows<BackendType>().remove();
+    Database::insertAll(rows);
+    transaction.commit();
+}
+
+/// The device stays where it is as long as the server still offers that.
+void chooseOfferedSite(const QList<BackendType> &rows)
+{
+    const bool isOffered = std::ranges::any_of(rows, [](const BackendType &row) {
+        return row.Module == Settings::Module() && row.SiteCode == Settings::SiteCode();
+    });
+    if (isOffered || rows.isEmpty())
+        return;
+    const Settings::Together together;
+    Settings::setModule(rows.first().Module);
+    Settings::setSiteCode(rows.first().SiteCode);
+}
+
+int numberFrom(const QString &value)
+{
+    bool isNumber = false;
+    const int number = value.trimmed().toInt(&isNumber);
+    if (!isNumber)
+        throw Exception(QStringLiteral("'%1' is no number.").arg(value));
+    return number;
+}
+
+bool flagFrom(const QString &value)
+{
+    const QString word = value.trimmed().toLower();
+    if (word != QLatin1StringView("true") && word != QLatin1StringView("false"))
+        throw Exception(QStringLiteral("'%1' is neither true nor false.").arg(value));
+    return word == QLatin1StringView("true");
+}
+
+/// Where the server's settings go; it has others, which are not for us.
+const std::map<QString, void (*)(const QString &value)> serverSettings{
+    {QStringLiteral("WebServicePath"), [](const QString &value) { Settings::setWebServicePath(value); }},
+    {QStringLiteral("UseAPISettings"), [](const QString &value) { Settings::setUseAPISettings(value); }},
+    {QStringLiteral("PickGangPrefix"), [](const QString &value) { Settings::setPickGangPrefix(value); }},
+    {QStringLiteral("LocationRoomPrefix"), [](const QString &value) { Settings::setLocationRoomPrefix(value); }},
+    {QStringLiteral("DocketNumberPrefix"), [](const QString &value) { Settings::setDocketNumberPrefix(value); }},
+    {QStringLiteral("APISettingsVersion"), [](const QString &value) { Settings::setAPISettingsVersion(value); }},
+    {QStringLiteral("MapsFolder"), [](const QString &value) { Settings::setMapsFolder(value); }},
+    {QStringLiteral("APIVersion"), [](const QString &value) { Settings::setAPIVersion(value); }},
+    {QStringLiteral("LocationRowPrefix"), [](const QString &value) { Settings::setLocationRowPrefix(value); }},
+    {QStringLiteral("BackendUrlVersion"), [](const QString &value) { Settings::setBackendUrlVersion(value); }},
+    {QStringLiteral("TruckingCompanyPrefix"), [](const QString &value) { Settings::setTruckingCompanyPrefix(value); }},
+    {QStringLiteral("LocationRackingPrefix"), [](const QString &value) { Settings::setLocationRackingPrefix(value); }},
+    {QStringLiteral("LocationColumnPrefix"), [](const QString &value) { Settings::setLocationColumnPrefix(value); }},
+    {QStringLiteral("LocationLevelPrefix"), [](const QString &value) { Settings::setLocationLevelPrefix(value); }},
+    {QStringLiteral("BackendType"),
+        [](const QString &value) { Settings::setBackendType(value.isNull() ? Settings::BackendType() : value); }},
+    {QStringLiteral("APIType"), [](const QString &value) { Settings::setAPIType(numberFrom(value)); }},
+    {QStringLiteral("TarselPackOnlineIPAddress"),
+        [](const QString &value) { Settings::setTarselPackOnlineIPAddress(value); }},
+    {QStringLiteral("ByPassSSL"), [](const QString &value) { Settings::setByPassSSL(flagFrom(value)); }},
+    {QStringLiteral("AutoUpdateUWP"), [](const QString &value) { Settings::setAutoUpdateUWP(flagFrom(value)); }},
+};
+}
+
+QCoro::Task<bool> BOResetApi::UrlIsValid(QString address)
+{
+    QString title;
+    QString message;
+    std::exception_ptr error;
+    try {
+        const BusyMessage busy(QStringLiteral("Establishing connection, please wait..."));
+        const FileResponse answer = co_await HomeClient(strangersClient(), address).IndexAsync();
+        co_return answer.StatusCode == 200;
+    } catch (const NetworkException &failure) {
+        title = QStringLiteral("Invalid Web API Address");
+        message = isTimeout(failure) ? QStringLiteral("Unable to establish connection. Please try and connect again.")
+                                     : QStringLiteral("Error: ") + failure.message();
+        error = std::current_exception();
+    } catch (const ApiException &refusal) {
+        title = QStringLiteral("API Address");
+        message = Utils::ParseApiException(refusal.StatusCode, refusal.message());
+        error = std::current_exception();
+    }
+    co_await Dialogs::instance().showError(message, title);
+    Crashes::TrackError(error);
+    co_return false;
+}
+
+QCoro::Task<ServerLists> BOResetApi::DownloadLists(QString address)
+{
+    const BusyMessage busy(QStringLiteral("Downloading AppSettings, please wait..."));
+    AppSettingsClient client(strangersClient(), address);
+    ServerLists lists;
+    lists.permissions = co_await BOAppPermission::DownloadPermissions(client);
+    lists.backendTypes = rowsFrom(co_await client.GetBackendTypesAsync());
+    lists.printers = co_await BOPrinter::DownloadPrinters(client);
+    co_return ServerLists(lists);
+}
+
+QCoro::Task<> BOResetApi::ResetDatabaseAndSettings()
+{
+    QStringList tables;
+    for (const TableName &table : co_await BODatabaseData::GetTableNamesAsync())
+        tables << table.tbl_name;
+    co_await BODatabaseData::RemoveData(tables);
+    Settings::ClearAllData();
+}
+
+QCoro::Task<> BOResetApi::SaveLists(ServerLists lists)
+{
+    co_await BOAppPermission::SeedPermissions(lists.permissions);
+    co_await DatabaseAsync::write([rows = lists.backendTypes] { replaceBackendTypes(rows); });
+    co_await BOPrinter::ReplacePrinters(lists.printers);
+}
+
+QCoro::Task<bool> BOResetApi::GetAvailableBackendTypes()
+{
+    const BusyMessage busy(QStringLiteral("Downloading Backend Types, please wait..."));
+    try {
+        const auto client = co_await BaseSwaggerClient::GetClient(true);
+        const QList<BackendType> rows = rowsFrom(co_await AppSettingsClient(client).GetBackendTypesAsync());
+        co_await DatabaseAsync::write([rows] { replaceBackendTypes(rows); });
+        chooseOfferedSite(rows);
+        co_await SavePrinterInfo();
+        co_return true;
+    } catch (...) {
+        tell(std::current_exception());
+        co_return false;
+    }
+}
+
+QCoro::Task<> BOResetApi::SavePrinterInfo()
+{
+    return BOPrinter::GetGeneralPrinterData();
+}
+
+QCoro::Task<> BOResetApi::AssignApiSettingAsync()
+{
+    SetAPISettings(co_await GetAPISettings());
+}
+
+QCoro::Task<std::optional<wire::AppSettingsModel>> BOResetApi::GetAPISettings()
+{
+    const BusyMessage busy(QStringLiteral("Downloading AppSettings, please wait..."));
+    std::optional<wire::AppSettingsModel> model;
+    try {
+        model = co_await AppSettingsClient(co_await BaseSwaggerClient::GetClient(true)).GetAppSettingsAsync();
+        if (!model->ErrorMessage.isEmpty())
+            throw Exception(QStringLiteral("Enquiry Error:\r\n") + model->ErrorMessage);
+    } catch (...) {
+        tell(std::current_exception());
+    }
+    co_return std::optional<wire::AppSettingsModel>(model);
+}
+
+void BOResetApi::SetAPISettings(const std::optional<wire::AppSettingsModel> &model)
+{
+    if (!model)
+        return;
+    const Settings::Together together;
+    try {
+        for (const wire::APISetting &setting : model->Settings)
+            if (const auto store = serverSettings.find(setting.Key); store != serverSettings.end())
+                store->second(setting.Value);
+    } catch (const Exception &error) {
+        Crashes::TrackError(error);
+    }
+}
