@@ -1,0 +1,55 @@
+#include "features/connect/WebAPIUrl.h"
+
+#include "core/PageEntry.h"
+#include "device/DeviceInfo.h"
+#include "device/ScanControl.h"
+#include "settings/Settings.h"
+
+static const PageEntry webApiUrlEntry("WebAPIUrl", [](const QVariantMap &) { return std::make_shared<WebAPIUrl>(); });
+
+QUrl WebAPIUrl::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Connect/WebAPIUrlLayout.qml"));
+}
+
+void WebAPIUrl::appearing()
+{
+    ScanControl::instance().Clear();
+    ScanControl::instance().add(this, &WebAPIUrl::Barcode_OnScan);
+    Settings::setIsScanningOn(true);
+    if (DeviceInfo::current().isPhone())
+        m_orientation = Orientation::instance().lock(Orientation::Portrait);
+}
+
+void WebAPIUrl::disappearing()
+{
+    m_orientation.reset();
+}
+
+void WebAPIUrl::closed()
+{
+    ScanControl::instance().remove(this);
+    Settings::setIsScanningOn(false);
+}
+
+void WebAPIUrl::TxtAPIAddress_Completed()
+{
+    if (m_viewModel->getAPIAddress().isEmpty())
+        m_barCode.clear();
+}
+
+void WebAPIUrl::TxtAPIAddress_FocusChanged(bool hasFocus)
+{
+    Settings::setIsScanningOn(!hasFocus);
+    if (!hasFocus)
+        TxtAPIAddress_Completed();
+}
+
+void WebAPIUrl::Barcode_OnScan(const QString &text)
+{
+    if (!Settings::IsScanningOn() || m_barCode.contains(text))
+        return;
+    const bool beginsAnew = text.startsWith(QLatin1StringView("http"), Qt::CaseInsensitive);
+    m_barCode = beginsAnew ? text : m_barCode + text;
+    m_viewModel->setAPIAddress(m_barCode);
+}

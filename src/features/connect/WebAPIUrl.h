@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/Page.h"
+#include "device/Orientation.h"
+#include "features/connect/ResetApiViewModel.h"
+
+/// The first page of a device that belongs to no packhouse system yet.
+class WebAPIUrl : public Page
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(ResetApiViewModel *viewModel READ viewModel CONSTANT)
+
+public:
+    QUrl layout() const override;
+    void appearing() override;
+    void disappearing() override;
+    void closed() override;
+
+    ResetApiViewModel *viewModel() const { return m_viewModel.get(); }
+
+    /// An emptied address makes the next scan begin a new one.
+    Q_INVOKABLE void TxtAPIAddress_Completed();
+    /// What is scanned while the address has the focus is typed into it, and mustn't come a second time.
+    Q_INVOKABLE void TxtAPIAddress_FocusChanged(bool hasFocus);
+
+private:
+    void Barcode_OnScan(const QString &text);
+
+    const std::shared_ptr<ResetApiViewModel> m_viewModel = std::make_shared<ResetApiViewModel>();
+    /// What was scanned so far: a long address comes in several codes.
+    QString m_barCode;
+    Orientation::Lock m_orientation;
+};
