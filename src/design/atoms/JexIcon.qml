@@ -10,6 +10,8 @@ Item {
     property var iconSource: undefined
     /// Draws all of it in shades of one colour.
     property var color: undefined
+    /// The lines of a picture in its own colours; the page's, unless it stands on a ground that doesn't follow the theme.
+    property var ink: Theme.dark ? Theme.ink : undefined
     property int size: 25
     /// For pictures that aren't square.
     property int pictureWidth: size
@@ -29,10 +31,7 @@ Item {
         anchors.centerIn: parent
         fillMode: Image.PreserveAspectFit
         height: icon.size
-        source: {
-            const lines = Theme.dark ? Theme.ink : undefined;
-            return icon.name ? IconResourceDictionary.picture(icon.iconSource, icon.color, lines) : "";
-        }
+        source: icon.name ? IconResourceDictionary.picture(icon.iconSource, icon.color, icon.ink) : ""
         sourceSize.height: icon.size
         sourceSize.width: icon.pictureWidth
         width: icon.pictureWidth

@@ -74,6 +74,7 @@ InputItem {
         JexIcon {
             anchors.horizontalCenter: parent.horizontalCenter
             iconSource: card.imageSourcePath
+            ink: undefined
             size: 40
         }
         Text {

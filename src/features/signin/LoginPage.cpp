@@ -1,0 +1,43 @@
+#include "features/signin/LoginPage.h"
+
+#include "core/AppResources.h"
+#include "core/PageEntry.h"
+#include "device/DeviceInfo.h"
+#include "settings/Settings.h"
+
+static const PageEntry loginPageEntry("LoginPage", [](const QVariantMap &) { return std::make_shared<LoginPage>(); });
+
+LoginPage::LoginPage()
+    : m_viewModel(std::make_shared<LoginViewModel>())
+{
+    AppResources::setCulture(Settings::UserSelectedLanguage());
+    Settings::setIsLoggedoutRefresh(true);
+}
+
+QUrl LoginPage::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Signin/LoginPageLayout.qml"));
+}
+
+void LoginPage::appearing()
+{
+    if (DeviceInfo::current().isPhone())
+        m_orientation = Orientation::instance().lock(Orientation::Portrait);
+    if (!std::exchange(m_hasStarted, true))
+        m_viewModel->DownloadApiSetting_Command();
+}
+
+void LoginPage::disappearing()
+{
+    m_orientation.reset();
+}
+
+void LoginPage::closed()
+{
+    m_viewModel->Leave();
+}
+
+void LoginPage::Entry_FocusChanged(bool hasFocus)
+{
+    Settings::setIsNeededScanning(!hasFocus);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/Page.h"
+#include "device/Orientation.h"
+#include "features/signin/LoginViewModel.h"
+
+/// Where every operator begins. From here on the client speaks the language that was chosen for it.
+class LoginPage : public Page
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(LoginViewModel *viewModel READ viewModel CONSTANT)
+
+public:
+    LoginPage();
+    QUrl layout() const override;
+    void appearing() override;
+    void disappearing() override;
+    void closed() override;
+    LoginViewModel *viewModel() const { return m_viewModel.get(); }
+
+    /// While somebody types, their keys are no scan.
+    Q_INVOKABLE void Entry_FocusChanged(bool hasFocus);
+
+private:
+    const std::shared_ptr<LoginViewModel> m_viewModel;
+    Orientation::Lock m_orientation;
+    bool m_hasStarted = false;
+};

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/LookupModelBase.h"
+#include "features/signin/APITypeModel.h"
+#include "settings/CurrentAppUser.h"
+
+class BusyMessage;
+
+/// Signs an operator in, by password or PIN, online or against what the device remembers, and leads to the home page.
+/// Before that it fetches the back ends that the server offers and lets the operator choose one.
+class LoginViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, UserName, QLatin1StringView(""))
+    PROPERTY(QString, Password, QLatin1StringView(""))
+    PROPERTY(QString, Pin, QLatin1StringView(""))
+    PROPERTY(bool, LoginWithPassword, true)
+    /// Shows the switch between password and PIN. No packhouse uses PINs yet.
+    PROPERTY(bool, CanLoginWithPin)
+    PROPERTY(bool, IsVisibleUserName)
+    PROPERTY(bool, IsVisiblePassword)
+    PROPERTY(bool, IsVisiblePin)
+
+    LIST(std::shared_ptr<LookupModelBase>, BackendTypesLookup)
+    PROPERTY(LookupModelBase *, SelectedBackendTypeLookup, nullptr)
+    /// There is something to choose between.
+    PROPERTY(bool, IsModuleVisible)
+    PROPERTY(QList<APITypeModel>, APITypeList)
+    PROPERTY(APITypeModel, SelectedApiType)
+
+    PROPERTY(QString, LogoIconSource)
+    PROPERTY(QString, VersionNumber)
+    PROPERTY(QString, QZApiVersionNo)
+    PROPERTY(QString, BackendUrlVersionNo)
+    PROPERTY(QString, SelectedSystem)
+    PROPERTY(bool, CanShowPopup)
+
+public:
+    LoginViewModel();
+
+    /// Once, when the page shows: until it has ended nobody can sign in.
+    void DownloadApiSetting_Command();
+    /// Another back end was chosen.
+    Q_INVOKABLE void ShowHideSwitch_Command();
+    Q_INVOKABLE void OnLoginModeChanged();
+    Q_INVOKABLE void LoginPage_Command();
+    Q_INVOKABLE void About_Command(bool isShown);
+    Q_INVOKABLE void OnResetApiButton_Clicked();
+
+    /// The page is gone: a sign-in that still waits for the server opens nothing any more.
+    void Leave() { m_isLeft = true; }
+
+private:
+    static QList<APITypeModel> GetAPITypeList();
+    void SelectApiType(int id);
+
+    static QCoro::Task<> OnDownloadApiSetting();
+    QCoro::Task<> Binding();
+    QCoro::Task<> BindBackendType();
+    QCoro::Task<> ShowHideSwitch();
+
+    bool IsValidLogin() const;
+    QCoro::Task<> LoginUser();
+    QCoro::Task<> LoginWithPin();
+    /// Asks the server where it can be reached, and what the device remembers in any case.
+    static QCoro::Task<CurrentAppUser> SignIn(QString userName, QString password);
+    QCoro::Task<> SetDefaultsForLoggedInUser(std::shared_ptr<BusyMessage> progress, CurrentAppUser user);
+    void ShowLoginError(const std::exception_ptr &error) const;
+
+    static QCoro::Task<> ResetApi();
+
+    /// From its making until what the server offers is on the page.
+    std::optional<Busy> m_starting;
+    bool m_isLeft = false;
+};

@@ -1,0 +1,313 @@
+#include "core/TaskTimer.h"
+#include "database/BOBackendType.h"
+#include "design/theme/ApplicationResources.h"
+#include "device/Crashes.h"
+#include "device/DataFolder.h"
+#include "features/signin/LoginPage.h"
+#include "masterdata/SessionMasterdata.h"
+#include "support/NamedPage.h"
+#include "support/PracticeDevice.h"
+#include "support/Told.h"
+
+#include <gtest/gtest.h>
+
+#include <QDirIterator>
+#include <QLoggingCategory>
+
+static const PageEntry homePage = NamedPage::entry("MainPageNavigator");
+static const PageEntry addressPage = NamedPage::entry("WebAPIUrl");
+
+namespace
+{
+const QString loginPath = QStringLiteral("/api/v4/Login");
+
+struct Login : testing::Test {
+    PracticeDevice device;
+    Packhouse &packhouse = device.packhouse;
+    std::shared_ptr<LoginPage> page;
+    LoginViewModel *viewModel = nullptr;
+
+    Login() { open(); }
+    ~Login() override
+    {
+        Navigator::instance().closeAll();
+        TaskTimer::instance().stop();
+    }
+
+    void open()
+    {
+        page = std::make_shared<LoginPage>();
+        viewModel = page->viewModel();
+        Navigator::instance().setRoot(page);
+        EXPECT_TRUE(idle());
+    }
+    bool idle() const
+    {
+        return QTest::qWaitFor([this] { return viewModel->getIsNotBusy(); });
+    }
+    void enter(const QString &userName, const QString &password)
+    {
+        viewModel->setUserName(userName);
+        viewModel->setPassword(password);
+        viewModel->LoginPage_Command();
+    }
+    void enterPin(const QString &pin, const QString &userName = {})
+    {
+        viewModel->setLoginWithPassword(false);
+        if (!viewModel->getIsVisibleUserName())
+            viewModel->OnLoginModeChanged();
+        viewModel->setUserName(userName);
+        viewModel->setPin(pin);
+        viewModel->LoginPage_Command();
+    }
+    static bool isHome()
+    {
+        return QTest::qWaitFor([] { return topPage() == "MainPageNavigator"; });
+    }
+    /// Signs somebody in and comes back for the next.
+    void beforeThat(const QString &userName)
+    {
+        device.signIn(userName);
+        Settings::setCurrentUser(CurrentAppUser());
+    }
+};
+}
+
+TEST_F(Login, OffersTheServersBackEnds)
+{
+    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 4);
+    EXPECT_TRUE(viewModel->getIsModuleVisible());
+    EXPECT_EQ(viewModel->getSelectedBackendTypeLookup()->getDescription(), "tarsel HARB");
+    EXPECT_EQ(Settings::BackendUrlVersion(), "7.1");
+
+    Rows<BackendType>().where(&BackendType::SiteCode, "HILL").set(&BackendType::Offsite, true);
+    const auto choose = [this](int row) {
+        viewModel->setSelectedBackendTypeLookup(viewModel->getBackendTypesLookup()[row].get());
+        viewModel->ShowHideSwitch_Command();
+        EXPECT_TRUE(idle());
+    };
+    choose(2);
+    EXPECT_EQ(Settings::Module(), "radidar");
+    EXPECT_EQ(Settings::BackendType(), "radidar");
+    EXPECT_EQ(Settings::SiteCode(), "HILL");
+    EXPECT_EQ(Settings::APIType(), 1);
+    choose(0);
+    EXPECT_EQ(Settings::APIType(), 0);
+
+    viewModel->setSelectedBackendTypeLookup(nullptr);
+    enter("ben", "berry");
+    EXPECT_EQ(answerNext(), (Told{"Login", "Module is required"}));
+}
+
+TEST_F(Login, TellsWhyNobodyGotIn)
+{
+    const QString lockedOut
+        = QStringLiteral("You have been locked out due to too many unsuccessful logins. Please contact your admin.");
+    const struct {
+        const char *userName, *password;
+        std::optional<Fault> fault;
+        Told told;
+    } table[] = {
+        {"ben", "Berry", {}, {"Login Error", "Incorrect user name or password"}},
+        {"carl", "cherry", {}, {"Login Error", lockedOut}},
+        {"emil", "elder", {}, {"Login Error", BOAppUser::NoPermissions}},
+        {"ben", "berry", Fault::answer(503),
+            {"Login Error 503",
+                "The web API service is not available.\nMake sure the device is still connected to the "
+                "network."}},
+        {"ben", "berry", Fault::answer(200, "<html>Coffee?</html>"), {"Login Error 200", {}}},
+        {"ben", "berry", Fault::storedThenHangUp(), {"Login Error", {}}},
+    };
+    for (const auto &row : table) {
+        if (row.fault)
+            packhouse.order(loginPath, *row.fault);
+        enter(row.userName, row.password);
+        Told told = answerNext();
+        told.message.remove(QLatin1Char('\r'));
+        EXPECT_EQ(told.title, row.told.title);
+        EXPECT_TRUE(row.told.message.isEmpty() ? !told.message.isEmpty() : told.message == row.told.message)
+            << told.message.toStdString();
+        EXPECT_TRUE(idle());
+        EXPECT_EQ(viewModel->getUserName(), row.userName) << "so that they can try again";
+        EXPECT_EQ(Settings::CurrentUser().Id, -1);
+    }
+    DeviceState::instance().setReported(DeviceState::None);
+    enter("dora", "date");
+    EXPECT_EQ(answerNext(),
+        (Told{"Login Error",
+            "'dora' has never logged into this device. Please try again or connect to the "
+            "internet."}));
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+}
+
+TEST_F(Login, LeadsHomeOnlineAndThenOffline)
+{
+    Settings::setIsAllowToSendLoadout(true);
+    enter("ben", "berry");
+    viewModel->LoginPage_Command();
+    ASSERT_TRUE(isHome());
+    EXPECT_EQ(packhouse.requests(loginPath).size(), 1) << "Return and the button came together";
+    EXPECT_EQ(Settings::CurrentUser().UserName, "ben");
+    EXPECT_EQ(Settings::CollectionCompanyName(), "Harbour Fruit");
+    EXPECT_FALSE(Settings::IsAllowToSendLoadout());
+    EXPECT_TRUE(TaskTimer::instance().isRunning());
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
+
+    TaskTimer::instance().stop();
+    Settings::setTaskTimerFrequency(0);
+    DeviceState::instance().setReported(DeviceState::None);
+    open();
+    enter("ben", "berry");
+    ASSERT_TRUE(isHome());
+    EXPECT_FALSE(TaskTimer::instance().isRunning());
+    EXPECT_EQ(packhouse.requests(loginPath).size(), 1);
+}
+
+TEST_F(Login, OpensNothingOnceItsPageIsGone)
+{
+    packhouse.order(loginPath, Fault::slow(std::chrono::milliseconds(5)));
+    enter("ben", "berry");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !packhouse.requests(loginPath).isEmpty(); }));
+    Navigator::instance().setRoot(std::make_shared<LoginPage>());
+    EXPECT_TRUE(idle());
+    EXPECT_EQ(topPage(), "");
+    EXPECT_EQ(Settings::CurrentUser().Id, -1);
+    EXPECT_FALSE(Dialogs::instance().current());
+}
+
+TEST_F(Login, WorksWithAPin)
+{
+    beforeThat("anna");
+    beforeThat("ben");
+    enterPin("9999");
+    EXPECT_EQ(answerNext(), (Told{"Login Error", "PIN No. not found"}));
+    EXPECT_TRUE(idle());
+    enterPin("1111");
+    ASSERT_TRUE(isHome());
+    EXPECT_EQ(Settings::CurrentUser().UserName, "anna") << "not who came last";
+    EXPECT_EQ(packhouse.requests(loginPath).last().json()["password"].toString(), "apple");
+
+    beforeThat("dora"); // has ben's PIN
+    DeviceState::instance().setReported(DeviceState::None);
+    open();
+    enterPin("2222");
+    EXPECT_EQ(answerNext(), (Told{"Login Error", "Please enter username with PIN"}));
+    EXPECT_TRUE(idle());
+    EXPECT_TRUE(viewModel->getIsVisibleUserName());
+    enterPin("2222", "ben");
+    ASSERT_TRUE(isHome());
+    EXPECT_EQ(Settings::CurrentUser().UserName, "ben");
+}
+
+TEST_F(Login, APinDoesNotOpenWhatTheServerHasClosed)
+{
+    beforeThat("ben");
+    packhouse.data()->user("ben")->password = "blueberry";
+    enterPin("2222");
+    EXPECT_EQ(answerNext(), (Told{"Login Error", "Incorrect user name or password"}));
+    EXPECT_TRUE(idle());
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+}
+
+TEST_F(Login, BringsTheMasterdataFirst)
+{
+    struct Downloads : SessionMasterdata {
+        int count = 0;
+        bool fails = false;
+        QCoro::Task<> GetOperatorMasterdata(std::shared_ptr<BusyMessage>) override
+        {
+            ++count;
+            if (fails)
+                throw Exception(QStringLiteral("There are no materials"));
+            co_return;
+        }
+        QCoro::Task<> GetPrinterGroupsBySiteCode(QString) override { co_return; }
+        QCoro::Task<> GetLocations(QString) override { co_return; }
+    };
+    const auto downloads = std::make_shared<Downloads>();
+    Services::single<SessionMasterdata>([downloads] { return downloads; });
+    downloads->fails = true;
+    enter("ben", "berry");
+    EXPECT_EQ(answerNext(), (Told{"Login Error", "There are no materials"}));
+    EXPECT_TRUE(idle());
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+
+    downloads->fails = false;
+    enter("ben", "berry");
+    EXPECT_TRUE(isHome());
+    EXPECT_EQ(downloads->count, 2);
+    DeviceState::instance().setReported(DeviceState::None);
+    open();
+    enter("ben", "berry");
+    EXPECT_TRUE(isHome());
+    EXPECT_EQ(downloads->count, 2) << "the device has what it has";
+    Services::all().erase(typeid(SessionMasterdata));
+}
+
+TEST_F(Login, LetsTheMakersStaffFilterCombos)
+{
+    practice::User staff = *packhouse.data()->user("ben");
+    staff.userName = "ZaZazezo";
+    staff.id = 99;
+    packhouse.data()->users << staff;
+    Settings::setIsAllowComboboxFiltering(true);
+    enter("ZaZazezo", "berry");
+    ASSERT_TRUE(isHome());
+    EXPECT_TRUE(QTest::qWaitFor([] { return ApplicationResources::instance().getAllowFiltering(); }));
+    open();
+    enter("ben", "berry");
+    ASSERT_TRUE(isHome());
+    EXPECT_TRUE(QTest::qWaitFor([] { return !ApplicationResources::instance().getAllowFiltering(); }));
+}
+
+TEST_F(Login, AsksBeforeTheServerIsChanged)
+{
+    viewModel->OnResetApiButton_Clicked();
+    EXPECT_EQ(answerNext(false).title, "Reset URL");
+    QCoreApplication::processEvents();
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+    viewModel->OnResetApiButton_Clicked();
+    answerNext();
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "WebAPIUrl"; }));
+    EXPECT_EQ(Settings::OnSiteAPIUrl(), packhouse.url().toString()) << "until another one has answered";
+}
+
+TEST_F(Login, KeepsPasswordAndTokensToItself)
+{
+    static QByteArray logged;
+    logged.clear();
+    QLoggingCategory::setFilterRules(QStringLiteral("quorvel.*=true"));
+    const auto before = qInstallMessageHandler(
+        [](QtMsgType, const QMessageLogContext &, const QString &text) { logged += text.toUtf8() + '\n'; });
+
+    packhouse.data()->user("ben")->password = "Marker-of-a-password";
+    packhouse.order(loginPath, Fault::answer(500));
+    enter("ben", "Marker-of-a-password");
+    answerNext();
+    EXPECT_TRUE(idle());
+    enter("ben", "Marker-of-a-password");
+    EXPECT_TRUE(isHome());
+    const CurrentAppUser user = Settings::CurrentUser();
+    Crashes::TrackError(Exception(QStringLiteral("Something went wrong")));
+    finishJobs(std::chrono::seconds(5));
+    qInstallMessageHandler(before);
+    QLoggingCategory::setFilterRules({});
+
+    QMap<QString, QByteArray> places{{"log", logged}};
+    QStringList files{"/proc/self/cmdline"};
+    for (const QString &folder : {dataFolder(), device.database.folder.path()})
+        for (QDirIterator file(folder, QDir::Files, QDirIterator::Subdirectories); file.hasNext();)
+            files << file.next();
+    for (const QString &name : std::as_const(files)) {
+        QFile file(name);
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << name.toStdString();
+        places[name] = file.readAll();
+    }
+    EXPECT_GE(files.size(), 4) << "settings, database, crash log and command line";
+    for (const QString &secret : {user.Password, user.AccessToken, user.RearEndToken}) {
+        ASSERT_GE(secret.size(), 20);
+        for (const QByteArray &form : {secret.toUtf8(), secret.toUtf8().toBase64().chopped(4)})
+            for (auto place = places.cbegin(); place != places.cend(); ++place)
+                EXPECT_FALSE(place->contains(form)) << place.key().toStdString();
+    }
+}
