@@ -1,0 +1,53 @@
+#include "features/home/FeatureRedirect.h"
+
+#include "core/CustomException.h"
+#include "core/Dialogs.h"
+#include "core/Navigator.h"
+#include "core/TileEntry.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+#include <QCoroTimer>
+
+namespace
+{
+/// The room map needs more of the device than other pages. Throws unless all of it is there.
+QCoro::Task<> prepareRoomMap()
+{
+    if (DeviceInfo::current().isSupportedHandheld())
+        co_await Dialogs::instance().showError(
+            QStringLiteral("For best experience please use RoomMap on tablets."), QStringLiteral("RoomMap error"));
+    if (!DeviceState::instance().isNetworkAvaiable())
+        throw CustomException(QStringLiteral("When starting, the RoomMap requires network access.\nPlease try again "
+                                             "while in wifi range."),
+            QStringLiteral("Connectivity error"));
+    if (Settings::DefaultProduceCode().trimmed().isEmpty())
+        throw CustomException(QStringLiteral("Please set default Produce in Settings."), QStringLiteral("Setting"));
+    const QString site = Settings::StickyInternalSite().trimmed();
+    if (site.isEmpty())
+        throw CustomException(
+            QStringLiteral("No Site set, please set one in the Main Menu."), QStringLiteral("No Site Set"));
+    if (Settings::StickySite().trimmed().isEmpty())
+        Settings::setStickySite(site);
+}
+}
+
+QCoro::Task<> FeatureRedirect::open(int permission, QString title)
+{
+    const TileEntry::Target *target = TileEntry::find(permission);
+    if (!target) {
+        Dialogs::instance().showToast(QStringLiteral("%1 is not part of this version.").arg(title));
+        co_return;
+    }
+    if (permission == PermissionTypeEnum::RoomMap)
+        co_await prepareRoomMap();
+    std::optional<BusyMessage> busy;
+    if (target->busyText) {
+        busy.emplace(QString::fromLatin1(target->busyText));
+        // Or it would stand on the screen only when the page is built.
+        co_await QCoro::sleepFor(target->busyFor);
+    }
+    co_await Navigator::instance().open(QString::fromLatin1(target->page), target->arguments);
+}

@@ -1,0 +1,63 @@
+#include "features/home/MainPageNavigator.h"
+
+#include "core/Messages.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+#include "device/DeviceInfo.h"
+
+static const PageEntry homeEntry(
+    "MainPageNavigator", [](const QVariantMap &arguments) { return std::make_shared<MainPageNavigator>(arguments); });
+
+MainPageNavigator::MainPageNavigator(const QVariantMap &arguments)
+    : m_isDualDropMode(arguments.value(QStringLiteral("isDualDropMode")).toBool())
+{
+    Messages::subscribe(this, QStringLiteral("OnRefreshIncomplete"), [this](const QVariant &) { Refresh(); });
+    Messages::subscribe(this, QStringLiteral("RefreshSyncErrorCount"),
+        [this](const QVariant &) { m_viewModel->RefreshSyncErrorAssessmentCommand(-1); });
+    Messages::subscribe(this, QStringLiteral("SyncErrorAssessment"),
+        [this](const QVariant &count) { m_viewModel->RefreshSyncErrorAssessmentCommand(count.toInt()); });
+    connect(m_viewModel.get(), &MainPageNavigatorViewModel::changedSettingsActive, this, [this] {
+        if (m_settings || !m_viewModel->getSettingsActive())
+            return;
+        m_settings = PageEntry::make(QStringLiteral("SettingsSummary"));
+        Q_EMIT changedSettings();
+    });
+}
+
+QUrl MainPageNavigator::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Home/MainPageNavigatorLayout.qml"));
+}
+
+void MainPageNavigator::appearing()
+{
+    if (DeviceInfo::current().isPhone())
+        m_orientation = Orientation::instance().lock(Orientation::Portrait);
+    const bool hasTab
+        = m_viewModel->getHomeActive() || m_viewModel->getFavouritesActive() || m_viewModel->getSettingsActive();
+    if (!hasTab)
+        m_viewModel->Home_Clicked();
+    if (!std::exchange(m_hasBegun, true))
+        begin();
+    else
+        Refresh();
+}
+
+void MainPageNavigator::begin()
+{
+    m_viewModel->DownloadSite();
+    if (m_isDualDropMode)
+        launch(shared_from_this(), "DualDrop",
+            []() -> QCoro::Task<> { co_await Navigator::instance().open(QStringLiteral("DualDrop")); });
+}
+
+void MainPageNavigator::disappearing()
+{
+    m_orientation.reset();
+}
+
+void MainPageNavigator::Refresh()
+{
+    if (m_viewModel->getPlatform()->getSelectedModule())
+        m_viewModel->OnPage_Refresh();
+}

@@ -1,0 +1,123 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Home
+
+Rectangle {
+    id: root
+
+    required property MainPageNavigator page
+    readonly property MainPageNavigatorViewModel vm: page.viewModel
+
+    color: Theme.page
+
+    component Destination: Item {
+        id: destination
+
+        required property string icon
+        required property string text
+        property bool isActive: false
+
+        signal chosen
+
+        Accessible.name: text
+        Accessible.role: Accessible.Button
+        implicitHeight: 72
+        implicitWidth: 90
+
+        Column {
+            anchors.centerIn: parent
+            spacing: 4
+
+            JexIcon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                iconSource: destination.icon + (destination.isActive ? "_active.png" : "_inactive.png")
+                size: 24
+            }
+            JexLabel {
+                anchors.horizontalCenter: parent.horizontalCenter
+                fontSize: Theme.captionSize
+                isActive: destination.isActive
+                labelType: ControlType.JexLabelType.NavigationBar
+                text: destination.text
+            }
+        }
+        MouseArea {
+            anchors.fill: parent
+            onClicked: destination.chosen()
+        }
+    }
+
+    MainPageView {
+        anchors.bottom: bar.top
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.top: parent.top
+        visible: root.vm.HomeActive
+        vm: root.vm
+    }
+    FavouriteView {
+        anchors.bottom: bar.top
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.top: parent.top
+        visible: root.vm.FavouritesActive
+        vm: root.vm
+    }
+    Loader {
+        id: settings
+
+        readonly property Page shownPage: root.page.settings
+
+        anchors.bottom: bar.top
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.top: parent.top
+        visible: root.vm.SettingsActive
+        onShownPageChanged: setSource(shownPage ? shownPage.layout() : "", { page: shownPage })
+    }
+    JexShadowFrame {
+        id: bar
+
+        anchors.bottom: parent.bottom
+        height: 72
+        radius: [10, 10, 0, 0]
+        shadow: true
+        width: parent.width
+
+        StackBox {
+            equal: true
+            orientation: Qt.Horizontal
+            spacing: 0
+
+            Destination {
+                icon: "Home"
+                isActive: root.vm.HomeActive
+                objectName: "nav_item_home"
+                text: AppResources.Home
+                onChosen: root.vm.Home_Clicked()
+            }
+            Destination {
+                icon: "Favourite"
+                isActive: root.vm.FavouritesActive
+                objectName: "nav_item_favourites"
+                text: AppResources.Favourites
+                onChosen: root.vm.Favourites_Clicked()
+            }
+            Destination {
+                icon: "Settings"
+                isActive: root.vm.SettingsActive
+                objectName: "nav_item_settings"
+                text: AppResources.Settings
+                onChosen: root.vm.Settings_Clicked()
+            }
+            Destination {
+                icon: "Logout"
+                objectName: "nav_item_logout"
+                text: AppResources.Log_Out
+                onChosen: root.vm.Logout_Clicked()
+            }
+        }
+    }
+}

@@ -1,0 +1,93 @@
+#include "features/home/pills/SitePills.h"
+
+#include "database/Rows.h"
+#include "device/DeviceState.h"
+#include "masterdata/SessionMasterdata.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "masterdata/tables/MasterdataSite.h"
+#include "settings/Settings.h"
+
+#include <algorithm>
+
+using Item = std::shared_ptr<LookupModelBase>;
+
+void SitePills::setSelectedPrinterGroup(LookupModelBase *group)
+{
+    m_selectedPrinterGroup = group;
+    Settings::setStickyPrinterGroup(group ? group->getDescription() : QString());
+    Q_EMIT changedSelectedPrinterGroup();
+}
+
+QCoro::Task<> SitePills::BindSite()
+{
+    const QList<MasterdataSite> sites
+        = co_await Rows<MasterdataSite>()
+              .where(&MasterdataSite::IsExternal, false)
+              .where(&MasterdataSite::CoolstoreIntegrationId, Settings::StickyCoolstoreIntegrationId())
+              .listAsync();
+    QList<Item> items;
+    for (const MasterdataSite &site : sites)
+        items << std::make_shared<LookupModelBase>(int(items.size()) + 1, site.Code, site.getCodeWithDesc());
+    const auto last = std::ranges::find_if(
+        items, [](const Item &item) { return item->getCode() == Settings::StickyInternalSite(); });
+    LookupModelBase *selected = last != items.end() ? last->get() : items.isEmpty() ? nullptr : items.first().get();
+    if (selected)
+        selected->setIsSelected(true);
+    m_SiteCollection.replaceRange(items);
+    setSelectedSite(selected);
+    if (selected)
+        Settings::setStickyInternalSite(selected->getCode());
+    co_await BindPrinterGroup();
+}
+
+QCoro::Task<> SitePills::OnSiteSelectionChange()
+{
+    if (!m_SelectedSite)
+        co_return;
+    const QString code = m_SelectedSite->getCode();
+    Settings::setStickyInternalSite(code);
+    co_await DownloadPrinterGroup(code);
+    co_await DownloadLocation(code);
+    co_await BindPrinterGroup();
+}
+
+QCoro::Task<> SitePills::DownloadPrinterGroup(QString siteCode)
+{
+    const auto masterdata = Services::get<SessionMasterdata>();
+    if (masterdata && DeviceState::instance().isInternetAvailable())
+        co_await masterdata->GetPrinterGroupsBySiteCode(siteCode);
+}
+
+QCoro::Task<> SitePills::DownloadLocation(QString siteCode)
+{
+    const auto masterdata = Services::get<SessionMasterdata>();
+    if (!masterdata || !DeviceState::instance().isInternetAvailable())
+        co_return;
+    co_await masterdata->GetLocations(siteCode);
+    // The room map moves lost and damaged pallets by the codes of their rooms.
+    for (const MasterdataLocationRoom &room : co_await Rows<MasterdataLocationRoom>().listAsync()) {
+        if (room.RoomID > 0 && room.RoomID == Settings::LostPalletRoomId())
+            Settings::setLostPalletRoom(room.RoomCode);
+        if (room.RoomID > 0 && room.RoomID == Settings::DamagedPalletRoomId())
+            Settings::setDamagedPalletRoom(room.RoomCode);
+    }
+}
+
+QCoro::Task<> SitePills::BindPrinterGroup()
+{
+    if (!m_SelectedSite)
+        co_return;
+    const QList<MasterdataPrinterGroup> groups
+        = co_await Rows<MasterdataPrinterGroup>()
+              .where(&MasterdataPrinterGroup::CoolstoreCode, Settings::StickyInternalSite())
+              .listAsync();
+    QList<Item> items;
+    for (const MasterdataPrinterGroup &group : groups)
+        items << std::make_shared<LookupModelBase>(group.PrinterGroupId, group.Description);
+    const auto last = std::ranges::find_if(
+        items, [](const Item &item) { return item->getDescription() == Settings::StickyPrinterGroup(); });
+    LookupModelBase *selected = last != items.end() ? last->get() : items.isEmpty() ? nullptr : items.first().get();
+    m_PrinterGroupCollection.replaceRange(items);
+    setSelectedPrinterGroup(selected);
+}

@@ -1,0 +1,83 @@
+#include "core/Navigator.h"
+#include "database/Rows.h"
+#include "database/tables/LocationTransaction.h"
+#include "design/dialogs/InfoDialog.h"
+#include "design/pages/BaseContentPage.h"
+#include "design/pages/FirstPage.h"
+#include "device/ScanControl.h"
+#include "features/home/MainPageNavigator.h"
+#include "server/clients/HomeClient.h"
+#include "support/PracticeDevice.h"
+#include "support/Shell.h"
+#include "support/Told.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct WorkPage : BaseContentPage {
+    WorkPage()
+        : BaseContentPage(std::make_shared<BaseViewModel>())
+    {
+    }
+    QUrl layout() const override { return {}; }
+    void OnScan(const QString &text) override { scans() << text; }
+    static QStringList &scans()
+    {
+        static QStringList scans;
+        return scans;
+    }
+};
+
+/// An operator in the middle of their work: a page, a dialog and a question are open, and something is being sent.
+struct LogOut : testing::TestWithParam<const char *> {
+    PracticeDevice device;
+    Shell shell;
+    MainPageNavigatorViewModel *home = nullptr;
+    std::weak_ptr<Page> workPage;
+    bool isSent = false;
+
+    LogOut()
+    {
+        device.signIn("ben");
+        finished(Navigator::instance().openRoot("MainPageNavigator"));
+        home = std::static_pointer_cast<MainPageNavigator>(Navigator::instance().pages().first())->viewModel();
+        const auto page = std::make_shared<WorkPage>();
+        workPage = page;
+        Navigator::instance().push(page);
+        ScanControl::instance().BarCode("first");
+
+        device.packhouse.order("/api/v4/Home", Fault::slow(std::chrono::milliseconds(10)));
+        launch(nullptr, "send", [this]() -> QCoro::Task<> {
+            const FileResponse answer = co_await HomeClient().IndexAsync();
+            co_await answer.ReadAllAsync();
+            co_await DatabaseAsync::insert(LocationTransaction());
+            isSent = true;
+        });
+        launch(nullptr, "dialog", []() -> QCoro::Task<> {
+            co_await Navigator::instance().showDialog(std::make_shared<InfoDialog>("Sent", "All of it"));
+        });
+        launch(nullptr, "question", []() -> QCoro::Task<> { co_await Dialogs::instance().confirm("Print it?"); });
+    }
+    ~LogOut() override { Navigator::instance().closeAll(); }
+};
+}
+
+TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
+{
+    if (GetParam() == std::string("Idle"))
+        launch(nullptr, "Idle log-out", openFirstPage);
+    else
+        home->Logout_Clicked();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shell.find("btnLogin") && workPage.expired(); }));
+    EXPECT_EQ(Navigator::instance().rowCount(), 1);
+    EXPECT_FALSE(Dialogs::instance().current());
+    ScanControl::instance().BarCode("second");
+    EXPECT_EQ(WorkPage::scans().last(), "first");
+    EXPECT_TRUE(QTest::qWaitFor([this] { return isSent; }));
+    EXPECT_EQ(Rows<LocationTransaction>().count(), 1);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return shell.find("btnLogin")->isEnabled(); }));
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+INSTANTIATE_TEST_SUITE_P(By, LogOut, testing::Values("Idle", "Hand"), [](const auto &info) { return info.param; });

@@ -1,0 +1,272 @@
+#include "core/TileEntry.h"
+#include "database/Rows.h"
+#include "database/tables/LastFiveEnvelopes.h"
+#include "device/DeviceInfo.h"
+#include "features/home/MainPageNavigator.h"
+#include "features/home/tiles/TileBuilderBase.h"
+#include "masterdata/setup/BOResetApi.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "masterdata/tables/MasterdataMaterialGroup.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "masterdata/tables/MasterdataProduce.h"
+#include "masterdata/tables/MasterdataSite.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "support/NamedPage.h"
+#include "support/PracticeDevice.h"
+#include "support/Told.h"
+
+#include <gtest/gtest.h>
+
+static const PageEntry pages[]
+    = {NamedPage::entry("LoginPage"), NamedPage::entry("WebAPIUrl"), NamedPage::entry("PalletPage"),
+        NamedPage::entry("LargePage"), NamedPage::entry("RoomPage"), NamedPage::entry("DualDrop")};
+static bool isLarge = false;
+static const TileEntry tiles[] = {{PermissionTypeEnum::Locations, {.page = "PalletPage"}},
+    {PermissionTypeEnum::Locations,
+        {.page = "LargePage", .when = [] { return isLarge; }, .busyText = "Loading locations,\nplease wait..."}},
+    {PermissionTypeEnum::RoomMap, {.page = "RoomPage"}}};
+
+namespace
+{
+struct Home : testing::Test {
+    PracticeDevice device;
+    Packhouse &packhouse = device.packhouse;
+    std::shared_ptr<MainPageNavigator> page;
+    MainPageNavigatorViewModel *viewModel = nullptr;
+
+    Home() { finished(BOResetApi::SaveLists(finished(BOResetApi::DownloadLists(packhouse.url().toString())))); }
+    ~Home() override { Navigator::instance().closeAll(); }
+
+    void open(const QVariantMap &arguments = {})
+    {
+        page = std::make_shared<MainPageNavigator>(arguments);
+        viewModel = page->viewModel();
+        finished(page->load());
+        Navigator::instance().setRoot(page);
+        EXPECT_TRUE(idle());
+    }
+    bool idle() const
+    {
+        return QTest::qWaitFor([this] { return viewModel->getIsNotBusy(); });
+    }
+    void openAs(const QString &userName)
+    {
+        device.signIn(userName);
+        open();
+    }
+    static QStringList titles(const ObservableList<NavCard> &cards)
+    {
+        QStringList titles;
+        for (const NavCard &card : cards)
+            titles << card->getTitle();
+        return titles;
+    }
+    NavCard tile(const QString &title) const
+    {
+        const auto &cards = viewModel->getNavCards();
+        return cards[cards.indexIf([&](const NavCard &card) { return card->getTitle() == title; })];
+    }
+    void tap(const QString &title) const { viewModel->OnNavCard_Clicked(tile(title).get()); }
+    void star(const NavCard &card, bool isFavourite) const
+    {
+        card->setIsFavourite(isFavourite);
+        viewModel->OnNavCard_FavouriteClicked(card.get());
+        finished(DatabaseAsync::write([] {}));
+    }
+};
+}
+
+TEST_F(Home, ShowsATileForEachPermission)
+{
+    openAs("dora");
+    EXPECT_EQ(viewModel->getTitle(), "Home");
+    EXPECT_EQ(titles(viewModel->getNavCards()), QStringList({"Pallet Enquiry", "Bin Receipt", "Fruit Sampling"}));
+    openAs("anna");
+    const QStringList all = titles(viewModel->getNavCards());
+    EXPECT_EQ(all.size(), 70 - 4);
+    EXPECT_TRUE(all.contains("Zoveva Loadouts")) << "as the loadouts of international packhouses are called";
+    EXPECT_FALSE(all.contains("Supplier Receipts")) << "it stands inside another page";
+
+    Settings::setReceiptOnlyDevice(true);
+    open();
+    EXPECT_EQ(titles(viewModel->getNavCards()), QStringList("Receipts"));
+    Settings::setReceiptOnlyDevice(false);
+    Settings::setAPIType(1);
+    open();
+    EXPECT_EQ(titles(viewModel->getNavCards()),
+        QStringList({"Bin Receipt", "Bin Print Cards On Orchard", "Bin Receipt Summary Report"}));
+}
+
+TEST_F(Home, OpensWithTheOperatorsFavourites)
+{
+    openAs("dora");
+    star(tile("Fruit Sampling"), true);
+    star(tile("Bin Receipt"), true);
+    viewModel->Favourites_Clicked();
+    EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList({"Bin Receipt", "Fruit Sampling"}));
+
+    open();
+    EXPECT_TRUE(viewModel->getFavouritesActive());
+    EXPECT_EQ(viewModel->getTitle(), "Favourites");
+    star(viewModel->getFavouriteCards()[0], false);
+    openAs("ben");
+    EXPECT_TRUE(viewModel->getHomeActive()) << "they are dora's";
+    viewModel->Favourites_Clicked();
+    EXPECT_TRUE(viewModel->getIsVisibleEmptyLayout());
+    openAs("dora");
+    EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Fruit Sampling"));
+}
+
+TEST_F(Home, ATileOpensItsPageOnce)
+{
+    openAs("anna");
+    tap("Locations");
+    tap("Locations");
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "PalletPage"; }));
+    EXPECT_TRUE(idle());
+    Navigator::instance().pop();
+
+    isLarge = true;
+    tap("Locations");
+    EXPECT_EQ(Dialogs::instance().busyText(), "Loading locations,\nplease wait...");
+    tap("Room Map");
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "LargePage"; }));
+    isLarge = false;
+    EXPECT_TRUE(idle());
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
+    Navigator::instance().pop();
+
+    tap("Pallet Enquiry");
+    EXPECT_TRUE(idle());
+    ASSERT_TRUE(Dialogs::instance().notice());
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Pallet Enquiry is not part of this version.");
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+}
+
+TEST_F(Home, TheRoomMapSaysWhatItNeeds)
+{
+    const DeviceInfo before = DeviceInfo::current();
+    openAs("anna");
+    DeviceInfo handheld = before;
+    handheld.model = "CK65";
+    DeviceInfo::setCurrent(handheld);
+    DeviceState::instance().setReported(DeviceState::None);
+    tap("Room Map");
+    EXPECT_EQ(answerNext().message, "For best experience please use RoomMap on tablets.");
+    EXPECT_EQ(answerNext().title, "Connectivity error");
+    EXPECT_TRUE(idle());
+
+    DeviceInfo::setCurrent(before);
+    DeviceState::instance().setReported(DeviceState::Local);
+    tap("Room Map");
+    EXPECT_EQ(answerNext().title, "Setting");
+    EXPECT_TRUE(idle());
+    Settings::setDefaultProduceCode("KIWI");
+    tap("Room Map");
+    EXPECT_EQ(answerNext().title, "No Site Set");
+    EXPECT_TRUE(idle());
+    Settings::setStickyInternalSite(" HARB ");
+    tap("Room Map");
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "RoomPage"; }));
+    EXPECT_EQ(Settings::StickySite(), "HARB");
+}
+
+TEST_F(Home, RemembersSiteAndPrinterGroup)
+{
+    const auto add = [](auto row, auto fill) {
+        fill(row);
+        Database::insert(row);
+    };
+    add(MasterdataMaterialGroup(), [](auto &group) { group.MaterialGroupCode = "ZOVEVA"; });
+    add(MasterdataProduce(), [](auto &produce) { produce.ProduceCode = "KIWI"; });
+    add(MasterdataCoolstoreIntegration(), [](auto &integration) {
+        integration.CoolstoreIntegrationID = 7;
+        integration.MaterialGroupCode = "ZOVEVA";
+    });
+    for (const char *code : {"HARB", "HILL"}) {
+        add(MasterdataSite(), [&](auto &site) {
+            site.CoolstoreIntegrationId = 7;
+            site.Code = QString::fromLatin1(code);
+            site.Description = "Site";
+        });
+        for (const char *group : {" office", " yard"})
+            add(MasterdataPrinterGroup(), [&](auto &row) {
+                row.CoolstoreCode = QString::fromLatin1(code);
+                row.Description = QString::fromLatin1(code) + QString::fromLatin1(group);
+            });
+    }
+    openAs("ben");
+    EXPECT_EQ(Settings::DefaultProduceCode(), "KIWI");
+    SitePills *sites = viewModel->getSites();
+    EXPECT_EQ(Settings::StickyInternalSite(), "HARB");
+    EXPECT_EQ(Settings::StickyPrinterGroup(), "HARB office");
+
+    sites->setSelectedSite(sites->getSiteCollection()[1].get());
+    viewModel->Site_SelectionChangeCommand();
+    EXPECT_TRUE(QTest::qWaitFor([] { return Settings::StickyPrinterGroup() == "HILL office"; }));
+    sites->setSelectedPrinterGroup(sites->getPrinterGroupCollection()[1].get());
+    open();
+    sites = viewModel->getSites();
+    EXPECT_EQ(sites->getSelectedSite()->getDescription(), "HILL - Site");
+    EXPECT_EQ(sites->getSelectedPrinterGroup()->getDescription(), "HILL yard");
+}
+
+TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)
+{
+    struct Packaging : TileBuilderBase {
+        NavCard tapped;
+        QString BackendType() const override { return QStringLiteral("tarsel"); }
+        int PlatformModuleId() const override { return PlatformModule::Packaging; }
+        QCoro::Task<QList<NavCard>> OnBuildTiles(TileBuilderOptions) override
+        {
+            QList<NavCard> cards;
+            for (const char *permission : {"Reprint labels", "Something else"}) {
+                const NavCard &card = cards.emplaceBack(std::make_shared<NavCardModel>());
+                card->setCardId(int(cards.size()));
+                card->setTitle(QString::fromLatin1(permission));
+                card->setRequiredPermissions({card->getTitle()});
+            }
+            co_return QList<NavCard>(cards);
+        }
+        QCoro::Task<> OnTileTapped(NavCard tile) override
+        {
+            tapped = tile;
+            co_return;
+        }
+    };
+    const auto builder = std::make_shared<Packaging>();
+    TileBuilderBase::TileBuilders() = {builder};
+    openAs("anna"); // works in the module packaging
+    EXPECT_FALSE(titles(viewModel->getNavCards()).contains("Reprint labels"));
+    Settings::setEnablePackaging(true);
+    viewModel->getPlatform()->LoadPlatformModules();
+    viewModel->Home_Clicked();
+    ASSERT_EQ(titles(viewModel->getNavCards()), QStringList("Reprint labels"));
+    star(tile("Reprint labels"), true);
+    tap("Reprint labels");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return builder->tapped != nullptr; }));
+    EXPECT_TRUE(idle());
+
+    open();
+    viewModel->getPlatform()->LoadPlatformModules();
+    viewModel->Favourites_Clicked();
+    EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Reprint labels"));
+    TileBuilderBase::TileBuilders().clear();
+}
+
+TEST_F(Home, LeadsOutToTheSignIn)
+{
+    openAs("ben");
+    LastFiveEnvelopes envelope;
+    Database::insert(envelope);
+    viewModel->Logout_Clicked();
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
+    EXPECT_EQ(Navigator::instance().rowCount(), 1);
+
+    open({{"isDualDropMode", true}});
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "DualDrop"; }));
+    Settings::setOnSiteAPIUrl("");
+    viewModel->Logout_Clicked();
+    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "WebAPIUrl"; }));
+}
