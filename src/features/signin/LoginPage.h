@@ -20,7 +20,7 @@ public:
     void closed() override;
     LoginViewModel *viewModel() const { return m_viewModel.get(); }
 
-    /// While somebody types, their keys are no scan.
+    /// What was typed here stands in a wedge scanner's buffer too: the next scan begins anew.
     Q_INVOKABLE void Entry_FocusChanged(bool hasFocus);
 
 private:

@@ -2,7 +2,7 @@
 
 #include "core/BaseViewModel.h"
 #include "core/LookupModelBase.h"
-#include "features/signin/APITypeModel.h"
+#include "pallets/rows/LookupRows.h"
 #include "settings/CurrentAppUser.h"
 
 class BusyMessage;

@@ -1,0 +1,44 @@
+#include "core/Navigator.h"
+#include "device/KeyboardWedge.h"
+#include "device/ScanControl.h"
+#include "device/Scanner.h"
+#include "support/PracticeDevice.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+TEST(FirstScan, CarriesNothingOfThePassword)
+{
+    PracticeDevice device;
+    Shell shell;
+    KeyboardWedge wedge({[] { return int(Scanner::Wedge); },
+        [] {
+            const bool isNeeded = Settings::IsNeededScanning();
+            Settings::setIsNeededScanning(false);
+            return isNeeded;
+        },
+        [](const QString &text) { ScanControl::instance().BarCode(text); }});
+    wedge.watch(shell.window());
+
+    const auto enter = [&](const char *entry, const char *text) {
+        shell.tap(shell.find(entry));
+        for (const char *letter = text; *letter; ++letter)
+            QTest::keyClick(shell.window(), *letter);
+    };
+    finished(Navigator::instance().openRoot("LoginPage"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btnLogin") && shell.find("btnLogin")->isEnabled(); }));
+    shell.window()->grabWindow();
+    enter("txtUsername", "ben");
+    enter("txtPassword", "berry");
+    shell.tap(shell.find("btnLogin"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("nav_item_home"); }));
+
+    QStringList scans;
+    QObject receiver;
+    ScanControl::instance().add(&receiver, [&](const QString &text) { scans << text; });
+    shell.type("12345678");
+    EXPECT_EQ(scans, QStringList("12345678"));
+    Navigator::instance().closeAll();
+}
