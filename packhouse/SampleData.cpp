@@ -15,7 +15,16 @@ SampleData::SampleData()
         {"G102", "Otto & Sons", "B1"},
         {"G103", "Riverbend", "A2"},
     };
-    varieties = {{"HW", "Hayward"}, {"BR", "Bruno"}, {"MT", "Monty"}};
+    produces = {{1, "KIWI", "Kiwifruit"}, {2, "APPL", "Apples"}};
+    materialGroups = {{1, "ZOVEVA", "KIWI"}, {2, "ORCHARD", "APPL"}};
+    varieties = {
+        {"HW", "Hayward", "KIWI", 0x76923C},
+        {"BR", "Bruno", "KIWI", 0x8C6D31},
+        {"MT", "Monty", "KIWI", 0xB58C00},
+        {"RS", "Red Summer", "APPL", 0xB5121B},
+    };
+    fruitSizes = {"25", "30", "33", "36", "100"};
+    brands = {{"CLASSIC", "Classic green", "HFM"}, {"ORCHARD", "From the orchard", "HFM"}};
     packTypes = {{"TR36", "Single tray", 36}, {"BX100", "Bulk box", 100}};
     rooms = {
         {1, "C1", "Coolstore 1", "HARB", {"A", "B", "C"}, 10, 3},
@@ -73,11 +82,19 @@ QStringList SampleData::contradictions() const
             need(backend.name, sites, &Site::code, site);
     for (const Room &room : rooms)
         need(room.code, sites, &Site::code, room.site);
+    for (const MaterialGroup &group : materialGroups)
+        need(group.code, produces, &Produce::code, group.produce);
+    for (const Variety &variety : varieties)
+        need(variety.code, produces, &Produce::code, variety.produce);
     for (const Pallet &pallet : pallets) {
         need(pallet.number, varieties, &Variety::code, pallet.variety);
         need(pallet.number, packTypes, &PackType::code, pallet.packType);
-        for (const Pack &pack : pallet.packs)
+        need(pallet.number, brands, &Brand::code, pallet.brand);
+        for (const Pack &pack : pallet.packs) {
             need(pack.number, growers, &Grower::code, pack.grower);
+            if (!fruitSizes.contains(pack.fruitSize))
+                all << pack.number + QStringLiteral(" has the unknown size ") + pack.fruitSize;
+        }
         if (std::ranges::none_of(rooms, [&](const Room &room) { return room.holds(pallet.place); }))
             all << pallet.number + QStringLiteral(" stands in no room");
     }

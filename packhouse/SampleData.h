@@ -23,8 +23,24 @@ struct Grower {
     QString code, name, maturityArea;
 };
 
-struct Variety {
+struct Produce {
+    int id = 0;
     QString code, name;
+};
+
+/// What is packed, stored and sold under one set of rules.
+struct MaterialGroup {
+    int id = 0;
+    QString code, produce;
+};
+
+struct Variety {
+    QString code, name, produce;
+    int colour = 0; ///< 0xRRGGBB
+};
+
+struct Brand {
+    QString code, name, marketer;
 };
 
 struct PackType {
@@ -89,7 +105,11 @@ public:
     QList<Site> sites;
     QList<Backend> backends;
     QList<Grower> growers;
+    QList<Produce> produces;
+    QList<MaterialGroup> materialGroups;
     QList<Variety> varieties;
+    QStringList fruitSizes; ///< in one box
+    QList<Brand> brands;
     QList<PackType> packTypes;
     QList<Room> rooms;
     QList<Pallet> pallets;

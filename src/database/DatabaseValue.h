@@ -15,8 +15,8 @@ class DatabaseValue
 public:
     DatabaseValue() = default;
     template <class T>
-        requires(!std::same_as<T, DatabaseValue>)
-    DatabaseValue(const T &value) // NOLINT: whatever a record can hold can be asked for
+    requires(!std::same_as<T, DatabaseValue>)
+        DatabaseValue(const T &value) // NOLINT: whatever a record can hold can be asked for
     {
         assign(record::typeOf<T>, &value);
     }

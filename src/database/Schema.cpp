@@ -5,6 +5,7 @@
 #include "database/TableReplacement.h"
 
 #include <QHash>
+#include <QUuid>
 
 namespace
 {
@@ -16,6 +17,17 @@ QHash<QByteArray, QByteArray> storedTables()
     while (query.executeStep())
         tables.insert(QByteArray(query.getColumn(0).getText()).toLower(), query.getColumn(1).getText());
     return tables;
+}
+
+/// The columns of each index, behind the name of its table. What an index itself is called doesn't matter.
+QByteArrayList storedIndexes()
+{
+    QByteArrayList indexes;
+    SQLite::Statement query(connection(),
+        "SELECT tbl_name || substr(sql, instr(sql, '(')) FROM sqlite_schema WHERE type = 'index' AND sql <> ''");
+    while (query.executeStep())
+        indexes.append(query.getColumn(0).getText());
+    return indexes;
 }
 
 QByteArrayList storedColumns(const Table &table)
@@ -48,8 +60,20 @@ QByteArrayList missingSteps(const QList<const Table *> &tables)
             if (!columns.contains(field.name.toLower()))
                 steps.append("ALTER TABLE " + name + " ADD COLUMN " + table->columnDeclaration(field));
     }
+    const QByteArrayList indexes = storedIndexes();
+    for (const Table *table : tables)
+        for (const QByteArray &columns : table->indexDeclarations())
+            if (!indexes.contains(table->name() + columns))
+                steps.append(createIndex(table->name(), columns));
     return steps;
 }
+}
+
+QByteArray createIndex(const QByteArray &table, const QByteArray &columns)
+{
+    // Indexes keep their names when their tables are renamed, and no two in the file may have the same.
+    const QByteArray name = "Index " + QUuid::createUuid().toByteArray(QUuid::Id128);
+    return "CREATE INDEX " + quoted(name) + " ON " + quoted(table) + ' ' + columns;
 }
 
 void updateTables(const QList<const Table *> &tables)

@@ -80,6 +80,18 @@ QByteArray Table::columnDeclaration(const record::Field &field) const
     return text;
 }
 
+QByteArrayList Table::indexDeclarations() const
+{
+    QByteArrayList declarations;
+    for (const QByteArrayList &columns : m_indexes) {
+        QByteArrayList names;
+        for (const QByteArray &column : columns)
+            names << quoted(column);
+        declarations << '(' + names.join(", ") + ')';
+    }
+    return declarations;
+}
+
 QByteArray Table::declaration() const
 {
     QByteArray columns;

@@ -26,6 +26,14 @@
 /// condition says which: UNSENT("IsSent = 0").
 #define UNSENT(...) static constexpr const char *unsentRows = "" __VA_ARGS__;
 
+/// What rows are found by while somebody waits: with an index that takes no longer in a table of 200,000. Each list of
+/// columns is one: INDEXES({"RoomID"}, {"RowCode", "RoomID"})
+#define INDEXES(...)                                                                                                   \
+    static QList<QByteArrayList> tableIndexes()                                                                        \
+    {                                                                                                                  \
+        return {__VA_ARGS__};                                                                                          \
+    }
+
 /// How the rows of one record type are stored.
 class Table
 {
@@ -43,6 +51,8 @@ public:
                 made.setKey(T::tableKey);
             if constexpr (requires { T::unsentRows; })
                 made.m_unsentRows = T::unsentRows;
+            if constexpr (requires { T::tableIndexes(); })
+                made.m_indexes = T::tableIndexes();
             return made;
         }();
         return table;
@@ -67,6 +77,8 @@ public:
     QByteArray columnDeclaration(const record::Field &field) const;
     /// What follows the table's name in the statement that creates it.
     QByteArray declaration() const;
+    /// What follows the table's name in the statement that creates each index.
+    QByteArrayList indexDeclarations() const;
 
     struct Entry {
         explicit Entry(const Table &(*table)());
@@ -82,6 +94,7 @@ private:
     const record::Field *m_key = nullptr;
     bool m_countsKeys = false;
     const char *m_unsentRows = nullptr;
+    QList<QByteArrayList> m_indexes;
 };
 
 /// A name as it stands in a statement: always in quotes, since columns are called Order, In or Column.

@@ -1,6 +1,7 @@
 #include "database/TableReplacement.h"
 
 #include "database/Rows.h"
+#include "database/Schema.h"
 #include "device/Crashes.h"
 
 #include <atomic>
@@ -94,6 +95,9 @@ void TableReplacement::createNewTable(Contents &contents)
 {
     contents.newTable = unfinishedName(contents.table);
     execute("CREATE TABLE " + quoted(contents.newTable) + ' ' + contents.table.declaration());
+    // Filling them row by row takes longer than at the end, but nobody has to wait for it.
+    for (const QByteArray &columns : contents.table.indexDeclarations())
+        execute(createIndex(contents.newTable, columns));
     // A key that was ever given out must not come back for another row: settings may remember it.
     if (contents.table.countsKeys())
         execute("INSERT INTO sqlite_sequence (name, seq) SELECT '" + contents.newTable
@@ -126,6 +130,8 @@ void TableReplacement::commit(MasterdataVersion *version)
         for (auto &[table, contents] : m_contents)
             replaced.append(putInPlace(contents));
     });
+    for (const auto &change : m_changes)
+        change();
     if (version)
         store(*version);
     transaction.commit();

@@ -3,6 +3,7 @@
 #include "database/MasterdataVersion.h"
 #include "database/RowWriter.h"
 
+#include <functional>
 #include <map>
 
 /// New contents for whole tables, for workers that download masterdata. Readers see the old rows until commit() and all
@@ -34,6 +35,9 @@ public:
             add(to, &row);
     }
 
+    /// Does this in the same step as everything else: for a table that keeps some of its rows, say. Must be short.
+    void also(std::function<void()> change) { m_changes.push_back(std::move(change)); }
+
     void commit() { commit(nullptr); }
     /// Also notes, in the same step, which data the area has now.
     void commit(MasterdataVersion &version) { commit(&version); }
@@ -57,4 +61,5 @@ private:
     void commit(MasterdataVersion *version);
 
     std::map<const Table *, Contents> m_contents;
+    std::vector<std::function<void()>> m_changes;
 };

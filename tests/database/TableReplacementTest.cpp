@@ -10,6 +10,13 @@
 
 #include <thread>
 
+struct IndexedRow {
+    TABLE(IndexedRow)
+    FIELD(int, Number)
+    FIELD(QString, Code)
+    INDEXES({"Code"}, {"Number", "Code"})
+};
+
 namespace
 {
 QList<VZ_Coolstore> coolstores(int count, const QString &code)
@@ -100,3 +107,28 @@ TEST(TableReplacement, ReadersSeeOneStateOfAllTablesAndTheirHash)
     isDone = true;
     reader.join();
 }
+
+TEST(TableReplacement, RowsAreFoundByIndexWhateverTookTheirPlace)
+{
+    const FreshDatabase database;
+    const auto plan = [](const char *condition) {
+        SQLite::Statement query(connection(),
+            std::string("EXPLAIN QUERY PLAN SELECT * FROM IndexedRow WHERE ") + condition + " ORDER BY rowid LIMIT 1");
+        query.executeStep();
+        return query.getColumn(3).getString();
+    };
+    // A file of a version that had no indexes yet.
+    connection().exec("DROP TABLE IndexedRow; CREATE TABLE IndexedRow (Number integer, Code varchar)");
+    for (const int count : {0, 3, 20'000, 20'000}) {
+        Database::open(database.path);
+        TableReplacement replacement;
+        replacement.add(QList<IndexedRow>(count));
+        replacement.commit();
+        EXPECT_NE(plan("Code = 'A'").find("(Code=?)"), std::string::npos) << count;
+        EXPECT_NE(plan("Code = 'A' AND Number = 1").find("(Number=? AND Code=?)"), std::string::npos) << count;
+        EXPECT_EQ(
+            connection().execAndGet("SELECT COUNT(*) FROM sqlite_schema WHERE tbl_name = 'IndexedRow'").getInt(), 3);
+    }
+}
+
+#include "TableReplacementTest.moc"

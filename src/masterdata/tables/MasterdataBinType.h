@@ -9,4 +9,5 @@ struct MasterdataBinType {
     FIELD(QString, PalletTypeDescription)
     FIELD(Decimal, TareWeight)
     FIELD(int, ProduceID)
+    INDEXES({"PalletTypeCode"})
 };

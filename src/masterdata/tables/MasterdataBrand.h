@@ -11,6 +11,7 @@ struct MasterdataBrand {
     FIELD(QString, MarketerCode)
     FIELD(int, MaterialGroupId)
     FIELD(QString, MaterialGroupCode)
+    INDEXES({"MaterialGroupId", "Code"})
 
     Q_PROPERTY(QString CodeWithMarketer READ getCodeWithMarketer)
     QString getCodeWithMarketer() const { return Code + QLatin1Char(' ') + MarketerCode; }

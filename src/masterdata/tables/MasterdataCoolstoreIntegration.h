@@ -20,4 +20,5 @@ struct MasterdataCoolstoreIntegration {
     FIELD(QString, RUZSupplierCode)
     FIELD(QString, RUZSupplierDescription)
     FIELD(QString, CoolstoreProviderName)
+    INDEXES({"MaterialGroupCode"}, {"CoolstoreIntegrationID"}, {"MaterialGroupID"})
 };

@@ -11,6 +11,7 @@ struct MasterdataCoolstoreRoom {
     FIELD(bool, IsBinReceiptLocation)
     FIELD(QString, RoomDescription)
     FIELD(int, RoomType)
+    INDEXES({"RoomCode"})
 
     Q_PROPERTY(QString RoomCodeDescription READ getRoomCodeDescription)
     QString getRoomCodeDescription() const { return RoomCode + QLatin1Char(' ') + RoomDescription; }

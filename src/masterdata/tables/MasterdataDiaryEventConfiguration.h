@@ -10,4 +10,7 @@ struct MasterdataDiaryEventConfiguration {
     FIELD(QString, ColourHexValue)
     /// Joined with "|".
     FIELD(QString, CropIds)
+
+    static QStringList GetCropIdsFromString(const QString &cropIds) { return cropIds.split(QLatin1Char('|')); }
+    static QString GetCropIdsAsString(const QStringList &ids) { return ids.join(QLatin1Char('|')); }
 };

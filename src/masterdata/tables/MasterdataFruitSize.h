@@ -11,4 +11,5 @@ struct MasterdataFruitSize {
     FIELD(int, FruitSizeForeColor)
     FIELD(int, MaterialGroupID)
     FIELD(QString, MaterialGroup)
+    INDEXES({"FruitSizeCode", "MaterialGroupID"})
 };

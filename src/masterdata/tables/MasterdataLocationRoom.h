@@ -25,6 +25,7 @@ struct MasterdataLocationRoom {
     /// InventoryTypeEnum.
     FIELD(int, InventoryType)
     FIELD(QString, RoomValidHeight)
+    INDEXES({"RoomCode"}, {"RoomID"})
 
     Q_PROPERTY(QString CodeDesc READ getCodeDesc)
     QString getCodeDesc() const { return RoomCode + QStringLiteral(" - ") + Description; }

@@ -14,4 +14,5 @@ struct MasterdataLocationRow {
     FIELD(QString, Level3)
     FIELD(bool, UsePositions)
     FIELD(int, MaxPositions)
+    INDEXES({"RowCode"}, {"RowID"}, {"RoomID", "RowCode"})
 };

@@ -7,4 +7,5 @@ struct MasterdataMarketHold {
     FIELD(int, ID)
     FIELD(QString, Code)
     FIELD(QString, ProductRestrictionDescription)
+    INDEXES({"Code"})
 };

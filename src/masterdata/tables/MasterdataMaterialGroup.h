@@ -14,4 +14,5 @@ struct MasterdataMaterialGroup {
     FIELD(int, LocationRoomID)
     FIELD(int, LocationRowID)
     FIELD(bool, PIPSChecklistVisible)
+    INDEXES({"MaterialGroupCode"}, {"MaterialGroupID"})
 };

@@ -8,4 +8,5 @@ struct MasterdataPackManufacturer {
     FIELD(QString, PackManufacturerCode)
     FIELD(QString, PackManufacturerDescription)
     FIELD(int, RuruvaziIntegrationID)
+    INDEXES({"RuruvaziIntegrationID", "PackManufacturerCode"})
 };

@@ -10,6 +10,7 @@ struct MasterdataPackStyle {
     FIELD(QString, Description)
     FIELD(int, MaterialGroupId)
     FIELD(QString, MaterialGroup)
+    INDEXES({"MaterialGroupId", "Code"})
 
     Q_PROPERTY(QString CodeDesc READ getCodeDesc)
     QString getCodeDesc() const { return codeAndDescription(Code, Description); }

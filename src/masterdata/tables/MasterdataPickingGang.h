@@ -8,4 +8,5 @@ struct MasterdataPickingGang {
     FIELD(QString, Code)
     FIELD(QString, Lookup)
     FIELD(int, ProduceID)
+    INDEXES({"Code"})
 };

@@ -13,4 +13,5 @@ struct MasterdataPrinterGroup {
     FIELD(bool, IsSelected)
     /// Absent when the groups are those of the packhouse.
     FIELD(QString, CoolstoreCode)
+    INDEXES({"Description"})
 };

@@ -7,4 +7,5 @@ struct MasterdataProduce {
     FIELD(int, ProduceID)
     FIELD(QString, ProduceCode)
     FIELD(QString, ProduceDescription)
+    INDEXES({"ProduceCode"}, {"ProduceID"})
 };

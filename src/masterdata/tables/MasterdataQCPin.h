@@ -9,4 +9,5 @@ struct MasterdataQCPin {
     FIELD(QString, QCName)
     /// What the user types to be known.
     FIELD(QString, QCPin)
+    INDEXES({"QCPin"})
 };

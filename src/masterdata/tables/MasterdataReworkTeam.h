@@ -8,4 +8,5 @@ struct MasterdataReworkTeam {
     FIELD(QString, Description)
     FIELD(QString, CoolstoreCode)
     FIELD(QString, MaterialGroupID)
+    INDEXES({"Code"})
 };

@@ -11,6 +11,7 @@ struct MasterdataSite {
     FIELD(QString, Description)
     FIELD(QString, SupplierCode)
     FIELD(bool, IsExternal)
+    INDEXES({"Code"}, {"CoolstoreIntegrationId", "MaterialGroupId"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
     QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }

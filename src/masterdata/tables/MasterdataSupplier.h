@@ -7,6 +7,7 @@ struct MasterdataSupplier {
     FIELD(int, ID)
     FIELD(QString, Code)
     FIELD(QString, Description)
+    INDEXES({"Code"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
     QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }

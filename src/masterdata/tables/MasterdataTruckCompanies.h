@@ -11,6 +11,7 @@ struct MasterdataTruckCompanies {
     FIELD(int, ProduceID)
     FIELD(int, TruckingCompanyRoleID)
     FIELD(QString, TruckingCompanyRoleCode)
+    INDEXES({"Code"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
     QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }

@@ -10,4 +10,5 @@ struct MasterdataVariety {
     FIELD(int, VarietyColor)
     FIELD(int, ProduceID)
     FIELD(QString, Produce)
+    INDEXES({"VarietyCode", "ProduceID"})
 };

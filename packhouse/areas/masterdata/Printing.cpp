@@ -1,0 +1,102 @@
+#include "packhouse/areas/masterdata/Masterdata.h"
+
+using namespace practice;
+
+/// One group a site.
+static Json printerGroups(const SampleData &data, const QString &kind, int firstId)
+{
+    return numbered(data.sites, [&](int id, const Site &site) {
+        return Json::object(
+            {{"printerGroupID", firstId + id}, {"printerGroupDescription", QString(site.name + ' ' + kind)}});
+    });
+}
+
+static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", [](const Request &request, SampleData &data) {
+    static const QStringList drops{"1", "2", "3", "4"};
+    return masterdata(request,
+        {
+            {"productionFacilities", facilities(data)},
+            {"graders",
+                numbered(data.sites,
+                    [](int id, const Site &site) {
+                        return Json::object({{"id", id}, {"graderDescription", "Grader of " + site.name},
+                            {"graderCode", QStringLiteral("GR%1").arg(id)}, {"productionFacilityID", id}});
+                    })},
+            {"graderDrops",
+                numbered(drops,
+                    [](int id, const QString &drop) {
+                        return Json::object({{"id", id}, {"graderDropDescription", "Drop " + drop},
+                            {"graderDropCode", "D" + drop}, {"graderID", 1}});
+                    })},
+        });
+});
+
+static const Route stations(
+    "GET", "/api/v4/MasterdataPrintingStation/GetMasterdataPrintingStations", [](const Request &, SampleData &data) {
+        return numbered(data.sites, [](int id, const Site &) {
+            return Json::object({{"printingStationCode", QStringLiteral("PS%1").arg(id)}, {"printingStationId", id},
+                {"dropInfo", id == 1 ? Json::object({{"3", "D3"}, {"4", "D4"}}) : Json::object({})}});
+        });
+    });
+
+static const Route sharedPrinters("POST", "/api/v4/Palletisation/GetSharedPrinters", [](const Request &, SampleData &) {
+    return Json::object({{"printers",
+                             numbered(QStringList{"LINE1", "LINE2"},
+                                 [](int id, const QString &code) {
+                                     return Json::object({{"printerId", id}, {"printerCode", code}});
+                                 })},
+        {"errorMessage", ""}});
+});
+
+static const Route groups(
+    "GET", "/api/v4/PrintCustomerLabels/getPrinterGroups", [](const Request &request, SampleData &data) {
+        const QString site = request["siteCode"];
+        const int siteId = idOf(data.sites, site);
+        const auto ofSite = [&] {
+            return Json::array(QStringList{"Cool printers", "Dock printers"}, [&](const QString &name) {
+                return Json::object({{"printerGroupID", 100 * siteId + int(name.size())},
+                    {"printerGroupDescription", QString(site + ' ' + name)}});
+            });
+        };
+        return masterdata(request,
+            {
+                {"tarselPrinterGroups", printerGroups(data, "packhouse printers", 0)},
+                {"vireloPrinterGroups", site.isEmpty() ? printerGroups(data, "coolstore printers", 50) : ofSite()},
+                {"validPackTypes",
+                    numbered(data.packTypes,
+                        [](int id, const PackType &type) {
+                            return Json::object({{"materialGroupID", 1}, {"packTypeCode", type.code},
+                                {"materialNumber", QString::number(700000 + id)}, {"fruitClassID", 1},
+                                {"growMethodID", 1}, {"varietyID", 1}, {"brandID", 1}, {"fruitSizeID", 1},
+                                {"packsPerPallet", 180}, {"packCategory", "TRAY"}, {"labellingIndicatorID", 1},
+                                {"labellingIndicatorCode", "CON"}});
+                        })},
+                {"tarselImporters",
+                    Json::array(QList<Coded>{{"IMP1", "Northern Imports"}},
+                        [](const Coded &importer) {
+                            return Json::object({{"importerID", 1}, {"importerCode", importer.code},
+                                {"originCode", "NZ"}, {"importerDescription", importer.description}});
+                        })},
+            });
+    });
+
+static const Route labels(
+    "GET", "/api/v4/PrintCustomerLabels/getPrintCustomerLabelMasterdata", [](const Request &request, SampleData &data) {
+        QList<Coded> sites;
+        for (const Site &site : data.sites)
+            sites << Coded{site.code, site.name};
+        return masterdata(request,
+            {
+                {"vireloPrinterGroups", printerGroups(data, "coolstore printers", 50)},
+                {"packhouses", coded(sites)},
+                {"customerLabelTypes", coded({{"BOX", "Box label"}, {"TRAY", "Tray label"}})},
+                {"customerLabelStyles", coded({{"FAC", "Facility label"}})},
+                {"importers", coded({{"IMP1", "Northern Imports"}, {"IMP2", "Southern Imports"}})},
+                {"coolstores", coded(sites)},
+            });
+    });
+
+static const Route packhouseGroups(
+    "GET", "/api/v4/PrintCustomerLabels/getTarselPrinterGroups", [](const Request &request, SampleData &data) {
+        return masterdata(request, {{"tarselPrinterGroups", printerGroups(data, "packhouse printers", 0)}});
+    });

@@ -1,0 +1,154 @@
+#pragma once
+
+#include "core/Exception.h"
+#include "core/Record.h"
+#include "database/TableReplacement.h"
+#include "device/Crashes.h"
+#include "masterdata/BOMasterdataVersion.h"
+
+/// One list of an answer and the table that it fills.
+template <class Answer> struct Filling {
+    /// The table, or the part of one that other lists leave alone.
+    QByteArray place;
+    std::function<void(const Answer &, TableReplacement &)> fill;
+};
+
+/// What belongs to every area, whatever it consists of.
+class AreaBase
+{
+public:
+    /// What becomes of an answer that says why there is no data. It is recorded either way.
+    enum Refusals { Thrown, Ignored };
+
+    struct Rules {
+        Masterdata::MasterdataType type;
+        Refusals refusals = Thrown;
+        /// Stands above the server's reason in what is thrown.
+        QString heading = {};
+        /// Without a hash the area is stored each time.
+        bool hasHash = true;
+        /// An answer without a hash, to a device without data, has none either.
+        bool isEmptyWithoutHash = false;
+    };
+
+protected:
+    AreaBase(Rules rules, QByteArrayList places);
+
+    /// Whether the answer's data differ from those that the device has.
+    bool isNews(const MasterdataVersion &stored, const QString &hash) const;
+    /// Stores what `replacement` holds. Other areas that fill the same tables are downloaded whole again the next time.
+    void commit(TableReplacement &replacement, MasterdataVersion version) const;
+    void throwRefusal(const QString &reason) const;
+
+    const Rules m_rules;
+    const QByteArrayList m_places;
+};
+
+/// A part of the masterdata that is downloaded as one: what the server answers, and which table each list fills.
+///
+///     static const Area<wire::MasterdataInternalHolds> holds({.type = Masterdata::PalletInternalHolds},
+///         {into<MasterdataInternalHold>(&wire::MasterdataInternalHolds::InternalHolds)});
+///
+///     co_await holds.download(&MasterdataClient::GetInternalHoldsAsync);
+template <class Answer> class Area : AreaBase
+{
+public:
+    Area(Rules rules, QList<Filling<Answer>> fillings)
+        : AreaBase(std::move(rules), placesOf(fillings))
+        , m_fillings(std::move(fillings))
+    {
+    }
+
+    /// Asks the server, an operation of a client or anything else that takes the hash of the data that the device has,
+    /// and stores what is new. Throws what fails, and records it.
+    template <class Ask> QCoro::Task<> download(Ask ask) const
+    {
+        QString refusal;
+        try {
+            refusal = co_await exchange(ask);
+        } catch (...) {
+            Crashes::TrackError(std::current_exception());
+            throw;
+        }
+        if (!refusal.isEmpty() && m_rules.refusals == Thrown)
+            throwRefusal(refusal);
+    }
+
+    /// The same for callers that have their own way with failures: records only the server's refusal, and answers it.
+    template <class Ask> QCoro::Task<QString> exchange(Ask ask) const
+    {
+        MasterdataVersion version = co_await BOMasterdataVersion::GetMasterdataVersionByType(m_rules.type);
+        Answer answer = co_await request(ask, version.Hash);
+        if (!answer.ErrorMessage.isEmpty()) {
+            Crashes::TrackError(Exception(answer.ErrorMessage));
+            co_return QString(answer.ErrorMessage);
+        }
+        if (isNews(version, answer.Hash)) {
+            if (m_rules.hasHash)
+                version.Hash = answer.Hash;
+            co_await inBackground([this, version, answer = std::move(answer)] { store(answer, version); });
+        }
+        co_return QString();
+    }
+
+private:
+    static QByteArrayList placesOf(const QList<Filling<Answer>> &fillings)
+    {
+        QByteArrayList places;
+        for (const Filling<Answer> &filling : fillings)
+            places << filling.place;
+        return places;
+    }
+    template <class Client>
+    static QCoro::Task<Answer> request(QCoro::Task<Answer> (Client::*operation)(QString), QString hash)
+    {
+        return (Client().*operation)(hash);
+    }
+    template <class Ask> static QCoro::Task<Answer> request(Ask ask, QString hash) { return ask(hash); }
+
+    void store(const Answer &answer, const MasterdataVersion &version) const
+    {
+        TableReplacement replacement;
+        for (const Filling<Answer> &filling : m_fillings)
+            filling.fill(answer, replacement);
+        commit(replacement, version);
+    }
+
+    const QList<Filling<Answer>> m_fillings;
+};
+
+/// For areas that are always asked for whole: an operation of a client, called with an empty hash.
+template <class Client, class Answer> auto wholeArea(QCoro::Task<Answer> (Client::*operation)(QString))
+{
+    return [operation](const QString &) { return (Client().*operation)(QLatin1String("")); };
+}
+
+/// Ends well when the server or the network fails, for callers that go on with what the device has.
+QCoro::Task<> onlyDatabaseFailures(QCoro::Task<> download);
+
+/// A list that the answer must have, be it empty.
+template <class Answer, class Item>
+const OptionalList<Item> &present(const Answer &answer, OptionalList<Item> Answer::*list, QByteArrayView place)
+{
+    if ((answer.*list).isAbsent())
+        throw Exception(QStringLiteral("The server's answer has no list for %1.").arg(QLatin1StringView(place)));
+    return answer.*list;
+}
+
+/// Every item of the list becomes a row of the table. The fields that they have in common are copied; `rest` does what
+/// else there is to do.
+template <class Row, class Answer, class Item>
+Filling<Answer> into(
+    OptionalList<Item> Answer::*list, std::type_identity_t<std::function<void(Row &, const Item &)>> rest = {})
+{
+    const QByteArray table = Row::staticMetaObject.className();
+    return {table, [=](const Answer &answer, TableReplacement &replacement) {
+                replacement.clear<Row>();
+                for (const Item &item : present(answer, list, table)) {
+                    Row row = copyRecord<Row>(item);
+                    if (rest)
+                        rest(row, item);
+                    replacement.add(row);
+                }
+            }};
+}

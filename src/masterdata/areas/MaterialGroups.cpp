@@ -1,0 +1,43 @@
+#include "core/Dialogs.h"
+#include "masterdata/Area.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "masterdata/tables/MasterdataMaterialGroup.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "masterdata/tables/MasterdataProduce.h"
+#include "masterdata/tables/MasterdataSite.h"
+#include "masterdata/tables/MasterdataStorageMethod.h"
+#include "server/clients/MasterdataMaterialGroupClient.h"
+
+using MaterialGroupsAnswer = wire::MasterdataMaterialGroupModel;
+
+static const Area<MaterialGroupsAnswer> materialGroups(
+    {.type = Masterdata::MaterialGroup, .heading = QStringLiteral("MaterialGroup Masterdata")},
+    {
+        into<MasterdataMaterialGroup>(&MaterialGroupsAnswer::MaterialGroups,
+            // Pages preselect a room, but never a row.
+            [](auto &row, const auto &) { row.LocationRowID = 0; }),
+        into<MasterdataProduce>(&MaterialGroupsAnswer::Produces),
+        into<MasterdataCoolstoreIntegration>(&MaterialGroupsAnswer::CoolstoreIntegrations),
+        into<MasterdataSite>(
+            &MaterialGroupsAnswer::Sites, [](auto &row, const auto &site) { row.Code = site.SiteCode; }),
+        into<MasterdataPrinterGroup>(&MaterialGroupsAnswer::PrinterGroups),
+        into<MasterdataStorageMethod>(&MaterialGroupsAnswer::StorageMethods),
+    });
+
+QCoro::Task<> Masterdata::GetMaterialGroupMasterDataNoUI()
+{
+    return materialGroups.download(&MasterdataMaterialGroupClient::MasterdataMaterialGroupsAsync);
+}
+
+QCoro::Task<> Masterdata::GetMaterialGroupMasterdata()
+{
+    const BusyMessage busy(QStringLiteral("Getting Material Group Masterdata, please wait..."));
+    co_await GetMaterialGroupMasterDataNoUI();
+}
+
+QCoro::Task<> Masterdata::GetMaterialGroupMasterdataWithProgress(std::shared_ptr<BusyMessage> progress)
+{
+    if (progress)
+        progress->setText(QStringLiteral("Getting Material Group Masterdata,\r\nPlease wait..."));
+    co_await GetMaterialGroupMasterDataNoUI();
+}

@@ -1,0 +1,344 @@
+#include "core/Dialogs.h"
+#include "database/Rows.h"
+#include "database/tables/PrinterGroups.h"
+#include "device/CrashLog.h"
+#include "masterdata/BOMasterdataVersion.h"
+#include "masterdata/IQZMasterdataService.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+#include "masterdata/tables/MasterdataMarketHold.h"
+#include "masterdata/tables/MasterdataMaterialGroup.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "masterdata/tables/MasterdataProduce.h"
+#include "masterdata/tables/MasterdataSite.h"
+#include "support/Messages.h"
+#include "support/PracticeDevice.h"
+
+#include <gtest/gtest.h>
+
+#include <QFile>
+
+using Download = QCoro::Task<> (*)();
+
+namespace
+{
+QByteArray lastQuery(const Packhouse &packhouse, const char *path)
+{
+    const auto requests = packhouse.requests(QString::fromLatin1(path));
+    return requests.isEmpty() ? "nothing was asked" : requests.last().query;
+}
+
+std::optional<MasterdataVersion> storedVersion(const char *area)
+{
+    return Rows<MasterdataVersion>().where(&MasterdataVersion::Type, QString::fromLatin1(area)).first();
+}
+
+int rowsIn(const char *table)
+{
+    return Database::count("SELECT COUNT(*) FROM " + quoted(table), {});
+}
+
+/// Changes whenever another thread writes to the file.
+int writes()
+{
+    return connection().execAndGet("PRAGMA data_version").getInt();
+}
+
+qsizetype recordedErrors()
+{
+    QFile file(CrashLog::FilePath());
+    return file.open(QIODevice::ReadOnly) ? CrashLog::SplitEntries(QString::fromUtf8(file.readAll())).size() : 0;
+}
+
+const QString locationsPath = QStringLiteral("/api/v4/MasterdataLocations");
+const QString materialGroupsPath = QStringLiteral("/api/v4/MasterdataMaterialGroup");
+
+struct MasterdataDownload : testing::Test {
+    PracticeDevice device;
+    Packhouse &packhouse = device.packhouse;
+
+    MasterdataDownload()
+    {
+        device.signIn(QStringLiteral("anna"));
+        CrashLog::Clear();
+    }
+};
+
+struct AreaCase {
+    const char *area;
+    Download download;
+    QByteArrayList tables;
+};
+
+const AreaCase everyArea[]{
+    {"MaterialGroup", &Masterdata::GetMaterialGroupMasterDataNoUI,
+        {"MasterdataMaterialGroup", "MasterdataProduce", "MasterdataCoolstoreIntegration", "MasterdataSite",
+            "MasterdataPrinterGroup", "MasterdataStorageMethod"}},
+    {"Locations", [] { return Masterdata::GetLocations(QStringLiteral("HARB")); },
+        {"MasterdataLocationRoom", "MasterdataLocationRow"}},
+    {"PalletEnquiry", &Masterdata::GetPalletEnquiryMasterdata, {"MasterdataFruitSize", "MasterdataVariety"}},
+    {"Rework", [] { return Masterdata::GetReworkMasterData(); },
+        {"MasterdataPackManufacturer", "MasterdataMarketHold", "MasterdataMarketer", "MasterdataReworkTeam",
+            "MasterdataBrand", "MasterdataSubBrand", "MasterdataValidBrand", "MasterdataCustomerLabel",
+            "MasterdataPackLabel", "MasterdataLabelIndicator", "MasterdataPackIndicator",
+            "MasterdataTrialPackIndicator", "MasterdataPlant", "MasterdataConditioningIndicator",
+            "MasterdataTemperatureIndicator", "MasterdataFruitLossCode", "MasterdataFruitLossReason",
+            "MasterdataPalletBase", "MasterdataPackTransferReason"}},
+    {"International", &Masterdata::GetInternationalMasterData,
+        {"MasterdataMarketHold", "MasterdataRepackType", "MasterdataTZFruitLossReason", "MasterdataTZFruitLossCode",
+            "MasterdataTZSampleSize", "MasterdataTZDefectGroup"}},
+    {"RoomMap", &Masterdata::GetRoomMapMasterData,
+        {"MasterdataVarietyGrowMethod", "MasterdataStackingConfiguration", "MasterdataPackStyle",
+            "MasterdataLoadoutPriority", "MasterdataStoringCharacteristic", "MasterdataMaturityIndicator",
+            "MasterdataProductRestriction", "MasterdataFruitGroup", "MasterdataBrand", "MasterdataDryMatter",
+            "RoomMapLabelIndicator", "RoomMapInternalHold"}},
+    {"PalletInternalHolds", &Masterdata::GetPalletInternalHoldsMasterdata, {"MasterdataInternalHold"}},
+    {"PalletLoadPreload", &Masterdata::GetPalletLoadPreloadMasterData,
+        {"MasterdataSupplier", "MasterdataLoadoutProtocols", "MasterdataTruckCompanies", "MasterdataProductionFacility",
+            "MasterdataCustomerPalletBase"}},
+    {"PalletTransfer", &Masterdata::GetPalletTransferMasterData,
+        {"MasterdataSupplier", "MasterdataLoadoutProtocols", "MasterdataTruckCompanies", "MasterdataProductionFacility",
+            "MasterdataExternalCoolstore"}},
+    {"PalletTemperature", &Masterdata::GetPalletTemperatureMasterData, {"MasterdataCoolstoreRoom"}},
+    {"CustomEnvelope",
+        []() -> QCoro::Task<> { EXPECT_EQ(co_await Masterdata::GetCustomEnvelopeMasterData(), QString()); },
+        {"VZ_MaterialGroup", "VZ_Coolstore", "VZ_TruckingCompany"}},
+    {"Brenmo", &Masterdata::GetBrenmoMasterdata,
+        {"MasterdataBrenmoCoolstore", "MasterdataBrenmoFacility", "MasterdataBrenmoProduce", "MasterdataBrenmoRoom",
+            "MasterdataBrenmoRow"}},
+    {"Bin", &Masterdata::GetBinReceipts,
+        {"MasterdataPickingGang", "MasterdataStorageMethod", "MasterdataBinType", "MasterdataProductionFacility",
+            "MasterdataTarselSetting", "MasterdataProductionFacilityToProduce", "MasterdataTruckCompanies"}},
+    {"BinTransfer", &Masterdata::GetBinTransfer, {"MasterdataProductionFacility", "MasterdataThirdParty"}},
+    {"BinTip", &Masterdata::GetBinTipMasterdata,
+        {"MasterdataGrader", "MasterdataProductionFacility", "MasterdataBinType"}},
+    {"InfieldBinCardPrinting", &Masterdata::GetMasterdataBinCardPrinting,
+        {"MasterdataPickingGang", "MasterdataProductionFacility"}},
+    {"ConditionChecking", &Masterdata::GetConditionCheckingMasterData,
+        {"MasterdataMarketHold", "MasterdataQCPin", "MasterdataDefectGroup", "MasterdataDefect",
+            "MasterdataDefectToDefectGroup", "MasterdataSampleSize", "MasterdataSampleTypeGroup",
+            "MasterdataSampleType", "MasterdataSampleTeam"}},
+    {"FQSampling", &Masterdata::GetBZSamplingMasterData,
+        {"MasterdataQMHeader", "MasterdataQMSampleType", "MasterdataQMRuleSet", "MasterdataQMDefect",
+            "MasterdataQMQCPin", "MasterdataQMGrowerMA", "MasterdataQMPackrun", "MasterdataQMGrader",
+            "MasterdataQMLookupType", "MasterdataQMRoom", "MasterdataQMFruitClass", "MasterdataQMFruitSize",
+            "MasterdataQMPackType"}},
+    {"PrintOnline", &Masterdata::GetPrintOnlineMasterdata,
+        {"MasterdataProductionFacility", "MasterdataGrader", "MasterdataGraderDrop"}},
+    {"PackMaintenance", &Masterdata::GetPackMaintenanceMasterdata, {"PrinterGroups"}},
+    {"PrintCustomerLabel", &Masterdata::GetPrintCustomerLabelsMasterdata,
+        {"PrinterGroups", "ValidPackTypes", "Importer"}},
+    {"PrintCustomerLabel", [] { return Masterdata::GetPrintCustomerLabelsMasterdataNew(1, QStringLiteral("HARB")); },
+        {"PrinterGroups", "Importer", "Packhouse", "CustomerLabelType", "CustomerLabelStyle", "Coolstore"}},
+    {"TarselPrinterGroups", &Masterdata::GetTarselPrinterGroups, {"PrinterGroups"}},
+};
+}
+
+TEST_F(MasterdataDownload, FillsEveryAreaOnceAndWritesNothingUntilTheServerHasNews)
+{
+    for (const auto &[area, download, tables] : everyArea) {
+        SCOPED_TRACE(area);
+        const auto before = storedVersion(area);
+        const int writesAtFirst = writes();
+        finished(download());
+        EXPECT_NE(writes(), writesAtFirst);
+        for (const QByteArray &table : tables)
+            EXPECT_GT(rowsIn(table), 0) << table.constData();
+        const auto stored = storedVersion(area);
+        ASSERT_TRUE(stored);
+        EXPECT_FALSE(stored->Hash.isEmpty());
+        EXPECT_NE(stored->LastImported, before ? before->LastImported : DateTime());
+
+        const int writesBefore = writes();
+        finished(download());
+        EXPECT_EQ(writes(), writesBefore);
+        EXPECT_EQ(Dialogs::instance().busyText(), QString());
+    }
+    EXPECT_EQ(recordedErrors(), 0);
+}
+
+TEST_F(MasterdataDownload, TellsTheServerWhichDataTheDeviceHas)
+{
+    const auto expectQueries = [&](const char *path, Download download, const QByteArray &first, const char *next) {
+        SCOPED_TRACE(path);
+        finished(download());
+        EXPECT_EQ(lastQuery(packhouse, path), first);
+        finished(download());
+        EXPECT_TRUE(lastQuery(packhouse, path).startsWith(next)) << lastQuery(packhouse, path).constData();
+    };
+    expectQueries("/api/v4/MasterdataMaterialGroup", &Masterdata::GetMaterialGroupMasterDataNoUI, "", "hash=");
+    expectQueries(
+        "/api/v4/Masterdata/MasterQMSampling", &Masterdata::GetBZSamplingMasterData, "siteId=1", "siteId=1&hash=");
+    expectQueries("/api/v4/Masterdata/MasterdataBinTransfer", &Masterdata::GetBinTransfer, "", "");
+    for (const auto &[path, download] : std::initializer_list<std::pair<const char *, Download>>{
+             {"/api/v4/MasterDataRoomMap", &Masterdata::GetRoomMapMasterDataNoUI},
+             {"/api/v4/MasterdataPalletLoadPreload", &Masterdata::GetPalletLoadPreloadMasterData},
+             {"/api/v4/MasterdataPalletTransfer", &Masterdata::GetPalletTransferMasterData}}) {
+        finished(download());
+        finished(download());
+        EXPECT_EQ(lastQuery(packhouse, path), "hash=");
+    }
+
+    const char *locations = "/api/v4/MasterdataLocations";
+    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    EXPECT_EQ(lastQuery(packhouse, locations), "coolstoreCode=HARB&tarselOnly=false");
+    Settings::setBackendType(QStringLiteral("InterNational"));
+    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    EXPECT_TRUE(lastQuery(packhouse, locations).endsWith("&coolstoreCode=HARB&tarselOnly=true"));
+    finished(Masterdata::GetTarselLocationsNoUIAsync());
+    EXPECT_TRUE(lastQuery(packhouse, locations).endsWith("&coolstoreCode=&tarselOnly=true"));
+}
+
+TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
+{
+    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    auto rooms = Rows<MasterdataLocationRoom>().list();
+    ASSERT_EQ(rooms.size(), 2);
+    EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Mixed);
+    EXPECT_EQ(rooms[0].RoomValidHeight, QString());
+    EXPECT_EQ(rooms[0].ValidHeight, "1,2,3");
+
+    finished(Masterdata::GetTarselLocationsNoUIAsync());
+    rooms = Rows<MasterdataLocationRoom>().list();
+    ASSERT_EQ(rooms.size(), 3) << "another selection took their place";
+    EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Pallet);
+    EXPECT_EQ(rooms[0].RoomValidHeight, "1,2,3");
+}
+
+TEST_F(MasterdataDownload, AFailureLeavesTheOldRowsAndTheNextDownloadBringsTheNew)
+{
+    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    const auto rooms = Rows<MasterdataLocationRoom>().list();
+    const auto rows = Rows<MasterdataLocationRow>().list();
+    const auto version = storedVersion("Locations");
+    packhouse.data()->rooms[0].name = QStringLiteral("Renamed");
+
+    for (const Fault &fault : {Fault::answer(500), Fault::answer(200, "{\"locationRooms\":null"), Fault::cutShort(),
+             Fault::answer(200, R"({"hash":"new","locationRooms":[{"roomID":9}]})"),
+             Fault::answer(200, R"({"hash":"new","locationRooms":[{"roomID":null}],"locationRows":[]})")}) {
+        CrashLog::Clear();
+        packhouse.order(locationsPath, fault);
+        EXPECT_NE(failure(Masterdata::GetLocations(QStringLiteral("HARB"))), QString());
+        EXPECT_EQ(recordedErrors(), 1);
+        EXPECT_EQ(Dialogs::instance().busyText(), QString());
+        EXPECT_EQ(Rows<MasterdataLocationRoom>().list(), rooms);
+        EXPECT_EQ(Rows<MasterdataLocationRow>().list(), rows);
+        EXPECT_EQ(storedVersion("Locations"), version);
+    }
+    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    EXPECT_EQ(Rows<MasterdataLocationRoom>().first()->Description, "Renamed");
+}
+
+TEST_F(MasterdataDownload, ADatabaseThatRefusesIsTheCallersErrorAndIsRecordedOnce)
+{
+    const auto downloads = std::initializer_list<Download>{&Masterdata::GetMaterialGroupMasterDataNoUI,
+        &Masterdata::GetConditionCheckingMasterData,
+        [] { return Masterdata::GetLocationsNoUIAsyncNS(QStringLiteral("HARB")); }};
+    // Every area ends by writing its version.
+    connection().exec("CREATE TRIGGER full BEFORE INSERT ON MasterdataVersion BEGIN SELECT RAISE(ABORT, 'full'); END");
+    for (const Download download : downloads) {
+        CrashLog::Clear();
+        EXPECT_THROW(finished(download()), DatabaseException);
+        EXPECT_EQ(recordedErrors(), 1);
+    }
+    for (const char *table : {"MasterdataSite", "MasterdataDefect", "MasterdataLocationRoom"})
+        EXPECT_EQ(rowsIn(table), 0);
+    connection().exec("DROP TRIGGER full");
+    for (const Download download : downloads)
+        finished(download());
+    for (const char *table : {"MasterdataSite", "MasterdataDefect", "MasterdataLocationRoom"})
+        EXPECT_GT(rowsIn(table), 0);
+}
+
+TEST_F(MasterdataDownload, WhenTheServerSaysWhyThereIsNoDataNothingChanges)
+{
+    const QString silent;
+    const auto reason = QStringLiteral("Season is closed");
+    for (const auto &[path, download, message] : std::initializer_list<std::tuple<QString, Download, QString>>{
+             {materialGroupsPath, &Masterdata::GetMaterialGroupMasterdata, "MaterialGroup Masterdata\r\n" + reason},
+             {locationsPath, [] { return Masterdata::GetLocations(QStringLiteral("HARB")); }, silent},
+             {"/api/v4/MasterDataRoomMap", &Masterdata::GetRoomMapMasterDataNoUI, silent},
+             {"/api/v4/Masterdata/MasterdataBrenmo", &Masterdata::GetBrenmoMasterdata, reason},
+             {"/api/v4/Masterdata/MasterdataConditionChecking", &Masterdata::GetConditionCheckingMasterData, reason},
+             {"/api/v4/PrintCustomerLabels/getPrinterGroups",
+                 [] { return Masterdata::GetPrinterGroupsByCoolstoreCode(QStringLiteral("HARB")); }, reason}}) {
+        CrashLog::Clear();
+        packhouse.order(path, Fault::answer(200, R"({"errorMessage":"Season is closed","hash":"new"})"));
+        const int before = writes();
+        EXPECT_EQ(failure(download()), message) << path.toStdString();
+        EXPECT_EQ(writes(), before);
+        EXPECT_EQ(recordedErrors(), 1);
+    }
+    packhouse.order("/api/v4/MasterdataCustomEnvelope", Fault::answer(200, R"({"errorMessage":"Season is closed"})"));
+    EXPECT_EQ(finished(Masterdata::GetCustomEnvelopeMasterData()), reason);
+}
+
+TEST_F(MasterdataDownload, AnAreaWhoseTableAnotherOneRefilledComesDownAgain)
+{
+    finished(Masterdata::GetReworkMasterData());
+    finished(Masterdata::GetPalletEnquiryMasterdata());
+    finished(Masterdata::GetInternationalMasterData());
+    EXPECT_EQ(Rows<MasterdataMarketHold>().first()->ProductRestrictionDescription, "Europe");
+    EXPECT_FALSE(storedVersion("PalletEnquiry")->Hash.isEmpty());
+    finished(Masterdata::GetReworkMasterData());
+    EXPECT_EQ(Rows<MasterdataMarketHold>().first()->ProductRestrictionDescription, "Not for Europe");
+}
+
+TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
+{
+    const auto groups = [](PrinterGroups::eSource source) {
+        return Rows<PrinterGroups>().where(&PrinterGroups::Source, source).list();
+    };
+    finished(Masterdata::GetPackMaintenanceMasterdata());
+    const auto coolstoreGroups = groups(PrinterGroups::Virelo);
+    ASSERT_EQ(coolstoreGroups.size(), 2);
+    finished(Masterdata::GetTarselPrinterGroups());
+    EXPECT_EQ(groups(PrinterGroups::Virelo), coolstoreGroups);
+    ASSERT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
+    EXPECT_EQ(groups(PrinterGroups::Tarsel).first().Id, 1) << "the server's number";
+    finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, QStringLiteral("HARB")));
+    EXPECT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
+
+    finished(Masterdata::GetMaterialGroupMasterDataNoUI());
+    Settings::setStickyCoolstoreIntegrationId(1);
+    for (int i = 0; i < 2; ++i)
+        finished(Services::get<IQZMasterdataService>()->GetPrinterGroups());
+    for (const auto &[site, count] : {std::pair("HARB", 2), {"HILL", 2}})
+        EXPECT_EQ(Rows<MasterdataPrinterGroup>()
+                      .where(&MasterdataPrinterGroup::CoolstoreCode, QString::fromLatin1(site))
+                      .count(),
+            count);
+}
+
+TEST_F(MasterdataDownload, TheRoomMapAsksNothingWithoutANetwork)
+{
+    DeviceState::instance().setReported(DeviceState::None);
+    finished(Masterdata::GetRoomMapMasterData());
+    EXPECT_EQ(lastQuery(packhouse, "/api/v4/MasterDataRoomMap"), "nothing was asked");
+    EXPECT_EQ(recordedErrors(), 0);
+}
+
+TEST_F(MasterdataDownload, AnOperatorGetsWhatTheirBackEndNeedsAndSeesWhatIsGoingOn)
+{
+    struct Case {
+        const char *backEnd;
+        QStringList texts;
+        int tarselPrinters;
+    };
+    const QString groups = QStringLiteral("Getting Material Group Masterdata,\r\nPlease wait...");
+    const QString rework = QStringLiteral("Getting Rework Group Masterdata,\r\nPlease wait...");
+    const QString settings = QStringLiteral("Getting Global Settings Masterdata,\r\nPlease wait...");
+    for (const Case &expected : {Case{"Tarsel", {groups, rework, settings}, 0}, Case{"Tarsel", {groups, settings}, 0},
+             Case{"International", {groups, settings}, 2}, Case{"Radidar", {}, 2}}) {
+        SCOPED_TRACE(expected.backEnd);
+        Settings::setBackendType(QString::fromLatin1(expected.backEnd));
+        const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Logging in"));
+        QStringList texts;
+        QObject watcher;
+        QObject::connect(&Dialogs::instance(), &Dialogs::busyTextChanged, &watcher,
+            [&] { texts << Dialogs::instance().busyText(); });
+        finished(Masterdata::GetOperatorMasterdata(progress));
+        EXPECT_EQ(texts, expected.texts);
+        EXPECT_EQ(Rows<PrinterGroups>().count(), expected.tarselPrinters);
+    }
+}
