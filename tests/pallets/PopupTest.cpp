@@ -70,11 +70,14 @@ TEST(Popups, AnOrderIsChosenDeclinedOrLeftAsItWas)
     tapRow(stage, QStringLiteral("orders"), 1);
     stage.tap(stage.find(QStringLiteral("btnOrderSelect")));
     reopen();
+    repack.setCurrentOrdersFiltered(rows(QStringLiteral("Order"), {QStringLiteral("SO1")}));
+    stage.tap(stage.find(QStringLiteral("btnOrderSelect"))); // SO2 is out of sight
+    reopen();
     stage.tap(stage.find(QStringLiteral("btnOrderCancel")));
     reopen();
     stage.tap(stage.root(), {5, 5});
     EXPECT_FALSE(repack.getIsOrderPopupOpen());
-    EXPECT_EQ(repack.answers, QStringList({QStringLiteral("SO2"), QStringLiteral("declined")}));
+    EXPECT_EQ(repack.answers, QStringList({QStringLiteral("SO2"), QString(), QStringLiteral("declined")}));
     EXPECT_EQ(stage.warnings(), QString());
 }
 

@@ -13,6 +13,7 @@ FrameBox {
 
     component Line: Text {
         color: palette.windowText
+        elide: Text.ElideRight
         font.family: Theme.family
         fontSizeMode: Text.Fit
         horizontalAlignment: Text.AlignHCenter

@@ -20,7 +20,10 @@ ViewModelPopup {
             automationId: "btnOrderSelect"
             text: "Select"
             width: 110
-            onClicked: popup.vm.ProcessOrderPopupAcceptCommand()
+            onClicked: {
+                popup.shown.dropHiddenOrder();
+                popup.vm.ProcessOrderPopupAcceptCommand();
+            }
         },
         AppButton {
             automationId: "btnOrderCancel"
@@ -36,6 +39,12 @@ ViewModelPopup {
     onEdited: vm.IsOrderPopupOpen = open
 
     StackBox {
+        /// An order that the market's filter has taken out of sight is no choice any more.
+        function dropHiddenOrder(): void {
+            if (grid.placeOf(popup.vm.SelectedOrder) < 0)
+                popup.vm.SelectedOrder = null;
+        }
+
         StackBox {
             orientation: Qt.Horizontal
 
@@ -58,6 +67,8 @@ ViewModelPopup {
             }
         }
         DataGrid {
+            id: grid
+
             StackBox.expand: true
             objectName: "orders"
             rows: popup.vm?.CurrentOrdersFiltered

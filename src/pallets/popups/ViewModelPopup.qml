@@ -14,7 +14,8 @@ PopupFrame {
 
     property var vm: undefined
     default property Component body
-    property Item shown: null
+    /// What was made of the body, while it is open.
+    property var shown: null
     readonly property bool isShown: isComplete && !!open
 
     busy: vm?.IsBusy
@@ -23,7 +24,7 @@ PopupFrame {
     staysOpen: true
     onIsShownChanged: {
         shown?.destroy();
-        shown = isShown ? body.createObject(place) as Item : null;
+        shown = isShown ? body.createObject(place) : null;
     }
 
     RoundBox {
