@@ -2,7 +2,6 @@
 
 #include "database/MigrateDb.h"
 #include "database/RowWriter.h"
-#include "database/Schema.h"
 
 #include <sqlite3.h>
 
@@ -14,6 +13,16 @@ void Database::open(const QString &path)
     translated([] { connection().exec("PRAGMA journal_mode = WAL"); });
     MigrateDb::UpdateSchema();
     updateTables();
+}
+
+bool Database::TableExists(const QString &tableName)
+{
+    try {
+        return count("SELECT COUNT(*) FROM sqlite_schema WHERE type = 'table' AND name = ?", {tableName}) > 0;
+    } catch (const DatabaseException &error) {
+        qWarning("%s", error.what());
+        return false;
+    }
 }
 
 void Database::copyTo(const QString &path)

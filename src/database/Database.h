@@ -1,7 +1,7 @@
 #pragma once
 
 #include "database/Connection.h"
-#include "database/Table.h"
+#include "database/Schema.h"
 
 #include <chrono>
 #include <functional>
@@ -16,6 +16,12 @@ public:
     static void open(const QString &path);
     /// Writes a copy that holds everything stored so far. There must be no file of this name yet.
     static void copyTo(const QString &path);
+
+    /// By its exact name; false also when the file can't be read.
+    static bool TableExists(const QString &tableName);
+    /// Creates the table or adds the columns that it lacks, as the start-up does for all of them.
+    template <class T> static void CreateMasterdataTable() { updateTables({&Table::of<T>()}); }
+    template <class T> static void DropTable() { execute("DROP TABLE IF EXISTS " + quoted(Table::of<T>().name()), {}); }
 
     /// Stores a new row; a counted key is written back into it.
     template <class T> static void insert(T &row) { insert(Table::of<T>(), &row, sizeof(T), 1); }

@@ -1,5 +1,7 @@
 #include "database/DatabaseAsync.h"
 
+#include "database/Rows.h"
+
 QThreadPool *DatabaseAsync::writer()
 {
     static QThreadPool pool;
@@ -17,5 +19,18 @@ QCoro::Task<MasterdataVersion> DatabaseAsync::UpdateMasterdataVersion(Masterdata
         MasterdataVersion stored = version;
         stored.MasterdataVersionID > 0 ? void(Database::update(stored)) : Database::insert(stored);
         return stored;
+    });
+}
+
+QCoro::Task<> DatabaseAsync::UpdateMasterdataVersionByType(MasterdataVersion version)
+{
+    return recorded([version] {
+        Transaction transaction;
+        const auto found = Rows<MasterdataVersion>().where(&MasterdataVersion::Type, version.Type).first();
+        MasterdataVersion stored = found.value_or(version);
+        stored.Hash = version.Hash;
+        stored.LastImported = DateTime::now();
+        found ? void(Database::update(stored)) : Database::insert(stored);
+        transaction.commit();
     });
 }

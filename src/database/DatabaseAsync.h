@@ -58,6 +58,8 @@ public:
 
     /// Stores a version row by its key: a new one has 0 and gets its own.
     static QCoro::Task<MasterdataVersion> UpdateMasterdataVersion(MasterdataVersion version);
+    /// Gives the area's row this hash and the present time, or adds one.
+    static QCoro::Task<> UpdateMasterdataVersionByType(MasterdataVersion version);
 
 private:
     static QThreadPool *writer();

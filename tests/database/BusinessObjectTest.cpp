@@ -89,6 +89,28 @@ TEST(BusinessObject, ReplacesAndDeletesManyRowsWholeOrNotAtAll)
     EXPECT_EQ(items.first()->getDescription(), "1_old_x");
 }
 
+TEST(Database, AMasterdataAreaHasOneVersion)
+{
+    const FreshDatabase database;
+    MasterdataVersion version;
+    version.Type = QStringLiteral("Rework");
+    version.Hash = QStringLiteral("a");
+    version = wait(DatabaseAsync::UpdateMasterdataVersion(version));
+    EXPECT_EQ(version.MasterdataVersionID, 1);
+    version.MasterdataVersionID = 0;
+    version.Hash = QStringLiteral("b");
+    bool isDone = false;
+    launch(nullptr, "update", [&]() -> QCoro::Task<> {
+        co_await DatabaseAsync::UpdateMasterdataVersionByType(version);
+        isDone = true;
+    });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    const auto stored = Rows<MasterdataVersion>().list();
+    ASSERT_EQ(stored.size(), 1);
+    EXPECT_EQ(stored.first().Hash, "b");
+    EXPECT_GT(stored.first().LastImported, DateTime(2020, 1, 1));
+}
+
 TEST(Database, SavesRunInTheOrderInWhichTheyWereAskedForAndWaitForOthers)
 {
     const FreshDatabase database;

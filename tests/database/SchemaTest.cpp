@@ -51,6 +51,18 @@ TEST(Schema, AddsMissingColumnsAtEveryStartAndKeepsTheRows)
     EXPECT_EQ(next.Id, 8);
 }
 
+TEST(Schema, ATableCanBeDroppedAndCreatedAlone)
+{
+    const FreshDatabase database;
+    const QString name = QStringLiteral("LastFiveEnvelopes");
+    EXPECT_TRUE(Database::TableExists(name));
+    Database::DropTable<LastFiveEnvelopes>();
+    Database::DropTable<LastFiveEnvelopes>();
+    EXPECT_FALSE(Database::TableExists(name));
+    Database::CreateMasterdataTable<LastFiveEnvelopes>();
+    EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
+}
+
 TEST(Schema, MigratesFromWhereTheFileStands)
 {
     const char *oldTables = "CREATE TABLE MD_Facility (a); CREATE TABLE AppUser (a); CREATE TABLE Ruven_PalletType (a);"
