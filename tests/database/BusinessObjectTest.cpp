@@ -1,4 +1,5 @@
 #include "database/BODeviceRegistry.h"
+#include "support/Finished.h"
 #include "support/FreshDatabase.h"
 #include "support/Messages.h"
 
@@ -10,15 +11,6 @@
 
 namespace
 {
-/// Runs a coroutine to its end.
-template <class T> T wait(QCoro::Task<T> task)
-{
-    std::optional<T> result;
-    launch(nullptr, "wait", [&]() -> QCoro::Task<> { result = co_await task; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
-    return std::move(*result);
-}
-
 DeviceRegistry entry(const char *key)
 {
     return {DeviceRegistry::GridLayout, QString::fromLatin1(key), QStringLiteral("x")};
@@ -33,20 +25,20 @@ TEST(BusinessObject, OpensChecksAndSavesOneRecord)
     EXPECT_EQ(registry.OpenRecord(5).Message, "DeviceRegistry record not found");
     EXPECT_TRUE(registry.IsNew());
 
-    const MethodResult refusal = wait(registry.Upsert(QStringLiteral("value")));
+    const MethodResult refusal = finished(registry.Upsert(QStringLiteral("value")));
     EXPECT_EQ(refusal.ResultType, MethodResult::Validation);
     EXPECT_EQ(refusal.ValidationMessage(), "Key must be specified0\r\nType must be specified0");
     EXPECT_EQ(Rows<DeviceRegistry>().count(), 0);
 
-    EXPECT_TRUE(wait(registry.Upsert(DeviceRegistry::FQReporting, "a", "1")).IsOk());
-    EXPECT_TRUE(wait(registry.Upsert(QStringLiteral("2"))).IsOk());
+    EXPECT_TRUE(finished(registry.Upsert(DeviceRegistry::FQReporting, "a", "1")).IsOk());
+    EXPECT_TRUE(finished(registry.Upsert(QStringLiteral("2"))).IsOk());
     BODeviceRegistry other;
     EXPECT_TRUE(other.OpenRecord(registry.Model.DeviceRegistryId).IsOk());
     EXPECT_EQ(other.UniqueDescription(), "2_a_2");
     EXPECT_EQ(Rows<DeviceRegistry>().count(), 1) << "the second save changes the row of the first";
 
     Database::execute("DROP TABLE DeviceRegistry");
-    const MethodResult failure = wait(registry.Upsert(QStringLiteral("3")));
+    const MethodResult failure = finished(registry.Upsert(QStringLiteral("3")));
     EXPECT_EQ(failure.Message, "Error saving Device Registry");
     EXPECT_TRUE(failure.InnerMessage.contains(QStringLiteral("no such table"))) << failure.InnerMessage.toStdString();
 }
@@ -58,7 +50,7 @@ TEST(BusinessObject, AGridKeepsTheLayoutThatTheOperatorChose)
     EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(grid), GridLayoutEnum::CardLayout);
     for (const auto layout : {GridLayoutEnum::TableLayout, GridLayoutEnum::CardLayout, GridLayoutEnum::TableLayout}) {
         BODeviceRegistry registry;
-        EXPECT_TRUE(wait(registry.SaveGridLayout(grid, layout)).IsOk());
+        EXPECT_TRUE(finished(registry.SaveGridLayout(grid, layout)).IsOk());
         EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(grid), layout);
     }
     EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(QStringLiteral("bins")), GridLayoutEnum::CardLayout);
@@ -68,7 +60,7 @@ TEST(BusinessObject, AGridKeepsTheLayoutThatTheOperatorChose)
 TEST(BusinessObject, ReplacesAndDeletesManyRowsWholeOrNotAtAll)
 {
     const FreshDatabase database;
-    EXPECT_TRUE(wait(BODeviceRegistry::BulkInsert(QList<DeviceRegistry>(1100, entry("old")))).IsOk());
+    EXPECT_TRUE(finished(BODeviceRegistry::BulkInsert(QList<DeviceRegistry>(1100, entry("old")))).IsOk());
     QList<DeviceRegistry> rows = Rows<DeviceRegistry>().list();
     QList<int> ids;
     for (const DeviceRegistry &row : rows)
@@ -78,12 +70,12 @@ TEST(BusinessObject, ReplacesAndDeletesManyRowsWholeOrNotAtAll)
     rows.fill(entry("new"));
     for (int i = 0; i < rows.size(); ++i)
         rows[i].DeviceRegistryId = ids[i];
-    EXPECT_FALSE(wait(BODeviceRegistry::BulkReplace(rows)).IsOk());
+    EXPECT_FALSE(finished(BODeviceRegistry::BulkReplace(rows)).IsOk());
     EXPECT_EQ(Rows<DeviceRegistry>().where(&DeviceRegistry::Key, "old").count(), 1100);
 
-    EXPECT_TRUE(wait(BODeviceRegistry::DeleteRecordsByIds({})).IsOk());
-    EXPECT_TRUE(wait(BODeviceRegistry::DeleteRecordsByIds(ids.first(1001))).IsOk());
-    const auto items = wait(BODeviceRegistry::DoFetchListForComboControl());
+    EXPECT_TRUE(finished(BODeviceRegistry::DeleteRecordsByIds({})).IsOk());
+    EXPECT_TRUE(finished(BODeviceRegistry::DeleteRecordsByIds(ids.first(1001))).IsOk());
+    const auto items = finished(BODeviceRegistry::DoFetchListForComboControl());
     ASSERT_EQ(items.size(), 99);
     EXPECT_EQ(items.first()->getLookupKey(), ids[1001]);
     EXPECT_EQ(items.first()->getDescription(), "1_old_x");
@@ -95,16 +87,11 @@ TEST(Database, AMasterdataAreaHasOneVersion)
     MasterdataVersion version;
     version.Type = QStringLiteral("Rework");
     version.Hash = QStringLiteral("a");
-    version = wait(DatabaseAsync::UpdateMasterdataVersion(version));
+    version = finished(DatabaseAsync::UpdateMasterdataVersion(version));
     EXPECT_EQ(version.MasterdataVersionID, 1);
     version.MasterdataVersionID = 0;
     version.Hash = QStringLiteral("b");
-    bool isDone = false;
-    launch(nullptr, "update", [&]() -> QCoro::Task<> {
-        co_await DatabaseAsync::UpdateMasterdataVersionByType(version);
-        isDone = true;
-    });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    finished(DatabaseAsync::UpdateMasterdataVersionByType(version));
     const auto stored = Rows<MasterdataVersion>().list();
     ASSERT_EQ(stored.size(), 1);
     EXPECT_EQ(stored.first().Hash, "b");

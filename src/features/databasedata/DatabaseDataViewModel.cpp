@@ -7,6 +7,7 @@
 #include "device/Crashes.h"
 #include "device/FileSystemService.h"
 #include "features/databasedata/DatabasedataEdit.h"
+#include "masterdata/Masterdata.h"
 #include "settings/Settings.h"
 
 #include <QTemporaryDir>
@@ -75,7 +76,7 @@ QCoro::Task<> DatabaseDataViewModel::chooseOption()
     QList<std::shared_ptr<LookupModelBase>> options;
     for (const auto &[option, text] : std::initializer_list<std::pair<Option, const char *>>{{Edit, "Edit"},
              {Delete, "Delete"}, {ResetHash, "Reset Hash"}, {ResetSelectedTable, "Reset Selected Table"},
-             {ResetAll, "Reset All"}, {DownloadDatabase, "Download Database"}})
+             {ResetAll, "Reset All"}, {LoadMasterData, "Load Master Data"}, {DownloadDatabase, "Download Database"}})
         options.append(std::make_shared<LookupModelBase>(option, QString::fromLatin1(text)));
     const auto flyout = std::make_shared<JexGenericFlyout>(QStringLiteral("Options"), options);
     co_await Navigator::instance().showDialog(flyout);
@@ -99,6 +100,8 @@ QCoro::Task<> DatabaseDataViewModel::Do(Option option)
             co_await tell(QStringLiteral("Please select the table to delete!"));
         else if (option == ResetAll)
             co_await resetTables({}, true);
+        else if (option == LoadMasterData)
+            co_await loadMasterData();
         else if (option == DownloadDatabase)
             co_await downloadDatabase();
     } catch (...) {
@@ -164,6 +167,14 @@ QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool wi
     if (withSettings)
         Settings::ClearAllData();
     co_await tell(QStringLiteral("Records have been deleted"));
+    co_await loadRows();
+}
+
+QCoro::Task<> DatabaseDataViewModel::loadMasterData()
+{
+    const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Getting master data, please wait..."));
+    co_await Masterdata::GetOperatorMasterdata(progress);
+    progress->close();
     co_await loadRows();
 }
 

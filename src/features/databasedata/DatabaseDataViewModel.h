@@ -19,7 +19,7 @@ class DatabaseDataViewModel : public BaseViewModel
 
 public:
     /// What the flyout offers.
-    enum Option { Edit = 1, Delete, ResetHash, ResetSelectedTable, ResetAll, DownloadDatabase = 7 };
+    enum Option { Edit = 1, Delete, ResetHash, ResetSelectedTable, ResetAll, LoadMasterData, DownloadDatabase };
 
     DatabaseDataViewModel();
 
@@ -45,6 +45,7 @@ private:
     QCoro::Task<> deleteRow();
     QCoro::Task<> resetHash();
     QCoro::Task<> resetTables(QStringList tableNames, bool withSettings);
+    QCoro::Task<> loadMasterData();
     QCoro::Task<> downloadDatabase();
 
     QVariant m_selectedTable;

@@ -5,7 +5,7 @@
 #include "database/tables/LocationTransaction.h"
 #include "features/databasedata/DatabasedataEdit.h"
 #include "settings/Settings.h"
-#include "support/FreshDatabase.h"
+#include "support/PracticeDevice.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -122,4 +122,15 @@ TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::ResetAll), "Records have been deleted");
     EXPECT_EQ(Rows<MasterdataVersion>().count(), 0);
     EXPECT_EQ(Settings::OnSiteAPIUrl(), "");
+}
+
+TEST(DatabaseDataDownload, MasterdataIsLoadedWhileAMessageSaysSo)
+{
+    PracticeDevice device;
+    device.signIn(QStringLiteral("anna"));
+    const auto viewModel = std::make_shared<DatabaseDataViewModel>();
+    finished(viewModel->Do(DatabaseDataViewModel::LoadMasterData));
+    EXPECT_FALSE(Dialogs::instance().current());
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
+    EXPECT_GT(Rows<MasterdataVersion>().where(&MasterdataVersion::Type, "MaterialGroup").count(), 0);
 }

@@ -1,6 +1,7 @@
 #include "core/Navigator.h"
 #include "features/syncerrors/SyncErrorListView.h"
 #include "settings/Settings.h"
+#include "support/Finished.h"
 #include "support/FreshDatabase.h"
 #include "support/Shell.h"
 
@@ -25,23 +26,15 @@ protected:
         current.Id = user;
         Settings::setCurrentUser(current);
     }
-    /// Runs a coroutine to its end.
-    template <class T> static T wait(QCoro::Task<T> task)
-    {
-        std::optional<T> result;
-        launch(nullptr, "wait", [&]() -> QCoro::Task<> { result = co_await task; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
-        return *result;
-    }
     static void add(SyncErrorTypeEnum::Index type, const char *key, const char *message, bool isConflict = false)
     {
-        wait(BOSyncError().AddOrUpdateSyncError(
+        finished(BOSyncError().AddOrUpdateSyncError(
             type, QString::fromLatin1(key), QString(), QString::fromLatin1(message), isConflict));
     }
     static QStringList messages()
     {
         QStringList messages;
-        for (const SyncError &error : wait(BOSyncError::FetchListByCurrentBackend()))
+        for (const SyncError &error : finished(BOSyncError::FetchListByCurrentBackend()))
             messages.append(error.Message);
         return messages;
     }
