@@ -1,0 +1,26 @@
+#pragma once
+
+#include "database/Table.h"
+
+/// A truck's load of field bins: worked on until it is finalized, then it waits to be sent.
+struct BinReceipt_Docket {
+    TABLE(BinReceipt_Docket)
+    UNSENT()
+    AUTO_KEY(ReceiptId)
+    FIELD(QString, DocketNumber)
+    /// MasterdataProductionFacility::Code.
+    FIELD(QString, ReceivingSite)
+    /// MasterdataTruckCompanies::Code.
+    FIELD(QString, TruckingCompany)
+    FIELD(DateTime, ReceivedDate)
+    FIELD(int, ExpectedQty)
+    FIELD(QString, TempMin)
+    FIELD(QString, TempMax)
+    FIELD(QString, TempAvg)
+    FIELD(QString, Comments, QLatin1String(""))
+    FIELD(QString, ProblemLoadNote, QLatin1String(""))
+    FIELD(bool, ProblemLoad)
+    FIELD(bool, LastLoad)
+    FIELD(bool, isFinalized)
+    FIELD(bool, isError)
+};
