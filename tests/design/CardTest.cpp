@@ -4,10 +4,12 @@
 #include "core/Navigator.h"
 #include "database/Database.h"
 #include "design/cards/InputGroup.h"
+#include "design/cards/JexListViewModel.h"
 #include "design/cards/ListViewModel.h"
 #include "design/cards/NavCardModel.h"
 #include "design/cards/RecordFields.h"
 #include "design/dialogs/YesNoDialog.h"
+#include "design/pages/ErrorPage.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -144,6 +146,37 @@ TEST(TableCards, ShowAnyRecordAndTellItsKey)
     stage.picture(QStringLiteral("CardsTableMenu"));
     stage.tap(stage.find(QStringLiteral("mi_delete")));
     EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("7,2 7"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(ListPage, AsksForTheFirstRecordUntilThereIsOne)
+{
+    JexListViewModel list;
+    QStringList told;
+    QObject::connect(&list, &JexListViewModel::addNew, [&] { told << QStringLiteral("new"); });
+    QObject::connect(&list, &JexListViewModel::editItem, [&](const QString &key) { told << key; });
+    Stage stage("JexListPageBase { id: page\n title: 'Packruns'; emptyListTitle: 'Packruns'\n"
+                "basePageTitle: JexLabel { text: 'Today' }\n"
+                "JexTableCardListView { anchors.fill: parent; viewModel: page.viewModel; keyIdentifierFieldName: 'Id'\n"
+                "columnTemplate: [{ Name: 'RunName', Caption: 'Run' }] } }",
+        {{QStringLiteral("viewModel"), QVariant::fromValue(&list)}});
+    list.setAllowAddNew(true);
+    list.setShowEmptyListDisplay(true);
+    stage.settle();
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'),
+        QStringLiteral("Packruns|No Packruns. Please create your first one|Create"));
+    stage.picture(QStringLiteral("PageListEmpty"));
+    stage.tap(stage.find(QStringLiteral("btn_create")));
+
+    list.setTableCards(QVariant::fromValue(QList<Packrun>{{7, {}, {}, {}, {}, QStringLiteral("Morning"), {}}}));
+    list.setShowEmptyListDisplay(false);
+    list.setShowListDisplay(true);
+    stage.settle();
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), QStringLiteral("Packruns|Today|Run|Morning"));
+    stage.picture(QStringLiteral("PageList"));
+    stage.tap(stage.find(QStringLiteral("btn_floating_action")));
+    stage.tap(stage.root(), {100, 100});
+    EXPECT_EQ(told.join(u','), QStringLiteral("new,new,7"));
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -301,6 +334,12 @@ TEST(Accordion, RowsOpenOrLeadSomewhereAndNeverGoInCircles)
     stage.picture(QStringLiteral("CardsAccordion"));
     tapRow("mi_printersettings");
     EXPECT_FALSE(stage.find(QStringLiteral("mi_labelprinter")));
+
+    const auto page = std::make_shared<ErrorPage>(std::make_exception_ptr(std::runtime_error("No printer")));
+    stage.root()->setProperty("presentedContent", QVariant::fromValue<QObject *>(page.get()));
+    const QStringList beside = textsBelow(stage.find(QStringLiteral("accordion_selected_view")));
+    EXPECT_TRUE(beside.contains(QStringLiteral("No printer")));
+    EXPECT_FALSE(beside.contains(QStringLiteral("What was chosen"))) << "one lies over the other";
     EXPECT_EQ(stage.warnings(), QString());
 }
 

@@ -108,6 +108,36 @@ TEST(InputCombo, TypingNarrowsTheListWhereTheApplicationAllowsIt)
     form.run("Theme.allowFiltering = false");
 }
 
+TEST(InputCombo, FilterReachesTheViewModelHoweverItWasChanged)
+{
+    InputForm form(R"(
+        QtObject { id: filters; property string ship: "" }
+        ComboSelect {
+            id: combo
+            items: ["Kea", "Kokako"]
+            filterText: filters.ship
+            onTypingPaused: text => filters.ship = text
+        })");
+    const auto becomes = [&](const char *text) {
+        return QTest::qWaitFor([&] { return form.text("filters.ship") == QLatin1String(text); });
+    };
+    form.focus("combo");
+    form.type("ko");
+    form.press(Qt::Key_Return);
+    form.run("combo.focus = false");
+    EXPECT_TRUE(becomes("ko")) << "also when the box was left at once";
+    form.run("filters.ship = ''");
+    EXPECT_EQ(form.text("combo.editText"), "");
+    form.tap("combo");
+    form.tapText("Kea");
+    EXPECT_TRUE(becomes("Kea"));
+    form.run("filters.ship = 'K'");
+    EXPECT_EQ(form.text("combo.editText"), "K") << "the view model is still heard after a choice";
+    form.run("combo.clear()");
+    EXPECT_TRUE(becomes(""));
+    EXPECT_EQ(form.warnings(), QString());
+}
+
 TEST(InputCombo, SeveralChosenItemsLeaveTheList)
 {
     InputForm form(stores + R"(

@@ -9,6 +9,7 @@ AppButton {
         text: Theme.dark ? Theme.danger : "white"
         border: Theme.dark ? "white" : "#818e97"
         disabledFill: Theme.dark ? "white" : "#e48d8e"
+        disabledText: Theme.dark ? "#b6bdc1" : "white"
         radius: 4
         height: 48
     }

@@ -6,4 +6,5 @@ EntryField {
     fontSize: 16
     implicitHeight: 48
     sidePadding: 16
+    statusColor: readOnly ? Theme.inputDisabledFill : undefined
 }

@@ -8,7 +8,7 @@ AppButton {
         fill: Theme.dark ? "black" : "white"
         text: Theme.dark ? "white" : "#343434"
         border: Theme.dark ? "white" : "#818e97"
-        disabledText: Theme.dark ? "white" : "#d2d5dc"
+        disabledText: Theme.dark ? "#818e97" : "#d2d5dc"
         pressedFill: Theme.dark ? "black" : "#f2f1f7"
         radius: 4
         height: 48

@@ -10,6 +10,7 @@ AppButton {
         text: Theme.dark ? "#818e97" : "white"
         border: "#818e97"
         disabledFill: Theme.dark ? "white" : "#95a2ab"
+        disabledText: Theme.dark ? "#b6bdc1" : "white"
         pressedFill: "#95a2ab"
         radius: 4
         height: 48

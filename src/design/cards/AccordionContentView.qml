@@ -28,14 +28,13 @@ Item {
 
     function present(): void {
         const shown = presentedContent;
-        if (shown instanceof Page) {
-            page.setSource(shown.layout(), { page: shown });
-            if (page.item)
-                Navigator.keep(page.item, shown);
-            return;
-        }
-        page.source = "";
         place.children = shown instanceof Item ? [page, shown] : [page];
+        if (shown instanceof Page)
+            page.setSource(shown.layout(), { page: shown });
+        else
+            page.source = "";
+        if (page.item)
+            Navigator.keep(page.item, shown);
         if (shown instanceof Item)
             shown.anchors.fill = place;
     }

@@ -22,9 +22,13 @@ InputItem {
     property var columns: hasCodeColumn ? [{ member: "Code" }, { member: "Description" }] : [{ member: displayMember }]
     property real listWidth: 0
     /// Typing narrows the list down.
-    property bool isEditable: Theme.allowFiltering
-    /// Typed text stays although it is no item: a filter rather than a choice.
-    property bool isFreeText: false
+    property bool isEditable: Theme.allowFiltering || isFilter
+    /// Makes it a filter: any text stays, the list only proposes some, and nothing is selected.
+    ///
+    ///     filterText: root.vm.ShipFilter
+    ///     onTypingPaused: text => root.vm.ShipFilter = text
+    property var filterText: undefined
+    readonly property bool isFilter: filterText !== undefined
     property alias editText: input.text
     /// Several items can be chosen; they leave the list, and `selectedItems` holds them.
     property bool isMultiple: false
@@ -41,7 +45,7 @@ InputItem {
     signal selectionChanged(item: var)
     /// Before the operator's choice is taken: set `change.cancel` to keep the old one.
     signal selectionChanging(change: var)
-    /// Nothing was typed for a moment.
+    /// Nothing was typed for a moment. A filter also tells so what was taken from the list, or cleared.
     signal typingPaused(text: string)
 
     readonly property color ink: isCompact ? "white" : frame.ink
@@ -59,7 +63,9 @@ InputItem {
             popup.close();
         if (isEditable)
             focus = false; // or the next scan would be typed in here
-        if (isMultiple || !choices.isSame(item, value))
+        if (isFilter)
+            propose(choices.textOf(item));
+        else if (isMultiple || !choices.isSame(item, value))
             change(isMultiple ? chosen.concat([item]) : item);
         show();
     }
@@ -67,9 +73,17 @@ InputItem {
         change(chosen.filter(other => !choices.isSame(other, item)));
     }
     function clear() {
+        if (isFilter) {
+            propose("");
+            return;
+        }
         input.clear();
         change(isMultiple ? [] : choices.nothing());
         show();
+    }
+    function propose(text: string) {
+        input.text = text;
+        typing.restart();
     }
     function change(selection: var) {
         const change = { item: selection, cancel: false };
@@ -78,13 +92,13 @@ InputItem {
             enter(selection);
     }
     function show() {
+        if (isFilter)
+            return;
         typing.stop();
         if (isMultiple)
             input.text = hasTokens ? "" : chosen.map(item => choices.textOf(item)).join(",");
-        else if (choices.has(value))
-            input.text = choices.textOf(value);
-        else if (!isFreeText)
-            input.text = "";
+        else
+            input.text = choices.has(value) ? choices.textOf(value) : "";
         input.cursorPosition = 0;
     }
 
@@ -94,6 +108,7 @@ InputItem {
         show();
         selectionChanged(value);
     }
+    onFilterTextChanged: if (input.text !== (filterText ?? "")) input.text = filterText ?? ""
     Component.onCompleted: show()
 
     ChoiceList {
@@ -147,14 +162,17 @@ InputItem {
         }
         onTextEdited: {
             choices.filter = text;
-            list.currentIndex = text === "" ? -1 : 0;
+            list.currentIndex = text === "" || root.isFilter ? -1 : 0;
             popup.open();
             typing.restart();
         }
         onActiveFocusChanged: {
-            if (activeFocus && !readOnly)
+            if (activeFocus && !readOnly) {
                 selectAll();
-            else if (!activeFocus) {
+                // A short tap gives the focus only after it was released.
+                if (focusReason === Qt.MouseFocusReason)
+                    root.open();
+            } else if (!activeFocus) {
                 popup.close();
                 root.show();
             }
