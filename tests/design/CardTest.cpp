@@ -211,7 +211,9 @@ TEST(ImageCarousel, SwipesToTheNextPictureAndNotBeyondTheLast)
         stage.drag(stage.root(), {350, 200}, {50, 200});
         EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask(QStringLiteral("selectedPosition")) == 1; }));
     }
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("b2/2"));
+    stage.ask(QStringLiteral("selectedPosition = 0"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask(QStringLiteral("told.length")) == 2; }));
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("b2/2,a1/2"));
     EXPECT_EQ(stage.warnings(), QString());
 }
 

@@ -30,6 +30,7 @@ ElevatedFrame {
         return places;
     }
 
+    objectName: "card"
     padding: 16
 
     TapHandler {

@@ -12,6 +12,7 @@ InputItem {
     readonly property var selectedImage: imageOf(pages.currentItem)
     readonly property string indicatorValue: pages.count > 0 ? "%1/%2".arg(pages.currentIndex + 1).arg(pages.count) : ""
 
+    /// Another picture has come into view, whoever wanted it.
     signal selectedItemChanged(image: var)
 
     function imageOf(page: var): var {
@@ -28,6 +29,8 @@ InputItem {
     }
     ListView {
         id: pages
+
+        property int shownIndex: -1
 
         anchors.centerIn: parent
         boundsBehavior: Flickable.StopAtBounds
@@ -51,10 +54,14 @@ InputItem {
             width: pages.width
         }
         onCurrentItemChanged: {
-            if (currentIndex < 0 || currentIndex === (carousel.selectedPosition ?? 0))
+            if (!currentItem || currentIndex === shownIndex)
                 return;
-            carousel.enter(currentIndex);
-            carousel.selectedItemChanged(carousel.imageOf(currentItem));
+            const isFirst = shownIndex < 0;
+            shownIndex = currentIndex;
+            if (currentIndex !== (carousel.selectedPosition ?? 0))
+                carousel.enter(currentIndex);
+            if (!isFirst)
+                carousel.selectedItemChanged(carousel.imageOf(currentItem));
         }
     }
     JexLabel {

@@ -82,6 +82,7 @@ Rectangle {
         anchors.bottom: parent.bottom
         color: Theme.page
         height: visible ? implicitHeight : 0
+        objectName: "footer_content"
         padding: Theme.padding
         radius: [12, 12, 0, 0]
         shadow: true

@@ -19,6 +19,7 @@ Rectangle {
             width: Math.min(480, parent.width)
         }
         Loader {
+            active: parent.width > 960
             height: parent.height
             source: "JexInputs.qml"
             width: parent.width - 480
