@@ -20,12 +20,14 @@ static QString locate(SampleData &data, const LocationBook::Move &move)
     if (book.holds(move))
         return "Y";
     Pallet *pallet = data.pallet(move.item);
-    if (!pallet)
+    FieldBin *bin = data.find(data.fieldBins, &FieldBin::number, move.item);
+    if (!pallet && !bin)
         return QStringLiteral("There is no pallet %1").arg(move.item);
     const Room *room = data.find(data.rooms, &Room::code, move.place.room);
-    if (!room || !room->holds(move.place))
+    // Bins are stacked as they come: their column and level say nothing.
+    if (!room || !(bin ? room->rows.contains(move.place.row) : room->holds(move.place)))
         return QStringLiteral("There is no place %1").arg(inWords(move.place));
-    pallet->place = move.place;
+    (bin ? bin->place : pallet->place) = move.place;
     book.moves << move;
     return "Y";
 }
@@ -72,3 +74,25 @@ static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Req
     }
     return answered(failed);
 });
+
+static const Route binCount("GET", "/api/v4/Enquiry/GetBinCountsByRoomRow", [](const Request &request, SampleData &data) {
+    const auto count = std::ranges::count_if(
+        data.fieldBins, [&](const FieldBin &bin) { return bin.place.room + bin.place.row == request["rowCode"]; });
+    return Json::object({{"result", true}, {"errorMessage", ""}, {"maximumBins", 12}, {"fieldBinCount", count},
+        {"multiGrowerBinCount", 0}});
+});
+
+static const Route lastLocations(
+    "POST", "/api/v4/RoomMap/getPalletsLastLocationTransactions", [](const Request &request, SampleData &data) {
+        const QJsonArray pallets = request.json()["lstPallets"].toArray();
+        QList<LocationBook::Move> moves = data.own<LocationBook>().moves;
+        moves.removeIf([&](const LocationBook::Move &move) { return !pallets.contains(move.item); });
+        return Json::object({{"result", true}, {"errorMessage", ""},
+            {"palletLocations", Json::array(moves, [](const LocationBook::Move &move) {
+                return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
+                    {"locationRowCode", move.place.room + move.place.row},
+                    {"locationColumn", QString::number(move.place.column)},
+                    {"locationHeight", QString::number(move.place.level)}, {"locationTime", move.created},
+                    {"locationTimeAsString", move.created}, {"username", "ben"}});
+            })}});
+    });

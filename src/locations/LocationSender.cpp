@@ -6,9 +6,9 @@
 #include "locations/BOLocationTransaction.h"
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
+#include "server/TimeLimit.h"
 
 #include <QScopeGuard>
-#include <QTimer>
 
 namespace
 {
@@ -229,12 +229,7 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
 
 QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransaction> batch) const
 {
-    std::stop_source impatience;
-    QTimer clock;
-    clock.setSingleShot(true);
-    clock.callOnTimeout([impatience]() mutable { impatience.request_stop(); });
-    clock.start(BOLocationTransaction::AnswerTimeout);
-
+    const TimeLimit limit(BOLocationTransaction::AnswerTimeout);
     Answers answers;
     wire::WsResponseModel response;
     const bool isRadidar = m_backEnd == QStringLiteral("radidar");
@@ -243,14 +238,14 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
         for (const LocationTransaction &move : batch)
             bins << binOf(move);
         RadidarClient client;
-        client.Cancellation = impatience.get_token();
+        client.Cancellation = limit.token();
         response = co_await client.LocateBinsAsync(bins);
     } else {
         wire::ItemLocationTransactionsModel items;
         for (const LocationTransaction &move : batch)
             items.Items << itemOf(move);
         ItemLocationClient client;
-        client.Cancellation = impatience.get_token();
+        client.Cancellation = limit.token();
         response = co_await client.SetItemLocationTransactionAsync(items);
     }
     if (!response.Result)

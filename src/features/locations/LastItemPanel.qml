@@ -1,0 +1,47 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Locations
+
+/// The last item, and what can be asked about it.
+FrameBox {
+    id: panel
+
+    required property SetPalletOrBinLocationViewModel vm
+
+    look: Theme.defaultBorderGroupStyle
+    padding: 6
+
+    StackBox {
+        orientation: Qt.Horizontal
+
+        StackBox {
+            StackBox.expand: true
+            orientation: Window.width > 768 ? Qt.Horizontal : Qt.Vertical
+            spacing: Window.width > 768 ? 10 : 0
+
+            CaptionLabel {
+                text: AppResources.Last_Scanned_Pallet_Bin
+            }
+            CaptionLabel {
+                automationId: "lblLastItem"
+                bold: true
+                text: panel.vm.LastItemNumber
+            }
+        }
+        IconButton {
+            StackBox.minimumWidth: Theme.touchHeight
+            automationId: "btnRefreshPallet"
+            color: Theme.ink
+            iconSource: "Assets/refreshW.png"
+            onClicked: panel.vm.OnRefreshPalletData()
+        }
+        IconButton {
+            StackBox.minimumWidth: Theme.touchHeight
+            automationId: "btnShowLoc"
+            color: Theme.ink
+            iconSource: "Assets/data_find.png"
+            onClicked: panel.vm.OnShowLastLocationsAsync()
+        }
+    }
+}

@@ -1,0 +1,299 @@
+#include "core/AppResources.h"
+#include "core/CustomException.h"
+#include "core/Dialogs.h"
+#include "device/Crashes.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "features/locations/SetPalletOrBinLocationViewModel.h"
+#include "locations/BOLocationTransaction.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "masterdata/tables/MasterdataProduce.h"
+#include "pallets/services/BOMasterdataPalletEnquiry.h"
+#include "server/clients/EnquiryClient.h"
+#include "server/clients/RoomMapClient.h"
+#include "server/TimeLimit.h"
+#include "settings/Settings.h"
+
+// The item that is being located: what it is, what the packhouse knows of it, and where it has been.
+
+namespace
+{
+/// An operator on a forklift doesn't wait longer for details.
+constexpr std::chrono::seconds LookupLimit{20};
+
+/// The packhouse doesn't let this item be located. Any other failure leaves it on screen, ready to be saved.
+struct RefusedItem : CustomException {
+    using CustomException::CustomException;
+};
+
+QString withNumber(QString text, const QString &number)
+{
+    return text.replace(u'*', number);
+}
+
+SetPalletOrBinLocationViewModel::ItemKind kindOf(const QString &number)
+{
+    if (number.size() < 8)
+        return SetPalletOrBinLocationViewModel::PresizedBin;
+    if (number.size() != 10)
+        return SetPalletOrBinLocationViewModel::Pallet;
+    return number[0] >= u'0' && number[0] <= u'9' ? SetPalletOrBinLocationViewModel::FieldBin
+                                                  : SetPalletOrBinLocationViewModel::MultiGrowerBin;
+}
+
+bool isItemNumber(const QString &text)
+{
+    if (text.size() == 8 || text.size() == 10 || text.size() == 20)
+        return true;
+    return text.size() >= 2 && text.size() <= 5 && text.startsWith(u'B')
+        && Settings::BackendType().compare(u"international", Qt::CaseInsensitive) == 0;
+}
+
+CustomException invalidItem(const char *title)
+{
+    return CustomException(
+        QStringLiteral("The item scanned or entered is not a valid Pallet or Bin number"), QString::fromLatin1(title));
+}
+
+/// Fails with words for operators when the packhouse can't be reached.
+template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what, Ask ask)
+{
+    const auto busy = std::make_shared<BusyMessage>(QStringLiteral("Loading %1 data, please wait...").arg(what));
+    BaseSwaggerClient::Progress = busy;
+    const TimeLimit limit(LookupLimit);
+    EnquiryClient client;
+    client.Cancellation = limit.token();
+    try {
+        co_return co_await ask(client);
+    } catch (const NetworkException &) {
+        throw CustomException(
+            QStringLiteral("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
+                           "Please move the device in WiFi range and try again."),
+            QStringLiteral("Network connectivity not available"));
+    }
+}
+
+/// Row codes come with their room's code before them.
+QString withoutRoom(const QString &row, const QString &room)
+{
+    return room.trimmed().isEmpty() || !row.startsWith(room) ? row : row.mid(room.size());
+}
+
+QString movedAt(const DateTime &time)
+{
+    return time.format(QStringLiteral("G"));
+}
+}
+
+void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
+{
+    enqueue("OnPalletEnter", [this, text = text.trimmed().toUpper()]() -> QCoro::Task<> {
+        if (text.isEmpty())
+            throw invalidItem("Invalid Item scan");
+        co_await PalletEnterAsync(text);
+        if (Settings::UseAutoFocus())
+            Q_EMIT advanceLocationEntry(QStringLiteral("ROOM"));
+    });
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
+{
+    if (!isItemNumber(scan))
+        throw invalidItem("Invalid data");
+    if (isPalletFirst() && Settings::ClearDataOnPalletScan())
+        ClearLocation(false);
+    const QString number = scan.size() == 20 ? scan.last(8) : scan;
+    PalletNo.clear();
+    setKind(kindOf(number));
+    setItemNumber(number);
+    setLastItemNumber(number);
+    co_await lookUpItem(number);
+    CurrentScanningType = SaveMethodType::ItemScanned;
+    if (saveMethod() == SaveMethodType::ItemScanned)
+        co_await SaveLocationAsync();
+    else
+        UpdateRoomRowBinCount();
+}
+
+/// Ends with the item accepted, or throws. Without a network it is accepted as it is.
+QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
+{
+    showNothing();
+    std::exception_ptr error;
+    try {
+        if (DeviceState::instance().isNetworkAvaiable())
+            co_await (isPallet() ? GetAndUpdatePalletData(number) : GetAndUpdateBinData(number));
+    } catch (const RefusedItem &) {
+        setItemNumber(QLatin1String(""));
+        PalletNo.clear();
+        throw;
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (m_ItemNumber == number)
+        PalletNo = number;
+    if (error)
+        std::rethrow_exception(error);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString number)
+{
+    const auto record = co_await askPackhouse<wire::EnquiryModel>(
+        QStringLiteral("pallet"), [number](EnquiryClient &client) { return client.EnquiryAsync(number); });
+    if (!record.ErrorMessage.isEmpty())
+        throw RefusedItem(record.ErrorMessage.contains(QStringLiteral("Pallet does not exist"))
+                ? withNumber(AppResources::Pallet___does_not_exist(), number)
+                : record.ErrorMessage,
+            AppResources::Enquiry_Error());
+    if (record.LoadedStatus == u"Committed")
+        throw RefusedItem(
+            AppResources::Pallet_is_loaded_to_an_envelope_and_can_t_be_located(), AppResources::Validation_Failed());
+    const bool isElsewhere
+        = record.OwnedByTZ.compare(u"false", Qt::CaseInsensitive) == 0 && record.Site != Settings::StickyInternalSite();
+    if (isElsewhere && !Settings::OverrideStickySiteForLocation())
+        throw RefusedItem(withNumber(AppResources::Pallet___is_at_a_different_Site(), record.PalletNumber),
+            AppResources::Invalid_Pallet());
+    if (isElsewhere)
+        overrideSiteCode = record.Site;
+    const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(record);
+    setPalletData(LocatedPallet::of(record, m_Kind == MultiGrowerBin, colors));
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdateBinData(QString number)
+{
+    const auto record = co_await askPackhouse<wire::BinResultModel>(
+        QStringLiteral("bin"), [number](EnquiryClient &client) { return client.EnquiryByBinNoAsync(number); });
+    if (!record.ErrorMessage.isEmpty())
+        throw RefusedItem(record.ErrorMessage.contains(QStringLiteral("Bin does not exist"))
+                ? QStringLiteral("Bin %1 does not exist.").arg(number)
+                : record.ErrorMessage,
+            QStringLiteral("Enquiry Error"));
+    setBin(record);
+}
+
+void SetPalletOrBinLocationViewModel::showNothing()
+{
+    overrideSiteCode.clear();
+    setPalletData({});
+    setBin({});
+    setBinLocationCount({});
+}
+
+void SetPalletOrBinLocationViewModel::UpdateRoomRowBinCount()
+{
+    const QString room = m_LocationRoom;
+    const QString row = m_LocationRow;
+    setBinLocationCount({});
+    if (!isFieldBin() || m_ItemNumber.isEmpty() || room.trimmed().isEmpty() || row.trimmed().isEmpty()
+        || !DeviceState::instance().isNetworkAvaiable())
+        return;
+    // Scanning goes on meanwhile.
+    run("UpdateRoomRowBinCount", [this, room, row]() -> QCoro::Task<> {
+        const TimeLimit limit(LookupLimit);
+        EnquiryClient client;
+        client.Cancellation = limit.token();
+        const auto count = co_await client.GetBinCountsByRoomRowAsync(room, room + row);
+        if (room != m_LocationRoom || row != m_LocationRow || !isFieldBin())
+            co_return;
+        if (count.Result)
+            setBinLocationCount(
+                QStringLiteral("%1/%2").arg(count.FieldBinCount + count.MultiGrowerBinCount).arg(count.MaximumBins));
+        else
+            co_await Dialogs::instance().showError(count.ErrorMessage, QStringLiteral("Enquiry Error"));
+    });
+}
+
+void SetPalletOrBinLocationViewModel::OnRefreshPalletData()
+{
+    enqueue("OnRefreshPalletData", [this]() -> QCoro::Task<> {
+        if (m_LastItemNumber.trimmed().isEmpty())
+            throw CustomException(
+                AppResources::Please_scan_a_valid_Pallet_or_a_Bin(), AppResources::Invalid_Last_Pallet_Bin());
+        const BusyMessage busy(QStringLiteral("Requesting %1 data.\nPlease wait ...")
+                                   .arg(isPallet() ? QStringLiteral("Pallet") : QStringLiteral("Bin")));
+        co_await lookUpItem(m_LastItemNumber);
+    });
+}
+
+void SetPalletOrBinLocationViewModel::OnShowHistoryAsync()
+{
+    enqueue("OnShowHistory", [this]() -> QCoro::Task<> {
+        QList<LocationModel> places;
+        for (const auto &move : co_await BOLocationTransaction::GetLocationTransactionHistoryAsync()) {
+            LocationModel &place = places.emplaceBack();
+            place.ItemNumber = move.ItemNumber;
+            place.LocationRoom = move.Room;
+            place.LocationRow = move.Row;
+            place.LocationColumn = QString::number(move.Column);
+            place.LocationHeight = move.Height;
+            place.LocationTime = move.LocationDateTime;
+            place.LocationTimeAsString = movedAt(move.LocationDateTime);
+            place.Username = move.AppUser;
+        }
+        m_PalletLocationHistory.replaceRange(places);
+        setIsItemNumberHiddenInLocationPopup(false);
+        setShowPalletLocationTitle(
+            withNumber(AppResources::Device_last___locations(), QString::number(Settings::MaxLocationHistory())));
+        setIsHistoryOpen(true);
+    });
+}
+
+void SetPalletOrBinLocationViewModel::OnShowLastLocationsAsync()
+{
+    enqueue("OnShowLastLocations", [this] { return LastLocationsAsync(); });
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
+{
+    const QString number = m_LastItemNumber;
+    if (number.trimmed().isEmpty())
+        throw CustomException(
+            AppResources::Please_scan_a_valid_Pallet_or_a_Bin(), AppResources::Invalid_Last_Pallet_Bin());
+    if (!isPallet())
+        throw CustomException(
+            QStringLiteral("Location history not available for Bins"), QStringLiteral("Function not available"));
+    const BusyMessage busy(QStringLiteral("Loading Pallet Location history.\nPlease wait ..."));
+    const auto integration = m_PalletData.MaterialGroupID <= 0
+        ? std::nullopt
+        : co_await Rows<MasterdataCoolstoreIntegration>()
+              .where(&MasterdataCoolstoreIntegration::MaterialGroupID, m_PalletData.MaterialGroupID)
+              .firstAsync();
+    const auto produce
+        = co_await Rows<MasterdataProduce>().where(&MasterdataProduce::ProduceID, m_PalletData.ProduceID).firstAsync();
+    if (!produce)
+        throw CustomException(QStringLiteral("Material Group Produce not specified on the %1\n"
+                                             "Unable to get last location transactions")
+                                  .arg(integration || m_PalletData.ProduceID > 0 ? QStringLiteral("pallet")
+                                                                                 : QStringLiteral("Last Pallet")),
+            QStringLiteral("Error pallet data"));
+
+    wire::GetPalletsLastLocationTransactionsRequest request;
+    request.CoolstoreIntegrationId = integration ? integration->CoolstoreIntegrationID : -1;
+    request.ProduceCode = produce->ProduceCode;
+    request.LstPallets = {number};
+    request.TransactionAmount = Settings::MaxLocationHistory();
+    const TimeLimit limit(LookupLimit);
+    RoomMapClient client;
+    client.Cancellation = limit.token();
+    const auto answer = co_await client.GetPalletsLastLocationTransactionsAsync(request);
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        throw CustomException(answer.ErrorMessage, QStringLiteral("Error getting Location Trans."));
+
+    QList<LocationModel> places;
+    for (const wire::PalletLocationTransaction &move : answer.PalletLocations) {
+        LocationModel &place = places.emplaceBack();
+        place.LocationRoom = move.LocationRoomCode;
+        place.LocationRow = withoutRoom(move.LocationRowCode, move.LocationRoomCode);
+        place.LocationColumn = move.LocationColumn;
+        place.LocationHeight = move.LocationHeight;
+        place.LocationTime = move.LocationTime;
+        place.LocationTimeAsString = move.LocationTimeAsString;
+        place.Username = move.Username;
+    }
+    std::ranges::stable_sort(places, std::greater(), &LocationModel::LocationTime);
+    m_PalletLocationHistory.replaceRange(places);
+    setIsItemNumberHiddenInLocationPopup(true);
+    setShowPalletLocationTitle(QStringLiteral("Pallet ") + number
+        + (DeviceInfo::current().isSupportedHandheld() ? QString() : QStringLiteral(" location history")));
+    setIsHistoryOpen(true);
+}

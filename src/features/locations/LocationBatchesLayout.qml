@@ -1,0 +1,59 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Locations
+
+StackBox {
+    id: root
+
+    required property LocationBatches page
+    readonly property LocationBatchesViewModel vm: page.viewModel
+
+    color: Theme.page
+    spacing: 0
+
+    FocusSink {}
+    PageTitleBar {
+        busy: root.vm.IsBusy
+        page: root.page
+        title: root.vm.Title
+    }
+    CaptionLabel {
+        StackBox.expand: true
+        horizontalAlignment: Text.AlignHCenter
+        text: qsTr("Nothing waits to be sent.")
+        visible: root.vm.IsLoaded && list.count === 0
+    }
+    StackBox {
+        StackBox.expand: true
+        padding: [10, 6]
+        visible: list.count > 0
+
+        CardList {
+            id: list
+
+            StackBox.expand: true
+            rows: root.vm.Transactions
+            selectedItems: root.vm.SelectedTransactions
+            selectionMode: CardList.Multiple
+            onSelected: root.vm.SelectedTransactions = selectedItems
+
+            LocationBatchCard {}
+        }
+    }
+    ActionBar {
+        AppButton {
+            automationId: "btnDelete"
+            enabled: !root.vm.IsBusy
+            look: Theme.secondButtonStyle
+            text: qsTr("Delete")
+            onClicked: root.vm.OnProcessDeleteSelectedBatchLocations()
+        }
+        AppButton {
+            automationId: "btnSendAll"
+            enabled: !root.vm.IsBusy
+            look: Theme.standardButtonStyle
+            text: qsTr("Send All")
+            onClicked: root.vm.OnSendAllBatchLocationsAsync()
+        }
+    }
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/ObservableList.h"
+#include "database/tables/LocationTransaction.h"
+
+/// The moves of this installation's packhouse system that wait on the device, each with what the server last said to
+/// it. They can be sent at once, or deleted. The list follows what is sent in the background.
+class LocationBatchesViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(LocationTransaction, Transactions)
+    /// Those that the operator has marked.
+    PROPERTY(QVariantList, SelectedTransactions)
+    /// The list was read at least once.
+    PROPERTY(bool, IsLoaded, false)
+
+public:
+    /// All of them for "All" or nothing; for any other word those that failed.
+    explicit LocationBatchesViewModel(QString mode);
+
+    QCoro::Task<> RefreshTransactionsAsync();
+    Q_INVOKABLE void OnSendAllBatchLocationsAsync();
+    Q_INVOKABLE void OnProcessDeleteSelectedBatchLocations();
+
+private:
+    const QString m_mode;
+    bool m_isAtWork = false;
+};

@@ -1,0 +1,216 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Locations
+import Quorvel.Pallets
+import Quorvel.Settings
+
+/// Where item and place are scanned or typed, with what waits to be sent, and Save.
+FrameBox {
+    id: panel
+
+    required property SetPalletOrBinLocationViewModel vm
+    readonly property bool isWide: Window.width > 768
+
+    function focusEntry(name: string): void {
+        const entries = { PALLET: txtPallet, ROOM: txtRoom, ROW: txtRow, COLUMN: txtPosition, LEVEL: txtLevel };
+        entries[name.toUpperCase()]?.forceActiveFocus();
+    }
+
+    component Entry: EntryField {
+        StarGrid.column: 1
+        fontSize: 20
+        guard: ScanGuard.WedgeOrUsb
+        guardedPage: AppResources.Set_Locations
+    }
+    component Counter: FrameBox {
+        id: counter
+
+        property var caption: undefined
+        property var value: undefined
+        property color ink: "black"
+        property string automationId: ""
+
+        signal tapped
+
+        look: Theme.defaultBorderGroupStyle
+        padding: [6, 2]
+
+        StackBox {
+            spacing: 0
+
+            CaptionLabel {
+                bold: true
+                fontSize: Theme.captionSize
+                lines: 1
+                text: counter.caption
+                textColor: "black"
+            }
+            CaptionLabel {
+                automationId: counter.automationId
+                bold: true
+                fontSize: Theme.mediumSize
+                horizontalAlignment: Text.AlignHCenter
+                text: counter.value
+                textColor: counter.ink
+            }
+        }
+        TapHandler {
+            onTapped: counter.tapped()
+        }
+    }
+
+    look: Theme.defaultBorderGroupStyle
+    padding: 6
+
+    StackBox {
+        StarGrid {
+            columns: panel.isWide ? "150,*,*" : "120,*"
+            spacing: 6
+
+            CaptionLabel {
+                text: AppResources.PalletorBin
+            }
+            Entry {
+                id: txtPallet
+
+                automationId: "txtName"
+                placeholder: AppResources.Scan_Item_here
+                text: panel.vm.ItemNumber
+                upperCase: true
+                onCompleted: text => panel.vm.OnPalletEnterAsync(text)
+                onEdited: panel.vm.ItemNumber = text
+            }
+            MaterialControl {
+                StarGrid.column: panel.isWide ? 2 : 0
+                StarGrid.columnSpan: panel.isWide ? 1 : 2
+                StarGrid.row: panel.isWide ? 0 : 1
+                context: panel.vm.PalletData
+                visible: panel.vm.IsPalletVisible
+            }
+            CaptionLabel {
+                StarGrid.row: 2
+                text: "Room Select"
+                visible: Settings.LocationsUseCoolstoreDropdown
+            }
+            ComboSelect {
+                StarGrid.column: 1
+                StarGrid.row: 2
+                automationId: "cboRoomSelect"
+                displayMember: "RoomCode"
+                isEditable: true
+                items: panel.vm.Rooms
+                selectedItem: panel.vm.SelectedRoom
+                visible: Settings.LocationsUseCoolstoreDropdown
+                onEdited: panel.vm.OnRoomChosen(selectedItem)
+            }
+            StackBox {
+                StarGrid.row: 3
+                orientation: Qt.Horizontal
+
+                CaptionLabel {
+                    StackBox.expand: true
+                    text: AppResources.Room
+                }
+                ComboSelect {
+                    StackBox.minimumWidth: 70
+                    automationId: "cboSitePrefix"
+                    displayMember: "Description"
+                    items: panel.vm.SitePrefixCollection
+                    selectedItem: panel.vm.DefaultSitePrefix
+                    visible: Settings.ShowSitePrefixInLocation
+                    onEdited: panel.vm.OnSitePrefixChosen(selectedItem)
+                }
+            }
+            Entry {
+                id: txtRoom
+
+                StarGrid.row: 3
+                automationId: "txtRoom"
+                placeholder: AppResources.Scan_Room_here
+                text: panel.vm.LocationRoom
+                upperCase: true
+                onCompleted: text => panel.vm.OnRoomEnterAsync(text)
+                onEdited: panel.vm.LocationRoom = text
+            }
+            CaptionLabel {
+                StarGrid.row: 4
+                text: AppResources.Row
+            }
+            Entry {
+                id: txtRow
+
+                StarGrid.row: 4
+                automationId: "txtRow"
+                numericKeyboard: Settings.UseNumericKeyboardLocationRow
+                placeholder: AppResources.Scan_Row_here
+                text: panel.vm.LocationRow
+                onCompleted: text => panel.vm.OnRowEnterAsync(text)
+                onEdited: panel.vm.LocationRow = text
+            }
+            CaptionLabel {
+                StarGrid.row: 5
+                text: AppResources.Column
+            }
+            Entry {
+                id: txtPosition
+
+                StarGrid.row: 5
+                automationId: "txtPosition"
+                numericKeyboard: true
+                placeholder: "Type Position here"
+                text: panel.vm.LocationColumn
+                onCompleted: text => panel.vm.OnColumnEnterAsync(text)
+                onEdited: panel.vm.LocationColumn = text
+            }
+            CaptionLabel {
+                StarGrid.row: 6
+                text: AppResources.Height_Level
+            }
+            Entry {
+                id: txtLevel
+
+                StarGrid.row: 6
+                automationId: "txtLevel"
+                placeholder: AppResources.Scan_Height_here
+                text: panel.vm.LocationHeight
+                upperCase: true
+                onCompleted: text => panel.vm.OnLevelEnterAsync(text)
+                onEdited: panel.vm.LocationHeight = text
+            }
+        }
+        StackBox {
+            orientation: Qt.Horizontal
+
+            Counter {
+                automationId: "lblBatchAll"
+                caption: panel.vm.IsVisibleWhenSending ? "Sending ..." : AppResources.Batched_Count_
+                color: panel.vm.IsVisibleWhenSending ? "#7cfc00" : "#ffffe0"
+                value: panel.vm.LocTransCount
+                onTapped: panel.vm.OnShowProcessBatchLocationTransactionsAsync("All")
+            }
+            Counter {
+                automationId: "lblBatchErr"
+                caption: AppResources.Error_Count_
+                color: "#e0ffff"
+                ink: "#d00000"
+                value: panel.vm.LocTransErrCount
+                onTapped: panel.vm.OnShowProcessBatchLocationTransactionsAsync("Error")
+            }
+            Counter {
+                automationId: "lblBinLocationCount"
+                caption: "Row Bin Count:"
+                color: "#f6ebf1"
+                value: panel.vm.BinLocationCount
+                visible: panel.vm.IsBinVisible && !!panel.vm.BinLocationCount
+            }
+            AppButton {
+                StackBox.expand: true
+                automationId: "btnSave"
+                look: Theme.standardButtonStyle
+                text: AppResources.LSave.toUpperCase()
+                onClicked: panel.vm.OnSaveLocationAsync()
+            }
+        }
+    }
+}

@@ -1,0 +1,251 @@
+#include "core/CustomException.h"
+#include "core/text/Utils.h"
+#include "features/locations/SetPalletOrBinLocationViewModel.h"
+#include "locations/BOMasterdataLocation.h"
+#include "settings/Settings.h"
+
+// How scanned and typed parts of a location are taken.
+
+namespace
+{
+QString entered(const QString &text)
+{
+    if (text.trimmed().isEmpty())
+        throw CustomException(QStringLiteral("Entered data is empty."), QStringLiteral("Invalid data"));
+    return text.trimmed().toUpper();
+}
+
+bool isItem(const QString &scan)
+{
+    const qsizetype length = scan.size();
+    return length == 8 || length == 10 || length == 20 || (scan.startsWith(u'B') && length >= 2 && length <= 5);
+}
+
+void requireRow(const QString &row, const char *title)
+{
+    if (row.isEmpty())
+        throw CustomException(QStringLiteral("Please scan a Row first."), QString::fromLatin1(title));
+}
+
+/// The levels of a row as an operator reads them: "A, B or C".
+QString levelsInWords(const MasterdataLocationRow &row)
+{
+    return row.UseLevels == 1 ? row.Level1 + QStringLiteral(" or ") + row.Level2
+                              : row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ") + row.Level3;
+}
+
+bool hasLevel(const MasterdataLocationRow &row, const QString &level)
+{
+    return level == row.Level1 || level == row.Level2 || (row.UseLevels != 1 && level == row.Level3);
+}
+
+struct RackingPlace {
+    QString room, row, level;
+    /// The column is still to come, so the barcode alone doesn't save.
+    bool needsColumn = false;
+};
+
+/// What a racking barcode says. Its type is the prefix with which it begins.
+RackingPlace readRacking(const QString &barcode, const QString &type)
+{
+    const auto without = [](QString text) { return text.remove(u'_'); };
+    const QString rest = barcode.mid(1);
+    if (type == u"K" && barcode.contains(u'_'))
+        return {without(rest.left(3)), without(rest.mid(3, 3)), rest.mid(6, 1)};
+    if (type == u"K") {
+        QStringList parts = rest.trimmed().split(u' ', Qt::SkipEmptyParts);
+        parts.removeDuplicates();
+        if (parts.size() < 3)
+            throw CustomException(
+                QStringLiteral("Racking barcode must contain Room, Row and Height delimited by a space."),
+                QStringLiteral("Invalid Racking barcode"));
+        return {parts[0], parts[1], parts[2]};
+    }
+    if (type == u"B" && rest.size() > 3)
+        return {
+            rest.chopped(3), rest.last(3).first(2), rest.last(1), Settings::BTypeRacking6CharactersColumnRequired()};
+    if (type == u"I")
+        return {without(rest.left(4)).trimmed(), rest.mid(4, 2), {}, barcode.contains(u':')};
+    return {};
+}
+}
+
+void SetPalletOrBinLocationViewModel::OnScan(const QString &text)
+{
+    enqueue("OnScan", [this, text] { return routeScan(text.trimmed().toUpper()); });
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
+{
+    if (scan.isEmpty())
+        throw CustomException(QStringLiteral("Scan data is empty."), QStringLiteral("Invalid scan"));
+    const auto rest = [&scan](const QString &prefix) { return scan.mid(prefix.size()); };
+    const QString racking = Settings::LocationRackingPrefix();
+    if (!racking.trimmed().isEmpty() && scan.startsWith(racking))
+        co_await RackingEnter(scan, racking);
+    else if (isItem(scan))
+        co_await PalletEnterAsync(scan);
+    else if (scan.startsWith(Settings::LocationRoomPrefix()))
+        co_await RoomEnterAsync(rest(Settings::LocationRoomPrefix()));
+    else if (scan.startsWith(Settings::LocationRowPrefix()))
+        co_await RowEnterAsync(rest(Settings::LocationRowPrefix()));
+    else if (scan.startsWith(Settings::LocationColumnPrefix()))
+        co_await ColumnEnterAsync(rest(Settings::LocationColumnPrefix()));
+    else if (scan.startsWith(Settings::LocationLevelPrefix()))
+        co_await levelScanned(scan);
+    else
+        throw CustomException(
+            QStringLiteral("Please scan a valid Pallet or Location detail."), QStringLiteral("Invalid scan"));
+}
+
+/// Levels with a digit stand on the shelf as they are, without masterdata: "L3".
+QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
+{
+    if (scan.size() < 2 || !Utils::IsDigit(scan.mid(1, 1))) {
+        co_await LevelEnterAsync(scan.mid(Settings::LocationLevelPrefix().size()));
+        co_return;
+    }
+    setLocationHeight(scan.mid(1, 1));
+    if (isPalletFirst() || saveMethod() == SaveMethodType::Level)
+        co_await SaveLocationAsync();
+}
+
+void SetPalletOrBinLocationViewModel::enqueueEntry(const char *where, Job job, int savesWith, const char *next)
+{
+    enqueue(where, [=, this, job = std::move(job)]() -> QCoro::Task<> {
+        co_await job();
+        if (Settings::UseAutoFocus())
+            Q_EMIT advanceLocationEntry(QString::fromLatin1(saveMethod() == savesWith ? "PALLET" : next));
+    });
+}
+
+void SetPalletOrBinLocationViewModel::OnRoomEnterAsync(const QString &text)
+{
+    enqueueEntry(
+        "OnRoomEnter", [=, this] { return RoomEnterAsync(text); }, SaveMethodType::Room, "ROW");
+}
+
+void SetPalletOrBinLocationViewModel::OnRowEnterAsync(const QString &text)
+{
+    enqueueEntry(
+        "OnRowEnter", [=, this] { return RowEnterAsync(text); }, SaveMethodType::Row, "COLUMN");
+}
+
+void SetPalletOrBinLocationViewModel::OnColumnEnterAsync(const QString &text)
+{
+    enqueueEntry(
+        "OnColumnEnter", [=, this] { return ColumnEnterAsync(text); }, SaveMethodType::Column, "LEVEL");
+}
+
+void SetPalletOrBinLocationViewModel::OnLevelEnterAsync(const QString &text)
+{
+    enqueueEntry(
+        "OnLevelEnter", [=, this] { return LevelEnterAsync(text); }, SaveMethodType::Level, "PALLET");
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)
+{
+    CurrentScanningType = part;
+    if (saveMethod() == part)
+        co_await SaveLocationAsync();
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::RoomEnterAsync(QString code)
+{
+    code = entered(code);
+    ValidateRoom(code, isPalletFirst());
+    setLocationRoom(code);
+    UpdateRoomRowBinCount();
+    co_await accepted(SaveMethodType::Room);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
+{
+    code = entered(code);
+    if (m_LocationRoom.isEmpty())
+        throw CustomException(QStringLiteral("Please scan a Room first."), QStringLiteral("Invalid Row scan"));
+    // The room's entry may say something else by now than what was validated.
+    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
+    if (!m_row || m_row->RoomID <= 0) {
+        setLocationRow(QLatin1String(""));
+        throw CustomException(QStringLiteral("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code),
+            QStringLiteral("Invalid Row scan"));
+    }
+    setLocationRow(code);
+    UpdateRoomRowBinCount();
+    co_await accepted(SaveMethodType::Row);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
+{
+    column = entered(column);
+    requireRow(m_LocationRow, "Invalid Column scan");
+    co_await ValidateRow(m_LocationRow.toUpper());
+    if (!m_row->UsePositions) {
+        column = QStringLiteral("0");
+    } else {
+        bool isNumber = false;
+        const int number = column.toInt(&isNumber);
+        if (!isNumber)
+            throw CustomException(
+                QStringLiteral("Please enter numeric only in Column"), QStringLiteral("Invalid Column"));
+        if (number > m_row->MaxPositions)
+            throw CustomException(QStringLiteral("Scanned column %1 is greatter then max allowable of %2.")
+                                      .arg(column)
+                                      .arg(m_row->MaxPositions),
+                QStringLiteral("Invalid Column scan"));
+    }
+    setLocationColumn(column);
+    co_await accepted(SaveMethodType::Column);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
+{
+    level = entered(level);
+    requireRow(m_LocationRow, "Invalid Level scan");
+    co_await ValidateRow(m_LocationRow.toUpper());
+    if (isFieldBin())
+        level = QStringLiteral("B");
+    else if (m_row->UseLevels > 0 && !hasLevel(*m_row, level))
+        throw CustomException(
+            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(level, levelsInWords(*m_row)),
+            QStringLiteral("Invalid Level scan"));
+    else if (m_row->UseLevels <= 0 && !m_row->Level1.trimmed().isEmpty())
+        level = m_row->Level1;
+    else if (m_row->UseLevels <= 0 && !Utils::IsDigit(level))
+        level = QStringLiteral("B");
+    setLocationHeight(level.toUpper());
+    co_await accepted(SaveMethodType::Level);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
+{
+    const RackingPlace place = readRacking(barcode, rackingPrefix);
+    const auto &rooms = m_Rooms.rows();
+    const auto room = std::ranges::find(rooms, place.room, &MasterdataLocationRoom::RoomCode);
+    if (place.room.isEmpty() || room == rooms.end())
+        throw CustomException(QStringLiteral("Room '%1' cannot be found in the masterdata.").arg(place.room),
+            QStringLiteral("Invalid Room scan"));
+    const MasterdataLocationRoom found = *room;
+    const auto row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(place.row, found.RoomID);
+    if (!row)
+        throw CustomException(
+            QStringLiteral("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
+                .arg(place.row, place.room)
+                .arg(found.RoomID),
+            QStringLiteral("Invalid Row scan"));
+    bool isNumber = false;
+    place.level.toInt(&isNumber);
+    if (!isNumber && place.level != row->Level1 && place.level != row->Level2 && place.level != row->Level3)
+        throw CustomException(
+            QStringLiteral("Height %1 cannot be found against Row %2.").arg(place.level, row->RowCode),
+            QStringLiteral("Invalid Height scan"));
+    setSelectedRoom(found);
+    setLocationRoom(found.RoomCode);
+    m_row = row;
+    setLocationRow(row->RowCode);
+    setLocationHeight(place.level.toUpper());
+    if (isPalletFirst() && !m_ItemNumber.isEmpty() && !place.needsColumn)
+        co_await SaveLocationAsync();
+}

@@ -1,0 +1,96 @@
+#include "core/CustomException.h"
+#include "core/text/Utils.h"
+#include "features/locations/SetPalletOrBinLocationViewModel.h"
+#include "locations/BOMasterdataLocation.h"
+#include "settings/Settings.h"
+
+// What a location must be before a move to it is saved.
+
+namespace
+{
+[[noreturn]] void refuse(const QString &message)
+{
+    throw CustomException(message, QStringLiteral("Validation Failed"));
+}
+}
+
+void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool checkItemScanMatch)
+{
+    setSelectedRoom({});
+    if (code.isEmpty())
+        refuse(QStringLiteral("Invalid Room"));
+    const QString prefix = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : QString();
+    const QString wanted = code.startsWith(prefix) ? code : prefix + code;
+    const auto &rooms = m_Rooms.rows();
+    const auto found = std::ranges::find(rooms, wanted, &MasterdataLocationRoom::RoomCode);
+    if (found == rooms.end())
+        refuse(QStringLiteral("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
+    const MasterdataLocationRoom room = *found;
+    const bool isForPallets = room.InventoryType == MasterdataLocationRoom::Pallet;
+    if (checkItemScanMatch && room.InventoryType != MasterdataLocationRoom::Mixed && isPallet() != isForPallets)
+        refuse(QStringLiteral("Cannot store %1 in this Room: %2.")
+                   .arg(isPallet() ? QStringLiteral("Pallets") : QStringLiteral("Bins"), room.RoomCode));
+    setSelectedRoom(room);
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRow(QString code)
+{
+    m_row.reset();
+    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    if (code.isEmpty())
+        refuse(QStringLiteral("Invalid Row"));
+    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
+    if (!m_row)
+        refuse(QStringLiteral("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
+}
+
+void SetPalletOrBinLocationViewModel::ValidateColumn(const QString &column) const
+{
+    if (m_row->UsePositions && column.isEmpty())
+        refuse(QStringLiteral("Column=%1  => Invalid Column").arg(column));
+    bool isNumber = false;
+    const int number = column.trimmed().toInt(&isNumber);
+    if (!isNumber)
+        refuse(QStringLiteral("Invalid Column"));
+    if (m_row->UsePositions && number > m_row->MaxPositions)
+        refuse(QStringLiteral("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
+                   .arg(column)
+                   .arg(m_row->MaxPositions));
+}
+
+void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
+{
+    const MasterdataLocationRow &row = *m_row;
+    if (isFieldBin())
+        return;
+    const bool isListed = level == row.Level1 || level == row.Level2 || (row.UseLevels != 1 && level == row.Level3);
+    const bool isFree = Utils::IsDigit(level) || !row.Level1.trimmed().isEmpty() || level.trimmed().isEmpty();
+    if (row.UseLevels > 0 ? isListed : isFree)
+        return;
+    const QString third = row.Level3.trimmed().isEmpty() ? QStringLiteral("(empty)") : row.Level3;
+    refuse(
+        QStringLiteral("Specified Level %1 must be one of these values:%2")
+            .arg(level,
+                row.UseLevels == 1 ? row.Level1 + QStringLiteral(" or ") + row.Level2
+                                   : row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ") + third));
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()
+{
+    // A number that was typed and not taken yet is no item: the one before it must not be saved in its place.
+    if (PalletNo.trimmed().isEmpty() || PalletNo != m_ItemNumber)
+        refuse(QStringLiteral("Invalid Pallet/Bin scan"));
+    const int last = isPalletFirst() ? saveMethod() : SaveMethodType::All;
+    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    if (last == SaveMethodType::Room) {
+        // What is left there from the room before is not where the item stands.
+        clearRow();
+        co_return;
+    }
+    co_await ValidateRow(m_LocationRow.toUpper());
+    if (last == SaveMethodType::Row)
+        co_return;
+    ValidateColumn(m_LocationColumn);
+    if (last != SaveMethodType::Column)
+        ValidateLevel(m_LocationHeight.toUpper());
+}

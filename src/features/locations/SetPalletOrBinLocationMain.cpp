@@ -1,0 +1,64 @@
+#include "features/locations/SetPalletOrBinLocationMain.h"
+
+#include "core/Messages.h"
+#include "core/Navigator.h"
+#include "core/PageEntry.h"
+#include "settings/Settings.h"
+
+static const PageEntry setLocationEntry("SetPalletOrBinLocationMain", [](const QVariantMap &arguments) {
+    return std::make_shared<SetPalletOrBinLocationMain>(arguments.value(QStringLiteral("callerPage")).toString());
+});
+
+SetPalletOrBinLocationMain::SetPalletOrBinLocationMain(QString callerPage)
+    : SetPalletOrBinLocationMain(std::make_shared<SetPalletOrBinLocationViewModel>(), std::move(callerPage))
+{
+}
+
+SetPalletOrBinLocationMain::SetPalletOrBinLocationMain(
+    std::shared_ptr<SetPalletOrBinLocationViewModel> viewModel, QString callerPage)
+    : BaseContentPage(viewModel)
+    , m_viewModel(std::move(viewModel))
+    , m_callerPage(std::move(callerPage))
+{
+    const auto obey = [this](const char *message, auto action) {
+        Messages::subscribe(this, QString::fromLatin1(message), [action](const QVariant &) { action(); });
+    };
+    obey("LocTransStartSending", [this] { m_viewModel->setIsVisibleWhenSending(true); });
+    obey("LocTransEndSending", [this] { m_viewModel->setIsVisibleWhenSending(false); });
+    obey("LocTransSent", [this] { m_viewModel->OnRefreshTransaction(); });
+    obey("OnRefreshTransaction", [this] { m_viewModel->OnRefreshTransaction(); });
+}
+
+QUrl SetPalletOrBinLocationMain::layout() const
+{
+    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Locations/SetPalletOrBinLocationMainLayout.qml"));
+}
+
+void SetPalletOrBinLocationMain::appearing()
+{
+    BaseContentPage::appearing();
+    Settings::setIsNeededScanning(true);
+    Settings::setIsScanningOn(true);
+    m_viewModel->OnRefreshTransaction();
+    m_viewModel->OnInitilizeScreen();
+}
+
+void SetPalletOrBinLocationMain::OnScan(const QString &text)
+{
+    if (Settings::IsScanningOn() && !text.trimmed().isEmpty())
+        m_viewModel->OnScan(text);
+}
+
+QVariantList SetPalletOrBinLocationMain::toolbar() const
+{
+    static const QMap<QString, QString> ways{{QStringLiteral("PreloadMain"), QStringLiteral("Preload")},
+        {QStringLiteral("MissionRequestSummary"), QStringLiteral("Mission Request")}};
+    if (!ways.contains(m_callerPage))
+        return {};
+    return {QVariantMap{{QStringLiteral("Description"), ways[m_callerPage]}, {QStringLiteral("IsEnabled"), true}}};
+}
+
+void SetPalletOrBinLocationMain::OnToolbarItem()
+{
+    Navigator::instance().close(this);
+}

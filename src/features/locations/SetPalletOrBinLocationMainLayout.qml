@@ -1,0 +1,102 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Locations
+import Quorvel.Pallets
+
+StackBox {
+    id: root
+
+    required property SetPalletOrBinLocationMain page
+    readonly property SetPalletOrBinLocationViewModel vm: page.viewModel
+
+    color: Theme.page
+    spacing: 0
+
+    Connections {
+        target: root.vm
+
+        function onAdvanceLocationEntry(entry: string) {
+            capture.focusEntry(entry);
+        }
+    }
+
+    FocusSink {}
+    PageTitleBar {
+        busy: root.vm.IsBusy
+        page: root.page
+        title: root.vm.Title
+
+        actions: [
+            IconButton {
+                automationId: "ImgHistory"
+                color: Theme.primaryTextColor
+                iconSource: "history.png"
+                onClicked: root.vm.OnShowHistoryAsync()
+            },
+            IconButton {
+                automationId: "btnMenu"
+                color: Theme.primaryTextColor
+                iconSource: "menu"
+                visible: root.page.toolbar.length > 0
+                onClicked: menu.open()
+            }
+        ]
+
+        HintFrame {
+            StackBox.expand: true
+            hint: "Save Method"
+            isOnBar: true
+
+            ComboSelect {
+                automationId: "ddlSaveMethod"
+                isCompact: true
+                items: root.vm.SaveMethodCollection
+                selectedItem: root.vm.SelectedSaveMethod
+                onEdited: root.vm.SelectedSaveMethod = selectedItem
+            }
+        }
+    }
+    ScrollColumn {
+        StackBox.expand: true
+        padding: 6
+
+        LocationCapture {
+            id: capture
+
+            vm: root.vm
+        }
+        LastItemPanel {
+            vm: root.vm
+        }
+        FrameBox {
+            look: Theme.defaultBorderGroupStyle
+            padding: 6
+            visible: root.vm.IsPalletVisible
+
+            SetLocation_PalletDetailsControl {
+                context: root.vm.PalletData
+            }
+        }
+        BinControl {
+            context: root.vm.Bin
+            visible: root.vm.IsBinVisible
+        }
+        PresizeBinControl {
+            context: root.vm.Bin
+            visible: root.vm.IsPresizeBinVisible
+        }
+    }
+    ShowPalletLocationPopup {
+        open: root.vm.IsHistoryOpen
+        popupHeight: root.height - 100
+        popupWidth: Math.max(root.width - 100, 440)
+        vm: root.vm
+        onEdited: root.vm.IsHistoryOpen = open
+    }
+    OptionsFlyout {
+        id: menu
+
+        options: root.page.toolbar
+        onOptionChosen: root.page.OnToolbarItem()
+    }
+}

@@ -1,0 +1,169 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/ObservableList.h"
+#include "database/tables/LocationTransaction.h"
+#include "features/locations/LocatedPallet.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+#include "pallets/locations/LocationModel.h"
+#include "pallets/locations/SitePrefixModel.h"
+
+#include <QElapsedTimer>
+
+/// Puts pallets and bins into places. Depending on the settings the item is scanned first and then its place, part by
+/// part, or the place stays and every scanned item goes there; the part that the save method names saves the move.
+///
+/// Everything that is scanned, typed or pressed is dealt with whole and one after the other. What is saved is always
+/// the item on screen: while one is looked up the next waits, and of one that was refused nothing is left to save.
+class SetPalletOrBinLocationViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+public:
+    /// By what its number looks like.
+    enum ItemKind {
+        Pallet,
+        /// Known to the packhouse system as a pallet.
+        MultiGrowerBin,
+        FieldBin,
+        PresizedBin,
+    };
+    Q_ENUM(ItemKind)
+
+private:
+    PROPERTY(QString, ItemNumber, QLatin1String(""))
+    /// What was scanned last, also after a save has emptied the entry.
+    PROPERTY(QString, LastItemNumber, QLatin1String(""))
+    PROPERTY(ItemKind, Kind, Pallet)
+    Q_PROPERTY(bool IsPalletVisible READ isPallet NOTIFY changedKind)
+    Q_PROPERTY(bool IsBinVisible READ isFieldBin NOTIFY changedKind)
+    Q_PROPERTY(bool IsPresizeBinVisible READ isPresizedBin NOTIFY changedKind)
+    PROPERTY(LocatedPallet, PalletData)
+    PROPERTY(wire::BinResultModel, Bin)
+    /// How many bins stand in the entered row, and how many may: "5/12". Empty where that isn't known.
+    PROPERTY(QString, BinLocationCount)
+
+    PROPERTY(QString, LocationRoom, QLatin1String(""))
+    PROPERTY(QString, LocationRow, QLatin1String(""))
+    PROPERTY(QString, LocationColumn, QStringLiteral("0"))
+    PROPERTY(QString, LocationHeight, QLatin1String(""))
+    /// The room that was entered or validated last; without a code when there is none.
+    PROPERTY(MasterdataLocationRoom, SelectedRoom)
+    LIST(MasterdataLocationRoom, Rooms)
+    LIST(SitePrefixModel, SitePrefixCollection)
+    PROPERTY(SitePrefixModel, DefaultSitePrefix)
+
+    /// What the operator can choose from depends on whether the item or its place comes first.
+    PROPERTY(QStringList, SaveMethodCollection)
+    Q_PROPERTY(QString SelectedSaveMethod READ getSelectedSaveMethod WRITE setSelectedSaveMethod NOTIFY
+            changedSelectedSaveMethod)
+
+    PROPERTY(int, LocTransCount, 0)
+    PROPERTY(int, LocTransErrCount, 0)
+    PROPERTY(bool, IsVisibleWhenSending, false)
+
+    LIST(LocationModel, PalletLocationHistory)
+    PROPERTY(QString, ShowPalletLocationTitle)
+    PROPERTY(bool, IsItemNumberHiddenInLocationPopup, false)
+    PROPERTY(bool, IsHistoryOpen, false)
+
+public:
+    SetPalletOrBinLocationViewModel();
+
+    bool isPallet() const { return m_Kind == Pallet || m_Kind == MultiGrowerBin; }
+    bool isFieldBin() const { return m_Kind == FieldBin; }
+    bool isPresizedBin() const { return m_Kind == PresizedBin; }
+    QString getSelectedSaveMethod() const;
+    void setSelectedSaveMethod(const QString &text);
+
+    /// Fetches rooms and rows, where the network allows, and shows those that the device has. Does nothing once that
+    /// has succeeded.
+    void OnInitilizeScreen();
+
+    /// Tells by prefix and length what was scanned.
+    void OnScan(const QString &text);
+    Q_INVOKABLE void OnPalletEnterAsync(const QString &text);
+    Q_INVOKABLE void OnRoomEnterAsync(const QString &text);
+    Q_INVOKABLE void OnRowEnterAsync(const QString &text);
+    Q_INVOKABLE void OnColumnEnterAsync(const QString &text);
+    Q_INVOKABLE void OnLevelEnterAsync(const QString &text);
+    /// From the list of rooms.
+    Q_INVOKABLE void OnRoomChosen(const MasterdataLocationRoom &room);
+    Q_INVOKABLE void OnSitePrefixChosen(const SitePrefixModel &prefix);
+    Q_INVOKABLE void OnSaveLocationAsync();
+
+    /// Asks for the last item once more.
+    Q_INVOKABLE void OnRefreshPalletData();
+    /// The latest moves of this device.
+    Q_INVOKABLE void OnShowHistoryAsync();
+    /// Where the last pallet has been, as the packhouse system knows it.
+    Q_INVOKABLE void OnShowLastLocationsAsync();
+    /// Opens the queue: "All" of it, or what is in "Error".
+    Q_INVOKABLE void OnShowProcessBatchLocationTransactionsAsync(const QString &mode);
+    /// Counts what waits to be sent.
+    void OnRefreshTransaction();
+
+Q_SIGNALS:
+    void changedSelectedSaveMethod();
+    /// The entry where the operator goes on: "PALLET", "ROOM", "ROW", "COLUMN" or "LEVEL".
+    void advanceLocationEntry(const QString &entry);
+
+private:
+    /// Whether the item comes before its place.
+    static bool isPalletFirst();
+    /// The part whose entry saves: a value of SaveMethodType.
+    static int saveMethod();
+
+    /// Runs after everything that was asked for before, and tells the operator what goes wrong.
+    void enqueue(const char *where, Job job);
+    /// A typed part, and where its acceptance leads.
+    void enqueueEntry(const char *where, Job job, int savesWith, const char *next);
+    QCoro::Task<> BindCombosAsync();
+    QCoro::Task<> GetMasterDataAsync();
+
+    QCoro::Task<> routeScan(QString scan);
+    QCoro::Task<> RoomEnterAsync(QString code);
+    QCoro::Task<> RowEnterAsync(QString code);
+    QCoro::Task<> ColumnEnterAsync(QString column);
+    QCoro::Task<> LevelEnterAsync(QString level);
+    QCoro::Task<> levelScanned(QString scan);
+    QCoro::Task<> RackingEnter(QString barcode, QString rackingPrefix);
+    QCoro::Task<> accepted(int part);
+
+    QCoro::Task<> PalletEnterAsync(QString scan);
+    QCoro::Task<> lookUpItem(QString number);
+    QCoro::Task<> GetAndUpdatePalletData(QString number);
+    QCoro::Task<> GetAndUpdateBinData(QString number);
+    void showNothing();
+    void UpdateRoomRowBinCount();
+    QCoro::Task<> LastLocationsAsync();
+
+    // These throw what an operator is told, and leave the room and the row that the codes stand for.
+    void ValidateRoom(const QString &code, bool checkItemScanMatch);
+    QCoro::Task<> ValidateRow(QString code);
+    void ValidateColumn(const QString &column) const;
+    void ValidateLevel(const QString &level) const;
+    QCoro::Task<> ValidateBeforeSave();
+
+    QCoro::Task<> SaveLocationAsync();
+    LocationTransaction enteredMove() const;
+    QCoro::Task<QString> chosenSite();
+    void ClearLocation(bool clearPallet);
+    void clearRow();
+
+    SerialQueue m_work;
+    /// The item that may be saved: what was accepted last. Empty while one is looked up, and after a refusal.
+    QString PalletNo;
+    /// The pallet's own site, where that is another and the operator may choose.
+    QString overrideSiteCode;
+    std::optional<MasterdataLocationRow> m_row;
+    /// The part that was entered last.
+    int CurrentScanningType = -1;
+    LocationTransaction m_lastSaved;
+    QElapsedTimer m_sinceLastSave;
+    bool m_isInitialized = false;
+    bool m_isInitializing = false;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QTimer>
+
+#include <chrono>
+#include <stop_token>
+
+/// Ends the requests that get its token once the time is over, for operators who can't wait as long as the HTTP client
+/// would:
+///
+///     const TimeLimit limit(20s);
+///     client.Cancellation = limit.token();
+class TimeLimit
+{
+public:
+    explicit TimeLimit(std::chrono::milliseconds atMost)
+    {
+        m_clock.setSingleShot(true);
+        m_clock.callOnTimeout([source = m_source]() mutable { source.request_stop(); });
+        m_clock.start(atMost);
+    }
+    std::stop_token token() const { return m_source.get_token(); }
+
+private:
+    std::stop_source m_source;
+    QTimer m_clock;
+};

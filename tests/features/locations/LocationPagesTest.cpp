@@ -1,0 +1,125 @@
+#include "core/Dialogs.h"
+#include "core/Messages.h"
+#include "core/Navigator.h"
+#include "device/ScanControl.h"
+#include "features/locations/LocationBatches.h"
+#include "features/locations/LocationDevice.h"
+#include "features/locations/SetPalletOrBinLocationMain.h"
+#include "locations/BOLocationTransaction.h"
+#include "support/Shell.h"
+
+#include <QGuiApplication>
+#include <QPalette>
+#include <QTest>
+
+struct LocationPages : testing::Test {
+    LocationDevice device;
+    Shell shell;
+    std::shared_ptr<SetPalletOrBinLocationMain> page;
+
+    ~LocationPages() override
+    {
+        page.reset();
+        Navigator::instance().closeAll();
+        Dialogs::instance().closeAll();
+        finishJobs(std::chrono::seconds(5));
+        (void)QTest::qWaitFor([&] { return !shell.currentView(); });
+        DeviceState::instance().setReported(DeviceState::Internet);
+        EXPECT_EQ(shell.warnings(), QString());
+    }
+
+    void open(const QString &callerPage = {})
+    {
+        page = std::make_shared<SetPalletOrBinLocationMain>(callerPage);
+        Navigator::instance().push(page);
+        ASSERT_TRUE(shell.waitForPage());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+    }
+    void scan(const char *text)
+    {
+        ScanControl::instance().BarCode(QString::fromLatin1(text));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+    }
+    /// What an operator sees, at both sizes and in both themes, when pictures are wanted.
+    void picture(const char *name)
+    {
+        const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
+        if (folder.isEmpty())
+            return;
+        const QPalette light = QGuiApplication::palette();
+        for (const bool isDark : {false, true}) {
+            QGuiApplication::setPalette(isDark ? QPalette(QColor(0x34, 0x34, 0x34)) : light);
+            for (const QSize size : {QSize(480, 800), QSize(1280, 800)}) {
+                shell.resize(size);
+                (void)shell.window()->grabWindow(); // lets layouts settle
+                QCoreApplication::processEvents();
+                shell.window()->grabWindow().save(QStringLiteral("%1/%2-%3%4.png")
+                                                      .arg(folder, QString::fromLatin1(name))
+                                                      .arg(size.width())
+                                                      .arg(isDark ? QStringLiteral("-dark") : QString()));
+            }
+        }
+        QGuiApplication::setPalette(light);
+    }
+};
+
+TEST_F(LocationPages, TypedPartsLeadFromEntryToEntryAndSave)
+{
+    Settings::setUseAutoFocus(true);
+    Settings::setScannerType(6);
+    open();
+    shell.find(QStringLiteral("txtName"))->forceActiveFocus();
+    EXPECT_FALSE(Settings::IsScanningOn()) << "a scanner that types does so into the entry";
+    for (const char *text : {"10000001", "C1", "A", "2", "3"}) {
+        shell.type(QString::fromLatin1(text));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+        QTest::qWait(1);
+    }
+    const auto moves = BOLocationTransaction::GetLocationTransactionHistory();
+    ASSERT_EQ(moves.size(), 1);
+    EXPECT_EQ(moves.first().Room + moves.first().Row + QString::number(moves.first().Column) + moves.first().Height,
+        QStringLiteral("C1A23"));
+}
+
+TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
+{
+    open(QStringLiteral("PreloadMain"));
+    EXPECT_EQ(page->toolbar().size(), 1);
+    picture("locations-empty");
+    for (const char *text : {"10000002", "R-C9", "W-A", "C-1", "L1"})
+        scan(text);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getLocTransErrCount() == 1; }));
+    picture("locations-pallet");
+    page->viewModel()->OnShowHistoryAsync();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getIsHistoryOpen(); }));
+    picture("locations-history");
+    page->viewModel()->setIsHistoryOpen(false);
+    scan("2000000001");
+    picture("locations-bin");
+    Messages::send(QStringLiteral("LocTransStartSending"));
+    EXPECT_TRUE(page->viewModel()->getIsVisibleWhenSending());
+
+    for (int i = 0; i < 3; ++i) {
+        LocationTransaction move(QStringLiteral("tarsel"));
+        move.ItemNumber = QStringLiteral("1000000%1").arg(i + 2);
+        move.Room = QStringLiteral("C1");
+        move.LocationDateTime = move.CreatedDate = DateTime::now();
+        finished(BOLocationTransaction::AddLocationTransactionAsync(move));
+    }
+    shell.tap(shell.find(QStringLiteral("lblBatchAll")));
+    ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isOpen<LocationBatches>(); }));
+    const auto batches = std::static_pointer_cast<LocationBatches>(Navigator::instance().pages().last());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 4; }));
+    picture("locations-batches");
+
+    shell.tap(shell.find(QStringLiteral("btnDelete")));
+    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
+    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("No batches selected."));
+    Dialogs::instance().current()->confirm();
+    QVariantList one{QVariant::fromValue(batches->viewModel()->getTransactions()[1])};
+    batches->viewModel()->setSelectedTransactions(one);
+    shell.tap(shell.find(QStringLiteral("btnDelete")));
+    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
+    Dialogs::instance().current()->confirm();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 3; }));
+}
