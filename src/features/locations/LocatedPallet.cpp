@@ -30,6 +30,8 @@ LocatedPallet LocatedPallet::of(const wire::EnquiryModel &record, bool isMultiGr
 {
     auto pallet = copyRecord<LocatedPallet>(record);
     static_cast<FruitColors &>(pallet) = colors;
+    if (colors.FruitSizeBackColor.alpha() == 0)
+        pallet.FruitSizeTextColor = Qt::transparent; // black is for coloured grounds, not for the dark theme's
     if (isMultiGrowerBin) {
         pallet.PackType = record.RejectLabelType;
         pallet.LabellingIndicator = record.FruitWeight;
