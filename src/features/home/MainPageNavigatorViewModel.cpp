@@ -180,7 +180,23 @@ void MainPageNavigatorViewModel::OnBackButton_Clicked()
 
 void MainPageNavigatorViewModel::OnPage_Refresh()
 {
+    if (m_platform.module() == PlatformModule::Quality && m_platform.getSelectedFacility()
+        && m_platform.getSelectedSeason())
+        run("BindIncomplete", [this] { return tracked(BindIncomplete()); });
     RefreshNavCards();
+}
+
+QCoro::Task<> MainPageNavigatorViewModel::BindIncomplete()
+{
+    BOAppPermission::Assessment assessment;
+    assessment.TypeGroupId = 0;
+    assessment.SeasonId = m_platform.seasonId();
+    assessment.FacilityId = m_platform.facilityId();
+    const QList<NavCard> cards = FilterNavCards(m_navAllCards, m_platform.facilityId(), m_platform.seasonId());
+    const auto incomplete = std::ranges::find(cards, 0, &NavCardModel::getCardId);
+    if (incomplete != cards.end())
+        m_navAllCards.removeOne(*incomplete);
+    co_await BOAppPermission::DeletePermissionAsync(Settings::CurrentUser().Id, -1, assessment);
 }
 
 void MainPageNavigatorViewModel::RefreshNavCards()

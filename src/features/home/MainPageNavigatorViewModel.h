@@ -74,6 +74,8 @@ private:
     QCoro::Task<> CheckBackendType();
     void ResetActive();
 
+    /// Takes away the tile of unfinished assessments: no module counts any.
+    QCoro::Task<> BindIncomplete();
     void RefreshNavCards();
     void UpdateNavCards(int parentId, int facilityId, int seasonId);
     QList<NavCard> cardsInContext() const;

@@ -159,11 +159,6 @@ QString BOAppPermission::GetImageSourcePath(PermissionTypeEnum::Value permission
     return QString::fromLatin1(permissionType(permission).icon);
 }
 
-QCoro::Task<std::optional<AppPermission>> BOAppPermission::GetPermissionByIdAsync(int id)
-{
-    return Rows<AppPermission>().where(&AppPermission::AppPermisssionId, id).firstAsync();
-}
-
 QCoro::Task<QList<AppUserAppPermission>> BOAppPermission::GetPermissionByUserIdAndModuleAsync(
     int userId, QString module)
 {
@@ -179,12 +174,6 @@ QCoro::Task<QList<AppUserAccessRights>> BOAppPermission::GetAccessRightsByUserId
         .where(&AppUserAccessRights::AppUserId, userId)
         .where(&AppUserAccessRights::Module, backend)
         .listAsync();
-}
-
-QCoro::Task<std::optional<AppUserAppPermission>> BOAppPermission::GetAppUserAppPermissionByIdAsync(
-    int userId, int permissionId, Assessment assessment)
-{
-    return rowsOf(userId, permissionId, assessment).firstAsync();
 }
 
 QCoro::Task<> BOAppPermission::UpdateFavouritePermissionAsync(

@@ -4,8 +4,6 @@
 #include "server/records/PermissionTypeEnum.h"
 #include "server/session/AppPermission.h"
 
-#include <optional>
-
 /// What stands beside a permission's own number in the rows of an assessment tile; -1 for plain tiles.
 struct PermissionAssessment {
     int TypeId = -1;
@@ -26,15 +24,13 @@ struct BOAppPermission {
 
     static QString GetImageSourcePath(PermissionTypeEnum::Value permission);
 
-    static QCoro::Task<std::optional<AppPermission>> GetPermissionByIdAsync(int id);
     static QCoro::Task<QList<AppUserAppPermission>> GetPermissionByUserIdAndModuleAsync(int userId, QString module);
     static QCoro::Task<QList<AppUserAccessRights>> GetAccessRightsByUserIdAndBackend(int userId, QString backend);
-    static QCoro::Task<std::optional<AppUserAppPermission>> GetAppUserAppPermissionByIdAsync(
-        int userId, int permissionId, Assessment assessment);
 
     /// Stores whether the user likes it, in a new row where there is none.
     static QCoro::Task<> UpdateFavouritePermissionAsync(
         int userId, int permissionId, bool isFavourite, Assessment assessment = {});
+    /// Of this user alone.
     static QCoro::Task<> DeletePermissionAsync(int userId, int permissionId, Assessment assessment);
     static QCoro::Task<int> GetFavouriteCount(QString module, int userId);
 };

@@ -10,7 +10,7 @@
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "masterdata/tables/MasterdataSite.h"
-#include "server/records/PermissionTypeEnum.h"
+#include "server/session/BOAppPermission.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
@@ -115,6 +115,17 @@ TEST_F(Home, OpensWithTheOperatorsFavourites)
     EXPECT_TRUE(viewModel->getIsVisibleEmptyLayout());
     openAs("dora");
     EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Fruit Sampling"));
+}
+
+TEST_F(Home, AnOperatorsMarksAreTheirOwn)
+{
+    constexpr int group = -1;
+    const BOAppPermission::Assessment assessment{.TypeGroupId = 3, .SeasonId = 26, .FacilityId = 1};
+    for (const int user : {2, 4})
+        finished(BOAppPermission::UpdateFavouritePermissionAsync(user, group, true, assessment));
+    finished(BOAppPermission::DeletePermissionAsync(4, group, assessment));
+    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("tarsel", 2)), 1);
+    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("tarsel", 4)), 0);
 }
 
 TEST_F(Home, ATileOpensItsPageOnce)

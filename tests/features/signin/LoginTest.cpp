@@ -163,6 +163,17 @@ TEST_F(Login, LeadsHomeOnlineAndThenOffline)
     EXPECT_EQ(packhouse.requests(loginPath).size(), 1);
 }
 
+TEST_F(Login, AnExpiredTokenBothersNobodyHere)
+{
+    packhouse.data()->tokenLifetime = std::chrono::seconds(-1);
+    device.signIn("dora");
+    const qsizetype before = packhouse.requests(loginPath).size();
+    open();
+    EXPECT_FALSE(Dialogs::instance().current());
+    EXPECT_EQ(packhouse.requests(loginPath).size(), before);
+    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 4);
+}
+
 TEST_F(Login, OpensNothingOnceItsPageIsGone)
 {
     packhouse.order(loginPath, Fault::slow(std::chrono::milliseconds(5)));
