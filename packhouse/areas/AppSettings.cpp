@@ -67,15 +67,3 @@ static const Route permissions(
         });
     },
     Route::Everyone);
-
-static const Route generalPrinters(
-    "GET", "/api/v4/AppSettings/GeneralPrinters",
-    [](const Request &, SampleData &) {
-        int role = 0;
-        return Json::array(
-            QStringList{"Charters", "Transfers", "Pallet cards", "Containers"}, [&](const QString &name) {
-                return Json::object({{"printerName", name}, {"uncPath", "\\\\harbour\\" + name}, {"numCopies", 1},
-                    {"duplex", false}, {"printerCode", nullptr}, {"printerValue", role++}});
-            });
-    },
-    Route::Everyone);

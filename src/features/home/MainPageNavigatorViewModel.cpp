@@ -13,9 +13,7 @@
 #include "features/home/tiles/FavouriteTileQueries.h"
 #include "features/home/tiles/HomeTiles.h"
 #include "features/home/tiles/TileBuilderBase.h"
-#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
-#include "masterdata/tables/MasterdataMaterialGroup.h"
-#include "masterdata/tables/MasterdataProduce.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
 #include "server/session/BOAppPermission.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -94,21 +92,16 @@ QCoro::Task<> MainPageNavigatorViewModel::GetMasterData()
 
 QCoro::Task<> MainPageNavigatorViewModel::BindDefaultValues()
 {
+    using Groups = BOMasterdataMaterialGroup;
     if (Settings::DefaultMaterialGroupCode().isEmpty())
-        if (const auto group = co_await Rows<MasterdataMaterialGroup>()
-                                   .where(&MasterdataMaterialGroup::MaterialGroupCode, QStringLiteral("ZOVEVA"))
-                                   .firstAsync())
+        if (const auto group = co_await Groups::GetMaterialGroupByCodeAsync(QStringLiteral("ZOVEVA")))
             Settings::setDefaultMaterialGroupCode(group->MaterialGroupCode);
     if (Settings::StickyCoolstoreIntegrationId() == 0)
         if (const auto integration
-            = co_await Rows<MasterdataCoolstoreIntegration>()
-                  .where(&MasterdataCoolstoreIntegration::MaterialGroupCode, Settings::DefaultMaterialGroupCode())
-                  .firstAsync())
+            = co_await Groups::GetCoolstoreIntegrationByMaterialGroupAsync(Settings::DefaultMaterialGroupCode()))
             Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
     if (Settings::DefaultProduceCode().isEmpty())
-        if (const auto produce = co_await Rows<MasterdataProduce>()
-                                     .where(&MasterdataProduce::ProduceCode, QStringLiteral("KIWI"))
-                                     .firstAsync())
+        if (const auto produce = co_await Groups::GetProduceByCodeAsync(QStringLiteral("KIWI")))
             Settings::setDefaultProduceCode(produce->ProduceCode);
 }
 

@@ -12,7 +12,7 @@
 #include "design/theme/ApplicationResources.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
-#include "masterdata/SessionMasterdata.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/setup/BOResetApi.h"
 #include "server/session/BOAppUser.h"
 #include "settings/Settings.h"
@@ -236,8 +236,7 @@ QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMes
     Settings::setCurrentUser(user);
     if (DeviceState::instance().isInternetAvailable()) {
         Settings::setIsLoggingForBackgroundTask(true);
-        if (const auto masterdata = Services::get<SessionMasterdata>())
-            co_await masterdata->GetOperatorMasterdata(progress);
+        co_await Masterdata::GetOperatorMasterdata(progress);
     }
     Settings::setIsAllowToSendLoadout(false);
     if (m_isLeft)

@@ -4,12 +4,8 @@
 #include "device/DeviceInfo.h"
 #include "features/home/MainPageNavigator.h"
 #include "features/home/tiles/TileBuilderBase.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/setup/BOResetApi.h"
-#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
-#include "masterdata/tables/MasterdataMaterialGroup.h"
-#include "masterdata/tables/MasterdataPrinterGroup.h"
-#include "masterdata/tables/MasterdataProduce.h"
-#include "masterdata/tables/MasterdataSite.h"
 #include "server/session/BOAppPermission.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
@@ -184,42 +180,27 @@ TEST_F(Home, TheRoomMapSaysWhatItNeeds)
 
 TEST_F(Home, RemembersSiteAndPrinterGroup)
 {
-    const auto add = [](auto row, auto fill) {
-        fill(row);
-        Database::insert(row);
+    const auto hasPrinters = [](const char *group) {
+        return QTest::qWaitFor([group] { return Settings::StickyPrinterGroup() == group; });
     };
-    add(MasterdataMaterialGroup(), [](auto &group) { group.MaterialGroupCode = "ZOVEVA"; });
-    add(MasterdataProduce(), [](auto &produce) { produce.ProduceCode = "KIWI"; });
-    add(MasterdataCoolstoreIntegration(), [](auto &integration) {
-        integration.CoolstoreIntegrationID = 7;
-        integration.MaterialGroupCode = "ZOVEVA";
-    });
-    for (const char *code : {"HARB", "HILL"}) {
-        add(MasterdataSite(), [&](auto &site) {
-            site.CoolstoreIntegrationId = 7;
-            site.Code = QString::fromLatin1(code);
-            site.Description = "Site";
-        });
-        for (const char *group : {" office", " yard"})
-            add(MasterdataPrinterGroup(), [&](auto &row) {
-                row.CoolstoreCode = QString::fromLatin1(code);
-                row.Description = QString::fromLatin1(code) + QString::fromLatin1(group);
-            });
-    }
-    openAs("ben");
+    device.signIn("ben");
+    finished(Masterdata::GetOperatorMasterdata(nullptr));
+    open();
     EXPECT_EQ(Settings::DefaultProduceCode(), "KIWI");
-    SitePills *sites = viewModel->getSites();
     EXPECT_EQ(Settings::StickyInternalSite(), "HARB");
-    EXPECT_EQ(Settings::StickyPrinterGroup(), "HARB office");
+    EXPECT_TRUE(hasPrinters("HARB Cool printers"));
+    EXPECT_TRUE(idle());
 
+    SitePills *sites = viewModel->getSites();
     sites->setSelectedSite(sites->getSiteCollection()[1].get());
     viewModel->Site_SelectionChangeCommand();
-    EXPECT_TRUE(QTest::qWaitFor([] { return Settings::StickyPrinterGroup() == "HILL office"; }));
+    EXPECT_TRUE(hasPrinters("HILL Cool printers"));
     sites->setSelectedPrinterGroup(sites->getPrinterGroupCollection()[1].get());
+    DeviceState::instance().setReported(DeviceState::None);
     open();
     sites = viewModel->getSites();
-    EXPECT_EQ(sites->getSelectedSite()->getDescription(), "HILL - Site");
-    EXPECT_EQ(sites->getSelectedPrinterGroup()->getDescription(), "HILL yard");
+    EXPECT_EQ(sites->getSelectedSite()->getDescription(), "HILL - Hillside Packhouse");
+    EXPECT_EQ(sites->getSelectedPrinterGroup()->getDescription(), "HILL Dock printers");
 }
 
 TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)

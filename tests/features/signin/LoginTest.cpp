@@ -4,7 +4,7 @@
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
 #include "features/signin/LoginPage.h"
-#include "masterdata/SessionMasterdata.h"
+#include "masterdata/tables/MasterdataSite.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
@@ -222,37 +222,21 @@ TEST_F(Login, APinDoesNotOpenWhatTheServerHasClosed)
 
 TEST_F(Login, BringsTheMasterdataFirst)
 {
-    struct Downloads : SessionMasterdata {
-        int count = 0;
-        bool fails = false;
-        QCoro::Task<> GetOperatorMasterdata(std::shared_ptr<BusyMessage>) override
-        {
-            ++count;
-            if (fails)
-                throw Exception(QStringLiteral("There are no materials"));
-            co_return;
-        }
-        QCoro::Task<> GetPrinterGroupsBySiteCode(QString) override { co_return; }
-        QCoro::Task<> GetLocations(QString) override { co_return; }
-    };
-    const auto downloads = std::make_shared<Downloads>();
-    Services::single<SessionMasterdata>([downloads] { return downloads; });
-    downloads->fails = true;
+    const QString materialGroups = QStringLiteral("/api/v4/MasterdataMaterialGroup");
+    packhouse.order(materialGroups, Fault::answer(500));
     enter("ben", "berry");
-    EXPECT_EQ(answerNext(), (Told{"Login Error", "There are no materials"}));
+    EXPECT_EQ(answerNext().title, "Login Error 500");
     EXPECT_TRUE(idle());
     EXPECT_EQ(Navigator::instance().current(), page.get());
 
-    downloads->fails = false;
     enter("ben", "berry");
     EXPECT_TRUE(isHome());
-    EXPECT_EQ(downloads->count, 2);
+    EXPECT_GT(Rows<MasterdataSite>().count(), 0);
     DeviceState::instance().setReported(DeviceState::None);
     open();
     enter("ben", "berry");
     EXPECT_TRUE(isHome());
-    EXPECT_EQ(downloads->count, 2) << "the device has what it has";
-    Services::all().erase(typeid(SessionMasterdata));
+    EXPECT_EQ(packhouse.requests(materialGroups).size(), 2) << "offline the device has what it has";
 }
 
 TEST_F(Login, LetsTheMakersStaffFilterCombos)

@@ -2,7 +2,7 @@
 
 #include "database/Rows.h"
 #include "device/DeviceState.h"
-#include "masterdata/SessionMasterdata.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "masterdata/tables/MasterdataSite.h"
@@ -47,24 +47,16 @@ QCoro::Task<> SitePills::OnSiteSelectionChange()
         co_return;
     const QString code = m_SelectedSite->getCode();
     Settings::setStickyInternalSite(code);
-    co_await DownloadPrinterGroup(code);
-    co_await DownloadLocation(code);
+    if (DeviceState::instance().isInternetAvailable()) {
+        co_await Masterdata::GetPrinterGroupsByCoolstoreCode(code);
+        co_await DownloadLocation(code);
+    }
     co_await BindPrinterGroup();
-}
-
-QCoro::Task<> SitePills::DownloadPrinterGroup(QString siteCode)
-{
-    const auto masterdata = Services::get<SessionMasterdata>();
-    if (masterdata && DeviceState::instance().isInternetAvailable())
-        co_await masterdata->GetPrinterGroupsBySiteCode(siteCode);
 }
 
 QCoro::Task<> SitePills::DownloadLocation(QString siteCode)
 {
-    const auto masterdata = Services::get<SessionMasterdata>();
-    if (!masterdata || !DeviceState::instance().isInternetAvailable())
-        co_return;
-    co_await masterdata->GetLocations(siteCode);
+    co_await Masterdata::GetLocations(siteCode);
     // The room map moves lost and damaged pallets by the codes of their rooms.
     for (const MasterdataLocationRoom &room : co_await Rows<MasterdataLocationRoom>().listAsync()) {
         if (room.RoomID > 0 && room.RoomID == Settings::LostPalletRoomId())

@@ -30,7 +30,6 @@ Q_SIGNALS:
     void changedSelectedPrinterGroup();
 
 private:
-    static QCoro::Task<> DownloadPrinterGroup(QString siteCode);
     static QCoro::Task<> DownloadLocation(QString siteCode);
     QCoro::Task<> BindPrinterGroup();
 
