@@ -125,6 +125,27 @@ TEST(CardCell, EveryLineShowsItsOwnValueAndEveryIconSaysWhichItIs)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(CardCell, ShowsWhetherItIsChosenAndFollowsItsRecord)
+{
+    const auto card = makeCard(1);
+    card->setIsSelectable(true);
+    Stage stage("StackBox { id: root\n required property QtObject card\n property var told: []\n padding: 10\n"
+                "JexCardCell { card: root.card }\n"
+                "JexCardCellCollection { objectName: 'framed'; card: root.card\n"
+                "onCardClicked: card => root.told.push('card'); onMeatballClicked: card => root.told.push('menu') } }",
+        {{QStringLiteral("card"), QVariant::fromValue(card.get())}});
+    QQuickItem *framed = stage.find(QStringLiteral("framed"));
+    stage.picture(QStringLiteral("CardsToChoose"));
+    card->setIsSelected(true);
+    card->getCellTitle()->setCellValue(QStringLiteral("Timesheet 2"));
+    EXPECT_EQ(textsBelow(stage.root()).filter(QStringLiteral("Timesheet 2")).size(), 2);
+    stage.picture(QStringLiteral("CardsChosen"));
+    stage.tap(framed, {60, 40});
+    stage.tap(framed, {framed->width() - 26, 26});
+    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("card,menu"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(TableCards, ShowAnyRecordAndTellItsKey)
 {
     const Packrun run{7, QStringLiteral("4131"), DateTime(2026, 12, 26), true,

@@ -78,6 +78,19 @@ TEST(StackBox, GivesWhatIsLeftToThoseThatExpand)
     EXPECT_EQ(down(stage, "b"), QList({30, 20}));
 }
 
+TEST(StackBox, ShowsAColumnOfTextsThatAreAsWideAsItself)
+{
+    Stage stage("StackBox { spacing: 0\n Column { CaptionLabel { text: 'Site'; width: parent.width }\n"
+                "CaptionLabel { objectName: 'value'; text: 'Te Puke'; width: parent.width } }\n"
+                "CaptionLabel { objectName: 'below'; text: 'Row 7' } }",
+        {}, {300, 200});
+    stage.settle();
+    EXPECT_EQ(across(stage, "value"), QList({0, 300}));
+    const QList<int> value = down(stage, "value");
+    EXPECT_GE(value[0], 15) << "below the first text";
+    EXPECT_EQ(down(stage, "below")[0], value[0] + value[1]);
+}
+
 TEST(ScrollColumn, ShowsWhatHasTheFocus)
 {
     Stage stage("ScrollColumn { Repeater { model: 20; AppButton { text: 'Pack ' + index } } }", {}, {300, 200});

@@ -2,19 +2,19 @@ import QtQuick
 import Quorvel.Design
 
 /// A heading over a larger value.
-Column {
+StackBox {
     id: cell
 
     property var heading: undefined
     property var value: undefined
 
+    spacing: 0
+
     JexLabel {
         text: cell.heading
-        width: parent.width
     }
     JexLabel {
         fontSize: 20
         text: cell.value
-        width: parent.width
     }
 }

@@ -184,8 +184,12 @@ void LayoutItem::collectChildren()
         if (place)
             connect(place, &Place::changed, this, &LayoutItem::rearrange, Qt::UniqueConnection);
         const Child child{item, place, place ? toMargins(place->margins) : QMarginsF()};
+        const auto hasSize = [&] { return widthOf(child) > 0 || heightOf(child) > 0; };
+        // A Column whose texts are as wide as itself has no size before it is given any width.
+        if (!hasSize() && item->width() <= 0)
+            item->setWidth(100);
         // What makes other items (a Repeater) or only listens has no size and must not cost a gap.
-        if (widthOf(child) > 0 || heightOf(child) > 0 || place)
+        if (hasSize() || place)
             m_children << child;
     }
 }
