@@ -186,7 +186,7 @@ void LayoutItem::collectChildren()
         const Child child{item, place, place ? toMargins(place->margins) : QMarginsF()};
         const auto hasSize = [&] { return widthOf(child) > 0 || heightOf(child) > 0; };
         // A Column whose texts are as wide as itself has no size before it is given any width.
-        if (!hasSize() && item->width() <= 0)
+        if (!hasSize() && !SetSize::hasWidth(item))
             item->setWidth(100);
         // What makes other items (a Repeater) or only listens has no size and must not cost a gap.
         if (hasSize() || place)
