@@ -37,8 +37,8 @@ bool isBin(const Pallet &pallet)
 
 QString placeOf(const Pallet &pallet)
 {
-    return QStringList{pallet.place.room, pallet.place.row, QString::number(pallet.place.column),
-        QString::number(pallet.place.level)}
+    return QStringList{
+        pallet.place.room, pallet.place.row, QString::number(pallet.place.column), QString::number(pallet.place.level)}
         .join(u'-');
 }
 
@@ -50,6 +50,10 @@ Json describe(const Pallet &pallet, SampleData &data)
         packs += line.packs;
         fruit += line.fruit;
     }
+    const int materialGroup = data.materialGroups.first().id;
+    const int produce
+        = data.find(data.produces, &Produce::code, data.find(data.varieties, &Variety::code, pallet.variety)->produce)
+              ->id;
     const QString fruitSize = growers.isEmpty() ? QString() : growers.first().fruitSize;
     const bool isOnHold = growers.size() > 1;
     const auto line = [&](const GrowerPacks &line) {
@@ -77,8 +81,8 @@ Json describe(const Pallet &pallet, SampleData &data)
             {"lastLocationTime", "2026-05-04T13:45:10"},
             {"variety", pallet.variety},
             {"fruitSize", line.fruitSize},
-            {"materialGroupID", 1},
-            {"produceID", 1},
+            {"materialGroupID", materialGroup},
+            {"produceID", produce},
         });
     };
     return Json::object({
@@ -104,8 +108,8 @@ Json describe(const Pallet &pallet, SampleData &data)
         {"packStyle", "TRAY"},
         {"packCode", "T1"},
         {"marketer", "HFL"},
-        {"materialGroupID", 1},
-        {"produceID", 1},
+        {"materialGroupID", materialGroup},
+        {"produceID", produce},
         {"palletFullness", packs > 1 ? 1 : 0},
         {"packValidationResult", isOnHold ? "Warning" : "Valid"},
         {"packDate", "02/05/2026"},
@@ -223,28 +227,5 @@ static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const
                     });
                 })},
         {"errorMessage", ""},
-    });
-});
-
-/// A hash that the client has already is answered without the lists.
-static const Route colors("GET", "/api/v4/MasterdataPalletEnquiry", [](const Request &, SampleData &data) {
-    const int varietyColors[] = {0x7fb04a, 0xd9a441, 0x4a90b0};
-    const auto size = [](const char *code, int background) {
-        return Json::object({{"fruitSizeID", QByteArray(code).toInt()}, {"fruitSizeCode", code},
-            {"fruitSizeBackColor", background}, {"fruitSizeForeColor", 0xffffff}, {"materialGroupID", 1}});
-    };
-    return Json::object({
-        {"varieties",
-            Json::array(data.varieties,
-                [&](const Variety &variety) {
-                    const auto number = &variety - data.varieties.constData();
-                    return Json::object({{"varietyID", number + 1}, {"varietyCode", variety.code},
-                        {"varietyDescription", variety.name}, {"varietyColor", varietyColors[number % 3]},
-                        {"produceID", 1}, {"produce", "KI"}});
-                })},
-        {"fruitSizes",
-            Json::array(QList{size("30", 0xb03a2e), size("33", 0x1f618d), size("36", 0x117a65), size("100", 0x6c3483)})},
-        {"errorMessage", ""},
-        {"hash", "colours-1"},
     });
 });

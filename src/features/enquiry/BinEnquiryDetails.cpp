@@ -2,10 +2,13 @@
 
 #include "core/Dialogs.h"
 #include "core/PageEntry.h"
+#include "core/TileEntry.h"
+#include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 
 static const PageEntry binEnquiryEntry(
     "BinEnquiryDetails", [](const QVariantMap &) { return std::make_shared<BinEnquiryDetails>(); });
+static const TileEntry binEnquiryTile(PermissionTypeEnum::BinEnquiry, {.page = "BinEnquiryDetails"});
 
 BinEnquiryDetails::BinEnquiryDetails()
     : BinEnquiryDetails(std::make_shared<BinEnquiryViewModel>())

@@ -22,7 +22,7 @@ StackBox {
 
         backgroundColor: ground
         sidePadding: 6
-        textColor: ink?.a ? ink : ground?.a ? Theme.contrastTo(ground) : undefined
+        textColor: !ground?.a ? undefined : ink?.a ? ink : Theme.contrastTo(ground)
     }
 
     orientation: Qt.Horizontal

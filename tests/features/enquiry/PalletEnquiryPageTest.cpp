@@ -34,6 +34,14 @@ struct PalletEnquiryPage : testing::Test {
         page = std::make_shared<PalletEnquiryDetails>(callerPage);
         Navigator::instance().push(page);
         ASSERT_TRUE(shell.waitForPage());
+        waitForMasterdata();
+    }
+    /// Its message covers the page for a moment.
+    void waitForMasterdata() const
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            return page->viewModel()->getSelectedTarselPrinterGroup() && Dialogs::instance().busyText().isEmpty();
+        }));
     }
     bool shows(const char *number) const
     {
@@ -146,6 +154,7 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
     page = std::make_shared<PalletEnquiryDetails>(QStringLiteral("DiZideSummary"));
     Navigator::instance().show(page);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btnMenu")); }));
+    waitForMasterdata();
     picture(QStringLiteral("Enquiry-empty"));
     shell.tap(shell.find(QStringLiteral("btnMenu")));
     QQuickItem *back = nullptr;

@@ -1,0 +1,124 @@
+#include "core/Dialogs.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "pallets/printing/PalletPrintingViewModel.h"
+#include "pallets/services/BOMasterdataPalletEnquiry.h"
+#include "pallets/services/IQZEnquriyService.h"
+#include "support/PracticeDevice.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+void addVariety(const char *code, int color)
+{
+    MasterdataVariety variety;
+    variety.VarietyCode = QString::fromLatin1(code);
+    variety.VarietyColor = color;
+    variety.ProduceID = 1;
+    variety.Produce = QStringLiteral("KI");
+    Database::insert(variety);
+}
+
+void addSize(const char *code, int materialGroup, int background)
+{
+    MasterdataFruitSize size;
+    size.FruitSizeCode = QString::fromLatin1(code);
+    size.MaterialGroupID = materialGroup;
+    size.FruitSizeBackColor = background;
+    Database::insert(size);
+}
+
+/// The title and message of the next alert, which is dismissed.
+QString alert()
+{
+    if (!QTest::qWaitFor([] { return Dialogs::instance().current(); }))
+        return {};
+    const QString text = Dialogs::instance().current()->title + u'|' + Dialogs::instance().current()->message;
+    Dialogs::instance().current()->confirm();
+    return text;
+}
+}
+
+TEST(PalletColors, AreThoseOfTheMasterdata)
+{
+    const FreshDatabase database;
+    const QColor none(255, 255, 255, 0);
+    using Colors = BOMasterdataPalletEnquiry;
+    EXPECT_EQ(Colors::GetVarietyColorAsDictionary(QStringLiteral("KI")).size(), 0);
+
+    addVariety("HW", 0x12b58c00);
+    addVariety("RS", 0x102030);
+    EXPECT_EQ(Colors::GetVarietyColor(QStringLiteral("HW"), 1), QColor(181, 140, 0));
+    EXPECT_EQ(Colors::GetVarietyColor(QStringLiteral("HW"), 2), none);
+    const auto varieties = Colors::GetVarietyColorAsDictionary(QStringLiteral("KI"));
+    EXPECT_EQ(varieties.size(), 4);
+    EXPECT_EQ(varieties[QStringLiteral("HWCK")], QColor(181, 140, 0));
+    EXPECT_EQ(varieties[QStringLiteral("HWOB")], QColor(118, 146, 60));
+    addVariety("HW", 0);
+    EXPECT_EQ(Colors::GetVarietyColorAsDictionary(QStringLiteral("KI")).size(), 0);
+
+    addSize("36", 12, 0xff0000);
+    addSize("36", 12, 0x00ff00);
+    addSize("30", 12, 0x0000ff);
+    addSize("36", 5, 0x0000ff);
+    MasterdataCoolstoreIntegration group;
+    group.MaterialGroupID = 12;
+    const auto sizes = Colors::GetFruitSizeBackColorAsDictionary(group, {});
+    EXPECT_EQ(sizes.size(), 2);
+    EXPECT_EQ(sizes[QStringLiteral("36.12")], QColor(Qt::red));
+    EXPECT_EQ(Colors::GetFruitSizesForCombo(0), (QStringList{"30", "36"}));
+    EXPECT_EQ(Colors::GetFruitSizesForCombo(5), QStringList{"36"});
+    EXPECT_EQ(Colors::GetFruitSizeTextColor(QStringLiteral("99"), 12), QColor(Qt::white));
+    EXPECT_EQ(finished(Colors::GetFruitSizeTextColorAsync(QStringLiteral("99"), 12)), QColor(Qt::black));
+}
+
+TEST(EnquiryService, TellsWhyThereIsNoSuchPallet)
+{
+    PracticeDevice device;
+    device.signIn(QStringLiteral("ben"));
+    const auto service = Services::get<IQZEnquriyService>();
+    const auto answer = finished(service->EnquiryByPallet(QStringLiteral("10000002"), 0));
+    EXPECT_EQ(answer.PalletData->PalletGrowerLines.size(), 2);
+
+    QTimer::singleShot(0, [] { EXPECT_EQ(alert(), QStringLiteral("EnquiryByPallet Error|Pallet does not exist")); });
+    EXPECT_FALSE(finished(service->EnquiryByPallet(QStringLiteral("1"), 0)).PalletData);
+
+    device.packhouse.order(QStringLiteral("/api/v4/Enquiry/PalletData"), Fault::answer(500));
+    EXPECT_TRUE(failure(service->EnquiryByPallet(QStringLiteral("1"), 0)).contains(QStringLiteral("500")));
+    EXPECT_EQ(Dialogs::instance().busyText(), QString());
+}
+
+TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
+{
+    PracticeDevice device;
+    device.signIn(QStringLiteral("ben"));
+    const QString pallet = QStringLiteral("10000001");
+    const auto print = [&] {
+        PalletPrintingViewModel::Choices choices;
+        choices.growerSummary = choices.baseLabel = choices.cornerBoard = true;
+        finished(PalletPrintingViewModel::PrintPalletLabels(pallet, choices, false));
+    };
+    QTimer::singleShot(0, [] { EXPECT_EQ(alert(), QStringLiteral("Error|Default printer group not found!")); });
+    print();
+
+    MasterdataPrinterGroup group;
+    group.PrinterGroupId = 7;
+    group.Description = QStringLiteral("Dock");
+    Database::insert(group);
+    Settings::setStickyPrinterGroup(QStringLiteral("Dock"));
+    device.packhouse.order(QStringLiteral("/api/v4/Print/PrintBaseLabel"),
+        Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));
+    print();
+    EXPECT_EQ(alert(), QStringLiteral("Base Label print error|No paper"));
+    EXPECT_TRUE(QTest::qWaitFor([] {
+        const Notice *notice = Dialogs::instance().notice();
+        return notice && notice->message == QStringLiteral("Corner Board label successfully printed.");
+    }));
+    EXPECT_EQ(device.packhouse.requests(QStringLiteral("/api/v4/Print/PrintGrowerSummary"))
+                  .first()
+                  .json()["printerGroupId"]
+                  .toInt(),
+        7);
+}
