@@ -7,10 +7,13 @@ function(quorvel_target_name out path)
   set(${out} module_${name} PARENT_SCOPE)
 endfunction()
 
+get_target_property(moc Qt6::moc IMPORTED_LOCATION)
+configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
+
 # Switches moc on for a target. Moc has no look at a file that joins later unless it is told to run again.
 function(quorvel_moc target)
   get_target_property(sources ${target} SOURCES)
-  set_target_properties(${target} PROPERTIES AUTOMOC ON)
+  set_target_properties(${target} PROPERTIES AUTOMOC ON AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc)
   if(NOT "${sources}" STREQUAL "${${target}_SOURCES}")
     file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/timestamp)
     set(${target}_SOURCES "${sources}" CACHE INTERNAL "")
@@ -102,6 +105,8 @@ function(quorvel_register_modules target)
     string(APPEND declarations "void qml_register_types_${symbol}();\n")
     string(APPEND calls "    qml_register_types_${symbol}();\n")
     target_link_libraries(${target} PRIVATE ${library})
+    # The linker leaves out files that nobody calls, with all the pages, services and queues that they register.
+    target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
   endforeach()
   set(file ${CMAKE_CURRENT_BINARY_DIR}/${target}_modules.cpp)
   file(CONFIGURE OUTPUT ${file} CONTENT "${declarations}\nvoid registerModules()\n{\n${calls}}\n")
