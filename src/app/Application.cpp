@@ -17,6 +17,8 @@
 
 #include <QQuickWindow>
 
+using namespace std::chrono_literals;
+
 namespace
 {
 bool takeNeededScanning()
@@ -89,6 +91,13 @@ QQuickWindow *Application::window() const
     return m_engine.rootObjects().isEmpty() ? nullptr : qobject_cast<QQuickWindow *>(m_engine.rootObjects().first());
 }
 
+void Application::comeToFront()
+{
+    window()->setWindowStates(window()->windowStates() & ~Qt::WindowMinimized);
+    window()->raise();
+    window()->requestActivate();
+}
+
 QCoro::Task<> Application::start()
 {
     if (Settings::ScannerType() == Scanner::None)
@@ -100,7 +109,8 @@ QCoro::Task<> Application::start()
         QCoreApplication::quit();
         co_return;
     }
-    co_await ProtectedStorage::instance().open();
+    // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer.
+    co_await ProtectedStorage::instance().open(Settings::PrintOnlineDualDropMode() ? 5s : 200ms);
     TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();
 }
@@ -121,5 +131,5 @@ void Application::finish()
 {
     TaskTimer::instance().stop();
     Navigator::instance().closeAll();
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(5s);
 }

@@ -21,6 +21,7 @@ public:
     /// Loads the window; false when that fails.
     bool showWindow();
     QQuickWindow *window() const;
+    void comeToFront();
     /// Opens what the client keeps on the device, then the first page. What can't be opened is told on a page.
     QCoro::Task<> start();
     /// Answers every open question and lets what is being saved end.

@@ -1,7 +1,6 @@
 #include "settings/CurrentUserStore.h"
 
 #include "device/ProtectedStorage.h"
-#include "settings/SettingsStore.h"
 
 #include <QJsonValue>
 
@@ -29,8 +28,15 @@ CurrentAppUser CurrentUserStore::user() const
 {
     const std::lock_guard lock(m_mutex);
     // What can't be read isn't remembered: the key of protected storage may still be on its way.
-    if (!m_user)
-        m_user = userFrom(m_protection.unprotect(m_store.value(userKey).toString()));
+    if (!m_user) {
+        const QString text = m_store.value(userKey).toString();
+        const bool isReadable = text.startsWith(QLatin1Char('{')); // written by hand or an older client
+        m_user = userFrom(isReadable ? text : m_protection.unprotect(text));
+        if (m_user && isReadable)
+            keep(SettingsStore::Soon);
+    } else if (!m_isKept && m_protection.isAvailable()) {
+        keep(SettingsStore::Soon);
+    }
     if (m_user)
         return *m_user;
     CurrentAppUser nobody;
@@ -42,10 +48,16 @@ void CurrentUserStore::setUser(const CurrentAppUser &user)
 {
     const std::lock_guard lock(m_mutex);
     m_user = user;
+    keep(SettingsStore::OnDisk);
+}
+
+void CurrentUserStore::keep(SettingsStore::Durability durability) const
+{
     m_user->TokenExpiryDate = {}; // the token itself tells it
     const QString text = m_protection.protect(QString::fromUtf8(writeJson(*m_user)));
+    m_isKept = !text.isEmpty();
     m_store.update(
-        userKey, [&](const QJsonValue &) { return text.isEmpty() ? QJsonValue::Undefined : QJsonValue(text); });
+        userKey, [&](const QJsonValue &) { return m_isKept ? QJsonValue(text) : QJsonValue::Undefined; }, durability);
 }
 
 void CurrentUserStore::forget()

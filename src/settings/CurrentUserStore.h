@@ -1,15 +1,15 @@
 #pragma once
 
 #include "settings/CurrentAppUser.h"
+#include "settings/SettingsStore.h"
 
 #include <mutex>
 #include <optional>
 
 class ProtectedStorage;
-class SettingsStore;
 
 /// Keeps who is signed in, password and tokens included: on disk only in protected form, and only until the program
-/// ends where nothing can be protected. Safe from every thread.
+/// ends where nothing can be protected. A key ring that is unlocked later is used from then on. Safe from every thread.
 class CurrentUserStore
 {
 public:
@@ -22,8 +22,11 @@ public:
     void forget();
 
 private:
+    void keep(SettingsStore::Durability durability) const;
+
     SettingsStore &m_store;
     const ProtectedStorage &m_protection;
     mutable std::mutex m_mutex;
     mutable std::optional<CurrentAppUser> m_user;
+    mutable bool m_isKept = true;
 };

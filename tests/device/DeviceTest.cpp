@@ -4,11 +4,13 @@
 #include "device/DeviceState.h"
 #include "device/IdleTimer.h"
 #include "device/Orientation.h"
+#include "device/SingleInstance.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
 #include <QSignalSpy>
+#include <QTemporaryDir>
 #include <QTest>
 #include <QTimer>
 #include <QWindow>
@@ -115,4 +117,18 @@ TEST(DeviceInfo, TellsPhonesFromOtherDevices)
     EXPECT_FALSE(isPhone("ck65", DeviceInfo::Desktop));
     EXPECT_TRUE(DeviceInfo::isSmall(768, 1280));
     EXPECT_FALSE(DeviceInfo::isSmall(768, 1281));
+}
+
+TEST(SingleInstance, SecondClientOfAFolderCallsTheFirstOne)
+{
+    const QTemporaryDir data;
+    const QTemporaryDir otherData;
+    auto first = std::make_unique<SingleInstance>(data.path());
+    EXPECT_TRUE(first->isFirst());
+    EXPECT_TRUE(SingleInstance(otherData.path()).isFirst());
+    QSignalSpy calls(first.get(), &SingleInstance::startedAgain);
+    EXPECT_FALSE(SingleInstance(data.path() + QStringLiteral("/.")).isFirst());
+    EXPECT_TRUE(calls.count() || calls.wait());
+    first.reset();
+    EXPECT_TRUE(SingleInstance(data.path()).isFirst());
 }

@@ -95,6 +95,29 @@ TEST_F(StoredUser, LivesInMemoryOnlyWhereNothingCanBeProtected)
     EXPECT_EQ(userAfterRestart().Id, -1) << "nor may an earlier one come back in their place";
 }
 
+TEST_F(StoredUser, WhoSignsInBeforeTheKeyRingIsUnlockedIsKeptAfterwards)
+{
+    SettingsStore store(m_file);
+    CurrentUserStore users(store, m_protection);
+    users.setUser(operatorOnShift());
+    openProtection();
+    EXPECT_EQ(users.user(), operatorOnShift());
+    EXPECT_EQ(CurrentUserStore(store, m_protection).user(), operatorOnShift());
+}
+
+TEST_F(StoredUser, ReadableRecordIsTakenOverAndNoLongerReadable)
+{
+    SettingsStore store(m_file);
+    store.update("CurrentUser"_L1, [](const QJsonValue &) { return QString::fromUtf8(writeJson(operatorOnShift())); });
+    CurrentUserStore users(store, m_protection);
+    EXPECT_EQ(users.user(), operatorOnShift());
+    EXPECT_TRUE(store.value("CurrentUser"_L1).isUndefined());
+    openProtection();
+    EXPECT_EQ(users.user(), operatorOnShift());
+    EXPECT_FALSE(store.value("CurrentUser"_L1).toString().contains(u"token"));
+    EXPECT_EQ(CurrentUserStore(store, m_protection).user(), operatorOnShift());
+}
+
 TEST_F(StoredUser, DamagedRecordMeansSignedOut)
 {
     openProtection();
