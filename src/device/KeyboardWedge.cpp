@@ -105,6 +105,8 @@ bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
     if (event->type() != QEvent::KeyPress)
         return false;
     const bool typesIntoEntry = hasEntryFocus(window); // the scan may move the focus
+    if (std::exchange(m_typedIntoEntry, typesIntoEntry) && !typesIntoEntry)
+        m_scan.clear(); // what was typed by hand must not stand in front of the next scan
     return keyPressed(*static_cast<QKeyEvent *>(event)) && !typesIntoEntry;
 }
 

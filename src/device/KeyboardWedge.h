@@ -15,7 +15,7 @@ class KeyboardWedge : public QObject
 public:
     struct Surroundings {
         std::function<int()> scannerType;
-        /// Whether what was typed so far went into an entry that has lost the focus. Asking answers it.
+        /// Whether a page wants the next scan to begin anew. Asking answers it.
         std::function<bool()> takeNewStart;
         std::function<void(const QString &)> scanned;
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
@@ -37,4 +37,5 @@ private:
 
     Surroundings m_surroundings;
     QString m_scan;
+    bool m_typedIntoEntry = false;
 };

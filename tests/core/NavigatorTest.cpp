@@ -1,5 +1,6 @@
 #include "core/Navigator.h"
 #include "core/Dialogs.h"
+#include "core/PageEntry.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -79,6 +80,30 @@ TEST_F(NavigatorTest, PagesAppearAgainWhenTheOneAboveCloses)
     EXPECT_EQ(journal.take(), QStringLiteral("first+ second closed"));
     navigator.back();
     EXPECT_EQ(navigator.rowCount(), 1) << "the last page stays";
+}
+
+TEST_F(NavigatorTest, PageThatLoadsDuringALogOutDoesNotOpen)
+{
+    static std::optional<Answer<bool>> answer;
+    struct SlowPage : SecondPage {
+        QCoro::Task<> load() override { co_await *answer; }
+    };
+    static const PageEntry entry("SlowPage", [](const QVariantMap &) { return std::make_shared<SlowPage>(); });
+    navigator.push(std::make_shared<FirstPage>());
+    for (const bool logsOut : {false, true}) {
+        answer.emplace(false);
+        auto server = answer->giver();
+        std::optional<std::shared_ptr<Page>> opened;
+        launch(
+            nullptr, "tile", [&]() -> QCoro::Task<> { opened = co_await navigator.open(QStringLiteral("SlowPage")); });
+        if (logsOut)
+            navigator.setRoot(std::make_shared<FirstPage>());
+        server.give(true);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return opened.has_value(); }));
+        EXPECT_EQ(*opened == nullptr, logsOut);
+        EXPECT_EQ(navigator.pages().size(), logsOut ? 1 : 2);
+        navigator.setRoot(std::make_shared<FirstPage>());
+    }
 }
 
 TEST_F(NavigatorTest, PageOpenedUnderADialogLiesUnderIt)

@@ -117,10 +117,13 @@ TEST_F(ScanTest, EntryWithTheFocusGetsTheKeysToo)
 
     // What was typed by hand must not stand in front of the next scan.
     QTest::keyClick(m_window.get(), '7');
-    m_window->contentItem()->forceActiveFocus();
-    m_isNewStart = true;
+    m_window->activeFocusItem()->setFocus(false);
     type(QStringLiteral("P2"));
     EXPECT_EQ(m_scans.last(), QStringLiteral("P2"));
+    QTest::keyClick(m_window.get(), '8');
+    m_isNewStart = true;
+    type(QStringLiteral("P3"));
+    EXPECT_EQ(m_scans.last(), QStringLiteral("P3"));
 }
 
 TEST_F(ScanTest, OnScreenKeyboardAndOtherScannersTypeNoScans)

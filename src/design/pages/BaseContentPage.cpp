@@ -19,8 +19,9 @@ BaseContentPage::BaseContentPage(std::shared_ptr<BaseViewModel> viewModel)
                 action();
         });
     };
-    obey("ActivateScanning", [this] { listen(true); });
-    obey("AddScanHandler", [this] { listen(true); });
+    // Another page of the same title may lie above this one, with an entry that has just lost the focus.
+    obey("ActivateScanning", [this] { listen(Navigator::instance().isShown(this)); });
+    obey("AddScanHandler", [this] { listen(Navigator::instance().isShown(this)); });
     obey("DeactivateScanning", [this] { listen(false); });
     obey("RemoveScanHandler", [this] { listen(false); });
 }
