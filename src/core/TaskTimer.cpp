@@ -67,7 +67,7 @@ QCoro::Task<> TaskTimer::tick()
         m_isWorking = false;
         if (error)
             reportError("Background task", error);
-        else if (!std::exchange(m_hasSettled, true))
+        else
             m_timer.setInterval(Seconds(frequency));
     }
     if (m_isRunning)

@@ -35,11 +35,10 @@ private:
     TaskTimer();
     QCoro::Task<> tick();
 
-    QTimer m_timer;
+    QTimer m_timer{this};
     Job m_work;
     std::function<int()> m_frequency;
     bool m_isRunning = false;
     bool m_isWorking = false;
     bool m_ranBeforeSleep = false;
-    bool m_hasSettled = false;
 };
