@@ -1,7 +1,9 @@
 #include "design/pages/FirstPage.h"
 
+#include "core/Async.h"
 #include "core/Navigator.h"
 #include "core/PageEntry.h"
+#include "design/pages/ErrorPage.h"
 #include "settings/Settings.h"
 
 namespace
@@ -21,6 +23,15 @@ QCoro::Task<> openFirstPage()
     const std::shared_ptr<Page> page = firstPage();
     if (!page)
         co_return;
-    co_await page->load();
+    std::exception_ptr error;
+    try {
+        co_await page->load();
+    } catch (...) {
+        error = std::current_exception();
+    }
     Navigator::instance().setRoot(page);
+    if (!error)
+        co_return;
+    reportError("First page", error);
+    Navigator::instance().show(std::make_shared<ErrorPage>(error));
 }
