@@ -1,9 +1,9 @@
-#include "core/Dialogs.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "pallets/services/IQZEnquriyService.h"
 #include "support/PracticeDevice.h"
+#include "support/Told.h"
 
 #include <gtest/gtest.h>
 
@@ -28,16 +28,6 @@ void addSize(const char *code, int materialGroup, int background)
     size.MaterialGroupID = materialGroup;
     size.FruitSizeBackColor = background;
     Database::insert(size);
-}
-
-/// The title and message of the next alert, which is dismissed.
-QString alert()
-{
-    if (!QTest::qWaitFor([] { return Dialogs::instance().current(); }))
-        return {};
-    const QString text = Dialogs::instance().current()->title + u'|' + Dialogs::instance().current()->message;
-    Dialogs::instance().current()->confirm();
-    return text;
 }
 }
 
@@ -82,7 +72,7 @@ TEST(EnquiryService, TellsWhyThereIsNoSuchPallet)
     const auto answer = finished(service->EnquiryByPallet(QStringLiteral("10000002"), 0));
     EXPECT_EQ(answer.PalletData->PalletGrowerLines.size(), 2);
 
-    QTimer::singleShot(0, [] { EXPECT_EQ(alert(), QStringLiteral("EnquiryByPallet Error|Pallet does not exist")); });
+    QTimer::singleShot(0, [] { EXPECT_EQ(answerNext(), (Told{"EnquiryByPallet Error", "Pallet does not exist"})); });
     EXPECT_FALSE(finished(service->EnquiryByPallet(QStringLiteral("1"), 0)).PalletData);
 
     device.packhouse.order(QStringLiteral("/api/v4/Enquiry/PalletData"), Fault::answer(500));
@@ -100,7 +90,7 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
         choices.growerSummary = choices.baseLabel = choices.cornerBoard = true;
         finished(PalletPrintingViewModel::PrintPalletLabels(pallet, choices, false));
     };
-    QTimer::singleShot(0, [] { EXPECT_EQ(alert(), QStringLiteral("Error|Default printer group not found!")); });
+    QTimer::singleShot(0, [] { EXPECT_EQ(answerNext(), (Told{"Error", "Default printer group not found!"})); });
     print();
 
     MasterdataPrinterGroup group;
@@ -111,7 +101,7 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
     device.packhouse.order(QStringLiteral("/api/v4/Print/PrintBaseLabel"),
         Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));
     print();
-    EXPECT_EQ(alert(), QStringLiteral("Base Label print error|No paper"));
+    EXPECT_EQ(answerNext(), (Told{"Base Label print error", "No paper"}));
     EXPECT_TRUE(QTest::qWaitFor([] {
         const Notice *notice = Dialogs::instance().notice();
         return notice && notice->message == QStringLiteral("Corner Board label successfully printed.");

@@ -1,10 +1,10 @@
-#include "core/Dialogs.h"
 #include "core/Navigator.h"
 #include "device/ScanControl.h"
 #include "features/enquiry/BinEnquiryDetails.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
+#include "support/Told.h"
 
 #include <gtest/gtest.h>
 
@@ -33,14 +33,6 @@ struct BinEnquiry : testing::Test {
         EXPECT_EQ(shell.warnings(), QString());
     }
     QString docket() const { return vm->getBin().value<wire::BinResultModel>().DocketNumber; }
-    static QString alert()
-    {
-        if (!QTest::qWaitFor([] { return Dialogs::instance().current(); }))
-            return {};
-        const QString text = Dialogs::instance().current()->message;
-        Dialogs::instance().current()->confirm();
-        return text;
-    }
 };
 }
 
@@ -48,6 +40,7 @@ TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
 {
     ScanControl::instance().BarCode(QStringLiteral("2000000001"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5501"); }));
+    shell.picture(QStringLiteral("BinEnquiry"));
 
     QQuickItem *entry = shell.find(QStringLiteral("txtBinNumber"));
     ASSERT_TRUE(entry);
@@ -59,9 +52,9 @@ TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
     EXPECT_TRUE(Settings::IsScanningOn());
 
     ScanControl::instance().BarCode(QStringLiteral("10000001"));
-    EXPECT_EQ(alert(), QStringLiteral("Scan is not a bin"));
+    EXPECT_EQ(answerNext().message, QStringLiteral("Scan is not a bin"));
     vm->BinNumber_CompletedCommand({});
-    EXPECT_EQ(alert(), QStringLiteral("Invalid Bin Number!"));
+    EXPECT_EQ(answerNext().message, QStringLiteral("Invalid Bin Number!"));
     EXPECT_EQ(docket(), QStringLiteral("D5502"));
 }
 
@@ -75,10 +68,10 @@ TEST_F(BinEnquiry, TheLastBinAskedForWinsAndFailuresAreTold)
 
     device.packhouse.order(path, Fault::storedThenHangUp());
     vm->BinNumber_CompletedCommand(QStringLiteral("2000000001"));
-    EXPECT_NE(alert(), QString());
+    EXPECT_NE(answerNext().message, QString());
     EXPECT_FALSE(vm->getBin().isValid());
     EXPECT_EQ(vm->getBinNumber(), QStringLiteral("2000000001"));
 
     vm->BinNumber_CompletedCommand(QStringLiteral("2999999999"));
-    EXPECT_EQ(alert(), QStringLiteral("Bin does not exist"));
+    EXPECT_EQ(answerNext().message, QStringLiteral("Bin does not exist"));
 }

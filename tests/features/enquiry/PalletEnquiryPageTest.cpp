@@ -8,8 +8,6 @@
 
 #include <gtest/gtest.h>
 
-#include <QGuiApplication>
-#include <QPalette>
 #include <QTest>
 
 namespace
@@ -50,27 +48,6 @@ struct PalletEnquiryPage : testing::Test {
                 && !page->viewModel()->getIsBusy();
         });
     }
-    /// What an operator sees, at both sizes and in both themes, when pictures are wanted.
-    void picture(const QString &name)
-    {
-        const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
-        if (folder.isEmpty())
-            return;
-        const QPalette light = QGuiApplication::palette();
-        for (const bool isDark : {false, true}) {
-            QGuiApplication::setPalette(isDark ? QPalette(QColor(0x34, 0x34, 0x34)) : light);
-            for (const QSize size : {QSize(480, 800), QSize(1280, 800)}) {
-                shell.resize(size);
-                (void)shell.window()->grabWindow(); // lets layouts settle
-                QCoreApplication::processEvents();
-                shell.window()->grabWindow().save(QStringLiteral("%1/%2-%3%4.png")
-                                                      .arg(folder, name)
-                                                      .arg(size.width())
-                                                      .arg(isDark ? QStringLiteral("-dark") : QString()));
-            }
-        }
-        QGuiApplication::setPalette(light);
-    }
 };
 }
 
@@ -80,13 +57,13 @@ TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
     EnquiryViewModel *vm = page->viewModel();
     ScanControl::instance().BarCode(QStringLiteral("10000002"));
     ASSERT_TRUE(shows("10000002"));
-    picture(QStringLiteral("Enquiry-pallet"));
+    shell.picture(QStringLiteral("Enquiry-pallet"));
     vm->setSelectedTabIndex(EnquiryViewModel::GrowerTab);
-    picture(QStringLiteral("Enquiry-growers"));
+    shell.picture(QStringLiteral("Enquiry-growers"));
     vm->setSelectedTabIndex(EnquiryViewModel::PacksTab);
     ScanControl::instance().BarCode(QStringLiteral("PK000000000202"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getPackCount() == 1; }));
-    picture(QStringLiteral("Enquiry-packs"));
+    shell.picture(QStringLiteral("Enquiry-packs"));
 
     // While the operator types, a scan belongs into the entry.
     QQuickItem *search = shell.find(QStringLiteral("txtSearch"));
@@ -96,6 +73,12 @@ TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
     EXPECT_EQ(search->property("text").toString(), QStringLiteral("10000002"));
     shell.type(QStringLiteral("10000001"));
     EXPECT_TRUE(shows("10000001"));
+
+    // The packhouse's own pallets are printed on its own printers.
+    search->setFocus(false);
+    ScanControl::instance().BarCode(QStringLiteral("10000004"));
+    EXPECT_TRUE(shows("10000004"));
+    shell.picture(QStringLiteral("Enquiry-packhouse"));
 }
 
 TEST_F(PalletEnquiryPage, TakesItsScansBackFromAPageThatCoveredIt)
@@ -155,7 +138,7 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
     Navigator::instance().show(page);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btnMenu")); }));
     waitForMasterdata();
-    picture(QStringLiteral("Enquiry-empty"));
+    shell.picture(QStringLiteral("Enquiry-empty"));
     shell.tap(shell.find(QStringLiteral("btnMenu")));
     QQuickItem *back = nullptr;
     ASSERT_TRUE(QTest::qWaitFor([&] { return (back = shell.findAnywhere(QStringLiteral("mi_dizide"))); }));
@@ -182,7 +165,7 @@ TEST_F(PalletEnquiryPage, AsksWhatToPrint)
         return QTest::qWaitFor([&] { return (option = shell.findAnywhere(QString::fromLatin1(name))); });
     };
     ASSERT_TRUE(choose("chkPalletCard"));
-    picture(QStringLiteral("Enquiry-printing"));
+    shell.picture(QStringLiteral("Enquiry-printing"));
     EXPECT_TRUE(QTest::qWaitFor([&] {
         shell.tap(option);
         return page->viewModel()->getPrintPalletCard();
