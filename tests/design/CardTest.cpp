@@ -8,7 +8,7 @@
 #include "design/cards/ListViewModel.h"
 #include "design/cards/NavCardModel.h"
 #include "design/cards/RecordFields.h"
-#include "design/dialogs/YesNoDialog.h"
+#include "design/dialogs/JexPopupDialog.h"
 #include "design/pages/ErrorPage.h"
 #include "support/Stage.h"
 
@@ -311,7 +311,7 @@ TEST(NavigationCard, StarAsksBeforeItChangesAFavourite)
     NavCardModel &enquiry = *home.getCards()[0];
     const auto answerStar = [&](const QString &title, bool yes) {
         stage.tap(stage.find(QStringLiteral("card_nav_no_favourite")));
-        auto *dialog = qobject_cast<YesNoDialog *>(Navigator::instance().current());
+        auto *dialog = qobject_cast<JexPopupDialog *>(Navigator::instance().current());
         ASSERT_TRUE(dialog);
         EXPECT_EQ(dialog->getTitle(), title);
         yes ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();

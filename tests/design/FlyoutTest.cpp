@@ -1,7 +1,11 @@
 #include "core/Dialogs.h"
 #include "core/Exception.h"
+#include "core/Messages.h"
 #include "core/Navigator.h"
 #include "core/Services.h"
+#include "database/Database.h"
+#include "database/Rows.h"
+#include "database/tables/UploadedImage.h"
 #include "design/flyouts/JexImageUploaderFlyoutPage.h"
 #include "device/DeviceInfo.h"
 #include "device/FilePicker.h"
@@ -9,6 +13,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
 #include <QTest>
 
 namespace
@@ -153,9 +158,16 @@ TEST(Flyout, SearchBeginsAtTheChosenRowAndActsOnce)
 
 namespace
 {
-struct BrokenPicker : FilePicker {
+/// The operator always chooses this picture.
+struct ChosenPicture : FilePicker {
+    explicit ChosenPicture(const QString &path)
+        : path(path)
+    {
+    }
     QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
-    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(QStringLiteral("/no/such.jpg")); }
+    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(path); }
+
+    const QString path;
 };
 
 /// Adds a photo; `answer` is what the operator does on the flyout.
@@ -172,7 +184,7 @@ std::shared_ptr<std::optional<QList<Photo>>> addPhoto(const std::function<void(J
 TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
 {
     const Services::Make usualPicker = Services::all()[typeid(FilePicker)];
-    Services::single<FilePicker>([] { return std::make_shared<BrokenPicker>(); });
+    Services::single<FilePicker>([] { return std::make_shared<ChosenPicture>(QStringLiteral("/no/such.jpg")); });
     const auto choose
         = [](int key) { return [key](JexGenericFlyout &flyout) { flyout.Choose(flyout.getDataSource()[key].get()); }; };
     const auto cancelled = addPhoto([](JexGenericFlyout &flyout) { flyout.backPressed(); });
@@ -186,5 +198,42 @@ TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
     Dialogs::instance().current()->confirm();
     EXPECT_TRUE(QTest::qWaitFor([&] { return broken->has_value(); }));
     EXPECT_TRUE((*broken)->isEmpty());
+    Services::all()[typeid(FilePicker)] = usualPicker;
+}
+
+TEST(Flyout, PhotoInputKeepsThePhotoWithItsAssessment)
+{
+    const QTemporaryDir folder;
+    Database::open(folder.filePath(QStringLiteral("photos.db")));
+    QFile picture(folder.filePath(QStringLiteral("bruise.jpg")));
+    ASSERT_TRUE(picture.open(QIODevice::WriteOnly) && picture.write("jpeg") == 4);
+    picture.close();
+    const Services::Make usualPicker = Services::all()[typeid(FilePicker)];
+    Services::single<FilePicker>([&] { return std::make_shared<ChosenPicture>(picture.fileName()); });
+    QObject countingPage;
+    int refreshed = 0;
+    Messages::subscribe(&countingPage, QStringLiteral("OnRefreshImageCount"), [&](const QVariant &) { ++refreshed; });
+
+    // One that has a photo already takes more.
+    Stage stage("JexInputImage { isVisibleImage: true; imageCount: 1; assessmentId: 12; attributeTypeId: 7 }");
+    const auto tapAndAnswer = [&](const std::function<void(JexGenericFlyout &)> &answer) {
+        stage.tap(stage.find(QStringLiteral("lbl_description")));
+        auto *flyout = qobject_cast<JexImageUploaderFlyoutPage *>(Navigator::instance().current());
+        ASSERT_TRUE(flyout);
+        answer(*flyout);
+        EXPECT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
+    };
+    tapAndAnswer([](JexGenericFlyout &flyout) { flyout.backPressed(); });
+    tapAndAnswer([](JexGenericFlyout &flyout) { flyout.Choose(flyout.getDataSource()[0].get()); });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return refreshed > 0; }));
+    EXPECT_EQ(refreshed, 1);
+    const QList<UploadedImage> images = Rows<UploadedImage>().list();
+    ASSERT_EQ(images.size(), 1);
+    EXPECT_EQ(images[0].UploadedImageData, "jpeg");
+    EXPECT_EQ(images[0].UploadedImageCaption, QStringLiteral("bruise.jpg"));
+    EXPECT_EQ(images[0].AssessmentId, 12);
+    EXPECT_EQ(images[0].AttributeTypeId, 7);
+    EXPECT_EQ(images[0].AttributeType, 10);
+    EXPECT_EQ(stage.warnings(), QString());
     Services::all()[typeid(FilePicker)] = usualPicker;
 }

@@ -44,9 +44,8 @@ InputItem {
     Question {
         id: removal
 
-        confirmText: "Delete"
-        confirmType: ControlType.JexButtonType.Delete
         title: "Remove to Favourites"
+        type: ControlType.JexDialogType.Delete
         onConfirmed: card.setFavourite(false)
     }
 

@@ -1,7 +1,7 @@
 #include "design/cards/Question.h"
 
-#include "core/Navigator.h"
-#include "design/dialogs/YesNoDialog.h"
+#include "core/Async.h"
+#include "design/dialogs/JexPopup.h"
 
 #include <QPointer>
 
@@ -10,15 +10,13 @@ void Question::ask()
     if (m_isOpen)
         return;
     m_isOpen = true;
-    const auto dialog
-        = std::make_shared<YesNoDialog>(m_title, m_text, m_confirmText, m_cancelText, m_confirmType, false);
     // The control may be gone before the operator answers.
-    launch(nullptr, "Question::ask", [self = QPointer(this), dialog]() -> QCoro::Task<> {
-        const auto response = co_await Navigator::instance().showDialog(dialog);
+    launch(nullptr, "Question::ask", [self = QPointer(this), type = m_type, title = m_title]() -> QCoro::Task<> {
+        const auto answer = co_await JexPopup().ShowDialog(type, title);
         if (!self)
             co_return;
         self->m_isOpen = false;
-        if (response == DialogResponse::OK)
+        if (answer == JexPopupDialogAction::Confirmed)
             Q_EMIT self->confirmed();
     });
 }

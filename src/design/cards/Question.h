@@ -5,16 +5,13 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// A yes/no question that a control asks before it does something: `question.ask()`, then `onConfirmed`.
+/// A question that a control asks before it does something: `question.ask()`, then `onConfirmed`.
 class Question : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     OPTION(QString, title)
-    OPTION(QString, text)
-    OPTION(QString, confirmText, QStringLiteral("Save"))
-    OPTION(QString, cancelText, QStringLiteral("Cancel"))
-    OPTION(ControlType::JexButtonType, confirmType, ControlType::JexButtonType::Primary)
+    OPTION(ControlType::JexDialogType, type, ControlType::JexDialogType::Confirm)
 
 public:
     using QObject::QObject;

@@ -1,7 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A camera beside a text that tells how many photos there are, and whether one is still needed.
+/// A camera beside a text that tells how many photos there are, and whether one is still needed. A tap adds one; the page
+/// hears of it by the message "OnRefreshImageCount" and counts again.
 Item {
     id: root
 
@@ -14,9 +15,6 @@ Item {
     property string imageDescription: (isPhotoRequired ? "Photo Required" : "Add Photos") + (imageCount ? `(${imageCount})` : "")
     property color imageDescriptionColor: isPhotoRequired && imageCount === 0 ? (Theme.dark ? "#ff8a80" : "red")
                                                                                   : (Theme.dark ? "#81c995" : "green")
-
-    /// The operator wants to add photos.
-    signal cameraClicked
 
     implicitWidth: row.implicitWidth
     implicitHeight: 44
@@ -40,6 +38,6 @@ Item {
         }
     }
     TapHandler {
-        onTapped: root.cameraClicked()
+        onTapped: AssessmentPhotos.add(root.assessmentId, root.findingTypeId, root.attributeType)
     }
 }

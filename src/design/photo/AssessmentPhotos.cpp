@@ -1,0 +1,38 @@
+#include "design/photo/AssessmentPhotos.h"
+
+#include "core/Async.h"
+#include "core/Dialogs.h"
+#include "core/Messages.h"
+#include "database/BOUploadedImage.h"
+#include "design/flyouts/JexImageUploaderFlyoutPage.h"
+
+namespace
+{
+QCoro::Task<> addPhotos(int assessmentId, int attributeTypeId, int attributeType)
+{
+    QList<MobileMediaFile> files;
+    for (const Photo &photo : co_await JexImageUploaderFlyoutPage::AddPhoto()) {
+        MobileMediaFile file;
+        file.ImageName = photo.name;
+        file.ImageBytes = photo.bytes;
+        files << file;
+    }
+    if (files.isEmpty())
+        co_return;
+    std::exception_ptr error;
+    try {
+        co_await BOUploadedImage::UploadImagesAsync(files, assessmentId, attributeTypeId, attributeType);
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        co_await Dialogs::instance().showError(error);
+    else
+        Messages::send(QStringLiteral("OnRefreshImageCount"));
+}
+}
+
+void AssessmentPhotos::add(int assessmentId, int attributeTypeId, int attributeType)
+{
+    launch(nullptr, "AssessmentPhotos::add", [=] { return addPhotos(assessmentId, attributeTypeId, attributeType); });
+}
