@@ -177,6 +177,12 @@ TEST(InputJex, SeveralItemsAreTickedOrPutBack)
     form.press(Qt::Key_Escape);
     EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "1,2");
     EXPECT_TRUE(sites.list[0]->getIsSelected());
+    const Item closed = sites.list[0];
+    sites.list.removeAt(0);
+    form.run("vm.chosen = vm.chosen.slice()");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return form.text("site.text") == "Katikati"; }))
+        << "what the list lacks can't be chosen";
+    EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "2");
     EXPECT_EQ(form.warnings(), QString());
 }
 
@@ -186,17 +192,18 @@ TEST(InputJex, PillsChooseWhereThereIsAChoice)
     InputForm form(R"(
         property var sites
         JexPillItemSelect {
-            id: site; flyoutDataSource: sites; isOptional: true
+            id: site; title: "Site"; flyoutDataSource: sites; isOptional: true
             onItemChosen: item => log.push(item ? item.Description : "none")
         })");
     sites.giveTo(form);
-    form.tapText("Select item");
+    form.tapText("Site");
     form.tapText("Katikati");
     EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
     form.tapText("Katikati");
     form.tapText("None");
     EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
     EXPECT_EQ(form.takeLog(), "Katikati none");
+    EXPECT_TRUE(form.find("Select item"));
     sites.list.removeAt(0, 2);
     EXPECT_TRUE(form.find("Aongatete"));
     form.tap("site");

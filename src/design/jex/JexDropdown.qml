@@ -57,6 +57,15 @@ JexInputBase {
     function sorted(): var {
         return items().sort((a, b) => a.Description.localeCompare(b.Description));
     }
+    /// Drops chosen items that the list doesn't have; one without any items may still be loading.
+    function keepKnown() {
+        const keys = items().map(item => item.LookupKey);
+        if (!isMultiSelect || isEmpty || keys.length === 0)
+            return;
+        const known = value.filter(item => keys.includes(item.LookupKey));
+        if (known.length < value.length)
+            enter(known);
+    }
     /// Marks the chosen items in the list, and chooses the only one there is.
     function mark() {
         if (isMultiSelect) {
@@ -74,13 +83,21 @@ JexInputBase {
     isOpen: flyout !== null
     displayValue: text
     Component.onCompleted: mark()
-    onValueChanged: mark()
+    onValueChanged: {
+        keeper.restart();
+        mark();
+    }
     Keys.onSpacePressed: open()
 
     ChoiceList {
         id: source
         displayMember: "Description"
         onItemsChanged: root.mark()
+    }
+    Timer {
+        id: keeper
+        interval: 0 // whoever gave the value can take another one by then
+        onTriggered: root.keepKnown()
     }
     Binding {
         target: root.searchFlyoutModel

@@ -3,7 +3,8 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A pill that chooses one item of a list. With nothing to choose between it is disabled.
+/// A pill that chooses one item of a list. With nothing to choose between it is disabled. It shows its title until it has
+/// an item for the first time.
 JexPillSelectBase {
     id: root
 
@@ -14,6 +15,7 @@ JexPillSelectBase {
     property bool isAutoSelect: true
     property alias selectedValue: root.value
     property JexDropdownFlyout flyout: null
+    property bool hadItem: false
     readonly property bool isSettled: source.count === 0 || (source.count === 1 && isAutoSelect)
 
     /// The operator has chosen an item, or null for none.
@@ -25,8 +27,9 @@ JexPillSelectBase {
     }
 
     pillState: isSettled ? ControlState.JexPillState.Disabled : ControlState.JexPillState.Checked
-    pillText: value ? value.Description : isShowTitleWhenEmpty ? title : "Select item"
+    pillText: value ? value.Description : title && (isShowTitleWhenEmpty || !hadItem) ? title : "Select item"
     Component.onCompleted: settle()
+    onValueChanged: hadItem = hadItem || !!value
     onClicked: {
         if (flyout)
             return;
