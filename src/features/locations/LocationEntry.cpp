@@ -1,5 +1,6 @@
 #include "core/CustomException.h"
 #include "core/text/Utils.h"
+#include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
 #include "settings/Settings.h"
@@ -25,18 +26,6 @@ void requireRow(const QString &row, const char *title)
 {
     if (row.isEmpty())
         throw CustomException(QStringLiteral("Please scan a Row first."), QString::fromLatin1(title));
-}
-
-/// The levels of a row as an operator reads them: "A, B or C".
-QString levelsInWords(const MasterdataLocationRow &row)
-{
-    return row.UseLevels == 1 ? row.Level1 + QStringLiteral(" or ") + row.Level2
-                              : row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ") + row.Level3;
-}
-
-bool hasLevel(const MasterdataLocationRow &row, const QString &level)
-{
-    return level == row.Level1 || level == row.Level2 || (row.UseLevels != 1 && level == row.Level3);
 }
 
 struct RackingPlace {
@@ -207,9 +196,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
     co_await ValidateRow(m_LocationRow.toUpper());
     if (isFieldBin())
         level = QStringLiteral("B");
-    else if (m_row->UseLevels > 0 && !hasLevel(*m_row, level))
+    else if (m_row->UseLevels > 0 && !RowLevels::has(*m_row, level))
         throw CustomException(
-            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(level, levelsInWords(*m_row)),
+            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(level, RowLevels::inWords(*m_row)),
             QStringLiteral("Invalid Level scan"));
     else if (m_row->UseLevels <= 0 && !m_row->Level1.trimmed().isEmpty())
         level = m_row->Level1;

@@ -1,5 +1,6 @@
 #include "core/CustomException.h"
 #include "core/text/Utils.h"
+#include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
 #include "settings/Settings.h"
@@ -63,16 +64,10 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
     const MasterdataLocationRow &row = *m_row;
     if (isFieldBin())
         return;
-    const bool isListed = level == row.Level1 || level == row.Level2 || (row.UseLevels != 1 && level == row.Level3);
     const bool isFree = Utils::IsDigit(level) || !row.Level1.trimmed().isEmpty() || level.trimmed().isEmpty();
-    if (row.UseLevels > 0 ? isListed : isFree)
-        return;
-    const QString third = row.Level3.trimmed().isEmpty() ? QStringLiteral("(empty)") : row.Level3;
-    refuse(
-        QStringLiteral("Specified Level %1 must be one of these values:%2")
-            .arg(level,
-                row.UseLevels == 1 ? row.Level1 + QStringLiteral(" or ") + row.Level2
-                                   : row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ") + third));
+    if (row.UseLevels > 0 ? !RowLevels::has(row, level) : !isFree)
+        refuse(QStringLiteral("Specified Level %1 must be one of these values:%2")
+                   .arg(level, RowLevels::inWords(row, QStringLiteral("(empty)"))));
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()

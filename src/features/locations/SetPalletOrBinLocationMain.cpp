@@ -3,11 +3,14 @@
 #include "core/Messages.h"
 #include "core/Navigator.h"
 #include "core/PageEntry.h"
+#include "core/TileEntry.h"
+#include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 
 static const PageEntry setLocationEntry("SetPalletOrBinLocationMain", [](const QVariantMap &arguments) {
     return std::make_shared<SetPalletOrBinLocationMain>(arguments.value(QStringLiteral("callerPage")).toString());
 });
+static const TileEntry setLocationTile(PermissionTypeEnum::Locations, {.page = "SetPalletOrBinLocationMain"});
 
 SetPalletOrBinLocationMain::SetPalletOrBinLocationMain(QString callerPage)
     : SetPalletOrBinLocationMain(std::make_shared<SetPalletOrBinLocationViewModel>(), std::move(callerPage))

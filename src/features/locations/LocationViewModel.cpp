@@ -1,0 +1,552 @@
+#include "features/locations/LocationViewModel.h"
+
+#include "core/AppResources.h"
+#include "core/CustomException.h"
+#include "core/Dialogs.h"
+#include "core/Messages.h"
+#include "core/text/NaturalStringComparer.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "features/locations/RowLevels.h"
+#include "locations/BOLocationTransaction.h"
+#include "locations/BOMasterdataLocation.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/services/BOMasterdataPalletEnquiry.h"
+#include "server/clients/EnquiryClient.h"
+#include "server/TimeLimit.h"
+#include "settings/Settings.h"
+
+namespace
+{
+constexpr std::chrono::seconds EnquiryLimit{20};
+constexpr int SecondReadMs = 500;
+
+[[noreturn]] void alert(const QString &title, const QString &text)
+{
+    throw CustomException(text, title);
+}
+
+[[noreturn]] void invalid(const QString &text)
+{
+    alert(QStringLiteral("Validation Failed"), text);
+}
+
+bool isPalletBeforePlace()
+{
+    return Settings::LocationMethod() == LocationMethodIndex::PalletFirst;
+}
+
+/// With the site's prefix, where one is chosen.
+QString storedRoomCode(const QString &code)
+{
+    return Settings::DefaultSitePrefix().trimmed() + code;
+}
+
+bool asksForDetails()
+{
+    return DeviceState::instance().isNetworkAvaiable() && Settings::SaveMethod() != SaveMethodType::ItemScanned;
+}
+
+wire::EnquiryLiteModel summaryOf(const wire::EnquiryModel &pallet)
+{
+    auto lite = copyRecord<wire::EnquiryLiteModel>(pallet);
+    lite.OkUntilISO = pallet.OkUntilDate.mid(4, 3);
+    lite.PackCategory = pallet.PackType.left(4);
+    lite.LoadStatus = pallet.LoStatus.isEmpty() ? pallet.AllocatedStatus : pallet.LoStatus;
+    lite.PackLabel = pallet.PackStyle;
+    lite.LastLocation = pallet.Location;
+    lite.MaterialGroupId = pallet.MaterialGroupID;
+    return lite;
+}
+
+wire::EnquiryLiteModel noSummary()
+{
+    wire::EnquiryLiteModel lite;
+    lite.MaterialGroupId = -1;
+    return lite;
+}
+}
+
+LocationViewModel::LocationViewModel()
+{
+    setTitle(AppResources::Set_Locations());
+    setLite(noSummary());
+}
+
+QCoro::Task<> LocationViewModel::Load()
+{
+    if (DeviceState::instance().isInternetAvailable()) {
+        try {
+            co_await Masterdata::GetLocations(Settings::StickyInternalSite());
+            co_await Masterdata::GetPalletEnquiryMasterdata();
+        } catch (...) {
+            RaiseOnError(std::current_exception()); // the rows of the last download are still there
+        }
+    }
+    auto rooms = co_await inBackground([] { return BOMasterdataLocation::GetLocationRooms(); });
+    std::ranges::stable_sort(rooms, NaturalStringComparer(), &MasterdataLocationRoom::RoomCode);
+    m_RoomsCollection.replaceRange(rooms);
+    const auto prefixes = BOMasterdataLocation::GetPrefixSiteCodes();
+    m_SitePrefixCollection.replaceRange(prefixes);
+    const auto chosen = std::ranges::find(prefixes, Settings::DefaultSitePrefix(), &SitePrefixModel::Description);
+    setDefaultSitePrefix(chosen == prefixes.end() ? SitePrefixModel() : *chosen);
+}
+
+void LocationViewModel::enqueue(const char *where, Job job)
+{
+    m_scans.add(shared_from_this(), where, [this, job = std::move(job)]() -> QCoro::Task<> {
+        const Busy isBusy = busy();
+        std::optional<CustomException> refusal;
+        try {
+            co_await job();
+        } catch (const CustomException &error) {
+            refusal.emplace(error);
+        } catch (...) {
+            RaiseOnError(std::current_exception());
+        }
+        if (refusal)
+            co_await Dialogs::instance().showError(refusal->message(), refusal->title());
+    });
+}
+
+void LocationViewModel::ProcessScan(const QString &itemScan)
+{
+    enqueue("ProcessScan", [this, itemScan]() -> QCoro::Task<> {
+        co_await check(itemScan.toUpper());
+        co_await OnProcessScan(itemScan);
+    });
+}
+
+QCoro::Task<> LocationViewModel::check(QString part)
+{
+    if (ValidationType == SaveMethodType::ItemScanned)
+        ValidatePallet(part);
+    else if (ValidationType == SaveMethodType::Room)
+        ValidateRoom(part, false);
+    else if (ValidationType == SaveMethodType::Row)
+        co_await ValidateRow(part);
+    else if (ValidationType == SaveMethodType::Column || ValidationType == SaveMethodType::Level) {
+        co_await ValidateRow(m_LocationRow.toUpper());
+        ValidationType == SaveMethodType::Column ? ValidateColumn(part) : ValidateLevel(part);
+    }
+}
+
+QCoro::Task<> LocationViewModel::OnProcessScan(QString scan)
+{
+    if (scan.isEmpty())
+        alert(QStringLiteral("Invalid scan"), QStringLiteral("Scan data is empty."));
+    const auto begins = [&](const QString &prefix) { return scan.left(prefix.size()).toUpper() == prefix; };
+    const auto rest = [&](const QString &prefix) { return scan.mid(prefix.size()).toUpper(); };
+    const QString racking = Settings::LocationRackingPrefix();
+    if (!racking.isEmpty() && scan.startsWith(racking)) {
+        co_await rackingScan(scan, racking);
+        co_return;
+    }
+    if (scan.size() == 8 || scan.size() == 20)
+        co_await palletScan(scan);
+    else if (begins(Settings::LocationRoomPrefix()))
+        roomScan(rest(Settings::LocationRoomPrefix()));
+    else if (begins(Settings::LocationRowPrefix()))
+        co_await rowScan(rest(Settings::LocationRowPrefix()));
+    else if (begins(Settings::LocationColumnPrefix()))
+        columnScan(rest(Settings::LocationColumnPrefix()));
+    else if (begins(Settings::LocationLevelPrefix()))
+        levelScan(rest(Settings::LocationLevelPrefix()));
+    else if (scan.size() == 10)
+        co_await binScan(scan);
+    else
+        alert(QStringLiteral("Invalid scan"), QStringLiteral("Please scan a valid Pallet or Location detail."));
+    co_await saveIfDue();
+}
+
+QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
+{
+    QString room, row, level;
+    bool needsColumn = false;
+    if (prefix == u"B") {
+        needsColumn = barcode.size() != 6;
+        const int roomLength = needsColumn ? 3 : 2;
+        room = barcode.mid(1, roomLength);
+        row = barcode.mid(1 + roomLength, 2);
+        level = barcode.mid(3 + roomLength, 1);
+    } else if (prefix == u"K") {
+        QStringList parts = barcode.mid(1).trimmed().split(u' ', Qt::SkipEmptyParts);
+        parts.removeDuplicates();
+        if (parts.size() < 3)
+            throw Exception(QStringLiteral("The racking barcode %1 lacks room, row or level.").arg(barcode));
+        room = parts[0];
+        row = parts[1];
+        level = parts[2];
+    }
+    const int found = m_RoomsCollection.indexIf([&](const auto &candidate) { return candidate.RoomCode == room; });
+    if (room.isEmpty() || found < 0)
+        alert(QStringLiteral("Invalid Room scan"),
+            QStringLiteral("Room %1 cannot be found in the masterdata.").arg(room));
+    oRoom = m_RoomsCollection[found];
+    setLocationRoom(room);
+    oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(row, oRoom->RoomID);
+    if (!oRow)
+        alert(QStringLiteral("Invalid Row scan"),
+            QStringLiteral("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
+                .arg(row, room)
+                .arg(oRoom->RoomID));
+    setLocationRow(row);
+    if (level != oRow->Level1 && level != oRow->Level2 && level != oRow->Level3)
+        alert(QStringLiteral("Invalid Height scan"),
+            QStringLiteral("Height %1 cannot be found against Row %2.").arg(level, row));
+    setLocationHeight(level.toUpper());
+    if (isPalletBeforePlace() && !m_ItemNumber.isEmpty() && !needsColumn) {
+        ValidatePallet(m_ItemNumber);
+        co_await OnProcessSaveLocationAsync();
+    }
+}
+
+QCoro::Task<> LocationViewModel::palletScan(QString scan)
+{
+    CurrentScanningType = SaveMethodType::ItemScanned;
+    if (Settings::ClearDataOnPalletScan() && isPalletBeforePlace())
+        ResetText(false);
+    const QString number = scan.size() == 20 ? scan.last(8) : scan;
+    m_item.clear();
+    setItemNumber(number);
+    setLite(noSummary());
+    show({});
+    setIsPallet(true);
+    setIsPalletVisible(true);
+    setIsBinVisible(false);
+    if (asksForDetails()) {
+        const BusyMessage message(QStringLiteral("Loading pallet data, please wait..."));
+        const TimeLimit limit(EnquiryLimit);
+        EnquiryClient client;
+        client.Cancellation = limit.token();
+        std::exception_ptr error;
+        try {
+            const auto pallet = co_await client.EnquiryAsync(number);
+            if (!pallet.ErrorMessage.isEmpty()) {
+                setItemNumber(QLatin1String(""));
+                alert(QStringLiteral("Enquiry Error"), pallet.ErrorMessage);
+            }
+            setLite(summaryOf(pallet));
+            show(pallet);
+        } catch (const CustomException &) {
+            throw;
+        } catch (...) {
+            RaiseOnError(std::current_exception()); // it can be located all the same
+        }
+    }
+    m_item = number;
+}
+
+QCoro::Task<> LocationViewModel::binScan(QString scan)
+{
+    CurrentScanningType = SaveMethodType::ItemScanned;
+    m_item.clear();
+    setItemNumber(scan);
+    setIsBinVisible(true);
+    setIsPalletVisible(false);
+    setIsPallet(false);
+    setLite(noSummary());
+    setBin({});
+    if (asksForDetails()) {
+        const BusyMessage message(QStringLiteral("Loading bin data, please wait..."));
+        const TimeLimit limit(EnquiryLimit);
+        EnquiryClient client;
+        client.Cancellation = limit.token();
+        const auto bin = co_await client.EnquiryByBinNoAsync(scan);
+        if (!bin.ErrorMessage.isEmpty()) {
+            setItemNumber(QLatin1String(""));
+            alert(QStringLiteral("Enquiry Error"), bin.ErrorMessage);
+        }
+        setBin(bin);
+    }
+    m_item = scan;
+}
+
+void LocationViewModel::roomScan(const QString &code)
+{
+    CurrentScanningType = SaveMethodType::Room;
+    const QString stored = storedRoomCode(code);
+    const int found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == stored; });
+    if (found < 0) {
+        oRoom.reset();
+        setLocationRoom(QLatin1String(""));
+        alert(QStringLiteral("Invalid Room scan"),
+            QStringLiteral("Room %1 cannot be found in the masterdata.").arg(code));
+    }
+    oRoom = m_RoomsCollection[found];
+    setLocationRoom(code);
+}
+
+QCoro::Task<> LocationViewModel::rowScan(QString code)
+{
+    CurrentScanningType = SaveMethodType::Row;
+    if (m_LocationRoom.isEmpty())
+        alert(QStringLiteral("Invalid Row scan"), QStringLiteral("Please scan a Room first."));
+    ValidateRoom(m_LocationRoom.toUpper(), false);
+    oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, oRoom->RoomID);
+    setLocationRow(oRow ? code : QString::fromLatin1(""));
+    if (!oRow)
+        alert(QStringLiteral("Invalid Row scan"),
+            QStringLiteral("Row %1 cannot be found in the masterdata.").arg(m_LocationRoom + code));
+}
+
+void LocationViewModel::columnScan(QString code)
+{
+    CurrentScanningType = SaveMethodType::Column;
+    if (m_LocationRow.isEmpty())
+        alert(QStringLiteral("Invalid Column scan"), QStringLiteral("Please scan a Row first."));
+    if (!oRoom || !oRow || oRow->RowID <= 0)
+        alert(QStringLiteral("Invalid Room/Row."),
+            QStringLiteral("If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
+                           "equivalent) when finished entering "));
+    if (!oRow->UsePositions) {
+        setLocationColumn(QStringLiteral("0"));
+        return;
+    }
+    bool isNumber = false;
+    const int column = code.toInt(&isNumber);
+    if (!isNumber)
+        alert(QStringLiteral("Invalid Column"), QStringLiteral("Please enter numeric only in Column"));
+    setLocationColumn(code);
+    if (column > oRow->MaxPositions)
+        alert(QStringLiteral("Invalid Column scan"),
+            QStringLiteral("Scanned column %1 is greatter then max allowable of %2.")
+                .arg(code)
+                .arg(oRow->MaxPositions));
+}
+
+void LocationViewModel::levelScan(QString code)
+{
+    CurrentScanningType = SaveMethodType::Level;
+    if (m_LocationRow.isEmpty())
+        alert(QStringLiteral("Invalid Level scan"), QStringLiteral("Please scan a Row first."));
+    if (!oRoom || !oRow || oRow->RowID <= 0)
+        alert(QStringLiteral("Invalid Room/Row."),
+            QStringLiteral("If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
+                           "equivalent) when finished entering "));
+    if (m_IsBinVisible)
+        code = QStringLiteral("B");
+    else if (oRow->UseLevels <= 0)
+        code = oRow->Level1.trimmed().isEmpty() ? QStringLiteral("B") : oRow->Level1;
+    else if (!RowLevels::has(*oRow, code))
+        alert(QStringLiteral("Invalid Level scan"),
+            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(code, RowLevels::inWords(*oRow)));
+    setLocationHeight(code.toUpper());
+}
+
+QCoro::Task<> LocationViewModel::saveIfDue()
+{
+    if (CurrentScanningType != Settings::SaveMethod())
+        co_return;
+    co_await ValidateBeforeSave();
+    co_await OnProcessSaveLocationAsync();
+}
+
+void LocationViewModel::ValidatePallet(const QString &item)
+{
+    // Neither a refused item nor a number that was only typed may be saved as the one before it.
+    if (item.isEmpty() || (item == m_ItemNumber && item != m_item))
+        invalid(QStringLiteral("Invalid Pallet/Bin scan"));
+    setIsPallet(item.size() == 8);
+}
+
+void LocationViewModel::ValidateRoom(const QString &code, bool checkStorage)
+{
+    oRoom.reset();
+    if (code.isEmpty())
+        invalid(QStringLiteral("Invalid Room"));
+    // A racking barcode names the room with its prefix.
+    const QString stored = storedRoomCode(code);
+    int found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == stored; });
+    if (found < 0)
+        found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == code; });
+    if (found < 0)
+        invalid(QStringLiteral("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
+    const MasterdataLocationRoom room = m_RoomsCollection[found];
+    const bool isForPallets = room.InventoryType == MasterdataLocationRoom::Pallet;
+    if (checkStorage && room.InventoryType != MasterdataLocationRoom::Mixed && m_IsPallet != isForPallets)
+        invalid(QStringLiteral("Cannot store %1 in this Room: %2.")
+                    .arg(m_IsPallet ? QStringLiteral("Pallets") : QStringLiteral("Bins"), room.RoomCode));
+    oRoom = room;
+}
+
+QCoro::Task<> LocationViewModel::ValidateRow(QString code)
+{
+    oRow.reset();
+    if (!oRoom)
+        ValidateRoom(m_LocationRoom.toUpper(), false);
+    if (code.isEmpty()) {
+        if (co_await Rows<MasterdataLocationRow>().where(&MasterdataLocationRow::RoomID, oRoom->RoomID).countAsync()
+            > 0)
+            invalid(QStringLiteral("Invalid Row"));
+        co_return;
+    }
+    oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, oRoom->RoomID);
+    if (!oRow)
+        invalid(QStringLiteral("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
+}
+
+void LocationViewModel::ValidateColumn(const QString &column) const
+{
+    if (!oRow)
+        invalid(QStringLiteral("Invalid oRow."));
+    if (oRow->UsePositions && column.isEmpty())
+        invalid(QStringLiteral("Column=%1  => Invalid Column").arg(column));
+    bool isNumber = false;
+    const int number = column.toInt(&isNumber);
+    if (!isNumber)
+        alert(QStringLiteral("Invalid Column"), QStringLiteral("Validation Failed"));
+    if (oRow->UsePositions && number > oRow->MaxPositions)
+        invalid(QStringLiteral("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
+                    .arg(column)
+                    .arg(oRow->MaxPositions));
+}
+
+void LocationViewModel::ValidateLevel(const QString &level) const
+{
+    if (!oRow)
+        invalid(QStringLiteral("Invalid oRow."));
+    if (m_IsBinVisible)
+        return;
+    const bool isFree = oRow->Level1.trimmed().isEmpty() || level.trimmed().isEmpty() || level == oRow->Level1;
+    if (oRow->UseLevels > 0 ? !RowLevels::has(*oRow, level) : !isFree)
+        alert(QStringLiteral("Invalid Level scan"),
+            QStringLiteral("Specified Level %1 must be one of these values:%2")
+                .arg(level, RowLevels::inWords(*oRow, QStringLiteral("(empty)"))));
+}
+
+QCoro::Task<> LocationViewModel::ValidateBeforeSave()
+{
+    const int last = isPalletBeforePlace() ? Settings::SaveMethod() : int(SaveMethodType::All);
+    ValidatePallet(m_ItemNumber);
+    ValidateRoom(m_LocationRoom.toUpper(), isPalletBeforePlace());
+    oRow.reset();
+    if (last == SaveMethodType::Room)
+        co_return;
+    co_await ValidateRow(m_LocationRow.toUpper());
+    if (last == SaveMethodType::Row)
+        co_return;
+    ValidateColumn(m_LocationColumn);
+    if (last != SaveMethodType::Column)
+        ValidateLevel(m_LocationHeight.toUpper());
+}
+
+void LocationViewModel::ProcessSaveLocation()
+{
+    enqueue("ProcessSaveLocation", [this]() -> QCoro::Task<> {
+        co_await ValidateBeforeSave();
+        co_await OnProcessSaveLocationAsync();
+    });
+}
+
+QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
+{
+    const CurrentAppUser user = Settings::CurrentUser();
+    LocationTransaction move(Settings::BackendType().toLower());
+    move.ItemNumber = m_ItemNumber;
+    move.LocationRoomID = oRoom->RoomID;
+    move.Room = oRoom->RoomCode;
+    if (oRow) {
+        move.Row = oRow->RowCode;
+        move.LocationRowID = oRow->RowID;
+        move.Column = m_LocationColumn.toInt();
+        move.Height = m_LocationHeight;
+    }
+    move.DeviceName = DeviceInfo::current().name;
+    move.AppUserID = user.Id;
+    move.MaterialGroupID = m_Lite.MaterialGroupId;
+    const auto place = [](const LocationTransaction &of) {
+        return std::tuple(of.ItemNumber, of.Room, of.Row, of.Column, of.Height);
+    };
+    if (m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(SecondReadMs) && place(move) == place(m_lastSaved))
+        co_return;
+    move.LocationDateTime = move.CreatedDate = DateTime::now();
+    m_lastSaved = co_await BOLocationTransaction::AddLocationTransactionAsync(move);
+    m_sinceLastSave.start();
+    if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
+        ResetText(true);
+    Dialogs::instance().showToast(QStringLiteral("Location transaction successfully saved."));
+    Messages::send(QStringLiteral("OnRefreshTransaction"));
+    if (DeviceState::instance().isNetworkAvaiable())
+        run("SendLocation", [item = move.ItemNumber] {
+            return BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
+        });
+}
+
+void LocationViewModel::ResetText(bool clearPallet)
+{
+    if (clearPallet) {
+        setItemNumber(QLatin1String(""));
+        m_item.clear();
+    }
+    setLocationRoom(QLatin1String(""));
+    setLocationRow(QLatin1String(""));
+    setLocationColumn(QStringLiteral("0"));
+    setLocationHeight(QLatin1String(""));
+}
+
+void LocationViewModel::show(const wire::EnquiryModel &pallet)
+{
+    m_material.setBrand(pallet.Brand);
+    m_material.setFruitClass(pallet.FruitClass);
+    m_material.setFruitSize(pallet.FruitSize);
+    m_material.setGrowMethod(pallet.GrowMethod);
+    m_material.setLabellingIndicator(pallet.LabellingIndicator);
+    m_material.setMaterial(pallet.Material);
+    m_material.setPackType(pallet.PackType);
+    m_material.setPackStyle(pallet.PackStyle);
+    m_material.setVariety(pallet.Variety);
+    m_material.setMaterialGroupID(pallet.MaterialGroupID);
+    m_material.setProduceID(pallet.ProduceID);
+    m_material.setPalletFullness(pallet.PalletFullness);
+    if (pallet.PalletNumber.isEmpty()) {
+        m_material.setPalletFullnessImage({});
+        return;
+    }
+    m_material.setPalletFullnessImage(
+        pallet.PalletFullness == 1 ? QStringLiteral("full.png") : QStringLiteral("part.png"));
+    run("Colours", [this, pallet]() -> QCoro::Task<> {
+        const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(pallet);
+        if (m_material.getVariety() != pallet.Variety || m_material.getFruitSize() != pallet.FruitSize)
+            co_return;
+        m_material.setVarietyBackColor(colors.VarietyBackColor);
+        m_material.setFruitSizeBackColor(colors.FruitSizeBackColor);
+        m_material.setFruitSizeTextColor(colors.FruitSizeTextColor);
+    });
+}
+
+void LocationViewModel::changeQueue(const char *where, Job job)
+{
+    run(where, [this, job = std::move(job)]() -> QCoro::Task<> {
+        setIsRefreshing(true);
+        try {
+            co_await job();
+        } catch (...) {
+            RaiseOnError(std::current_exception());
+        }
+        setIsRefreshing(false);
+        Messages::send(QStringLiteral("OnRefreshTransaction"));
+    });
+}
+
+void LocationViewModel::ProcessSend()
+{
+    changeQueue("ProcessSend", [] { return BOLocationTransaction::SendAllUnsentLocationTransactionsAsync(); });
+}
+
+void LocationViewModel::ProcessDelete()
+{
+    changeQueue("ProcessDelete", [selected = m_SelectedLocTrans]() -> QCoro::Task<> {
+        for (const QVariant &move : selected)
+            co_await BOLocationTransaction::RemoveLocationTransactionAsync(move.value<LocationTransaction>());
+    });
+}
+
+void LocationViewModel::ProcessRefreshTransaction()
+{
+    run("ProcessRefreshTransaction", [this]() -> QCoro::Task<> {
+        m_Transactions.replaceRange(co_await Rows<LocationTransaction>().listAsync());
+        setLocTransCount(m_Transactions.size());
+        setLocTransErrCount(co_await BOLocationTransaction::GetLocationTransactionErrorCountAsync());
+    });
+}

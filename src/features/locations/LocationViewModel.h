@@ -1,0 +1,98 @@
+#pragma once
+
+#include "core/BaseViewModel.h"
+#include "core/ObservableList.h"
+#include "database/tables/LocationTransaction.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+#include "pallets/locations/MaterialModel.h"
+#include "pallets/locations/SitePrefixModel.h"
+#include "server/records/EnquiryRecords.h"
+
+#include <QElapsedTimer>
+
+/// Locates scanned items for pages that are built of PalletEntry and PalletInfo, with the queue beside it. It has the
+/// scan rules that these pages know: every refusal is an alert, and a racking barcode saves by itself.
+///
+/// Scans are dealt with whole and one after the other, so that what is saved is the item on screen.
+class LocationViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    ANNOUNCED_PROPERTY(QString, ItemNumber, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, LocationRoom, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, LocationRow, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, LocationColumn, QStringLiteral("0"))
+    ANNOUNCED_PROPERTY(QString, LocationHeight, QLatin1String(""))
+    ANNOUNCED_PROPERTY(int, LocTransCount, 0)
+    ANNOUNCED_PROPERTY(int, LocTransErrCount, 0)
+    LIST(LocationTransaction, Transactions)
+    /// Those that are chosen in the list, to be deleted.
+    ANNOUNCED_PROPERTY(QVariantList, SelectedLocTrans)
+    LIST(SitePrefixModel, SitePrefixCollection)
+    ANNOUNCED_PROPERTY(SitePrefixModel, DefaultSitePrefix)
+    LIST(MasterdataLocationRoom, RoomsCollection)
+    ANNOUNCED_PROPERTY(bool, IsPallet, false)
+    /// Else the bin's panel is shown.
+    ANNOUNCED_PROPERTY(bool, IsPalletVisible, true)
+    ANNOUNCED_PROPERTY(bool, IsBinVisible, false)
+    ANNOUNCED_PROPERTY(wire::EnquiryLiteModel, Lite)
+    ANNOUNCED_PROPERTY(wire::BinResultModel, Bin)
+    Q_PROPERTY(MaterialModel *Material READ getMaterial CONSTANT)
+    /// The queue is being sent, deleted from or read.
+    ANNOUNCED_PROPERTY(bool, IsRefreshing, false)
+    ANNOUNCED_PROPERTY(bool, IsVisibleWhenSending, false)
+
+public:
+    LocationViewModel();
+
+    MaterialModel *getMaterial() { return &m_material; }
+
+    /// Fetches rooms and rows where there is internet, and shows what the device has. Pages await it before they open.
+    QCoro::Task<> Load();
+
+    /// Which part `ProcessScan` checks before it is taken: a value of SaveMethodType, None for no check.
+    int ValidationType = -1;
+    Q_INVOKABLE void ProcessScan(const QString &itemScan);
+    Q_INVOKABLE void ProcessSaveLocation();
+    Q_INVOKABLE void ProcessSend();
+    Q_INVOKABLE void ProcessDelete();
+    Q_INVOKABLE void ProcessRefreshTransaction();
+
+private:
+    /// Runs after everything before it, and tells the operator what goes wrong.
+    void enqueue(const char *where, Job job);
+    void changeQueue(const char *where, Job job);
+
+    QCoro::Task<> check(QString part);
+    QCoro::Task<> OnProcessScan(QString scan);
+    QCoro::Task<> rackingScan(QString barcode, QString prefix);
+    QCoro::Task<> palletScan(QString scan);
+    QCoro::Task<> binScan(QString scan);
+    void roomScan(const QString &code);
+    QCoro::Task<> rowScan(QString code);
+    void columnScan(QString code);
+    void levelScan(QString code);
+    QCoro::Task<> saveIfDue();
+
+    void ValidatePallet(const QString &item);
+    void ValidateRoom(const QString &code, bool checkStorage);
+    QCoro::Task<> ValidateRow(QString code);
+    void ValidateColumn(const QString &column) const;
+    void ValidateLevel(const QString &level) const;
+    QCoro::Task<> ValidateBeforeSave();
+    QCoro::Task<> OnProcessSaveLocationAsync();
+    void ResetText(bool clearPallet);
+    void show(const wire::EnquiryModel &pallet);
+
+    MaterialModel m_material;
+    std::optional<MasterdataLocationRoom> oRoom;
+    std::optional<MasterdataLocationRow> oRow;
+    int CurrentScanningType = -1;
+    /// The item that was accepted last; empty after a refusal.
+    QString m_item;
+    LocationTransaction m_lastSaved;
+    QElapsedTimer m_sinceLastSave;
+    SerialQueue m_scans;
+};

@@ -1,0 +1,132 @@
+import QtQuick
+import Quorvel.Design
+
+/// Item and place to type, and what waits to be sent, for a page that locates things. Its context is the page's view
+/// model. What happens on Return and on Save is the page's to say.
+StackBox {
+    id: view
+
+    property var context: undefined
+
+    signal completed(entry: string, text: string)
+    signal saveClicked
+
+    component Field: EntryField {
+        StarGrid.column: 1
+        fontSize: Theme.mediumSize
+        onCompleted: text => view.completed(automationId, text)
+    }
+    component Caption: CaptionLabel {
+        fontSize: Theme.mediumSize
+    }
+    component Total: RoundBox {
+        id: total
+
+        property string caption
+        property color ink: "black"
+        property var value: undefined
+        property string automationId: ""
+
+        padding: [4, 2]
+        radius: 5
+
+        StackBox {
+            spacing: 0
+
+            CaptionLabel {
+                bold: true
+                fontSize: Theme.captionSize
+                text: total.caption
+                textColor: "black"
+            }
+            CaptionLabel {
+                automationId: total.automationId
+                bold: true
+                fontSize: Theme.largeSize
+                horizontalAlignment: Text.AlignHCenter
+                text: total.value
+                textColor: total.ink
+            }
+        }
+    }
+
+    FrameBox {
+        look: Theme.defaultFrameStyle
+        padding: 5
+
+        StarGrid {
+            columns: "*,*"
+            spacing: 6
+
+            Caption { text: "Pallet/Bin" }
+            Field {
+                automationId: "txtPallet"
+                numericKeyboard: true
+                placeholder: "Scan Item here"
+                text: view.context?.ItemNumber
+                onEdited: if (view.context) view.context.ItemNumber = text
+            }
+            Caption { StarGrid.row: 1; text: "Room" }
+            Field {
+                StarGrid.row: 1
+                automationId: "txtRoom"
+                placeholder: "Scan Room here"
+                text: view.context?.LocationRoom
+                onEdited: if (view.context) view.context.LocationRoom = text
+            }
+            Caption { StarGrid.row: 2; text: "Row" }
+            Field {
+                StarGrid.row: 2
+                automationId: "txtRow"
+                placeholder: "Scan Row here"
+                text: view.context?.LocationRow
+                onEdited: if (view.context) view.context.LocationRow = text
+            }
+            Caption { StarGrid.row: 3; text: "Column" }
+            Field {
+                StarGrid.row: 3
+                automationId: "txtPosition"
+                placeholder: "Type Position here"
+                text: view.context?.LocationColumn
+                onEdited: if (view.context) view.context.LocationColumn = text
+            }
+            Caption { StarGrid.row: 4; text: "Height/Level" }
+            Field {
+                StarGrid.row: 4
+                automationId: "txtLevel"
+                placeholder: "Scan Height here"
+                text: view.context?.LocationHeight
+                onEdited: if (view.context) view.context.LocationHeight = text
+            }
+        }
+    }
+    FrameBox {
+        look: Theme.defaultFrameStyle
+        padding: 5
+
+        StackBox {
+            orientation: Qt.Horizontal
+
+            Total {
+                automationId: "lblBatchAll"
+                caption: "Batched Count:"
+                color: "#ffffe0"
+                value: view.context?.LocTransCount
+            }
+            Total {
+                automationId: "lblBatchErr"
+                caption: "Error Count:"
+                color: "#e0ffff"
+                ink: "#d00000"
+                value: view.context?.LocTransErrCount
+            }
+            AppButton {
+                StackBox.expand: true
+                automationId: "btnSave"
+                look: Theme.standardButtonStyle
+                text: "Save"
+                onClicked: view.saveClicked()
+            }
+        }
+    }
+}

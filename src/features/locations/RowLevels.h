@@ -1,0 +1,21 @@
+#pragma once
+
+#include "masterdata/tables/MasterdataLocationRow.h"
+
+/// The levels that a row has, where it names any: two or three.
+namespace RowLevels
+{
+inline bool has(const MasterdataLocationRow &row, const QString &level)
+{
+    return level == row.Level1 || level == row.Level2 || (row.UseLevels != 1 && level == row.Level3);
+}
+
+/// "A, B or C"; `missing` stands for a third level without a name.
+inline QString inWords(const MasterdataLocationRow &row, const QString &missing = {})
+{
+    if (row.UseLevels == 1)
+        return row.Level1 + QStringLiteral(" or ") + row.Level2;
+    return row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ")
+        + (row.Level3.trimmed().isEmpty() ? missing : row.Level3);
+}
+}

@@ -1,0 +1,114 @@
+#include "features/locations/LocationViewModel.h"
+#include "core/Dialogs.h"
+#include "features/locations/LocationDevice.h"
+#include "locations/BOLocationTransaction.h"
+#include "support/Gallery.h"
+
+#include <QTest>
+
+struct OlderLocations : testing::Test {
+    LocationDevice device;
+    std::shared_ptr<LocationViewModel> vm = std::make_shared<LocationViewModel>();
+
+    OlderLocations() { finished(vm->Load()); }
+    ~OlderLocations() override
+    {
+        Dialogs::instance().closeAll();
+        finishJobs(std::chrono::seconds(5));
+        DeviceState::instance().setReported(DeviceState::Internet);
+    }
+
+    void settle()
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsBusy() || Dialogs::instance().current(); }));
+    }
+    void scan(const QStringList &texts)
+    {
+        for (const QString &text : texts)
+            vm->ProcessScan(text);
+        settle();
+    }
+    QString alert()
+    {
+        if (!Dialogs::instance().current())
+            return {};
+        const QString text = Dialogs::instance().current()->title + u'|' + Dialogs::instance().current()->message;
+        Dialogs::instance().current()->confirm();
+        settle();
+        return text;
+    }
+    QStringList saved()
+    {
+        QStringList all;
+        for (const auto &move : BOLocationTransaction::GetLocationTransactionHistory())
+            all.prepend(QStringLiteral("%1 %2-%3-%4-%5")
+                            .arg(move.ItemNumber, move.Room, move.Row)
+                            .arg(move.Column)
+                            .arg(move.Height));
+        return all;
+    }
+};
+
+TEST_F(OlderLocations, SaveWithTheLastPartOrWithTheRack)
+{
+    scan({"00942100000010000001", "R-C1", "W-A", "C-2", "L3", "10000002", "KC1 B 2"});
+    EXPECT_EQ(alert(), QString());
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C1-B-0-2"}));
+    EXPECT_EQ(vm->getLite().LastLocation, QStringLiteral("C1-A-1-2"));
+    EXPECT_EQ(vm->getMaterial()->getVariety(), QStringLiteral("HW"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return device.packhouse.data()->pallet("10000001")->place.level == 3; }));
+
+    Settings::setSaveMethod(SaveMethodType::Row);
+    Settings::setLocationRackingPrefix(QStringLiteral("B"));
+    scan({"2000000001", "R-BINS", "R-C1", "W-A", "BC1AB3"});
+    EXPECT_EQ(saved().mid(2), QStringList({"2000000001 C1-A-0-", "2000000001 C1-AB-0-3"}));
+}
+
+TEST_F(OlderLocations, RefusalsAreAlertsAndSaveNothing)
+{
+    const struct {
+        QStringList scans;
+        const char *alert;
+    } cases[] = {
+        {{""}, "Invalid scan|Scan data is empty."},
+        {{"99999999"}, "Enquiry Error|Pallet does not exist"},
+        {{"R-C5"}, "Invalid Room scan|Room C5 cannot be found in the masterdata."},
+        {{"R-C1", "W-Q"}, "Invalid Row scan|Row C1Q cannot be found in the masterdata."},
+        {{"R-C1", "W-A", "C-11"}, "Invalid Column scan|Scanned column 11 is greatter then max allowable of 10."},
+        {{"R-C1", "W-A", "L4"}, "Invalid Level scan|Scanned Level 4 must be one of these values:1, 2 or 3."},
+        {{"R-BINS", "L1"}, "Invalid Level scan|Please scan a Row first."},
+        {{"99999999", "KC1 A 1"}, "Enquiry Error|Pallet does not exist"},
+    };
+    for (const auto &[scans, refusal] : cases) {
+        SCOPED_TRACE(scans.join(u' ').toStdString());
+        scan({"10000001"});
+        scan(scans);
+        EXPECT_EQ(alert(), QString::fromLatin1(refusal));
+        EXPECT_EQ(alert(), QString());
+    }
+    EXPECT_TRUE(saved().isEmpty());
+}
+
+TEST_F(OlderLocations, QueueIsSentAndDeletedFrom)
+{
+    DeviceState::instance().setReported(DeviceState::None);
+    scan({"10000001", "R-C1", "W-A", "C-2", "L3", "10000002", "R-C1", "W-A", "C-2", "L3"});
+    const auto refresh = [&](int count) {
+        vm->ProcessRefreshTransaction();
+        return QTest::qWaitFor([&] { return vm->getLocTransCount() == count; });
+    };
+    EXPECT_TRUE(refresh(2));
+    vm->setSelectedLocTrans({QVariant::fromValue(vm->getTransactions()[0])});
+    vm->ProcessDelete();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsRefreshing(); }));
+    EXPECT_TRUE(refresh(1));
+    DeviceState::instance().setReported(DeviceState::Local);
+    vm->ProcessSend();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsRefreshing(); }));
+    EXPECT_TRUE(refresh(0));
+}
+
+TEST(LocationViews, OpenWithoutWarning)
+{
+    EXPECT_EQ(openGallery(QStringLiteral(TEST_FOLDER "/gallery")), QString());
+}
