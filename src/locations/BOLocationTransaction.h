@@ -19,6 +19,9 @@
 class BOLocationTransaction
 {
 public:
+    /// The packhouse system of this installation, as moves have it in BackEnd and the background sends them.
+    static QString CurrentBackEnd();
+
     /// Stores a move, gives it its number, and remembers it among the latest ones. All of it or nothing is stored.
     static int AddLocationTransaction(LocationTransaction &locationTransaction);
     static QCoro::Task<LocationTransaction> AddLocationTransactionAsync(LocationTransaction locationTransaction);

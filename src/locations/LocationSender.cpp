@@ -150,7 +150,7 @@ QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
         errands.pop_front();
         LocationSender other(next.backEnd);
         co_await other.sendAll(next.moves);
-        sender.m_silences = other.m_silences;
+        sender.m_inVain = other.m_inVain;
     }
     co_return QString(sender.m_failure);
 }
@@ -161,9 +161,8 @@ QCoro::Task<> LocationSender::sendAll(Moves moves)
                                              .where(&LocationTransaction::BackEnd, m_backEnd)
                                              .listAsync();
     putInOrder(waiting);
-    const int size = std::max(1, Settings::TaskTimerBatchGroup());
-    for (qsizetype i = 0; i < waiting.size() && !isOutOfReach(); i += size)
-        co_await sendBatch(waiting.mid(i, size));
+    for (qsizetype i = 0; i < waiting.size() && !isOutOfReach(); i += m_batchSize)
+        co_await sendBatch(waiting.mid(i, m_batchSize));
 }
 
 QCoro::Task<> LocationSender::sendBatch(QList<LocationTransaction> batch)
@@ -191,7 +190,7 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
         error = std::current_exception();
     }
     if (!error) {
-        m_silences = 0;
+        m_inVain = 0;
         co_await DatabaseAsync::write([=, backEnd = m_backEnd] { book(batch, answers, backEnd); });
         co_return true;
     }
@@ -210,7 +209,7 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
     } catch (...) {
         reason += QStringLiteral("\r\n") + errorMessage(error);
     }
-    m_silences = isSilence ? m_silences + 1 : 0;
+    m_inVain += isSilence || status == 401 ? m_batchSize + 1 : 1;
     if (batch.size() > 1)
         co_return false;
     const LocationTransaction move = batch.first();

@@ -24,7 +24,6 @@ public:
 private:
     /// What the packhouse system said, by the move's number: absent when it took the move, else why not.
     using Answers = QHash<int, QString>;
-    enum Outcome { Answered, Failed, Silence };
 
     explicit LocationSender(QString backEnd)
         : m_backEnd(std::move(backEnd))
@@ -37,12 +36,14 @@ private:
     QCoro::Task<bool> attempt(QList<LocationTransaction> batch);
     QCoro::Task<Answers> ask(QList<LocationTransaction> batch) const;
     void fail(const QString &message);
-    bool isOutOfReach() const { return m_silences >= 3; }
+    /// It is the server that fails, not single moves: the next run tries again.
+    bool isOutOfReach() const { return m_inVain >= 3 * (m_batchSize + 1); }
 
     const QString m_backEnd;
     /// Items with a move that wasn't answered: later ones have to wait behind it.
     QSet<QString> m_held;
-    /// How many requests in a row had no answer.
-    int m_silences = 0;
+    const int m_batchSize = std::max(1, Settings::TaskTimerBatchGroup());
+    /// Failures in a row. One without an answer, or for want of a sign-in, counts as much as a batch and all its moves.
+    int m_inVain = 0;
     QString m_failure;
 };

@@ -10,11 +10,6 @@ namespace
 {
 const BOTaskAutoProcess::Queue locationQueue(&BOLocationTransaction::TaskAutoProcessAsync);
 
-QString currentBackEnd()
-{
-    return Settings::BackendType().toLower();
-}
-
 void announce(const char *message)
 {
     Messages::send(QString::fromLatin1(message));
@@ -35,6 +30,12 @@ LocationTransaction moveOf(const wire::ItemLocationTransaction &item, const QStr
     move.LocationDateTime = move.CreatedDate = DateTime::now();
     return move;
 }
+}
+
+QString BOLocationTransaction::CurrentBackEnd()
+{
+    const QString backEnd = Settings::BackendType();
+    return (backEnd.isEmpty() ? Settings::Module() : backEnd).toLower();
 }
 
 QCoro::Task<> BOLocationTransaction::TaskAutoProcessAsync(QString backend)
@@ -58,7 +59,7 @@ QCoro::Task<> BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync
 {
     const QString failure = co_await LocationSender::send(
         Queue().where(&LocationTransaction::ItemNumber, palletNo).where(&LocationTransaction::RetryAttempts, 0),
-        currentBackEnd());
+        CurrentBackEnd());
     if (failure.isNull())
         announce("LocTransSent");
     else if (isShowErrorToUser)
@@ -67,7 +68,7 @@ QCoro::Task<> BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync
 
 QCoro::Task<> BOLocationTransaction::SendAllUnsentLocationTransactionsAsync()
 {
-    const QString failure = co_await LocationSender::send(Queue(), currentBackEnd());
+    const QString failure = co_await LocationSender::send(Queue(), CurrentBackEnd());
     if (!failure.isNull())
         throw Exception(Utils::GetFirstPartOfTheErrorMessage(failure));
     announce("LocTransSent");

@@ -198,6 +198,19 @@ TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
     }
 }
 
+TEST_F(LocationQueue, ServerThatFailsIsNotAskedForEachMove)
+{
+    Settings::setTaskTimerBatchGroup(2);
+    for (int column = 1; column <= 10; ++column)
+        for (const QString &pallet : {one, two, three})
+            move(pallet, column);
+    for (int i = 0; i < 100; ++i)
+        device.packhouse.order(itemLocation, practice::Fault::answer(503));
+    tick();
+    EXPECT_LE(device.packhouse.requests(itemLocation).size(), 9);
+    EXPECT_EQ(queue().size(), 30);
+}
+
 TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
 {
     move(one, 1);

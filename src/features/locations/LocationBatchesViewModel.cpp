@@ -16,7 +16,7 @@ LocationBatchesViewModel::LocationBatchesViewModel(QString mode)
 
 QCoro::Task<> LocationBatchesViewModel::RefreshTransactionsAsync()
 {
-    auto rows = co_await BOLocationTransaction::GetLocationTransactionAsync(Settings::BackendType().toLower());
+    auto rows = co_await BOLocationTransaction::GetLocationTransactionAsync(BOLocationTransaction::CurrentBackEnd());
     if (!m_mode.isEmpty() && m_mode != u"ALL")
         rows.removeIf(
             [](const LocationTransaction &move) { return move.SuccessfullyProcessed || !move.RetryAttempts; });

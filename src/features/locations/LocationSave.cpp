@@ -60,7 +60,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const
 {
     const CurrentAppUser user = Settings::CurrentUser();
-    LocationTransaction move(Settings::BackendType().toLower());
+    LocationTransaction move(BOLocationTransaction::CurrentBackEnd());
     move.ItemNumber = PalletNo;
     move.Room = m_SelectedRoom.RoomCode;
     move.LocationRoomID = m_SelectedRoom.RoomID;

@@ -442,7 +442,7 @@ void LocationViewModel::ProcessSaveLocation()
 QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
 {
     const CurrentAppUser user = Settings::CurrentUser();
-    LocationTransaction move(Settings::BackendType().toLower());
+    LocationTransaction move(BOLocationTransaction::CurrentBackEnd());
     move.ItemNumber = m_ItemNumber;
     move.LocationRoomID = oRoom->RoomID;
     move.Room = oRoom->RoomCode;

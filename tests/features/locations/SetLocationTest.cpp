@@ -82,6 +82,13 @@ TEST_F(SetLocation, PalletAndThenItsPlace)
     EXPECT_EQ(vm->getLocationRoom(), QStringLiteral("")) << "another pallet stands elsewhere";
 }
 
+TEST_F(SetLocation, SystemIsTheModuleWhereNoOtherIsSet)
+{
+    Settings::setBackendType({});
+    scan({"10000001", "R-C1", "W-A", "C-2", "L1"});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return inPackhouse() == 1; }));
+}
+
 TEST_F(SetLocation, PlaceAndThenPallets)
 {
     Settings::setLocationMethod(1);
