@@ -23,6 +23,7 @@ Rectangle {
 
     anchors.fill: parent
     color: "#80000000"
+    objectName: Theme.automationId("dialog_", title)
 
     MouseArea {
         anchors.fill: parent
@@ -34,7 +35,7 @@ Rectangle {
         anchors.centerIn: parent
         color: Theme.dark ? "#343434" : "white"
         height: Math.min(parent.height - 48, implicitHeight)
-        objectName: Theme.automationId("dialog_", backdrop.title)
+        objectName: "dialog_frame"
         padding: backdrop.padding
         radius: 10
         width: Math.min(parent.width - 48, backdrop.maximumWidth)

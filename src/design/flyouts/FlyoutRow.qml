@@ -40,6 +40,7 @@ Rectangle {
             width: parent.width
         }
         CaptionLabel {
+            automationId: row.hasBox ? "lbl_description" : "lbl_item_description"
             bold: row.bold || row.isMarked && !row.code
             fontSize: row.code ? Theme.bodySize : 16
             text: row.text
@@ -66,6 +67,7 @@ Rectangle {
         }
         JexIcon {
             anchors.centerIn: parent
+            automationId: row.isMarked ? "ico_selected" : ""
             color: row.hasBox ? "white" : row.isSelected ? Theme.accent : row.palette.windowText
             iconSource: row.isSelected ? "check" : row.iconSource
             size: 20

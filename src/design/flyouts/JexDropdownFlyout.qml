@@ -57,7 +57,7 @@ FlyoutCard {
 
         chosenRow: flyout.chosenRow
         model: choices
-        mostHeight: Math.ceil(flyout.height / 2.5) - (flyout.isOptional ? 50 : 0)
+        mostHeight: Math.ceil(flyout.height / (flyout.isSheet ? 2.6 : 2.5)) - (flyout.isOptional ? 50 : 0)
 
         delegate: FlyoutRow {
             required property int index

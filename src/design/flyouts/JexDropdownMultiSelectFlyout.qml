@@ -49,7 +49,7 @@ FlyoutCard {
         id: list
 
         model: choices
-        mostHeight: Math.ceil(flyout.height / 2.5)
+        mostHeight: Math.ceil(flyout.height / (flyout.isSheet ? 2.6 : 2.5))
 
         delegate: FlyoutRow {
             required property LookupModelBase item

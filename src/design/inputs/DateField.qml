@@ -48,6 +48,7 @@ InputItem {
     }
     Text {
         id: label
+        objectName: "date_input_label"
         anchors.fill: parent
         anchors.leftMargin: root.sidePadding
         anchors.rightMargin: 36
@@ -60,6 +61,7 @@ InputItem {
         font.pixelSize: Theme.defaultSize
     }
     JexIcon {
+        automationId: "img_date"
         anchors.right: parent.right
         anchors.rightMargin: Math.max(0, root.sidePadding - 2)
         anchors.verticalCenter: parent.verticalCenter

@@ -9,6 +9,8 @@ Item {
     property var iconSource
     property int iconSize: 20
     property bool hasClearButton: false
+    property alias labelId: label.automationId
+    property alias iconId: icon.automationId
 
     signal tapped
     signal cleared
@@ -16,6 +18,7 @@ Item {
     anchors.fill: parent
 
     JexLabel {
+        id: label
         anchors.fill: parent
         anchors.leftMargin: 14
         anchors.rightMargin: clearMark.visible ? 78 : 44
@@ -24,6 +27,7 @@ Item {
         textColor: Theme.ink
     }
     JexIcon {
+        id: icon
         anchors.right: parent.right
         anchors.rightMargin: 12
         anchors.verticalCenter: parent.verticalCenter

@@ -45,6 +45,7 @@ InputItem {
             model: ["M", "T", "W", "T", "F", "S", "S"]
             delegate: Text {
                 required property string modelData
+                objectName: "lbl_day_of_week"
                 width: root.width / 7
                 text: modelData
                 color: Theme.mutedInk
@@ -78,6 +79,7 @@ InputItem {
                 height: 51
 
                 Rectangle {
+                    objectName: "calendar_day_view"
                     anchors.centerIn: parent
                     width: 45
                     height: 45

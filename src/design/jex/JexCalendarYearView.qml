@@ -15,6 +15,7 @@ Item {
     implicitHeight: 53
 
     Rectangle {
+        objectName: "calendar_year"
         anchors.centerIn: parent
         width: 90
         height: 45

@@ -111,6 +111,7 @@ JexInputBase {
     }
 
     FieldFace {
+        labelId: "ddl_input_label"
         text: root.text
         iconSource: root.isOpen ? "arrow_up" : "arrow_down"
         iconSize: 16

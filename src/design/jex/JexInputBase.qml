@@ -25,6 +25,7 @@ InputItem {
     property alias actionButtonEnabled: template.actionButtonEnabled
     property alias actionButtonIcon: template.actionButtonIcon
     property alias actionButtonBackground: template.actionButtonBackground
+    property alias actionButtonId: template.actionButtonId
     property alias actionButtonTappedCommand: template.actionButtonTappedCommand
     property var valueChangedCommand
     /// What tests find the input by; the first label gives one.

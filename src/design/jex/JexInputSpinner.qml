@@ -13,6 +13,7 @@ JexNumericInputBase {
     }
 
     automationPrefix: "num_"
+    entry.automationId: "txt_input"
     entry.horizontalAlignment: Text.AlignHCenter
     entry.sidePadding: 48
 

@@ -17,6 +17,7 @@ Column {
     property bool actionButtonEnabled: true
     property var actionButtonIcon
     property var actionButtonBackground
+    property string actionButtonId: "imgActionButton"
     property var actionButtonTappedCommand
     property bool isLabelVisible: true
     property real boxHeight: 48
@@ -58,7 +59,7 @@ Column {
             color: root.actionButtonBackground ?? "transparent"
 
             JexIconButton {
-                automationId: "imgActionButton"
+                automationId: root.actionButtonId
                 anchors.centerIn: parent
                 enabled: root.actionButtonEnabled
                 iconSource: root.actionButtonIcon

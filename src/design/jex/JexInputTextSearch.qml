@@ -16,6 +16,7 @@ JexInputText {
         textCompleted(tag);
     }
 
+    actionButtonId: "imgSearchId"
     actionButtonVisible: true
     actionButtonTappedCommand: () => root.imageTapped(root.tag)
 }

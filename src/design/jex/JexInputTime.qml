@@ -25,6 +25,8 @@ JexInputBase {
     Keys.onSpacePressed: open()
 
     FieldFace {
+        labelId: "time_input_label"
+        iconId: "img_time"
         text: root.text
         iconSource: "time"
         onTapped: {
@@ -34,6 +36,7 @@ JexInputBase {
     }
     TimePicker {
         id: picker
+        objectName: "time_picker"
         onTimePicked: (hour, minute) => {
             const time = Dates.join(Dates.isNone(root.value) ? Dates.now() : root.value, hour, minute);
             root.enter(time);

@@ -28,6 +28,7 @@ InputItem {
 
     JexPill {
         id: pill
+        objectName: "pill_tappable_container"
         anchors.verticalCenter: parent.verticalCenter
         width: parent.width
         height: 32

@@ -34,6 +34,7 @@ InputItem {
 
                 required property bool modelData
 
+                objectName: modelData ? "item1" : "item2"
                 width: parent.width / 2
                 height: parent.height
                 isActive: modelData === (root.isChecked ?? true)
