@@ -11,19 +11,23 @@ BinEnquiryViewModel::BinEnquiryViewModel()
 
 void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)
 {
-    m_lookups.ask(shared_from_this(), "OnBinNumber_Completed",
-        [this, binNumber](std::stop_token overtaken) { return OnBinNumber_Completed(binNumber, overtaken); });
+    if (binNumber.size() == BinNumberLength)
+        m_lookups.ask(shared_from_this(), "GetBinData",
+            [this, binNumber](std::stop_token overtaken) { return GetBinData(binNumber, overtaken); });
+    else // the bin before is still wanted
+        m_lookups.add(shared_from_this(), "refuseBinNumber", [this] { return refuseBinNumber(); });
 }
 
-QCoro::Task<> BinEnquiryViewModel::OnBinNumber_Completed(QString binNumber, std::stop_token overtaken)
+QCoro::Task<> BinEnquiryViewModel::refuseBinNumber()
+{
+    co_await Dialogs::instance().showMessage(QStringLiteral("Invalid Bin Number!"), getTitle());
+    if (getBin().isValid())
+        setBinNumber(getBin().value<wire::BinResultModel>().PalletNumber);
+}
+
+QCoro::Task<> BinEnquiryViewModel::GetBinData(QString binNumber, std::stop_token overtaken)
 {
     const auto busy = this->busy();
-    if (binNumber.size() != BinNumberLength) {
-        co_await Dialogs::instance().showMessage(QStringLiteral("Invalid Bin Number!"), getTitle());
-        if (getBin().isValid())
-            setBinNumber(getBin().value<wire::BinResultModel>().PalletNumber);
-        co_return;
-    }
     setBinNumber(binNumber);
     setBin({});
 

@@ -22,7 +22,8 @@ public:
     void Leave() { m_lookups.stop(); }
 
 private:
-    QCoro::Task<> OnBinNumber_Completed(QString binNumber, std::stop_token overtaken);
+    QCoro::Task<> refuseBinNumber();
+    QCoro::Task<> GetBinData(QString binNumber, std::stop_token overtaken);
 
     LookupQueue m_lookups;
 };
