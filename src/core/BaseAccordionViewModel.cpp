@@ -31,7 +31,7 @@ void BaseAccordionViewModel::RefreshView()
     if (!m_canShowContentOnSide) {
         m_isViewHidden = m_isViewHidden || wasShown;
         m_dataSource.ClearSelectedMenuItem();
-    } else if (!wasShown && (!m_selectedView || m_isViewHidden)) {
+    } else if (!wasShown && (!m_selectedView || m_isViewHidden || Navigator::instance().holds(getSelectedView()))) {
         run("accordion default row", [this] { return SelectDefaultMenuItem(); });
     }
 }

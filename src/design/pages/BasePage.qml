@@ -15,8 +15,8 @@ Rectangle {
     property alias footer: foot.data
     property bool showFooter: foot.children.length > 0
     property bool showBack: true
-    /// Without it the body is all there is, for a page that can stand beside a menu too.
-    property alias hasBar: bar.visible
+    /// A page that is shown beside a menu has neither title nor way back of its own.
+    property bool hasBar: shownPage === null || Navigator.holds(shownPage)
     readonly property bool isModal: shownPage !== null && Navigator.isModal(shownPage)
 
     color: Theme.page
@@ -26,6 +26,7 @@ Rectangle {
         id: bar
 
         height: visible ? Theme.touchHeight : 0
+        visible: frame.hasBar
         width: parent.width
 
         IconButton {

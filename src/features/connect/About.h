@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Page.h"
-#include "core/Property.h"
 #include "features/connect/AboutViewModel.h"
 
 /// The settings menu's page for the support desk. It stands beside the menu or, on a narrow display, alone.
@@ -11,12 +10,9 @@ class About : public Page
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(AboutViewModel *viewModel READ viewModel CONSTANT)
-    /// Opened on its own, with a bar and a way back.
-    PROPERTY(bool, IsOpen)
 
 public:
     QUrl layout() const override;
-    void appearing() override { setIsOpen(true); }
     AboutViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

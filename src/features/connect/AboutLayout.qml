@@ -25,7 +25,6 @@ BasePage {
         }
     }
 
-    hasBar: page.IsOpen
     shownPage: page
     title: "About"
 

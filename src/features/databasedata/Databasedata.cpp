@@ -15,10 +15,3 @@ QUrl Databasedata::layout() const
 {
     return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataLayout.qml"));
 }
-
-void Databasedata::appearing()
-{
-    BaseContentPage::appearing();
-    if (!std::exchange(m_isOpen, true))
-        Q_EMIT changedIsOpen();
-}

@@ -21,7 +21,6 @@ BasePage {
         onObjectRemoved: (index, column) => grid.removeColumn(column as GridColumn)
     }
 
-    hasBar: page.isOpen
     shownPage: page
     title: vm.Title
 

@@ -17,10 +17,8 @@ MainPageNavigator::MainPageNavigator(const QVariantMap &arguments)
     Messages::subscribe(this, QStringLiteral("SyncErrorAssessment"),
         [this](const QVariant &count) { m_viewModel->RefreshSyncErrorAssessmentCommand(count.toInt()); });
     connect(m_viewModel.get(), &MainPageNavigatorViewModel::changedSettingsActive, this, [this] {
-        if (m_settings || !m_viewModel->getSettingsActive())
-            return;
-        m_settings = PageEntry::make(QStringLiteral("SettingsSummary"));
-        Q_EMIT changedSettings();
+        if (m_viewModel->getSettingsActive() && !std::exchange(m_isInSettings, true))
+            Q_EMIT changedSettings();
     });
 }
 
@@ -45,6 +43,10 @@ void MainPageNavigator::appearing()
 
 void MainPageNavigator::begin()
 {
+    // It sees to the defaults of other pages, long before anybody looks at it.
+    m_settings = PageEntry::make(QStringLiteral("SettingsSummary"));
+    if (m_settings)
+        launch(m_settings, "Settings", [settings = m_settings.get()] { return settings->load(); });
     m_viewModel->DownloadSite();
     if (m_isDualDropMode)
         launch(shared_from_this(), "DualDrop",

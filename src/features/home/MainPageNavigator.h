@@ -24,7 +24,7 @@ public:
     void disappearing() override;
 
     MainPageNavigatorViewModel *viewModel() const { return m_viewModel.get(); }
-    Page *settings() const { return m_settings.get(); }
+    Page *settings() const { return m_isInSettings ? m_settings.get() : nullptr; }
 
 Q_SIGNALS:
     void changedSettings();
@@ -36,6 +36,7 @@ private:
     const std::shared_ptr<MainPageNavigatorViewModel> m_viewModel = std::make_shared<MainPageNavigatorViewModel>();
     const bool m_isDualDropMode;
     std::shared_ptr<Page> m_settings;
+    bool m_isInSettings = false;
     Orientation::Lock m_orientation;
     bool m_hasBegun = false;
 };

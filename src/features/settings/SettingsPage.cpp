@@ -38,13 +38,6 @@ QUrl SettingsPage::layout() const
     return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/%1.qml").arg(m_name));
 }
 
-void SettingsPage::appearing()
-{
-    BaseContentPage::appearing();
-    if (!std::exchange(m_isOpen, true))
-        Q_EMIT changedIsOpen();
-}
-
 QString SettingsPage::title() const
 {
     return SettingsMenu::labelOf(m_name);

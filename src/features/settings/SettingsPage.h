@@ -12,8 +12,6 @@ class SettingsPage : public BaseContentPage
     QML_UNCREATABLE("")
     Q_PROPERTY(SettingsViewModel *viewModel READ viewModel CONSTANT)
     Q_PROPERTY(QString title READ title CONSTANT)
-    /// Opened on its own, with a bar and a way back.
-    Q_PROPERTY(bool isOpen READ isOpen NOTIFY changedIsOpen)
 
 public:
     /// Takes the argument "viewModel", that of the menu which leads here, or makes its own.
@@ -21,19 +19,13 @@ public:
 
     QUrl layout() const override;
     QCoro::Task<> load() override { return m_viewModel->Load(); }
-    void appearing() override;
 
     SettingsViewModel *viewModel() const { return m_viewModel.get(); }
     QString title() const;
-    bool isOpen() const { return m_isOpen; }
-
-Q_SIGNALS:
-    void changedIsOpen();
 
 private:
     SettingsPage(QString name, std::shared_ptr<SettingsViewModel> viewModel);
 
     const QString m_name;
     const std::shared_ptr<SettingsViewModel> m_viewModel;
-    bool m_isOpen = false;
 };

@@ -11,6 +11,12 @@ SettingsSummary::~SettingsSummary()
     m_viewModel->close();
 }
 
+QCoro::Task<> SettingsSummary::load()
+{
+    m_viewModel->start();
+    co_return;
+}
+
 QUrl SettingsSummary::layout() const
 {
     return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/SettingsSummaryLayout.qml"));

@@ -16,6 +16,8 @@ public:
     ~SettingsSummary() override;
 
     QUrl layout() const override;
+    /// Also to be called by a page that shows the settings area only later.
+    QCoro::Task<> load() override;
     SettingsViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

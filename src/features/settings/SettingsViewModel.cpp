@@ -9,6 +9,7 @@
 #include "device/DeviceInfo.h"
 #include "device/Scanner.h"
 #include "features/settings/SettingsMenu.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 
 #include <QLocale>
@@ -73,8 +74,6 @@ void SettingsViewModel::HandleSizeAllocated(double width, double height)
 {
     m_isWide = width > height && !DeviceInfo::current().isPhone();
     RefreshView();
-    if (!std::exchange(m_isInitialised, true))
-        run("Init", [this] { return Init(); });
 }
 
 bool SettingsViewModel::BeforeNavigateBack(Page *page)
@@ -109,6 +108,8 @@ QCoro::Task<> SettingsViewModel::Init()
         co_return;
     co_await Load();
     co_await UseMaterialGroup();
+    co_await Masterdata::GetBinReceipts();
+    co_await Load();
 }
 
 QCoro::Task<> SettingsViewModel::Load()

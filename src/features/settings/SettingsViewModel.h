@@ -76,8 +76,12 @@ public:
 
     /// To be called with the size of the display, at first and whenever it changes.
     Q_INVOKABLE void HandleSizeAllocated(double width, double height);
-    /// What other pages begin with: defaults where there are none, and the coolstores of the material group.
-    QCoro::Task<> Init();
+    /// Sees to what other pages begin with: defaults where there are none, the coolstores of the material group, and
+    /// what there is for bin receipts. Nobody waits for it.
+    void start()
+    {
+        run("Init", [this] { return Init(); });
+    }
     /// Reads all lists anew, and chooses defaults where a packhouse needs one and has none.
     QCoro::Task<> Load();
     /// Lets go of the page beside the menu.
@@ -128,6 +132,7 @@ protected:
     bool ShouldShowContentOnSide() const override { return m_isWide; }
 
 private:
+    QCoro::Task<> Init();
     void PopulateSaveMethodCollection();
     void ListPipsEnforcement();
     /// Whether the material group was missing.
@@ -139,5 +144,4 @@ private:
     QCoro::Task<> UseMaterialGroup();
 
     bool m_isWide = false;
-    bool m_isInitialised = false;
 };

@@ -159,6 +159,17 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     EXPECT_TRUE(QTest::qWaitFor([&] { return viewModel.expired(); }));
 }
 
+TEST_F(SettingsArea, OtherPagesFindTheirDefaultsBeforeAnyoneHasSeenTheSettings)
+{
+    device.signIn(u"ben"_s);
+    const std::shared_ptr<Page> summary = PageEntry::make(u"SettingsSummary"_s);
+    finished(summary->load());
+    const auto &gangs = static_cast<SettingsSummary *>(summary.get())->viewModel()->getPickGangCollection();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !gangs.isEmpty(); })) << "from the server";
+    EXPECT_EQ(Settings::DefaultMaterialGroupCode(), u"KIWI"_s);
+    EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 31);
+}
+
 TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
 {
     open(u"SettingsMisc"_s);

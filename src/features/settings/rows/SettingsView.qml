@@ -12,7 +12,6 @@ BasePage {
     property string heading: qsTr("Settings")
     default property alias cards: column.content
 
-    hasBar: page.isOpen
     shownPage: page
     title: page.title
     Component.onCompleted: vm.Title = heading
