@@ -98,8 +98,11 @@ QList<std::shared_ptr<AccordionMenuItem>> SettingsViewModel::BuildAccordionMenu(
 QCoro::Task<std::shared_ptr<Page>> SettingsViewModel::OnSelectedViewChanging(int menuItemId)
 {
     const auto self = std::static_pointer_cast<SettingsViewModel>(shared_from_this());
-    co_return PageEntry::make(
+    const std::shared_ptr<Page> page = PageEntry::make(
         SettingsMenu::pageOf(menuItemId), {{QStringLiteral("viewModel"), QVariant::fromValue(self)}});
+    if (page)
+        setTitle(QStringLiteral("Settings")); // until the page has another heading
+    co_return std::shared_ptr<Page>(page);
 }
 
 QCoro::Task<> SettingsViewModel::Init()

@@ -141,6 +141,10 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     EXPECT_EQ(summary->viewModel()->getTitle(), u"Misc Settings"_s);
     EXPECT_EQ(Navigator::instance().pages().size(), 1);
     picture("SettingsBesideMenu");
+    shell.tap(shell.find(u"mi_printersettings"_s));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return summary->viewModel()->getTitle() == u"Settings"_s; }));
+    shell.tap(shell.find(u"mi_miscsettings"_s));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
 
     shell.resize({480, 800});
     EXPECT_FALSE(shell.find(u"swShowBatteryStatus"_s));

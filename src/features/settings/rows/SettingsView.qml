@@ -9,12 +9,15 @@ BasePage {
     required property SettingsPage page
     readonly property SettingsViewModel vm: page.viewModel
     /// Stands over the menu while this page is beside it.
-    property string heading: qsTr("Settings")
+    property string heading: ""
     default property alias cards: column.content
 
     shownPage: page
     title: page.title
-    Component.onCompleted: vm.Title = heading
+    Component.onCompleted: {
+        if (heading)
+            vm.Title = heading;
+    }
 
     ScrollColumn {
         id: column
