@@ -2,14 +2,14 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A notice at the foot of the window. The page beside it stays usable.
+/// A notice near the foot of the window, above the buttons that stand there. The page beside it stays usable.
 Rectangle {
     id: bar
 
     readonly property Notice notice: Dialogs.notice
 
     anchors.bottom: parent.bottom
-    anchors.bottomMargin: 18
+    anchors.bottomMargin: 76
     anchors.horizontalCenter: parent.horizontalCenter
     color: "#313033"
     height: content.height + 24
