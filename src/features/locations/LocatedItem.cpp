@@ -275,7 +275,13 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
     const TimeLimit limit(LookupLimit);
     RoomMapClient client;
     client.Cancellation = limit.token();
-    const auto answer = co_await client.GetPalletsLastLocationTransactionsAsync(request);
+    wire::GetPalletsLastLocationTransactionsResult answer;
+    try {
+        answer = co_await client.GetPalletsLastLocationTransactionsAsync(request);
+    } catch (...) {
+        Crashes::TrackError(std::current_exception());
+        answer.ErrorMessage = errorMessage(std::current_exception());
+    }
     if (!answer.ErrorMessage.trimmed().isEmpty())
         throw CustomException(answer.ErrorMessage, QStringLiteral("Error getting Location Trans."));
 

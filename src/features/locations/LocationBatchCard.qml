@@ -48,16 +48,32 @@ StarGrid {
         StarGrid.column: 1
         orientation: Qt.Horizontal
 
-        CaptionLabel {
+        StackBox {
             StackBox.expand: true
-            automationId: "lblItem"
-            bold: true
-            fontSize: Theme.subtitleSize
-            text: card.row?.ItemNumber
+            spacing: 0
+
+            CaptionLabel {
+                look: Theme.captionBoldLabelStyle
+                text: qsTr("Item")
+            }
+            CaptionLabel {
+                automationId: "lblItem"
+                bold: true
+                fontSize: Theme.subtitleSize
+                text: card.row?.ItemNumber
+            }
         }
-        BoundText {
-            format: "{0:dd/MM/yyyy hh:mm:ss tt}"
-            values: [card.row?.LocationDateTime]
+        StackBox {
+            spacing: 0
+
+            CaptionLabel {
+                look: Theme.captionBoldLabelStyle
+                text: qsTr("Date/Time")
+            }
+            BoundText {
+                format: "{0:dd/MM/yyyy hh:mm:ss tt}"
+                values: [card.row?.LocationDateTime]
+            }
         }
     }
     StarGrid {

@@ -71,6 +71,19 @@ LocationViewModel::LocationViewModel()
 {
     setTitle(AppResources::Set_Locations());
     setLite(noSummary());
+    setShowSitePrefixInLocation(Settings::ShowSitePrefixInLocation());
+    connect(&Settings::instance(), &Settings::changedUseNumericKeyboardLocationRow, this,
+        &LocationViewModel::changedKeyboardType);
+}
+
+QColor LocationViewModel::getBatchCountColor() const
+{
+    return m_IsVisibleWhenSending ? QColor(124, 252, 0) : QColor(255, 255, 224);
+}
+
+int LocationViewModel::getKeyboardType() const
+{
+    return Settings::UseNumericKeyboardLocationRow() ? Qt::ImhPreferNumbers : Qt::ImhNone;
 }
 
 QCoro::Task<> LocationViewModel::Load()
@@ -86,8 +99,14 @@ QCoro::Task<> LocationViewModel::Load()
     auto rooms = co_await inBackground([] { return BOMasterdataLocation::GetLocationRooms(); });
     std::ranges::stable_sort(rooms, NaturalStringComparer(), &MasterdataLocationRoom::RoomCode);
     m_RoomsCollection.replaceRange(rooms);
-    const auto prefixes = BOMasterdataLocation::GetPrefixSiteCodes();
-    m_SitePrefixCollection.replaceRange(prefixes);
+    m_RowsCollection.replaceRange(co_await BOMasterdataLocation::GetLocationRowsAsync());
+    m_SitePrefixCollection.replaceRange(BOMasterdataLocation::GetPrefixSiteCodes());
+    showSitePrefix();
+}
+
+void LocationViewModel::showSitePrefix()
+{
+    const auto &prefixes = m_SitePrefixCollection.rows();
     const auto chosen = std::ranges::find(prefixes, Settings::DefaultSitePrefix(), &SitePrefixModel::Description);
     setDefaultSitePrefix(chosen == prefixes.end() ? SitePrefixModel() : *chosen);
 }
@@ -275,6 +294,7 @@ void LocationViewModel::roomScan(const QString &code)
     }
     oRoom = m_RoomsCollection[found];
     setLocationRoom(code);
+    showSitePrefix();
 }
 
 QCoro::Task<> LocationViewModel::rowScan(QString code)

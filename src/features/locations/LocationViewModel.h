@@ -9,6 +9,7 @@
 #include "pallets/locations/SitePrefixModel.h"
 #include "server/records/EnquiryRecords.h"
 
+#include <QColor>
 #include <QElapsedTimer>
 
 /// Locates scanned items for pages that are built of PalletEntry and PalletInfo, with the queue beside it. It has the
@@ -32,7 +33,10 @@ class LocationViewModel : public BaseViewModel
     ANNOUNCED_PROPERTY(QVariantList, SelectedLocTrans)
     LIST(SitePrefixModel, SitePrefixCollection)
     ANNOUNCED_PROPERTY(SitePrefixModel, DefaultSitePrefix)
+    ANNOUNCED_PROPERTY(bool, ShowSitePrefixInLocation, false)
     LIST(MasterdataLocationRoom, RoomsCollection)
+    /// Those of all rooms.
+    LIST(MasterdataLocationRow, RowsCollection)
     ANNOUNCED_PROPERTY(bool, IsPallet, false)
     /// Else the bin's panel is shown.
     ANNOUNCED_PROPERTY(bool, IsPalletVisible, true)
@@ -43,11 +47,22 @@ class LocationViewModel : public BaseViewModel
     /// The queue is being sent, deleted from or read.
     ANNOUNCED_PROPERTY(bool, IsRefreshing, false)
     ANNOUNCED_PROPERTY(bool, IsVisibleWhenSending, false)
+    Q_PROPERTY(bool IsHiddenWhenSending READ isHiddenWhenSending NOTIFY changedIsVisibleWhenSending)
+    /// Behind the counts of what waits.
+    Q_PROPERTY(QColor BatchCountColor READ getBatchCountColor NOTIFY changedIsVisibleWhenSending)
+    /// For the entry of rows: the input method hint for digits, or none.
+    Q_PROPERTY(int KeyboardType READ getKeyboardType NOTIFY changedKeyboardType)
+    /// These two are the page's own to use.
+    ANNOUNCED_PROPERTY(QVariant, Enquiry)
+    ANNOUNCED_PROPERTY(bool, IsAdvancing, false)
 
 public:
     LocationViewModel();
 
     MaterialModel *getMaterial() { return &m_material; }
+    bool isHiddenWhenSending() const { return !m_IsVisibleWhenSending; }
+    QColor getBatchCountColor() const;
+    int getKeyboardType() const;
 
     /// Fetches rooms and rows where there is internet, and shows what the device has. Pages await it before they open.
     QCoro::Task<> Load();
@@ -59,6 +74,12 @@ public:
     Q_INVOKABLE void ProcessSend();
     Q_INVOKABLE void ProcessDelete();
     Q_INVOKABLE void ProcessRefreshTransaction();
+    /// The page calls these when it hears that the queue is being sent, and that it no longer is.
+    Q_INVOKABLE void ProcessStartSending() { setIsVisibleWhenSending(true); }
+    Q_INVOKABLE void ProcessEndSending() { setIsVisibleWhenSending(false); }
+
+Q_SIGNALS:
+    void changedKeyboardType();
 
 private:
     /// Runs after everything before it, and tells the operator what goes wrong.
@@ -85,6 +106,8 @@ private:
     QCoro::Task<> OnProcessSaveLocationAsync();
     void ResetText(bool clearPallet);
     void show(const wire::EnquiryModel &pallet);
+    /// The one that completes the codes of rooms.
+    void showSitePrefix();
 
     MaterialModel m_material;
     std::optional<MasterdataLocationRoom> oRoom;

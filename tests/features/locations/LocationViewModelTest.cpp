@@ -4,6 +4,7 @@
 #include "locations/BOLocationTransaction.h"
 #include "support/Gallery.h"
 
+#include <QSignalSpy>
 #include <QTest>
 
 struct OlderLocations : testing::Test {
@@ -87,6 +88,35 @@ TEST_F(OlderLocations, RefusalsAreAlertsAndSaveNothing)
         EXPECT_EQ(alert(), QString());
     }
     EXPECT_TRUE(saved().isEmpty());
+}
+
+TEST_F(OlderLocations, PlaceIsChosenFromLists)
+{
+    const auto &rows = vm->getRowsCollection().rows();
+    const auto row = std::ranges::find(rows, QStringLiteral("Z"), &MasterdataLocationRow::RowCode);
+    ASSERT_NE(row, rows.end());
+    const int room = vm->getRoomsCollection().indexIf([&](const auto &each) { return each.RoomID == row->RoomID; });
+    ASSERT_GE(room, 0);
+    scan({"10000001"});
+    vm->setLocationRoom(vm->getRoomsCollection()[room].RoomCode);
+    vm->setLocationRow(row->RowCode);
+    vm->setLocationHeight(row->Level2);
+    vm->ProcessSaveLocation();
+    settle();
+    EXPECT_EQ(alert(), QString());
+    EXPECT_EQ(saved(), QStringList("10000001 C2-Z-0-2"));
+}
+
+TEST_F(OlderLocations, CountsTurnGreenWhileTheQueueIsSent)
+{
+    QSignalSpy colors(vm.get(), &LocationViewModel::changedIsVisibleWhenSending);
+    vm->ProcessStartSending();
+    EXPECT_EQ(vm->getBatchCountColor(), QColor("lawngreen"));
+    EXPECT_FALSE(vm->isHiddenWhenSending());
+    vm->ProcessEndSending();
+    EXPECT_EQ(vm->getBatchCountColor(), QColor("lightyellow"));
+    EXPECT_TRUE(vm->isHiddenWhenSending());
+    EXPECT_EQ(colors.size(), 2);
 }
 
 TEST_F(OlderLocations, QueueIsSentAndDeletedFrom)

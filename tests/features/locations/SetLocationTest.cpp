@@ -5,6 +5,7 @@
 #include "features/locations/LocationDevice.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOLocationTransaction.h"
+#include "masterdata/tables/MasterdataProduce.h"
 #include "packhouse/areas/ItemLocation.h"
 
 #include <QTest>
@@ -261,6 +262,43 @@ TEST_F(SetLocation, BinsAreCountedInTheirRow)
     EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getBinLocationCount() == QStringLiteral("1/12"); }));
     scan({"C-1", "LX"});
     EXPECT_EQ(saved(), QStringList("2000000001 C1-B-1-B"));
+}
+
+TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
+{
+    const auto refusal = [&] {
+        vm->OnShowLastLocationsAsync();
+        return alert();
+    };
+    EXPECT_EQ(refusal(), QStringLiteral("Invalid Last Pallet/Bin|Please scan a valid Pallet or a Bin"));
+    scan({"2000000001"});
+    EXPECT_EQ(refusal(), QStringLiteral("Function not available|Location history not available for Bins"));
+    scan({"10000001"});
+    EXPECT_EQ(refusal(),
+        QStringLiteral("Error pallet data|Material Group Produce not specified on the pallet\n"
+                       "Unable to get last location transactions"));
+
+    QList<MasterdataProduce> produces(1);
+    produces[0].ProduceID = vm->getPalletData().ProduceID;
+    Database::insertAll(produces);
+    device.packhouse.order(QStringLiteral("/api/v4/RoomMap/getPalletsLastLocationTransactions"), Fault::answer(500));
+    EXPECT_TRUE(refusal().startsWith(QStringLiteral("Error getting Location Trans.|")));
+    EXPECT_FALSE(vm->getIsHistoryOpen());
+
+    using Move = practice::LocationBook::Move;
+    device.packhouse.data()->own<practice::LocationBook>().moves
+        << Move{"HH-1", 1, "2026-05-03T08:00:00", "10000001", {"C1", "A", 4, 1}}
+        << Move{"HH-2", 1, "2026-05-04T09:30:00", "10000001", {"C2", "Z", 1, 2}}
+        << Move{"HH-1", 2, "2026-05-05T10:00:00", "10000002", {"C1", "B", 1, 1}};
+    vm->OnShowLastLocationsAsync();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return vm->getIsHistoryOpen(); }));
+    QStringList places;
+    for (const LocationModel &place : vm->getPalletLocationHistory().rows())
+        places << place.LocationRoom + u'-' + place.LocationRow + u'-' + place.LocationColumn + u'-'
+                + place.LocationHeight;
+    EXPECT_EQ(places, QStringList({"C2-Z-1-2", "C1-A-4-1"})) << "the newest first, rows without their room";
+    EXPECT_EQ(vm->getShowPalletLocationTitle(), QStringLiteral("Pallet 10000001 location history"));
+    EXPECT_TRUE(vm->getIsItemNumberHiddenInLocationPopup());
 }
 
 TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)
