@@ -17,11 +17,13 @@ namespace
 
 void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool checkItemScanMatch)
 {
+    // Racking barcodes and the list of rooms name a room in full, whatever prefix is chosen.
+    const bool isInFull = code == m_SelectedRoom.RoomCode;
     setSelectedRoom({});
     if (code.isEmpty())
         refuse(QStringLiteral("Invalid Room"));
     const QString prefix = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : QString();
-    const QString wanted = code.startsWith(prefix) ? code : prefix + code;
+    const QString wanted = isInFull || code.startsWith(prefix) ? code : prefix + code;
     const auto &rooms = m_Rooms.rows();
     const auto found = std::ranges::find(rooms, wanted, &MasterdataLocationRoom::RoomCode);
     if (found == rooms.end())
