@@ -8,7 +8,7 @@
 #include "features/home/MainPageNavigator.h"
 #include "features/signin/LoginPage.h"
 #include "masterdata/setup/BOResetApi.h"
-#include "masterdata/tables/MasterdataMaterial.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
 #include "masterdata/tables/MasterdataPerson.h"
 #include "masterdata/tables/MasterdataSite.h"
 #include "packhouse/Packhouse.h"
@@ -41,8 +41,8 @@ template <class Job> void finish(Job job)
 /// As much as a large packhouse has.
 void fillMasterdata()
 {
-    QList<MasterdataMaterial> materials(60'000);
-    Database::insertAll(materials);
+    QList<MasterdataLocationRow> rows(60'000);
+    Database::insertAll(rows);
     QList<MasterdataPerson> people(5'000);
     Database::insertAll(people);
     QList<MasterdataSite> sites(200);
@@ -88,6 +88,7 @@ int main(int argc, char **argv)
     application.showWindow();
     finish([&] { return application.start(); });
     finish([&]() -> QCoro::Task<> { co_await BOResetApi::SaveLists(co_await BOResetApi::DownloadLists(address)); });
+    signIn(application); // the first one downloads
     fillMasterdata();
 
     double longest = 0;

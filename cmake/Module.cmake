@@ -58,7 +58,8 @@ function(quorvel_module)
 
   qt_add_library(${name} STATIC ${sources})
   quorvel_moc(${name})
-  set_target_properties(${name} PROPERTIES UNITY_BUILD ON)
+  # Bindings that Qt 6.4 translates to C++ lose what a `property var` is given: the release would show empty lists.
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
   set(cachegen)
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(cachegen NO_CACHEGEN)
