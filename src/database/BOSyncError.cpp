@@ -7,11 +7,12 @@
 BackendTypeEnum::Value BOSyncError::GetCurrentBackendType()
 {
     const QString name = Settings::BackendType();
-    bool exists = false;
-    const int value = QMetaEnum::fromType<BackendTypeEnum::Value>().keyToValue(name.toUtf8().constData(), &exists);
-    if (!exists)
-        throw Exception(QStringLiteral("Backend type '%1' not found").arg(name));
-    return BackendTypeEnum::Value(value);
+    // Servers name their back end in small letters.
+    const auto types = QMetaEnum::fromType<BackendTypeEnum::Value>();
+    for (int i = 0; i < types.keyCount(); ++i)
+        if (name.compare(QLatin1StringView(types.key(i)), Qt::CaseInsensitive) == 0)
+            return BackendTypeEnum::Value(types.value(i));
+    throw Exception(QStringLiteral("Backend type '%1' not found").arg(name));
 }
 
 void BOSyncError::SetCommonFields(Type type, const QString &description, const QString &message, bool isConflict)

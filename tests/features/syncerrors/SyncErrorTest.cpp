@@ -60,6 +60,8 @@ TEST_F(SyncErrors, ARecordHasOneErrorForEachUserBackEndAndModule)
     EXPECT_EQ(messages(), QStringList({"third", "second"})) << "without a module those of all modules are listed";
 
     Settings::setBackendType(QStringLiteral("tarsel"));
+    EXPECT_EQ(messages(), QStringList({"third", "second"})) << "servers name the back end in small letters";
+    Settings::setBackendType(QStringLiteral("nowhere"));
     EXPECT_THROW(BOSyncError::GetCurrentBackendType(), Exception);
 }
 
