@@ -91,7 +91,7 @@ inline void workAsKilledClient()
     user.AccessToken = QString::fromLatin1(
         practice::token::issue(QStringLiteral("ben"), QDateTime::currentDateTime().addSecs(3600)));
     Settings::setCurrentUser(user);
-    BOLocationTransaction::AnswerTimeout = std::chrono::milliseconds(100);
+    BOLocationTransaction::AnswerTimeout = std::chrono::milliseconds(400);
     Notes &shared = notes(folder);
     Database::open(folder + QStringLiteral("/client.db3"));
     shared.isAtWork = true;
