@@ -42,6 +42,11 @@ public:
         }
         m_changed.notify_all();
     }
+    bool isWantedByOthers()
+    {
+        const std::lock_guard lock(m_mutex);
+        return m_next - m_current > 1;
+    }
 
 private:
     std::mutex m_mutex;
@@ -51,11 +56,15 @@ private:
 };
 WriteTurn writeTurn;
 
+/// In the journal, at the last commit.
+std::atomic<int> committedPages = 0;
+
 /// SQLite keeps new pages beside the file until somebody moves them into it. Left to itself it lets the unlucky save do
 /// so that is the thousandth; here a worker does, and no save waits for it.
 int moveCommittedPages(void *, sqlite3 *, const char *, int pages)
 {
     static std::atomic<bool> isRunning = false;
+    committedPages = pages;
     if (pages >= 1000 && !isRunning.exchange(true))
         QThreadPool::globalInstance()->start([] {
             try {
@@ -98,6 +107,23 @@ SQLite::Database &connection()
         });
     }
     return *handle.database;
+}
+
+bool isAnybodyWaitingToWrite()
+{
+    return writeTurn.isWantedByOthers();
+}
+
+void moveManyCommittedPages()
+{
+    if (committedPages < 4000)
+        return;
+    SQLite::Database &database = connection();
+    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
+    // The journal begins anew only after a moment in which nothing is left in it, and others write all the time.
+    writeTurn.take();
+    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
+    writeTurn.pass();
 }
 
 Transaction::Transaction()

@@ -24,6 +24,12 @@ template <class Work> decltype(auto) translated(Work &&work)
     }
 }
 
+/// Whether another thread wants to write while this one does.
+bool isAnybodyWaitingToWrite();
+
+/// For workers that write much: brings what they have committed into the file, so that the journal beside it stays short.
+void moveManyCommittedPages();
+
 /// A write transaction of the calling thread: undone as a whole unless it is committed. One that stands inside another
 /// is a part of that. Threads write in the order in which they came, so nobody is passed over while a download stores
 /// its rows in many short transactions.

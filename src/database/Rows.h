@@ -56,7 +56,7 @@ public:
     QList<T> list() const
     {
         QList<T> found;
-        Database::query("SELECT * FROM " + name() + m_conditions.AsWhereText() + " ORDER BY " + m_order + "rowid"
+        Database::query("SELECT * FROM " + name() + m_conditions.AsWhereText() + " ORDER BY " + m_order + "_rowid_"
                 + (m_limit < 0 ? QByteArray() : " LIMIT " + QByteArray::number(m_limit)),
             m_conditions.BuildParameters(), record::fieldsOf<T>(), [&] { return &found.emplaceBack(); });
         return found;

@@ -4,12 +4,18 @@
 #include "database/Schema.h"
 #include "device/Crashes.h"
 
+#include <QDeadlineTimer>
+
 #include <atomic>
 
 namespace
 {
-/// So many values are written in one go: a millisecond or two on a fast machine, some ten on a handheld.
-constexpr size_t ValuesAtOnce = 8000;
+/// Up to so many values are written into the table itself: that takes no longer than putting another one in its place.
+constexpr size_t ValuesInPlace = 24'000;
+
+/// After so long anybody else may write who wants to, and after the second time everybody.
+constexpr std::chrono::milliseconds ShortTurn(5);
+constexpr std::chrono::milliseconds LongTurn(50);
 
 void execute(const QByteArray &statement)
 {
@@ -57,6 +63,20 @@ void writeRows(const Table &table, const QByteArray &into, std::span<const Datab
     for (; !values.empty(); values = values.subspan(columns))
         writer.write(values.first(columns));
 }
+
+/// The same until somebody else has to write. Answers what is left.
+std::span<const DatabaseValue> writeSomeRows(
+    const Table &table, const QByteArray &into, std::span<const DatabaseValue> values, size_t columns)
+{
+    RowWriter writer(table, into);
+    const QDeadlineTimer shortTurn(ShortTurn);
+    const QDeadlineTimer longTurn(LongTurn);
+    while (!values.empty() && !longTurn.hasExpired() && !(shortTurn.hasExpired() && isAnybodyWaitingToWrite())) {
+        writer.write(values.first(columns));
+        values = values.subspan(columns);
+    }
+    return values;
+}
 }
 
 TableReplacement::Contents &TableReplacement::contents(const Table &table)
@@ -70,7 +90,7 @@ TableReplacement::Contents &TableReplacement::contents(const Table &table)
 void TableReplacement::add(Contents &to, const void *row)
 {
     const size_t columns = to.fields.size();
-    if (to.used + columns > ValuesAtOnce)
+    if (to.used + columns > ValuesInPlace)
         flush(to);
     if (to.used + columns > to.values.size())
         to.values.resize(to.used + columns);
@@ -81,13 +101,17 @@ void TableReplacement::add(Contents &to, const void *row)
 void TableReplacement::flush(Contents &contents)
 {
     const Hurry hurry;
-    Transaction transaction;
-    translated([&] {
-        if (contents.newTable.isEmpty())
-            createNewTable(contents);
-        writeRows(contents.table, contents.newTable, {contents.values.data(), contents.used}, contents.fields.size());
-    });
-    transaction.commit();
+    std::span<const DatabaseValue> values(contents.values.data(), contents.used);
+    while (!values.empty()) {
+        Transaction transaction;
+        translated([&] {
+            if (contents.newTable.isEmpty())
+                createNewTable(contents);
+            values = writeSomeRows(contents.table, contents.newTable, values, contents.fields.size());
+        });
+        transaction.commit();
+        moveManyCommittedPages();
+    }
     contents.used = 0;
 }
 
@@ -95,7 +119,7 @@ void TableReplacement::createNewTable(Contents &contents)
 {
     contents.newTable = unfinishedName(contents.table);
     execute("CREATE TABLE " + quoted(contents.newTable) + ' ' + contents.table.declaration());
-    // Filling them row by row takes longer than at the end, but nobody has to wait for it.
+    // Filled row by row they cost more than at the end, where each would keep everybody waiting while it is made.
     for (const QByteArray &columns : contents.table.indexDeclarations())
         execute(createIndex(contents.newTable, columns));
     // A key that was ever given out must not come back for another row: settings may remember it.

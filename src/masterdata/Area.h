@@ -27,7 +27,7 @@ public:
         QString heading = {};
         /// Without a hash the area is stored each time.
         bool hasHash = true;
-        /// An answer without a hash, to a device without data, has none either.
+        /// Where the device has no data, an answer without a hash brings none.
         bool isEmptyWithoutHash = false;
     };
 
@@ -46,10 +46,11 @@ protected:
 
 /// A part of the masterdata that is downloaded as one: what the server answers, and which table each list fills.
 ///
-///     static const Area<wire::MasterdataInternalHolds> holds({.type = Masterdata::PalletInternalHolds},
-///         {into<MasterdataInternalHold>(&wire::MasterdataInternalHolds::InternalHolds)});
+///     using Answer = wire::MasterdataPalletInternalHoldsModel;
+///     static const Area<Answer> holds(
+///         {.type = Masterdata::PalletInternalHolds}, {into<MasterdataInternalHold>(&Answer::InternalHolds)});
 ///
-///     co_await holds.download(&MasterdataClient::GetInternalHoldsAsync);
+///     co_await holds.download(&MasterdataClient::GetMasterdataPalletInternalHoldsModelAsync);
 template <class Answer> class Area : AreaBase
 {
 public:

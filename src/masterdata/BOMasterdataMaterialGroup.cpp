@@ -7,8 +7,7 @@
 
 template <class Row> static QList<Row> sortedByCode(QList<Row> rows)
 {
-    const QCollator collator;
-    std::ranges::stable_sort(rows, [&](const Row &a, const Row &b) { return collator.compare(a.Code, b.Code) < 0; });
+    std::ranges::stable_sort(rows, QCollator(), &Row::Code);
     return rows;
 }
 

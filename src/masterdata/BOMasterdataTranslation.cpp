@@ -16,7 +16,7 @@ QString BOMasterdataTranslation::LoadTranslationMessage(int englishMessageId)
             " FROM MasterdataEnglishMessage em"
             " LEFT OUTER JOIN MasterdataEnglishMessageTranslation emt ON em.EnglishMessageId = emt.EnglishMessageId"
             " LEFT OUTER JOIN MasterdataLanguage l ON emt.LanguageId = l.LanguageId"
-            " WHERE em.EnglishMessageId = ?",
+            " WHERE em.EnglishMessageId = ? ORDER BY emt.rowid",
             englishMessageId);
     } catch (const DatabaseException &) {
         // The operator needs a message all the same.
