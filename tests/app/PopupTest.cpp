@@ -55,7 +55,7 @@ TEST(Popup, AlertsAndDialogsLieAboveIt)
             std::make_shared<NotificationDialog>(QString(), QStringLiteral("Saved."), QStringLiteral("Ok")));
     });
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btn_ok")); }));
-    shell.tap(shell.find(QStringLiteral("btn_ok")));
+    shell.tap(QStringLiteral("btn_ok"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
     EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); }));
@@ -88,7 +88,7 @@ TEST(Popup, MenuAnswersWithTheTappedOptionAndClosesOnlyItself)
         QTest::mouseDClick(shell.window(), Qt::LeftButton, {}, finger.toPoint());
     }),
         2);
-    EXPECT_EQ(choose([&] { shell.tap(shell.find(QStringLiteral("btn_cancel"))); }), 0);
+    EXPECT_EQ(choose([&] { shell.tap(QStringLiteral("btn_cancel")); }), 0);
     EXPECT_EQ(choose([&] { QTest::keyClick(shell.window(), Qt::Key_Escape); }), 0);
     EXPECT_FALSE(shell.page->wasLeft);
     EXPECT_EQ(shell.warnings(), QString());

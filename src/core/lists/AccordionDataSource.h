@@ -3,6 +3,8 @@
 #include "core/ObservableList.h"
 #include "core/Property.h"
 
+#include <QSet>
+
 /// One row of an accordion menu. The owner leaves out rows that the operator may not use.
 class AccordionMenuItem : public QObject
 {
@@ -51,6 +53,14 @@ public:
     /// The rows below this one, or those at the top for -1, in the order of the menu.
     Q_INVOKABLE QList<AccordionMenuItem *> children(int parentId) const;
 
+    /// Whether the rows below this one show. A menu that is built anew stays as the operator left it.
+    Q_INVOKABLE bool isExpanded(int id) const { return m_expanded.contains(id); }
+    Q_INVOKABLE void toggle(int id)
+    {
+        if (!m_expanded.remove(id))
+            m_expanded.insert(id);
+    }
+
     void SetSelectedItem(int id);
     void ClearSelectedMenuItem() { SetSelectedItem(-1); }
     void SetError(int id, bool hasError);
@@ -59,4 +69,7 @@ public:
 Q_SIGNALS:
     /// The operator tapped a row.
     void tapped(int id);
+
+private:
+    QSet<int> m_expanded;
 };

@@ -27,7 +27,7 @@ Column {
             id: entry
 
             required property AccordionMenuItem modelData
-            property bool isExpanded: false
+            property bool isExpanded: branch.dataSource.isExpanded(modelData.Id)
             readonly property var path: [...branch.path, modelData.Id]
             readonly property bool isExpandable: branch.below(modelData.Id, path).length > 0
 
@@ -42,9 +42,10 @@ Column {
                 item: entry.modelData
                 width: parent.width
                 onTapped: {
-                    if (entry.isExpandable)
-                        entry.isExpanded = !entry.isExpanded;
-                    else if (entry.modelData.IsEnabled)
+                    if (entry.isExpandable) {
+                        branch.dataSource.toggle(entry.modelData.Id);
+                        entry.isExpanded = branch.dataSource.isExpanded(entry.modelData.Id);
+                    } else if (entry.modelData.IsEnabled)
                         branch.dataSource.tapped(entry.modelData.Id);
                 }
             }

@@ -42,7 +42,9 @@ ListView {
 
                 /// Also shows another card in the old one's place, of which the length of the list tells nothing.
                 function renew(): void {
-                    cell.card = view.cards.get(line.index * view.columns + index) ?? cell.card;
+                    // A row of cards that is being taken down hears of the change too.
+                    if (line)
+                        cell.card = view.cards.get(line.index * view.columns + index) ?? cell.card;
                 }
 
                 StarGrid.column: index

@@ -139,7 +139,7 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btnMenu")); }));
     waitForMasterdata();
     shell.picture(QStringLiteral("Enquiry-empty"));
-    shell.tap(shell.find(QStringLiteral("btnMenu")));
+    shell.tap(QStringLiteral("btnMenu"));
     QQuickItem *back = nullptr;
     ASSERT_TRUE(QTest::qWaitFor([&] { return (back = shell.findAnywhere(QStringLiteral("mi_dizide"))); }));
     EXPECT_TRUE(QTest::qWaitFor([&] {

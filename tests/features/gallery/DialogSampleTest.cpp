@@ -15,10 +15,10 @@ TEST(DialogSample, AnswersWithTheChosenSport)
     ASSERT_TRUE(shell.waitForPage());
     EXPECT_TRUE(dialog->getSelectedSport().isNull());
     (void)shell.window()->grabWindow();
-    shell.tap(shell.find(QStringLiteral("ddl_favouritesport")));
+    shell.tap(QStringLiteral("ddl_favouritesport"));
     (void)shell.window()->grabWindow();
     shell.tap(shell.findAnywhere(QStringLiteral("flyout_search_item")));
-    shell.tap(shell.find(QStringLiteral("btn_select")));
+    shell.tap(QStringLiteral("btn_select"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
     EXPECT_TRUE(dialog->getSelectedSport().startsWith(QStringLiteral("The quick"))) << "the first row was tapped";

@@ -106,19 +106,19 @@ TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
         move.LocationDateTime = move.CreatedDate = DateTime::now();
         finished(BOLocationTransaction::AddLocationTransactionAsync(move));
     }
-    shell.tap(shell.find(QStringLiteral("lblBatchAll")));
+    shell.tap(QStringLiteral("lblBatchAll"));
     ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isOpen<LocationBatches>(); }));
     const auto batches = std::static_pointer_cast<LocationBatches>(Navigator::instance().pages().last());
     EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 4; }));
     picture("locations-batches");
 
-    shell.tap(shell.find(QStringLiteral("btnDelete")));
+    shell.tap(QStringLiteral("btnDelete"));
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
     EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("No batches selected."));
     Dialogs::instance().current()->confirm();
     QVariantList one{QVariant::fromValue(batches->viewModel()->getTransactions()[1])};
     batches->viewModel()->setSelectedTransactions(one);
-    shell.tap(shell.find(QStringLiteral("btnDelete")));
+    shell.tap(QStringLiteral("btnDelete"));
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
     Dialogs::instance().current()->confirm();
     EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 3; }));

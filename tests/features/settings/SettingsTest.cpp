@@ -135,21 +135,21 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     auto *summary = qobject_cast<SettingsSummary *>(Navigator::instance().current());
     const std::weak_ptr<BaseViewModel> viewModel = summary->viewModel()->weak_from_this();
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swVibrate"_s); })) << "the first page";
-    shell.tap(shell.find(u"mi_packsettings"_s));
-    shell.tap(shell.find(u"mi_miscsettings"_s));
+    shell.tap(u"mi_packsettings"_s);
+    shell.tap(u"mi_miscsettings"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
     EXPECT_EQ(summary->viewModel()->getTitle(), u"Misc Settings"_s);
     EXPECT_EQ(Navigator::instance().pages().size(), 1);
     picture("SettingsBesideMenu");
-    shell.tap(shell.find(u"mi_printersettings"_s));
+    shell.tap(u"mi_printersettings"_s);
     EXPECT_TRUE(QTest::qWaitFor([&] { return summary->viewModel()->getTitle() == u"Settings"_s; }));
-    shell.tap(shell.find(u"mi_miscsettings"_s));
+    shell.tap(u"mi_miscsettings"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
 
     shell.resize({480, 800});
     EXPECT_FALSE(shell.find(u"swShowBatteryStatus"_s));
     picture("SettingsMenuAlone");
-    shell.tap(shell.find(u"mi_printersettings"_s));
+    shell.tap(u"mi_printersettings"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().pages().size() == 2; }));
     EXPECT_EQ(static_cast<SettingsPage *>(Navigator::instance().current())->title(), u"Printer settings"_s);
     picture("SettingsPageAlone");
@@ -205,9 +205,9 @@ TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
 TEST_F(SettingsArea, SwitchAndItsTextCanBeTapped)
 {
     open(u"SettingsMisc"_s);
-    shell.tap(shell.find(u"swShowBatteryStatus"_s));
+    shell.tap(u"swShowBatteryStatus"_s);
     EXPECT_TRUE(Settings::ShowBatteryStatus());
-    shell.tap(shell.find(u"lbl_showbatterystatus"_s));
+    shell.tap(u"lbl_showbatterystatus"_s);
     EXPECT_FALSE(Settings::ShowBatteryStatus());
 }
 
