@@ -38,16 +38,6 @@ struct OlderLocations : testing::Test {
         settle();
         return text;
     }
-    QStringList saved()
-    {
-        QStringList all;
-        for (const auto &move : BOLocationTransaction::GetLocationTransactionHistory())
-            all.prepend(QStringLiteral("%1 %2-%3-%4-%5")
-                            .arg(move.ItemNumber, move.Room, move.Row)
-                            .arg(move.Column)
-                            .arg(move.Height));
-        return all;
-    }
 };
 
 TEST_F(OlderLocations, SaveWithTheLastPartOrWithTheRack)

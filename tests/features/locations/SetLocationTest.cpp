@@ -53,17 +53,6 @@ struct SetLocation : testing::Test {
         settle();
         return text;
     }
-    /// "10000001 C1-A-2-1" for each move that was saved here, the oldest first.
-    QStringList saved()
-    {
-        QStringList all;
-        for (const auto &move : BOLocationTransaction::GetLocationTransactionHistory())
-            all.prepend(QStringLiteral("%1 %2-%3-%4-%5")
-                            .arg(move.ItemNumber, move.Room, move.Row)
-                            .arg(move.Column)
-                            .arg(move.Height));
-        return all;
-    }
     qsizetype inPackhouse() { return device.packhouse.data()->own<practice::LocationBook>().moves.size(); }
 };
 
