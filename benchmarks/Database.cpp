@@ -34,12 +34,11 @@ QByteArray masterdata()
     for (int i = 0; i < RowCount; ++i) {
         BenchmarkRow &row = rows[i];
         row.Id = i;
-        row.Code = QStringLiteral("C%1").arg(i, 6, 10, QLatin1Char('0'));
-        row.Description = QStringLiteral("Description of row %1 in a list of materials").arg(i);
-        row.MaterialGroup = QStringLiteral("Group %1").arg(i % 13);
+        row.Code = QString("C%1").arg(i, 6, 10, QLatin1Char('0'));
+        row.Description = QString("Description of row %1 in a list of materials").arg(i);
+        row.MaterialGroup = QString("Group %1").arg(i % 13);
         row.Colour = i * 31;
-        row.Comment
-            = QStringLiteral("What somebody once had to say about this material, and why it is still here: %1").arg(i);
+        row.Comment = QString("What somebody once had to say about this material, and why it is still here: %1").arg(i);
     }
     return writeJson(rows);
 }
@@ -87,7 +86,7 @@ void download(QByteArray json)
     TableReplacement replacement;
     readJsonRows<BenchmarkRow>(std::move(json), [&](const BenchmarkRow &row) { replacement.add(row); });
     MasterdataVersion version;
-    version.Type = QStringLiteral("Benchmark");
+    version.Type = "Benchmark";
     replacement.commit(version);
 }
 
@@ -95,11 +94,11 @@ void download(QByteArray json)
 double peakMemory(bool restart = false)
 {
     if (restart) {
-        QFile file(QStringLiteral("/proc/self/clear_refs"));
+        QFile file("/proc/self/clear_refs");
         if (file.open(QIODevice::WriteOnly))
             file.write("5");
     }
-    QFile file(QStringLiteral("/proc/self/status"));
+    QFile file("/proc/self/status");
     (void)file.open(QIODevice::ReadOnly);
     const QByteArray status = file.readAll();
     return status.mid(status.indexOf("VmHWM:") + 6).trimmed().split(' ').first().toDouble() / 1024;
@@ -149,7 +148,7 @@ int main(int argc, char **argv)
 {
     const QCoreApplication application(argc, argv);
     const QTemporaryDir folder;
-    const QString path = folder.filePath(QStringLiteral("client.db3"));
+    const QString path = folder.filePath("client.db3");
     Database::open(path);
     const double start = best(10, [&] { Database::open(path); });
 
@@ -159,7 +158,7 @@ int main(int argc, char **argv)
     double ours = 1e9;
     for (int run = 0; run < 5; ++run) {
         const QTemporaryDir other;
-        byHand = std::min(byHand, measure([&] { storeByHand(padded, other.filePath(QStringLiteral("hand.db3"))); }));
+        byHand = std::min(byHand, measure([&] { storeByHand(padded, other.filePath("hand.db3")); }));
         ours = std::min(ours, measure([&] { download(json); }));
     }
     const double before = peakMemory(true);

@@ -1,8 +1,8 @@
 #include "benchmarks/Measure.h"
 
 #include "app/Application.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "database/Database.h"
 #include "device/DataFolder.h"
 #include "device/DeviceState.h"
@@ -104,7 +104,7 @@ int main(int argc, char **argv)
     fill(*packhouse.data());
     std::atomic<Clock::time_point> packsServed{Clock::now()};
     packhouse.served = [&](const practice::Request &request, int) {
-        if (request.path.contains(QStringLiteral("/Packs/")))
+        if (request.path.contains("/Packs/"))
             packsServed = Clock::now();
     };
 
@@ -113,17 +113,17 @@ int main(int argc, char **argv)
         return 1;
     run("Start", [&] { return application.start(); });
     Settings::setOnSiteAPIUrl(packhouse.url().toString());
-    Settings::setModule(QStringLiteral("tarsel"));
-    Settings::setBackendType(QStringLiteral("tarsel"));
-    Settings::setSiteCode(QStringLiteral("HARB"));
+    Settings::setModule("tarsel");
+    Settings::setBackendType("tarsel");
+    Settings::setSiteCode("HARB");
     AppPermission enquiry;
     enquiry.AppPermisssionId = 1;
-    enquiry.AppPermisssionName = QStringLiteral("Enquiry");
+    enquiry.AppPermisssionName = "Enquiry";
     Database::insert(enquiry);
     DeviceState::instance().setReported(DeviceState::Internet);
     const bool isSignedIn = run("Sign in", []() -> QCoro::Task<> {
-        co_await BOAppUser::LogIn(QStringLiteral("anna"), QStringLiteral("apple"));
-        Settings::setCurrentUser(co_await BOAppUser::LoadAppUser(QStringLiteral("anna"), QStringLiteral("apple")));
+        co_await BOAppUser::LogIn("anna", "apple");
+        Settings::setCurrentUser(co_await BOAppUser::LoadAppUser("anna", "apple"));
     });
     if (!isSignedIn)
         return 1;

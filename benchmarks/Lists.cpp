@@ -1,7 +1,7 @@
 #include "benchmarks/Measure.h"
 
-#include "core/ObservableList.h"
-#include "core/Record.h"
+#include "core/lists/ObservableList.h"
+#include "core/records/Record.h"
 #include "design/lists/MapPosition.h"
 
 #include <QGuiApplication>
@@ -36,9 +36,8 @@ public:
     {
         QList<Pallet> rows;
         for (int i = 0; i < count; ++i)
-            rows << Pallet{QStringLiteral("9421%1").arg(i, 6, 10, QLatin1Char('0')),
-                QStringLiteral("Grower %1").arg(i * 7 % 431), QStringLiteral("Royal Gala"),
-                QStringLiteral("Room %1").arg(i % 40), i * 13 % 90, i * .37, i % 3 == 0, i % 5 ? "P" : "F"};
+            rows << Pallet{QString("9421%1").arg(i, 6, 10, QLatin1Char('0')), QString("Grower %1").arg(i * 7 % 431),
+                "Royal Gala", QString("Room %1").arg(i % 40), i * 13 % 90, i * .37, i % 3 == 0, i % 5 ? "P" : "F"};
         m_Pallets.addRange(rows);
     }
 };
@@ -87,7 +86,7 @@ public:
             position.fill = QColor::fromHsv(i * 37 % 360, 60, 250);
             position.text = QString::number(1000 + i);
             if (i % 3 == 0)
-                position.marks = {{QStringLiteral("A%1").arg(i % 9), Qt::darkGreen, Qt::white, {1, 1}}};
+                position.marks = {{QString("A%1").arg(i % 9), Qt::darkGreen, Qt::white, {1, 1}}};
             positions << position;
         }
     }
@@ -100,7 +99,7 @@ public:
     Screen(const char *layout, QObject &store)
         : m_component(m_view.engine())
     {
-        m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+        m_view.engine()->addImportPath("qrc:/qt/qml");
         m_view.setResizeMode(QQuickView::SizeRootObjectToView);
         m_view.resize(1280, 800);
         m_component.setData(layout, {});
@@ -108,7 +107,7 @@ public:
             qFatal("%s", qPrintable(m_component.errorString()));
         m_view.show();
         m_view.grabWindow();
-        m_properties.insert(QStringLiteral("store"), QVariant::fromValue(&store));
+        m_properties.insert("store", QVariant::fromValue(&store));
         open(); // the first one pays for reading the components
     }
     void open()

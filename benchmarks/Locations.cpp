@@ -12,11 +12,11 @@ constexpr int SaveCount = 300;
 
 LocationTransaction move()
 {
-    LocationTransaction move(QStringLiteral("tarsel"));
-    move.ItemNumber = QStringLiteral("10000001");
-    move.Room = QStringLiteral("C1");
-    move.Row = QStringLiteral("A");
-    move.DeviceName = QStringLiteral("HH-7");
+    LocationTransaction move("tarsel");
+    move.ItemNumber = "10000001";
+    move.Room = "C1";
+    move.Row = "A";
+    move.DeviceName = "HH-7";
     move.LocationDateTime = move.CreatedDate = DateTime::now();
     return move;
 }
@@ -70,7 +70,7 @@ int main(int argc, char **argv)
         return 0;
     }
 
-    Database::open(home.filePath(QStringLiteral("client.db3")));
+    Database::open(home.filePath("client.db3"));
     QList<MasterdataLocationRow> rows(LocationCount);
     Database::insertAll(rows);
     QList<LocationTransaction> queued(QueuedCount, move());

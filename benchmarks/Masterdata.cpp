@@ -25,7 +25,7 @@ constexpr int RowsOfARoom = 100;
 
 QString code(int i)
 {
-    return QStringLiteral("C%1").arg(i * 7919 % RowCount);
+    return QString("C%1").arg(i * 7919 % RowCount);
 }
 
 /// What the server answers for a site with so many rows.
@@ -68,7 +68,7 @@ Work savesDuring(Job job)
         while (!isDone) {
             QElapsedTimer timer;
             timer.start();
-            co_await BOLocationTransaction::AddLocationTransactionAsync(LocationTransaction(QStringLiteral("tarsel")));
+            co_await BOLocationTransaction::AddLocationTransactionAsync(LocationTransaction("tarsel"));
             work.saves.push_back(double(timer.nsecsElapsed()) / 1e6);
         }
         QCoreApplication::quit();
@@ -123,13 +123,13 @@ double slowestLookUp()
     return std::max({
         slowest([](int i) {
             return Rows<MasterdataLocationRow>()
-                .where(&MasterdataLocationRow::RowCode, QStringLiteral("R%1").arg(i % RowsOfARoom))
+                .where(&MasterdataLocationRow::RowCode, QString("R%1").arg(i % RowsOfARoom))
                 .where(&MasterdataLocationRow::RoomID, i / RowsOfARoom)
                 .first();
         }),
         slowest([](int i) {
             return Rows<MasterdataLocationRow>()
-                .where(&MasterdataLocationRow::RowCode, QStringLiteral("R%1").arg(i % RowsOfARoom))
+                .where(&MasterdataLocationRow::RowCode, QString("R%1").arg(i % RowsOfARoom))
                 .first();
         }),
         slowest([](int i) { return BO::GetSitesBySiteCode(code(i)); }),
@@ -159,7 +159,7 @@ int main(int argc, char **argv)
     const QCoreApplication application(argc, argv);
     Packhouse packhouse;
     Settings::setOnSiteAPIUrl(packhouse.url().toString());
-    Database::open(folder.filePath(QStringLiteral("client.db3")));
+    Database::open(folder.filePath("client.db3"));
 
     Work worst;
     double download = 0;
@@ -167,11 +167,10 @@ int main(int argc, char **argv)
     for (int run = 0; run < 5; ++run) {
         // The second and later ones also get rid of as many old rows.
         Rows<MasterdataVersion>().remove();
-        packhouse.order(QStringLiteral("/api/v4/MasterdataLocations"), Fault::answer(answer));
+        packhouse.order("/api/v4/MasterdataLocations", Fault::answer(answer));
         Work work;
-        download = std::max(download, measure([&] {
-            work = savesDuring([] { return Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")); });
-        }));
+        download = std::max(
+            download, measure([&] { work = savesDuring([] { return Masterdata::GetLocationsNoUIAsync("HARB"); }); }));
         worst.saves.insert(worst.saves.end(), work.saves.begin(), work.saves.end());
         worst.longestTurn = std::max(worst.longestTurn, work.longestTurn);
     }

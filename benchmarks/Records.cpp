@@ -1,5 +1,5 @@
 #include "benchmarks/Measure.h"
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 #include <simdjson.h>
 
@@ -24,8 +24,8 @@ QByteArray sampleText()
     QList<Row> rows;
     rows.reserve(rowCount);
     for (int i = 0; i < rowCount; ++i)
-        rows.append({i, QStringLiteral("R%1").arg(i), QStringLiteral("Row %1 of the coolstore \u00e9").arg(i), i % 40,
-            i % 3 == 0, DateTime(2024, 2, 7).addSeconds(i), i / 8.0, QStringLiteral("S%1").arg(i % 12)});
+        rows.append({i, QString("R%1").arg(i), QString("Row %1 of the coolstore \u00e9").arg(i), i % 40, i % 3 == 0,
+            DateTime(2024, 2, 7).addSeconds(i), i / 8.0, QString("S%1").arg(i % 12)});
     return writeJson(rows);
 }
 

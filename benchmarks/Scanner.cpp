@@ -1,7 +1,7 @@
 #include "benchmarks/Measure.h"
 
 #include "app/Application.h"
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/DataFolder.h"
 #include "device/ScanControl.h"
 
@@ -37,7 +37,7 @@ QList<Typed> scan(QObject *window, std::chrono::milliseconds keyDistance, std::c
         QCoreApplication::postEvent(window, new QKeyEvent(QEvent::KeyRelease, key, Qt::NoModifier));
     };
     while (Clock::now() < end) {
-        const QString code = QStringLiteral("9421%1").arg(typed.size(), 9, 10, QLatin1Char('0'));
+        const QString code = QString("9421%1").arg(typed.size(), 9, 10, QLatin1Char('0'));
         for (const QChar digit : code)
             press(digit.unicode());
         press(Qt::Key_Return);

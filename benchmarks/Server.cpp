@@ -36,7 +36,7 @@ int main(int argc, char **argv)
     QGuiApplication application(argc, argv);
     Packhouse packhouse;
     Settings::setOnSiteAPIUrl(packhouse.url().toString());
-    const QString path = QStringLiteral("/api/v4/Enquiry/Packs/1");
+    const QString path = "/api/v4/Enquiry/Packs/1";
 
     std::vector<double> small;
     for (int i = 0; i < 300; ++i) {

@@ -55,7 +55,7 @@ int main(int argc, char **argv)
     const QTemporaryDir folder;
     setDataFolder(folder.path());
     QGuiApplication application(argc, argv);
-    Settings::setSiteCode(QStringLiteral("NTH"));
+    Settings::setSiteCode("NTH");
     const bool reading = measureReading();
     return measureWriting() && reading ? 0 : 1;
 }

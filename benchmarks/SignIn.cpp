@@ -1,7 +1,7 @@
 #include "benchmarks/Measure.h"
 
 #include "app/Application.h"
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "database/Database.h"
 #include "design/theme/ClientFont.h"
 #include "device/DataFolder.h"
@@ -57,11 +57,11 @@ template <class T> T *openPage()
 /// From the press on the button until the tiles have been painted.
 double signIn(const Application &application)
 {
-    finish([] { return Navigator::instance().openRoot(QStringLiteral("LoginPage")); });
+    finish([] { return Navigator::instance().openRoot("LoginPage"); });
     LoginViewModel *login = openPage<LoginPage>()->viewModel();
     waitUntil([login] { return login->getIsNotBusy(); });
-    login->setUserName(QStringLiteral("anna"));
-    login->setPassword(QStringLiteral("apple"));
+    login->setUserName("anna");
+    login->setPassword("apple");
     return measure([&] {
         login->LoginPage_Command();
         waitUntil([] { return openPage<MainPageNavigator>(); });

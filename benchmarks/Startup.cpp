@@ -40,13 +40,13 @@ int main(int argc, char **argv)
     const QTemporaryDir data;
     const QString self = QString::fromLocal8Bit(argv[0]);
     // The first start creates the database with all its tables.
-    const QStringList arguments{QStringLiteral("--only-start"), QStringLiteral("--data"), data.path()};
-    startOf(QStringLiteral(QUORVEL_CLIENT), arguments);
+    const QStringList arguments{"--only-start", "--data", data.path()};
+    startOf(QUORVEL_CLIENT, arguments);
     double client = 1e9;
     double empty = 1e9;
     for (int run = 0; run < 10; ++run) {
-        client = std::min(client, startOf(QStringLiteral(QUORVEL_CLIENT), arguments));
-        empty = std::min(empty, startOf(self, {QStringLiteral("empty")}));
+        client = std::min(client, startOf(QUORVEL_CLIENT, arguments));
+        empty = std::min(empty, startOf(self, {"empty"}));
     }
     std::printf("empty window %.0f ms, client %.0f ms, ratio %.2f\n", empty, client, client / empty);
     return report("process start to first painted page", client, "ms", 300) ? 0 : 1;

@@ -16,7 +16,7 @@ Route::Route(const char *method, const char *path, Handler handler, Access acces
     : handler(std::move(handler))
     , access(access)
     , m_method(method)
-    , m_path(QString::fromUtf8(path).split(QLatin1Char('/')))
+    , m_path(QString::fromUtf8(path).split('/'))
 {
     // Plain paths come before those with a {placeholder} that would match them too.
     if (QByteArray(path).contains('{'))
@@ -27,12 +27,12 @@ Route::Route(const char *method, const char *path, Handler handler, Access acces
 
 bool Route::matches(Request &request) const
 {
-    const QStringList asked = request.path.split(QLatin1Char('/'));
+    const QStringList asked = request.path.split('/');
     if (request.method != m_method || asked.size() != m_path.size())
         return false;
     QMap<QString, QString> values;
     for (int i = 0; i < asked.size(); ++i) {
-        if (m_path[i].startsWith(QLatin1Char('{')))
+        if (m_path[i].startsWith('{'))
             values.insert(m_path[i].mid(1, m_path[i].size() - 2), QUrl::fromPercentEncoding(asked[i].toUtf8()));
         else if (m_path[i] != asked[i])
             return false;

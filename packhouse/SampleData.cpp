@@ -66,12 +66,12 @@ QStringList SampleData::contradictions() const
     QStringList all;
     const auto need = [&](const QString &whose, const auto &list, auto member, const QString &value) {
         if (std::ranges::none_of(list, [&](const auto &item) { return item.*member == value; }))
-            all << whose + QStringLiteral(" names the unknown ") + value;
+            all << whose + " names the unknown " + value;
     };
     const auto unique = [&](const auto &list, auto member) {
         for (const auto &item : list)
             if (std::ranges::count_if(list, [&](const auto &other) { return other.*member == item.*member; }) > 1)
-                all << QStringLiteral("There are two of ") + item.*member;
+                all << "There are two of " + item.*member;
     };
     unique(pallets, &Pallet::number);
     unique(rooms, &Room::code);
@@ -93,10 +93,10 @@ QStringList SampleData::contradictions() const
         for (const Pack &pack : pallet.packs) {
             need(pack.number, growers, &Grower::code, pack.grower);
             if (!fruitSizes.contains(pack.fruitSize))
-                all << pack.number + QStringLiteral(" has the unknown size ") + pack.fruitSize;
+                all << pack.number + " has the unknown size " + pack.fruitSize;
         }
         if (std::ranges::none_of(rooms, [&](const Room &room) { return room.holds(pallet.place); }))
-            all << pallet.number + QStringLiteral(" stands in no room");
+            all << pallet.number + " stands in no room";
     }
     for (const FieldBin &bin : fieldBins) {
         need(bin.number, varieties, &Variety::code, bin.variety);
@@ -105,7 +105,7 @@ QStringList SampleData::contradictions() const
     for (const User &user : users)
         for (const QString &permission : user.permissions)
             if (!permissionNames().contains(permission))
-                all << user.userName + QStringLiteral(" may do the unknown ") + permission;
+                all << user.userName + " may do the unknown " + permission;
     return all;
 }
 }

@@ -35,8 +35,8 @@ QString token::userName(const QByteArray &token)
     if (parts.size() != 3 || signature(parts[0] + '.' + parts[1]) != parts[2])
         return {};
     const QJsonObject claims = QJsonDocument::fromJson(QByteArray::fromBase64(parts[1], urlSafe)).object();
-    if (claims[QStringLiteral("exp")].toInteger() <= QDateTime::currentSecsSinceEpoch())
+    if (claims["exp"].toInteger() <= QDateTime::currentSecsSinceEpoch())
         return {};
-    return claims[QStringLiteral("sub")].toString();
+    return claims["sub"].toString();
 }
 }

@@ -202,7 +202,7 @@ static const Route packs("GET", "/api/v4/Enquiry/Packs/{palletNumber}", [](const
     if (!pallet)
         return Json::object({{"packs", nullptr}, {"errorMessage", "Pallet not found"}});
     QList<Pack> shown = pallet->packs;
-    if (request["includeDeletedPacks"] != QStringLiteral("true"))
+    if (request["includeDeletedPacks"] != "true")
         shown.removeIf([](const Pack &pack) { return pack.deleted; });
     int sequence = 0;
     return Json::object({

@@ -10,7 +10,7 @@ using namespace practice;
 
 static QString inWords(const Place &place)
 {
-    return QStringLiteral("%1-%2-%3-%4").arg(place.room, place.row).arg(place.column).arg(place.level);
+    return QString("%1-%2-%3-%4").arg(place.room, place.row).arg(place.column).arg(place.level);
 }
 
 /// Puts a pallet where the client says. Answers "Y", or why it can't stand there.
@@ -22,11 +22,11 @@ static QString locate(SampleData &data, const LocationBook::Move &move)
     Pallet *pallet = data.pallet(move.item);
     FieldBin *bin = data.find(data.fieldBins, &FieldBin::number, move.item);
     if (!pallet && !bin)
-        return QStringLiteral("There is no pallet %1").arg(move.item);
+        return QString("There is no pallet %1").arg(move.item);
     const Room *room = data.find(data.rooms, &Room::code, move.place.room);
     // Bins are stacked as they come: their column and level say nothing.
     if (!room || !(bin ? room->rows.contains(move.place.row) : room->holds(move.place)))
-        return QStringLiteral("There is no place %1").arg(inWords(move.place));
+        return QString("There is no place %1").arg(inWords(move.place));
     (bin ? bin->place : pallet->place) = move.place;
     book.moves << move;
     return "Y";
@@ -69,18 +69,19 @@ static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Req
                 book.moves << move;
             continue;
         }
-        bin["errorMessage"] = QStringLiteral("There is no room %1").arg(move.place.room);
+        bin["errorMessage"] = QString("There is no room %1").arg(move.place.room);
         failed << bin;
     }
     return answered(failed);
 });
 
-static const Route binCount("GET", "/api/v4/Enquiry/GetBinCountsByRoomRow", [](const Request &request, SampleData &data) {
-    const auto count = std::ranges::count_if(
-        data.fieldBins, [&](const FieldBin &bin) { return bin.place.room + bin.place.row == request["rowCode"]; });
-    return Json::object({{"result", true}, {"errorMessage", ""}, {"maximumBins", 12}, {"fieldBinCount", count},
-        {"multiGrowerBinCount", 0}});
-});
+static const Route binCount(
+    "GET", "/api/v4/Enquiry/GetBinCountsByRoomRow", [](const Request &request, SampleData &data) {
+        const auto count = std::ranges::count_if(
+            data.fieldBins, [&](const FieldBin &bin) { return bin.place.room + bin.place.row == request["rowCode"]; });
+        return Json::object({{"result", true}, {"errorMessage", ""}, {"maximumBins", 12}, {"fieldBinCount", count},
+            {"multiGrowerBinCount", 0}});
+    });
 
 static const Route lastLocations(
     "POST", "/api/v4/RoomMap/getPalletsLastLocationTransactions", [](const Request &request, SampleData &data) {
@@ -89,10 +90,10 @@ static const Route lastLocations(
         moves.removeIf([&](const LocationBook::Move &move) { return !pallets.contains(move.item); });
         return Json::object({{"result", true}, {"errorMessage", ""},
             {"palletLocations", Json::array(moves, [](const LocationBook::Move &move) {
-                return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
-                    {"locationRowCode", move.place.room + move.place.row},
-                    {"locationColumn", QString::number(move.place.column)},
-                    {"locationHeight", QString::number(move.place.level)}, {"locationTime", move.created},
-                    {"locationTimeAsString", move.created}, {"username", "ben"}});
-            })}});
+                 return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
+                     {"locationRowCode", move.place.room + move.place.row},
+                     {"locationColumn", QString::number(move.place.column)},
+                     {"locationHeight", QString::number(move.place.level)}, {"locationTime", move.created},
+                     {"locationTimeAsString", move.created}, {"username", "ben"}});
+             })}});
     });

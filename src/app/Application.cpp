@@ -1,9 +1,9 @@
 #include "app/Application.h"
 
+#include "core/async/TaskTimer.h"
 #include "core/Constants.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
-#include "core/TaskTimer.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "database/Database.h"
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
@@ -34,7 +34,7 @@ void sendErrorsToCrashLog()
     Settings::instance(); // damaged settings are an error too, and can't be asked for the site meanwhile
     CrashLog::setSite([] { return CrashLog::Site{Settings::Module(), Settings::SiteCode()}; });
     setErrorSink([](const char *where, const std::exception_ptr &error) {
-        Crashes::TrackError(error, {{QStringLiteral("Where"), QString::fromLatin1(where)}});
+        Crashes::TrackError(error, {{"Where", QString::fromLatin1(where)}});
     });
 }
 
@@ -56,8 +56,7 @@ QCoro::Task<bool> openDatabase()
             Crashes::TrackError(refusal);
             error = std::current_exception();
         }
-        if (!co_await Dialogs::instance().confirm(errorMessage(error), QStringLiteral("Local database"),
-                QStringLiteral("Try again"), QStringLiteral("Close")))
+        if (!co_await Dialogs::instance().confirm(errorMessage(error), "Local database", "Try again", "Close"))
             co_return false;
     }
 }
@@ -78,8 +77,8 @@ Application::~Application() = default;
 
 bool Application::showWindow()
 {
-    m_engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
-    m_engine.load(QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/App/ShellWindow.qml")));
+    m_engine.addImportPath("qrc:/qt/qml");
+    m_engine.load(QUrl("qrc:/qt/qml/Quorvel/App/ShellWindow.qml"));
     if (!window())
         return false;
     m_wedge.watch(window());

@@ -1,6 +1,6 @@
 #include "database/BOBackGroundTaskLogger.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "database/Rows.h"
 #include "device/Crashes.h"
 #include "settings/Settings.h"
@@ -14,8 +14,7 @@ using LogLines = Rows<BackGroundTaskLogger>;
 
 QString nameOf(BOBackGroundTaskLogger::Level level)
 {
-    static const QString names[]
-        = {QStringLiteral("None"), QStringLiteral("Info"), QStringLiteral("Error"), QStringLiteral("All")};
+    static const QString names[] = {"None", "Info", "Error", "All"};
     return names[level];
 }
 
@@ -44,8 +43,8 @@ void store(BackGroundTaskLogger line)
 
 QString textOf(const BackGroundTaskLogger &line, bool withLevel)
 {
-    return (withLevel ? line.Level + QStringLiteral(" | ") : QString()) + line.Date.toString(u"hh:mm:ss tt dd/MM/yyyy")
-        + QLatin1Char('\n') + line.Message + QStringLiteral("\n\r\n");
+    return (withLevel ? line.Level + " | " : QString()) + line.Date.toString("hh:mm:ss tt dd/MM/yyyy") + '\n'
+        + line.Message + "\n\r\n";
 }
 }
 
@@ -66,7 +65,7 @@ void BOBackGroundTaskLogger::SaveErrorLogMessage(const std::exception_ptr &error
 void BOBackGroundTaskLogger::SaveErrorLogMessage(const QString &title, const std::exception_ptr &error)
 {
     Crashes::TrackError(error);
-    write(Error, title.trimmed() + QStringLiteral(" : ") + GetExecptionMessage(error));
+    write(Error, title.trimmed() + " : " + GetExecptionMessage(error));
 }
 
 QCoro::Task<int> BOBackGroundTaskLogger::GetLogMessagesCountAsync(Level level)
@@ -84,14 +83,14 @@ QCoro::Task<QString> BOBackGroundTaskLogger::GetLogMessages(Level level)
         error = std::current_exception();
     }
     if (error)
-        co_return QStringLiteral("Error getting logs: ") + errorMessage(error);
+        co_return "Error getting logs: " + errorMessage(error);
     if (lines.isEmpty())
-        co_return QStringLiteral("No Logs");
+        co_return "No Logs";
     QString text;
     for (const BackGroundTaskLogger &line : lines)
         if (level == None || line.Level == nameOf(level))
             text += textOf(line, level == None);
-    co_return text.isEmpty() ? QStringLiteral("No %1 Logs").arg(nameOf(level)) : text;
+    co_return text.isEmpty() ? QString("No %1 Logs").arg(nameOf(level)) : text;
 }
 
 QCoro::Task<> BOBackGroundTaskLogger::ClearAllLogsAsync()
@@ -102,7 +101,7 @@ QCoro::Task<> BOBackGroundTaskLogger::ClearAllLogsAsync()
 QString BOBackGroundTaskLogger::GetExecptionMessage(const std::exception_ptr &error)
 {
     if (!error)
-        return QStringLiteral("Exception was null. Something went wrong.");
+        return "Exception was null. Something went wrong.";
     try {
         std::rethrow_exception(error);
     } catch (const std::exception &outer) {

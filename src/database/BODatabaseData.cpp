@@ -11,8 +11,7 @@ QCoro::Task<QList<TableName>> GetTableNamesAsync()
         auto names = Database::query<TableName>(
             "SELECT name, tbl_name, rootpage FROM sqlite_schema WHERE type = 'table' ORDER BY tbl_name");
         names.removeIf([](const TableName &table) {
-            return table.tbl_name.startsWith(QLatin1StringView("sqlite"))
-                || table.tbl_name.contains(QLatin1Char(TableReplacement::Mark));
+            return table.tbl_name.startsWith("sqlite") || table.tbl_name.contains(QLatin1Char(TableReplacement::Mark));
         });
         return names;
     });
@@ -27,7 +26,7 @@ QStringList GetColumnNames(const QString &tableName)
 {
     const Table *mapping = GetTableMapping(tableName);
     if (!mapping)
-        throw Exception(QStringLiteral("Cannot find table [%1].").arg(tableName));
+        throw Exception(QString("Cannot find table [%1].").arg(tableName));
     QStringList names;
     for (const record::Field &field : mapping->fields())
         names.append(QString::fromLatin1(field.name));
@@ -57,9 +56,9 @@ QCoro::Task<QString> DescribeUnsentWork(QStringList tableNames)
                 "SELECT COUNT(*) FROM " + quoted(table->name()) + (condition.isEmpty() ? "" : " WHERE " + condition),
                 {});
             if (count > 0)
-                lines.append(QStringLiteral("%1: %2").arg(name).arg(count));
+                lines.append(QString("%1: %2").arg(name).arg(count));
         }
-        return lines.join(QLatin1Char('\n'));
+        return lines.join('\n');
     });
 }
 
@@ -69,7 +68,7 @@ QCoro::Task<> RemoveData(QStringList tableNames)
         Transaction transaction;
         for (const QString &name : tableNames)
             Database::execute("DELETE FROM " + quoted(name.toUtf8()), {});
-        Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, QLatin1String(""));
+        Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, "");
         transaction.commit();
     });
 }

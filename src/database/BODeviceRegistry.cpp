@@ -6,9 +6,9 @@ QList<ValidateModelResult> BODeviceRegistry::ValidateRecord() const
 {
     QList<ValidateModelResult> errors;
     if (Model.Key.isEmpty())
-        errors.append({QStringLiteral("Key"), QStringLiteral("Key must be specified0")});
+        errors.append(ValidateModelResult{"Key", "Key must be specified0"});
     if (Model.Type == DeviceRegistry::Undefined)
-        errors.append({QStringLiteral("Type"), QStringLiteral("Type must be specified0")});
+        errors.append(ValidateModelResult{"Type", "Type must be specified0"});
     return errors;
 }
 
@@ -35,8 +35,8 @@ MethodResult BODeviceRegistry::open(DeviceRegistry::RegistryTypeIndex type, cons
 
 GridLayoutEnum::Value BODeviceRegistry::GetPreferredGridLayout(const QString &controlUniqueIdentifier)
 {
-    const bool isTable = open(DeviceRegistry::GridLayout, controlUniqueIdentifier).IsOk()
-        && Model.Value == QLatin1StringView("TableLayout");
+    const bool isTable
+        = open(DeviceRegistry::GridLayout, controlUniqueIdentifier).IsOk() && Model.Value == "TableLayout";
     return isTable ? GridLayoutEnum::TableLayout : GridLayoutEnum::CardLayout;
 }
 
@@ -50,11 +50,11 @@ QCoro::Task<MethodResult> BODeviceRegistry::SaveGridLayout(
 
 std::optional<DeviceRegistry> BODeviceRegistry::FetchFQReportLogo()
 {
-    return open(DeviceRegistry::FQReporting, QStringLiteral("ReportLogo")).IsOk() ? std::optional(Model) : std::nullopt;
+    return open(DeviceRegistry::FQReporting, "ReportLogo").IsOk() ? std::optional(Model) : std::nullopt;
 }
 
 QCoro::Task<MethodResult> BODeviceRegistry::SaveFQReportLogo(QString logo, std::optional<qint64> rowVersion)
 {
     Model.RowVersionNumeric = rowVersion;
-    return Upsert(DeviceRegistry::FQReporting, QStringLiteral("ReportLogo"), logo);
+    return Upsert(DeviceRegistry::FQReporting, "ReportLogo", logo);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/GridLayoutEnum.h"
+#include "core/lists/GridLayoutEnum.h"
 #include "database/BaseBusinessObject.h"
 #include "database/tables/DeviceRegistry.h"
 
@@ -8,7 +8,7 @@
 class BODeviceRegistry : public BaseBusinessObject<DeviceRegistry>
 {
 public:
-    QString ClassNameToText() const override { return QStringLiteral("Device Registry"); }
+    QString ClassNameToText() const override { return "Device Registry"; }
     QList<ValidateModelResult> ValidateRecord() const override;
 
     /// Saves the current record with this value.

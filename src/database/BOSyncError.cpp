@@ -12,7 +12,7 @@ BackendTypeEnum::Value BOSyncError::GetCurrentBackendType()
     for (int i = 0; i < types.keyCount(); ++i)
         if (name.compare(QLatin1StringView(types.key(i)), Qt::CaseInsensitive) == 0)
             return BackendTypeEnum::Value(types.value(i));
-    throw Exception(QStringLiteral("Backend type '%1' not found").arg(name));
+    throw Exception(QString("Backend type '%1' not found").arg(name));
 }
 
 void BOSyncError::SetCommonFields(Type type, const QString &description, const QString &message, bool isConflict)

@@ -10,7 +10,7 @@ class BOSyncError : public BaseBusinessObject<SyncError>
 public:
     using Type = SyncErrorTypeEnum::Index;
 
-    QString ClassNameToText() const override { return QStringLiteral("Sync Error"); }
+    QString ClassNameToText() const override { return "Sync Error"; }
 
     static BackendTypeEnum::Value GetCurrentBackendType();
     void SetCommonFields(Type type, const QString &description, const QString &message, bool isConflict = false);
@@ -19,7 +19,7 @@ public:
     QCoro::Task<SyncError> AddOrUpdateSyncError(Type type, int keyNumeric, QString description, QString message,
         bool isConflict = false, std::optional<int> conflictedWith = {});
     QCoro::Task<SyncError> AddOrUpdateSyncError(Type type, QString keyText, QString description, QString message,
-        bool isConflict = false, QString conflictedWith = QLatin1String(""));
+        bool isConflict = false, QString conflictedWith = "");
 
     /// A new record when there is none.
     static SyncError GetSyncError(Type type, int keyNumeric);

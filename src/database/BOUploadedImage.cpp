@@ -12,7 +12,7 @@ QCoro::Task<> BOUploadedImage::UploadImagesAsync(
         UploadedImage image;
         image.UploadedImageData = file.ImageBytes;
         image.UploadedImageCaption = file.ImageName;
-        image.UploadedImageNotes = QLatin1String("");
+        image.UploadedImageNotes = "";
         image.AssessmentId = assessmentId;
         image.AttributeTypeId = attributeTypeId;
         image.AttributeType = attributeType;

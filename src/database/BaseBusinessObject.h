@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/LookupModelBase.h"
-#include "core/MethodResult.h"
+#include "core/errors/MethodResult.h"
+#include "core/lists/LookupModelBase.h"
 #include "database/Rows.h"
 
 /// One record of a table at a time: opened, checked and saved, with every outcome as a MethodResult. For pages and view
@@ -28,7 +28,7 @@ public:
     {
         AddNew();
         if (id == 0)
-            return {MethodResult::Error, ClassNameToText() + QStringLiteral(" record does not exist.")};
+            return {MethodResult::Error, ClassNameToText() + " record does not exist."};
         FilterArguments byKey = CreateFilterArguments();
         byKey.Add(table().key()->name, id);
         try {
@@ -41,9 +41,8 @@ public:
     MethodResult OpenRecordByFilterArguments(const FilterArguments &fargs)
     {
         Model = Rows<TModel>(fargs).first().value_or(TModel());
-        return IsNew()
-            ? MethodResult(MethodResult::Error, QLatin1StringView(table().name()) + QStringLiteral(" record not found"))
-            : MethodResult();
+        return IsNew() ? MethodResult(MethodResult::Error, QLatin1StringView(table().name()) + " record not found")
+                       : MethodResult();
     }
 
     /// Adds a new record, which gets its key, or updates the stored one. The business object must live until then.
@@ -58,7 +57,7 @@ public:
                 co_await DatabaseAsync::update(Model);
             co_return {};
         } catch (const DatabaseException &) {
-            co_return MethodResult(QStringLiteral("Error saving ") + ClassNameToText(), std::current_exception());
+            co_return MethodResult("Error saving " + ClassNameToText(), std::current_exception());
         }
     }
 
@@ -91,8 +90,8 @@ public:
             co_await Rows<TModel>(fargs).removeAsync();
             co_return {};
         } catch (const DatabaseException &error) {
-            co_return MethodResult(QStringLiteral("Error deleting record in %1: %2")
-                                       .arg(QLatin1StringView(table().name()), error.message()),
+            co_return MethodResult(
+                QString("Error deleting record in %1: %2").arg(QLatin1StringView(table().name()), error.message()),
                 std::current_exception());
         }
     }

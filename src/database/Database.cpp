@@ -63,8 +63,7 @@ static DatabaseValue keyOf(const Table &table, const void *row)
 {
     if (!table.key())
         throw DatabaseException(SQLITE_ERROR,
-            QStringLiteral("Rows of %1 can't be changed one by one: it has no key")
-                .arg(QLatin1StringView(table.name())));
+            QString("Rows of %1 can't be changed one by one: it has no key").arg(QLatin1StringView(table.name())));
     DatabaseValue key;
     key.assign(*table.key()->type, static_cast<const char *>(row) + table.key()->offset);
     return key;

@@ -26,14 +26,14 @@ QString explain(DatabaseException::Reason reason, const QString &details)
 {
     switch (reason) {
     case DatabaseException::Locked:
-        return QStringLiteral("The local database is in use. Please try again. (%1)").arg(details);
+        return QString("The local database is in use. Please try again. (%1)").arg(details);
     case DatabaseException::Full:
-        return QStringLiteral("The storage of this device is full, nothing was saved. "
-                              "Please free some space and try again. (%1)")
+        return QString("The storage of this device is full, nothing was saved. "
+                       "Please free some space and try again. (%1)")
             .arg(details);
     case DatabaseException::Damaged:
-        return QStringLiteral("The local database is damaged. It was left as it is, since it may hold unsent work: "
-                              "please hand the device to support. (%1)")
+        return QString("The local database is damaged. It was left as it is, since it may hold unsent work: "
+                       "please hand the device to support. (%1)")
             .arg(details);
     default:
         return details;

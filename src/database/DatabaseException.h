@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 
 /// What the local database refuses, in words that an operator can act on.
 class DatabaseException : public Exception

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 #include <SQLiteCpp/Column.h>
 #include <SQLiteCpp/Statement.h>

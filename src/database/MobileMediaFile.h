@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A photo or video that the operator took or chose.
 struct MobileMediaFile {

@@ -42,14 +42,14 @@ AudioService::Player &soundPlayer()
 
 void AudioService::PlayAudioFile(const QString &fileName)
 {
-    QUrl sound(QStringLiteral("qrc:"));
+    QUrl sound("qrc:");
     sound.setPath(folder + fileName);
     soundPlayer()(sound);
 }
 
 QStringList AudioService::sounds()
 {
-    return QDir(QLatin1Char(':') + folder).entryList(QDir::Files);
+    return QDir(':' + folder).entryList(QDir::Files);
 }
 
 void AudioService::setPlayer(Player player)

@@ -1,6 +1,6 @@
 #include "device/BarcodeReader.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/MediaBackend.h"
 
 #include <QImage>

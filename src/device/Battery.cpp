@@ -11,13 +11,13 @@ namespace
 {
 QByteArray powerFact(const QString &supply, const char *name)
 {
-    QFile file(QStringLiteral("/sys/class/power_supply/%1/%2").arg(supply, QLatin1StringView(name)));
+    QFile file(QString("/sys/class/power_supply/%1/%2").arg(supply, QLatin1StringView(name)));
     return file.open(QIODevice::ReadOnly) ? file.readAll().trimmed() : QByteArray();
 }
 
 std::optional<double> chargeOfDevice()
 {
-    for (const QString &supply : QDir(QStringLiteral("/sys/class/power_supply")).entryList(QDir::Dirs | QDir::System)) {
+    for (const QString &supply : QDir("/sys/class/power_supply").entryList(QDir::Dirs | QDir::System)) {
         bool isNumber = false;
         const int percent = powerFact(supply, "capacity").toInt(&isNumber);
         // A mouse or headset has a battery too, and says that it powers only itself.

@@ -1,6 +1,6 @@
 #include "device/CrashLog.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
 
@@ -17,8 +17,8 @@
 namespace
 {
 constexpr qsizetype capInCharacters = 60'000;
-const QString entryStart = QStringLiteral("===== ");
-const QString lineBreak = QStringLiteral("\r\n");
+const QString entryStart = "===== ";
+const QString lineBreak = "\r\n";
 
 QMutex crashFile;
 QMutex crashSite;
@@ -56,7 +56,7 @@ QString moduleAndSite()
     try {
         const CrashLog::Site site = ask();
         const bool blank = site.module.trimmed().isEmpty() && site.siteCode.trimmed().isEmpty();
-        return blank ? QString() : site.module + QLatin1Char('/') + site.siteCode;
+        return blank ? QString() : site.module + '/' + site.siteCode;
     } catch (const std::exception &) {
         return {}; // an error without its site is better than no error
     }
@@ -81,7 +81,7 @@ void CrashLog::setSite(std::function<Site()> site)
 
 QString CrashLog::FilePath()
 {
-    return dataFolder() + QStringLiteral("/crashlog.txt");
+    return dataFolder() + "/crashlog.txt";
 }
 
 void CrashLog::Append(const std::exception &error, const Properties &properties)
@@ -110,9 +110,9 @@ QString CrashLog::ReadForDisplay(int maximum)
     const QMutexLocker lock(&crashFile);
     try {
         const QStringList entries = SplitNewestFirst(readCrashFile());
-        return entries.isEmpty() ? QStringLiteral("No errors logged.") : entries.mid(0, maximum).join(QString());
+        return entries.isEmpty() ? "No errors logged." : entries.mid(0, maximum).join(QString());
     } catch (const Exception &error) {
-        return QStringLiteral("Unable to read crash log: ") + error.message();
+        return "Unable to read crash log: " + error.message();
     }
 }
 
@@ -126,21 +126,21 @@ QString CrashLog::BuildContext(const Properties &properties)
 {
     QStringList items;
     if (const QString version = QCoreApplication::applicationVersion(); !version.isEmpty())
-        items << QLatin1Char('v') + version;
+        items << 'v' + version;
     if (const QString model = DeviceInfo::current().model; !model.isEmpty())
         items << model;
     if (const QString site = moduleAndSite(); !site.isEmpty())
         items << site;
     for (const auto &[key, value] : properties)
-        items << key + QLatin1Char('=') + value;
-    return items.join(QStringLiteral(" | "));
+        items << key + '=' + value;
+    return items.join(" | ");
 }
 
 QString CrashLog::Describe(const std::exception &error)
 {
-    const QString text = typeName(error) + QStringLiteral(": ") + messageOf(error) + lineBreak;
+    const QString text = typeName(error) + ": " + messageOf(error) + lineBreak;
     const std::exception_ptr inner = innerError(error);
-    return inner ? text + QStringLiteral("-- inner: ") + Describe(inner) : text;
+    return inner ? text + "-- inner: " + Describe(inner) : text;
 }
 
 QString CrashLog::Describe(const std::exception_ptr &error)
@@ -152,16 +152,16 @@ QString CrashLog::Describe(const std::exception_ptr &error)
     } catch (const std::exception &known) {
         return Describe(known);
     } catch (...) {
-        return QStringLiteral("unknown error") + lineBreak;
+        return "unknown error" + lineBreak;
     }
 }
 
 QString CrashLog::BuildEntry(const QDateTime &time, const QString &context, const QString &error)
 {
-    QString entry = entryStart + time.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss"));
+    QString entry = entryStart + time.toString("yyyy-MM-dd HH:mm:ss");
     if (!context.trimmed().isEmpty())
-        entry += QStringLiteral(" | ") + context;
-    return entry + QStringLiteral(" =====") + lineBreak + error + lineBreak;
+        entry += " | " + context;
+    return entry + " =====" + lineBreak + error + lineBreak;
 }
 
 QString CrashLog::TrimToCap(const QString &text, qsizetype cap)

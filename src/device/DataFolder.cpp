@@ -1,6 +1,6 @@
 #include "device/DataFolder.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -29,9 +29,9 @@ void setDataFolder(const QString &folder)
 
 QString pathInDataFolder(const QString &fileName)
 {
-    if (fileName.isEmpty() || fileName.startsWith(QLatin1Char('.')) || QFileInfo(fileName).fileName() != fileName)
-        throw Exception(QStringLiteral("\"%1\" is no file name.").arg(fileName));
-    return dataFolder() + QLatin1Char('/') + fileName;
+    if (fileName.isEmpty() || fileName.startsWith('.') || QFileInfo(fileName).fileName() != fileName)
+        throw Exception(QString("\"%1\" is no file name.").arg(fileName));
+    return dataFolder() + '/' + fileName;
 }
 
 void writeFile(const QString &path, const QByteArray &bytes)
@@ -43,5 +43,5 @@ void writeFile(const QString &path, const QByteArray &bytes)
 
 QString SQLiteDb::GetDestinationFileName()
 {
-    return QDateTime::currentDateTime().toString(QStringLiteral("'QuorvelDB_'yyyyMMdd_HHmmss'.db3'"));
+    return QDateTime::currentDateTime().toString("'QuorvelDB_'yyyyMMdd_HHmmss'.db3'");
 }

@@ -16,7 +16,7 @@ void writeFile(const QString &path, const QByteArray &bytes);
 
 /// The local database.
 struct SQLiteDb {
-    static QString GetSourcePath() { return pathInDataFolder(QStringLiteral("MySQLite.db3")); }
+    static QString GetSourcePath() { return pathInDataFolder("MySQLite.db3"); }
     /// What a copy that is made now is called.
     static QString GetDestinationFileName();
 };

@@ -18,19 +18,19 @@ std::optional<DeviceInfo> knownDevice;
 
 QString firmwareText(const char *name)
 {
-    QFile file(QStringLiteral("/sys/class/dmi/id/") + QLatin1StringView(name));
+    QFile file("/sys/class/dmi/id/" + QLatin1StringView(name));
     return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();
 }
 
 QString modelOfBoard()
 {
-    QFile file(QStringLiteral("/proc/device-tree/model"));
+    QFile file("/proc/device-tree/model");
     return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()).remove(QChar(0)).trimmed() : QString();
 }
 
 bool isVirtualMachine()
 {
-    QFile file(QStringLiteral("/proc/cpuinfo"));
+    QFile file("/proc/cpuinfo");
     return file.open(QIODevice::ReadOnly) && file.readAll().contains(" hypervisor");
 }
 
@@ -82,23 +82,22 @@ QString DeviceInfo::idiomName() const
 {
     switch (idiom) {
     case Phone:
-        return QStringLiteral("Phone");
+        return "Phone";
     case Tablet:
-        return QStringLiteral("Tablet");
+        return "Tablet";
     case Desktop:
         break;
     }
-    return QStringLiteral("Desktop");
+    return "Desktop";
 }
 
 bool DeviceInfo::isSupportedHandheld() const
 {
-    static const QStringList handhelds{QStringLiteral("CK65"), QStringLiteral("CK67"), QStringLiteral("RD62E"),
-        QStringLiteral("RD52"), QStringLiteral("MC93")};
+    static const QStringList handhelds{"CK65", "CK67", "RD62E", "RD52", "MC93"};
     return handhelds.contains(model);
 }
 
 bool DeviceInfo::isPhone() const
 {
-    return (idiom == Phone && model != QStringLiteral("RD86QE")) || isSupportedHandheld();
+    return (idiom == Phone && model != "RD86QE") || isSupportedHandheld();
 }

@@ -6,12 +6,12 @@
 /// The platform by whose name pages choose between values. The client is the Windows edition wherever it runs.
 inline QString runtimePlatform()
 {
-    return QStringLiteral("Windows");
+    return "Windows";
 }
 /// The same by the toolkit's name.
 inline QString toolkitPlatform()
 {
-    return QStringLiteral("UWP");
+    return "UWP";
 }
 
 /// What the client knows about the device that it runs on.

@@ -1,6 +1,6 @@
 #include "device/FileDialogPicker.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "core/Services.h"
 #include "device/FileChoice.h"
 
@@ -26,7 +26,7 @@ QQmlEngine &pickerEngine()
     static QPointer<QQmlEngine> engine;
     if (!engine) {
         engine = new QQmlEngine(qApp);
-        engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
+        engine->addImportPath("qrc:/qt/qml");
     }
     return *engine;
 }
@@ -50,27 +50,25 @@ QCoro::Task<QString> FileDialogPicker::save(QString suggestedName, QString type,
 {
     const QUrl folder = standardFolder(QStandardPaths::DesktopLocation);
     QUrl file = folder;
-    file.setPath(folder.path() + QLatin1Char('/') + suggestedName);
-    const QStringList paths
-        = co_await ask({{QStringLiteral("fileMode"), SaveFile}, {QStringLiteral("currentFolder"), folder},
-            {QStringLiteral("selectedFile"), file}, {QStringLiteral("defaultSuffix"), extension},
-            {QStringLiteral("nameFilters"), QStringList(QStringLiteral("%1 (*.%2)").arg(type, extension))}});
+    file.setPath(folder.path() + '/' + suggestedName);
+    const QStringList paths = co_await ask({{"fileMode", SaveFile}, {"currentFolder", folder}, {"selectedFile", file},
+        {"defaultSuffix", extension}, {"nameFilters", QStringList(QString("%1 (*.%2)").arg(type, extension))}});
     co_return paths.value(0);
 }
 
 QCoro::Task<QStringList> FileDialogPicker::openPictures(bool severalAllowed)
 {
-    return ask({{QStringLiteral("fileMode"), severalAllowed ? OpenFiles : OpenFile},
-        {QStringLiteral("currentFolder"), standardFolder(QStandardPaths::PicturesLocation)},
-        {QStringLiteral("nameFilters"), QStringList(QStringLiteral("Pictures (*.jpg *.jpeg *.png *.gif *.bmp)"))}});
+    return ask({{"fileMode", severalAllowed ? OpenFiles : OpenFile},
+        {"currentFolder", standardFolder(QStandardPaths::PicturesLocation)},
+        {"nameFilters", QStringList("Pictures (*.jpg *.jpeg *.png *.gif *.bmp)")}});
 }
 
 QCoro::Task<QStringList> FileDialogPicker::ask(QVariantMap properties)
 {
     FileChoice choice;
-    properties[QStringLiteral("choice")] = QVariant::fromValue(&choice);
-    properties[QStringLiteral("parentWindow")] = QVariant::fromValue(windowInFront());
-    QQmlComponent component(&pickerEngine(), QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Device/FileChoiceDialog.qml")));
+    properties["choice"] = QVariant::fromValue(&choice);
+    properties["parentWindow"] = QVariant::fromValue(windowInFront());
+    QQmlComponent component(&pickerEngine(), QUrl("qrc:/qt/qml/Quorvel/Device/FileChoiceDialog.qml"));
     if (!component.isReady())
         throw Exception(component.errorString());
     const std::unique_ptr<QObject> dialog(component.createWithInitialProperties(properties));

@@ -1,7 +1,7 @@
 #include "device/FileHelper.h"
 
-#include "core/Async.h"
-#include "core/Exception.h"
+#include "core/async/Async.h"
+#include "core/errors/Exception.h"
 #include "device/DataFolder.h"
 
 #include <QDateTime>
@@ -46,15 +46,15 @@ void FileSystemHelper::SaveInDownloadFolder(const QString &fileName)
 
 QString FileSystemHelper::getDownloadPath()
 {
-    return QDir::homePath() + QStringLiteral("/Downloads/");
+    return QDir::homePath() + "/Downloads/";
 }
 
 QString FileHelper::GetOutputPath(Type type, const QString &path, const QString &name)
 {
-    const QDir folder(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation) + QLatin1Char('/') + path);
-    folder.mkpath(QStringLiteral("."));
-    const QString prefix = type == Photo ? QStringLiteral("IMG_") : QStringLiteral("VID_");
-    const QString time = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd_HHmmss"));
+    const QDir folder(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation) + '/' + path);
+    folder.mkpath(".");
+    const QString prefix = type == Photo ? "IMG_" : "VID_";
+    const QString time = QDateTime::currentDateTime().toString("yyyyMMdd_HHmmss");
     return GetUniquePath(type, folder.path(), name.isEmpty() ? prefix + time : name);
 }
 
@@ -62,12 +62,10 @@ QString FileHelper::GetUniquePath(Type type, const QString &path, const QString 
 {
     const QFileInfo wanted(name);
     const QString stem = wanted.completeBaseName();
-    const QString suffix = !wanted.suffix().isEmpty() ? wanted.suffix()
-        : type == Photo                               ? QStringLiteral("jpg")
-                                                      : QStringLiteral("mp4");
+    const QString suffix = !wanted.suffix().isEmpty() ? wanted.suffix() : type == Photo ? "jpg" : "mp4";
     const QDir folder(path);
-    QString free = QStringLiteral("%1.%2").arg(stem, suffix);
+    QString free = QString("%1.%2").arg(stem, suffix);
     for (int number = 1; folder.exists(free); ++number)
-        free = QStringLiteral("%1_%2.%3").arg(stem).arg(number).arg(suffix);
+        free = QString("%1_%2.%3").arg(stem).arg(number).arg(suffix);
     return folder.filePath(free);
 }

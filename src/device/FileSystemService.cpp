@@ -1,6 +1,6 @@
 #include "device/FileSystemService.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "core/Services.h"
 #include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
@@ -47,7 +47,7 @@ QCoro::Task<QString> placeByOperator(QString fileName, QString contentType)
     const auto type = std::find_if(documentTypes.begin(), documentTypes.end(),
         [&](const DocumentType &known) { return contentType == QLatin1StringView(known.contentType); });
     if (type == documentTypes.end())
-        throw Exception(QStringLiteral("Documents of type \"%1\" can't be saved.").arg(contentType));
+        throw Exception(QString("Documents of type \"%1\" can't be saved.").arg(contentType));
     return Services::get<FilePicker>()->save(
         std::move(fileName), QString::fromLatin1(type->name), QString::fromLatin1(type->extension));
 }
@@ -59,7 +59,7 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
     if (simulateTablet || DeviceInfo::current().idiom != DeviceInfo::Desktop) {
         const QString path = pathInDataFolder(fileName);
         writeFile(path, document);
-        if (contentType != QStringLiteral("application/html"))
+        if (contentType != "application/html")
             documentViewer()(path);
         co_return MethodResult();
     }
@@ -74,9 +74,8 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
 QCoro::Task<> FileSystemService::DownloadFile(QString path, QString exportName)
 {
     const QString source = QDir(dataFolder()).filePath(path);
-    const QString target
-        = co_await Services::get<FilePicker>()->save(exportName.isEmpty() ? QFileInfo(path).fileName() : exportName,
-            QStringLiteral("database"), QFileInfo(path).suffix());
+    const QString target = co_await Services::get<FilePicker>()->save(
+        exportName.isEmpty() ? QFileInfo(path).fileName() : exportName, "database", QFileInfo(path).suffix());
     if (target.isEmpty())
         co_return;
     co_await inBackground([source, target] {
@@ -98,9 +97,9 @@ MethodResult FileSystemService::DeleteFile(const QString &fileName)
         QFile file(pathInDataFolder(fileName));
         if (!file.remove())
             throw Exception(file.errorString());
-        return {MethodResult::Success, QStringLiteral("File deleted successfully.")};
+        return {MethodResult::Success, "File deleted successfully."};
     } catch (const Exception &error) {
-        return {MethodResult::Error, QStringLiteral("Error deleting file: ") + error.message()};
+        return {MethodResult::Error, "Error deleting file: " + error.message()};
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/MethodResult.h"
+#include "core/errors/MethodResult.h"
 
 #include <QCoroTask>
 
@@ -16,7 +16,7 @@ struct FileSystemService {
     static QCoro::Task<> DownloadFile(QString path, QString exportName = {});
 
     static QString getPath();
-    static QString getDownloadPath() { return QStringLiteral("Downloads"); }
+    static QString getDownloadPath() { return "Downloads"; }
 
     /// Never throws: the result tells.
     static MethodResult DeleteFile(const QString &fileName);

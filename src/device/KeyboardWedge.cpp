@@ -39,8 +39,8 @@ constexpr int shiftedDigitKeys[] = {Qt::Key_ParenRight, Qt::Key_Exclam, Qt::Key_
 QString keypadCharacter(int key)
 {
     if (key == Qt::Key_Minus)
-        return QStringLiteral("-");
-    return key == Qt::Key_Period || key == Qt::Key_Comma ? QStringLiteral(".") : QString();
+        return "-";
+    return key == Qt::Key_Period || key == Qt::Key_Comma ? "." : QString();
 }
 
 /// What the key stands for in a scan, whatever text it produces: Caps Lock must not change a bar code.

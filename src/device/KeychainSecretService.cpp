@@ -1,12 +1,12 @@
 #include "device/KeychainSecretService.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 
 #include <qt6keychain/keychain.h>
 
 namespace
 {
-const QString keychainFolder = QStringLiteral("Quorvel");
+const QString keychainFolder = "Quorvel";
 
 /// The job deletes itself once it has finished, however late: its back end keeps a plain pointer to it.
 template <class T> QCoro::Task<T> run(QKeychain::Job *job, T fallback, std::function<T()> result)

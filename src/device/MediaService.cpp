@@ -1,7 +1,7 @@
 #include "device/MediaService.h"
 
-#include "core/Async.h"
-#include "core/Exception.h"
+#include "core/async/Async.h"
+#include "core/errors/Exception.h"
 
 #include <QBuffer>
 #include <QImageReader>

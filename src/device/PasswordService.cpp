@@ -1,9 +1,9 @@
 #include "device/PasswordService.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 
 QCoro::Task<std::optional<QString>> PasswordService::ShowPromptPassword()
 {
-    return Dialogs::instance().prompt({}, QStringLiteral("Credential Expired: Please login again "),
-        DialogRequest::PasswordEntry, {}, QStringLiteral("Login"), QStringLiteral("Cancel"));
+    return Dialogs::instance().prompt(
+        {}, "Credential Expired: Please login again ", DialogRequest::PasswordEntry, {}, "Login", "Cancel");
 }

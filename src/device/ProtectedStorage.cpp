@@ -1,6 +1,6 @@
 #include "device/ProtectedStorage.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/KeychainSecretService.h"
 
 #include <QTimer>
@@ -15,7 +15,7 @@ constexpr char protectedForm = 1;
 constexpr int nonceSize = 12;
 constexpr int tagSize = 16;
 constexpr int keySize = 32;
-const QString keyName = QStringLiteral("protected storage");
+const QString keyName = "protected storage";
 
 using Cipher = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 

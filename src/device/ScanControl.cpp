@@ -1,6 +1,6 @@
 #include "device/ScanControl.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "device/Crashes.h"
 
 #include <algorithm>
@@ -22,7 +22,7 @@ void ScanControl::Create(int scannerType)
         return;
     default:
         m_type = Scanner::None;
-        Crashes::TrackError(Exception(QStringLiteral("This device has no scanner of type %1.").arg(scannerType)));
+        Crashes::TrackError(Exception(QString("This device has no scanner of type %1.").arg(scannerType)));
     }
 }
 

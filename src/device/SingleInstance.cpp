@@ -7,7 +7,7 @@
 SingleInstance::SingleInstance(const QString &dataFolder)
 {
     const QByteArray folder = QFileInfo(dataFolder).canonicalFilePath().toUtf8();
-    const QString name = QStringLiteral("quorvel-")
+    const QString name = "quorvel-"
         + QString::fromLatin1(QCryptographicHash::hash(folder, QCryptographicHash::Sha256).first(16).toHex());
     QLocalSocket running;
     running.connectToServer(name);

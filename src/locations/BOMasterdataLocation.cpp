@@ -1,7 +1,7 @@
 #include "locations/BOMasterdataLocation.h"
 
 #include "core/Constants.h"
-#include "core/EnumNames.h"
+#include "core/records/EnumNames.h"
 
 #include <QSet>
 

@@ -38,7 +38,7 @@ wire::ItemLocationTransaction itemOf(const LocationTransaction &move)
     item.CreatedDate = move.CreatedDate;
     item.DeviceName = move.DeviceName;
     item.MaterialGroupID = move.MaterialGroupID > 0 ? move.MaterialGroupID : -1;
-    item.SuccessfullyProcessed = item.BinSuccessfullyProcessed = QLatin1String("");
+    item.SuccessfullyProcessed = item.BinSuccessfullyProcessed = "";
     item.LocationTransactionID = move.LocationTransactionId;
     item.SiteCode = move.SiteCode;
     return item;
@@ -54,8 +54,8 @@ wire::RadidarBinLocation binOf(const LocationTransaction &move)
     bin.Col = QString::number(move.Column);
     bin.Hei = move.Height;
     bin.AppUsername = move.AppUser;
-    bin.TransactionDateTime = move.LocationDateTime.toString(u"dd/MM/yyyy HH:mm:ss");
-    bin.ErrorMessage = QLatin1String("");
+    bin.TransactionDateTime = move.LocationDateTime.toString("dd/MM/yyyy HH:mm:ss");
+    bin.ErrorMessage = "";
     return bin;
 }
 
@@ -93,8 +93,7 @@ void retireBefore(const QHash<QString, int> &taken, const QString &backEnd)
         if (move.LocationTransactionId > taken[move.ItemNumber])
             continue;
         move.SuccessfullyProcessed = true;
-        move.ProcessingError
-            = (move.ProcessingError + QStringLiteral("\r\nA later location of this item was sent.")).trimmed();
+        move.ProcessingError = (move.ProcessingError + "\r\nA later location of this item was sent.").trimmed();
         Database::update(move);
     }
 }
@@ -128,13 +127,11 @@ bool isRefusal(int status)
 
 QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
 {
-    static const QStringList backEnds{QStringLiteral("tarsel"), QStringLiteral("international"),
-        QStringLiteral("brenmologistics"), QStringLiteral("radidar")};
+    static const QStringList backEnds{"tarsel", "international", "brenmologistics", "radidar"};
     if (!backEnds.contains(backEnd))
-        co_return QStringLiteral("Invalid backend: ") + backEnd;
+        co_return "Invalid backend: " + backEnd;
     if (isSending) {
-        BOBackGroundTaskLogger::SaveInfoLogMessage(
-            QStringLiteral("Skip sending transactions- other process is sending"));
+        BOBackGroundTaskLogger::SaveInfoLogMessage("Skip sending transactions- other process is sending");
         errands.push_back({moves, backEnd});
         co_return QString();
     }
@@ -205,9 +202,9 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
         reason += Utils::ParseApiException(answer.StatusCode, answer.message());
     } catch (const NetworkException &silence) {
         isSilence = true;
-        reason += QStringLiteral("\r\n") + silence.message();
+        reason += "\r\n" + silence.message();
     } catch (...) {
-        reason += QStringLiteral("\r\n") + errorMessage(error);
+        reason += "\r\n" + errorMessage(error);
     }
     m_inVain += isSilence || status == 401 ? m_batchSize + 1 : 1;
     if (batch.size() > 1)
@@ -231,7 +228,7 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
     const TimeLimit limit(BOLocationTransaction::AnswerTimeout);
     Answers answers;
     wire::WsResponseModel response;
-    const bool isRadidar = m_backEnd == QStringLiteral("radidar");
+    const bool isRadidar = m_backEnd == "radidar";
     if (isRadidar) {
         QList<wire::RadidarBinLocation> bins;
         for (const LocationTransaction &move : batch)
@@ -261,7 +258,7 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
     for (const auto &item : response.Data.as<QList<wire::ItemLocationTransaction>>()) {
         const QString &verdict = item.SuccessfullyProcessed;
         if (!verdict.isNull())
-            answers.insert(item.LocationTransactionID, verdict.toUpper() == QStringLiteral("Y") ? QString() : verdict);
+            answers.insert(item.LocationTransactionID, verdict.toUpper() == "Y" ? QString() : verdict);
     }
     co_return Answers(answers);
 }
@@ -271,6 +268,6 @@ void LocationSender::fail(const QString &message)
     if (!m_failure.isNull())
         return;
     m_failure = message;
-    BOBackGroundTaskLogger::SaveErrorLogMessage(QStringLiteral("Error sending Location transactions: ") + message);
-    Crashes::TrackError(Exception(QStringLiteral("SendAndProcessTransactions ") + message));
+    BOBackGroundTaskLogger::SaveErrorLogMessage("Error sending Location transactions: " + message);
+    Crashes::TrackError(Exception("SendAndProcessTransactions " + message));
 }

@@ -1,4 +1,4 @@
-#include "core/Messages.h"
+#include "core/pages/Messages.h"
 #include "core/text/Utils.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/DeviceState.h"

@@ -50,7 +50,7 @@ void AreaBase::commit(TableReplacement &replacement, MasterdataVersion version) 
 
 void AreaBase::throwRefusal(const QString &reason) const
 {
-    throw Exception(m_rules.heading.isEmpty() ? reason : m_rules.heading + QStringLiteral("\r\n") + reason);
+    throw Exception(m_rules.heading.isEmpty() ? reason : m_rules.heading + "\r\n" + reason);
 }
 
 QCoro::Task<> onlyDatabaseFailures(QCoro::Task<> download)

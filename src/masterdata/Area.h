@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Exception.h"
-#include "core/Record.h"
+#include "core/errors/Exception.h"
+#include "core/records/Record.h"
 #include "database/TableReplacement.h"
 #include "device/Crashes.h"
 #include "masterdata/BOMasterdataVersion.h"
@@ -121,7 +121,7 @@ private:
 /// For areas that are always asked for whole: an operation of a client, called with an empty hash.
 template <class Client, class Answer> auto wholeArea(QCoro::Task<Answer> (Client::*operation)(QString))
 {
-    return [operation](const QString &) { return (Client().*operation)(QLatin1String("")); };
+    return [operation](const QString &) { return (Client().*operation)(""); };
 }
 
 /// Ends well when the server or the network fails, for callers that go on with what the device has.
@@ -132,7 +132,7 @@ template <class Answer, class Item>
 const OptionalList<Item> &present(const Answer &answer, OptionalList<Item> Answer::*list, QByteArrayView place)
 {
     if ((answer.*list).isAbsent())
-        throw Exception(QStringLiteral("The server's answer has no list for %1.").arg(QLatin1StringView(place)));
+        throw Exception(QString("The server's answer has no list for %1.").arg(QLatin1StringView(place)));
     return answer.*list;
 }
 

@@ -14,8 +14,7 @@ template <class Row> static QList<Row> sortedByCode(QList<Row> rows)
 static QList<MasterdataCoolstoreIntegration> described(QList<MasterdataCoolstoreIntegration> integrations)
 {
     for (MasterdataCoolstoreIntegration &integration : integrations)
-        integration.MaterialGroupDescription
-            = integration.MaterialGroupCode + QStringLiteral(" - ") + integration.DefaultSiteCode;
+        integration.MaterialGroupDescription = integration.MaterialGroupCode + " - " + integration.DefaultSiteCode;
     return integrations;
 }
 
@@ -40,7 +39,7 @@ QList<MasterdataCoolstoreIntegration> BOMasterdataMaterialGroup::GetCoolstoreInt
 {
     MasterdataCoolstoreIntegration all;
     all.CoolstoreIntegrationID = all.MaterialGroupID = -1;
-    all.MaterialGroupCode = QStringLiteral("All");
+    all.MaterialGroupCode = "All";
     return QList{all}
     + Rows<MasterdataCoolstoreIntegration>().where(&MasterdataCoolstoreIntegration::ProduceCode, produceCode).list();
 }
@@ -72,7 +71,7 @@ Rows<MasterdataSite> BOMasterdataMaterialGroup::without(const QString &siteCode,
 {
     using Is = Rows<MasterdataSite>::Is;
     // No text is less than the empty one, and a site without a code is neither.
-    return siteCode.isNull() ? sites.where(&MasterdataSite::Code, Is::AtLeast, QLatin1String(""))
+    return siteCode.isNull() ? sites.where(&MasterdataSite::Code, Is::AtLeast, "")
                              : sites.where(&MasterdataSite::Code, Is::Not, siteCode);
 }
 

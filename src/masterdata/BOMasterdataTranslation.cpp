@@ -22,9 +22,8 @@ QString BOMasterdataTranslation::LoadTranslationMessage(int englishMessageId)
         // The operator needs a message all the same.
     }
     if (translations.isEmpty())
-        return QStringLiteral(
-            "Total hours and total activity hours do not equal. This will result in the timesheet not "
-            "being ready. Are you sure you want to save the timesheet? ");
+        return "Total hours and total activity hours do not equal. This will result in the timesheet not "
+               "being ready. Are you sure you want to save the timesheet? ";
     return lineEnd + translations.first().EnglishMessageDescription + lineEnd + lineEnd
         + MessageTranslation(translations);
 }
@@ -34,8 +33,8 @@ QString BOMasterdataTranslation::MessageTranslation(const QList<TranslationModel
     QString text;
     for (const TranslationModel &translation : translations)
         if (!translation.TranslationMessage.isEmpty())
-            text += translation.LanguageName + QStringLiteral(" Translation:") + lineEnd
-                + translation.TranslationMessage + lineEnd + lineEnd;
+            text += translation.LanguageName + " Translation:" + lineEnd + translation.TranslationMessage + lineEnd
+                + lineEnd;
     return text;
 }
 

@@ -1,6 +1,6 @@
 #include "masterdata/BOPrinter.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "server/clients/AppSettingsClient.h"
 #include "settings/Settings.h"
 
@@ -46,7 +46,7 @@ QCoro::Task<> BOPrinter::GetGeneralPrinterData()
         co_return;
     std::exception_ptr error;
     try {
-        const BusyMessage busy(QStringLiteral("Downloading General Printers, please wait..."));
+        const BusyMessage busy("Downloading General Printers, please wait...");
         // Also asked for before anyone has signed in.
         const auto client = co_await BaseSwaggerClient::GetClient(true);
         co_await ReplacePrinters(co_await DownloadPrinters(AppSettingsClient(client)));

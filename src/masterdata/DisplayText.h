@@ -6,7 +6,5 @@
 inline QString codeAndDescription(const QString &code, const QString &description)
 {
     const QString shown = code.trimmed();
-    return shown.isEmpty()
-        ? QLatin1String("")
-        : shown + QStringLiteral(" / ") + (description.trimmed().isEmpty() ? QString() : description);
+    return shown.isEmpty() ? "" : shown + " / " + (description.trimmed().isEmpty() ? QString() : description);
 }

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "core/text/Utils.h"
 #include "database/Rows.h"
 #include "masterdata/BOMasterdataVersion.h"
@@ -38,7 +38,7 @@ Apply number(void (*set)(const int &))
         bool isNumber = false;
         const int number = value.trimmed().toInt(&isNumber);
         if (!isNumber)
-            throw Exception(QStringLiteral("\"%1\" is no whole number.").arg(value));
+            throw Exception(QString("\"%1\" is no whole number.").arg(value));
         set(number);
     };
 }
@@ -90,7 +90,7 @@ void keepAddressOfDevice(const QString &value, const Lists &)
 void chooseChecklistGroups(const QString &value, const Lists &)
 {
     QList<int> groups;
-    for (const QString &part : value.split(QLatin1Char(','))) {
+    for (const QString &part : value.split(',')) {
         bool isNumber = false;
         const int group = part.trimmed().toInt(&isNumber);
         if (isNumber)
@@ -252,7 +252,7 @@ int keyFrom(const QString &name)
 
 Exception failure(const QString &key, const QString &reason)
 {
-    return Exception(QStringLiteral("Error in GetGlobalSettingsMasterData: %1 %2").arg(key, reason));
+    return Exception(QString("Error in GetGlobalSettingsMasterData: %1 %2").arg(key, reason));
 }
 
 void apply(const QList<wire::GlobalQuorvelSettings> &settings, const Lists &lists)
@@ -282,10 +282,10 @@ QCoro::Task<> downloadGlobalSettings()
         co_return;
     }
     if (answer.GlobalSettingsList.isAbsent())
-        throw Exception(QStringLiteral("The server's answer has no settings."));
+        throw Exception("The server's answer has no settings.");
     apply(answer.GlobalSettingsList, lists);
     // Never a hash: what somebody changed on the device since is set again each time.
-    version.Hash = QLatin1String("");
+    version.Hash = "";
     version.Type = BOMasterdataVersion::nameOf(Masterdata::GlobalSettings);
     version.LastImported = DateTime::now();
     co_await DatabaseAsync::UpdateMasterdataVersion(version);
@@ -303,14 +303,14 @@ QCoro::Task<> Masterdata::GetGlobalSettingsNoUI()
 
 QCoro::Task<> Masterdata::GetGlobalSettingsMasterData()
 {
-    const BusyMessage busy(QStringLiteral("Getting Global Settings Masterdata, please wait..."));
+    const BusyMessage busy("Getting Global Settings Masterdata, please wait...");
     co_await GetGlobalSettingsMasterDataWithProgress({});
 }
 
 QCoro::Task<> Masterdata::GetGlobalSettingsMasterDataWithProgress(std::shared_ptr<BusyMessage> progress)
 {
     if (progress)
-        progress->setText(QStringLiteral("Getting Global Settings Masterdata,\r\nPlease wait..."));
+        progress->setText("Getting Global Settings Masterdata,\r\nPlease wait...");
     try {
         co_await GetGlobalSettingsNoUI();
     } catch (...) {

@@ -1,14 +1,14 @@
 #include "masterdata/Masterdata.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "settings/Settings.h"
 
 QCoro::Task<> Masterdata::GetOperatorMasterdata(std::shared_ptr<BusyMessage> progress)
 {
     const QString backendType = Settings::BackendType();
     const QString backEnd = (backendType.isEmpty() ? Settings::Module() : backendType).toLower();
-    const bool isInternational = backEnd == QLatin1StringView("international");
-    if (!isInternational && backEnd != QLatin1StringView("tarsel"))
+    const bool isInternational = backEnd == "international";
+    if (!isInternational && backEnd != "tarsel")
         co_return;
     co_await GetMaterialGroupMasterdataWithProgress(progress);
     if (!isInternational && Settings::IsFirstTimeRun()) {

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "masterdata/Masterdata.h"
@@ -12,14 +12,14 @@ struct QZMasterdataService : IQZMasterdataService {
     QCoro::Task<> GetTarselLocationsNoUIAsync() override { return Masterdata::GetTarselLocationsNoUIAsync(); }
     QCoro::Task<> GetPalletLoadPreloadMasterData() override
     {
-        const BusyMessage busy(QStringLiteral("Getting Pallet Transfer Masterdata, please wait..."));
+        const BusyMessage busy("Getting Pallet Transfer Masterdata, please wait...");
         co_await Masterdata::GetPalletLoadPreloadMasterData();
     }
     QCoro::Task<> GetMaterialGroupMasterDataNoUI() override { return Masterdata::GetMaterialGroupMasterDataNoUI(); }
     QCoro::Task<> GetPalletTemperatureMasterData() override { return Masterdata::GetPalletTemperatureMasterData(); }
     QCoro::Task<> GetBinReceipts() override
     {
-        const BusyMessage busy(QStringLiteral("Getting Masterdata, please wait..."));
+        const BusyMessage busy("Getting Masterdata, please wait...");
         co_await Masterdata::GetBinReceipts();
     }
     QCoro::Task<> GetPrinterGroups() override

@@ -1,11 +1,11 @@
 #include "server/ApiException.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 
 static QString composed(const QString &message, int statusCode, const QString &response)
 {
-    return message + QStringLiteral("\n\nStatus: ") + QString::number(statusCode) + QStringLiteral("\nResponse: \n")
-        + (response.isNull() ? QStringLiteral("(null)") : response.left(512));
+    return message + "\n\nStatus: " + QString::number(statusCode) + "\nResponse: \n"
+        + (response.isNull() ? "(null)" : response.left(512));
 }
 
 ApiException::ApiException(
@@ -20,8 +20,8 @@ ApiException::ApiException(
 
 QString ApiException::ToString() const
 {
-    QString description = QStringLiteral("ApiException: ") + message();
+    QString description = "ApiException: " + message();
     if (InnerException)
-        description += QStringLiteral("\nCaused by: ") + errorMessage(InnerException);
-    return QStringLiteral("HTTP Response: \n\n") + Response + QStringLiteral("\n\n") + description;
+        description += "\nCaused by: " + errorMessage(InnerException);
+    return "HTTP Response: \n\n" + Response + "\n\n" + description;
 }

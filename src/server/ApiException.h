@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 
 #include <QStringList>
 

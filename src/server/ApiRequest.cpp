@@ -1,7 +1,7 @@
 #include "server/ApiRequest.h"
 
-#include "core/DateTime.h"
-#include "core/Decimal.h"
+#include "core/records/DateTime.h"
+#include "core/records/Decimal.h"
 #include "server/BaseSwaggerClient.h"
 
 #include <QUrl>
@@ -12,9 +12,14 @@ QString ConvertToString(const QString &value)
     return value;
 }
 
+QString ConvertToString(const char *value)
+{
+    return QString::fromUtf8(value);
+}
+
 QString ConvertToString(bool value)
 {
-    return value ? QStringLiteral("true") : QStringLiteral("false");
+    return value ? "true" : "false";
 }
 
 QString ConvertToString(double value)
@@ -29,7 +34,7 @@ QString ConvertToString(const Decimal &value)
 
 QString ConvertToString(const DateTime &value)
 {
-    return value.toString(u"s");
+    return value.toString("s");
 }
 
 QString ConvertToString(const QUuid &value)
@@ -54,13 +59,13 @@ ApiRequest &&ApiRequest::path(const char *name, const QString &value) &&
     if (value.isNull())
         m_missing = QString::fromLatin1(name);
     m_request.address.replace(
-        QStringLiteral("{%1}").arg(QLatin1StringView(name)), QString::fromLatin1(QUrl::toPercentEncoding(value)));
+        QString("{%1}").arg(QLatin1StringView(name)), QString::fromLatin1(QUrl::toPercentEncoding(value)));
     return std::move(*this);
 }
 
 ApiRequest &&ApiRequest::addQuery(const char *key, const QString &value)
 {
-    const char mark = m_request.address.contains(QLatin1Char('?')) ? '&' : '?';
+    const char mark = m_request.address.contains('?') ? '&' : '?';
     m_request.address += QString::fromLatin1(
         mark + QUrl::toPercentEncoding(QString::fromLatin1(key)) + '=' + QUrl::toPercentEncoding(value));
     return std::move(*this);
@@ -92,14 +97,14 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     if (status == 200 || (isFile && status == 206))
         co_return response;
     const QByteArray body = co_await response.readAll();
-    throw ApiException(QStringLiteral("The HTTP status code of the response was not expected (%1).").arg(status),
-        status, body.isEmpty() ? QString() : QString::fromUtf8(body), response.headers());
+    throw ApiException(QString("The HTTP status code of the response was not expected (%1).").arg(status), status,
+        body.isEmpty() ? QString() : QString::fromUtf8(body), response.headers());
 }
 
 void ApiRequest::throwUnreadable(
     const HttpResponse &response, const QString &type, const QString &text, std::exception_ptr error)
 {
     const QLatin1StringView form(text.isNull() ? "stream" : "string");
-    throw ApiException(QStringLiteral("Could not deserialize the response body %1 as %2.").arg(form, type),
-        response.statusCode(), text.isNull() ? QLatin1StringView("") : text, response.headers(), std::move(error));
+    throw ApiException(QString("Could not deserialize the response body %1 as %2.").arg(form, type),
+        response.statusCode(), text.isNull() ? "" : text, response.headers(), std::move(error));
 }

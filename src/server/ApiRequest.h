@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Async.h"
-#include "core/Json.h"
+#include "core/async/Async.h"
+#include "core/records/Json.h"
 #include "server/FileResponse.h"
 
 #include <concepts>
@@ -11,13 +11,14 @@ class ArgumentMissingException : public Exception
 {
 public:
     explicit ArgumentMissingException(const QString &parameter)
-        : Exception(QStringLiteral("The argument '%1' is missing.").arg(parameter))
+        : Exception(QString("The argument '%1' is missing.").arg(parameter))
     {
     }
 };
 
 /// How values stand in addresses: numbers with a point and without groups, flags in small letters, lists with commas.
 QString ConvertToString(const QString &value);
+QString ConvertToString(const char *value);
 QString ConvertToString(bool value);
 QString ConvertToString(double value);
 QString ConvertToString(const Decimal &value);
@@ -25,8 +26,7 @@ QString ConvertToString(const DateTime &value);
 QString ConvertToString(const QUuid &value);
 QString ConvertToString(const QByteArray &value);
 template <class T>
-    requires(std::integral<T> || std::is_enum_v<T>)
-QString ConvertToString(T value)
+requires(std::integral<T> || std::is_enum_v<T>) QString ConvertToString(T value)
 {
     return QString::number(qint64(value));
 }
@@ -35,7 +35,7 @@ template <class T> QString ConvertToString(const QList<T> &values)
     QStringList texts;
     for (const T &value : values)
         texts << ConvertToString(value);
-    return texts.join(QLatin1Char(','));
+    return texts.join(',');
 }
 
 /// One request in the making, and the way to its answer: the type that an operation returns says how to read it.
@@ -105,8 +105,8 @@ private:
             if (error)
                 throwUnreadable(response, typeName<T>(), text, error);
             if (!value)
-                throw ApiException(QStringLiteral("Response was null which was not expected."), response.statusCode(),
-                    text.isNull() ? QLatin1StringView("") : text, response.headers());
+                throw ApiException("Response was null which was not expected.", response.statusCode(),
+                    text.isNull() ? "" : text, response.headers());
             co_return std::move(*value);
         }
     }
@@ -129,9 +129,9 @@ private:
     {
         const QString name = QLatin1StringView(QMetaType::fromType<T>().name());
         if constexpr (record::IsRecord<T>)
-            return QStringLiteral("Quorvel.Helpers.") + name.section(QLatin1Char(':'), -1);
+            return "Quorvel.Helpers." + name.section(':', -1);
         else if constexpr (requires(T list) { list.emplaceBack(); })
-            return QStringLiteral("QList<%1>").arg(typeName<typename T::value_type>());
+            return QString("QList<%1>").arg(typeName<typename T::value_type>());
         else
             return name;
     }

@@ -1,7 +1,7 @@
 #include "server/BOTaskAutoProcess.h"
 
-#include "core/Async.h"
-#include "core/Dialogs.h"
+#include "core/async/Async.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
@@ -21,8 +21,7 @@ QList<BOTaskAutoProcess::Send> &queuesToSend()
 
 bool hasQueues(const QString &backend)
 {
-    static const QStringList backends{QStringLiteral("tarsel"), QStringLiteral("international"),
-        QStringLiteral("brenmologistics"), QStringLiteral("radidar")};
+    static const QStringList backends{"tarsel", "international", "brenmologistics", "radidar"};
     return backends.contains(backend);
 }
 
@@ -35,7 +34,7 @@ QString backendOfSite()
 QCoro::Task<> sendQueues(QString backend)
 {
     const auto tell = &BOBackGroundTaskLogger::SaveInfoLogMessage;
-    tell(QStringLiteral("Running non exclusive tasks for ") + backend);
+    tell("Running non exclusive tasks for " + backend);
     if (hasQueues(backend)) {
         std::vector<QCoro::Task<>> running;
         for (const BOTaskAutoProcess::Send &send : queuesToSend())
@@ -51,8 +50,8 @@ QCoro::Task<> sendQueues(QString backend)
         if (error)
             std::rethrow_exception(error);
     }
-    tell(QStringLiteral("Finished running non-exclusive tasks for ") + backend);
-    tell(QStringLiteral("Running exclusive tasks for ") + backend);
+    tell("Finished running non-exclusive tasks for " + backend);
+    tell("Running exclusive tasks for " + backend);
 }
 
 bool isRefusal(const std::exception_ptr &error)
@@ -70,9 +69,8 @@ bool isRefusal(const std::exception_ptr &error)
 QCoro::Task<> signInAgain()
 {
     const QString user = Settings::CurrentUser().UserName;
-    const std::optional<QString> password = co_await Dialogs::instance().prompt(QStringLiteral("Password"),
-        QStringLiteral("Credential Expired: Please login again"), DialogRequest::PasswordEntry, {},
-        QStringLiteral("Login"), QStringLiteral("Cancel"));
+    const std::optional<QString> password = co_await Dialogs::instance().prompt(
+        "Password", "Credential Expired: Please login again", DialogRequest::PasswordEntry, {}, "Login", "Cancel");
     if (password)
         co_await BaseSwaggerClient::ReLogIntoWebsite(user, *password, true);
 }
@@ -87,10 +85,10 @@ QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
 {
     const QString backend = backendOfSite();
     if (!DeviceState::instance().isInternetAvailable()) {
-        BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("No internet access"));
+        BOBackGroundTaskLogger::SaveInfoLogMessage("No internet access");
         co_return;
     }
-    BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Found internet access"));
+    BOBackGroundTaskLogger::SaveInfoLogMessage("Found internet access");
     if (Settings::IsUnAuthorizedLogin())
         co_return;
     std::exception_ptr error;
@@ -106,6 +104,6 @@ QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
         co_return;
     }
     BOBackGroundTaskLogger::SaveErrorLogMessage(error);
-    Crashes::TrackError(error, {{QStringLiteral("Backend"), backend}});
-    co_await Dialogs::instance().showError(error, QStringLiteral("ProcessBatchedTransaction"));
+    Crashes::TrackError(error, {{"Backend", backend}});
+    co_await Dialogs::instance().showError(error, "ProcessBatchedTransaction");
 }

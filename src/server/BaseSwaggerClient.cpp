@@ -1,6 +1,6 @@
 #include "server/BaseSwaggerClient.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
@@ -114,7 +114,7 @@ QCoro::Task<QString> BaseSwaggerClient::GenerateNewToken()
 QCoro::Task<QString> BaseSwaggerClient::UpdateDatabase()
 {
     const Session session;
-    QString token = QStringLiteral("");
+    QString token = "";
     std::exception_ptr error;
     try {
         token = co_await GenerateNewToken();
@@ -149,7 +149,7 @@ BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, con
 ApiRequest BaseSwaggerClient::request(const char *method, const char *path, const char *contentType) const
 {
     QString address = BaseUrl;
-    while (address.endsWith(QLatin1Char('/')))
+    while (address.endsWith('/'))
         address.chop(1);
     return ApiRequest(m_httpClient, {method, address + QLatin1StringView(path), {}, contentType, {}, Cancellation},
         ReadResponseAsString);

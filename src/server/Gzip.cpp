@@ -1,6 +1,6 @@
 #include "server/Gzip.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 
 #include <QtEndian>
 
@@ -30,6 +30,6 @@ QByteArray unzipped(const QByteArray &body)
     }
     inflateEnd(&stream);
     if (status != Z_STREAM_END)
-        throw Exception(QStringLiteral("The server's answer is damaged."));
+        throw Exception("The server's answer is damaged.");
     return text;
 }

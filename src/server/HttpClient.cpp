@@ -1,6 +1,6 @@
 #include "server/HttpClient.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "server/Gzip.h"
 
 #include <QLoggingCategory>
@@ -66,9 +66,8 @@ void throwIfBroken(const QNetworkReply &reply, const std::stop_token &cancellati
 {
     const QNetworkReply::NetworkError error = reply.error();
     if (error == QNetworkReply::OperationCanceledError)
-        throw NetworkException(error,
-            cancellation.stop_requested() ? QStringLiteral("The request was cancelled.")
-                                          : QStringLiteral("The server did not answer in time."));
+        throw NetworkException(
+            error, cancellation.stop_requested() ? "The request was cancelled." : "The server did not answer in time.");
     // From 400 on Qt makes an error of the status too; those have numbers above the network's own.
     const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool isStatus = status >= 400 && error >= QNetworkReply::ContentAccessDenied;
@@ -93,7 +92,7 @@ HttpClient::~HttpClient()
 QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
 {
     const QUrl url(request.address, QUrl::StrictMode);
-    const bool isWeb = url.scheme() == QLatin1StringView("http") || url.scheme() == QLatin1StringView("https");
+    const bool isWeb = url.scheme() == "http" || url.scheme() == "https";
     if (!isWeb || url.host().isEmpty())
         throw Exception(InvalidURI);
     // A connection may have died unnoticed while the device slept, and no request is sent a second time.

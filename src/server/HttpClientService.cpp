@@ -17,9 +17,9 @@ HttpClientService::HttpClientService()
 void HttpClientService::setHttpClientHandler(std::unique_ptr<QObject> handler)
 {
     if (chosenHandler)
-        throw Exception(QStringLiteral("HttpClientHandler is already setup!"));
+        throw Exception("HttpClientHandler is already setup!");
     chosenHandler = qobject_cast<QNetworkAccessManager *>(handler.get());
     if (!chosenHandler)
-        throw Exception(QStringLiteral("HttpClientHandler incorrect type!"));
+        throw Exception("HttpClientHandler incorrect type!");
     handler.release()->setParent(qApp);
 }

@@ -15,7 +15,7 @@ QCoro::Task<bool> RepeatedTask::Run(bool runOnlyOnce)
         std::chrono::milliseconds delay = 1min;
         std::exception_ptr error;
         try {
-            BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Running background worker"));
+            BOBackGroundTaskLogger::SaveInfoLogMessage("Running background worker");
             if (const int frequency = Settings::TaskTimerFrequency(); frequency > 0) {
                 co_await BOTaskAutoProcess::ProcessBatchedTransactionsAsync();
                 if (runOnlyOnce)
@@ -47,6 +47,6 @@ void RepeatedTask::CancelTask()
 
 std::chrono::milliseconds RepeatedTask::SetDelayForError(const std::exception_ptr &error)
 {
-    BOBackGroundTaskLogger::SaveErrorLogMessage(QStringLiteral("Background Task Stopped"), error);
+    BOBackGroundTaskLogger::SaveErrorLogMessage("Background Task Stopped", error);
     return 30s;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 
 /// Goes on sending what is queued while the client is in the background, on platforms that let it. Runs in place of the
 /// TaskTimer, never beside it.

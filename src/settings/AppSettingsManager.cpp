@@ -8,8 +8,8 @@
 
 AppSettingsManager::AppSettingsManager()
 {
-    for (const QString &path : {QStringLiteral(":/qt/qml/Quorvel/Settings/appsettings.json"),
-             dataFolder() + QStringLiteral("/appsettings.json")})
+    for (const QString &path :
+        QStringList{":/qt/qml/Quorvel/Settings/appsettings.json", dataFolder() + "/appsettings.json"})
         if (QFile file(path); file.open(QIODevice::ReadOnly))
             m_sources << QJsonDocument::fromJson(file.readAll()).object();
 }
@@ -24,12 +24,12 @@ QString AppSettingsManager::operator[](const QString &name) const
 {
     for (const QJsonObject &source : m_sources) {
         QJsonValue value = source;
-        for (const QString &member : name.split(QLatin1Char(':')))
+        for (const QString &member : name.split(':'))
             value = value.toObject().value(member);
         if (value.isObject() || value.isArray())
             return QString::fromUtf8(QJsonDocument::fromVariant(value.toVariant()).toJson()).trimmed();
         if (!value.isUndefined())
             return value.toVariant().toString();
     }
-    return QLatin1StringView("");
+    return "";
 }

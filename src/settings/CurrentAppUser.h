@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 #include <QStringList>
 
@@ -16,10 +16,10 @@ struct CurrentAppUser {
     FIELD(QString, RearEndToken)
     FIELD(DateTime, TokenExpiryDate)
     FIELD(bool, UserIsLockedOut)
-    FIELD(QString, CollectionCompanyName, QLatin1StringView(""))
-    FIELD(QString, Password, QLatin1StringView(""))
-    FIELD(QString, Module, QLatin1StringView(""))
-    FIELD(QString, Site, QLatin1StringView(""))
+    FIELD(QString, CollectionCompanyName, "")
+    FIELD(QString, Password, "")
+    FIELD(QString, Module, "")
+    FIELD(QString, Site, "")
     FIELD(QStringList, PlatformModules)
     FIELD(int, PersonId)
 };

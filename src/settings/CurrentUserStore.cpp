@@ -30,7 +30,7 @@ CurrentAppUser CurrentUserStore::user() const
     // What can't be read isn't remembered: the key of protected storage may still be on its way.
     if (!m_user) {
         const QString text = m_store.value(userKey).toString();
-        const bool isReadable = text.startsWith(QLatin1Char('{')); // written by hand or an older client
+        const bool isReadable = text.startsWith('{'); // written by hand or an older client
         m_user = userFrom(isReadable ? text : m_protection.unprotect(text));
         if (m_user && isReadable)
             keep(SettingsStore::Soon);

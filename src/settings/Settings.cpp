@@ -19,7 +19,7 @@ thread_local int together = 0;
 QList<int> idsFrom(const QString &text)
 {
     QList<int> ids;
-    for (const QString &part : text.split(QLatin1Char(','))) {
+    for (const QString &part : text.split(',')) {
         bool isNumber = false;
         const int id = part.trimmed().toInt(&isNumber);
         if (isNumber)
@@ -33,12 +33,12 @@ QString textFrom(const QList<int> &ids)
     QStringList texts;
     for (const int id : ids)
         texts << QString::number(id);
-    return texts.join(QLatin1Char(','));
+    return texts.join(',');
 }
 }
 
 Settings::Settings()
-    : m_store(dataFolder() + QStringLiteral("/settings.json"))
+    : m_store(dataFolder() + "/settings.json")
     , m_currentUser(m_store, ProtectedStorage::instance())
 {
     // The first reader may be a worker thread; signals belong to the UI thread all the same.
@@ -104,20 +104,19 @@ void Settings::setAutoCreateDocketNumberStartNumber(int number)
 QStringList Settings::LogMessageForBackgroundTask()
 {
     const QString text = read(logKey, QString());
-    return text.isEmpty() ? QStringList() : text.split(QLatin1Char(','));
+    return text.isEmpty() ? QStringList() : text.split(',');
 }
 
 void Settings::AddLogMessage(const QString &message)
 {
     if (!IsLoggingForBackgroundTask())
         return;
-    const QString entry
-        = message + QStringLiteral(" at ") + DateTime::now().toString(QStringLiteral("dd/MM/yyyy hh:mm:ss tt"));
+    const QString entry = message + " at " + DateTime::now().toString("dd/MM/yyyy hh:mm:ss tt");
     const auto add = [&entry](const QJsonValue &before) {
         QString text = before.toString();
-        text += text.isEmpty() ? entry : QLatin1Char(',') + entry;
+        text += text.isEmpty() ? entry : ',' + entry;
         while (text.size() > longestLog) {
-            const qsizetype end = text.indexOf(QLatin1Char(','));
+            const qsizetype end = text.indexOf(',');
             text = end < 0 ? QString() : text.sliced(end + 1);
         }
         return text;
@@ -181,7 +180,7 @@ int Settings::read(QLatin1StringView key, int fallback)
 QString Settings::read(QLatin1StringView key, const QString &fallback)
 {
     const QString text = instance().m_store.value(key).toString(fallback);
-    return text.isNull() ? QLatin1StringView("") : text;
+    return text.isNull() ? "" : text;
 }
 
 DateTime Settings::read(QLatin1StringView key, const DateTime &fallback)

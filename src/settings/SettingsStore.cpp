@@ -1,6 +1,6 @@
 #include "settings/SettingsStore.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "device/Crashes.h"
 
 #include <QDir>
@@ -22,7 +22,7 @@ constexpr std::chrono::seconds soon(1);
 
 QString previous(const QString &file)
 {
-    return file + QStringLiteral(".previous");
+    return file + ".previous";
 }
 
 bool move(const QString &from, const QString &to)
@@ -46,8 +46,8 @@ QJsonObject load(const QString &file)
     if (auto values = readObject(file))
         return *values;
     if (QFileInfo::exists(file)) {
-        Crashes::TrackError(Exception(QStringLiteral("The settings are damaged; the last good copy is used.")));
-        move(file, file + QStringLiteral(".damaged"));
+        Crashes::TrackError(Exception("The settings are damaged; the last good copy is used."));
+        move(file, file + ".damaged");
     }
     return readObject(previous(file)).value_or(QJsonObject());
 }
@@ -149,7 +149,7 @@ void SettingsStore::save()
         const QJsonObject values = m_values;
         lock.unlock();
         if (!replaceFile(values))
-            Crashes::TrackError(Exception(QStringLiteral("The settings can't be written to ") + m_file));
+            Crashes::TrackError(Exception("The settings can't be written to " + m_file));
         lock.lock();
         m_savedVersion = version;
         m_saved.notify_all();

@@ -1,7 +1,7 @@
 #include "settings/SettingsUtils.h"
 
 #include "core/BackendTypeEnum.h"
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "settings/Settings.h"
 #include "settings/StaffAccounts.h"

@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "device/KeyboardWedge.h"
 #include "device/ScanControl.h"
 #include "device/Scanner.h"

@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "database/Rows.h"
 #include "design/pages/FirstPage.h"
 #include "support/PracticeDevice.h"
@@ -71,7 +71,7 @@ struct FirstSteps : testing::TestWithParam<Screen> {
         const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
         const QImage picture = shell.window()->grabWindow();
         if (!folder.isEmpty())
-            picture.save(QStringLiteral("%1/first-steps-%2-%3-%4.png")
+            picture.save(QString("%1/first-steps-%2-%3-%4.png")
                              .arg(folder, QString::fromLatin1(GetParam().name))
                              .arg(++pictures)
                              .arg(QString::fromLatin1(name)));

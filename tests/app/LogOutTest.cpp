@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "database/Rows.h"
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/InfoDialog.h"

@@ -1,5 +1,5 @@
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/flyouts/JexGenericFlyout.h"
 #include "support/Shell.h"
@@ -13,7 +13,7 @@ namespace
 class PopupPage : public Page
 {
 public:
-    QUrl layout() const override { return QUrl::fromLocalFile(QStringLiteral(TEST_FOLDER "/PopupPage.qml")); }
+    QUrl layout() const override { return QUrl::fromLocalFile(TEST_FOLDER "/PopupPage.qml"); }
     bool backPressed() override { return wasLeft = true; }
     bool wasLeft = false;
 };
@@ -42,20 +42,19 @@ TEST(Popup, AlertsAndDialogsLieAboveIt)
     PopupShell shell;
     ASSERT_TRUE(shell.popupHasFocus());
     std::optional<bool> answer;
-    launch(nullptr, "ask", [&]() -> QCoro::Task<> {
-        answer = co_await Dialogs::instance().confirm(QStringLiteral("Save without a reason?"));
-    });
-    shell.tap(shell.findAnywhere(QStringLiteral("confirm")));
+    launch(nullptr, "ask",
+        [&]() -> QCoro::Task<> { answer = co_await Dialogs::instance().confirm("Save without a reason?"); });
+    shell.tap(shell.findAnywhere("confirm"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
     EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); })) << "typing goes on where it was";
 
     std::optional<int> response;
     launch(nullptr, "show", [&]() -> QCoro::Task<> {
         response = co_await Navigator::instance().showDialog(
-            std::make_shared<NotificationDialog>(QString(), QStringLiteral("Saved."), QStringLiteral("Ok")));
+            std::make_shared<NotificationDialog>(QString(), "Saved.", "Ok"));
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btn_ok")); }));
-    shell.tap(QStringLiteral("btn_ok"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btn_ok"); }));
+    shell.tap("btn_ok");
     EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
     EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); }));
@@ -69,26 +68,25 @@ TEST(Popup, MenuAnswersWithTheTappedOptionAndClosesOnlyItself)
 {
     PopupShell shell;
     const auto choose = [&](const std::function<void()> &answer) {
-        const auto menu = std::make_shared<JexGenericFlyout>(QStringLiteral("Options"),
-            QList{std::make_shared<LookupModelBase>(1, QStringLiteral("Edit")),
-                std::make_shared<LookupModelBase>(2, QStringLiteral("Delete"))});
+        const auto menu = std::make_shared<JexGenericFlyout>("Options",
+            QList{std::make_shared<LookupModelBase>(1, "Edit"), std::make_shared<LookupModelBase>(2, "Delete")});
         bool isOver = false;
         launch(nullptr, "menu", [&]() -> QCoro::Task<> {
             co_await Navigator::instance().showDialog(menu);
             isOver = true;
         });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("mi_delete")); }));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find("mi_delete"); }));
         answer();
         EXPECT_TRUE(QTest::qWaitFor([&] { return isOver; }));
         EXPECT_EQ(Navigator::instance().current(), shell.page.get());
         return menu->getSelectedItem() ? menu->getSelectedItem()->getLookupKey() : 0;
     };
     EXPECT_EQ(choose([&] {
-        const QPointF finger = shell.find(QStringLiteral("mi_delete"))->mapToScene({40, 20});
+        const QPointF finger = shell.find("mi_delete")->mapToScene({40, 20});
         QTest::mouseDClick(shell.window(), Qt::LeftButton, {}, finger.toPoint());
     }),
         2);
-    EXPECT_EQ(choose([&] { shell.tap(QStringLiteral("btn_cancel")); }), 0);
+    EXPECT_EQ(choose([&] { shell.tap("btn_cancel"); }), 0);
     EXPECT_EQ(choose([&] { QTest::keyClick(shell.window(), Qt::Key_Escape); }), 0);
     EXPECT_FALSE(shell.page->wasLeft);
     EXPECT_EQ(shell.warnings(), QString());

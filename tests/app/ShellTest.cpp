@@ -1,10 +1,10 @@
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "support/Shell.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "device/KeyboardWedge.h"
 #include "device/ScanControl.h"
 #include "device/Scanner.h"
-#include "support/Shell.h"
 
 #include <gtest/gtest.h>
 
@@ -32,16 +32,15 @@ TEST(Shell, ScanDoesNotAnswerAnOpenQuestion)
 {
     WedgeShell shell;
     std::optional<bool> answer;
-    launch(nullptr, "ask", [&]() -> QCoro::Task<> {
-        answer = co_await Dialogs::instance().confirm(QStringLiteral("Empty the batch?"));
-    });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere(QStringLiteral("confirm")) != nullptr; }));
+    launch(
+        nullptr, "ask", [&]() -> QCoro::Task<> { answer = co_await Dialogs::instance().confirm("Empty the batch?"); });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere("confirm") != nullptr; }));
 
-    shell.type(QStringLiteral("12345678"));
-    EXPECT_EQ(shell.scans, QStringList(QStringLiteral("12345678")));
+    shell.type("12345678");
+    EXPECT_EQ(shell.scans, QStringList("12345678"));
     EXPECT_FALSE(answer);
 
-    shell.tap(shell.findAnywhere(QStringLiteral("confirm")));
+    shell.tap(shell.findAnywhere("confirm"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
     EXPECT_TRUE(*answer);
     EXPECT_EQ(shell.warnings(), QString());
@@ -52,12 +51,12 @@ TEST(Shell, PromptTakesWhatIsTyped)
     WedgeShell shell;
     std::optional<QString> answer;
     launch(nullptr, "ask", [&]() -> QCoro::Task<> {
-        answer = co_await Dialogs::instance().prompt({}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
+        answer = co_await Dialogs::instance().prompt({}, "Enter Bin Lot", DialogRequest::NumberEntry);
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere(QStringLiteral("confirm")) != nullptr; }));
-    shell.type(QStringLiteral("42"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere("confirm") != nullptr; }));
+    shell.type("42");
     EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
-    EXPECT_EQ(*answer, QStringLiteral("42"));
+    EXPECT_EQ(*answer, "42");
     EXPECT_EQ(shell.warnings(), QString());
 }
 
@@ -66,8 +65,8 @@ TEST(Shell, DialogTakesAllTapsAndAnswers)
     WedgeShell shell;
     std::optional<int> answer;
     launch(nullptr, "show", [&]() -> QCoro::Task<> {
-        answer = co_await Navigator::instance().showDialog(std::make_shared<NotificationDialog>(
-            QStringLiteral("Sent"), QStringLiteral("All bins were received."), QStringLiteral("Ok")));
+        answer = co_await Navigator::instance().showDialog(
+            std::make_shared<NotificationDialog>("Sent", "All bins were received.", "Ok"));
     });
     ASSERT_TRUE(shell.waitForPage());
     QTest::mouseClick(shell.window(), Qt::LeftButton, {}, {5, 5});

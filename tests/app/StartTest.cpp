@@ -1,7 +1,7 @@
 #include "app/Application.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "database/Rows.h"
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
@@ -25,11 +25,11 @@ namespace
 std::pair<bool, QString> startClient(const QString &data)
 {
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert(QStringLiteral("ASAN_OPTIONS"), QStringLiteral("detect_leaks=0")); // of Qt, at the very end
+    environment.insert("ASAN_OPTIONS", "detect_leaks=0"); // of Qt, at the very end
     QProcess client;
     client.setProcessEnvironment(environment);
     client.setProcessChannelMode(QProcess::MergedChannels);
-    client.start(QStringLiteral(QUORVEL_CLIENT), {QStringLiteral("--only-start"), QStringLiteral("--data"), data});
+    client.start(QUORVEL_CLIENT, {"--only-start", "--data", data});
     const bool isDone = client.waitForFinished();
     return {isDone && client.exitStatus() == QProcess::NormalExit && client.exitCode() == 0,
         QString::fromUtf8(client.readAll())};
@@ -73,14 +73,14 @@ TEST(Start, ShutWindowAnswersEveryQuestionAndLosesNoSave)
     const FreshDatabase database;
     Application application;
     ASSERT_TRUE(application.showWindow());
-    Navigator::instance().push(PageEntry::make(QStringLiteral("PalletEnquiryDetails")));
+    Navigator::instance().push(PageEntry::make("PalletEnquiryDetails"));
     std::optional<bool> isConfirmed;
     std::optional<int> response;
     launch(
         nullptr, "question", [&]() -> QCoro::Task<> { isConfirmed = co_await Dialogs::instance().confirm("Sure?"); });
     launch(nullptr, "dialog", [&]() -> QCoro::Task<> {
-        response = co_await Navigator::instance().showDialog(
-            std::make_shared<NotificationDialog>(QStringLiteral("Sent"), QString(), QStringLiteral("Ok")));
+        response
+            = co_await Navigator::instance().showDialog(std::make_shared<NotificationDialog>("Sent", QString(), "Ok"));
     });
     launch(nullptr, "save", []() -> QCoro::Task<> {
         co_await inBackground([] { QThread::msleep(20); }); // the server's answer

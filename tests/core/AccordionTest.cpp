@@ -1,5 +1,5 @@
-#include "core/BaseAccordionViewModel.h"
-#include "core/Navigator.h"
+#include "core/pages/BaseAccordionViewModel.h"
+#include "core/pages/Navigator.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/AppResources.h"
+#include "core/text/AppResources.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>

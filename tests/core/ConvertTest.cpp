@@ -1,4 +1,4 @@
-#include "core/Convert.h"
+#include "core/text/Convert.h"
 
 #include <gtest/gtest.h>
 
@@ -36,12 +36,12 @@ TEST(Convert, LayoutShowsBytesAsPicture)
     QBuffer buffer(&bytes);
     ASSERT_TRUE(QImage(3, 2, QImage::Format_RGB32).save(&buffer, "PNG"));
     QQmlEngine engine;
-    engine.addImportPath(QStringLiteral("qrc:/qt/qml"));
+    engine.addImportPath("qrc:/qt/qml");
     QQmlComponent component(&engine);
     component.setData("import QtQuick\nimport Quorvel.Core\n"
                       "Image { property var bytes; source: Convert.toImage(bytes) }",
         {});
-    const std::unique_ptr<QObject> image(component.createWithInitialProperties({{QStringLiteral("bytes"), bytes}}));
+    const std::unique_ptr<QObject> image(component.createWithInitialProperties({{"bytes", bytes}}));
     ASSERT_TRUE(image) << component.errorString().toStdString();
     EXPECT_TRUE(QTest::qWaitFor([&] { return image->property("implicitWidth").toInt() == 3; }));
 }

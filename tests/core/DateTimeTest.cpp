@@ -1,4 +1,4 @@
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 
 #include <gtest/gtest.h>
 
@@ -76,16 +76,17 @@ TEST(DateTime, FormatsAsOperatorsReadIt)
         {u"s", u"2024-02-07T13:05:09"},
     };
     for (const auto &[format, text] : rows)
-        EXPECT_EQ(afternoon.toString(format), QStringView(text)) << QStringView(format).toString().toStdString();
-    EXPECT_EQ(DateTime(2024, 2, 7).toString(u"hh:mm tt"), u"12:00 AM");
+        EXPECT_EQ(afternoon.toString(QString::fromUtf16(format)), QStringView(text))
+            << QStringView(format).toString().toStdString();
+    EXPECT_EQ(DateTime(2024, 2, 7).toString("hh:mm tt"), u"12:00 AM");
 
     const QLocale home(QLocale::English, QLocale::NewZealand);
-    EXPECT_EQ(afternoon.toString(u"d", home), u"7/02/2024");
-    EXPECT_EQ(afternoon.toString(u"t", home).left(4), u"1:05");
-    EXPECT_EQ(DateTime::fromString(afternoon.toString(u"G", home), u"G", home), DateTime(2024, 2, 7, 13, 5, 9));
-    EXPECT_EQ(DateTime::fromString(u"07/02/2024 12:05 AM", u"dd/MM/yyyy hh:mm tt"), DateTime(2024, 2, 7, 0, 5));
-    EXPECT_FALSE(DateTime::fromString(u"31/02/2024", u"dd/MM/yyyy"));
-    EXPECT_FALSE(DateTime::fromString(u"07/02/2024 ", u"dd/MM/yyyy"));
+    EXPECT_EQ(afternoon.toString("d", home), u"7/02/2024");
+    EXPECT_EQ(afternoon.toString("t", home).left(4), u"1:05");
+    EXPECT_EQ(DateTime::fromString(afternoon.toString("G", home), "G", home), DateTime(2024, 2, 7, 13, 5, 9));
+    EXPECT_EQ(DateTime::fromString(u"07/02/2024 12:05 AM", "dd/MM/yyyy hh:mm tt"), DateTime(2024, 2, 7, 0, 5));
+    EXPECT_FALSE(DateTime::fromString(u"31/02/2024", "dd/MM/yyyy"));
+    EXPECT_FALSE(DateTime::fromString(u"07/02/2024 ", "dd/MM/yyyy"));
 }
 
 TEST(DateTime, CountsLikeACalendar)

@@ -1,5 +1,5 @@
-#include "core/Decimal.h"
-#include "core/Exception.h"
+#include "core/records/Decimal.h"
+#include "core/errors/Exception.h"
 
 #include <gtest/gtest.h>
 

@@ -19,13 +19,12 @@ TEST(DynamicCellDataModel, CardFollowsItsButtonsAndIcons)
 
     QSignalSpy icons(&card, &DynamicCellDataModel::changedShowIcons);
     QObject *tappedOn = nullptr;
-    card.getIconList()->AddIcon(QStringLiteral("sync"));
-    card.getIconList()->AddIconButton(
-        5, QStringLiteral("email"), [&](IconButtonModel *icon, QObject *state) -> QCoro::Task<> {
-            EXPECT_EQ(icon->getId(), 5);
-            tappedOn = state;
-            co_return;
-        });
+    card.getIconList()->AddIcon("sync");
+    card.getIconList()->AddIconButton(5, "email", [&](IconButtonModel *icon, QObject *state) -> QCoro::Task<> {
+        EXPECT_EQ(icon->getId(), 5);
+        tappedOn = state;
+        co_return;
+    });
     EXPECT_EQ(icons.count(), 2);
     card.getIconList()->tap(0, &card);
     EXPECT_EQ(tappedOn, nullptr);

@@ -1,6 +1,6 @@
-#include "core/EnumNames.h"
+#include "core/records/EnumNames.h"
 #include "core/Constants.h"
-#include "core/PlatformModule.h"
+#include "core/pages/PlatformModule.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 #include <gtest/gtest.h>
 
@@ -69,7 +69,7 @@ TEST(Json, ReadsWhatItWrites)
     const auto pallet = readJson<Pallet>(text);
     EXPECT_EQ(writeJson(pallet).toStdString(), text.toStdString());
     EXPECT_EQ(readJson<Pallet>(writeJson(pallet)), pallet);
-    EXPECT_EQ(pallet.PalletNumber, QStringLiteral("\"A\\\u0001é\n"));
+    EXPECT_EQ(pallet.PalletNumber, "\"A\\\u0001é\n");
     EXPECT_EQ(pallet.packed.kind(), DateTime::Utc);
     EXPECT_EQ(pallet.lines[0].number, QString());
     EXPECT_EQ(pallet.signature[0][1][0], 3);
@@ -171,7 +171,7 @@ TEST(Json, ReadsLargeListsRowByRow)
     readJsonMembers(text,
         {JsonMember::each<Pack>(
              "packs", [&](const Pack &pack) { numbers << pack.number + QString::number(pack.fruit); }),
-            JsonMember::each<Pack>("none", [](const Pack &) { FAIL(); }), JsonMember::value("hash", hash)});
+            JsonMember::each<Pack>("none", [](const Pack &) { GTEST_FAIL(); }), JsonMember::value("hash", hash)});
     EXPECT_EQ(numbers, QStringList({u"15"_qs, u"220"_qs}));
     EXPECT_EQ(hash, u"h");
 

@@ -1,5 +1,5 @@
-#include "core/Async.h"
-#include "core/Exception.h"
+#include "core/async/Async.h"
+#include "core/errors/Exception.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -16,8 +16,8 @@ class FailingViewModel : public QObject
 
 public:
     int getPacks() const { return 7; }
-    void setPacks(int) { throw Exception(QStringLiteral("no number")); }
-    Q_INVOKABLE int Save() { throw Exception(QStringLiteral("disk full")); }
+    void setPacks(int) { throw Exception("no number"); }
+    Q_INVOKABLE int Save() { throw Exception("disk full"); }
 };
 }
 
@@ -37,10 +37,10 @@ TEST(Layout, GoesOnWhenAMethodOrPropertyThrows)
         })",
         {});
     const std::unique_ptr<QObject> layout(
-        component.createWithInitialProperties({{QStringLiteral("vm"), QVariant::fromValue(&viewModel)}}));
+        component.createWithInitialProperties({{"vm", QVariant::fromValue(&viewModel)}}));
     setErrorSink({});
     ASSERT_TRUE(layout) << component.errorString().toStdString();
-    EXPECT_EQ(reported, QStringList({QStringLiteral("disk full"), QStringLiteral("no number")}));
+    EXPECT_EQ(reported, QStringList({"disk full", "no number"}));
     EXPECT_EQ(layout->property("packs"), 7);
 }
 

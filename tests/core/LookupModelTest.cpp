@@ -1,5 +1,5 @@
-#include "core/LookupModelCollection.h"
-#include "core/Record.h"
+#include "core/lists/LookupModelCollection.h"
+#include "core/records/Record.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>

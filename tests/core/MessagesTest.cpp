@@ -1,10 +1,10 @@
-#include "core/Messages.h"
+#include "core/pages/Messages.h"
 
 #include <gtest/gtest.h>
 
 TEST(Messages, EachLivingSubscriberHearsEachMessageOnce)
 {
-    const QString key = QStringLiteral("RefreshGrid");
+    const QString key = "RefreshGrid";
     QObject first;
     auto second = std::make_unique<QObject>();
     int heardFirst = 0;

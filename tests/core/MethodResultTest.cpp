@@ -1,6 +1,6 @@
-#include "core/MethodResult.h"
-#include "core/BaseViewModel.h"
-#include "core/Dialogs.h"
+#include "core/errors/MethodResult.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/BaseViewModel.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -13,16 +13,14 @@ TEST(MethodResult, OnlyFailuresThrowAndCarryTheResultAlong)
     EXPECT_TRUE(fine.IsOk());
     EXPECT_NO_THROW(fine.ThrowIfNotOk());
 
-    const auto field = [](const char *message) {
-        return ValidateModelResult{QStringLiteral("Key"), QLatin1String(message)};
-    };
+    const auto field = [](const char *message) { return ValidateModelResult{"Key", QLatin1String(message)}; };
     const MethodResult refused(QList{field("A"), field("B"), field("A")});
     EXPECT_EQ(refused.ResultType, MethodResult::Validation);
-    EXPECT_EQ(refused.ValidationMessage(), QStringLiteral("A\r\nB"));
+    EXPECT_EQ(refused.ValidationMessage(), "A\r\nB");
     EXPECT_NO_THROW(refused.ThrowIfError());
     try {
         refused.ThrowIfNotOk();
-        FAIL();
+        GTEST_FAIL();
     } catch (const MethodResultException &error) {
         EXPECT_EQ(error.Result.ValidationErrors.size(), 3);
     }
@@ -35,7 +33,7 @@ TEST(BaseViewModel, FilterComparesNumbersAndTextsAsAsked)
         row.setTitle(QLatin1String(value));
         BaseViewModel grid;
         grid.setFilterText(QLatin1String(filter));
-        grid.SelectedColumn = QStringLiteral("Title");
+        grid.SelectedColumn = "Title";
         grid.SelectedCondition = QLatin1String(condition);
         return grid.FilterRecords(QVariant::fromValue<QObject *>(&row));
     };
@@ -78,11 +76,11 @@ TEST(BaseViewModel, TellsThePageWhatAJobThrowsAndOutlivesIt)
     auto giver = answer.giver();
     viewModel->FireAndForgetSafeAsync("load", [&]() -> QCoro::Task<> {
         co_await answer;
-        throw Exception(QStringLiteral("No rooms"));
+        throw Exception("No rooms");
     });
     viewModel.reset();
     EXPECT_FALSE(alive.expired());
     giver.give(true);
     EXPECT_TRUE(QTest::qWaitFor([&] { return alive.expired(); }));
-    EXPECT_EQ(told, QStringLiteral("No rooms"));
+    EXPECT_EQ(told, "No rooms");
 }

@@ -1,6 +1,6 @@
-#include "core/Navigator.h"
-#include "core/Dialogs.h"
-#include "core/PageEntry.h"
+#include "core/pages/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/PageEntry.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -70,14 +70,14 @@ TEST_F(NavigatorTest, PagesAppearAgainWhenTheOneAboveCloses)
     EXPECT_FALSE(navigator.push(std::make_shared<FirstPage>())) << "the newest page is of this type already";
     const auto second = std::make_shared<SecondPage>();
     EXPECT_TRUE(navigator.pushModal(second));
-    EXPECT_EQ(journal.take(), QStringLiteral("first+ first- second+"));
+    EXPECT_EQ(journal.take(), "first+ first- second+");
 
     second->stays = true;
     navigator.back();
     EXPECT_EQ(navigator.current(), second.get());
     second->stays = false;
     navigator.back();
-    EXPECT_EQ(journal.take(), QStringLiteral("first+ second closed"));
+    EXPECT_EQ(journal.take(), "first+ second closed");
     navigator.back();
     EXPECT_EQ(navigator.rowCount(), 1) << "the last page stays";
 }
@@ -94,8 +94,7 @@ TEST_F(NavigatorTest, PageThatLoadsDuringALogOutDoesNotOpen)
         answer.emplace(false);
         auto server = answer->giver();
         std::optional<std::shared_ptr<Page>> opened;
-        launch(
-            nullptr, "tile", [&]() -> QCoro::Task<> { opened = co_await navigator.open(QStringLiteral("SlowPage")); });
+        launch(nullptr, "tile", [&]() -> QCoro::Task<> { opened = co_await navigator.open("SlowPage"); });
         if (logsOut)
             navigator.setRoot(std::make_shared<FirstPage>());
         server.give(true);
@@ -154,13 +153,13 @@ TEST(Dialogs, AlertsWaitTheirTurnAndEachAnswersItsOwnWaiter)
             ended << text + (co_await dialogs.confirm(text) ? u'+' : u'-');
         });
     ASSERT_TRUE(dialogs.current());
-    EXPECT_EQ(dialogs.current()->message, QStringLiteral("one"));
+    EXPECT_EQ(dialogs.current()->message, "one");
     dialogs.current()->confirm();
-    EXPECT_EQ(dialogs.current()->message, QStringLiteral("two"));
+    EXPECT_EQ(dialogs.current()->message, "two");
     dialogs.closeAll();
     EXPECT_EQ(dialogs.current(), nullptr);
     EXPECT_TRUE(QTest::qWaitFor([&] { return ended.size() == 2; }));
-    EXPECT_EQ(ended, QStringList({QStringLiteral("one+"), QStringLiteral("two-")}));
+    EXPECT_EQ(ended, QStringList({"one+", "two-"}));
 }
 
 TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
@@ -168,8 +167,7 @@ TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
     QList<std::optional<QString>> typed;
     for (int i = 0; i < 2; ++i)
         launch(nullptr, "prompt", [&]() -> QCoro::Task<> {
-            typed << co_await Dialogs::instance().prompt(
-                {}, QStringLiteral("Enter Bin Lot"), DialogRequest::NumberEntry);
+            typed << co_await Dialogs::instance().prompt({}, "Enter Bin Lot", DialogRequest::NumberEntry);
         });
     Dialogs::instance().current()->confirm(QString());
     Dialogs::instance().current()->cancel();
@@ -181,13 +179,13 @@ TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
 TEST(Dialogs, BusyMessagesNest)
 {
     Dialogs &dialogs = Dialogs::instance();
-    BusyMessage outer(QStringLiteral("Signing in"));
+    BusyMessage outer("Signing in");
     {
-        BusyMessage inner(QStringLiteral("Masterdata"));
-        outer.setText(QStringLiteral("Almost done"));
-        EXPECT_EQ(dialogs.busyText(), QStringLiteral("Masterdata"));
+        BusyMessage inner("Masterdata");
+        outer.setText("Almost done");
+        EXPECT_EQ(dialogs.busyText(), "Masterdata");
         inner.close();
-        EXPECT_EQ(dialogs.busyText(), QStringLiteral("Almost done"));
+        EXPECT_EQ(dialogs.busyText(), "Almost done");
     }
     outer.close();
     outer.close();
@@ -197,9 +195,9 @@ TEST(Dialogs, BusyMessagesNest)
 TEST(Dialogs, TimerOfAClosedNoticeLeavesTheNextOneAlone)
 {
     Dialogs &dialogs = Dialogs::instance();
-    dialogs.showToast(QStringLiteral("Saved."), std::chrono::milliseconds(30));
+    dialogs.showToast("Saved.", std::chrono::milliseconds(30));
     dialogs.notice()->dismiss();
-    dialogs.showSnackbar(QStringLiteral("Destination pallet is now full. Saving..."));
+    dialogs.showSnackbar("Destination pallet is now full. Saving...");
     const Notice *next = dialogs.notice();
     QTest::qWait(60);
     EXPECT_EQ(dialogs.notice(), next);

@@ -1,5 +1,5 @@
-#include "core/NotifyTaskCompletion.h"
-#include "core/Exception.h"
+#include "core/async/NotifyTaskCompletion.h"
+#include "core/errors/Exception.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@ TEST(NotifyTaskCompletion, TellsHowATaskEnded)
     const auto count = [](Answer<int> answer) -> QCoro::Task<int> {
         const int value = co_await answer;
         if (value == 0)
-            throw Exception(QStringLiteral("nothing to count"));
+            throw Exception("nothing to count");
         co_return value;
     };
     for (const int value : {3, 0}) {
@@ -27,6 +27,6 @@ TEST(NotifyTaskCompletion, TellsHowATaskEnded)
         EXPECT_EQ(task.getIsSuccessfullyCompleted(), value == 3);
         EXPECT_EQ(task.getIsFaulted(), value == 0);
         EXPECT_EQ(task.getResult().toInt(), value);
-        EXPECT_EQ(task.getErrorMessage(), value ? QString() : QStringLiteral("nothing to count"));
+        EXPECT_EQ(task.getErrorMessage(), value ? QString() : "nothing to count");
     }
 }

@@ -1,7 +1,7 @@
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
 #include "core/lists/OrderBySequence.h"
-#include "core/Property.h"
-#include "core/Record.h"
+#include "core/pages/Property.h"
+#include "core/records/Record.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>

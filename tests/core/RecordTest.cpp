@@ -1,4 +1,4 @@
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 #include <gtest/gtest.h>
 
@@ -71,7 +71,7 @@ TEST(Record, BecomesAnotherWithTheSameFields)
 TEST(Record, CanBeShownInALayout)
 {
     QJSEngine engine;
-    engine.globalObject().setProperty(QStringLiteral("pallet"),
+    engine.globalObject().setProperty("pallet",
         engine.toScriptValue(Pallet{.PalletNumber = u"0012"_qs,
             .weight = *Decimal::fromString(u"12.50"),
             .packed = DateTime(2024, 2, 7, 13, 5),

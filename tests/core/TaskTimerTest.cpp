@@ -1,5 +1,5 @@
-#include "core/TaskTimer.h"
-#include "core/Exception.h"
+#include "core/async/TaskTimer.h"
+#include "core/errors/Exception.h"
 
 #include <gtest/gtest.h>
 
@@ -15,7 +15,7 @@ TEST(TaskTimer, GoesOnAfterAFailureAndAfterSleep)
     timer.setWork(
         [&]() -> QCoro::Task<> {
             if (++runs == 1)
-                throw Exception(QStringLiteral("no answer"));
+                throw Exception("no answer");
             co_return;
         },
         [] { return 300; });

@@ -1,4 +1,4 @@
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/Rows.h"
 #include "settings/Settings.h"
@@ -54,31 +54,31 @@ TEST_F(BackGroundTaskLoggerTest, EveryLineMakesRoomForItself)
     add("old error", now.addDays(-32), "Error");
     add("error", now.addDays(-27), "Error");
     add("old info", now.addHours(-25), "Info");
-    Logger::SaveInfoLogMessage(QString(250, QLatin1Char('x')));
-    EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList({"error", QString(200, QLatin1Char('x'))}); }));
+    Logger::SaveInfoLogMessage(QString(250, 'x'));
+    EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList({"error", QString(200, 'x')}); }));
 
     Settings::setIsBackgroundWorkerOn(false);
     Rows<BackGroundTaskLogger>().remove();
     add("old info", now.addHours(-25), "Info");
-    Logger::SaveInfoLogMessage(QStringLiteral("not wanted"));
+    Logger::SaveInfoLogMessage("not wanted");
     EXPECT_TRUE(QTest::qWaitFor([] { return messages().isEmpty(); }));
 
     Settings::setIsBackgroundWorkerOn(true);
-    QList<BackGroundTaskLogger> lines(501, {QStringLiteral("many"), now, QStringLiteral("Info")});
+    QList<BackGroundTaskLogger> lines(501, {"many", now, "Info"});
     Database::insertAll(lines);
-    Logger::SaveErrorLogMessage(QStringLiteral("last"));
+    Logger::SaveErrorLogMessage("last");
     EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList("last"); }));
 }
 
 TEST_F(BackGroundTaskLoggerTest, ShowsTheNewestFirstAndSaysWhenThereIsNothing)
 {
-    EXPECT_EQ(answerOf(Logger::GetLogMessages(Logger::Error)), QStringLiteral("No Logs"));
+    EXPECT_EQ(answerOf(Logger::GetLogMessages(Logger::Error)), "No Logs");
     add("sent", DateTime(2024, 2, 7, 13, 5, 9), "Info");
-    EXPECT_EQ(answerOf(Logger::GetLogMessages(Logger::Error)), QStringLiteral("No Error Logs"));
+    EXPECT_EQ(answerOf(Logger::GetLogMessages(Logger::Error)), "No Error Logs");
     add("sent more", DateTime(2024, 2, 7, 13, 6), "Info");
     EXPECT_EQ(answerOf(Logger::GetLogMessages(Logger::Info)),
-        QStringLiteral("01:06:00 PM 07/02/2024\nsent more\n\r\n01:05:09 PM 07/02/2024\nsent\n\r\n"));
-    EXPECT_TRUE(answerOf(Logger::GetLogMessages()).startsWith(QStringLiteral("Info | 01:06:00 PM")));
+        "01:06:00 PM 07/02/2024\nsent more\n\r\n01:05:09 PM 07/02/2024\nsent\n\r\n");
+    EXPECT_TRUE(answerOf(Logger::GetLogMessages()).startsWith("Info | 01:06:00 PM"));
     EXPECT_EQ(answerOf(Logger::GetLogMessagesCountAsync(Logger::All)), 2);
     EXPECT_EQ(answerOf(Logger::GetLogMessagesCountAsync(Logger::Error)), 0);
 }
@@ -88,13 +88,13 @@ TEST_F(BackGroundTaskLoggerTest, ErrorLineTellsTheCause)
     std::exception_ptr error;
     try {
         try {
-            throw Exception(QStringLiteral("no room"));
+            throw Exception("no room");
         } catch (...) {
             std::throw_with_nested(std::runtime_error("not sent"));
         }
     } catch (...) {
         error = std::current_exception();
     }
-    Logger::SaveErrorLogMessage(QStringLiteral(" Sending "), error);
+    Logger::SaveErrorLogMessage(" Sending ", error);
     EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList("Sending : no room"); }));
 }

@@ -13,7 +13,7 @@ namespace
 {
 DeviceRegistry entry(const char *key)
 {
-    return {DeviceRegistry::GridLayout, QString::fromLatin1(key), QStringLiteral("x")};
+    return {DeviceRegistry::GridLayout, QString::fromLatin1(key), "x"};
 }
 }
 
@@ -25,35 +25,35 @@ TEST(BusinessObject, OpensChecksAndSavesOneRecord)
     EXPECT_EQ(registry.OpenRecord(5).Message, "DeviceRegistry record not found");
     EXPECT_TRUE(registry.IsNew());
 
-    const MethodResult refusal = finished(registry.Upsert(QStringLiteral("value")));
+    const MethodResult refusal = finished(registry.Upsert("value"));
     EXPECT_EQ(refusal.ResultType, MethodResult::Validation);
     EXPECT_EQ(refusal.ValidationMessage(), "Key must be specified0\r\nType must be specified0");
     EXPECT_EQ(Rows<DeviceRegistry>().count(), 0);
 
     EXPECT_TRUE(finished(registry.Upsert(DeviceRegistry::FQReporting, "a", "1")).IsOk());
-    EXPECT_TRUE(finished(registry.Upsert(QStringLiteral("2"))).IsOk());
+    EXPECT_TRUE(finished(registry.Upsert("2")).IsOk());
     BODeviceRegistry other;
     EXPECT_TRUE(other.OpenRecord(registry.Model.DeviceRegistryId).IsOk());
     EXPECT_EQ(other.UniqueDescription(), "2_a_2");
     EXPECT_EQ(Rows<DeviceRegistry>().count(), 1) << "the second save changes the row of the first";
 
     Database::execute("DROP TABLE DeviceRegistry");
-    const MethodResult failure = finished(registry.Upsert(QStringLiteral("3")));
+    const MethodResult failure = finished(registry.Upsert("3"));
     EXPECT_EQ(failure.Message, "Error saving Device Registry");
-    EXPECT_TRUE(failure.InnerMessage.contains(QStringLiteral("no such table"))) << failure.InnerMessage.toStdString();
+    EXPECT_TRUE(failure.InnerMessage.contains("no such table")) << failure.InnerMessage.toStdString();
 }
 
 TEST(BusinessObject, AGridKeepsTheLayoutThatTheOperatorChose)
 {
     const FreshDatabase database;
-    const QString grid = QStringLiteral("orders");
+    const QString grid = "orders";
     EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(grid), GridLayoutEnum::CardLayout);
     for (const auto layout : {GridLayoutEnum::TableLayout, GridLayoutEnum::CardLayout, GridLayoutEnum::TableLayout}) {
         BODeviceRegistry registry;
         EXPECT_TRUE(finished(registry.SaveGridLayout(grid, layout)).IsOk());
         EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(grid), layout);
     }
-    EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout(QStringLiteral("bins")), GridLayoutEnum::CardLayout);
+    EXPECT_EQ(BODeviceRegistry().GetPreferredGridLayout("bins"), GridLayoutEnum::CardLayout);
     EXPECT_EQ(Rows<DeviceRegistry>().count(), 1);
 }
 
@@ -85,12 +85,12 @@ TEST(Database, AMasterdataAreaHasOneVersion)
 {
     const FreshDatabase database;
     MasterdataVersion version;
-    version.Type = QStringLiteral("Rework");
-    version.Hash = QStringLiteral("a");
+    version.Type = "Rework";
+    version.Hash = "a";
     version = finished(DatabaseAsync::UpdateMasterdataVersion(version));
     EXPECT_EQ(version.MasterdataVersionID, 1);
     version.MasterdataVersionID = 0;
-    version.Hash = QStringLiteral("b");
+    version.Hash = "b";
     finished(DatabaseAsync::UpdateMasterdataVersionByType(version));
     const auto stored = Rows<MasterdataVersion>().list();
     ASSERT_EQ(stored.size(), 1);
@@ -137,7 +137,7 @@ TEST(Database, RetriesWhatTheDatabaseRefusedAndNothingElse)
     runs = 0;
     EXPECT_THROW(Database::AttemptAndRetry([&] {
         ++runs;
-        throw Exception(QStringLiteral("no room"));
+        throw Exception("no room");
     }),
         Exception);
     EXPECT_EQ(runs, 1);

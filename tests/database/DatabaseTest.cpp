@@ -22,8 +22,8 @@ TEST(Database, KeepsEveryKindOfValueAsItIs)
 {
     const FreshDatabase database;
     MasterdataVersion version;
-    version.Type = QStringLiteral("Größe \"1\"; --");
-    version.Hash = QLatin1String("");
+    version.Type = "Größe \"1\"; --";
+    version.Hash = "";
     version.LastImported = DateTime(2024, 2, 29, 23, 59, 59, 999).addTicks(1234);
     version.LastConcurTimeStamp = QByteArray("\0\1", 2);
     version.MasterdataVersionID = 77;
@@ -94,7 +94,7 @@ TEST(Database, StoresAllRowsOrNone)
     const FreshDatabase database;
     Database::execute("CREATE UNIQUE INDEX one ON LastFiveEnvelopes (Envelope)");
     QList<LastFiveEnvelopes> rows(3);
-    rows[0].Envelope = rows[2].Envelope = QStringLiteral("E1");
+    rows[0].Envelope = rows[2].Envelope = "E1";
     EXPECT_THROW(Database::insertAll(rows), DatabaseException);
     EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
 

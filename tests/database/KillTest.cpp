@@ -50,7 +50,7 @@ void replaceTable(Stored &stored)
     TableReplacement replacement;
     replacement.add(QList<VZ_Coolstore>(CoolstoreCount, row));
     MasterdataVersion version;
-    version.Type = QStringLiteral("Coolstores");
+    version.Type = "Coolstores";
     version.Hash = row.CoolstoreCode;
     replacement.commit(version);
     stored.hash = next;
@@ -86,27 +86,27 @@ QString complaint(const QString &path, const Stored &stored)
 {
     setDatabaseFile(path);
     if (connection().execAndGet("PRAGMA quick_check").getString() != "ok")
-        return QStringLiteral("the file is damaged");
+        return "the file is damaged";
     const int version = connection().execAndGet("PRAGMA user_version").getInt();
     if (exists("MD_Facility") != exists("FindingAttribute") || (version >= 1 && exists("MD_Facility"))
         || (version >= 4 && exists("MD_ResultSet")) || (version >= 5 && exists("TZM_Product"))
         || (version == 7 && !exists("Ruven_PalletType")) || (version == 8 && exists("Ruven_PalletType")))
-        return QStringLiteral("migration step %1 is neither whole nor absent").arg(version);
+        return QString("migration step %1 is neither whole nor absent").arg(version);
 
     Database::open(path);
     if (Rows<LastFiveEnvelopes>().count() < stored.envelopes)
-        return QStringLiteral("a row that was stored is gone");
+        return "a row that was stored is gone";
     if (Rows<PalletTemp_AirTemp>().count() % BatchSize != 0)
-        return QStringLiteral("a part of a batch was stored");
+        return "a part of a batch was stored";
     const auto coolstores = Rows<VZ_Coolstore>().list();
     const auto hash = Rows<MasterdataVersion>().first().value_or(MasterdataVersion()).Hash;
     if (hash.toInt() < stored.hash)
-        return QStringLiteral("a download that was stored is gone");
+        return "a download that was stored is gone";
     if (coolstores.size() != (hash.isNull() ? 0 : CoolstoreCount))
-        return QStringLiteral("%1 rows of a download").arg(coolstores.size());
+        return QString("%1 rows of a download").arg(coolstores.size());
     for (const VZ_Coolstore &row : coolstores)
         if (row.CoolstoreCode != hash)
-            return QStringLiteral("rows of another download than the hash says");
+            return "rows of another download than the hash says";
     return {};
 }
 
@@ -133,7 +133,7 @@ TEST(Database, SurvivesBeingKilledAtAnyMoment)
     SCOPED_TRACE(testing::Message() << "QUORVEL_SEED=" << seed);
     std::minstd_rand random(seed);
     const QTemporaryDir folder;
-    const QString path = folder.filePath(QStringLiteral("killed.db3"));
+    const QString path = folder.filePath("killed.db3");
     setDatabaseFile({});
     connection(); // closes the file of the test before, which the copies would share
 

@@ -13,7 +13,7 @@ namespace
 /// A file that an earlier version of the client left behind.
 struct OldDatabase {
     QTemporaryDir folder;
-    QString path = folder.filePath(QStringLiteral("old.db3"));
+    QString path = folder.filePath("old.db3");
 
     explicit OldDatabase(const char *statements)
     {
@@ -46,7 +46,7 @@ TEST(Schema, AddsMissingColumnsAtEveryStartAndKeepsTheRows)
     EXPECT_FALSE(row->Time);
     EXPECT_EQ(connection().execAndGet("SELECT Retired FROM LastFiveEnvelopes").getString(), "x");
     LastFiveEnvelopes next;
-    next.Order = QStringLiteral("O8");
+    next.Order = "O8";
     Database::insert(next);
     EXPECT_EQ(next.Id, 8);
 }
@@ -54,7 +54,7 @@ TEST(Schema, AddsMissingColumnsAtEveryStartAndKeepsTheRows)
 TEST(Schema, ATableCanBeDroppedAndCreatedAlone)
 {
     const FreshDatabase database;
-    const QString name = QStringLiteral("LastFiveEnvelopes");
+    const QString name = "LastFiveEnvelopes";
     EXPECT_TRUE(Database::TableExists(name));
     Database::DropTable<LastFiveEnvelopes>();
     Database::DropTable<LastFiveEnvelopes>();
@@ -95,7 +95,7 @@ TEST(Schema, AStepThatFailsIsUndoneAndTheNextStartGoesOnThere)
 TEST(Schema, ADamagedFileIsReportedAndLeftAsItIs)
 {
     QTemporaryDir folder;
-    const QString path = folder.filePath(QStringLiteral("damaged.db3"));
+    const QString path = folder.filePath("damaged.db3");
     const QByteArray content = QByteArray("unsent work").repeated(1000);
     QFile file(path);
     ASSERT_TRUE(file.open(QIODevice::ReadWrite));
@@ -106,7 +106,7 @@ TEST(Schema, ADamagedFileIsReportedAndLeftAsItIs)
         ADD_FAILURE() << "opened";
     } catch (const DatabaseException &error) {
         EXPECT_EQ(error.reason(), DatabaseException::Damaged);
-        EXPECT_TRUE(error.message().contains(QStringLiteral("damaged"))) << error.what();
+        EXPECT_TRUE(error.message().contains("damaged")) << error.what();
     }
     file.seek(0);
     EXPECT_EQ(file.readAll(), content);
@@ -120,7 +120,7 @@ TEST(Schema, AFullDiskIsReportedAndLosesNothing)
     connection().exec("PRAGMA max_page_count = " + connection().execAndGet("PRAGMA page_count").getString());
     QList<LastFiveEnvelopes> many(500);
     many.fill(LastFiveEnvelopes());
-    many[0].Envelope = QString(5000, QLatin1Char('x'));
+    many[0].Envelope = QString(5000, 'x');
     try {
         Transaction transaction;
         Database::insertAll(many);

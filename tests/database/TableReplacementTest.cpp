@@ -32,7 +32,7 @@ QList<VZ_Coolstore> coolstores(int count, const QString &code)
 MasterdataVersion version(const char *hash)
 {
     MasterdataVersion version;
-    version.Type = QStringLiteral("Coolstores");
+    version.Type = "Coolstores";
     version.Hash = QString::fromLatin1(hash);
     return version;
 }

@@ -95,8 +95,7 @@ TEST(Theme, TextStandsOutFromItsGround)
         {"Qt.rgba(.5, .5, .5)", Qt::white}, {"Qt.rgba(1, 1, .6)", Qt::black}, {"'transparent'", Qt::black},
         {"undefined", Qt::black}};
     for (const auto &[ground, ink] : grounds)
-        EXPECT_EQ(stage.ask(QStringLiteral("Theme.contrastTo(%1)").arg(QLatin1String(ground))).value<QColor>(), ink)
-            << ground;
+        EXPECT_EQ(stage.ask(QString("Theme.contrastTo(%1)").arg(QLatin1String(ground))).value<QColor>(), ink) << ground;
 }
 
 /// Pages bind names that their view model lacks, and records leave fields absent.

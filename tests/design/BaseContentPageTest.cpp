@@ -1,7 +1,7 @@
 #include "design/pages/BaseContentPage.h"
-#include "core/Exception.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/errors/Exception.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/pages/ErrorPage.h"
 #include "device/ScanControl.h"
@@ -28,7 +28,7 @@ private:
         : BaseContentPage(viewModel)
         , viewModel(viewModel)
     {
-        viewModel->setTitle(QStringLiteral("Pallet Transfer"));
+        viewModel->setTitle("Pallet Transfer");
     }
 };
 
@@ -36,16 +36,15 @@ private:
 QStringList scan(TransferPage &page)
 {
     page.scans.clear();
-    ScanControl::instance().BarCode(QStringLiteral("P1"));
+    ScanControl::instance().BarCode("P1");
     return page.scans;
 }
 }
 
 TEST(BaseContentPage, EntryOfThePageAboveDoesNotMakeOneOfTheSameTitleListen)
 {
-    const auto tell
-        = [](const char *message) { Messages::send(QLatin1StringView(message), QStringLiteral("Pallet Transfer")); };
-    const QStringList once(QStringLiteral("P1"));
+    const auto tell = [](const char *message) { Messages::send(QLatin1StringView(message), "Pallet Transfer"); };
+    const QStringList once("P1");
     const auto below = std::make_shared<TransferPage>();
     const auto above = std::make_shared<TransferPage>();
     Navigator::instance().push(below);
@@ -62,8 +61,7 @@ TEST(BaseContentPage, EntryOfThePageAboveDoesNotMakeOneOfTheSameTitleListen)
     EXPECT_EQ(scan(*below), once);
     EXPECT_EQ(scan(*above), QStringList());
 
-    Navigator::instance().show(
-        std::make_shared<NotificationDialog>(QStringLiteral("Sent"), QString(), QStringLiteral("Ok")));
+    Navigator::instance().show(std::make_shared<NotificationDialog>("Sent", QString(), "Ok"));
     tell("ActivateScanning");
     EXPECT_EQ(scan(*below), once) << "a dialog doesn't take the scans";
     Navigator::instance().closeAll();
@@ -71,13 +69,12 @@ TEST(BaseContentPage, EntryOfThePageAboveDoesNotMakeOneOfTheSameTitleListen)
 
 TEST(BaseContentPage, ErrorIsShownInTheServersOwnWords)
 {
-    const QString refusal = QStringLiteral("Refused\n\nStatus: 400\nResponse: \n");
+    const QString refusal = "Refused\n\nStatus: 400\nResponse: \n";
     const std::pair<QString, QString> errors[] = {
-        {refusal + QStringLiteral(R"({"Message": "Pallet is on hold"})"), QStringLiteral("Pallet is on hold")},
-        {refusal + QStringLiteral("{\"Code\": 7, \"message\": \"One\"}\n{\"message\": \"Two\"}"),
-            QStringLiteral("One")},
-        {refusal + QStringLiteral("(null)"), refusal + QStringLiteral("(null)")},
-        {QStringLiteral("No Response from the scale"), QStringLiteral("No Response from the scale")},
+        {refusal + R"({"Message": "Pallet is on hold"})", "Pallet is on hold"},
+        {refusal + "{\"Code\": 7, \"message\": \"One\"}\n{\"message\": \"Two\"}", "One"},
+        {refusal + "(null)", refusal + "(null)"},
+        {"No Response from the scale", "No Response from the scale"},
         {QString(), QString()},
     };
     const auto page = std::make_shared<TransferPage>();

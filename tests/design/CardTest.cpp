@@ -1,7 +1,7 @@
-#include "core/DateTime.h"
 #include "core/lists/AccordionDataSource.h"
 #include "core/lists/DynamicCellDataModel.h"
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
+#include "core/records/DateTime.h"
 #include "database/Database.h"
 #include "design/cards/InputGroup.h"
 #include "design/cards/JexListViewModel.h"
@@ -63,17 +63,17 @@ std::shared_ptr<DynamicCellDataModel> makeCard(int number)
         card->getCellContent().append(element);
         return element;
     };
-    card->getCellTitle()->setCellHeader(QStringLiteral("Type"));
-    card->getCellTitle()->setCellValue(QStringLiteral("Timesheet %1").arg(number));
-    line("Grower", QStringLiteral("Te Awa"));
-    line("Grower", QStringLiteral("Hillview")); // two lines with one heading
-    line("Date / Time", QStringLiteral("26/12/2026 9:14 AM"), 2);
-    line("Status", QStringLiteral("Refused"))->setBackColor(QColor(0xce2f30));
-    card->getCellFooter()->setCellHeader(QStringLiteral("Message"));
-    card->getCellFooter()->setCellValue(QStringLiteral("The packhouse knows no such person."));
+    card->getCellTitle()->setCellHeader("Type");
+    card->getCellTitle()->setCellValue(QString("Timesheet %1").arg(number));
+    line("Grower", "Te Awa");
+    line("Grower", "Hillview"); // two lines with one heading
+    line("Date / Time", "26/12/2026 9:14 AM", 2);
+    line("Status", "Refused")->setBackColor(QColor(0xce2f30));
+    card->getCellFooter()->setCellHeader("Message");
+    card->getCellFooter()->setCellValue("The packhouse knows no such person.");
     card->setIsShowFooterDelimiter(true);
     card->setShowPrimaryActionButton(true);
-    card->setPrimaryActionButtonText(QStringLiteral("Resolve"));
+    card->setPrimaryActionButtonText("Resolve");
     card->CellKey = number;
     return card;
 }
@@ -110,17 +110,17 @@ TEST(CardCell, EveryLineShowsItsOwnValueAndEveryIconSaysWhichItIs)
     Stage stage("Item { id: root\n required property QtObject card\n property var told: []\n"
                 "JexCardCell { objectName: 'cell'; x: 10; y: 10; width: 460; card: root.card\n"
                 "onCardClicked: root.told.push('card'); onMenuIconClicked: index => root.told.push(index) } }",
-        {{QStringLiteral("card"), QVariant::fromValue(card.get())}});
-    QQuickItem *cell = stage.find(QStringLiteral("cell"));
+        {{"card", QVariant::fromValue(card.get())}});
+    QQuickItem *cell = stage.find("cell");
     EXPECT_EQ(textsBelow(cell).join(u'|'),
-        QStringLiteral("Type|Timesheet 1|Grower|Te Awa|Grower|Hillview|Date / Time|26/12/2026 9:14 AM|Status|Refused|"
-                       "Message|The packhouse knows no such person.|Resolve"));
-    stage.picture(QStringLiteral("CardsCell"));
-    stage.tap(stage.find(QStringLiteral("card_sync")));
-    stage.tap(stage.find(QStringLiteral("card_menu")));
-    stage.tap(stage.find(QStringLiteral("btn_resolve")));
+        "Type|Timesheet 1|Grower|Te Awa|Grower|Hillview|Date / Time|26/12/2026 9:14 AM|Status|Refused|"
+        "Message|The packhouse knows no such person.|Resolve");
+    stage.picture("CardsCell");
+    stage.tap(stage.find("card_sync"));
+    stage.tap(stage.find("card_menu"));
+    stage.tap(stage.find("btn_resolve"));
     stage.tap(cell, {30, 60});
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("1,2,card"));
+    EXPECT_EQ(stage.ask("told.join()"), "1,2,card");
     EXPECT_EQ(resolved, 1);
     EXPECT_EQ(stage.warnings(), QString());
 }
@@ -133,40 +133,39 @@ TEST(CardCell, ShowsWhetherItIsChosenAndFollowsItsRecord)
                 "JexCardCell { card: root.card }\n"
                 "JexCardCellCollection { objectName: 'framed'; card: root.card\n"
                 "onCardClicked: card => root.told.push('card'); onMeatballClicked: card => root.told.push('menu') } }",
-        {{QStringLiteral("card"), QVariant::fromValue(card.get())}});
-    QQuickItem *framed = stage.find(QStringLiteral("framed"));
-    stage.picture(QStringLiteral("CardsToChoose"));
+        {{"card", QVariant::fromValue(card.get())}});
+    QQuickItem *framed = stage.find("framed");
+    stage.picture("CardsToChoose");
     card->setIsSelected(true);
-    card->getCellTitle()->setCellValue(QStringLiteral("Timesheet 2"));
-    EXPECT_EQ(textsBelow(stage.root()).filter(QStringLiteral("Timesheet 2")).size(), 2);
-    stage.picture(QStringLiteral("CardsChosen"));
+    card->getCellTitle()->setCellValue("Timesheet 2");
+    EXPECT_EQ(textsBelow(stage.root()).filter("Timesheet 2").size(), 2);
+    stage.picture("CardsChosen");
     stage.tap(framed, {60, 40});
     stage.tap(framed, {framed->width() - 26, 26});
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("card,menu"));
+    EXPECT_EQ(stage.ask("told.join()"), "card,menu");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(TableCards, ShowAnyRecordAndTellItsKey)
 {
-    const Packrun run{7, QStringLiteral("4131"), DateTime(2026, 12, 26), true,
-        {QStringLiteral("Pass"), QStringLiteral("#67BD7D")}, QStringLiteral("Morning"), {}};
+    const Packrun run{7, "4131", DateTime(2026, 12, 26), true, {"Pass", "#67BD7D"}, "Morning", {}};
     Stage stage(
         "TableCardGridLayout { id: grid\n property var told: []\n keyIdentifierFieldName: 'Id'\n"
         "titleFieldName: 'RunName'; actions: [JexTableCardFlyout.Delete, JexTableCardFlyout.SendEmail]\n"
         "onCardClicked: key => told.push(key); onActionClicked: (action, key) => told.push(action + ' ' + key) }",
-        {{QStringLiteral("dataSource"), QVariant::fromValue(QList<Packrun>{run})}});
+        {{"dataSource", QVariant::fromValue(QList<Packrun>{run})}});
     EXPECT_EQ(textsBelow(stage.root()).join(u'|'),
-        QStringLiteral("Run Name|Morning|PLU Code|4131|Pack Date|%1|Is Open|Yes|Result|Pass|Closed At")
-            .arg(run.PackDate.format(QStringLiteral("d"))));
-    stage.picture(QStringLiteral("CardsTable"));
+        QString("Run Name|Morning|PLU Code|4131|Pack Date|%1|Is Open|Yes|Result|Pass|Closed At")
+            .arg(run.PackDate.format("d")));
+    stage.picture("CardsTable");
     stage.tap(stage.root(), {60, 60});
-    stage.tap(stage.find(QStringLiteral("card_menu")));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.find(QStringLiteral("mi_sendemail")); }));
-    EXPECT_FALSE(stage.find(QStringLiteral("mi_edit")));
+    stage.tap(stage.find("card_menu"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.find("mi_sendemail"); }));
+    EXPECT_FALSE(stage.find("mi_edit"));
     stage.settle();
-    stage.picture(QStringLiteral("CardsTableMenu"));
-    stage.tap(stage.find(QStringLiteral("mi_delete")));
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("7,2 7"));
+    stage.picture("CardsTableMenu");
+    stage.tap(stage.find("mi_delete"));
+    EXPECT_EQ(stage.ask("told.join()"), "7,2 7");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -174,30 +173,29 @@ TEST(ListPage, AsksForTheFirstRecordUntilThereIsOne)
 {
     JexListViewModel list;
     QStringList told;
-    QObject::connect(&list, &JexListViewModel::addNew, [&] { told << QStringLiteral("new"); });
+    QObject::connect(&list, &JexListViewModel::addNew, [&] { told << "new"; });
     QObject::connect(&list, &JexListViewModel::editItem, [&](const QString &key) { told << key; });
     Stage stage("JexListPageBase { id: page\n title: 'Packruns'; emptyListTitle: 'Packruns'\n"
                 "basePageTitle: JexLabel { text: 'Today' }\n"
                 "JexTableCardListView { anchors.fill: parent; viewModel: page.viewModel; keyIdentifierFieldName: 'Id'\n"
                 "columnTemplate: [{ Name: 'RunName', Caption: 'Run' }] } }",
-        {{QStringLiteral("viewModel"), QVariant::fromValue(&list)}});
+        {{"viewModel", QVariant::fromValue(&list)}});
     list.setAllowAddNew(true);
     list.setShowEmptyListDisplay(true);
     stage.settle();
-    EXPECT_EQ(textsBelow(stage.root()).join(u'|'),
-        QStringLiteral("Packruns|No Packruns. Please create your first one|Create"));
-    stage.picture(QStringLiteral("PageListEmpty"));
-    stage.tap(stage.find(QStringLiteral("btn_create")));
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), "Packruns|No Packruns. Please create your first one|Create");
+    stage.picture("PageListEmpty");
+    stage.tap(stage.find("btn_create"));
 
-    list.setTableCards(QVariant::fromValue(QList<Packrun>{{7, {}, {}, {}, {}, QStringLiteral("Morning"), {}}}));
+    list.setTableCards(QVariant::fromValue(QList<Packrun>{{7, {}, {}, {}, {}, "Morning", {}}}));
     list.setShowEmptyListDisplay(false);
     list.setShowListDisplay(true);
     stage.settle();
-    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), QStringLiteral("Packruns|Today|Run|Morning"));
-    stage.picture(QStringLiteral("PageList"));
-    stage.tap(stage.find(QStringLiteral("btn_floating_action")));
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), "Packruns|Today|Run|Morning");
+    stage.picture("PageList");
+    stage.tap(stage.find("btn_floating_action"));
     stage.tap(stage.root(), {100, 100});
-    EXPECT_EQ(told.join(u','), QStringLiteral("new,new,7"));
+    EXPECT_EQ(told.join(u','), "new,new,7");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -207,19 +205,17 @@ TEST(InputGroup, EveryInputReportsToOneCommandAndShowsItsOwnError)
                 "fieldChangedCommand: change => told.push(change.FieldName + ':' + change.NewValue)\n"
                 "JexInputText { id: grower; objectName: 'grower'; fieldName: 'Grower' }\n"
                 "JexInputText { id: bins; fieldName: 'Bins'; helperText: 'How many' } }");
-    stage.tap(stage.find(QStringLiteral("grower")));
-    stage.type(QStringLiteral("T"));
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("Grower:T"));
-    const auto errors = [&] {
-        return stage.ask(
-            QStringLiteral("[grower.showError, grower.helperText, bins.showError, bins.helperText].join()"));
-    };
+    stage.tap(stage.find("grower"));
+    stage.type("T");
+    EXPECT_EQ(stage.ask("told.join()"), "Grower:T");
+    const auto errors
+        = [&] { return stage.ask("[grower.showError, grower.helperText, bins.showError, bins.helperText].join()"); };
     auto *group = qobject_cast<InputGroup *>(stage.root());
     group->setValidationResult(
         MethodResult(QList<ValidateModelResult>{{"Bins", "Too many"}, {"bins", "Not this one"}}));
-    EXPECT_EQ(errors(), QStringLiteral("false,,true,Too many"));
+    EXPECT_EQ(errors(), "false,,true,Too many");
     group->setValidationResult({});
-    EXPECT_EQ(errors(), QStringLiteral("false,,false,"));
+    EXPECT_EQ(errors(), "false,,false,");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -230,20 +226,20 @@ TEST(ImageCarousel, SwipesToTheNextPictureAndNotBeyondTheLast)
         {}, {400, 400});
     for (int swipe = 0; swipe < 2; ++swipe) {
         stage.drag(stage.root(), {350, 200}, {50, 200});
-        EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask(QStringLiteral("selectedPosition")) == 1; }));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("selectedPosition") == 1; }));
     }
-    stage.ask(QStringLiteral("selectedPosition = 0"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask(QStringLiteral("told.length")) == 2; }));
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("b2/2,a1/2"));
+    stage.ask("selectedPosition = 0");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("told.length") == 2; }));
+    EXPECT_EQ(stage.ask("told.join()"), "b2/2,a1/2");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(CardListView, ShowsCardsOrATableAndRemembersWhich)
 {
     const QTemporaryDir folder;
-    Database::open(folder.filePath(QStringLiteral("test.db3")));
+    Database::open(folder.filePath("test.db3"));
     const auto fill = [](ListViewModel &list) {
-        list.ControlUniqueIdentifier = QStringLiteral("sync errors");
+        list.ControlUniqueIdentifier = "sync errors";
         list.getDataSource().replaceRange({makeCard(1), makeCard(2), makeCard(3)});
         list.setShowEmptyList(false);
     };
@@ -251,27 +247,27 @@ TEST(CardListView, ShowsCardsOrATableAndRemembersWhich)
     list.setShowAddButton(true);
     QStringList told;
     QObject::connect(&list, &ListViewModel::cardTapped, [&](auto *card) { told << card->CellKey.toString(); });
-    QObject::connect(&list, &ListViewModel::addButtonTapped, [&] { told << QStringLiteral("add"); });
+    QObject::connect(&list, &ListViewModel::addButtonTapped, [&] { told << "add"; });
     Stage stage("Item { id: root\n required property QtObject list\n JexCardListView { anchors.fill: parent\n"
                 "anchors.margins: 10; viewModel: root.list } }",
-        {{QStringLiteral("list"), QVariant::fromValue(&list)}}, {1280, 800});
+        {{"list", QVariant::fromValue(&list)}}, {1280, 800});
     EXPECT_EQ(textsBelow(stage.root()), QStringList());
     list.setShowEmptyList(true);
-    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), QStringLiteral("No results found|Create"));
-    stage.picture(QStringLiteral("CardsEmpty"));
+    EXPECT_EQ(textsBelow(stage.root()).join(u'|'), "No results found|Create");
+    stage.picture("CardsEmpty");
 
     fill(list);
     stage.settle();
-    EXPECT_EQ(textsBelow(stage.root()).filter(QStringLiteral("Timesheet")).size(), 3);
-    stage.picture(QStringLiteral("CardsList"));
+    EXPECT_EQ(textsBelow(stage.root()).filter("Timesheet").size(), 3);
+    stage.picture("CardsList");
     stage.tap(stage.root(), {900, 60});
-    stage.tap(stage.find(QStringLiteral("btn_floating_action")));
+    stage.tap(stage.find("btn_floating_action"));
 
     list.setGridLayout(GridLayoutEnum::TableLayout);
     stage.settle();
-    stage.picture(QStringLiteral("CardsAsTable"));
+    stage.picture("CardsAsTable");
     stage.tap(stage.root(), {300, 10 + 50 + 2 * 64 + 30});
-    EXPECT_EQ(told.join(u','), QStringLiteral("2,add,3"));
+    EXPECT_EQ(told.join(u','), "2,add,3");
     list.getDataSource().clear();
     stage.settle();
 
@@ -288,16 +284,15 @@ TEST(FlexList, LinesTakeAsManyItemsAsHaveRoom)
     const QByteArray tile = "Text { property var row; height: 30; objectName: 'no' + text; text: row ?? '' } }";
     Stage stage(
         "JexFlexList { flexColumnMinWidth: 100; listItemsSource: [1, 2, 3, 4, 5, 6, 7]\n" + tile, {}, {340, 400});
-    EXPECT_EQ(stage.ask(QStringLiteral("lines.map(line => line.items.length).join()")), QStringLiteral("3,3,1"));
-    stage.tap(stage.find(QStringLiteral("no5")));
-    EXPECT_EQ(stage.ask(QStringLiteral("flexLastTappedItem")), 5);
+    EXPECT_EQ(stage.ask("lines.map(line => line.items.length).join()"), "3,3,1");
+    stage.tap(stage.find("no5"));
+    EXPECT_EQ(stage.ask("flexLastTappedItem"), 5);
 
     Stage grouped("JexFlexList { isGroupingEnabled: true; groupItemsField: 'Rows'; flexColumnMinWidth: 100\n"
                   "listItemsSource: [{ Key: 'A', Rows: [1, 2, 3, 4] }, { Key: 'B', Rows: [] }]\n"
             + tile,
         {}, {340, 400});
-    EXPECT_EQ(grouped.ask(QStringLiteral("lines.map(line => line.heading ?? line.items.length).join()")),
-        QStringLiteral("A,3,1,B"));
+    EXPECT_EQ(grouped.ask("lines.map(line => line.heading ?? line.items.length).join()"), "A,3,1,B");
     EXPECT_EQ(stage.warnings() + grouped.warnings(), QString());
 }
 
@@ -307,10 +302,10 @@ TEST(NavigationCard, StarAsksBeforeItChangesAFavourite)
     Stage stage("NavigationCardGridLayout { id: root\n required property QtObject home\n property var told: []\n"
                 "gridDataSource: home.Cards; onNavCardClicked: model => told.push(model.Title)\n"
                 "onFavoriteClicked: model => told.push(model.CardId, model.IsFavourite) }",
-        {{QStringLiteral("home"), QVariant::fromValue(&home)}});
+        {{"home", QVariant::fromValue(&home)}});
     NavCardModel &enquiry = *home.getCards()[0];
     const auto answerStar = [&](const QString &title, bool yes) {
-        stage.tap(stage.find(QStringLiteral("card_nav_no_favourite")));
+        stage.tap(stage.find("card_nav_no_favourite"));
         auto *dialog = qobject_cast<JexPopupDialog *>(Navigator::instance().current());
         ASSERT_TRUE(dialog);
         EXPECT_EQ(dialog->getTitle(), title);
@@ -318,33 +313,33 @@ TEST(NavigationCard, StarAsksBeforeItChangesAFavourite)
         QTest::qWait(0);
         EXPECT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
     };
-    answerStar(QStringLiteral("Add to Favourites"), false);
+    answerStar("Add to Favourites", false);
     EXPECT_FALSE(enquiry.getIsFavourite());
-    answerStar(QStringLiteral("Add to Favourites"), true);
+    answerStar("Add to Favourites", true);
     EXPECT_TRUE(QTest::qWaitFor([&] { return enquiry.getIsFavourite(); }));
-    answerStar(QStringLiteral("Remove to Favourites"), true);
+    answerStar("Remove to Favourites", true);
     EXPECT_TRUE(QTest::qWaitFor([&] { return !enquiry.getIsFavourite(); }));
 
-    stage.tap(stage.find(QStringLiteral("card_nav_palletenquiry")));
-    stage.tap(stage.find(QStringLiteral("card_nav_locations"))); // not enabled
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("1,true,1,false,Pallet Enquiry"));
+    stage.tap(stage.find("card_nav_palletenquiry"));
+    stage.tap(stage.find("card_nav_locations")); // not enabled
+    EXPECT_EQ(stage.ask("told.join()"), "1,true,1,false,Pallet Enquiry");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(Accordion, RowsOpenOrLeadSomewhereAndNeverGoInCircles)
 {
     Menu menu;
-    menu.add(0, QStringLiteral("Printer settings"));
-    menu.add(7, QStringLiteral("Label printer"), 0);
-    menu.add(8, QStringLiteral("Size"), 7);
-    menu.add(7, QStringLiteral("Again"), 8); // an id that was given twice
-    menu.add(2, QStringLiteral("About"));
-    menu.source()->find(2)->setDescription(QStringLiteral("Version, licences and who to call"));
+    menu.add(0, "Printer settings");
+    menu.add(7, "Label printer", 0);
+    menu.add(8, "Size", 7);
+    menu.add(7, "Again", 8); // an id that was given twice
+    menu.add(2, "About");
+    menu.source()->find(2)->setDescription("Version, licences and who to call");
     menu.source()->SetSelectedItem(2);
     Stage stage("AccordionContentView { id: root\n required property QtObject menu\n dataSource: menu.Source\n"
                 "title: 'Settings'; isSmallScreen: width < 600\n"
                 "presentedContent: Text { text: 'What was chosen'; color: 'gray' } }",
-        {{QStringLiteral("menu"), QVariant::fromValue(&menu)}}, {1280, 800});
+        {{"menu", QVariant::fromValue(&menu)}}, {1280, 800});
     QList<int> tapped;
     QObject::connect(menu.source(), &AccordionDataSource::tapped, [&](int id) { tapped << id; });
     const auto tapRow = [&](const char *name) { stage.tap(stage.find(QString::fromLatin1(name))); };
@@ -353,16 +348,16 @@ TEST(Accordion, RowsOpenOrLeadSomewhereAndNeverGoInCircles)
     tapRow("mi_size");
     tapRow("mi_about");
     EXPECT_EQ(tapped, QList<int>({8, 2}));
-    EXPECT_FALSE(stage.find(QStringLiteral("mi_again")));
-    stage.picture(QStringLiteral("CardsAccordion"));
+    EXPECT_FALSE(stage.find("mi_again"));
+    stage.picture("CardsAccordion");
     tapRow("mi_printersettings");
-    EXPECT_FALSE(stage.find(QStringLiteral("mi_labelprinter")));
+    EXPECT_FALSE(stage.find("mi_labelprinter"));
 
     const auto page = std::make_shared<ErrorPage>(std::make_exception_ptr(std::runtime_error("No printer")));
     stage.root()->setProperty("presentedContent", QVariant::fromValue<QObject *>(page.get()));
-    const QStringList beside = textsBelow(stage.find(QStringLiteral("accordion_selected_view")));
-    EXPECT_TRUE(beside.contains(QStringLiteral("No printer")));
-    EXPECT_FALSE(beside.contains(QStringLiteral("What was chosen"))) << "one lies over the other";
+    const QStringList beside = textsBelow(stage.find("accordion_selected_view"));
+    EXPECT_TRUE(beside.contains("No printer"));
+    EXPECT_FALSE(beside.contains("What was chosen")) << "one lies over the other";
     EXPECT_EQ(stage.warnings(), QString());
 }
 

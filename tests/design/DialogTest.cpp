@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/JexPopup.h"
 #include "design/dialogs/JexPopupDialog.h"
 #include "design/dialogs/YesNoDialog.h"
@@ -16,15 +16,15 @@ namespace
 QString outcomeOf(const JexPopup &popup, Type type, bool confirms)
 {
     std::optional<JexPopup::Action> action;
-    launch(nullptr, "popup",
-        [&]() -> QCoro::Task<> { action = co_await popup.ShowDialog(type, QStringLiteral("Refresh Master Data")); });
+    launch(
+        nullptr, "popup", [&]() -> QCoro::Task<> { action = co_await popup.ShowDialog(type, "Refresh Master Data"); });
     auto *dialog = qobject_cast<JexPopupDialog *>(Navigator::instance().current());
     if (!dialog)
-        return QStringLiteral("nothing shown");
+        return "nothing shown";
     const QString texts = dialog->getPrimaryButtonText() + u'/' + dialog->getSecondaryButtonText();
     confirms ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
     if (!QTest::qWaitFor([&] { return action.has_value(); }))
-        return QStringLiteral("no answer");
+        return "no answer";
     return texts + (*action == JexPopupDialogAction::Confirmed ? u'+' : u'-');
 }
 }
@@ -32,13 +32,13 @@ QString outcomeOf(const JexPopup &popup, Type type, bool confirms)
 TEST(Dialog, PopupsSayWhatTheirButtonsDo)
 {
     const JexPopup usual;
-    EXPECT_EQ(outcomeOf(usual, Type::Confirm, true), QStringLiteral("Save/Cancel+"));
-    EXPECT_EQ(outcomeOf(usual, Type::Delete, true), QStringLiteral("Delete/Cancel+"));
-    EXPECT_TRUE(outcomeOf(usual, Type::Success, false).endsWith(QStringLiteral("/OK-")));
-    const JexPopup own(QStringLiteral("No"), QStringLiteral("Yes"));
-    EXPECT_EQ(outcomeOf(own, Type::Confirm, false), QStringLiteral("Yes/No-"));
-    EXPECT_EQ(outcomeOf(own, Type::Delete, true), QStringLiteral("Delete/No+"));
-    EXPECT_EQ(outcomeOf(JexPopup(QStringLiteral(" ")), Type::Confirm, true), QStringLiteral("Save/Cancel+"));
+    EXPECT_EQ(outcomeOf(usual, Type::Confirm, true), "Save/Cancel+");
+    EXPECT_EQ(outcomeOf(usual, Type::Delete, true), "Delete/Cancel+");
+    EXPECT_TRUE(outcomeOf(usual, Type::Success, false).endsWith("/OK-"));
+    const JexPopup own("No", "Yes");
+    EXPECT_EQ(outcomeOf(own, Type::Confirm, false), "Yes/No-");
+    EXPECT_EQ(outcomeOf(own, Type::Delete, true), "Delete/No+");
+    EXPECT_EQ(outcomeOf(JexPopup(" "), Type::Confirm, true), "Save/Cancel+");
 }
 
 TEST(Dialog, OnlyOnePopupAsksAtATime)
@@ -46,7 +46,7 @@ TEST(Dialog, OnlyOnePopupAsksAtATime)
     QList<JexPopup::Action> answers;
     const auto ask = [&] {
         launch(nullptr, "popup",
-            [&]() -> QCoro::Task<> { answers << co_await JexPopup().ShowDialog(Type::Confirm, QStringLiteral("?")); });
+            [&]() -> QCoro::Task<> { answers << co_await JexPopup().ShowDialog(Type::Confirm, "?"); });
     };
     ask();
     ask();
@@ -59,15 +59,15 @@ TEST(Dialog, OnlyOnePopupAsksAtATime)
 
 TEST(Dialog, LongQuestionScrollsAndLeavesItsButtonsInSight)
 {
-    YesNoDialog dialog(QStringLiteral("Clear the batch?"), QStringLiteral("Every pallet in it. ").repeated(200),
-        QStringLiteral("Clear"), QStringLiteral("Keep"), ControlType::JexButtonType::Delete, false);
-    Stage stage("YesNoDialogLayout {}", {{QStringLiteral("page"), QVariant::fromValue(&dialog)}}, {320, 480});
-    const QQuickItem *button = stage.find(QStringLiteral("btn_clear"));
+    YesNoDialog dialog("Clear the batch?", QString("Every pallet in it. ").repeated(200), "Clear", "Keep",
+        ControlType::JexButtonType::Delete, false);
+    Stage stage("YesNoDialogLayout {}", {{"page", QVariant::fromValue(&dialog)}}, {320, 480});
+    const QQuickItem *button = stage.find("btn_clear");
     ASSERT_TRUE(button);
     EXPECT_TRUE(QRectF(0, 0, 320, 480).contains(button->mapRectToScene(button->boundingRect())));
-    EXPECT_GT(stage.find(QStringLiteral("dialog_body"))->property("contentHeight").toReal(), 480);
-    EXPECT_GT(stage.find(QStringLiteral("dialog_body"))->height(), 200);
-    stage.tap(stage.find(QStringLiteral("btn_clear")));
+    EXPECT_GT(stage.find("dialog_body")->property("contentHeight").toReal(), 480);
+    EXPECT_GT(stage.find("dialog_body")->height(), 200);
+    stage.tap(stage.find("btn_clear"));
     EXPECT_EQ(dialog.getResponse(), DialogResponse::OK);
     EXPECT_EQ(stage.warnings(), QString());
 }

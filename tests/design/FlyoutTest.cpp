@@ -1,7 +1,7 @@
-#include "core/Dialogs.h"
-#include "core/Exception.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/Exception.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "core/Services.h"
 #include "database/Database.h"
 #include "database/Rows.h"
@@ -26,9 +26,9 @@ struct Site {
     explicit Site(int count)
     {
         for (int key = 1; key <= count; ++key)
-            list.append(std::make_shared<LookupModelBase>(key, QStringLiteral("Site %1").arg(key)));
+            list.append(std::make_shared<LookupModelBase>(key, QString("Site %1").arg(key)));
     }
-    QVariantMap properties() { return {{QStringLiteral("sites"), QVariant::fromValue<QObject *>(&list)}}; }
+    QVariantMap properties() { return {{"sites", QVariant::fromValue<QObject *>(&list)}}; }
     QString marked() const
     {
         QStringList keys;
@@ -57,8 +57,8 @@ TEST(Flyout, IsASheetOnPhonesAndACardElsewhere)
         Site sites(20);
         Stage stage(withSites("JexDropdownFlyout { id: flyout; flyoutTitle: 'Site'; flyoutDataSource: root.sites }"),
             sites.properties());
-        stage.picture(isPhone ? QStringLiteral("FlyoutPhone") : QStringLiteral("FlyoutTablet"));
-        const QQuickItem *card = stage.find(QStringLiteral("flyout_card"));
+        stage.picture(isPhone ? "FlyoutPhone" : "FlyoutTablet");
+        const QQuickItem *card = stage.find("flyout_card");
         ASSERT_TRUE(card);
         const QRectF place = card->mapRectToScene(card->boundingRect());
         EXPECT_EQ(place.width(), isPhone ? 480 : 300);
@@ -81,23 +81,23 @@ TEST(Flyout, DropdownMarksTheOneItemThatWasChosen)
                   "onItemChosen: item => { root.told.push(item?.LookupKey ?? 'none'); selectedValue = item } }"),
         sites.properties());
     const auto tap = [&](const QString &name, int row = 0) {
-        stage.ask(QStringLiteral("flyout.open()"));
+        stage.ask("flyout.open()");
         stage.settle();
         QQuickItem *first = stage.find(name);
         ASSERT_TRUE(first);
         stage.tap(first, {50, 25.0 + 50 * row});
     };
-    tap(QStringLiteral("flyout_dropdown_item"), 1);
-    EXPECT_TRUE(stage.ask(QStringLiteral("flyout.isOpen")).toBool()) << "this one is chosen already";
+    tap("flyout_dropdown_item", 1);
+    EXPECT_TRUE(stage.ask("flyout.isOpen").toBool()) << "this one is chosen already";
     stage.press(Qt::Key_Escape);
-    EXPECT_EQ(sites.marked(), QStringLiteral("2"));
-    stage.ask(QStringLiteral("gc()")); // the items belong to their list, not to the script
-    tap(QStringLiteral("flyout_dropdown_item"), 2);
-    EXPECT_EQ(sites.marked(), QStringLiteral("3"));
-    tap(QStringLiteral("flyout_dropdown_item_none"));
+    EXPECT_EQ(sites.marked(), "2");
+    stage.ask("gc()"); // the items belong to their list, not to the script
+    tap("flyout_dropdown_item", 2);
+    EXPECT_EQ(sites.marked(), "3");
+    tap("flyout_dropdown_item_none");
     EXPECT_EQ(sites.marked(), QString());
-    tap(QStringLiteral("flyout_dropdown_item_none"));
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("closed,closed,3,closed,none,closed,none"));
+    tap("flyout_dropdown_item_none");
+    EXPECT_EQ(stage.ask("told.join()"), "closed,closed,3,closed,none,closed,none");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -107,13 +107,13 @@ TEST(Flyout, CrossPutsTicksBackAlsoWhenItemsCameMeanwhile)
     sites.list[0]->setIsSelected(true);
     Stage stage(
         withSites("JexDropdownMultiSelectFlyout { id: flyout; flyoutDataSource: root.sites }"), sites.properties());
-    stage.tap(stage.find(QStringLiteral("btn_clearall")));
+    stage.tap(stage.find("btn_clearall"));
     EXPECT_EQ(sites.marked(), QString());
-    sites.list.insert(0, std::make_shared<LookupModelBase>(4, QStringLiteral("New")));
+    sites.list.insert(0, std::make_shared<LookupModelBase>(4, "New"));
     stage.settle();
-    stage.tap(stage.find(QStringLiteral("flyout_multi_select_item")));
-    stage.tap(stage.find(QStringLiteral("ico_close")));
-    EXPECT_EQ(sites.marked(), QStringLiteral("1"));
+    stage.tap(stage.find("flyout_multi_select_item"));
+    stage.tap(stage.find("ico_close"));
+    EXPECT_EQ(sites.marked(), "1");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -129,30 +129,30 @@ TEST(Flyout, SearchBeginsAtTheChosenRowAndActsOnce)
     const auto shownTexts = [&] {
         QStringList texts;
         std::function<void(QQuickItem *)> collect = [&](QQuickItem *item) {
-            if (item->objectName() == QStringLiteral("flyout_search_item") && item->isVisible())
+            if (item->objectName() == "flyout_search_item" && item->isVisible())
                 texts << item->property("text").toString();
             for (QQuickItem *child : item->childItems())
                 collect(child);
         };
-        collect(stage.find(QStringLiteral("flyout_search_selectvariety")));
+        collect(stage.find("flyout_search_selectvariety"));
         return texts;
     };
-    EXPECT_TRUE(shownTexts().contains(QStringLiteral("Site 60"))) << shownTexts().join(u',').toStdString();
+    EXPECT_TRUE(shownTexts().contains("Site 60")) << shownTexts().join(u',').toStdString();
 
-    stage.ask(QStringLiteral("flyout.model.SearchTerm = 'kiwi'"));
+    stage.ask("flyout.model.SearchTerm = 'kiwi'");
     stage.settle();
-    EXPECT_TRUE(stage.find(QStringLiteral("flyout_search_empty_list"))->isVisible());
+    EXPECT_TRUE(stage.find("flyout_search_empty_list")->isVisible());
     EXPECT_EQ(shownTexts(), QStringList());
-    stage.ask(QStringLiteral("flyout.model.SearchTerm = ' SITE 10'"));
+    stage.ask("flyout.model.SearchTerm = ' SITE 10'");
     stage.settle();
-    EXPECT_EQ(shownTexts(), QStringList({QStringLiteral("Site 10"), QStringLiteral("Site 100")}));
-    stage.ask(QStringLiteral("gc()"));
+    EXPECT_EQ(shownTexts(), QStringList({"Site 10", "Site 100"}));
+    stage.ask("gc()");
 
-    QQuickItem *row = stage.find(QStringLiteral("flyout_search_item"));
+    QQuickItem *row = stage.find("flyout_search_item");
     const QPoint finger = row->mapToScene({50, 20}).toPoint();
     QTest::mouseDClick(stage.window(), Qt::LeftButton, {}, finger);
     QTest::mouseClick(stage.window(), Qt::LeftButton, {}, finger);
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("10"));
+    EXPECT_EQ(stage.ask("told.join()"), "10");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -184,7 +184,7 @@ std::shared_ptr<std::optional<QList<Photo>>> addPhoto(const std::function<void(J
 TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
 {
     const Services::Make usualPicker = Services::all()[typeid(FilePicker)];
-    Services::single<FilePicker>([] { return std::make_shared<ChosenPicture>(QStringLiteral("/no/such.jpg")); });
+    Services::single<FilePicker>([] { return std::make_shared<ChosenPicture>("/no/such.jpg"); });
     const auto choose
         = [](int key) { return [key](JexGenericFlyout &flyout) { flyout.Choose(flyout.getDataSource()[key].get()); }; };
     const auto cancelled = addPhoto([](JexGenericFlyout &flyout) { flyout.backPressed(); });
@@ -194,7 +194,7 @@ TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
 
     const auto broken = addPhoto(choose(JexImageUploaderFlyoutPage::Upload));
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current(); }));
-    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("Getting error while saving images"));
+    EXPECT_EQ(Dialogs::instance().current()->message, "Getting error while saving images");
     Dialogs::instance().current()->confirm();
     EXPECT_TRUE(QTest::qWaitFor([&] { return broken->has_value(); }));
     EXPECT_TRUE((*broken)->isEmpty());
@@ -204,20 +204,20 @@ TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
 TEST(Flyout, PhotoInputKeepsThePhotoWithItsAssessment)
 {
     const QTemporaryDir folder;
-    Database::open(folder.filePath(QStringLiteral("photos.db")));
-    QFile picture(folder.filePath(QStringLiteral("bruise.jpg")));
+    Database::open(folder.filePath("photos.db"));
+    QFile picture(folder.filePath("bruise.jpg"));
     ASSERT_TRUE(picture.open(QIODevice::WriteOnly) && picture.write("jpeg") == 4);
     picture.close();
     const Services::Make usualPicker = Services::all()[typeid(FilePicker)];
     Services::single<FilePicker>([&] { return std::make_shared<ChosenPicture>(picture.fileName()); });
     QObject countingPage;
     int refreshed = 0;
-    Messages::subscribe(&countingPage, QStringLiteral("OnRefreshImageCount"), [&](const QVariant &) { ++refreshed; });
+    Messages::subscribe(&countingPage, "OnRefreshImageCount", [&](const QVariant &) { ++refreshed; });
 
     // One that has a photo already takes more.
     Stage stage("JexInputImage { isVisibleImage: true; imageCount: 1; assessmentId: 12; attributeTypeId: 7 }");
     const auto tapAndAnswer = [&](const std::function<void(JexGenericFlyout &)> &answer) {
-        stage.tap(stage.find(QStringLiteral("lbl_description")));
+        stage.tap(stage.find("lbl_description"));
         auto *flyout = qobject_cast<JexImageUploaderFlyoutPage *>(Navigator::instance().current());
         ASSERT_TRUE(flyout);
         answer(*flyout);
@@ -230,7 +230,7 @@ TEST(Flyout, PhotoInputKeepsThePhotoWithItsAssessment)
     const QList<UploadedImage> images = Rows<UploadedImage>().list();
     ASSERT_EQ(images.size(), 1);
     EXPECT_EQ(images[0].UploadedImageData, "jpeg");
-    EXPECT_EQ(images[0].UploadedImageCaption, QStringLiteral("bruise.jpg"));
+    EXPECT_EQ(images[0].UploadedImageCaption, "bruise.jpg");
     EXPECT_EQ(images[0].AssessmentId, 12);
     EXPECT_EQ(images[0].AttributeTypeId, 7);
     EXPECT_EQ(images[0].AttributeType, 10);

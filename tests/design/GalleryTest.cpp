@@ -4,5 +4,5 @@
 
 TEST(Design, EveryComponentOpensWithoutWarning)
 {
-    EXPECT_EQ(openGallery(QStringLiteral(TEST_FOLDER "/gallery")), QString());
+    EXPECT_EQ(openGallery(TEST_FOLDER "/gallery"), QString());
 }

@@ -1,6 +1,6 @@
-#include "core/ObservableList.h"
-#include "core/Property.h"
-#include "core/Record.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "core/records/Record.h"
 #include "design/lists/GridBase.h"
 #include "support/Stage.h"
 
@@ -47,8 +47,8 @@ struct GridStage : Stage {
         : Stage("Item {\n id: root\n required property QtObject vm\n property var told: []\n"
                 "DataGrid { id: grid; objectName: 'grid'; anchors.fill: parent; rows: root.vm.Rows\n"
                 + settings + "}}",
-            {{QStringLiteral("vm"), QVariant::fromValue(&vm)}})
-        , grid(qobject_cast<GridBase *>(find(QStringLiteral("grid"))))
+            {{"vm", QVariant::fromValue(&vm)}})
+        , grid(qobject_cast<GridBase *>(find("grid")))
         , surface(grid->property("surface").value<QQuickItem *>())
     {
     }
@@ -86,18 +86,18 @@ TEST(GridWidths, ColumnsShareWhatTheOthersLeave)
 
 TEST(Grid, HeadersSortAsAnOperatorReads)
 {
-    Lines vm({QStringLiteral("Row 10"), QStringLiteral("row 9"), QStringLiteral("Row 9"), QStringLiteral("Hall")});
+    Lines vm({"Row 10", "row 9", "Row 9", "Hall"});
     GridStage stage(vm,
         "sortable: true; triStateSorting: true\n"
         "GridColumn { header: 'Bin'; field: 'Bin' } GridColumn { header: 'Packs'; field: 'Packs' }");
     const QStringList own = shownBins(stage.grid);
     stage.tapHeader(0);
-    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Hall,row 9,Row 9,Row 10"));
+    EXPECT_EQ(shownBins(stage.grid).join(u','), "Hall,row 9,Row 9,Row 10");
     stage.tapHeader(0);
-    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Row 10,row 9,Row 9,Hall"));
+    EXPECT_EQ(shownBins(stage.grid).join(u','), "Row 10,row 9,Row 9,Hall");
     // What comes later takes its place in the order.
-    vm.getRows().append({QStringLiteral("Row 9b")});
-    EXPECT_EQ(shownBins(stage.grid).join(u','), QStringLiteral("Row 10,Row 9b,row 9,Row 9,Hall"));
+    vm.getRows().append({"Row 9b"});
+    EXPECT_EQ(shownBins(stage.grid).join(u','), "Row 10,Row 9b,row 9,Row 9,Hall");
     vm.getRows().removeAt(4);
     stage.tapHeader(0);
     EXPECT_EQ(shownBins(stage.grid), own);
@@ -106,18 +106,18 @@ TEST(Grid, HeadersSortAsAnOperatorReads)
 
 TEST(Grid, SelectionIsSharedByRowAndNotByPlace)
 {
-    Lines vm({QStringLiteral("B"), QStringLiteral("C"), QStringLiteral("A")});
+    Lines vm({"B", "C", "A"});
     GridStage stage(vm,
         "sortable: true; selectionMode: DataGrid.Single; selectedItem: root.vm.Chosen\n"
         "onSelected: { root.vm.Chosen = selectedItem; root.told.push(root.vm.Chosen.Bin) }\n"
         "canSelect: row => row.Packs !== 1\n selectionColor: 'orange'; GridColumn { field: 'Bin' }");
     stage.tapHeader(0);
     stage.tapCell(0);
-    EXPECT_EQ(vm.getChosen().value<Line>().Bin, QStringLiteral("A"));
+    EXPECT_EQ(vm.getChosen().value<Line>().Bin, "A");
     EXPECT_EQ(stage.colourAt(0), QColor("orange"));
     stage.tapCell(2); // "C" is refused
     stage.tapCell(0); // and the chosen row stays chosen, without a second event
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("A"));
+    EXPECT_EQ(stage.ask("told.join()"), "A");
 
     vm.setChosen(QVariant::fromValue(vm.getRows().at(0)));
     EXPECT_EQ(stage.colourAt(1), QColor("orange"));
@@ -132,38 +132,38 @@ TEST(Grid, SelectionIsSharedByRowAndNotByPlace)
 
 TEST(Grid, RefusedChoiceShowsWhatTheViewModelKept)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B")});
+    Lines vm({"A", "B"});
     vm.setChosen(QVariant::fromValue(vm.getRows().at(0)));
     GridStage stage(vm,
         "selectionMode: DataGrid.Single; selectedItem: root.vm.Chosen; onSelected: root.told.push(1)\n"
         "selectionColor: 'orange'; GridColumn { field: 'Bin' }");
     stage.tapCell(1);
-    EXPECT_EQ(stage.ask(QStringLiteral("told.length")), 1);
+    EXPECT_EQ(stage.ask("told.length"), 1);
     EXPECT_EQ(stage.colourAt(0), QColor("orange"));
     EXPECT_NE(stage.colourAt(1), QColor("orange"));
 }
 
 TEST(Grid, SeveralRowsAreChosenByTapsAndKeys)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    Lines vm({"A", "B", "C"});
     GridStage stage(vm, "selectionMode: DataGrid.Multiple; GridColumn { field: 'Bin' }");
-    const QString chosen = QStringLiteral("grid.selectedItems.map(row => row.Bin).join()");
+    const QString chosen = "grid.selectedItems.map(row => row.Bin).join()";
     stage.tapCell(2);
     stage.tapCell(0);
-    EXPECT_EQ(stage.ask(chosen), QStringLiteral("C,A"));
+    EXPECT_EQ(stage.ask(chosen), "C,A");
     stage.tapCell(2);
     stage.press(Qt::Key_Up);
     stage.press(Qt::Key_Space);
-    EXPECT_EQ(stage.ask(chosen), QStringLiteral("A,B"));
+    EXPECT_EQ(stage.ask(chosen), "A,B");
     // A scan that the grid hears must not choose anything.
-    stage.type(QStringLiteral("0412"));
+    stage.type("0412");
     stage.press(Qt::Key_Return);
-    EXPECT_EQ(stage.ask(chosen), QStringLiteral("A,B"));
+    EXPECT_EQ(stage.ask(chosen), "A,B");
 }
 
 TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B")});
+    Lines vm({"A", "B"});
     GridStage stage(vm,
         "GridColumn { field: 'Bin' }\n"
         "GridColumn { field: 'Checked'; kind: GridColumn.Check; editable: true\n"
@@ -176,22 +176,22 @@ TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
     EXPECT_TRUE(vm.getRows().at(1).Checked);
     EXPECT_FALSE(vm.getRows().at(0).Checked);
     stage.tapCell(1, 3);
-    stage.type(QStringLiteral("soft"));
-    EXPECT_EQ(vm.getRows().at(1).Remark, QStringLiteral("soft"));
+    stage.type("soft");
+    EXPECT_EQ(vm.getRows().at(1).Remark, "soft");
     EXPECT_EQ(vm.getRows().at(0).Remark, QString());
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("Btrue"));
+    EXPECT_EQ(stage.ask("told.join()"), "Btrue");
     // An emptied number keeps its value until there is another one.
     stage.tapCell(1, 4);
     stage.press(Qt::Key_Backspace);
     EXPECT_EQ(vm.getRows().at(1).Packs, 1);
-    stage.type(QStringLiteral("72"));
+    stage.type("72");
     EXPECT_EQ(vm.getRows().at(1).Packs, 72);
     EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
 {
-    Lines vm({QStringLiteral("A")});
+    Lines vm({"A"});
     GridStage stage(vm,
         "sizer: GridColumn.Star; GridColumn { field: 'Bin' }\n"
         "GridColumn { field: 'Packs'; hidden: !root.vm.Wide }");
@@ -206,9 +206,8 @@ TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
 
 TEST(Grid, FrozenColumnsStayAndWrappedTextsGetTheirRoom)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
-    vm.getRows().change(
-        1, [](Line &line) { line.Remark = QStringLiteral("Bruised on one side and wet, ").repeated(8); });
+    Lines vm({"A", "B", "C"});
+    vm.getRows().change(1, [](Line &line) { line.Remark = QString("Bruised on one side and wet, ").repeated(8); });
     GridStage stage(vm,
         "frozenColumns: 1; rowHeight: 30; selectionMode: DataGrid.Single; sizer: GridColumn.Fixed\n"
         "GridColumn { field: 'Bin'; header: 'Bin'; width: 100; cellStyle: () => 'yellow' }\n"
@@ -219,11 +218,11 @@ TEST(Grid, FrozenColumnsStayAndWrappedTextsGetTheirRoom)
     EXPECT_EQ(stage.grid->boxOf(2).height(), 30);
     stage.surface->parentItem()->setProperty("contentX", 200);
     stage.settle();
-    stage.picture(QStringLiteral("GridsFrozen"));
+    stage.picture("GridsFrozen");
     EXPECT_EQ(stage.grid->cellBox(2, 0).x(), 200);
     EXPECT_EQ(stage.colourAt(2), QColor("yellow"));
     stage.tapCell(2);
-    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("C"));
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, "C");
 }
 
 TEST(Grid, PageScrollsAGridThatIsAsHighAsItsRows)
@@ -235,8 +234,8 @@ TEST(Grid, PageScrollsAGridThatIsAsHighAsItsRows)
     Stage stage("ScrollColumn { id: root\n required property QtObject vm\n"
                 "DataGrid { objectName: 'grid'; rows: root.vm.Rows; fitContent: true; rowColors: ['white', 'red']\n"
                 "GridColumn { field: 'Bin' } } }",
-        {{QStringLiteral("vm"), QVariant::fromValue(&vm)}});
-    auto *grid = stage.find(QStringLiteral("grid"));
+        {{"vm", QVariant::fromValue(&vm)}});
+    auto *grid = stage.find("grid");
     EXPECT_EQ(grid->height(), 30 + 3000 * 50);
     stage.root()->setProperty("contentY", 100'000);
     stage.settle();
@@ -248,20 +247,20 @@ TEST(Grid, PageScrollsAGridThatIsAsHighAsItsRows)
 
 TEST(Grid, FilterSummaryAndStylesFollowTheRows)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    Lines vm({"A", "B", "C"});
     GridStage stage(vm,
         "property bool open: true; filter: open ? row => !row.Checked : undefined\n"
         "rowStyle: row => row.Packs > 4 ? 'red' : undefined; summary: 'Bins: ' + count\n"
         "GridColumn { field: 'Bin' }");
-    EXPECT_EQ(stage.ask(QStringLiteral("grid.summary")), QStringLiteral("Bins: 3"));
+    EXPECT_EQ(stage.ask("grid.summary"), "Bins: 3");
     vm.getRows().change(1, [](Line &line) { line.Packs = 5; });
     EXPECT_EQ(stage.colourAt(1), QColor("red"));
     vm.getRows().change(0, [](Line &line) { line.Checked = true; });
     stage.grid->refresh();
     stage.settle();
-    EXPECT_EQ(stage.ask(QStringLiteral("grid.summary")), QStringLiteral("Bins: 2"));
+    EXPECT_EQ(stage.ask("grid.summary"), "Bins: 2");
     EXPECT_EQ(stage.colourAt(0), QColor("red"));
-    stage.ask(QStringLiteral("grid.open = false"));
+    stage.ask("grid.open = false");
     EXPECT_EQ(shownBins(stage.grid).size(), 3);
     EXPECT_EQ(stage.warnings(), QString());
 }
@@ -274,19 +273,19 @@ TEST(Grid, ScrollsToARowAndBackByKeys)
     Lines vm(bins);
     GridStage stage(vm, "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }");
     QQuickItem *view = stage.surface->parentItem();
-    stage.ask(QStringLiteral("grid.scrollToItem(root.vm.Rows.get(200))"));
+    stage.ask("grid.scrollToItem(root.vm.Rows.get(200))");
     EXPECT_TRUE(QTest::qWaitFor([&] { return view->property("contentY").toDouble() == 200 * 50; }));
-    stage.ask(QStringLiteral("grid.scrollToItem(root.vm.Rows.get(499), false)"));
+    stage.ask("grid.scrollToItem(root.vm.Rows.get(499), false)");
     EXPECT_EQ(view->property("contentY").toDouble(), 500 * 50 + 30 - 800);
-    stage.ask(QStringLiteral("grid.forceActiveFocus()"));
+    stage.ask("grid.forceActiveFocus()");
     stage.press(Qt::Key_Home);
     EXPECT_EQ(view->property("contentY").toDouble(), 0);
-    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("0"));
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, "0");
 }
 
 TEST(Grid, SwipeActsOnTheSwipedRow)
 {
-    Lines vm({QStringLiteral("A"), QStringLiteral("B"), QStringLiteral("C")});
+    Lines vm({"A", "B", "C"});
     GridStage stage(vm,
         "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }\n"
         "swipeActions: SwipeAction { text: 'Delete'; onTriggered: row => root.told.push(row.Bin) }\n"
@@ -296,20 +295,20 @@ TEST(Grid, SwipeActsOnTheSwipedRow)
     stage.drag(stage.surface, {400, line.center().y()}, {200, line.center().y() + 3});
     stage.window()->grabWindow().save("/tmp/lists/swipe.png");
     stage.tap(stage.surface, {470, line.center().y()});
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("B"));
+    EXPECT_EQ(stage.ask("told.join()"), "B");
     stage.hold(stage.surface, stage.grid->boxOf(2).center());
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("B,held C"));
-    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, QStringLiteral("A"));
+    EXPECT_EQ(stage.ask("told.join()"), "B,held C");
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, "A");
 }
 
 TEST(Grid, AbsentValuesAreNoTrouble)
 {
     Stage stage("DataGrid { rows: undefined; selectedItem: undefined; summary: count; rowStyle: undefined\n"
                 "GridColumn { field: 'Nowhere.Deeper'; header: 'Bin' } }");
-    EXPECT_EQ(stage.ask(QStringLiteral("count")), 0);
-    stage.ask(QStringLiteral("rows = [{ Bin: 1 }, null, 5]"));
+    EXPECT_EQ(stage.ask("count"), 0);
+    stage.ask("rows = [{ Bin: 1 }, null, 5]");
     stage.settle();
-    EXPECT_EQ(stage.ask(QStringLiteral("count")), 3);
+    EXPECT_EQ(stage.ask("count"), 3);
     EXPECT_EQ(stage.warnings(), QString());
 }
 

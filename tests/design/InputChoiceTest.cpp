@@ -77,8 +77,8 @@ TEST(InputChoice, QuantityCountsWithinItsLimits)
     EXPECT_EQ(form.get("vm.bins"), 1) << "13 are too many, so the last number stays";
     form.run("bins.focus = false");
     EXPECT_TRUE(form.find("1"));
-    form.tapText(QStringLiteral("\u2212"));
-    form.tapText(QStringLiteral("\u2212"));
+    form.tapText("\u2212");
+    form.tapText("\u2212");
     EXPECT_EQ(form.get("vm.bins"), 0);
 }
 

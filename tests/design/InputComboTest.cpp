@@ -1,8 +1,8 @@
 #include "InputForm.h"
 
-#include "core/ObservableList.h"
-#include "core/Property.h"
-#include "core/Record.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "core/records/Record.h"
 
 #include <gtest/gtest.h>
 

@@ -12,17 +12,17 @@ namespace
 QString selected(const CalendarModel &calendar)
 {
     const QVariant date = calendar.selectedDate();
-    return date.isValid() ? date.value<DateTime>().toString(u"yyyy-MM-dd") : QStringLiteral("none");
+    return date.isValid() ? date.value<DateTime>().toString("yyyy-MM-dd") : "none";
 }
 
 QString navigated(const CalendarModel &calendar)
 {
-    return calendar.navigatedDate().toString(u"yyyy-MM-dd");
+    return calendar.navigatedDate().toString("yyyy-MM-dd");
 }
 
 QString shownDay(const CalendarModel &calendar, int row)
 {
-    return calendar.data(calendar.index(row), CalendarModel::Date).value<DateTime>().toString(u"yyyy-MM-dd");
+    return calendar.data(calendar.index(row), CalendarModel::Date).value<DateTime>().toString("yyyy-MM-dd");
 }
 }
 
@@ -65,7 +65,7 @@ TEST(InputCalendar, HoldsOneDateAtMost)
     EXPECT_EQ(selected(calendar), "none") << "taken back although it had a time of day";
     EXPECT_EQ(navigated(calendar), "2025-03-05");
     calendar.setSelectedDate(QVariant::fromValue(Constants::EmptyDateValue));
-    EXPECT_EQ(selected(calendar), DateTime::today().toString(u"yyyy-MM-dd")) << "\"no date\" begins with today";
+    EXPECT_EQ(selected(calendar), DateTime::today().toString("yyyy-MM-dd")) << "\"no date\" begins with today";
 }
 
 TEST(InputCalendar, YearsReachAHundredBackAndFourAhead)

@@ -1,6 +1,6 @@
 #include "InputForm.h"
 
-#include "core/Messages.h"
+#include "core/pages/Messages.h"
 #include "settings/Settings.h"
 
 #include <gtest/gtest.h>

@@ -11,14 +11,14 @@ InputForm::InputForm(const QByteArray &content)
         for (const QQmlError &warning : warnings)
             m_warnings << warning.toString();
     });
-    m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_view.engine()->addImportPath("qrc:/qt/qml");
     m_view.setResizeMode(QQuickView::SizeRootObjectToView);
     m_view.resize(480, 800);
     auto *component = new QQmlComponent(m_view.engine(), &m_view);
     component->setData("import QtQuick\nimport QtQuick.Controls.Basic\nimport Quorvel.Design\n"
                        "Column { spacing: 10; property var log: []\n"
             + content + "\n}",
-        QUrl(QStringLiteral("qrc:/Form.qml")));
+        QUrl("qrc:/Form.qml"));
     QObject *root = component->create();
     if (!root)
         qFatal("%s", qPrintable(component->errorString()));
@@ -39,7 +39,7 @@ QVariant InputForm::get(const QString &expression) const
 
 QString InputForm::takeLog() const
 {
-    return text(QStringLiteral("log.splice(0).join(' ')"));
+    return text("log.splice(0).join(' ')");
 }
 
 void InputForm::type(const QString &text)

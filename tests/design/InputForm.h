@@ -23,7 +23,7 @@ public:
     /// What `log` has noted since the last call, in one text.
     QString takeLog() const;
 
-    void focus(const QString &id) const { run(id + QStringLiteral(".forceActiveFocus(Qt.TabFocusReason)")); }
+    void focus(const QString &id) const { run(id + ".forceActiveFocus(Qt.TabFocusReason)"); }
     void type(const QString &text);
     void press(Qt::Key key);
     void tap(const QString &id);
@@ -33,7 +33,7 @@ public:
     void tapText(const QString &text);
 
     QQuickView &view() { return m_view; }
-    QString warnings() const { return m_warnings.join(QLatin1Char('\n')); }
+    QString warnings() const { return m_warnings.join('\n'); }
 
 private:
     void click(QQuickItem *item, QPointF where);

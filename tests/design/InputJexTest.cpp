@@ -1,6 +1,6 @@
 #include "InputForm.h"
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 #include "design/flyouts/SearchFlyoutModel.h"
 #include "design/jex/ButtonGroupItemModel.h"
 
@@ -85,7 +85,7 @@ TEST_P(InputJexNumber, TakesOnlyWhatLeadsToANumber)
     InputForm form(R"(
         QtObject { id: vm; property var amount }
         JexInputNumber { id: amount; inputValue: vm.amount; onEdited: vm.amount = inputValue })");
-    form.run(QStringLiteral("amount.decimalPlaces = %1").arg(typed.decimals));
+    form.run(QString("amount.decimalPlaces = %1").arg(typed.decimals));
     form.focus("amount");
     form.type(typed.keys);
     EXPECT_EQ(form.text("amount.displayText"), typed.typing);
@@ -122,7 +122,7 @@ TEST(InputJex, RequiredNumberAndSpinnerSettleWhenLeft)
     EXPECT_EQ(form.text("weight.displayText"), "0.00");
     form.run("weight.focus = false");
     EXPECT_EQ(form.takeLog(), "completed") << "leaving a field completes it, too";
-    form.tapText(QStringLiteral("\u2212"));
+    form.tapText("\u2212");
     EXPECT_EQ(form.takeLog(), "undefined>-1 completed");
     EXPECT_EQ(form.get("copies.inputValue"), -1);
 }

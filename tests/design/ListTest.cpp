@@ -1,5 +1,5 @@
-#include "core/ObservableList.h"
-#include "core/Property.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
 #include "design/lists/MapPosition.h"
 #include "support/Stage.h"
 
@@ -25,7 +25,7 @@ QByteArray withModel(const QByteArray &content)
 
 QVariantMap modelOf(Shared &vm)
 {
-    return {{QStringLiteral("vm"), QVariant::fromValue(&vm)}};
+    return {{"vm", QVariant::fromValue(&vm)}};
 }
 }
 
@@ -40,10 +40,10 @@ TEST(CardList, TapsChooseSeveralCards)
         modelOf(vm));
     for (const QString card : {"3", "1", "3", "2"})
         stage.tap(stage.find(card));
-    EXPECT_EQ(stage.ask(QStringLiteral("list.selectedItems.map(row => row.No).join()")), QStringLiteral("1,2"));
+    EXPECT_EQ(stage.ask("list.selectedItems.map(row => row.No).join()"), "1,2");
     EXPECT_EQ(vm.getValue().toList().size(), 2);
     // As high as its cards, each at least as high as its text.
-    EXPECT_GT(stage.find(QStringLiteral("list"))->implicitHeight(), 3 * 20);
+    EXPECT_GT(stage.find("list")->implicitHeight(), 3 * 20);
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -57,19 +57,19 @@ TEST(PopupFrame, FlagOpensItAndATapOutsideClosesIt)
                   "Rectangle { objectName: 'body'; implicitHeight: 20 } }"),
         modelOf(vm));
     const auto isShown = [&] {
-        const QQuickItem *body = stage.find(QStringLiteral("body"));
+        const QQuickItem *body = stage.find("body");
         return body && body->isVisible();
     };
     for (int opening = 0; opening < 2; ++opening) {
         vm.setIsOpen(true);
         EXPECT_TRUE(QTest::qWaitFor(isShown));
-        EXPECT_LT(stage.find(QStringLiteral("body"))->width(), 480);
+        EXPECT_LT(stage.find("body")->width(), 480);
         stage.tap(stage.root(), {20, 20});
         EXPECT_TRUE(QTest::qWaitFor([&] { return !isShown(); }));
         EXPECT_FALSE(vm.getIsOpen());
     }
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("false,false"));
-    stage.ask(QStringLiteral("stays = true"));
+    EXPECT_EQ(stage.ask("told.join()"), "false,false");
+    stage.ask("stays = true");
     vm.setIsOpen(true);
     EXPECT_TRUE(QTest::qWaitFor(isShown));
     stage.tap(stage.root(), {20, 20});
@@ -93,10 +93,10 @@ TEST(TabPages, HeadersOpenPagesUnlessRefused)
     EXPECT_EQ(vm.getValue(), 2);
     stage.tap(stage.root(), {150, 20});
     EXPECT_EQ(vm.getValue(), 2);
-    EXPECT_TRUE(stage.find(QStringLiteral("c"))->isVisible());
-    EXPECT_FALSE(stage.find(QStringLiteral("a"))->isVisible());
+    EXPECT_TRUE(stage.find("c")->isVisible());
+    EXPECT_FALSE(stage.find("a")->isVisible());
     vm.setValue(0);
-    EXPECT_TRUE(stage.find(QStringLiteral("a"))->isVisible());
+    EXPECT_TRUE(stage.find("a")->isVisible());
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -108,13 +108,13 @@ TEST(StepPages, ShowsOneStepUprightAndAllWhenThereIsRoom)
             "StepPages { id: steps; anchors.fill: parent; current: root.vm.Value; onEdited: root.vm.Value = current\n"
             "TabPage { objectName: 'first' } TabPage { objectName: 'second' } }"),
         modelOf(vm));
-    QQuickItem *first = stage.find(QStringLiteral("first"));
-    QQuickItem *second = stage.find(QStringLiteral("second"));
+    QQuickItem *first = stage.find("first");
+    QQuickItem *second = stage.find("second");
     EXPECT_FALSE(second->isVisible());
-    stage.tap(stage.find(QStringLiteral("btnNext")));
+    stage.tap(stage.find("btnNext"));
     EXPECT_EQ(vm.getValue(), 1);
     EXPECT_TRUE(second->isVisible() && !first->isVisible());
-    stage.tap(stage.find(QStringLiteral("btnNext"))); // there is no third
+    stage.tap(stage.find("btnNext")); // there is no third
     EXPECT_EQ(vm.getValue(), 1);
     stage.window()->resize(1280, 800);
     EXPECT_TRUE(QTest::qWaitFor([&] { return first->isVisible() && second->x() == 640; }));
@@ -153,13 +153,13 @@ TEST(PositionMap, FindsWhatIsTappedAtAnyZoom)
                   "onTapped: position => root.told.push(position.key)\n"
                   "onLongPressed: position => root.told.push('held ' + position.key) }"),
         modelOf(vm));
-    QQuickItem *map = stage.find(QStringLiteral("map"));
+    QQuickItem *map = stage.find("map");
     stage.tap(map, {125, 125});
     stage.tap(map, {149, 125}); // the gap between two
-    stage.ask(QStringLiteral("map.zoomTo(2, Qt.point(125, 125))"));
+    stage.ask("map.zoomTo(2, Qt.point(125, 125))");
     stage.hold(map, {125, 125});
-    EXPECT_EQ(stage.ask(QStringLiteral("told.join()")), QStringLiteral("42,held 42"));
-    stage.ask(QStringLiteral("map.showAll()"));
+    EXPECT_EQ(stage.ask("told.join()"), "42,held 42");
+    stage.ask("map.showAll()");
     const QPoint place(int(480. / 998 * 124), int(480. / 998 * 124));
     EXPECT_EQ(stage.window()->grabWindow().pixelColor(place), QColor(Qt::red));
     EXPECT_EQ(stage.warnings(), QString());

@@ -1,6 +1,6 @@
-#include "core/Async.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/async/Async.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "design/photo/Photo.h"
 #include "design/photo/PhotoCamera.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
@@ -41,12 +41,12 @@ protected:
 
 TEST_F(ScanningTest, PageThatOpenedTheCameraHearsItsScanOnce)
 {
-    const std::shared_ptr<Page> camera = PageEntry::make(QStringLiteral("CameraBarcodeScanControl"));
+    const std::shared_ptr<Page> camera = PageEntry::make("CameraBarcodeScanControl");
     Navigator::instance().pushModal(camera);
-    openCamera()->Handle_OnScanResult(QStringLiteral("P1"));
-    static_cast<CameraBarcodeScanControl *>(camera.get())->Handle_OnScanResult(QStringLiteral("P2"));
+    openCamera()->Handle_OnScanResult("P1");
+    static_cast<CameraBarcodeScanControl *>(camera.get())->Handle_OnScanResult("P2");
     EXPECT_EQ(Navigator::instance().current(), m_below.get());
-    EXPECT_EQ(m_below->scans, QStringList(QStringLiteral("P1")));
+    EXPECT_EQ(m_below->scans, QStringList("P1"));
 }
 
 TEST_F(ScanningTest, OneShotScanAnswersItsAskerOnly)
@@ -56,10 +56,10 @@ TEST_F(ScanningTest, OneShotScanAnswersItsAskerOnly)
         launch(nullptr, "scan", [&]() -> QCoro::Task<> { text = co_await ScanningService::ScanAsync(); });
         answer(openCamera());
         EXPECT_TRUE(QTest::qWaitFor([&] { return text.has_value(); }));
-        return text.value_or(QStringLiteral("no answer"));
+        return text.value_or("no answer");
     };
-    EXPECT_EQ(ask([](auto *camera) { camera->Handle_OnScanResult(QStringLiteral("https://packhouse.example")); }),
-        QStringLiteral("https://packhouse.example"));
+    EXPECT_EQ(ask([](auto *camera) { camera->Handle_OnScanResult("https://packhouse.example"); }),
+        "https://packhouse.example");
     EXPECT_EQ(ask([](auto *camera) { camera->Cancel(); }), QString());
     EXPECT_TRUE(m_below->scans.isEmpty());
 }

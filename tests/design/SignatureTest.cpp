@@ -32,7 +32,7 @@ class SignaturePadTest : public testing::Test
 protected:
     void open(const char *layout)
     {
-        m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+        m_view.engine()->addImportPath("qrc:/qt/qml");
         QQmlComponent component(m_view.engine());
         component.setData(QByteArrayLiteral("import QtQuick\nimport Quorvel.Design\n") + layout, QUrl());
         m_page = component.create();
@@ -110,7 +110,7 @@ TEST_F(SignaturePadTest, CancelledDrawingIsThereAgainTheNextTime)
         ASSERT_TRUE(QTest::qWaitFor([&] { return !button->isVisible(); })) << name;
     };
     QMetaObject::invokeMethod(m_page, "sign");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return itemNamed(m_view.contentItem(), QStringLiteral("ink")) != nullptr; }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return itemNamed(m_view.contentItem(), "ink") != nullptr; }));
     draw({{200, 400}, {240, 420}});
     EXPECT_EQ(kept().size(), 1);
     press("btn_cancel");
@@ -118,7 +118,7 @@ TEST_F(SignaturePadTest, CancelledDrawingIsThereAgainTheNextTime)
     draw({{200, 430}, {240, 440}});
     EXPECT_EQ(kept().size(), 2);
     press("btn_save");
-    EXPECT_EQ(m_page->property("done").toString(), QStringLiteral("cancelled false saved false "));
+    EXPECT_EQ(m_page->property("done").toString(), "cancelled false saved false ");
 }
 
 TEST(Signature, TravelsWithoutFractionsAndFillsItsCanvas)

@@ -37,10 +37,10 @@ TEST(BarcodeReader, ReadsLabelsAsEveryKindOfCameraShowsThem)
     using enum QVideoFrameFormat::PixelFormat;
     for (const auto format : {Format_YUYV, Format_NV12, Format_YUV420P, Format_BGRX8888}) {
         EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::QRCode, "https://packhouse.example", format)),
-            QStringLiteral("https://packhouse.example"))
+            "https://packhouse.example")
             << format;
         EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::Code128, "00394210000012345678", format)),
-            QStringLiteral("00394210000012345678"))
+            "00394210000012345678")
             << format;
     }
 }
@@ -63,5 +63,5 @@ TEST(BarcodeReader, ReportsOneCodeOnce)
     see("P2");
     QCoreApplication::processEvents();
     EXPECT_EQ(decoded.count(), 1);
-    EXPECT_EQ(decoded.first().first().toString(), QStringLiteral("P1"));
+    EXPECT_EQ(decoded.first().first().toString(), "P1");
 }

@@ -1,4 +1,4 @@
-#include "core/CustomException.h"
+#include "core/errors/CustomException.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
 #include "support/Messages.h"
@@ -35,39 +35,39 @@ private:
 
 TEST_F(CrashLogTest, EntryTellsWhereAndWhatWithEveryInnerError)
 {
-    CrashLog::setSite([] { return CrashLog::Site{QStringLiteral("Coolstore"), {}}; });
+    CrashLog::setSite([] { return CrashLog::Site{"Coolstore", {}}; });
     try {
         try {
-            throw CustomException(QStringLiteral("Größe fehlt"));
+            throw CustomException("Größe fehlt");
         } catch (...) {
             std::throw_with_nested(std::runtime_error("not saved"));
         }
     } catch (const std::exception &error) {
-        Crashes::TrackError(error, {{QStringLiteral("Pallet"), QStringLiteral("42")}});
+        Crashes::TrackError(error, {{"Pallet", "42"}});
     }
-    const QStringList lines = written().split(QStringLiteral("\r\n"));
+    const QStringList lines = written().split("\r\n");
     ASSERT_EQ(lines.size(), 5) << written().toStdString();
-    EXPECT_TRUE(lines[0].startsWith(QStringLiteral("===== 20"))) << lines[0].toStdString();
-    EXPECT_TRUE(lines[0].endsWith(QStringLiteral("Coolstore/ | Pallet=42 ====="))) << lines[0].toStdString();
-    EXPECT_TRUE(lines[1].endsWith(QStringLiteral(": not saved")));
-    EXPECT_EQ(lines[2], QStringLiteral("-- inner: CustomException: Größe fehlt"));
+    EXPECT_TRUE(lines[0].startsWith("===== 20")) << lines[0].toStdString();
+    EXPECT_TRUE(lines[0].endsWith("Coolstore/ | Pallet=42 =====")) << lines[0].toStdString();
+    EXPECT_TRUE(lines[1].endsWith(": not saved"));
+    EXPECT_EQ(lines[2], "-- inner: CustomException: Größe fehlt");
     EXPECT_EQ(lines[3] + lines[4], QString());
 }
 
 TEST_F(CrashLogTest, KeepsTheNewestWholeEntriesAndShowsThemNewestFirst)
 {
-    EXPECT_EQ(CrashLog::ReadForDisplay(25), QStringLiteral("No errors logged."));
+    EXPECT_EQ(CrashLog::ReadForDisplay(25), "No errors logged.");
     for (int i = 0; i < 10; ++i)
-        Crashes::TrackError(Exception(QString::number(i) + QString(9000, QLatin1Char('x'))));
+        Crashes::TrackError(Exception(QString::number(i) + QString(9000, 'x')));
     const QStringList kept = CrashLog::SplitEntries(written());
     ASSERT_EQ(kept.size(), 6);
-    EXPECT_TRUE(kept.first().contains(QStringLiteral("Exception: 4x")));
+    EXPECT_TRUE(kept.first().contains("Exception: 4x"));
     EXPECT_EQ(CrashLog::ReadForDisplay(2), kept[5] + kept[4]);
 
-    Crashes::TrackError(Exception(QString(70000, QLatin1Char('y'))));
+    Crashes::TrackError(Exception(QString(70000, 'y')));
     EXPECT_EQ(CrashLog::SplitEntries(written()).size(), 1) << "the newest stays even when it alone is too long";
     CrashLog::Clear();
-    EXPECT_EQ(CrashLog::ReadForDisplay(25), QStringLiteral("No errors logged."));
+    EXPECT_EQ(CrashLog::ReadForDisplay(25), "No errors logged.");
 }
 
 TEST_F(CrashLogTest, ErrorsOfSeveralThreadsAreAllKept)
@@ -89,5 +89,5 @@ TEST_F(CrashLogTest, FileThatCannotBeReadStopsNobody)
 {
     ASSERT_TRUE(QDir().mkpath(CrashLog::FilePath())); // a folder: not even root can read it as a file
     Crashes::TrackError(std::runtime_error("lost"));
-    EXPECT_TRUE(CrashLog::ReadForDisplay(25).startsWith(QStringLiteral("Unable to read crash log: ")));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(25).startsWith("Unable to read crash log: "));
 }

@@ -37,8 +37,8 @@ TEST(IdleTimer, PeriodThatMakesNoSenseIsTenMinutes)
 {
     for (const char *minutes : {"10", "", "  ", "soon", "0", "-5", "nan"})
         EXPECT_EQ(IdleTimer::period(QLatin1StringView(minutes)), 10min) << minutes;
-    EXPECT_EQ(IdleTimer::period(QStringLiteral("0.5")), 30s);
-    EXPECT_EQ(IdleTimer::period(QStringLiteral("1e300")), 24h * 7);
+    EXPECT_EQ(IdleTimer::period("0.5"), 30s);
+    EXPECT_EQ(IdleTimer::period("1e300"), 24h * 7);
 }
 
 TEST(Battery, IsWatchedOnlyWhileSomebodyListens)
@@ -127,7 +127,7 @@ TEST(SingleInstance, SecondClientOfAFolderCallsTheFirstOne)
     EXPECT_TRUE(first->isFirst());
     EXPECT_TRUE(SingleInstance(otherData.path()).isFirst());
     QSignalSpy calls(first.get(), &SingleInstance::startedAgain);
-    EXPECT_FALSE(SingleInstance(data.path() + QStringLiteral("/.")).isFirst());
+    EXPECT_FALSE(SingleInstance(data.path() + "/.").isFirst());
     EXPECT_TRUE(calls.count() || calls.wait());
     first.reset();
     EXPECT_TRUE(SingleInstance(data.path()).isFirst());

@@ -1,4 +1,4 @@
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/FileDialogPicker.h"
 #include "support/Messages.h"
 
@@ -33,8 +33,7 @@ TEST(FilePicker, DialogAnswersWithTheChosenPathOrNone)
     const auto answerAfter = [&](const char *press) {
         std::optional<QString> path;
         launch(nullptr, "save", [&]() -> QCoro::Task<> {
-            path = co_await FileDialogPicker().save(
-                QStringLiteral("Pallets.pdf"), QStringLiteral("Adobe PDF Document"), QStringLiteral("pdf"));
+            path = co_await FileDialogPicker().save("Pallets.pdf", "Adobe PDF Document", "pdf");
         });
         QQuickItem *button = nullptr;
         EXPECT_TRUE(QTest::qWaitFor([&] {
@@ -45,8 +44,8 @@ TEST(FilePicker, DialogAnswersWithTheChosenPathOrNone)
             QTest::mouseClick(
                 &window, Qt::LeftButton, {}, button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
         EXPECT_TRUE(QTest::qWaitFor([&] { return path.has_value(); })) << press;
-        return path.value_or(QStringLiteral("no answer"));
+        return path.value_or("no answer");
     };
-    EXPECT_EQ(QFileInfo(answerAfter("Save")).fileName(), QStringLiteral("Pallets.pdf"));
+    EXPECT_EQ(QFileInfo(answerAfter("Save")).fileName(), "Pallets.pdf");
     EXPECT_EQ(answerAfter("Cancel"), QString());
 }

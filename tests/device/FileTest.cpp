@@ -1,5 +1,5 @@
-#include "core/Async.h"
-#include "core/Dialogs.h"
+#include "core/async/Async.h"
+#include "core/dialogs/Dialogs.h"
 #include "core/Services.h"
 #include "device/AudioService.h"
 #include "device/DataFolder.h"
@@ -86,7 +86,7 @@ protected:
 TEST_F(FileTest, ReportGoesWhereTheOperatorWantsIt)
 {
     EXPECT_EQ(save("Pallets.pdf", "application/pdf"), MethodResult::Success);
-    EXPECT_EQ(m_operator->asked.join(u'|'), QStringLiteral("Pallets.pdf|Adobe PDF Document|pdf"));
+    EXPECT_EQ(m_operator->asked.join(u'|'), "Pallets.pdf|Adobe PDF Document|pdf");
     EXPECT_TRUE(m_viewed.isEmpty()) << "cancelling writes nothing";
 
     m_operator->answer = inFolder("mine.pdf");
@@ -110,11 +110,10 @@ TEST_F(FileTest, TabletKeepsReportsInTheDataFolderOnly)
     for (const char *outside : {"../a.pdf", "/tmp/a.pdf", "..", ""})
         EXPECT_EQ(save(outside, "application/pdf"), MethodResult::Error) << outside;
 
-    EXPECT_EQ(
-        FileSystemService::DeleteFile(QStringLiteral("a.pdf")).Message, QStringLiteral("File deleted successfully."));
-    const MethodResult again = FileSystemService::DeleteFile(QStringLiteral("a.pdf"));
+    EXPECT_EQ(FileSystemService::DeleteFile("a.pdf").Message, "File deleted successfully.");
+    const MethodResult again = FileSystemService::DeleteFile("a.pdf");
     EXPECT_EQ(again.ResultType, MethodResult::Error);
-    EXPECT_TRUE(again.Message.startsWith(QStringLiteral("Error deleting file: ")));
+    EXPECT_TRUE(again.Message.startsWith("Error deleting file: "));
 }
 
 TEST_F(FileTest, NewFilesReplaceNoneThatSomebodyMayWant)
@@ -124,13 +123,13 @@ TEST_F(FileTest, NewFilesReplaceNoneThatSomebodyMayWant)
         EXPECT_TRUE(FileSystemHelper::ByteArrayToFile(QFileInfo(path).fileName(), "x"));
         return QFileInfo(path).fileName();
     };
-    EXPECT_EQ(next("dock"), QStringLiteral("dock.jpg"));
-    EXPECT_EQ(next("dock"), QStringLiteral("dock_1.jpg"));
-    EXPECT_EQ(next("dock.jpg"), QStringLiteral("dock_2.jpg"));
-    EXPECT_EQ(next("dock.png"), QStringLiteral("dock.png"));
+    EXPECT_EQ(next("dock"), "dock.jpg");
+    EXPECT_EQ(next("dock"), "dock_1.jpg");
+    EXPECT_EQ(next("dock.jpg"), "dock_2.jpg");
+    EXPECT_EQ(next("dock.png"), "dock.png");
 
     EXPECT_EQ(SQLiteDb::GetSourcePath(), inFolder("MySQLite.db3"));
-    EXPECT_TRUE(QRegularExpression(QStringLiteral("^QuorvelDB_20\\d{6}_[0-2]\\d[0-5]\\d[0-5]\\d\\.db3$"))
+    EXPECT_TRUE(QRegularExpression("^QuorvelDB_20\\d{6}_[0-2]\\d[0-5]\\d[0-5]\\d\\.db3$")
                     .match(SQLiteDb::GetDestinationFileName())
                     .hasMatch());
 }
@@ -153,13 +152,12 @@ TEST_F(FileTest, CancelledPasswordPromptGivesNoPasswordNotAnEarlierOne)
     const auto answered = [](auto answer) {
         auto task = PasswordService::ShowPromptPassword();
         DialogRequest *request = Dialogs::instance().current();
-        EXPECT_EQ(request->title, QStringLiteral("Credential Expired: Please login again "));
+        EXPECT_EQ(request->title, "Credential Expired: Please login again ");
         EXPECT_EQ(request->entry, DialogRequest::PasswordEntry);
         answer(request);
         return *resultOf(std::move(task)).first;
     };
-    EXPECT_EQ(
-        answered([](DialogRequest *request) { request->confirm(QStringLiteral("secret")); }), QStringLiteral("secret"));
+    EXPECT_EQ(answered([](DialogRequest *request) { request->confirm("secret"); }), "secret");
     EXPECT_EQ(answered([](DialogRequest *request) { request->cancel(); }), std::nullopt);
 }
 
@@ -170,6 +168,6 @@ TEST_F(FileTest, EverySoundIsOnBoardAndSilenceStopsNobody)
         QUrl played;
         AudioService::setPlayer([&](const QUrl &sound) { played = sound; });
         AudioService::PlayAudioFile(QLatin1StringView(name));
-        EXPECT_TRUE(QFile::exists(QLatin1Char(':') + played.path())) << name;
+        EXPECT_TRUE(QFile::exists(':' + played.path())) << name;
     }
 }

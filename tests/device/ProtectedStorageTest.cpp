@@ -1,5 +1,5 @@
 #include "device/ProtectedStorage.h"
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/KeychainSecretService.h"
 #include "support/Messages.h"
 
@@ -39,7 +39,7 @@ bool opened(ProtectedStorage &storage)
 TEST(ProtectedStorage, OnlyTheSameUserReadsItAgain)
 {
     const auto ring = std::make_shared<KeyRing>();
-    const QString secret = QStringLiteral("p\u00e4ss w\u00f6rd");
+    const QString secret = "p\u00e4ss w\u00f6rd";
     ProtectedStorage first(ring);
     ASSERT_TRUE(opened(first));
     const QString kept = first.protect(secret);
@@ -64,17 +64,17 @@ TEST(ProtectedStorage, LockedKeyRingProtectsNothingAndKeepsItsKey)
     const auto ring = std::make_shared<KeyRing>();
     ProtectedStorage before(ring);
     ASSERT_TRUE(opened(before));
-    const QString kept = before.protect(QStringLiteral("token"));
+    const QString kept = before.protect("token");
 
     ring->locked = true;
     ProtectedStorage locked(ring);
     EXPECT_FALSE(opened(locked));
     EXPECT_FALSE(locked.isAvailable());
-    EXPECT_EQ(locked.protect(QStringLiteral("token")), QString());
+    EXPECT_EQ(locked.protect("token"), QString());
 
     ring->locked = false;
     ASSERT_TRUE(opened(locked));
-    EXPECT_EQ(locked.unprotect(kept), QStringLiteral("token"));
+    EXPECT_EQ(locked.unprotect(kept), "token");
 }
 
 // Run by the next test, in a session with a key ring.
@@ -84,25 +84,25 @@ TEST(RealKeyRing, DISABLED_HoldsTheKey)
     ASSERT_TRUE(opened(first));
     ProtectedStorage nextStart(std::make_shared<KeychainSecretService>());
     ASSERT_TRUE(opened(nextStart));
-    EXPECT_EQ(nextStart.unprotect(first.protect(QStringLiteral("token"))), QStringLiteral("token"));
+    EXPECT_EQ(nextStart.unprotect(first.protect("token")), "token");
 }
 
 TEST(ProtectedStorage, WorksWithTheKeyRingOfTheOperatingSystem)
 {
-    if (QStandardPaths::findExecutable(QStringLiteral("gnome-keyring-daemon")).isEmpty())
+    if (QStandardPaths::findExecutable("gnome-keyring-daemon").isEmpty())
         GTEST_SKIP() << "no key ring is installed";
     const QTemporaryDir home;
     QProcess session;
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert(QStringLiteral("HOME"), home.path());
-    environment.insert(QStringLiteral("XDG_DATA_HOME"), home.path());
-    environment.insert(QStringLiteral("XDG_RUNTIME_DIR"), home.path());
+    environment.insert("HOME", home.path());
+    environment.insert("XDG_DATA_HOME", home.path());
+    environment.insert("XDG_RUNTIME_DIR", home.path());
     session.setProcessEnvironment(environment);
     session.setProcessChannelMode(QProcess::MergedChannels);
-    session.start(QStringLiteral("dbus-run-session"),
-        {QStringLiteral("--"), QStringLiteral("sh"), QStringLiteral("-c"),
-            QStringLiteral("printf pw | gnome-keyring-daemon --unlock --components=secrets; exec \"$0\" "
-                           "--gtest_also_run_disabled_tests --gtest_filter=RealKeyRing.*"),
+    session.start("dbus-run-session",
+        {"--", "sh", "-c",
+            "printf pw | gnome-keyring-daemon --unlock --components=secrets; exec \"$0\" "
+            "--gtest_also_run_disabled_tests --gtest_filter=RealKeyRing.*",
             QCoreApplication::applicationFilePath()});
     ASSERT_TRUE(session.waitForFinished());
     EXPECT_EQ(session.exitCode(), 0) << session.readAll().toStdString();

@@ -79,7 +79,7 @@ TEST_F(ScanTest, KeysBecomeWhatTheyStandForWhateverTextTheyProduce)
     };
     QString expected;
     for (const auto &key : keys) {
-        m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, key.key, key.modifiers, QStringLiteral("é")));
+        m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, key.key, key.modifiers, "é"));
         expected += QLatin1StringView(key.scanned);
     }
     m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier));
@@ -95,8 +95,8 @@ TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)
         Button { id: last; focus: true; onClicked: ++presses; Keys.onReturnPressed: ++presses }
         Component.onCompleted: last.forceActiveFocus()
     })");
-    type(QStringLiteral("AB 12"));
-    EXPECT_EQ(m_scans, QStringList(QStringLiteral("AB 12")));
+    type("AB 12");
+    EXPECT_EQ(m_scans, QStringList("AB 12"));
     EXPECT_EQ(m_window->property("presses").toInt(), 0);
     QTest::keyClick(m_window.get(), Qt::Key_Return);
     QTest::keyClick(m_window.get(), Qt::Key_Space);
@@ -112,31 +112,31 @@ TEST_F(ScanTest, EntryWithTheFocusGetsTheKeysToo)
         TextField { id: entry; onAccepted: completed = text }
         Component.onCompleted: entry.forceActiveFocus()
     })");
-    type(QStringLiteral("P1"));
-    EXPECT_EQ(m_window->property("completed").toString(), QStringLiteral("P1"));
+    type("P1");
+    EXPECT_EQ(m_window->property("completed").toString(), "P1");
 
     // What was typed by hand must not stand in front of the next scan.
     QTest::keyClick(m_window.get(), '7');
     m_window->activeFocusItem()->setFocus(false);
-    type(QStringLiteral("P2"));
-    EXPECT_EQ(m_scans.last(), QStringLiteral("P2"));
+    type("P2");
+    EXPECT_EQ(m_scans.last(), "P2");
     QTest::keyClick(m_window.get(), '8');
     m_isNewStart = true;
-    type(QStringLiteral("P3"));
-    EXPECT_EQ(m_scans.last(), QStringLiteral("P3"));
+    type("P3");
+    EXPECT_EQ(m_scans.last(), "P3");
 }
 
 TEST_F(ScanTest, OnScreenKeyboardAndOtherScannersTypeNoScans)
 {
     open("ApplicationWindow { visible: true; width: 400; height: 400 }");
     m_isOnScreenKeyboardUp = true;
-    type(QStringLiteral("1"));
+    type("1");
     m_isOnScreenKeyboardUp = false;
     m_scannerType = Scanner::DeviceCamera;
-    type(QStringLiteral("2"));
+    type("2");
     m_scannerType = Scanner::USBScanner;
-    type(QStringLiteral("3"));
-    EXPECT_EQ(m_scans, QStringList(QStringLiteral("3")));
+    type("3");
+    EXPECT_EQ(m_scans, QStringList("3"));
 }
 
 TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
@@ -154,10 +154,10 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
     control.add(&page, listen("b"));
     control.add(&page, listen("b"));
     gone.reset();
-    control.BarCode(QStringLiteral("1"));
+    control.BarCode("1");
     control.remove(&page);
-    control.BarCode(QStringLiteral("2"));
-    EXPECT_EQ(heard.join(QLatin1Char(' ')), QStringLiteral("a1 b1 b1 a2 b2"));
+    control.BarCode("2");
+    EXPECT_EQ(heard.join(' '), "a1 b1 b1 a2 b2");
 
     // The next page takes the scans over while one is being delivered.
     QObject next;
@@ -167,9 +167,9 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
         control.Clear();
         control.add(&next, listen("next"));
     });
-    control.BarCode(QStringLiteral("3"));
-    control.BarCode(QStringLiteral("4"));
-    EXPECT_EQ(heard, QStringList(QStringLiteral("next4")));
+    control.BarCode("3");
+    control.BarCode("4");
+    EXPECT_EQ(heard, QStringList("next4"));
 }
 
 TEST_F(ScanTest, ScannerThatTheDeviceLacksIsReportedAndTheStartGoesOn)
@@ -177,7 +177,7 @@ TEST_F(ScanTest, ScannerThatTheDeviceLacksIsReportedAndTheStartGoesOn)
     ScanControl control;
     control.Create(Scanner::MotorolaMC93Scanner);
     EXPECT_EQ(control.type(), Scanner::None);
-    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains(QStringLiteral("no scanner of type 4")));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("no scanner of type 4"));
     control.Create(Scanner::Wedge);
     EXPECT_EQ(control.type(), Scanner::Wedge);
 }

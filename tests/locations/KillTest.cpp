@@ -15,9 +15,8 @@ TEST(KilledClient, LosesNoMoveThatItsOperatorWasToldIsSaved)
 {
     const unsigned seed = qEnvironmentVariableIntValue("QUORVEL_SEED") ?: std::random_device()();
     const int kills = qEnvironmentVariableIntValue("QUORVEL_KILLS") ?: 20;
-    EXPECT_EQ(killed::killClients(kills, 300, seed,
-                  {QStringLiteral("--gtest_also_run_disabled_tests"),
-                      QStringLiteral("--gtest_filter=KilledClient.DISABLED_Works")}),
+    EXPECT_EQ(killed::killClients(
+                  kills, 300, seed, {"--gtest_also_run_disabled_tests", "--gtest_filter=KilledClient.DISABLED_Works"}),
         QString())
         << "QUORVEL_SEED=" << seed;
 }

@@ -34,7 +34,7 @@ struct Notes {
 
 inline Notes &notes(const QString &folder)
 {
-    auto *file = new QFile(folder + QStringLiteral("/notes"), qApp);
+    auto *file = new QFile(folder + "/notes", qApp);
     if (!file->open(QIODevice::ReadWrite) || !file->resize(sizeof(Notes)))
         qFatal("no room for notes");
     return *reinterpret_cast<Notes *>(file->map(0, sizeof(Notes)));
@@ -49,13 +49,13 @@ inline QCoro::Task<> record(Notes &notes, int count)
 {
     for (int i = 0; i < count; ++i) {
         const int number = ++notes.begun;
-        LocationTransaction move(QStringLiteral("tarsel"));
+        LocationTransaction move("tarsel");
         move.ItemNumber = palletOf(number);
-        move.Room = QStringLiteral("KILL");
-        move.Row = QStringLiteral("A");
+        move.Room = "KILL";
+        move.Row = "A";
         move.Column = number;
-        move.Height = QStringLiteral("1");
-        move.DeviceName = QStringLiteral("HH-7");
+        move.Height = "1";
+        move.DeviceName = "HH-7";
         move.LocationDateTime = move.CreatedDate = DateTime::now();
         co_await BOLocationTransaction::AddLocationTransactionAsync(move);
         // Here the operator hears it.
@@ -69,10 +69,10 @@ inline QCoro::Task<> record(Notes &notes, int count)
 
 inline QCoro::Task<> work(Notes &notes, int count, bool isLast)
 {
-    launch(nullptr, "background", [] { return BOLocationTransaction::TaskAutoProcessAsync(QStringLiteral("tarsel")); });
+    launch(nullptr, "background", [] { return BOLocationTransaction::TaskAutoProcessAsync("tarsel"); });
     co_await record(notes, count);
     while (!isLast || co_await BOLocationTransaction::GetLocationTransactionCountAsync() > 0)
-        co_await BOLocationTransaction::TaskAutoProcessAsync(QStringLiteral("tarsel"));
+        co_await BOLocationTransaction::TaskAutoProcessAsync("tarsel");
     _exit(0);
 }
 
@@ -85,15 +85,14 @@ inline void workAsKilledClient()
 {
     const QString folder = qEnvironmentVariable("QUORVEL_KILLED_CLIENT");
     Settings::setOnSiteAPIUrl(qEnvironmentVariable("QUORVEL_PACKHOUSE"));
-    Settings::setBackendType(QStringLiteral("tarsel"));
+    Settings::setBackendType("tarsel");
     CurrentAppUser user;
-    user.UserName = QStringLiteral("ben");
-    user.AccessToken = QString::fromLatin1(
-        practice::token::issue(QStringLiteral("ben"), QDateTime::currentDateTime().addSecs(3600)));
+    user.UserName = "ben";
+    user.AccessToken = QString::fromLatin1(practice::token::issue("ben", QDateTime::currentDateTime().addSecs(3600)));
     Settings::setCurrentUser(user);
     BOLocationTransaction::AnswerTimeout = std::chrono::milliseconds(400);
     Notes &shared = notes(folder);
-    Database::open(folder + QStringLiteral("/client.db3"));
+    Database::open(folder + "/client.db3");
     shared.isAtWork = true;
     const int count = qEnvironmentVariableIntValue("QUORVEL_MOVES");
     const bool isLast = qEnvironmentVariableIsSet("QUORVEL_LAST");
@@ -127,15 +126,15 @@ inline QString complaint(const QList<practice::LocationBook::Move> &moves, const
     for (const auto &move : moves) {
         const int number = move.place.column;
         if (stored.contains(number))
-            return QStringLiteral("move %1 was booked twice").arg(number);
+            return QString("move %1 was booked twice").arg(number);
         if (last[move.item] > number)
-            return QStringLiteral("move %1 of %2 came after %3").arg(number).arg(move.item).arg(last[move.item]);
+            return QString("move %1 of %2 came after %3").arg(number).arg(move.item).arg(last[move.item]);
         stored << number;
         last[move.item] = number;
     }
     for (int number = 1; number <= notes.begun; ++number)
         if (notes.isTold[number] && !stored.contains(number))
-            return QStringLiteral("move %1 is lost").arg(number);
+            return QString("move %1 is lost").arg(number);
     return {};
 }
 
@@ -152,7 +151,7 @@ inline QString killClients(int kills, int moves, unsigned seed, const QStringLis
         for (int i = 0; i < Pallets; ++i)
             data->pallets << practice::Pallet{palletOf(i), "HW", "TR36", "CLASSIC", {"KILL", "A", 1, 1}, {}};
     }
-    const QString path = QStringLiteral("/api/v4/ItemLocation");
+    const QString path = "/api/v4/ItemLocation";
     for (int i = 0; i < 20 * moves; ++i)
         packhouse.order(path, fault(random));
 
@@ -163,11 +162,11 @@ inline QString killClients(int kills, int moves, unsigned seed, const QStringLis
         const int left = std::max(0, moves - shared.told);
         const int count = isLast ? left : std::min(left, int(random() % unsigned(2 * moves / kills + 1)));
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-        environment.insert(QStringLiteral("QUORVEL_KILLED_CLIENT"), folder.path());
-        environment.insert(QStringLiteral("QUORVEL_PACKHOUSE"), packhouse.url().toString());
-        environment.insert(QStringLiteral("QUORVEL_MOVES"), QString::number(count));
+        environment.insert("QUORVEL_KILLED_CLIENT", folder.path());
+        environment.insert("QUORVEL_PACKHOUSE", packhouse.url().toString());
+        environment.insert("QUORVEL_MOVES", QString::number(count));
         if (isLast)
-            environment.insert(QStringLiteral("QUORVEL_LAST"), QStringLiteral("1"));
+            environment.insert("QUORVEL_LAST", "1");
         QProcess client;
         client.setProcessEnvironment(environment);
         client.setProcessChannelMode(QProcess::ForwardedErrorChannel);
@@ -175,14 +174,14 @@ inline QString killClients(int kills, int moves, unsigned seed, const QStringLis
         client.start(QCoreApplication::applicationFilePath(), arguments);
         if (isLast) {
             if (!client.waitForFinished(120'000))
-                return QStringLiteral("the queue isn't empty after two minutes");
+                return "the queue isn't empty after two minutes";
             break;
         }
         while (!shared.isAtWork && client.state() != QProcess::NotRunning)
             client.waitForFinished(1);
         QThread::usleep(random() % 60'000);
         if (client.state() == QProcess::NotRunning)
-            return QStringLiteral("the client ended by itself");
+            return "the client ended by itself";
         client.kill();
         client.waitForFinished();
     }

@@ -1,4 +1,4 @@
-#include "core/Messages.h"
+#include "core/pages/Messages.h"
 #include "locations/BOLocationTransaction.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "server/BOTaskAutoProcess.h"
@@ -9,7 +9,7 @@
 
 namespace
 {
-const QString itemLocation = QStringLiteral("/api/v4/ItemLocation");
+const QString itemLocation = "/api/v4/ItemLocation";
 
 }
 
@@ -18,7 +18,7 @@ class LocationQueue : public testing::Test
 protected:
     using BO = BOLocationTransaction;
 
-    LocationQueue() { device.signIn(QStringLiteral("ben")); }
+    LocationQueue() { device.signIn("ben"); }
     ~LocationQueue() override
     {
         finishJobs(std::chrono::seconds(5));
@@ -26,14 +26,14 @@ protected:
     }
 
     /// Records a move; the column tells moves apart.
-    LocationTransaction move(const QString &pallet, int column, const QString &room = QStringLiteral("C1"))
+    LocationTransaction move(const QString &pallet, int column, const QString &room = "C1")
     {
-        LocationTransaction move(QStringLiteral("tarsel"));
+        LocationTransaction move("tarsel");
         move.ItemNumber = pallet;
         move.Room = room;
-        move.Row = QStringLiteral("A");
+        move.Row = "A";
         move.Column = column;
-        move.Height = QStringLiteral("1");
+        move.Height = "1";
         move.LocationDateTime = move.CreatedDate = DateTime::now();
         return finished(BO::AddLocationTransactionAsync(move));
     }
@@ -42,16 +42,16 @@ protected:
     {
         QStringList all;
         for (const auto &move : device.packhouse.data()->own<practice::LocationBook>().moves)
-            all << move.item + QLatin1Char(':') + QString::number(move.place.column);
+            all << move.item + ':' + QString::number(move.place.column);
         return all;
     }
-    void tick() { finished(BO::TaskAutoProcessAsync(QStringLiteral("tarsel"))); }
+    void tick() { finished(BO::TaskAutoProcessAsync("tarsel")); }
     QList<LocationTransaction> queue() { return BO::GetLocationTransaction(); }
 
     PracticeDevice device;
-    const QString one = QStringLiteral("10000001");
-    const QString two = QStringLiteral("10000002");
-    const QString three = QStringLiteral("10000003");
+    const QString one = "10000001";
+    const QString two = "10000002";
+    const QString three = "10000003";
 };
 
 TEST_F(LocationQueue, EachMoveWaitsForTheDisk)
@@ -126,15 +126,15 @@ TEST_F(LocationQueue, SendsInBatchesByItselfOnceTheNetworkIsBack)
 
 TEST_F(LocationQueue, RefusedMoveKeepsTheServersWordsAndHoldsUpNobody)
 {
-    move(one, 1, QStringLiteral("C9"));
+    move(one, 1, "C9");
     move(two, 2);
     tick();
     EXPECT_EQ(taken(), QStringList(two + ":2"));
     ASSERT_EQ(queue().size(), 1);
-    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no place C9-A-1-1"));
+    EXPECT_EQ(queue().first().ProcessingError, "There is no place C9-A-1-1");
     EXPECT_EQ(queue().first().RetryAttempts, 1);
-    EXPECT_EQ(BO::GetLocationTransactionErrorCount(QStringLiteral("tarsel")), 1);
-    EXPECT_EQ(BO::GetLocationTransactionErrorCount(QStringLiteral("Tarsel")), 0);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount("tarsel"), 1);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount("Tarsel"), 0);
 
     Settings::setTaskTimerMaxRetries(1);
     device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
@@ -146,7 +146,7 @@ TEST_F(LocationQueue, RefusedMoveKeepsTheServersWordsAndHoldsUpNobody)
 
 TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
 {
-    move(one, 1, QStringLiteral("C9"));
+    move(one, 1, "C9");
     tick();
     device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
     move(one, 2);
@@ -155,8 +155,7 @@ TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
     EXPECT_EQ(taken(), QStringList(one + ":2"));
     const auto settled = finished(BO::GetLocationTransactionByStatusAsync(true));
     ASSERT_EQ(settled.size(), 1);
-    EXPECT_EQ(settled.first().ProcessingError,
-        QStringLiteral("There is no place C9-A-1-1\r\nA later location of this item was sent."));
+    EXPECT_EQ(settled.first().ProcessingError, "There is no place C9-A-1-1\r\nA later location of this item was sent.");
 }
 
 TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
@@ -215,7 +214,7 @@ TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
 {
     move(one, 1);
     device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(10)));
-    auto run = BO::TaskAutoProcessAsync(QStringLiteral("tarsel"));
+    auto run = BO::TaskAutoProcessAsync("tarsel");
     ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
     finished(BO::RemoveAllLocationTransactionAsync());
     move(two, 2);
@@ -228,7 +227,7 @@ TEST_F(LocationQueue, OneRunAtATimeAndNoMoveForgotten)
 {
     move(one, 1);
     device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
-    auto run = BO::TaskAutoProcessAsync(QStringLiteral("tarsel"));
+    auto run = BO::TaskAutoProcessAsync("tarsel");
     ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
     move(two, 2);
     finished(BO::SendUnsentLocationTransactionForPalletAsync(two, true));
@@ -244,7 +243,7 @@ TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
     move(one, 1);
     device.packhouse.order(itemLocation, practice::Fault::storedThenSilence());
     EXPECT_TRUE(failure(BO::SendUnsentLocationTransactionForPalletAsync(one, true))
-                    .startsWith(QStringLiteral("Unable to send data to the web server.")));
+                    .startsWith("Unable to send data to the web server."));
     EXPECT_EQ(queue().size(), 1);
     tick();
     EXPECT_TRUE(queue().isEmpty());
@@ -255,25 +254,25 @@ TEST_F(LocationQueue, BinsGoToTheirOwnSystemInFixedForms)
 {
     const QLocale before;
     QLocale::setDefault(QLocale(QLocale::Arabic, QLocale::Egypt));
-    Settings::setBackendType(QStringLiteral("Radidar"));
-    LocationTransaction bin(QStringLiteral("radidar"));
-    bin.ItemNumber = QStringLiteral("1234567890");
-    bin.Room = QStringLiteral("C1");
+    Settings::setBackendType("Radidar");
+    LocationTransaction bin("radidar");
+    bin.ItemNumber = "1234567890";
+    bin.Room = "C1";
     bin.Column = 12;
     bin.LocationDateTime = bin.CreatedDate = DateTime(2024, 3, 5, 14, 7, 9);
     finished(BO::AddLocationTransactionAsync(bin));
-    bin.Room = QStringLiteral("X");
-    bin.ItemNumber = QStringLiteral("1234567891");
+    bin.Room = "X";
+    bin.ItemNumber = "1234567891";
     finished(BO::AddLocationTransactionAsync(bin));
     finished(BO::SendAllUnsentLocationTransactionsAsync());
     QLocale::setDefault(before);
 
-    const auto requests = device.packhouse.requests(QStringLiteral("/api/v4/Radidar/LocateBins"));
+    const auto requests = device.packhouse.requests("/api/v4/Radidar/LocateBins");
     ASSERT_EQ(requests.size(), 1);
-    EXPECT_EQ(requests.first().json()[0]["transactionDateTime"].toString(), QStringLiteral("05/03/2024 14:07:09"));
-    EXPECT_EQ(requests.first().json()[0]["col"].toString(), QStringLiteral("12"));
+    EXPECT_EQ(requests.first().json()[0]["transactionDateTime"].toString(), "05/03/2024 14:07:09");
+    EXPECT_EQ(requests.first().json()[0]["col"].toString(), "12");
     ASSERT_EQ(queue().size(), 1);
-    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no room X"));
+    EXPECT_EQ(queue().first().ProcessingError, "There is no room X");
 }
 
 TEST_F(LocationQueue, MovesFromElsewhereAreStoredFirst)
@@ -282,14 +281,14 @@ TEST_F(LocationQueue, MovesFromElsewhereAreStoredFirst)
     for (const QString &pallet : {one, two}) {
         wire::ItemLocationTransaction item;
         item.ItemNumber = pallet;
-        item.Room = pallet == one ? QStringLiteral("C1") : QStringLiteral("C9");
-        item.Row = QStringLiteral("A");
+        item.Room = pallet == one ? "C1" : "C9";
+        item.Row = "A";
         item.Column = 3;
-        item.Height = QStringLiteral("1");
+        item.Height = "1";
         item.LocationTransactionID = -1;
         moves.Items << item;
     }
-    const QString backEnd = QStringLiteral("tarsel");
+    const QString backEnd = "tarsel";
     device.packhouse.order(itemLocation, practice::Fault::storedThenHangUp());
     device.packhouse.order(itemLocation, practice::Fault::storedThenHangUp());
     EXPECT_FALSE(finished(BO::SendTransNowThenAddIfFailed(moves, backEnd)));
@@ -297,7 +296,7 @@ TEST_F(LocationQueue, MovesFromElsewhereAreStoredFirst)
     EXPECT_EQ(taken(), QStringList(one + ":3"));
     ASSERT_EQ(queue().size(), 1);
     EXPECT_EQ(queue().first().ItemNumber, two);
-    EXPECT_EQ(queue().first().ProcessingError, QStringLiteral("There is no place C9-A-3-1"));
+    EXPECT_EQ(queue().first().ProcessingError, "There is no place C9-A-3-1");
 
     DeviceState::instance().setReported(DeviceState::None);
     moves.Items.removeLast();

@@ -24,7 +24,7 @@ struct MasterdataLocations : testing::Test {
             MasterdataLocationRow &row = rows.emplaceBack();
             row.RowID = id;
             row.RoomID = room;
-            row.RowCode = id == 12 ? QStringLiteral("Z") : QStringLiteral("A");
+            row.RowCode = id == 12 ? "Z" : "A";
         }
         Database::insertAll(rows);
     }
@@ -39,25 +39,25 @@ struct MasterdataLocations : testing::Test {
 
 TEST_F(MasterdataLocations, ListsAreForTheirPickers)
 {
-    EXPECT_EQ(codes(BO::GetLocationRooms()), QStringLiteral("B2 C3 b1"));
-    EXPECT_EQ(codes(finished(BO::GetLocationRoomsAsync())), QStringLiteral("b1 B2 A0 C3"));
-    EXPECT_EQ(codes(finished(BO::GetLocationRoomsForBinReceiptLocationAsync())), QStringLiteral("B2"));
+    EXPECT_EQ(codes(BO::GetLocationRooms()), "B2 C3 b1");
+    EXPECT_EQ(codes(finished(BO::GetLocationRoomsAsync())), "b1 B2 A0 C3");
+    EXPECT_EQ(codes(finished(BO::GetLocationRoomsForBinReceiptLocationAsync())), "B2");
     EXPECT_EQ(codes(BO::GetLocationRoomsWithRows()).size(), 5) << "each room with rows once";
     const auto prefixes = BO::GetPrefixSiteCodes();
     ASSERT_EQ(prefixes.size(), 3);
-    EXPECT_EQ(prefixes[0].Description, QStringLiteral(" "));
-    EXPECT_EQ(prefixes[2].Description, QStringLiteral("PC"));
+    EXPECT_EQ(prefixes[0].Description, " ");
+    EXPECT_EQ(prefixes[2].Description, "PC");
 }
 
 TEST_F(MasterdataLocations, RowsAreFoundInTheirRoom)
 {
-    EXPECT_FALSE(BO::GetLocationRoomForRoomCode(QStringLiteral("B1")));
+    EXPECT_FALSE(BO::GetLocationRoomForRoomCode("B1"));
     EXPECT_FALSE(BO::GetWarmAreaRoom());
     Settings::setStickyWarmAreaRoomID(3);
-    EXPECT_EQ(BO::GetWarmAreaRoom()->RoomCode, QStringLiteral("C3"));
-    EXPECT_EQ(BO::GetLocationRowForRowCode(QStringLiteral("A"))->RowID, 11);
-    EXPECT_EQ(finished(BO::GetLocationRowForRowCodeAndRoomIdAsync(QStringLiteral("A"), 2))->RowID, 21);
-    EXPECT_FALSE(finished(BO::GetLocationRowForRowCodeAndRoomIdAsync(QStringLiteral("Z"), 2)));
+    EXPECT_EQ(BO::GetWarmAreaRoom()->RoomCode, "C3");
+    EXPECT_EQ(BO::GetLocationRowForRowCode("A")->RowID, 11);
+    EXPECT_EQ(finished(BO::GetLocationRowForRowCodeAndRoomIdAsync("A", 2))->RowID, 21);
+    EXPECT_FALSE(finished(BO::GetLocationRowForRowCodeAndRoomIdAsync("Z", 2)));
     finished(BO::RemoveAllMasterdataLocations());
     EXPECT_TRUE(BO::GetLocationRows().isEmpty() && BO::GetLocationRooms().isEmpty());
 }

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
 #include "database/tables/PrinterGroups.h"
 #include "device/CrashLog.h"
@@ -50,8 +50,8 @@ qsizetype recordedErrors()
     return file.open(QIODevice::ReadOnly) ? CrashLog::SplitEntries(QString::fromUtf8(file.readAll())).size() : 0;
 }
 
-const QString locationsPath = QStringLiteral("/api/v4/MasterdataLocations");
-const QString materialGroupsPath = QStringLiteral("/api/v4/MasterdataMaterialGroup");
+const QString locationsPath = "/api/v4/MasterdataLocations";
+const QString materialGroupsPath = "/api/v4/MasterdataMaterialGroup";
 
 struct MasterdataDownload : testing::Test {
     PracticeDevice device;
@@ -59,7 +59,7 @@ struct MasterdataDownload : testing::Test {
 
     MasterdataDownload()
     {
-        device.signIn(QStringLiteral("anna"));
+        device.signIn("anna");
         CrashLog::Clear();
     }
 };
@@ -74,8 +74,7 @@ const AreaCase everyArea[]{
     {"MaterialGroup", &Masterdata::GetMaterialGroupMasterDataNoUI,
         {"MasterdataMaterialGroup", "MasterdataProduce", "MasterdataCoolstoreIntegration", "MasterdataSite",
             "MasterdataPrinterGroup", "MasterdataStorageMethod"}},
-    {"Locations", [] { return Masterdata::GetLocations(QStringLiteral("HARB")); },
-        {"MasterdataLocationRoom", "MasterdataLocationRow"}},
+    {"Locations", [] { return Masterdata::GetLocations("HARB"); }, {"MasterdataLocationRoom", "MasterdataLocationRow"}},
     {"PalletEnquiry", &Masterdata::GetPalletEnquiryMasterdata, {"MasterdataFruitSize", "MasterdataVariety"}},
     {"Rework", [] { return Masterdata::GetReworkMasterData(); },
         {"MasterdataPackManufacturer", "MasterdataMarketHold", "MasterdataMarketer", "MasterdataReworkTeam",
@@ -128,7 +127,7 @@ const AreaCase everyArea[]{
     {"PackMaintenance", &Masterdata::GetPackMaintenanceMasterdata, {"PrinterGroups"}},
     {"PrintCustomerLabel", &Masterdata::GetPrintCustomerLabelsMasterdata,
         {"PrinterGroups", "ValidPackTypes", "Importer"}},
-    {"PrintCustomerLabel", [] { return Masterdata::GetPrintCustomerLabelsMasterdataNew(1, QStringLiteral("HARB")); },
+    {"PrintCustomerLabel", [] { return Masterdata::GetPrintCustomerLabelsMasterdataNew(1, "HARB"); },
         {"PrinterGroups", "Importer", "Packhouse", "CustomerLabelType", "CustomerLabelStyle", "Coolstore"}},
     {"TarselPrinterGroups", &Masterdata::GetTarselPrinterGroups, {"PrinterGroups"}},
 };
@@ -180,10 +179,10 @@ TEST_F(MasterdataDownload, TellsTheServerWhichDataTheDeviceHas)
     }
 
     const char *locations = "/api/v4/MasterdataLocations";
-    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     EXPECT_EQ(lastQuery(packhouse, locations), "coolstoreCode=HARB&tarselOnly=false");
-    Settings::setBackendType(QStringLiteral("InterNational"));
-    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    Settings::setBackendType("InterNational");
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     EXPECT_TRUE(lastQuery(packhouse, locations).endsWith("&coolstoreCode=HARB&tarselOnly=true"));
     finished(Masterdata::GetTarselLocationsNoUIAsync());
     EXPECT_TRUE(lastQuery(packhouse, locations).endsWith("&coolstoreCode=&tarselOnly=true"));
@@ -191,7 +190,7 @@ TEST_F(MasterdataDownload, TellsTheServerWhichDataTheDeviceHas)
 
 TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
 {
-    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     auto rooms = Rows<MasterdataLocationRoom>().list();
     ASSERT_EQ(rooms.size(), 2);
     EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Mixed);
@@ -207,33 +206,32 @@ TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
 
 TEST_F(MasterdataDownload, AFailureLeavesTheOldRowsAndTheNextDownloadBringsTheNew)
 {
-    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     const auto rooms = Rows<MasterdataLocationRoom>().list();
     const auto rows = Rows<MasterdataLocationRow>().list();
     const auto version = storedVersion("Locations");
-    packhouse.data()->rooms[0].name = QStringLiteral("Renamed");
+    packhouse.data()->rooms[0].name = "Renamed";
 
     for (const Fault &fault : {Fault::answer(500), Fault::answer(200, "{\"locationRooms\":null"), Fault::cutShort(),
              Fault::answer(200, R"({"hash":"new","locationRooms":[{"roomID":9}]})"),
              Fault::answer(200, R"({"hash":"new","locationRooms":[{"roomID":null}],"locationRows":[]})")}) {
         CrashLog::Clear();
         packhouse.order(locationsPath, fault);
-        EXPECT_NE(failure(Masterdata::GetLocations(QStringLiteral("HARB"))), QString());
+        EXPECT_NE(failure(Masterdata::GetLocations("HARB")), QString());
         EXPECT_EQ(recordedErrors(), 1);
         EXPECT_EQ(Dialogs::instance().busyText(), QString());
         EXPECT_EQ(Rows<MasterdataLocationRoom>().list(), rooms);
         EXPECT_EQ(Rows<MasterdataLocationRow>().list(), rows);
         EXPECT_EQ(storedVersion("Locations"), version);
     }
-    finished(Masterdata::GetLocationsNoUIAsync(QStringLiteral("HARB")));
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     EXPECT_EQ(Rows<MasterdataLocationRoom>().first()->Description, "Renamed");
 }
 
 TEST_F(MasterdataDownload, ADatabaseThatRefusesIsTheCallersErrorAndIsRecordedOnce)
 {
     const auto downloads = std::initializer_list<Download>{&Masterdata::GetMaterialGroupMasterDataNoUI,
-        &Masterdata::GetConditionCheckingMasterData,
-        [] { return Masterdata::GetLocationsNoUIAsyncNS(QStringLiteral("HARB")); }};
+        &Masterdata::GetConditionCheckingMasterData, [] { return Masterdata::GetLocationsNoUIAsyncNS("HARB"); }};
     // Every area ends by writing its version.
     connection().exec("CREATE TRIGGER full BEFORE INSERT ON MasterdataVersion BEGIN SELECT RAISE(ABORT, 'full'); END");
     for (const Download download : downloads) {
@@ -253,15 +251,15 @@ TEST_F(MasterdataDownload, ADatabaseThatRefusesIsTheCallersErrorAndIsRecordedOnc
 TEST_F(MasterdataDownload, WhenTheServerSaysWhyThereIsNoDataNothingChanges)
 {
     const QString silent;
-    const auto reason = QStringLiteral("Season is closed");
+    const QString reason = "Season is closed";
     for (const auto &[path, download, message] : std::initializer_list<std::tuple<QString, Download, QString>>{
              {materialGroupsPath, &Masterdata::GetMaterialGroupMasterdata, "MaterialGroup Masterdata\r\n" + reason},
-             {locationsPath, [] { return Masterdata::GetLocations(QStringLiteral("HARB")); }, silent},
+             {locationsPath, [] { return Masterdata::GetLocations("HARB"); }, silent},
              {"/api/v4/MasterDataRoomMap", &Masterdata::GetRoomMapMasterDataNoUI, silent},
              {"/api/v4/Masterdata/MasterdataBrenmo", &Masterdata::GetBrenmoMasterdata, reason},
              {"/api/v4/Masterdata/MasterdataConditionChecking", &Masterdata::GetConditionCheckingMasterData, reason},
              {"/api/v4/PrintCustomerLabels/getPrinterGroups",
-                 [] { return Masterdata::GetPrinterGroupsByCoolstoreCode(QStringLiteral("HARB")); }, reason}}) {
+                 [] { return Masterdata::GetPrinterGroupsByCoolstoreCode("HARB"); }, reason}}) {
         CrashLog::Clear();
         packhouse.order(path, Fault::answer(200, R"({"errorMessage":"Season is closed","hash":"new"})"));
         const int before = writes();
@@ -296,7 +294,7 @@ TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
     EXPECT_EQ(groups(PrinterGroups::Virelo), coolstoreGroups);
     ASSERT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
     EXPECT_EQ(groups(PrinterGroups::Tarsel).first().Id, 1) << "the server's number";
-    finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, QStringLiteral("HARB")));
+    finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, "HARB"));
     EXPECT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
 
     finished(Masterdata::GetMaterialGroupMasterDataNoUI());
@@ -325,14 +323,14 @@ TEST_F(MasterdataDownload, AnOperatorGetsWhatTheirBackEndNeedsAndSeesWhatIsGoing
         QStringList texts;
         int tarselPrinters;
     };
-    const QString groups = QStringLiteral("Getting Material Group Masterdata,\r\nPlease wait...");
-    const QString rework = QStringLiteral("Getting Rework Group Masterdata,\r\nPlease wait...");
-    const QString settings = QStringLiteral("Getting Global Settings Masterdata,\r\nPlease wait...");
+    const QString groups = "Getting Material Group Masterdata,\r\nPlease wait...";
+    const QString rework = "Getting Rework Group Masterdata,\r\nPlease wait...";
+    const QString settings = "Getting Global Settings Masterdata,\r\nPlease wait...";
     for (const Case &expected : {Case{"Tarsel", {groups, rework, settings}, 0}, Case{"Tarsel", {groups, settings}, 0},
              Case{"International", {groups, settings}, 2}, Case{"Radidar", {}, 2}}) {
         SCOPED_TRACE(expected.backEnd);
         Settings::setBackendType(QString::fromLatin1(expected.backEnd));
-        const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Logging in"));
+        const auto progress = std::make_shared<BusyMessage>("Logging in");
         QStringList texts;
         QObject watcher;
         QObject::connect(&Dialogs::instance(), &Dialogs::busyTextChanged, &watcher,

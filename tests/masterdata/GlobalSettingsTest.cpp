@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
 #include "device/CrashLog.h"
 #include "masterdata/Masterdata.h"
@@ -16,7 +16,7 @@ struct GlobalSettings : testing::Test {
 
     GlobalSettings()
     {
-        device.signIn(QStringLiteral("anna"));
+        device.signIn("anna");
         CrashLog::Clear();
     }
 
@@ -25,7 +25,7 @@ struct GlobalSettings : testing::Test {
         const auto list = practice::Json::array(settings, [](const auto &setting) {
             return practice::Json::object({{"key_Name", setting.first}, {"key_Value", setting.second}});
         });
-        device.packhouse.order(QStringLiteral("/api/v4/Masterdata/MasterGlobalQuorvelSettings"),
+        device.packhouse.order("/api/v4/Masterdata/MasterGlobalQuorvelSettings",
             Fault::answer(practice::Json::object({{"hash", "new"}, {"globalSettingsList", list}})));
     }
     void download(const Sent &settings)
@@ -54,7 +54,7 @@ TEST_F(GlobalSettings, AreWrittenIntoThoseOfTheDeviceEachTime)
         EXPECT_EQ(Settings::MaxLocationHistory(), 33) << "named by its number";
         EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), (QList<int>{12, 7}));
         EXPECT_EQ(Settings::TarselPackOnlineIPAddress(), i == 0 ? "10.0.0.1" : "10.0.0.2");
-        Settings::setTarselPackOnlineIPAddress(QStringLiteral("10.0.0.2"));
+        Settings::setTarselPackOnlineIPAddress("10.0.0.2");
     }
     const auto version = Rows<MasterdataVersion>().first();
     EXPECT_EQ(version->Type, "GlobalSettings");
@@ -71,8 +71,7 @@ TEST_F(GlobalSettings, OneThatCannotBeReadSpoilsNoOther)
     EXPECT_EQ(Settings::TaskTimerFrequency(), 30);
     EXPECT_EQ(Settings::BinTipType(), 2);
     EXPECT_EQ(Settings::MaxLocationHistory(), 12);
-    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains(
-        QStringLiteral("Error in GetGlobalSettingsMasterData: Bin_BinTipType \"fast\"")));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("Error in GetGlobalSettingsMasterData: Bin_BinTipType \"fast\""));
 }
 
 TEST_F(GlobalSettings, ProduceAndMaterialGroupAreNamedByTheirNumbers)
@@ -91,7 +90,7 @@ TEST_F(GlobalSettings, AFailureNamesTheDownload)
 {
     device.packhouse.order("/api/v4/Masterdata/MasterGlobalQuorvelSettings", Fault::answer(500));
     EXPECT_TRUE(failure(Masterdata::GetGlobalSettingsMasterData())
-                    .startsWith(QStringLiteral("Error in GetGlobalSettingsMasterData:  The HTTP status code of the "
-                                               "response was not expected (500).")));
+                    .startsWith("Error in GetGlobalSettingsMasterData:  The HTTP status code of the "
+                                "response was not expected (500)."));
     EXPECT_EQ(Dialogs::instance().busyText(), QString());
 }

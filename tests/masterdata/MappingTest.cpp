@@ -33,7 +33,7 @@ namespace
 struct MasterdataMapping : testing::Test {
     PracticeDevice device;
 
-    MasterdataMapping() { device.signIn(QStringLiteral("anna")); }
+    MasterdataMapping() { device.signIn("anna"); }
 
     /// Downloads an area from a server that answers this.
     template <class Download>
@@ -76,7 +76,7 @@ TEST_F(MasterdataMapping, RowsHaveTheNamesOfTheTables)
     finished(Masterdata::GetBZSamplingMasterData());
     EXPECT_EQ(Rows<MasterdataQMHeader>().first()->CCKHandheldC2SampleTypeId, "2");
 
-    finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, QStringLiteral("HARB")));
+    finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, "HARB"));
     EXPECT_EQ(
         *Rows<Importer>().first(), (Importer{.ImporterID = 1, .ImporterCode = "IMP1", .ImporterDescription = "IMP1"}));
     EXPECT_EQ(Rows<Coolstore>().first()->CoolstoreDescription, "Harbour Coolstore");
@@ -156,14 +156,14 @@ TEST_F(MasterdataMapping, ThePartnersTextsAreNumbersAndFlags)
                 QByteArray(R"({"hash":"2","coolstores":[],"facilities":[],"produces":[],"rooms":[],"rows":[
                     {"id":"1","locationRoomID":"1","useLevels":"1",)")
                     + broken + "}]}"));
-        EXPECT_TRUE(failure(Masterdata::GetBrenmoMasterdata()).contains(QStringLiteral("stands where")));
+        EXPECT_TRUE(failure(Masterdata::GetBrenmoMasterdata()).contains("stands where"));
         EXPECT_EQ(Rows<MasterdataBrenmoRow>().list(), rows);
     }
 }
 
 TEST_F(MasterdataMapping, StationsOfTheGraderLineBringTheirDrops)
 {
-    const QString path = QStringLiteral("/api/v4/MasterdataPrintingStation/GetMasterdataPrintingStations");
+    const QString path = "/api/v4/MasterdataPrintingStation/GetMasterdataPrintingStations";
     finished(Masterdata::GetPalletisationPrinterMasterdata());
     EXPECT_EQ(Rows<MasterdataPalletisationPrinter>().first()->PalletisationPrinterCode, "LINE1");
     finished(Masterdata::GetPrintingStationMasterdata());

@@ -8,8 +8,8 @@
 
 namespace
 {
-const QString backEnds = QStringLiteral("/api/v4/AppSettings/AvailableBackendTypes");
-const QString printers = QStringLiteral("/api/v4/AppSettings/GeneralPrinters");
+const QString backEnds = "/api/v4/AppSettings/AvailableBackendTypes";
+const QString printers = "/api/v4/AppSettings/GeneralPrinters";
 
 struct ResetApi : testing::Test {
     PracticeDevice device;
@@ -86,7 +86,7 @@ TEST_F(ResetApi, CopiesTheServersSettings)
 TEST_F(ResetApi, KnowsWhetherAServerAnswers)
 {
     const auto check = [](const QString &address) { return BOResetApi::UrlIsValid(address); };
-    const QString home = QStringLiteral("/api/v4/Home");
+    const QString home = "/api/v4/Home";
     const QString address = packhouse.url().toString();
     device.signIn("ben");
     EXPECT_TRUE(finished(check(address + "/")));

@@ -8,27 +8,27 @@ namespace
 {
 QVariantMap of(Page &dialog)
 {
-    return {{QStringLiteral("page"), QVariant::fromValue(&dialog)}};
+    return {{"page", QVariant::fromValue(&dialog)}};
 }
 }
 
 TEST(Dialogs, QuantityToReceiptIsSteppedAndTyped)
 {
-    ShowQuantityToReceiptPopup dialog(QStringLiteral("Quantity to receipt"));
+    ShowQuantityToReceiptPopup dialog("Quantity to receipt");
     Stage stage("import Quorvel.Pallets\nShowQuantityToReceiptPopupLayout {}", of(dialog));
-    stage.tap(stage.find(QStringLiteral("btn_decrease")));
+    stage.tap(stage.find("btn_decrease"));
     EXPECT_EQ(dialog.getQuantity(), -1);
-    stage.tap(stage.find(QStringLiteral("txtQuantity")));
+    stage.tap(stage.find("txtQuantity"));
     stage.press(Qt::Key_End);
     for (int i = 0; i < 3; ++i)
         stage.press(Qt::Key_Backspace);
     EXPECT_EQ(dialog.getQuantity(), 0);
-    stage.type(QStringLiteral("12"));
+    stage.type("12");
     EXPECT_EQ(dialog.getQuantity(), 12);
-    stage.tap(stage.find(QStringLiteral("chkUseQuantityForAllBins")));
+    stage.tap(stage.find("chkUseQuantityForAllBins"));
     EXPECT_TRUE(dialog.getUseQuantityForAll());
     EXPECT_EQ(dialog.getResponse(), DialogResponse::Cancelled) << "nobody has answered yet";
-    stage.tap(stage.find(QStringLiteral("btn_save")));
+    stage.tap(stage.find("btn_save"));
     EXPECT_EQ(dialog.getResponse(), DialogResponse::OK);
     EXPECT_EQ(stage.warnings(), QString());
 }
@@ -37,7 +37,7 @@ TEST(Dialogs, TheOnlyPrinterIsChosenAndTheFormatLeftOpen)
 {
     const auto item = [](int key) { return std::make_shared<LookupModelBase>(key, QString::number(key)); };
     const ShowCustomPalletCardFormatSelectPopUp::Items printers{item(7)};
-    ShowCustomPalletCardFormatSelectPopUp dialog(QStringLiteral("Print"), printers, {item(1), item(2)});
+    ShowCustomPalletCardFormatSelectPopUp dialog("Print", printers, {item(1), item(2)});
     Stage stage("import Quorvel.Pallets\nShowCustomPalletCardFormatSelectPopUpLayout {}", of(dialog));
     EXPECT_EQ(dialog.getSelectedPrinter(), printers.first().get());
     EXPECT_EQ(dialog.getSelectedPalletCardFormat(), nullptr);

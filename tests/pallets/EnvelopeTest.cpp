@@ -30,7 +30,7 @@ TEST(Envelope, APackCategoryTakesTheCodeOfItsPalletBaseAndAtMost99Pallets)
     total.setTotal(-3);
     EXPECT_EQ(total.getTotal(), 0);
     MasterdataCustomerPalletBase base;
-    base.Code = QStringLiteral("B4");
+    base.Code = "B4";
     total.setSelectedCustomerPalletBase(QVariant::fromValue(base));
     total.setSelectedCustomerPalletBase({});
     EXPECT_EQ(total.getCustomerPalletBaseCode(), "B4");

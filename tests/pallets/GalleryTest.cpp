@@ -4,5 +4,5 @@
 
 TEST(Pallets, EveryPanelOpensWithoutWarning)
 {
-    EXPECT_EQ(openGallery(QStringLiteral(TEST_FOLDER "/gallery")), QString());
+    EXPECT_EQ(openGallery(TEST_FOLDER "/gallery"), QString());
 }

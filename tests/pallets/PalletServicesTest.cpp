@@ -17,7 +17,7 @@ void addVariety(const char *code, int color)
     variety.VarietyCode = QString::fromLatin1(code);
     variety.VarietyColor = color;
     variety.ProduceID = 1;
-    variety.Produce = QStringLiteral("KI");
+    variety.Produce = "KI";
     Database::insert(variety);
 }
 
@@ -36,18 +36,18 @@ TEST(PalletColors, AreThoseOfTheMasterdata)
     const FreshDatabase database;
     const QColor none(255, 255, 255, 0);
     using Colors = BOMasterdataPalletEnquiry;
-    EXPECT_EQ(Colors::GetVarietyColorAsDictionary(QStringLiteral("KI")).size(), 0);
+    EXPECT_EQ(Colors::GetVarietyColorAsDictionary("KI").size(), 0);
 
     addVariety("HW", 0x12b58c00);
     addVariety("RS", 0x102030);
-    EXPECT_EQ(Colors::GetVarietyColor(QStringLiteral("HW"), 1), QColor(181, 140, 0));
-    EXPECT_EQ(Colors::GetVarietyColor(QStringLiteral("HW"), 2), none);
-    const auto varieties = Colors::GetVarietyColorAsDictionary(QStringLiteral("KI"));
+    EXPECT_EQ(Colors::GetVarietyColor("HW", 1), QColor(181, 140, 0));
+    EXPECT_EQ(Colors::GetVarietyColor("HW", 2), none);
+    const auto varieties = Colors::GetVarietyColorAsDictionary("KI");
     EXPECT_EQ(varieties.size(), 4);
-    EXPECT_EQ(varieties[QStringLiteral("HWCK")], QColor(181, 140, 0));
-    EXPECT_EQ(varieties[QStringLiteral("HWOB")], QColor(118, 146, 60));
+    EXPECT_EQ(varieties["HWCK"], QColor(181, 140, 0));
+    EXPECT_EQ(varieties["HWOB"], QColor(118, 146, 60));
     addVariety("HW", 0);
-    EXPECT_EQ(Colors::GetVarietyColorAsDictionary(QStringLiteral("KI")).size(), 0);
+    EXPECT_EQ(Colors::GetVarietyColorAsDictionary("KI").size(), 0);
 
     addSize("36", 12, 0xff0000);
     addSize("36", 12, 0x00ff00);
@@ -57,34 +57,34 @@ TEST(PalletColors, AreThoseOfTheMasterdata)
     group.MaterialGroupID = 12;
     const auto sizes = Colors::GetFruitSizeBackColorAsDictionary(group, {});
     EXPECT_EQ(sizes.size(), 2);
-    EXPECT_EQ(sizes[QStringLiteral("36.12")], QColor(Qt::red));
+    EXPECT_EQ(sizes["36.12"], QColor(Qt::red));
     EXPECT_EQ(Colors::GetFruitSizesForCombo(0), (QStringList{"30", "36"}));
     EXPECT_EQ(Colors::GetFruitSizesForCombo(5), QStringList{"36"});
-    EXPECT_EQ(Colors::GetFruitSizeTextColor(QStringLiteral("99"), 12), QColor(Qt::white));
-    EXPECT_EQ(finished(Colors::GetFruitSizeTextColorAsync(QStringLiteral("99"), 12)), QColor(Qt::black));
+    EXPECT_EQ(Colors::GetFruitSizeTextColor("99", 12), QColor(Qt::white));
+    EXPECT_EQ(finished(Colors::GetFruitSizeTextColorAsync("99", 12)), QColor(Qt::black));
 }
 
 TEST(EnquiryService, TellsWhyThereIsNoSuchPallet)
 {
     PracticeDevice device;
-    device.signIn(QStringLiteral("ben"));
+    device.signIn("ben");
     const auto service = Services::get<IQZEnquriyService>();
-    const auto answer = finished(service->EnquiryByPallet(QStringLiteral("10000002"), 0));
+    const auto answer = finished(service->EnquiryByPallet("10000002", 0));
     EXPECT_EQ(answer.PalletData->PalletGrowerLines.size(), 2);
 
     QTimer::singleShot(0, [] { EXPECT_EQ(answerNext(), (Told{"EnquiryByPallet Error", "Pallet does not exist"})); });
-    EXPECT_FALSE(finished(service->EnquiryByPallet(QStringLiteral("1"), 0)).PalletData);
+    EXPECT_FALSE(finished(service->EnquiryByPallet("1", 0)).PalletData);
 
-    device.packhouse.order(QStringLiteral("/api/v4/Enquiry/PalletData"), Fault::answer(500));
-    EXPECT_TRUE(failure(service->EnquiryByPallet(QStringLiteral("1"), 0)).contains(QStringLiteral("500")));
+    device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
+    EXPECT_TRUE(failure(service->EnquiryByPallet("1", 0)).contains("500"));
     EXPECT_EQ(Dialogs::instance().busyText(), QString());
 }
 
 TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
 {
     PracticeDevice device;
-    device.signIn(QStringLiteral("ben"));
-    const QString pallet = QStringLiteral("10000001");
+    device.signIn("ben");
+    const QString pallet = "10000001";
     const auto print = [&] {
         PalletPrintingViewModel::Choices choices;
         choices.growerSummary = choices.baseLabel = choices.cornerBoard = true;
@@ -95,20 +95,17 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
 
     MasterdataPrinterGroup group;
     group.PrinterGroupId = 7;
-    group.Description = QStringLiteral("Dock");
+    group.Description = "Dock";
     Database::insert(group);
-    Settings::setStickyPrinterGroup(QStringLiteral("Dock"));
-    device.packhouse.order(QStringLiteral("/api/v4/Print/PrintBaseLabel"),
-        Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));
+    Settings::setStickyPrinterGroup("Dock");
+    device.packhouse.order(
+        "/api/v4/Print/PrintBaseLabel", Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));
     print();
     EXPECT_EQ(answerNext(), (Told{"Base Label print error", "No paper"}));
     EXPECT_TRUE(QTest::qWaitFor([] {
         const Notice *notice = Dialogs::instance().notice();
-        return notice && notice->message == QStringLiteral("Corner Board label successfully printed.");
+        return notice && notice->message == "Corner Board label successfully printed.";
     }));
-    EXPECT_EQ(device.packhouse.requests(QStringLiteral("/api/v4/Print/PrintGrowerSummary"))
-                  .first()
-                  .json()["printerGroupId"]
-                  .toInt(),
-        7);
+    EXPECT_EQ(
+        device.packhouse.requests("/api/v4/Print/PrintGrowerSummary").first().json()["printerGroupId"].toInt(), 7);
 }

@@ -1,4 +1,4 @@
-#include "core/Property.h"
+#include "core/pages/Property.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/Stage.h"
 
@@ -18,7 +18,7 @@ class ScannedPallet : public QObject
 
 QVariantMap shown(const QVariant &context)
 {
-    return {{QStringLiteral("context"), context}};
+    return {{"context", context}};
 }
 }
 
@@ -27,14 +27,14 @@ TEST(Panels, ShowWhatAViewModelHasAndFollowIt)
     ScannedPallet pallet;
     Stage stage("import Quorvel.Pallets\nSetLocation_PalletDetailsControl { id: panel }",
         shown(QVariant::fromValue(static_cast<QObject *>(&pallet))));
-    const auto heldFor = [&] { return stage.find(QStringLiteral("MarketHolds"))->property("isHeld").toBool(); };
+    const auto heldFor = [&] { return stage.find("MarketHolds")->property("isHeld").toBool(); };
     EXPECT_FALSE(heldFor());
-    pallet.setMarketHolds(QStringLiteral(" "));
+    pallet.setMarketHolds(" ");
     EXPECT_FALSE(heldFor());
-    pallet.setMarketHolds(QStringLiteral("CN"));
-    pallet.setLastLocation(QStringLiteral("CS4-12"));
+    pallet.setMarketHolds("CN");
+    pallet.setLastLocation("CS4-12");
     EXPECT_TRUE(heldFor());
-    EXPECT_EQ(stage.find(QStringLiteral("LastLocation"))->property("value"), QStringLiteral("CS4-12"));
+    EXPECT_EQ(stage.find("LastLocation")->property("value"), "CS4-12");
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -43,16 +43,15 @@ TEST(Panels, ABinThatWasNeverPickedHasNoPickDate)
     wire::BinResultModel bin;
     bin.InventoryMovementDate = DateTime(2026, 3, 5, 14, 7);
     Stage stage("import Quorvel.Pallets\nBinControl {}", shown(QVariant::fromValue(bin)));
-    EXPECT_EQ(stage.find(QStringLiteral("InventoryMovementDate"))->property("value").toString(),
-        QStringLiteral("05/03/2026"));
-    EXPECT_EQ(stage.find(QStringLiteral("PickDate"))->property("value").toString(), QString());
+    EXPECT_EQ(stage.find("InventoryMovementDate")->property("value").toString(), "05/03/2026");
+    EXPECT_EQ(stage.find("PickDate")->property("value").toString(), QString());
     EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(Panels, PalletDetailsStandSideBySideWhenThereIsRoom)
 {
     Stage stage("import Quorvel.Pallets\nItem { SetLocation_PalletDetailsControl { objectName: 'panel' } }");
-    QQuickItem *panel = stage.find(QStringLiteral("panel"));
+    QQuickItem *panel = stage.find("panel");
     const struct {
         QSizeF size;
         Qt::Orientation arrangement;
@@ -66,8 +65,7 @@ TEST(Panels, PalletDetailsStandSideBySideWhenThereIsRoom)
     for (const auto &[size, arrangement] : cases) {
         panel->setSize(size);
         stage.settle();
-        EXPECT_EQ(
-            stage.find(QStringLiteral("outerStack"))->property("orientation").value<Qt::Orientation>(), arrangement)
+        EXPECT_EQ(stage.find("outerStack")->property("orientation").value<Qt::Orientation>(), arrangement)
             << size.width() << " x " << size.height();
     }
 }

@@ -1,4 +1,4 @@
-#include "core/Property.h"
+#include "core/pages/Property.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@ class Repack : public QObject
 {
     Q_OBJECT
     PROPERTY(bool, IsOrderPopupOpen)
-    PROPERTY(QString, SelectedOrderMarketFilter, QStringLiteral("CN"))
+    PROPERTY(QString, SelectedOrderMarketFilter, "CN")
     PROPERTY(QVariantList, CurrentOrdersFiltered)
     PROPERTY(QVariant, SelectedOrder)
     PROPERTY(bool, IsPackPopupOpen)
@@ -23,12 +23,12 @@ class Repack : public QObject
 public:
     Q_INVOKABLE void ProcessOrderPopupAcceptCommand()
     {
-        answers << getSelectedOrder().toMap().value(QStringLiteral("Order")).toString();
+        answers << getSelectedOrder().toMap().value("Order").toString();
         setIsOrderPopupOpen(false);
     }
     Q_INVOKABLE void ProcessOrderPopupDeclineCommand()
     {
-        answers << QStringLiteral("declined");
+        answers << "declined";
         setIsOrderPopupOpen(false);
     }
     Q_INVOKABLE void ProcessSequencePacksPopupAcceptCommand() { answers << getSelectedPackNumber(); }
@@ -38,7 +38,7 @@ public:
 
 QVariantMap of(Repack &repack)
 {
-    return {{QStringLiteral("vm"), QVariant::fromValue(&repack)}};
+    return {{"vm", QVariant::fromValue(&repack)}};
 }
 
 QVariantList rows(const QString &field, const QStringList &values)
@@ -58,26 +58,26 @@ void tapRow(Stage &stage, const QString &grid, int row)
 TEST(Popups, AnOrderIsChosenDeclinedOrLeftAsItWas)
 {
     Repack repack;
-    repack.setCurrentOrdersFiltered(rows(QStringLiteral("Order"), {QStringLiteral("SO1"), QStringLiteral("SO2")}));
+    repack.setCurrentOrdersFiltered(rows("Order", {"SO1", "SO2"}));
     Stage stage("import Quorvel.Pallets\nItem { property var vm; GetOrderPopup { vm: parent.vm } }", of(repack));
     const auto reopen = [&] {
         repack.setIsOrderPopupOpen(true);
         stage.settle();
     };
     reopen();
-    stage.tap(stage.find(QStringLiteral("imgDeleteMarket")));
+    stage.tap(stage.find("imgDeleteMarket"));
     EXPECT_EQ(repack.getSelectedOrderMarketFilter(), QString());
-    tapRow(stage, QStringLiteral("orders"), 1);
-    stage.tap(stage.find(QStringLiteral("btnOrderSelect")));
+    tapRow(stage, "orders", 1);
+    stage.tap(stage.find("btnOrderSelect"));
     reopen();
-    repack.setCurrentOrdersFiltered(rows(QStringLiteral("Order"), {QStringLiteral("SO1")}));
-    stage.tap(stage.find(QStringLiteral("btnOrderSelect"))); // SO2 is out of sight
+    repack.setCurrentOrdersFiltered(rows("Order", {"SO1"}));
+    stage.tap(stage.find("btnOrderSelect")); // SO2 is out of sight
     reopen();
-    stage.tap(stage.find(QStringLiteral("btnOrderCancel")));
+    stage.tap(stage.find("btnOrderCancel"));
     reopen();
     stage.tap(stage.root(), {5, 5});
     EXPECT_FALSE(repack.getIsOrderPopupOpen());
-    EXPECT_EQ(repack.answers, QStringList({QStringLiteral("SO2"), QString(), QStringLiteral("declined")}));
+    EXPECT_EQ(repack.answers, QStringList({"SO2", QString(), "declined"}));
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -89,24 +89,24 @@ TEST(Popups, APackThatWasChosenForAnEarlierNumberIsNotTakenAgain)
                 "onEdited: vm.IsPackPopupOpen = open } }",
         of(repack));
     const auto ask = [&](const QStringList &packs) {
-        repack.setSequencePacks(rows(QStringLiteral("PackNumber"), packs));
+        repack.setSequencePacks(rows("PackNumber", packs));
         repack.setIsPackPopupOpen(true);
         stage.settle();
     };
-    ask({QStringLiteral("11"), QStringLiteral("12")});
-    tapRow(stage, QStringLiteral("gridPacks"), 1);
-    EXPECT_EQ(repack.getSelectedPackNumber(), QStringLiteral("12"));
-    stage.tap(stage.find(QStringLiteral("cmdClose")));
+    ask({"11", "12"});
+    tapRow(stage, "gridPacks", 1);
+    EXPECT_EQ(repack.getSelectedPackNumber(), "12");
+    stage.tap(stage.find("cmdClose"));
     EXPECT_FALSE(repack.getIsPackPopupOpen());
 
-    ask({QStringLiteral("21"), QStringLiteral("22")});
+    ask({"21", "22"});
     stage.tap(stage.root(), {5, 5});
     EXPECT_TRUE(repack.getIsPackPopupOpen());
-    stage.tap(stage.find(QStringLiteral("cmdSelect")));
-    ask({QStringLiteral("21"), QStringLiteral("22")});
-    tapRow(stage, QStringLiteral("gridPacks"), 0);
-    stage.tap(stage.find(QStringLiteral("cmdSelect")));
-    EXPECT_EQ(repack.answers, QStringList({QString(), QStringLiteral("21")}));
+    stage.tap(stage.find("cmdSelect"));
+    ask({"21", "22"});
+    tapRow(stage, "gridPacks", 0);
+    stage.tap(stage.find("cmdSelect"));
+    EXPECT_EQ(repack.answers, QStringList({QString(), "21"}));
     EXPECT_FALSE(repack.getIsPackPopupOpen());
     EXPECT_EQ(stage.warnings(), QString());
 }

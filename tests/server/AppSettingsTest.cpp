@@ -5,10 +5,10 @@ TEST(AppSettings, EveryListArrivesBeforeAnyoneHasSignedIn)
 {
     const PracticeDevice device;
     AppSettingsClient client;
-    EXPECT_EQ(finished(client.GetAppSettingsAsync()).ApiVersion->MinMobileVersion, QStringLiteral("1.0.0.0"));
-    EXPECT_EQ(finished(client.GetGeneralPrintersAsync())[3].UncPath, QStringLiteral("\\\\HARB-PRINT\\Loadout2"));
+    EXPECT_EQ(finished(client.GetAppSettingsAsync()).ApiVersion->MinMobileVersion, "1.0.0.0");
+    EXPECT_EQ(finished(client.GetGeneralPrintersAsync())[3].UncPath, "\\\\HARB-PRINT\\Loadout2");
     EXPECT_FALSE(finished(client.GetBackendTypesAsync()).first().Sites.isEmpty());
-    EXPECT_EQ(finished(client.GetPermissionListAsync())[1].PermissionValue, QStringLiteral("Enquiry"));
+    EXPECT_EQ(finished(client.GetPermissionListAsync())[1].PermissionValue, "Enquiry");
 
     using Backend = BackendTypeEnum;
     EXPECT_EQ(finished(client.GetBackendTypeEnumListAsync()),

@@ -19,15 +19,14 @@ struct AppUsers : testing::Test {
     }
     static QString neverHere(const QString &userName)
     {
-        return QStringLiteral("'%1' has never logged into this device. Please try again or connect to the internet.")
+        return QString("'%1' has never logged into this device. Please try again or connect to the internet.")
             .arg(userName);
     }
 };
-const QString wrongPassword = QStringLiteral("Incorrect password and username.");
-const QString lockedOut
-    = QStringLiteral("You have been locked out due to too many unsuccessful logins. Please contact your admin.");
-const QString noPermissions = QStringLiteral("You do not current have suitable permissions to access this application. "
-                                             "Please contact your system administrator");
+const QString wrongPassword = "Incorrect password and username.";
+const QString lockedOut = "You have been locked out due to too many unsuccessful logins. Please contact your admin.";
+const QString noPermissions = "You do not current have suitable permissions to access this application. "
+                              "Please contact your system administrator";
 }
 
 TEST_F(AppUsers, GetInOfflineWhereTheyHaveBeenOnline)

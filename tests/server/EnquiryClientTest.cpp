@@ -19,9 +19,9 @@ template <class T> QByteArray sent(Packhouse &packhouse, QCoro::Task<T> task)
 TEST(EnquiryClient, AsksInTheWordsOfTheServer)
 {
     PracticeDevice device;
-    device.signIn(QStringLiteral("ben"));
+    device.signIn("ben");
     const auto sent = [&](auto task) { return ::sent(device.packhouse, std::move(task)); };
-    const QString number = QStringLiteral("A&1 ");
+    const QString number = "A&1 ";
 
     EXPECT_EQ(sent(EnquiryClient().EnquiryAsync({})), "GET /api/v4/Enquiry");
     EXPECT_EQ(sent(EnquiryClient().EnquiryAsync(number)), "GET /api/v4/Enquiry?itemnumber=A%261%20");

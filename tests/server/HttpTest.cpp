@@ -1,4 +1,4 @@
-#include "core/Record.h"
+#include "core/records/Record.h"
 #include "server/clients/ErrorClient.h"
 #include "server/clients/HomeClient.h"
 #include "server/HttpClientService.h"
@@ -20,7 +20,7 @@ struct Weighed {
 
 namespace
 {
-const QString scales = QStringLiteral("/practice");
+const QString scales = "/practice";
 
 /// Operations that no area has in this form, all at one address.
 struct PracticeClient : BaseSwaggerClient {
@@ -66,10 +66,9 @@ TEST_F(Http, EveryUnexpectedAnswerIsNamedExactly)
 {
     const QByteArray record = R"({"name":"A","weight":7,"unknown":[1]})";
     const QByteArray longText(600, 'x');
-    const QString status = QStringLiteral("The HTTP status code of the response was not expected (%1).");
-    const QString null = QStringLiteral("Response was null which was not expected.");
-    const QString unreadable
-        = QStringLiteral("Could not deserialize the response body stream as Quorvel.Helpers.Weighed.");
+    const QString status = "The HTTP status code of the response was not expected (%1).";
+    const QString null = "Response was null which was not expected.";
+    const QString unreadable = "Could not deserialize the response body stream as Quorvel.Helpers.Weighed.";
     const struct {
         int status;
         QByteArray body;
@@ -100,8 +99,8 @@ TEST_F(Http, EveryUnexpectedAnswerIsNamedExactly)
         packhouse.order(scales, fault);
         const auto error = thrown<ApiException>(PracticeClient().WeighAsync());
         ASSERT_TRUE(error);
-        EXPECT_EQ(error->message(),
-            row.message + QStringLiteral("\n\nStatus: %1\nResponse: \n").arg(row.status) + row.details);
+        EXPECT_EQ(
+            error->message(), row.message + QString("\n\nStatus: %1\nResponse: \n").arg(row.status) + row.details);
         EXPECT_EQ(error->StatusCode, row.status);
         EXPECT_EQ(error->Response, row.response);
         EXPECT_EQ(error->Response.isNull(), row.response.isNull());
@@ -140,12 +139,12 @@ TEST_F(Http, AnswersOfEveryFormAreRead)
 
 TEST_F(Http, RequestsAreWrittenExactly)
 {
-    Settings::setOnSiteAPIUrl(packhouse.url().toString() + QStringLiteral("///"));
+    Settings::setOnSiteAPIUrl(packhouse.url().toString() + "///");
     const auto sent = [&](auto operation) {
         failure(std::move(operation));
         return packhouse.requests().last();
     };
-    const QString text = QStringLiteral("a & b+ü~'");
+    const QString text = "a & b+ü~'";
     practice::Request request
         = sent(PracticeClient().FindAsync("C/1", text, false, DateTime(2024, 2, 7, 13, 5, 9, 250), {{1, 2}}));
     EXPECT_EQ(request.path, "/practice/C%2F1/list");

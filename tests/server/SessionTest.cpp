@@ -1,5 +1,5 @@
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/Rows.h"
 #include "device/CrashLog.h"
@@ -21,7 +21,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const QString loginPath = QStringLiteral("/api/v4/Login");
+const QString loginPath = "/api/v4/Login";
 
 struct AnyPage : Page {
     QUrl layout() const override { return {}; }
@@ -192,7 +192,7 @@ TEST_F(ExpiredSession, SecretsStayOutOfLogsAndFiles)
     logged.clear();
     QLoggingCategory::setFilterRules("*.debug=true\nqt.*=false");
     const auto previous = qInstallMessageHandler(
-        [](QtMsgType, const QMessageLogContext &, const QString &text) { logged += text + QLatin1Char('\n'); });
+        [](QtMsgType, const QMessageLogContext &, const QString &text) { logged += text + '\n'; });
     const CurrentAppUser user = Settings::CurrentUser();
     for (const Fault &fault : {Fault::answer(500, "out of order"), Fault::storedThenHangUp(), Fault::cutShort(),
              Fault::answer(200, "rubbish"), Fault::answer(200, R"({"token":"no token"})")}) {

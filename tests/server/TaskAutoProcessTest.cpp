@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/Rows.h"
 #include "device/CrashLog.h"
@@ -48,7 +48,7 @@ protected:
         sentFor.clear();
         queueError = nullptr;
         Settings::setIsBackgroundWorkerOn(true);
-        Settings::setBackendType(QStringLiteral("Tarsel"));
+        Settings::setBackendType("Tarsel");
     }
     ~TaskAutoProcess() override
     {
@@ -74,38 +74,38 @@ TEST_F(TaskAutoProcess, SendsOnlyWhatCanArrive)
     Settings::setIsUnAuthorizedLogin(false);
     finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
     Settings::setBackendType({});
-    Settings::setModule(QStringLiteral("Orchard"));
+    Settings::setModule("Orchard");
     finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
     EXPECT_EQ(sentFor, QStringList("tarsel")) << "the orchard has no queue";
-    EXPECT_EQ(logLines().last(), QStringLiteral("Running exclusive tasks for orchard"));
+    EXPECT_EQ(logLines().last(), "Running exclusive tasks for orchard");
 }
 
 TEST_F(TaskAutoProcess, FailureIsToldAndRecordedBeforeTheRunEnds)
 {
-    queueError = std::make_exception_ptr(Exception(QStringLiteral("queue is damaged")));
+    queueError = std::make_exception_ptr(Exception("queue is damaged"));
     auto run = BOTaskAutoProcess::ProcessBatchedTransactionsAsync();
     ASSERT_TRUE(dialogOpens());
-    EXPECT_EQ(Dialogs::instance().current()->title, QStringLiteral("ProcessBatchedTransaction"));
-    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("queue is damaged"));
+    EXPECT_EQ(Dialogs::instance().current()->title, "ProcessBatchedTransaction");
+    EXPECT_EQ(Dialogs::instance().current()->message, "queue is damaged");
     EXPECT_FALSE(run.isReady());
     Dialogs::instance().current()->confirm();
     finished(std::move(run));
-    EXPECT_TRUE(logLines().contains(QStringLiteral("queue is damaged")));
-    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains(QStringLiteral("Backend=tarsel")));
+    EXPECT_TRUE(logLines().contains("queue is damaged"));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("Backend=tarsel"));
 }
 
 TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
 {
     device.signIn("ben");
-    queueError = std::make_exception_ptr(ApiException(QStringLiteral("refused"), 401, {}, {}));
-    const auto signIns = [&] { return device.packhouse.requests(QStringLiteral("/api/v4/Login")).size(); };
+    queueError = std::make_exception_ptr(ApiException("refused", 401, {}, {}));
+    const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
     const auto before = signIns();
     for (const bool signsIn : {false, true}) {
         finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
         ASSERT_TRUE(dialogOpens());
         DialogRequest *prompt = Dialogs::instance().current();
         EXPECT_EQ(prompt->entry, DialogRequest::PasswordEntry);
-        signsIn ? prompt->confirm(QStringLiteral("berry")) : prompt->cancel();
+        signsIn ? prompt->confirm("berry") : prompt->cancel();
         finishJobs(std::chrono::seconds(5));
         EXPECT_EQ(signIns() - before, signsIn ? 1 : 0);
     }

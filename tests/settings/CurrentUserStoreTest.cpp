@@ -1,5 +1,5 @@
 #include "settings/CurrentUserStore.h"
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "device/ProtectedStorage.h"
 #include "settings/SettingsStore.h"
 #include "support/Messages.h"

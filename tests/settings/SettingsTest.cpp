@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "device/DataFolder.h"
 #include "settings/AppSettingsManager.h"

@@ -9,24 +9,24 @@ QString openGallery(const QString &folder)
 {
     QStringList complaints;
     const QString pictures = qEnvironmentVariable("QUORVEL_PICTURES");
-    for (const QFileInfo &layout : QDir(folder).entryInfoList({QStringLiteral("*.qml")}, QDir::Files, QDir::Name)) {
+    for (const QFileInfo &layout : QDir(folder).entryInfoList({"*.qml"}, QDir::Files, QDir::Name)) {
         for (const QSize size : {QSize(480, 800), QSize(1280, 800)}) {
             QQuickView view;
             QObject::connect(view.engine(), &QQmlEngine::warnings, [&](const QList<QQmlError> &warnings) {
                 for (const QQmlError &warning : warnings)
                     complaints << warning.toString();
             });
-            view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+            view.engine()->addImportPath("qrc:/qt/qml");
             view.setResizeMode(QQuickView::SizeRootObjectToView);
             view.resize(size);
             view.setSource(QUrl::fromLocalFile(layout.filePath()));
             view.show();
             if (!QTest::qWaitForWindowExposed(&view) || view.status() != QQuickView::Ready)
-                complaints << layout.fileName() + QStringLiteral(" did not open");
+                complaints << layout.fileName() + " did not open";
             const QImage picture = view.grabWindow();
             if (!pictures.isEmpty())
-                picture.save(QStringLiteral("%1/%2-%3.png").arg(pictures, layout.baseName()).arg(size.width()));
+                picture.save(QString("%1/%2-%3.png").arg(pictures, layout.baseName()).arg(size.width()));
         }
     }
-    return complaints.join(QLatin1Char('\n'));
+    return complaints.join('\n');
 }

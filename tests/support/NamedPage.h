@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 
 /// Stands in for a page of another feature that this test program isn't linked with.
 struct NamedPage : Page {

@@ -27,15 +27,15 @@ struct PracticeDevice {
         const Settings::Together together;
         Settings::ClearAllData();
         Settings::setOnSiteAPIUrl(packhouse.url().toString());
-        Settings::setModule(QStringLiteral("tarsel"));
-        Settings::setBackendType(QStringLiteral("tarsel"));
-        Settings::setSiteCode(QStringLiteral("HARB"));
+        Settings::setModule("tarsel");
+        Settings::setBackendType("tarsel");
+        Settings::setSiteCode("HARB");
         QList<AppPermission> permissions;
         for (const char *name : {"Enquiry", "Locations", "BinReceipts", "FruitSampling"}) {
             AppPermission permission;
             permission.AppPermisssionId = int(permissions.size()) + 1;
             permission.AppPermisssionName = QString::fromLatin1(name);
-            permission.CanBeUsedOffline = permission.AppPermisssionName != QStringLiteral("Enquiry");
+            permission.CanBeUsedOffline = permission.AppPermisssionName != "Enquiry";
             permissions << permission;
         }
         Database::insertAll(permissions);

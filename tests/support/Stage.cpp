@@ -36,12 +36,12 @@ Stage::Stage(const QByteArray &layout, const QVariantMap &properties, QSize size
         for (const QQmlError &warning : warnings)
             m_warnings << warning.toString();
     });
-    m_view.engine()->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_view.engine()->addImportPath("qrc:/qt/qml");
     m_view.setResizeMode(QQuickView::SizeRootObjectToView);
     m_view.resize(size);
     auto *component = new QQmlComponent(m_view.engine(), &m_view);
-    component->setData("import QtQuick\nimport QtQuick.Controls.Basic\nimport Quorvel.Design\n" + layout,
-        QUrl(QStringLiteral("stage.qml")));
+    component->setData(
+        "import QtQuick\nimport QtQuick.Controls.Basic\nimport Quorvel.Design\n" + layout, QUrl("stage.qml"));
     QObject *root = component->createWithInitialProperties(properties);
     if (!root)
         m_warnings << component->errorString();
@@ -99,7 +99,7 @@ void Stage::picture(const QString &name)
 {
     const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
     if (!folder.isEmpty())
-        m_view.grabWindow().save(QStringLiteral("%1/%2-%3.png").arg(folder, name).arg(m_view.width()));
+        m_view.grabWindow().save(QString("%1/%2-%3.png").arg(folder, name).arg(m_view.width()));
 }
 
 void Stage::press(Qt::Key key)

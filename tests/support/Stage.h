@@ -32,7 +32,7 @@ public:
     /// Saves what is on screen with the gallery's pictures, if those are wanted.
     void picture(const QString &name);
 
-    QString warnings() const { return m_warnings.join(QLatin1Char('\n')); }
+    QString warnings() const { return m_warnings.join('\n'); }
 
 private:
     QStringList m_warnings;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "support/Messages.h"
 
 #include <QTest>

@@ -7,7 +7,7 @@ static Json heights(const Room &room)
     QStringList levels;
     for (int level = 1; level <= room.levels; ++level)
         levels << QString::number(level);
-    return levels.join(QLatin1Char(','));
+    return levels.join(',');
 }
 
 static const Route locations("GET", "/api/v4/MasterdataLocations", [](const Request &request, SampleData &data) {

@@ -11,7 +11,7 @@ static const Route palletEnquiry(
                     numbered(data.fruitSizes,
                         [&](int id, const QString &size) {
                             return Json::object({{"fruitSizeID", id}, {"fruitSizeCode", size},
-                                {"fruitSizeDescription", QStringLiteral("Size %1").arg(size)},
+                                {"fruitSizeDescription", QString("Size %1").arg(size)},
                                 {"fruitSizeBackColor", 0x202020 * id}, {"fruitSizeForeColor", id < 4 ? 0xFFFFFF : 0},
                                 {"materialGroupID", group.id}, {"materialGroup", group.code}});
                         })},

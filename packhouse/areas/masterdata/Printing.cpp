@@ -20,7 +20,7 @@ static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", [](const 
                 numbered(data.sites,
                     [](int id, const Site &site) {
                         return Json::object({{"id", id}, {"graderDescription", "Grader of " + site.name},
-                            {"graderCode", QStringLiteral("GR%1").arg(id)}, {"productionFacilityID", id}});
+                            {"graderCode", QString("GR%1").arg(id)}, {"productionFacilityID", id}});
                     })},
             {"graderDrops",
                 numbered(drops,
@@ -34,7 +34,7 @@ static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", [](const 
 static const Route stations(
     "GET", "/api/v4/MasterdataPrintingStation/GetMasterdataPrintingStations", [](const Request &, SampleData &data) {
         return numbered(data.sites, [](int id, const Site &) {
-            return Json::object({{"printingStationCode", QStringLiteral("PS%1").arg(id)}, {"printingStationId", id},
+            return Json::object({{"printingStationCode", QString("PS%1").arg(id)}, {"printingStationId", id},
                 {"dropInfo", id == 1 ? Json::object({{"3", "D3"}, {"4", "D4"}}) : Json::object({})}});
         });
     });

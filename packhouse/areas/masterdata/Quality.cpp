@@ -54,8 +54,8 @@ static const Route conditionCheck(
                 {"sampleTeams",
                     numbered(QStringList{"Early shift", "Late shift"},
                         [](int id, const QString &name) {
-                            return Json::object({{"sampleTeamID", QStringLiteral("T%1").arg(id)}, {"teamName", name},
-                                {"rowOrder", id}});
+                            return Json::object(
+                                {{"sampleTeamID", QString("T%1").arg(id)}, {"teamName", name}, {"rowOrder", id}});
                         })},
             });
     });
@@ -104,8 +104,8 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                 numbered(QStringList{"Quentin", "Quinn"},
                     [](int id, const QString &name) {
                         return Json::object({{"qualityControlUserId", id}, {"qcName", name},
-                            {"isZeriraQualified", id == 1}, {"zapid", nullptr},
-                            {"barcode", QStringLiteral("QC%1").arg(id)}, {"appUserId", id}, {"facilityId", 1}});
+                            {"isZeriraQualified", id == 1}, {"zapid", nullptr}, {"barcode", QString("QC%1").arg(id)},
+                            {"appUserId", id}, {"facilityId", 1}});
                     })},
             {"growerMAs",
                 numbered(data.growers,
@@ -128,9 +128,8 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                 numbered(data.sites,
                     [](int id, const Site &site) {
                         return Json::object(
-                            {{"graderId",
-                                 QStringLiteral("00000000-0000-4000-8000-%1").arg(id, 12, 10, QLatin1Char('0'))},
-                                {"graderCode", QStringLiteral("GR%1").arg(id)},
+                            {{"graderId", QString("00000000-0000-4000-8000-%1").arg(id, 12, 10, QLatin1Char('0'))},
+                                {"graderCode", QString("GR%1").arg(id)},
                                 {"graderDescription", "Grader of " + site.name}, {"facilityId", id}});
                     })},
             {"lookupTypes",

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ObservableList.h"
-#include "core/Property.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
 
 #include <QSet>
 

@@ -22,7 +22,7 @@ class DynamicCellDataModel : public QObject
     PROPERTY(bool, IsShowReport)
     PROPERTY(bool, IsShowHeaderDelimiter)
     PROPERTY(bool, IsShowFooterDelimiter)
-    PROPERTY(QString, MenuImageSource, QStringLiteral("icon_card_meatball"))
+    PROPERTY(QString, MenuImageSource, "icon_card_meatball")
     PROPERTY(bool, ShowPrimaryActionButton)
     PROPERTY(bool, ShowSecondaryActionButton)
     PROPERTY(QString, PrimaryActionButtonText)

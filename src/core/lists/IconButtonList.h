@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Async.h"
-#include "core/ObservableList.h"
-#include "core/Property.h"
+#include "core/async/Async.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
 
 /// One icon in a row of icons. It can be pressed when it has something to do.
 class IconButtonModel : public QObject

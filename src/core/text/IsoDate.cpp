@@ -1,6 +1,6 @@
 #include "core/text/IsoDate.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 
 namespace
 {
@@ -12,7 +12,7 @@ QDate firstMonday(int year)
 
 QString padded(int number, int width)
 {
-    return QStringLiteral("%1").arg(number, width, 10, QLatin1Char('0'));
+    return QString("%1").arg(number, width, 10, QLatin1Char('0'));
 }
 }
 
@@ -51,11 +51,11 @@ QString Utils::DateToISO(const DateTime &date, const QString &pattern)
         if (pattern.indexOf(letter) < i)
             continue;
         const int width = int(pattern.count(letter));
-        if (letter == QLatin1Char('d'))
+        if (letter == 'd')
             text += padded(date.dayOfWeek(), width);
-        else if (letter == QLatin1Char('w'))
+        else if (letter == 'w')
             text += padded(IsoDate::ToIsoWeek(date), width);
-        else if (letter == QLatin1Char('y'))
+        else if (letter == 'y')
             text += width == 2 ? padded(date.year() % 100, 2) : padded(date.year(), 4);
         else
             text += letter;
@@ -77,6 +77,6 @@ DateTime Utils::ISOToDate(const QString &iso)
     const int week = number(text.mid(4, 2));
     const int day = number(text.mid(6));
     if (!isNumber || year < 1)
-        throw Exception(QStringLiteral("\"%1\" is not a week date.").arg(iso));
+        throw Exception(QString("\"%1\" is not a week date.").arg(iso));
     return DateTime(firstMonday(year).addDays(7 * (week - 1) + day - 1));
 }

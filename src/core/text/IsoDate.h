@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 
 /// A day by its ISO 8601 week: the year that the week belongs to, the week, and the day from Monday 1 to Sunday 7.
 class IsoDate

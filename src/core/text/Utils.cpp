@@ -35,34 +35,34 @@ int Utils::StrToIntDef(const QString &text, int fallback)
 bool Utils::StrToBoolDef(const QString &text, bool fallback)
 {
     const QString word = text.trimmed().toLower();
-    return word == QLatin1StringView("true") || (fallback && word != QLatin1StringView("false"));
+    return word == "true" || (fallback && word != "false");
 }
 
 QString Utils::SplitCamelCase(const QString &name)
 {
-    static const QRegularExpression beforeWord(QStringLiteral("(\\P{Ll})(\\P{Ll}\\p{Ll})"));
-    static const QRegularExpression afterWord(QStringLiteral("(\\p{Ll})(\\P{Ll})"));
-    const QString split = QStringLiteral("\\1 \\2");
+    static const QRegularExpression beforeWord("(\\P{Ll})(\\P{Ll}\\p{Ll})");
+    static const QRegularExpression afterWord("(\\p{Ll})(\\P{Ll})");
+    const QString split = "\\1 \\2";
     return QString(name).replace(beforeWord, split).replace(afterWord, split);
 }
 
 QString Utils::GetTimeAsTextFromMinutes(int minutes)
 {
-    return QStringLiteral("%1:%2").arg(minutes / 60).arg(minutes % 60, 2, 10, QLatin1Char('0'));
+    return QString("%1:%2").arg(minutes / 60).arg(minutes % 60, 2, 10, QLatin1Char('0'));
 }
 
 bool Utils::IntersectWithStringValues(const QStringList &texts, const QString &commaDelimitedValues, bool ifNoValues)
 {
     if (commaDelimitedValues.trimmed().isEmpty())
         return ifNoValues;
-    const QStringList values = commaDelimitedValues.split(QLatin1Char(','));
+    const QStringList values = commaDelimitedValues.split(',');
     return !std::all_of(texts.begin(), texts.end(), [&](const QString &text) { return values.contains(text); });
 }
 
 bool Utils::ISO6346Check(const QString &containerNumber)
 {
-    static const QRegularExpression ignored(QStringLiteral("[^A-Za-z0-9]"));
-    static const QRegularExpression form(QStringLiteral("^[A-Z]{3}U[0-9]{7}$"));
+    static const QRegularExpression ignored("[^A-Za-z0-9]");
+    static const QRegularExpression form("^[A-Z]{3}U[0-9]{7}$");
     const QString number = QString(containerNumber).remove(ignored).toUpper();
     if (number.isEmpty())
         return true;
@@ -78,20 +78,19 @@ QString Utils::ParseApiException(int statusCode, const QString &message)
 {
     switch (statusCode) {
     case 400:
-        return QStringLiteral("Arguments used are invalid.");
+        return "Arguments used are invalid.";
     case 401:
-        return QStringLiteral("Unautorized access detected.") + newLine
-            + QStringLiteral("Please log out then back in to re-autorize the access to API resources.");
+        return "Unautorized access detected." + newLine
+            + "Please log out then back in to re-autorize the access to API resources.";
     case 403:
-        return QStringLiteral("Access was denied when making this request.") + newLine + detailFollows + newLine
-            + message;
+        return "Access was denied when making this request." + newLine + detailFollows + newLine + message;
     case 404:
-        return QStringLiteral("The address (resource) does not exist.") + newLine + detailFollows + newLine + message;
+        return "The address (resource) does not exist." + newLine + detailFollows + newLine + message;
     case 501:
-        return QStringLiteral("The requested operation is not yet implemented.");
+        return "The requested operation is not yet implemented.";
     case 503:
-        return QStringLiteral("The web API service is not available.") + newLine
-            + QStringLiteral("Make sure the device is still connected to the network.");
+        return "The web API service is not available." + newLine
+            + "Make sure the device is still connected to the network.";
     default:
         return newLine + message;
     }

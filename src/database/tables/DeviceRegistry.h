@@ -10,8 +10,8 @@ struct DeviceRegistry {
     AUTO_KEY(DeviceRegistryId)
     /// RegistryTypeIndex.
     FIELD(int, Type)
-    FIELD(QString, Key, QLatin1String(""))
-    FIELD(QString, Value, QLatin1String(""))
+    FIELD(QString, Key, "")
+    FIELD(QString, Value, "")
     OPTIONAL_FIELD(DateTime, DeletedDate)
     OPTIONAL_FIELD(qint64, RowVersionNumeric)
 
@@ -22,5 +22,5 @@ struct DeviceRegistry {
         , Value(std::move(value))
     {
     }
-    QString AsReadableCaption() const { return QStringLiteral("%1_%2_%3").arg(QString::number(Type), Key, Value); }
+    QString AsReadableCaption() const { return QString("%1_%2_%3").arg(QString::number(Type), Key, Value); }
 };

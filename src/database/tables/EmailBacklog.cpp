@@ -5,5 +5,5 @@
 QString EmailBacklog::AsReadableCaption() const
 {
     const char *type = QMetaEnum::fromType<ReferenceTypeIndex>().valueToKey(ReferenceType);
-    return QStringLiteral("EmailBacklog%1_%2_%3").arg(EmailBacklogId).arg(QLatin1StringView(type)).arg(ReferenceId);
+    return QString("EmailBacklog%1_%2_%3").arg(EmailBacklogId).arg(QLatin1StringView(type)).arg(ReferenceId);
 }

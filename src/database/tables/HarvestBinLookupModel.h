@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A harvest bin as a list shows it.
 struct HarvestBinLookupModel {

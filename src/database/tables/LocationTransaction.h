@@ -40,9 +40,9 @@ struct LocationTransaction {
     /// A move that the signed-in operator makes at the site in use.
     explicit LocationTransaction(const QString &backEnd) { Init(backEnd); }
 
-    void Init(const QString &backEnd = QStringLiteral("tarsel"))
+    void Init(const QString &backEnd = "tarsel")
     {
-        ItemNumber = Room = Row = Height = QLatin1String("");
+        ItemNumber = Room = Row = Height = "";
         Column = 0;
         AppUser = Settings::CurrentUser().UserName;
         BackEnd = backEnd;
@@ -50,8 +50,5 @@ struct LocationTransaction {
     }
 
     /// The sign of a row that waits, or that failed.
-    QString LocImagePath() const
-    {
-        return RetryAttempts == 0 ? QStringLiteral("sync.png") : QStringLiteral("errored.png");
-    }
+    QString LocImagePath() const { return RetryAttempts == 0 ? "sync.png" : "errored.png"; }
 };

@@ -5,6 +5,6 @@
 QString SyncError::AsReadableCaption() const
 {
     const char *type = QMetaEnum::fromType<SyncErrorTypeEnum::Index>().valueToKey(SyncErrorType);
-    return QStringLiteral("(%1) %2 - %3")
+    return QString("(%1) %2 - %3")
         .arg(KeyNumeric ? QString::number(*KeyNumeric) : KeyText, QLatin1StringView(type), Description);
 }

@@ -7,7 +7,7 @@ struct UploadedImage {
     TABLE(UploadedImage)
     AUTO_KEY(UploadedImageId)
     FIELD(QByteArray, UploadedImageData)
-    FIELD(QString, UploadedImageCaption, QLatin1String(""))
+    FIELD(QString, UploadedImageCaption, "")
     FIELD(QString, UploadedImageNotes)
     FIELD(bool, DeleteRequired)
     FIELD(int, AssessmentId)

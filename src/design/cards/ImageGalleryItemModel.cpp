@@ -1,6 +1,6 @@
 #include "design/cards/ImageGalleryItemModel.h"
 
-#include "core/Convert.h"
+#include "core/text/Convert.h"
 
 ImageGalleryItemModel::ImageGalleryItemModel()
 {

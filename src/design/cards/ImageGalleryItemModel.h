@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ObservableList.h"
-#include "core/Property.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
 #include "database/tables/UploadedImage.h"
 
 #include <QList>
@@ -19,7 +19,7 @@ class ImageGalleryItemModel : public QObject
     /// The key of the stored picture; 0 for one that isn't stored yet.
     PROPERTY(int, Id)
     PROPERTY(QString, Title)
-    PROPERTY(QString, Notes, QLatin1String(""))
+    PROPERTY(QString, Notes, "")
     PROPERTY(QString, FileName)
     PROPERTY(QByteArray, ImageData)
     /// Where it can be loaded from, for pictures that aren't stored here.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/MethodResult.h"
+#include "core/errors/MethodResult.h"
 #include "design/layout/StackBox.h"
 
 #include <QJSValue>

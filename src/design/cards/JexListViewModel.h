@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 
 /// Which part of a list page is shown: the list with its button for a new record, or the invitation to create the
 /// first.

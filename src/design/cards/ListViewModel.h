@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/GridLayoutEnum.h"
 #include "core/lists/DynamicCellDataModel.h"
+#include "core/lists/GridLayoutEnum.h"
+#include "core/pages/BaseViewModel.h"
 
 /// What a JexCardListView shows: cards side by side, the same as a table, or that there is nothing. The device
 /// remembers under `ControlUniqueIdentifier` which of the two the operator chose. Fill DataSource, then set
@@ -19,9 +19,9 @@ class ListViewModel : public QObject
     PROPERTY(bool, ShowAddButton)
     Q_PROPERTY(bool ShowFloatingAddButton READ getShowFloatingAddButton WRITE setShowFloatingAddButton NOTIFY
             changedShowFloatingAddButton)
-    PROPERTY(QString, AddButtonText, QStringLiteral("Create"))
-    PROPERTY(QString, DefaultEmptyListMessage, QStringLiteral("No results found"))
-    PROPERTY(QString, DefaultEmptyListImageSource, QStringLiteral("search_colour_fixed_size.png"))
+    PROPERTY(QString, AddButtonText, "Create")
+    PROPERTY(QString, DefaultEmptyListMessage, "No results found")
+    PROPERTY(QString, DefaultEmptyListImageSource, "search_colour_fixed_size.png")
     Q_PROPERTY(int GridLayout READ getGridLayout WRITE setGridLayout NOTIFY changedGridLayout)
     Q_PROPERTY(bool ShowEmptyList READ getShowEmptyList WRITE setShowEmptyList NOTIFY changedShowEmptyList)
     /// False until it has been said whether there is anything to show.

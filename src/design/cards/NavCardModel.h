@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Property.h"
+#include "core/pages/Property.h"
 
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>

@@ -1,6 +1,6 @@
 #include "design/cards/Question.h"
 
-#include "core/Async.h"
+#include "core/async/Async.h"
 #include "design/dialogs/JexPopup.h"
 
 #include <QPointer>

@@ -1,6 +1,6 @@
 #include "design/cards/RecordFields.h"
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 #include "core/text/Utils.h"
 #include "design/lists/CellText.h"
 #include "design/lists/Field.h"
@@ -35,9 +35,9 @@ JexTableCardDisplayModel shown(const QVariant &value)
         field.BackgroundHexColor = indicator.BackgroundHexColor;
     } else if (value.metaType() == QMetaType::fromType<DateTime>()) {
         const auto moment = value.value<DateTime>();
-        field.Value = cellText(value, moment == moment.date() ? QStringLiteral("d") : QStringLiteral("g"));
+        field.Value = cellText(value, moment == moment.date() ? "d" : "g");
     } else if (value.typeId() == QMetaType::Bool) {
-        field.Value = value.toBool() ? QStringLiteral("Yes") : QStringLiteral("No");
+        field.Value = value.toBool() ? "Yes" : "No";
     } else {
         field.Value = cellText(value);
     }
@@ -51,8 +51,8 @@ QList<JexTableCardDisplayModel> RecordFields::read(
     QList<std::pair<QString, QString>> wanted;
     const QStringList names = namesOf(record);
     for (const QVariant &item : items) {
-        const QString name = Field(QStringLiteral("Name")).read(item).toString();
-        const QString caption = Field(QStringLiteral("Caption")).read(item).toString();
+        const QString name = Field("Name").read(item).toString();
+        const QString caption = Field("Caption").read(item).toString();
         if (names.contains(name))
             wanted.emplaceBack(name, caption.isEmpty() ? name : caption);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/Decimal.h"
+#include "core/pages/BaseViewModel.h"
+#include "core/records/Decimal.h"
 
 /// For a dialog that asks for the weight of a bin.
 class BinWeightDialogViewModel : public BaseViewModel

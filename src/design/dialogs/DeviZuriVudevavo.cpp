@@ -1,11 +1,10 @@
 #include "design/dialogs/DeviZuriVudevavo.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry siteSelectorEntry("DeviZuriVudevavo", [](const QVariantMap &) {
-    return std::make_shared<DeviZuriVudevavo>(QStringLiteral("Site Selector"),
-        QStringLiteral("Please select the Site the Pallet will be Located at:"), QStringLiteral("TPK"),
-        QStringLiteral("KATI"));
+    return std::make_shared<DeviZuriVudevavo>(
+        "Site Selector", "Please select the Site the Pallet will be Located at:", "TPK", "KATI");
 });
 
 DeviZuriVudevavo::DeviZuriVudevavo(
@@ -20,5 +19,5 @@ DeviZuriVudevavo::DeviZuriVudevavo(
 
 QUrl DeviZuriVudevavo::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/DeviZuriVudevavoLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/DeviZuriVudevavoLayout.qml");
 }

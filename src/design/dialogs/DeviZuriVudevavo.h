@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 
 /// Offers two values, one on each button. `OK` means the first; every other response means the second.
 class DeviZuriVudevavo : public BaseDialog

@@ -1,10 +1,9 @@
 #include "design/dialogs/InfoDialog.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry infoDialogEntry("InfoDialog", [](const QVariantMap &) {
-    return std::make_shared<InfoDialog>(
-        QStringLiteral("Sample size"), QStringLiteral("The number of pieces that are cut open for one sample."));
+    return std::make_shared<InfoDialog>("Sample size", "The number of pieces that are cut open for one sample.");
 });
 
 InfoDialog::InfoDialog(const QString &title, const QString &text)
@@ -16,5 +15,5 @@ InfoDialog::InfoDialog(const QString &title, const QString &text)
 
 QUrl InfoDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/InfoDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/InfoDialogLayout.qml");
 }

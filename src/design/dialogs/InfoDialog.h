@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 
 /// A text that is only read: its cross ends it and answers `Closed`.
 class InfoDialog : public BaseDialog

@@ -1,6 +1,6 @@
 #include "design/dialogs/JexPopup.h"
 
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/JexPopupDialog.h"
 
 using DialogType = ControlType::JexDialogType;

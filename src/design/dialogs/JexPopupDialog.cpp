@@ -1,11 +1,11 @@
 #include "design/dialogs/JexPopupDialog.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry popupDialogEntry("JexPopupDialog", [](const QVariantMap &) {
     const auto dialog = std::make_shared<JexPopupDialog>(ControlType::JexDialogType::Delete);
-    dialog->setTitle(QStringLiteral("Delete selected image"));
-    dialog->setDialogText(QStringLiteral("Are you sure you would like to delete the selected image?"));
+    dialog->setTitle("Delete selected image");
+    dialog->setDialogText("Are you sure you would like to delete the selected image?");
     return dialog;
 });
 
@@ -13,12 +13,12 @@ JexPopupDialog::JexPopupDialog(ControlType::JexDialogType type)
     : m_DialogType(type)
 {
     using Type = ControlType::JexDialogType;
-    setPrimaryButtonText(type == Type::Delete ? QStringLiteral("Delete") : QStringLiteral("Save"));
+    setPrimaryButtonText(type == Type::Delete ? "Delete" : "Save");
     const bool asks = type == Type::Confirm || type == Type::Delete;
-    setSecondaryButtonText(asks ? QStringLiteral("Cancel") : QStringLiteral("OK"));
+    setSecondaryButtonText(asks ? "Cancel" : "OK");
 }
 
 QUrl JexPopupDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/JexPopupDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/JexPopupDialogLayout.qml");
 }

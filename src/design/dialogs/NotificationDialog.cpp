@@ -1,10 +1,9 @@
 #include "design/dialogs/NotificationDialog.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry notificationDialogEntry("NotificationDialog", [](const QVariantMap &) {
-    return std::make_shared<NotificationDialog>(
-        QStringLiteral("Docket sent"), QStringLiteral("All bins of the docket were received."), QStringLiteral("Ok"));
+    return std::make_shared<NotificationDialog>("Docket sent", "All bins of the docket were received.", "Ok");
 });
 
 NotificationDialog::NotificationDialog(const QString &title, const QString &text, const QString &buttonText)
@@ -16,5 +15,5 @@ NotificationDialog::NotificationDialog(const QString &title, const QString &text
 
 QUrl NotificationDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/NotificationDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/NotificationDialogLayout.qml");
 }

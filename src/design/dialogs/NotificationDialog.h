@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 
 /// A text with one button, which answers `OK`.
 class NotificationDialog : public BaseDialog

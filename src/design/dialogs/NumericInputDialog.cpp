@@ -1,11 +1,9 @@
 #include "design/dialogs/NumericInputDialog.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
-static const PageEntry numericInputDialogEntry("NumericInputDialog", [](const QVariantMap &) {
-    return std::make_shared<NumericInputDialog>(
-        QStringLiteral("Find pallet"), QStringLiteral("Pallet number"), QStringLiteral("Search"));
-});
+static const PageEntry numericInputDialogEntry("NumericInputDialog",
+    [](const QVariantMap &) { return std::make_shared<NumericInputDialog>("Find pallet", "Pallet number", "Search"); });
 
 NumericInputDialog::NumericInputDialog(const QString &title, const QString &text, const QString &buttonText)
 {
@@ -16,5 +14,5 @@ NumericInputDialog::NumericInputDialog(const QString &title, const QString &text
 
 QUrl NumericInputDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/NumericInputDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/NumericInputDialogLayout.qml");
 }

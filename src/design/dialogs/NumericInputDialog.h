@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 
 /// Asks for a number. `Number` holds what was typed, whatever it is, and nothing when nobody typed.
 class NumericInputDialog : public BaseDialog

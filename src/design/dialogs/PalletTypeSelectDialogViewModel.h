@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseViewModel.h"
 
 /// For a dialog that asks for the type of a pallet. Its caller fills the list and reads the choice.
 class PalletTypeSelectDialogViewModel : public BaseViewModel

@@ -1,12 +1,11 @@
 #include "design/dialogs/TextEntryDialog.h"
 
-#include "core/Dialogs.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry textEntryDialogEntry("TextEntryDialog", [](const QVariantMap &) {
-    const auto dialog = std::make_shared<TextEntryDialog>(true, QStringLiteral("Tray weight"),
-        QStringLiteral("Weight in kg"), QStringLiteral("Save"), QStringLiteral("Cancel"), QStringLiteral("70"));
-    dialog->AddUiError(QStringLiteral("A tray weighs 12 kg at most"));
+    const auto dialog = std::make_shared<TextEntryDialog>(true, "Tray weight", "Weight in kg", "Save", "Cancel", "70");
+    dialog->AddUiError("A tray weighs 12 kg at most");
     return dialog;
 });
 
@@ -24,7 +23,7 @@ TextEntryDialog::TextEntryDialog(bool isNumeric, const QString &title, const QSt
 
 QUrl TextEntryDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/TextEntryDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/TextEntryDialogLayout.qml");
 }
 
 void TextEntryDialog::ShowError(const QString &title, const QString &message)

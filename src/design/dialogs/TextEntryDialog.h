@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 
 /// Asks for one line of text, or a number. `TextValue` holds what was typed.
 class TextEntryDialog : public BaseDialog

@@ -1,11 +1,10 @@
 #include "design/dialogs/YesNoDialog.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry yesNoDialogEntry("YesNoDialog", [](const QVariantMap &) {
-    return std::make_shared<YesNoDialog>(QStringLiteral("Delete this batch?"),
-        QStringLiteral("All pallets that were scanned into it go with it."), QStringLiteral("Delete"),
-        QStringLiteral("Keep"), ControlType::JexButtonType::Delete, true);
+    return std::make_shared<YesNoDialog>("Delete this batch?", "All pallets that were scanned into it go with it.",
+        "Delete", "Keep", ControlType::JexButtonType::Delete, true);
 });
 
 YesNoDialog::YesNoDialog(const QString &title, const QString &text, const QString &primaryButtonText,
@@ -21,5 +20,5 @@ YesNoDialog::YesNoDialog(const QString &title, const QString &text, const QStrin
 
 QUrl YesNoDialog::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/YesNoDialogLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/YesNoDialogLayout.qml");
 }

@@ -1,13 +1,13 @@
 #include "design/flyouts/JexGenericFlyout.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry genericFlyoutEntry("JexGenericFlyout", [](const QVariantMap &) {
-    const auto duplicate = std::make_shared<LookupModelBase>(5, QStringLiteral("Duplicate"));
-    duplicate->setImageSource(QStringLiteral("duplicatedoc.png"));
-    const auto remove = std::make_shared<LookupModelBase>(4, QStringLiteral("Delete From Device"));
-    remove->setImageSource(QStringLiteral("platform_delete.png"));
-    return std::make_shared<JexGenericFlyout>(QStringLiteral("Options"), QList{duplicate, remove});
+    const auto duplicate = std::make_shared<LookupModelBase>(5, "Duplicate");
+    duplicate->setImageSource("duplicatedoc.png");
+    const auto remove = std::make_shared<LookupModelBase>(4, "Delete From Device");
+    remove->setImageSource("platform_delete.png");
+    return std::make_shared<JexGenericFlyout>("Options", QList{duplicate, remove});
 });
 
 JexGenericFlyout::JexGenericFlyout(const QString &title, const QList<Item> &items)
@@ -18,7 +18,7 @@ JexGenericFlyout::JexGenericFlyout(const QString &title, const QList<Item> &item
 
 QUrl JexGenericFlyout::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/JexGenericFlyoutLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/JexGenericFlyoutLayout.qml");
 }
 
 void JexGenericFlyout::Choose(LookupModelBase *item)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseDialog.h"
-#include "core/LookupModelBase.h"
+#include "core/dialogs/BaseDialog.h"
+#include "core/lists/LookupModelBase.h"
 
 /// A few things to choose from, under a title. Show it with Navigator::showDialog and then read `SelectedItem`: its
 /// response says nothing.
@@ -17,7 +17,7 @@ class JexGenericFlyout : public BaseDialog
 public:
     using Item = std::shared_ptr<LookupModelBase>;
 
-    explicit JexGenericFlyout(const QString &title = QStringLiteral("More Options"), const QList<Item> &items = {});
+    explicit JexGenericFlyout(const QString &title = "More Options", const QList<Item> &items = {});
     QUrl layout() const override;
 
     /// What was tapped, or nothing.

@@ -1,8 +1,8 @@
 #include "design/flyouts/JexImageUploaderFlyoutPage.h"
 
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry imageUploaderEntry(
     "JexImageUploaderFlyoutPage", [](const QVariantMap &) { return std::make_shared<JexImageUploaderFlyoutPage>(); });
@@ -18,9 +18,8 @@ std::shared_ptr<LookupModelBase> photoOption(int key, const QString &text, const
 }
 
 JexImageUploaderFlyoutPage::JexImageUploaderFlyoutPage()
-    : JexGenericFlyout(QStringLiteral("Upload Images"),
-        {photoOption(Upload, QStringLiteral("Upload"), QStringLiteral("platform_upload.png")),
-            photoOption(Camera, QStringLiteral("Camera"), QStringLiteral("platform_camera.png"))})
+    : JexGenericFlyout("Upload Images",
+        {photoOption(Upload, "Upload", "platform_upload.png"), photoOption(Camera, "Camera", "platform_camera.png")})
 {
     setFollowsTheme(true);
 }
@@ -52,7 +51,6 @@ QCoro::Task<QList<Photo>> JexImageUploaderFlyoutPage::GetPhoto(OptionIndex optio
     if (option == Camera)
         co_await Dialogs::instance().showError(error);
     else
-        co_await Dialogs::instance().showError(
-            QStringLiteral("Getting error while saving images"), QStringLiteral("Upload Photos"));
+        co_await Dialogs::instance().showError("Getting error while saving images", "Upload Photos");
     co_return QList<Photo>();
 }

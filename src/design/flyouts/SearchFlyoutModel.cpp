@@ -28,8 +28,8 @@ SearchFlyoutModel::SearchFlyoutModel(QObject *parent)
     connect(this, &SearchFlyoutModel::changedAllowSearch, this, &SearchFlyoutModel::changedMatchingItems);
     connect(this, &SearchFlyoutModel::changedIsOptional, this, &SearchFlyoutModel::changedSelection);
     connect(this, &SearchFlyoutModel::changedItemName, this, [this] {
-        setEmptyListMessage(QStringLiteral("No %1s found").arg(getItemName().toLower()));
-        setTitle(QStringLiteral("Select %1").arg(getItemName().toLower()));
+        setEmptyListMessage(QString("No %1s found").arg(getItemName().toLower()));
+        setTitle(QString("Select %1").arg(getItemName().toLower()));
     });
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
 #include "design/lists/RowSource.h"
 
 /// What a searchable flyout shows: the items, those that match what is typed, and which one is chosen. It lives as long
@@ -9,14 +9,14 @@ class SearchFlyoutModel : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    PROPERTY(QString, Title, QLatin1String(""))
+    PROPERTY(QString, Title, "")
     /// "Variety" gives the title "Select variety" and the message "No varietys found".
-    PROPERTY(QString, ItemName, QLatin1String(""))
-    PROPERTY(QString, SearchTerm, QLatin1String(""))
+    PROPERTY(QString, ItemName, "")
+    PROPERTY(QString, SearchTerm, "")
     /// Rows show the code over the description, and the search covers both.
     PROPERTY(bool, ShowCodeAndDescription, false)
-    PROPERTY(QString, EmptyListMessage, QStringLiteral("No items found"))
-    PROPERTY(QString, EmptyListIcon, QStringLiteral("icon_search_48px_colour"))
+    PROPERTY(QString, EmptyListMessage, "No items found")
+    PROPERTY(QString, EmptyListIcon, "icon_search_48px_colour")
     PROPERTY(bool, AllowSearch, true)
     /// The choice may be left empty: tapping the chosen row takes it back.
     PROPERTY(bool, IsOptional, false)

@@ -90,22 +90,22 @@ constexpr auto otherNames = R"(
 QHash<QString, QString> readOtherNames()
 {
     QHash<QString, QString> names;
-    for (const QString &pair : QString::fromLatin1(otherNames).simplified().split(QLatin1Char(' ')))
-        names[pair.section(QLatin1Char('='), 0, 0)] = pair.section(QLatin1Char('='), 1);
+    for (const QString &pair : QString::fromLatin1(otherNames).simplified().split(' '))
+        names[pair.section('=', 0, 0)] = pair.section('=', 1);
     return names;
 }
 
 QString file(const QString &drawing)
 {
-    return QStringLiteral(":/qt/qml/Quorvel/Design/icons/%1.svg").arg(drawing);
+    return QString(":/qt/qml/Quorvel/Design/icons/%1.svg").arg(drawing);
 }
 
 /// "Assets/icon_search_16px_grey.png" → "icon_search_16px_grey"
 QString plainName(const QString &name)
 {
-    static const QRegularExpression folder(QStringLiteral("^.*/"));
+    static const QRegularExpression folder("^.*/");
     // The logos of the customers' editions are drawn alike.
-    static const QRegularExpression ending(QStringLiteral("(multi|vavi)?\\.(png|svg|jpg|gif)$|$"));
+    static const QRegularExpression ending("(multi|vavi)?\\.(png|svg|jpg|gif)$|$");
     return QString(name).remove(folder).toLower().remove(ending);
 }
 
@@ -113,7 +113,7 @@ QString plainName(const QString &name)
 
 IconResourceDictionary *IconResourceDictionary::create(QQmlEngine *engine, QJSEngine *)
 {
-    engine->addImageProvider(QStringLiteral("icons"), new IconPainter);
+    engine->addImageProvider("icons", new IconPainter);
     return new IconResourceDictionary(engine);
 }
 
@@ -123,7 +123,7 @@ JexIconSource IconResourceDictionary::GetIconSource(const QString &key)
         return {};
     JexIconSource source;
     source.SvgSource = key;
-    source.PngSource = key + QStringLiteral(".png");
+    source.PngSource = key + ".png";
     return source;
 }
 
@@ -134,16 +134,16 @@ QString IconResourceDictionary::GetIconSourceAsString(const QString &key)
 
 QStringList IconResourceDictionary::GetAllIconKeys()
 {
-    static const QStringList keys = QString::fromLatin1(iconKeys).simplified().split(QLatin1Char(' '));
+    static const QStringList keys = QString::fromLatin1(iconKeys).simplified().split(' ');
     return keys;
 }
 
 QString IconResourceDictionary::drawing(const QString &name)
 {
     static const QHash<QString, QString> renamed = readOtherNames();
-    static const QRegularExpression prefix(QStringLiteral("^(icon|platform|card_popup)_"));
-    static const QRegularExpression manner(QStringLiteral(
-        "(_(\\d+px|colou?r(ed)?|white|gr[ae]y|dark|green|red|active|inactive|selected|fixed_size)|_?\\d+)$"));
+    static const QRegularExpression prefix("^(icon|platform|card_popup)_");
+    static const QRegularExpression manner(
+        "(_(\\d+px|colou?r(ed)?|white|gr[ae]y|dark|green|red|active|inactive|selected|fixed_size)|_?\\d+)$");
     QString subject = plainName(name).remove(prefix);
     while (!subject.isEmpty()) {
         if (renamed.contains(subject))
@@ -160,19 +160,19 @@ QString IconResourceDictionary::drawing(const QString &name)
 QColor IconResourceDictionary::tone(const QString &name)
 {
     static const QRegularExpression tones(
-        QStringLiteral("(?|_(dark_gr[ae]y|white|gr[ae]y|green|inactive|dark|active|selected)(_|$)|refresh(w)$)"));
+        "(?|_(dark_gr[ae]y|white|gr[ae]y|green|inactive|dark|active|selected)(_|$)|refresh(w)$)");
     static const QHash<QString, QColor> colours{
-        {QStringLiteral("dark_grey"), 0x5a646c},
-        {QStringLiteral("dark_gray"), 0x5a646c},
-        {QStringLiteral("white"), Qt::white},
-        {QStringLiteral("grey"), 0x818e97},
-        {QStringLiteral("gray"), 0x818e97},
-        {QStringLiteral("green"), 0x26a146},
-        {QStringLiteral("inactive"), 0x818e97},
-        {QStringLiteral("dark"), 0x343434},
-        {QStringLiteral("active"), 0x26a146},
-        {QStringLiteral("selected"), 0x26a146},
-        {QStringLiteral("w"), Qt::white},
+        {"dark_grey", 0x5a646c},
+        {"dark_gray", 0x5a646c},
+        {"white", Qt::white},
+        {"grey", 0x818e97},
+        {"gray", 0x818e97},
+        {"green", 0x26a146},
+        {"inactive", 0x818e97},
+        {"dark", 0x343434},
+        {"active", 0x26a146},
+        {"selected", 0x26a146},
+        {"w", Qt::white},
     };
     return colours.value(tones.match(plainName(name)).captured(1));
 }
@@ -181,7 +181,7 @@ QUrl IconResourceDictionary::picture(const QVariant &source, const QVariant &tin
 {
     const QString name
         = source.canConvert<JexIconSource>() ? source.value<JexIconSource>().GetSource() : source.toString();
-    if (name.contains(QLatin1String(":/")) || name.startsWith(QLatin1String("data:")))
+    if (name.contains(":/") || name.startsWith("data:"))
         return QUrl(name);
     const QString found = drawing(name);
     if (found.isEmpty())
@@ -193,12 +193,12 @@ QUrl IconResourceDictionary::picture(const QVariant &source, const QVariant &tin
     if (!tint.isValid() && color.isValid() && lines.isValid() && color.lightnessF() < 0.5)
         color = lines; // a dark tone was meant for a light ground
     const auto digits = [](const QColor &value) { return value.isValid() ? value.name().mid(1) : QString(); };
-    return QStringLiteral("image://icons/%1/%2/%3").arg(found, digits(color), digits(lines));
+    return QString("image://icons/%1/%2/%3").arg(found, digits(color), digits(lines));
 }
 
 QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &requestedSize)
 {
-    const QStringList parts = id.split(QLatin1Char('/'));
+    const QStringList parts = id.split('/');
     const QString tint = parts.value(1);
     const QString ink = parts.value(2);
     QFile source(file(parts[0]));
@@ -227,7 +227,7 @@ QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &re
 
     // Dark lines take the full colour, light fills a trace of it, and white lets the ground show.
     constexpr int lineGrey = 0x34;
-    const QRgb colour = QColor(QLatin1Char('#') + tint).rgb() & RGB_MASK;
+    const QRgb colour = QColor('#' + tint).rgb() & RGB_MASK;
     for (int y = 0; y < picture.height(); ++y) {
         auto *line = reinterpret_cast<QRgb *>(picture.scanLine(y));
         for (int x = 0; x < picture.width(); ++x) {

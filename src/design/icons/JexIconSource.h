@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// Which picture something shows: the name of a drawing, and the file name that layouts know it by.
 struct JexIconSource {
@@ -12,7 +12,7 @@ struct JexIconSource {
     Q_INVOKABLE QString GetSource() const
     {
         const bool isEmpty = SvgSource.trimmed().isEmpty() && PngSource.trimmed().isEmpty();
-        return isEmpty ? QString() : QStringLiteral("Assets/") + PngSource;
+        return isEmpty ? QString() : "Assets/" + PngSource;
     }
 };
 Q_DECLARE_METATYPE(JexIconSource)

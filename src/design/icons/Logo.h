@@ -9,10 +9,8 @@
 inline QString logoIconSource()
 {
     const QString team = Settings::ReleaseForTeam().toLower();
-    const QString edition = team.contains(QLatin1StringView("multi")) ? QStringLiteral("Multi")
-        : team.contains(QLatin1StringView("kiwi"))                    ? QStringLiteral("Vavi")
-                                                                      : QString();
+    const QString edition = team.contains("multi") ? "Multi" : team.contains("kiwi") ? "Vavi" : QString();
     const bool isDark = QGuiApplication::palette().window().color().lightnessF() < 0.5;
-    const QString name = isDark ? QStringLiteral("Quorvel_Logo_white") : QStringLiteral("Quorvel_Logo");
-    return QStringLiteral("Assets/") + name + edition + QStringLiteral(".png");
+    const QString name = isDark ? "Quorvel_Logo_white" : "Quorvel_Logo";
+    return "Assets/" + name + edition + ".png";
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Decimal.h"
+#include "core/records/Decimal.h"
 
 #include <QObject>
 #include <QtQml/qqmlregistration.h>

@@ -1,6 +1,6 @@
 #include "design/inputs/ScanGuard.h"
 
-#include "core/Messages.h"
+#include "core/pages/Messages.h"
 #include "device/Scanner.h"
 #include "settings/Settings.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Async.h"
-#include "core/Property.h"
+#include "core/async/Async.h"
+#include "core/pages/Property.h"
 #include "design/atoms/ControlType.h"
 
 /// One button of a ButtonGroup.

@@ -60,7 +60,7 @@ void CalendarModel::setMaxDate(const DateTime &date)
 
 QString CalendarModel::title() const
 {
-    return m_navigated.toString(u"MMMM / yyyy", QLocale());
+    return m_navigated.toString("MMMM / yyyy", QLocale());
 }
 
 void CalendarModel::navigate(int months)

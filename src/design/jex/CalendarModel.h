@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>

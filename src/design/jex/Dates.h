@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
@@ -18,7 +18,7 @@ public:
 
     Q_INVOKABLE static bool isNone(const QVariant &value) { return !date(value); }
     /// The date in a format of DateTime::format, or an empty text.
-    Q_INVOKABLE static QString show(const QVariant &value, const QString &format = QStringLiteral("d"));
+    Q_INVOKABLE static QString show(const QVariant &value, const QString &format = "d");
     Q_INVOKABLE static DateTime now() { return DateTime::now(); }
     Q_INVOKABLE static DateTime make(int year, int month, int day) { return DateTime(year, month, day); }
     /// The date that stands for "no date" where one must be given.

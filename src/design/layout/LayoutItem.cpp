@@ -64,7 +64,7 @@ void LayoutItem::setColor(const QColor &color)
 
 void LayoutItem::matchInk()
 {
-    const QQmlProperty ink(this, QStringLiteral("palette.windowText"));
+    const QQmlProperty ink(this, "palette.windowText");
     if (m_color.alphaF() < 0.5) {
         ink.reset();
         return;

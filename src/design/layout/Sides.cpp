@@ -10,7 +10,7 @@ QList<qreal> toNumbers(const QVariant &value)
     QVariantList parts{value};
     if (value.metaType() == QMetaType::fromType<QString>()) {
         parts.clear();
-        for (const QString &part : value.toString().split(QLatin1Char(',')))
+        for (const QString &part : value.toString().split(','))
             parts << part.trimmed();
     } else if (value.canConvert<QVariantList>()) {
         parts = value.toList();

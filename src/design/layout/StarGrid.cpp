@@ -50,10 +50,10 @@ Place *StarGrid::placeOf(QQuickItem *child) const
 QList<StarGrid::Track> StarGrid::declaredTracks(const QVariant &text)
 {
     QList<Track> tracks;
-    for (const QString &part : text.toString().split(QLatin1Char(','), Qt::SkipEmptyParts)) {
+    for (const QString &part : text.toString().split(',', Qt::SkipEmptyParts)) {
         const QString length = part.trimmed();
         bool isNumber = false;
-        if (length.endsWith(QLatin1Char('*'))) {
+        if (length.endsWith('*')) {
             const qreal weight = length.chopped(1).toDouble(&isNumber);
             tracks << Track{Track::Star, isNumber ? weight : 1};
         } else {

@@ -49,7 +49,7 @@ CellHost::CellHost(QQuickItem *parent)
     connect(this, &CellHost::cellChanged, this, &CellHost::create);
     connect(this, &CellHost::rowChanged, this, [this] {
         if (m_item)
-            fillCell(m_item, {{QStringLiteral("row"), m_row}});
+            fillCell(m_item, {{"row", m_row}});
     });
 }
 
@@ -64,7 +64,7 @@ void CellHost::create()
     if (!isComponentComplete())
         return;
     delete m_item;
-    m_item = m_cell ? createCell(m_cell, this, {{QStringLiteral("row"), m_row}}) : nullptr;
+    m_item = m_cell ? createCell(m_cell, this, {{"row", m_row}}) : nullptr;
     if (!m_item)
         return;
     connect(m_item, &QQuickItem::heightChanged, this, &CellHost::fit);

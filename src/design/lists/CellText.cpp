@@ -1,7 +1,7 @@
 #include "design/lists/CellText.h"
 
-#include "core/DateTime.h"
-#include "core/Decimal.h"
+#include "core/records/DateTime.h"
+#include "core/records/Decimal.h"
 
 #include <QLocale>
 
@@ -38,7 +38,7 @@ std::optional<DateTime> momentOf(const QVariant &value)
 QString numberText(double number, const QString &format)
 {
     QLocale language;
-    if (format.startsWith(QLatin1Char('f'), Qt::CaseInsensitive))
+    if (format.startsWith('f', Qt::CaseInsensitive))
         language.setNumberOptions(QLocale::OmitGroupSeparator);
     bool told = false;
     const int decimals = format.mid(1).toInt(&told);
@@ -50,7 +50,7 @@ int compareNaturally(QStringView a, QStringView b)
     qsizetype i = 0;
     qsizetype j = 0;
     const auto digits = [](QStringView text, qsizetype &at) {
-        while (at < text.size() && text[at] == QLatin1Char('0'))
+        while (at < text.size() && text[at] == '0')
             ++at;
         const qsizetype first = at;
         while (at < text.size() && text[at].isDigit())
@@ -79,7 +79,7 @@ int compareNaturally(QStringView a, QStringView b)
 QString cellText(const QVariant &value, const QString &format)
 {
     if (const auto moment = momentOf(value))
-        return moment->isDefault() ? QString() : moment->format(format.isEmpty() ? QStringLiteral("g") : format);
+        return moment->isDefault() ? QString() : moment->format(format.isEmpty() ? "g" : format);
     if (!format.isEmpty())
         if (const auto number = numberOf(value))
             return numberText(*number, format);

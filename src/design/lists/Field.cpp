@@ -6,7 +6,7 @@
 Field::Field(const QString &path)
     : m_path(path)
 {
-    for (const QString &name : path.split(QLatin1Char('.'), Qt::SkipEmptyParts))
+    for (const QString &name : path.split('.', Qt::SkipEmptyParts))
         m_steps.append(Step{name.toUtf8(), nullptr, {}});
 }
 

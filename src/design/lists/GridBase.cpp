@@ -25,9 +25,9 @@ struct CellLook {
     {
         if (answer.typeId() == QMetaType::QVariantMap) {
             const QVariantMap look = answer.toMap();
-            fill = look.value(QStringLiteral("background")).value<QColor>();
-            ink = look.value(QStringLiteral("color")).value<QColor>();
-            bold = look.value(QStringLiteral("bold")).toBool();
+            fill = look.value("background").value<QColor>();
+            ink = look.value("color").value<QColor>();
+            bold = look.value("bold").toBool();
         } else if (answer.isValid()) {
             fill = answer.value<QColor>();
         }
@@ -532,7 +532,7 @@ void GridBase::placeHeader()
         QString text = shown.header();
         for (const SortLevel &level : std::as_const(m_levels))
             if (level.column == column.column)
-                text += level.descending ? QStringLiteral(" ▼") : QStringLiteral(" ▲");
+                text += level.descending ? " ▼" : " ▲";
         QRectF box = column.box(headHeight());
         if (isGrouped && !shown.group().isEmpty())
             box.setTop(m_headerHeight);

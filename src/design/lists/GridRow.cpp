@@ -32,9 +32,8 @@ void GridRow::pin(qreal left)
 void GridRow::showLive(
     GridColumn *column, QQmlComponent *cell, const QRectF &box, bool frozen, const QVariant &row, const QVariant &value)
 {
-    const QVariantMap values{{QStringLiteral("row"), row}, {QStringLiteral("value"), value},
-        {QStringLiteral("column"), QVariant::fromValue(column)}, {QStringLiteral("place"), place},
-        {QStringLiteral("grid"), QVariant::fromValue(column->grid)}};
+    const QVariantMap values{{"row", row}, {"value", value}, {"column", QVariant::fromValue(column)}, {"place", place},
+        {"grid", QVariant::fromValue(column->grid)}};
     QQuickItem *&item = m_live[column];
     if (!item) {
         item = createCell(cell, this, values);

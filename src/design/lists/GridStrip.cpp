@@ -137,15 +137,14 @@ QImage gridPicture(const QVariant &source, const QSize &size)
 {
     static QCache<QString, QImage> pictures(200);
     const QUrl address = IconResourceDictionary::picture(source);
-    const QString key = QStringLiteral("%1@%2x%3").arg(address.toString()).arg(size.width()).arg(size.height());
+    const QString key = QString("%1@%2x%3").arg(address.toString()).arg(size.width()).arg(size.height());
     if (const QImage *known = pictures.object(key))
         return *known;
     QImage picture;
-    if (address.scheme() == QLatin1String("image")) {
+    if (address.scheme() == "image") {
         picture = IconPainter().requestImage(address.path().mid(1), nullptr, size);
     } else if (!address.isEmpty()) {
-        QImageReader reader(
-            address.scheme() == QLatin1String("qrc") ? QLatin1Char(':') + address.path() : address.toLocalFile());
+        QImageReader reader(address.scheme() == "qrc" ? ':' + address.path() : address.toLocalFile());
         if (const QSize whole = reader.size(); whole.isValid())
             reader.setScaledSize(whole.scaled(size, Qt::KeepAspectRatio));
         picture = reader.read();

@@ -13,7 +13,7 @@ QVariantList listOf(const QVariant &source)
         const auto script = source.value<QJSValue>();
         if (!script.isArray())
             return script.isUndefined() || script.isNull() ? rows : listOf(script.toVariant());
-        const quint32 count = script.property(QStringLiteral("length")).toUInt();
+        const quint32 count = script.property("length").toUInt();
         rows.reserve(count);
         for (quint32 i = 0; i < count; ++i) {
             const QJSValue row = script.property(i);

@@ -1,9 +1,9 @@
 #include "design/pages/BaseContentPage.h"
 
-#include "core/Dialogs.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "design/pages/ErrorPage.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
@@ -76,8 +76,8 @@ void BaseContentPage::OnScannerTypeTapped()
 {
     if (Settings::ScannerType() != Scanner::DeviceCamera)
         return;
-    if (const std::shared_ptr<Page> camera = PageEntry::make(QStringLiteral("CameraBarcodeScanControl")))
+    if (const std::shared_ptr<Page> camera = PageEntry::make("CameraBarcodeScanControl"))
         Navigator::instance().pushModal(camera);
     else
-        Dialogs::instance().showError(QStringLiteral("Device is not connected"), QStringLiteral("Device"));
+        Dialogs::instance().showError("Device is not connected", "Device");
 }

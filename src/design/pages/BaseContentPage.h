@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/Page.h"
+#include "core/pages/BaseViewModel.h"
+#include "core/pages/Page.h"
 #include "device/Orientation.h"
 
 /// What every work page does beside its own work: it takes the scans while it is the top page, shows the errors of its

@@ -1,15 +1,15 @@
 #include "design/pages/ErrorPage.h"
 
-#include "core/Async.h"
-#include "core/CustomException.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/async/Async.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
 
 static const PageEntry errorPageEntry("ErrorPage", [](const QVariantMap &) {
-    return std::make_shared<ErrorPage>(std::make_exception_ptr(CustomException(QStringLiteral("Unknown error"))));
+    return std::make_shared<ErrorPage>(std::make_exception_ptr(CustomException("Unknown error")));
 });
 
 ErrorPage::ErrorPage(const std::exception_ptr &error)
@@ -19,7 +19,7 @@ ErrorPage::ErrorPage(const std::exception_ptr &error)
 
 QUrl ErrorPage::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/ErrorPageLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/ErrorPageLayout.qml");
 }
 
 void ErrorPage::CloseCommand()
@@ -29,7 +29,7 @@ void ErrorPage::CloseCommand()
 
 QString ErrorPage::serverMessage(const QString &errorText)
 {
-    const QString marker = QStringLiteral("Response: \n");
+    const QString marker = "Response: \n";
     const qsizetype start = errorText.indexOf(marker);
     if (start < 0)
         return errorText;

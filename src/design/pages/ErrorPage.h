@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 
 #include <exception>
 
@@ -16,7 +16,7 @@ class ErrorPage : public Page
 public:
     explicit ErrorPage(const std::exception_ptr &error);
     QUrl layout() const override;
-    QString text() const { return QStringLiteral("Error"); }
+    QString text() const { return "Error"; }
     QString detail() const { return m_detail; }
     Q_INVOKABLE void CloseCommand();
 

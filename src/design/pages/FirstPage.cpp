@@ -1,8 +1,8 @@
 #include "design/pages/FirstPage.h"
 
-#include "core/Async.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/async/Async.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "design/pages/ErrorPage.h"
 #include "settings/Settings.h"
 
@@ -11,10 +11,10 @@ namespace
 std::shared_ptr<Page> firstPage()
 {
     if (Settings::OnSiteAPIUrl().isEmpty())
-        return PageEntry::make(QStringLiteral("WebAPIUrl"));
+        return PageEntry::make("WebAPIUrl");
     if (Settings::PrintOnlineDualDropMode())
-        return PageEntry::make(QStringLiteral("MainPageNavigator"), {{QStringLiteral("isDualDropMode"), true}});
-    return PageEntry::make(QStringLiteral("LoginPage"));
+        return PageEntry::make("MainPageNavigator", {{"isDualDropMode", true}});
+    return PageEntry::make("LoginPage");
 }
 }
 

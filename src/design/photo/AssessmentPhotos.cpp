@@ -1,8 +1,8 @@
 #include "design/photo/AssessmentPhotos.h"
 
-#include "core/Async.h"
-#include "core/Dialogs.h"
-#include "core/Messages.h"
+#include "core/async/Async.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
 #include "database/BOUploadedImage.h"
 #include "design/flyouts/JexImageUploaderFlyoutPage.h"
 
@@ -28,7 +28,7 @@ QCoro::Task<> addPhotos(int assessmentId, int attributeTypeId, int attributeType
     if (error)
         co_await Dialogs::instance().showError(error);
     else
-        Messages::send(QStringLiteral("OnRefreshImageCount"));
+        Messages::send("OnRefreshImageCount");
 }
 }
 

@@ -1,8 +1,8 @@
 #include "design/photo/Photo.h"
 
-#include "core/Async.h"
-#include "core/Exception.h"
-#include "core/Navigator.h"
+#include "core/async/Async.h"
+#include "core/errors/Exception.h"
+#include "core/pages/Navigator.h"
 #include "core/Services.h"
 #include "design/photo/PhotoCamera.h"
 #include "device/FilePicker.h"

@@ -1,14 +1,14 @@
 #include "design/photo/PhotoCamera.h"
 
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry photoCameraEntry(
     "PhotoCamera", [](const QVariantMap &) { return std::make_shared<PhotoCamera>(); });
 
 QUrl PhotoCamera::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/PhotoCameraLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/PhotoCameraLayout.qml");
 }
 
 void PhotoCamera::Taken(const QString &path)

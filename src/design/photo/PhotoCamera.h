@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Async.h"
-#include "core/Page.h"
+#include "core/async/Async.h"
+#include "core/pages/Page.h"
 
 #include <QTemporaryDir>
 
@@ -16,7 +16,7 @@ class PhotoCamera : public Page
 
 public:
     QUrl layout() const override;
-    QString target() const { return m_folder.filePath(QStringLiteral("photo.jpg")); }
+    QString target() const { return m_folder.filePath("photo.jpg"); }
     Q_INVOKABLE void Taken(const QString &path);
     Q_INVOKABLE void Cancel();
     void closed() override { m_giver = {}; }

@@ -1,7 +1,7 @@
 #include "design/scanning/CameraBarcodeScanControl.h"
 
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 
 #include <utility>
 
@@ -9,8 +9,7 @@ static const PageEntry cameraPageEntry(
     "CameraBarcodeScanControl", [](const QVariantMap &) { return std::make_shared<CameraBarcodeScanControl>(); });
 
 CameraBarcodeScanControl::CameraBarcodeScanControl()
-    : CameraBarcodeScanControl(
-        QStringLiteral("Scan barcode"), {}, [](const QString &text) { ScanControl::instance().BarCode(text); })
+    : CameraBarcodeScanControl("Scan barcode", {}, [](const QString &text) { ScanControl::instance().BarCode(text); })
 {
 }
 
@@ -23,7 +22,7 @@ CameraBarcodeScanControl::CameraBarcodeScanControl(QString title, QString hint, 
 
 QUrl CameraBarcodeScanControl::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Design/CameraBarcodeScanControlLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Design/CameraBarcodeScanControlLayout.qml");
 }
 
 void CameraBarcodeScanControl::Handle_OnScanResult(const QString &text)

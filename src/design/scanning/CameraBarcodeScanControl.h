@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 #include "device/ScanControl.h"
 
 /// The camera as a scanner: closes with the first code that it reads, and every page hears it as any other scan.

@@ -34,7 +34,7 @@ void SignatureCanvas::paint(QPainter *painter)
         return;
     }
     QFont font = painter->font();
-    font.setFamily(QStringLiteral("Open Sans"));
+    font.setFamily("Open Sans");
     font.setPixelSize(52);
     painter->setFont(font);
     const double left = (width() - QFontMetricsF(font).horizontalAdvance(m_signer)) / 2;

@@ -6,7 +6,7 @@
 /// Texts that no look is given to have the font of all others.
 inline void useClientFont()
 {
-    QFont font(QStringLiteral("Open Sans"));
+    QFont font("Open Sans");
     font.setPixelSize(15);
     QGuiApplication::setFont(font);
 }

@@ -1,10 +1,10 @@
 #include "features/connect/About.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry aboutEntry("About", [](const QVariantMap &) { return std::make_shared<About>(); });
 
 QUrl About::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Connect/AboutLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Connect/AboutLayout.qml");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 #include "features/connect/AboutViewModel.h"
 
 /// The settings menu's page for the support desk. It stands beside the menu or, on a narrow display, alone.

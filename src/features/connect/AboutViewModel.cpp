@@ -1,7 +1,7 @@
 #include "features/connect/AboutViewModel.h"
 
 #include "core/Constants.h"
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Database.h"
 #include "device/CrashLog.h"
 #include "device/DeviceInfo.h"
@@ -29,7 +29,7 @@ QString locationType()
 QString buildTime()
 {
     const QFileInfo program(QCoreApplication::applicationFilePath());
-    return program.lastModified().toString(QStringLiteral("yyyyMMdd.HHmm"));
+    return program.lastModified().toString("yyyyMMdd.HHmm");
 }
 }
 
@@ -75,18 +75,17 @@ QCoro::Task<> AboutViewModel::OnCheckUpdates_ClickedCommand()
     const auto busy = this->busy();
     Dialogs &dialogs = Dialogs::instance();
     if (!DeviceState::instance().isInternetAvailable()) {
-        co_await dialogs.showError(
-            QStringLiteral("Device Network"), QStringLiteral("No Internet access available"), QStringLiteral("OK"));
+        co_await dialogs.showError("Device Network", "No Internet access available", "OK");
         co_return;
     }
     if (PackageSource::Current() == PackageSource::InternalServer) {
-        co_await dialogs.showMessage(QStringLiteral("Updated Managed by IT, please contact Administrator"));
+        co_await dialogs.showMessage("Updated Managed by IT, please contact Administrator");
         co_return;
     }
     std::exception_ptr error;
     try {
         if (!co_await PackageSource::GetUpdates(getVersionNumber()))
-            co_await dialogs.showMessage(QStringLiteral("The app is already up-to-date "));
+            co_await dialogs.showMessage("The app is already up-to-date ");
     } catch (...) {
         error = std::current_exception();
     }

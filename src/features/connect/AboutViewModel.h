@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 
 /// What the operator tells the support desk: who is signed in, which build runs, what the device is set up for, and
 /// what went wrong lately. The facts are those of the moment at which the page was opened.

@@ -9,16 +9,16 @@
 
 static QString updateLocation()
 {
-    return AppSettingsManager::Settings()[QStringLiteral("UpdateLocation")];
+    return AppSettingsManager::Settings()["UpdateLocation"];
 }
 
 /// The attribute of the description's outermost element.
 static QString publishedVersion(const QByteArray &description)
 {
     QXmlStreamReader reader(description);
-    if (!reader.readNextStartElement() || !reader.attributes().hasAttribute(QStringLiteral("Version")))
-        throw Exception(QStringLiteral("There is no version at %1").arg(updateLocation()));
-    return reader.attributes().value(QStringLiteral("Version")).toString();
+    if (!reader.readNextStartElement() || !reader.attributes().hasAttribute("Version"))
+        throw Exception(QString("There is no version at %1").arg(updateLocation()));
+    return reader.attributes().value("Version").toString();
 }
 
 PackageSource::Index PackageSource::Current()
@@ -31,7 +31,7 @@ QCoro::Task<bool> PackageSource::GetUpdates(QString currentVersion)
     const HttpResponse answer = co_await HttpClientService::Instance().HttpClient->SendAsync(
         {"GET", updateLocation(), "application/xml", {}, {}, {}});
     if (answer.statusCode() != 200)
-        throw Exception(QStringLiteral("There is no version at %1").arg(updateLocation()));
+        throw Exception(QString("There is no version at %1").arg(updateLocation()));
     if (publishedVersion(co_await answer.readAll()) == currentVersion)
         co_return false;
     QDesktopServices::openUrl(QUrl(updateLocation()));

@@ -1,9 +1,9 @@
 #include "features/connect/ResetApiViewModel.h"
 
 #include "core/Constants.h"
-#include "core/Dialogs.h"
-#include "core/EnumNames.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "core/records/EnumNames.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/BODatabaseData.h"
 #include "design/icons/Logo.h"
@@ -28,9 +28,9 @@ ResetApiViewModel::ResetApiViewModel()
 
     // The installation's appsettings.json may name a machine that always begins with the same server.
     const AppSettingsManager &installation = AppSettingsManager::Settings();
-    const QString developmentMachine = installation[QStringLiteral("Development:MachineName")];
+    const QString developmentMachine = installation["Development:MachineName"];
     if (!developmentMachine.isEmpty() && developmentMachine == QSysInfo::machineHostName())
-        setAPIAddress(installation[QStringLiteral("Development:APIAddress")]);
+        setAPIAddress(installation["Development:APIAddress"]);
 }
 
 void ResetApiViewModel::Init()
@@ -90,7 +90,7 @@ QCoro::Task<> ResetApiViewModel::Connect(QString address)
 {
     const auto requireInternet = [] {
         if (!DeviceState::instance().isInternetAvailable())
-            throw Exception(QStringLiteral("Please get internet connection to reset api."));
+            throw Exception("Please get internet connection to reset api.");
     };
     requireInternet();
     if (!co_await BOResetApi::UrlIsValid(address))
@@ -110,7 +110,7 @@ QCoro::Task<> ResetApiViewModel::Connect(QString address)
         Settings::setUserSelectedLanguage(language);
     }
     co_await BOResetApi::SaveLists(lists);
-    co_await Navigator::instance().openRoot(QStringLiteral("LoginPage"));
+    co_await Navigator::instance().openRoot("LoginPage");
 }
 
 QCoro::Task<bool> ResetApiViewModel::MayDeleteEverything()
@@ -122,8 +122,7 @@ QCoro::Task<bool> ResetApiViewModel::MayDeleteEverything()
     if (work.isEmpty())
         co_return true;
     co_return co_await Dialogs::instance().confirm(
-        QStringLiteral("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work),
-        QStringLiteral("Setup API"));
+        QString("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work), "Setup API");
 }
 
 void ResetApiViewModel::ScanQrCode_Clicked()
@@ -137,9 +136,9 @@ QCoro::Task<> ResetApiViewModel::OnScanQrCode_ClickedCommand()
     const auto busy = this->busy();
     std::exception_ptr error;
     try {
-        BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Get Dependency Service "));
+        BOBackGroundTaskLogger::SaveInfoLogMessage("Get Dependency Service ");
         const QString scanned = co_await ScanningService::ScanAsync();
-        BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Run scanner service "));
+        BOBackGroundTaskLogger::SaveInfoLogMessage("Run scanner service ");
         if (!scanned.isEmpty())
             setAPIAddress(scanned);
     } catch (...) {
@@ -148,5 +147,5 @@ QCoro::Task<> ResetApiViewModel::OnScanQrCode_ClickedCommand()
     if (!error)
         co_return;
     BOBackGroundTaskLogger::SaveErrorLogMessage(error);
-    co_await Dialogs::instance().showError(CrashLog::Describe(error), QStringLiteral("QR Scan Error"));
+    co_await Dialogs::instance().showError(CrashLog::Describe(error), "QR Scan Error");
 }

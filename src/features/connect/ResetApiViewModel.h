@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseViewModel.h"
 
 /// Points the device at a packhouse system: its address, typed or scanned, and the language of the client. The address
 /// counts only once a server has answered there and everything that belongs to the one before is gone.
@@ -10,7 +10,7 @@ class ResetApiViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, APIAddress, QLatin1StringView(""))
+    PROPERTY(QString, APIAddress, "")
     LIST(std::shared_ptr<LookupModelBase>, LanguageList)
     /// Stored as soon as it is chosen; the sign-in page is the first to speak it.
     Q_PROPERTY(LookupModelBase *SelectedLanguage READ getSelectedLanguage WRITE setSelectedLanguage NOTIFY

@@ -1,6 +1,6 @@
 #include "features/connect/WebAPIUrl.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 #include "device/DeviceInfo.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
@@ -9,7 +9,7 @@ static const PageEntry webApiUrlEntry("WebAPIUrl", [](const QVariantMap &) { ret
 
 QUrl WebAPIUrl::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Connect/WebAPIUrlLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Connect/WebAPIUrlLayout.qml");
 }
 
 void WebAPIUrl::appearing()
@@ -49,7 +49,7 @@ void WebAPIUrl::Barcode_OnScan(const QString &text)
 {
     if (!Settings::IsScanningOn() || m_barCode.contains(text))
         return;
-    const bool beginsAnew = text.startsWith(QLatin1StringView("http"), Qt::CaseInsensitive);
+    const bool beginsAnew = text.startsWith("http", Qt::CaseInsensitive);
     m_barCode = beginsAnew ? text : m_barCode + text;
     m_viewModel->setAPIAddress(m_barCode);
 }

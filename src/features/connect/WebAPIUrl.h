@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 #include "device/Orientation.h"
 #include "features/connect/ResetApiViewModel.h"
 

@@ -1,8 +1,8 @@
 #include "features/databasedata/DatabaseDataViewModel.h"
 
-#include "core/Dialogs.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "design/flyouts/JexGenericFlyout.h"
 #include "device/Crashes.h"
 #include "device/FileSystemService.h"
@@ -14,7 +14,7 @@
 
 static QCoro::Task<> tell(QString message)
 {
-    return Dialogs::instance().showMessage(message, QStringLiteral("Database data"), QStringLiteral("OK"));
+    return Dialogs::instance().showMessage(message, "Database data", "OK");
 }
 
 static DatabaseValue keyOf(const Table &table, const QVariant &row)
@@ -26,8 +26,8 @@ static DatabaseValue keyOf(const Table &table, const QVariant &row)
 
 DatabaseDataViewModel::DatabaseDataViewModel()
 {
-    setTitle(QStringLiteral("Database data"));
-    Messages::subscribe(this, QStringLiteral("UpdateTable"),
+    setTitle("Database data");
+    Messages::subscribe(this, "UpdateTable",
         [this](const QVariant &row) { run("UpdateTable", [this, row] { return loadRows(row); }); });
 }
 
@@ -78,7 +78,7 @@ QCoro::Task<> DatabaseDataViewModel::chooseOption()
              {Delete, "Delete"}, {ResetHash, "Reset Hash"}, {ResetSelectedTable, "Reset Selected Table"},
              {ResetAll, "Reset All"}, {LoadMasterData, "Load Master Data"}, {DownloadDatabase, "Download Database"}})
         options.append(std::make_shared<LookupModelBase>(option, QString::fromLatin1(text)));
-    const auto flyout = std::make_shared<JexGenericFlyout>(QStringLiteral("Options"), options);
+    const auto flyout = std::make_shared<JexGenericFlyout>("Options", options);
     co_await Navigator::instance().showDialog(flyout);
     if (const auto chosen = flyout->getSelectedItem())
         co_await Do(Option(chosen->getLookupKey()));
@@ -97,7 +97,7 @@ QCoro::Task<> DatabaseDataViewModel::Do(Option option)
         else if (option == ResetSelectedTable && m_selectedTable.isValid())
             co_await resetTables({tableName()}, false);
         else if (option == ResetSelectedTable)
-            co_await tell(QStringLiteral("Please select the table to delete!"));
+            co_await tell("Please select the table to delete!");
         else if (option == ResetAll)
             co_await resetTables({}, true);
         else if (option == LoadMasterData)
@@ -108,7 +108,7 @@ QCoro::Task<> DatabaseDataViewModel::Do(Option option)
         error = std::current_exception();
     }
     if (error)
-        co_await Dialogs::instance().showError(error, QStringLiteral("Error"));
+        co_await Dialogs::instance().showError(error, "Error");
 }
 
 QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
@@ -116,11 +116,11 @@ QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
     const Table *table = BODatabaseData::GetTableMapping(tableName());
     QString refusal;
     if (!m_SelectedRow.isValid())
-        refusal = QStringLiteral("Please select a row to ") + action;
+        refusal = "Please select a row to " + action;
     else if (!table)
-        refusal = QStringLiteral("Cannot find table [%1].").arg(tableName());
+        refusal = QString("Cannot find table [%1].").arg(tableName());
     else if (!table->key())
-        refusal = QStringLiteral("Cannot Edit/Delete records from this table.\n\nThe table has no Primary Key.");
+        refusal = "Cannot Edit/Delete records from this table.\n\nThe table has no Primary Key.";
     if (!refusal.isEmpty())
         co_await tell(refusal);
     co_return refusal.isEmpty() ? table : nullptr;
@@ -128,13 +128,13 @@ QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
 
 QCoro::Task<> DatabaseDataViewModel::editRow()
 {
-    if (const Table *table = co_await tableToChange(QStringLiteral("edit")))
+    if (const Table *table = co_await tableToChange("edit"))
         Navigator::instance().push(std::make_shared<DatabasedataEdit>(*table, m_SelectedRow));
 }
 
 QCoro::Task<> DatabaseDataViewModel::deleteRow()
 {
-    const Table *table = co_await tableToChange(QStringLiteral("delete"));
+    const Table *table = co_await tableToChange("delete");
     if (!table)
         co_return;
     co_await DatabaseAsync::write([table, row = m_SelectedRow] { return Database::remove(*table, row.constData()); });
@@ -146,10 +146,10 @@ QCoro::Task<> DatabaseDataViewModel::resetHash()
     if (m_SelectedRow.metaType() != QMetaType::fromType<MasterdataVersion>())
         co_return;
     auto version = m_SelectedRow.value<MasterdataVersion>();
-    version.Hash = QLatin1String("");
+    version.Hash = "";
     version.LastImported = DateTime::now();
     co_await DatabaseAsync::UpdateMasterdataVersion(version);
-    co_await tell(QStringLiteral("Hash has been reset"));
+    co_await tell("Hash has been reset");
     co_await loadRows();
 }
 
@@ -159,20 +159,20 @@ QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool wi
         for (const TableName &table : co_await BODatabaseData::GetTableNamesAsync())
             tableNames.append(table.tbl_name);
     if (const QString work = co_await BODatabaseData::DescribeUnsentWork(tableNames); !work.isEmpty()) {
-        const QString question = QStringLiteral("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work);
-        if (!co_await Dialogs::instance().confirm(question, QStringLiteral("Database data")))
+        const QString question = QString("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work);
+        if (!co_await Dialogs::instance().confirm(question, "Database data"))
             co_return;
     }
     co_await BODatabaseData::RemoveData(tableNames);
     if (withSettings)
         Settings::ClearAllData();
-    co_await tell(QStringLiteral("Records have been deleted"));
+    co_await tell("Records have been deleted");
     co_await loadRows();
 }
 
 QCoro::Task<> DatabaseDataViewModel::loadMasterData()
 {
-    const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Getting master data, please wait..."));
+    const auto progress = std::make_shared<BusyMessage>("Getting master data, please wait...");
     co_await Masterdata::GetOperatorMasterdata(progress);
     progress->close();
     co_await loadRows();
@@ -180,7 +180,7 @@ QCoro::Task<> DatabaseDataViewModel::loadMasterData()
 
 QCoro::Task<> DatabaseDataViewModel::downloadDatabase()
 {
-    const QString name = QStringLiteral("QuorvelDB_%1.db3").arg(DateTime::now().toString(u"yyyyMMdd_HHmmss"));
+    const QString name = QString("QuorvelDB_%1.db3").arg(DateTime::now().toString("yyyyMMdd_HHmmss"));
     const auto folder = std::make_shared<QTemporaryDir>();
     const QString copy = folder->filePath(name);
     std::exception_ptr error;

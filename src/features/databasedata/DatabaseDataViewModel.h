@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/BODatabaseData.h"
 
 /// Lets support look into the local database: any table with all its rows, and what can be done with them.

@@ -1,6 +1,6 @@
 #include "features/databasedata/Databasedata.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry databasedataEntry(
     "Databasedata", [](const QVariantMap &) { return std::make_shared<Databasedata>(); });
@@ -13,5 +13,5 @@ Databasedata::Databasedata(std::shared_ptr<DatabaseDataViewModel> viewModel)
 
 QUrl Databasedata::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataLayout.qml");
 }

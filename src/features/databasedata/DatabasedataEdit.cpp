@@ -1,6 +1,6 @@
 #include "features/databasedata/DatabasedataEdit.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 #include "database/MasterdataVersion.h"
 
 static const PageEntry databasedataEditEntry("DatabasedataEdit", [](const QVariantMap &) {
@@ -20,5 +20,5 @@ DatabasedataEdit::DatabasedataEdit(std::shared_ptr<DatabasedataEditViewModel> vi
 
 QUrl DatabasedataEdit::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataEditLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataEditLayout.qml");
 }

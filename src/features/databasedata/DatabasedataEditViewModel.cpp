@@ -1,8 +1,8 @@
 #include "features/databasedata/DatabasedataEditViewModel.h"
 
-#include "core/Dialogs.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "database/DatabaseAsync.h"
 
 DatabasedataEditViewModel::DatabasedataEditViewModel(const Table &table, QVariant row)
@@ -32,7 +32,7 @@ QCoro::Task<> DatabasedataEditViewModel::save()
     for (const auto &field : getFields())
         if (!field->write(row.data())) {
             co_await Dialogs::instance().showError(
-                QStringLiteral("%1 can't be \"%2\".").arg(field->getName(), field->getValue().toString()));
+                QString("%1 can't be \"%2\".").arg(field->getName(), field->getValue().toString()));
             co_return;
         }
     std::exception_ptr error;
@@ -45,6 +45,6 @@ QCoro::Task<> DatabasedataEditViewModel::save()
         co_await Dialogs::instance().showError(error);
         co_return;
     }
-    Messages::send(QStringLiteral("UpdateTable"), row);
+    Messages::send("UpdateTable", row);
     Navigator::instance().pop();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/Table.h"
 #include "features/databasedata/RecordFieldEditor.h"
 

@@ -2,7 +2,7 @@
 
 using record::Kind;
 
-static const QString momentFormat = QStringLiteral("yyyy-MM-dd HH:mm:ss");
+static const QString momentFormat = "yyyy-MM-dd HH:mm:ss";
 
 RecordFieldEditor::RecordFieldEditor(const record::Field &field, const void *record, bool isReadOnly)
     : m_field(field)
@@ -16,7 +16,7 @@ QVariant RecordFieldEditor::read(const void *record) const
 {
     const void *value = m_field.value(record);
     if (!value)
-        return QLatin1String("");
+        return "";
     switch (m_field.kind()) {
     case Kind::Bool:
         return *static_cast<const bool *>(value);
@@ -37,7 +37,7 @@ QVariant RecordFieldEditor::read(const void *record) const
     case Kind::Text:
         return *static_cast<const QString *>(value);
     default:
-        return QStringLiteral("%1 bytes").arg(static_cast<const QByteArray *>(value)->size());
+        return QString("%1 bytes").arg(static_cast<const QByteArray *>(value)->size());
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Property.h"
-#include "core/Record.h"
+#include "core/pages/Property.h"
+#include "core/records/Record.h"
 
 /// One field of any record, to be changed as a text or a tick.
 class RecordFieldEditor : public QObject

@@ -1,8 +1,8 @@
 #include "features/enquiry/BinEnquiryDetails.h"
 
-#include "core/Dialogs.h"
-#include "core/PageEntry.h"
-#include "core/TileEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/PageEntry.h"
+#include "core/pages/TileEntry.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 
@@ -23,7 +23,7 @@ BinEnquiryDetails::BinEnquiryDetails(std::shared_ptr<BinEnquiryViewModel> viewMo
 
 QUrl BinEnquiryDetails::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Enquiry/BinEnquiryDetailsLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Enquiry/BinEnquiryDetailsLayout.qml");
 }
 
 void BinEnquiryDetails::appearing()
@@ -46,5 +46,5 @@ void BinEnquiryDetails::OnScan(const QString &text)
     if (text.size() == BinEnquiryViewModel::BinNumberLength)
         m_viewModel->BinNumber_CompletedCommand(text);
     else
-        Dialogs::instance().showError(QStringLiteral("Scan is not a bin"), m_viewModel->getTitle());
+        Dialogs::instance().showError("Scan is not a bin", m_viewModel->getTitle());
 }

@@ -1,12 +1,12 @@
 #include "features/enquiry/BinEnquiryViewModel.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "device/Crashes.h"
 #include "server/clients/EnquiryClient.h"
 
 BinEnquiryViewModel::BinEnquiryViewModel()
 {
-    setTitle(QStringLiteral("Bin Enquiry"));
+    setTitle("Bin Enquiry");
 }
 
 void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)
@@ -20,7 +20,7 @@ void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)
 
 QCoro::Task<> BinEnquiryViewModel::refuseBinNumber()
 {
-    co_await Dialogs::instance().showMessage(QStringLiteral("Invalid Bin Number!"), getTitle());
+    co_await Dialogs::instance().showMessage("Invalid Bin Number!", getTitle());
     if (getBin().isValid())
         setBinNumber(getBin().value<wire::BinResultModel>().PalletNumber);
 }
@@ -31,7 +31,7 @@ QCoro::Task<> BinEnquiryViewModel::GetBinData(QString binNumber, std::stop_token
     setBinNumber(binNumber);
     setBin({});
 
-    BusyMessage message(QStringLiteral("Loading bin data, please wait..."));
+    BusyMessage message("Loading bin data, please wait...");
     EnquiryClient client;
     client.Cancellation = overtaken;
     wire::BinResultModel bin;

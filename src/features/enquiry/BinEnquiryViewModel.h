@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/LookupQueue.h"
+#include "core/async/LookupQueue.h"
+#include "core/pages/BaseViewModel.h"
 
 /// Looks up one field bin by its number. The bin that was asked for last is the one that is shown.
 class BinEnquiryViewModel : public BaseViewModel

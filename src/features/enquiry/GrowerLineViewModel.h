@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 #include "pallets/services/FruitColors.h"
 
 /// One grower line of the pallet that the enquiry shows. Nothing changes it once it is on screen.

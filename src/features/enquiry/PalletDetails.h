@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 #include "pallets/services/FruitColors.h"
 
 /// What the enquiry shows of a pallet or a multi-grower bin, by the names that its panels know. A new one shows none.
@@ -21,7 +21,7 @@ struct PalletDetails : FruitColors {
     FIELD(int, PalletFullness, -1)
     FIELD(QString, PalletFullnessImage)
     FIELD(QString, PackStatusImage)
-    FIELD(QString, OwnedByTZ, QStringLiteral("False"))
+    FIELD(QString, OwnedByTZ, "False")
     /// The packhouse owns the pallet, no coolstore does.
     FIELD(bool, IsPackhouse)
     FIELD(QString, CoolstoreProviderName)
@@ -36,13 +36,13 @@ struct PalletDetails : FruitColors {
     FIELD(QString, Variety)
     FIELD(QString, PackType)
     FIELD(QString, LabellingIndicator)
-    FIELD(QString, PackMake, QStringLiteral(" "))
+    FIELD(QString, PackMake, " ")
     FIELD(QString, PackIndicator)
     FIELD(QString, Marketer)
 
-    FIELD(QString, PackDate, QStringLiteral(" "))
+    FIELD(QString, PackDate, " ")
     FIELD(QString, PackIso)
-    FIELD(QString, OKUntilDate, QStringLiteral(" "))
+    FIELD(QString, OKUntilDate, " ")
     FIELD(QString, OKUntilIso)
     FIELD(QString, OKChinaISO)
     FIELD(QString, RKStatusISO)

@@ -4,8 +4,7 @@ CollectionViewViewModel::CollectionViewViewModel()
 {
     QList<DetailModel> details;
     for (const int number : {1, 2, 3, 4, 5, 5, 5, 5, 5, 5})
-        details << DetailModel{
-            QStringLiteral("Name%1").arg(number), QStringLiteral("Location1"), QStringLiteral("ImageUrl1"), 1};
+        details << DetailModel{QString("Name%1").arg(number), "Location1", "ImageUrl1", 1};
     for (int group = 1; group <= 4; ++group)
-        m_FindingsCollection.append({QStringLiteral("Group%1").arg(group), details});
+        m_FindingsCollection.append({QString("Group%1").arg(group), details});
 }

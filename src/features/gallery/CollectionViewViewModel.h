@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
-#include "core/Record.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "core/records/Record.h"
 
 struct DetailModel {
     RECORD(DetailModel)

@@ -8,17 +8,15 @@ namespace
 {
 std::optional<CrashReport> readReport(const QString &entry)
 {
-    const QString frame = QStringLiteral("===== ");
-    const QString header = entry.section(QStringLiteral("\r\n"), 0, 0);
+    const QString frame = "===== ";
+    const QString header = entry.section("\r\n", 0, 0);
     if (!header.startsWith(frame))
         return std::nullopt;
-    const QString told = header.sliced(frame.size()).section(QStringLiteral(" ====="), 0, -2);
-    const std::optional<DateTime> time
-        = DateTime::fromString(told.section(QStringLiteral(" | "), 0, 0), u"yyyy-MM-dd HH:mm:ss");
+    const QString told = header.sliced(frame.size()).section(" =====", 0, -2);
+    const std::optional<DateTime> time = DateTime::fromString(told.section(" | ", 0, 0), "yyyy-MM-dd HH:mm:ss");
     if (!time)
         return std::nullopt;
-    return CrashReport{*time, told.section(QStringLiteral(" | "), 1), entry.section(QStringLiteral("\r\n"), 1, 1),
-        entry.section(QStringLiteral("\r\n"), 2).trimmed()};
+    return CrashReport{*time, told.section(" | ", 1), entry.section("\r\n", 1, 1), entry.section("\r\n", 2).trimmed()};
 }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/DateTime.h"
-#include "core/Record.h"
+#include "core/records/DateTime.h"
+#include "core/records/Record.h"
 
 /// What the crash log has of one error.
 struct CrashReport {

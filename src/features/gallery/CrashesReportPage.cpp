@@ -1,7 +1,7 @@
 #include "features/gallery/CrashesReportPage.h"
 
-#include "core/Json.h"
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
+#include "core/records/Json.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -18,7 +18,7 @@ CrashesReportPage::CrashesReportPage(std::optional<CrashReport> report)
 
 QUrl CrashesReportPage::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Gallery/CrashesReportPageLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Gallery/CrashesReportPageLayout.qml");
 }
 
 void CrashesReportPage::CopyToClipboard() const

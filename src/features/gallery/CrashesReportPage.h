@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 #include "features/gallery/CrashReport.h"
 
 /// Shows support the last error that was logged before the client was started this time.

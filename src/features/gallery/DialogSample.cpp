@@ -1,19 +1,19 @@
 #include "features/gallery/DialogSample.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry dialogSampleEntry(
     "DialogSample", [](const QVariantMap &) { return std::make_shared<DialogSample>(); });
 
 DialogSample::DialogSample()
 {
-    setPrimaryButtonText(QStringLiteral("Select"));
-    setSecondaryButtonText(QStringLiteral("Cancel"));
+    setPrimaryButtonText("Select");
+    setSecondaryButtonText("Cancel");
 }
 
 QUrl DialogSample::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Gallery/DialogSampleLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Gallery/DialogSampleLayout.qml");
 }
 
 QString DialogSample::getSelectedSport() const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseDialog.h"
+#include "core/dialogs/BaseDialog.h"
 #include "features/gallery/DialogSampleViewModel.h"
 
 /// Shows what a dialog can hold: a long text, a drop-down and an entry.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseViewModel.h"
 
 class DialogSampleViewModel : public BaseViewModel
 {

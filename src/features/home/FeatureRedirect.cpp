@@ -1,9 +1,9 @@
 #include "features/home/FeatureRedirect.h"
 
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
-#include "core/TileEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/TileEntry.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -17,18 +17,16 @@ namespace
 QCoro::Task<> prepareRoomMap()
 {
     if (DeviceInfo::current().isSupportedHandheld())
-        co_await Dialogs::instance().showError(
-            QStringLiteral("For best experience please use RoomMap on tablets."), QStringLiteral("RoomMap error"));
+        co_await Dialogs::instance().showError("For best experience please use RoomMap on tablets.", "RoomMap error");
     if (!DeviceState::instance().isNetworkAvaiable())
-        throw CustomException(QStringLiteral("When starting, the RoomMap requires network access.\nPlease try again "
-                                             "while in wifi range."),
-            QStringLiteral("Connectivity error"));
+        throw CustomException("When starting, the RoomMap requires network access.\nPlease try again "
+                              "while in wifi range.",
+            "Connectivity error");
     if (Settings::DefaultProduceCode().trimmed().isEmpty())
-        throw CustomException(QStringLiteral("Please set default Produce in Settings."), QStringLiteral("Setting"));
+        throw CustomException("Please set default Produce in Settings.", "Setting");
     const QString site = Settings::StickyInternalSite().trimmed();
     if (site.isEmpty())
-        throw CustomException(
-            QStringLiteral("No Site set, please set one in the Main Menu."), QStringLiteral("No Site Set"));
+        throw CustomException("No Site set, please set one in the Main Menu.", "No Site Set");
     if (Settings::StickySite().trimmed().isEmpty())
         Settings::setStickySite(site);
 }
@@ -38,7 +36,7 @@ QCoro::Task<> FeatureRedirect::open(int permission, QString title)
 {
     const TileEntry::Target *target = TileEntry::find(permission);
     if (!target) {
-        Dialogs::instance().showToast(QStringLiteral("%1 is not part of this version.").arg(title));
+        Dialogs::instance().showToast(QString("%1 is not part of this version.").arg(title));
         co_return;
     }
     if (permission == PermissionTypeEnum::RoomMap)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// An entry of a menu that leads to pages.
 struct MainPageMasterMenuItem {

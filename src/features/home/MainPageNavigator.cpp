@@ -1,20 +1,20 @@
 #include "features/home/MainPageNavigator.h"
 
-#include "core/Messages.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "device/DeviceInfo.h"
 
 static const PageEntry homeEntry(
     "MainPageNavigator", [](const QVariantMap &arguments) { return std::make_shared<MainPageNavigator>(arguments); });
 
 MainPageNavigator::MainPageNavigator(const QVariantMap &arguments)
-    : m_isDualDropMode(arguments.value(QStringLiteral("isDualDropMode")).toBool())
+    : m_isDualDropMode(arguments.value("isDualDropMode").toBool())
 {
-    Messages::subscribe(this, QStringLiteral("OnRefreshIncomplete"), [this](const QVariant &) { Refresh(); });
-    Messages::subscribe(this, QStringLiteral("RefreshSyncErrorCount"),
+    Messages::subscribe(this, "OnRefreshIncomplete", [this](const QVariant &) { Refresh(); });
+    Messages::subscribe(this, "RefreshSyncErrorCount",
         [this](const QVariant &) { m_viewModel->RefreshSyncErrorAssessmentCommand(-1); });
-    Messages::subscribe(this, QStringLiteral("SyncErrorAssessment"),
+    Messages::subscribe(this, "SyncErrorAssessment",
         [this](const QVariant &count) { m_viewModel->RefreshSyncErrorAssessmentCommand(count.toInt()); });
     connect(m_viewModel.get(), &MainPageNavigatorViewModel::changedSettingsActive, this, [this] {
         if (m_viewModel->getSettingsActive() && !std::exchange(m_isInSettings, true))
@@ -24,7 +24,7 @@ MainPageNavigator::MainPageNavigator(const QVariantMap &arguments)
 
 QUrl MainPageNavigator::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Home/MainPageNavigatorLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Home/MainPageNavigatorLayout.qml");
 }
 
 void MainPageNavigator::appearing()
@@ -44,13 +44,13 @@ void MainPageNavigator::appearing()
 void MainPageNavigator::begin()
 {
     // It sees to the defaults of other pages, long before anybody looks at it.
-    m_settings = PageEntry::make(QStringLiteral("SettingsSummary"));
+    m_settings = PageEntry::make("SettingsSummary");
     if (m_settings)
         launch(m_settings, "Settings", [settings = m_settings.get()] { return settings->load(); });
     m_viewModel->DownloadSite();
     if (m_isDualDropMode)
-        launch(shared_from_this(), "DualDrop",
-            []() -> QCoro::Task<> { co_await Navigator::instance().open(QStringLiteral("DualDrop")); });
+        launch(
+            shared_from_this(), "DualDrop", []() -> QCoro::Task<> { co_await Navigator::instance().open("DualDrop"); });
 }
 
 void MainPageNavigator::disappearing()

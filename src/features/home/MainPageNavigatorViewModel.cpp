@@ -1,10 +1,10 @@
 #include "features/home/MainPageNavigatorViewModel.h"
 
-#include "core/AppResources.h"
 #include "core/BackendTypeEnum.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/text/AppResources.h"
 #include "database/BOSyncError.h"
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
@@ -39,7 +39,7 @@ QCoro::Task<> tracked(QCoro::Task<> step)
 }
 
 struct PageAlert {
-    QString title = QStringLiteral("Error");
+    QString title = "Error";
     QString message;
 };
 
@@ -72,7 +72,7 @@ QCoro::Task<> alerted(QCoro::Task<> step)
 
 bool isTarsel()
 {
-    return Settings::BackendType().toLower() == QLatin1StringView("tarsel");
+    return Settings::BackendType().toLower() == "tarsel";
 }
 }
 
@@ -94,14 +94,14 @@ QCoro::Task<> MainPageNavigatorViewModel::BindDefaultValues()
 {
     using Groups = BOMasterdataMaterialGroup;
     if (Settings::DefaultMaterialGroupCode().isEmpty())
-        if (const auto group = co_await Groups::GetMaterialGroupByCodeAsync(QStringLiteral("ZOVEVA")))
+        if (const auto group = co_await Groups::GetMaterialGroupByCodeAsync("ZOVEVA"))
             Settings::setDefaultMaterialGroupCode(group->MaterialGroupCode);
     if (Settings::StickyCoolstoreIntegrationId() == 0)
         if (const auto integration
             = co_await Groups::GetCoolstoreIntegrationByMaterialGroupAsync(Settings::DefaultMaterialGroupCode()))
             Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
     if (Settings::DefaultProduceCode().isEmpty())
-        if (const auto produce = co_await Groups::GetProduceByCodeAsync(QStringLiteral("KIWI")))
+        if (const auto produce = co_await Groups::GetProduceByCodeAsync("KIWI"))
             Settings::setDefaultProduceCode(produce->ProduceCode);
 }
 
@@ -245,9 +245,8 @@ QList<NavCard> MainPageNavigatorViewModel::FilterNavCards(QList<NavCard> cards, 
 {
     cards.removeIf([&](const NavCard &card) {
         const QJsonObject tag = QJsonDocument::fromJson(card->getTag().toUtf8()).object();
-        const QString facilities = tag[QLatin1StringView("Facilities")].toVariant().toString();
-        return !facilities.contains(QString::number(facilityId))
-            || tag[QLatin1StringView("SeasonId")].toInt() != seasonId;
+        const QString facilities = tag["Facilities"].toVariant().toString();
+        return !facilities.contains(QString::number(facilityId)) || tag["SeasonId"].toInt() != seasonId;
     });
     return cards;
 }
@@ -341,11 +340,11 @@ void MainPageNavigatorViewModel::RefreshSyncErrorAssessmentCommand(int count)
 QCoro::Task<> MainPageNavigatorViewModel::OnRefreshSyncErrorAssessmentAsync(int count)
 {
     if (count == -1) {
-        const bool isQuality = Settings::PlatformCurrentModule().toLower() == QLatin1StringView("quality");
+        const bool isQuality = Settings::PlatformCurrentModule().toLower() == "quality";
         count = isQuality ? 0 : int((co_await BOSyncError::FetchListByCurrentBackend()).size());
     }
     setSyncErrorCount(count);
-    setSyncErrorMessage(count < 1 ? QString() : QStringLiteral("Sync errors (%1)").arg(count));
+    setSyncErrorMessage(count < 1 ? QString() : QString("Sync errors (%1)").arg(count));
 }
 
 void MainPageNavigatorViewModel::ShowErroredAssessmentsCommand()
@@ -354,9 +353,8 @@ void MainPageNavigatorViewModel::ShowErroredAssessmentsCommand()
         return;
     run("ShowErroredAssessmentsCommand", [this]() -> QCoro::Task<> {
         const auto busy = this->busy();
-        const BusyMessage message(QStringLiteral("Loading data ...\nPlease wait."));
-        co_await alerted(
-            []() -> QCoro::Task<> { co_await Navigator::instance().open(QStringLiteral("SyncErrorListView")); }());
+        const BusyMessage message("Loading data ...\nPlease wait.");
+        co_await alerted([]() -> QCoro::Task<> { co_await Navigator::instance().open("SyncErrorListView"); }());
     });
 }
 
@@ -369,5 +367,5 @@ QCoro::Task<> MainPageNavigatorViewModel::OnLogoutClicked()
 {
     co_await tracked([]() -> QCoro::Task<> { co_await Rows<LastFiveEnvelopes>().removeAsync(); }());
     const bool hasServer = !Settings::OnSiteAPIUrl().isEmpty();
-    co_await Navigator::instance().openRoot(hasServer ? QStringLiteral("LoginPage") : QStringLiteral("WebAPIUrl"));
+    co_await Navigator::instance().openRoot(hasServer ? "LoginPage" : "WebAPIUrl");
 }

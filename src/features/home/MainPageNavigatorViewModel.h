@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 #include "features/home/pills/PlatformPills.h"
 #include "features/home/pills/SitePills.h"
 #include "features/home/tiles/NavCard.h"

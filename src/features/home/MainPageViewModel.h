@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/PrinterGroups.h"
 #include "features/home/tiles/NavCard.h"
 #include "masterdata/tables/MasterdataSite.h"

@@ -1,6 +1,6 @@
-#include "core/AppResources.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/text/AppResources.h"
 #include "device/Crashes.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
@@ -52,13 +52,13 @@ bool isItemNumber(const QString &text)
 CustomException invalidItem(const char *title)
 {
     return CustomException(
-        QStringLiteral("The item scanned or entered is not a valid Pallet or Bin number"), QString::fromLatin1(title));
+        "The item scanned or entered is not a valid Pallet or Bin number", QString::fromLatin1(title));
 }
 
 /// Fails with words for operators when the packhouse can't be reached.
 template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what, Ask ask)
 {
-    const auto busy = std::make_shared<BusyMessage>(QStringLiteral("Loading %1 data, please wait...").arg(what));
+    const auto busy = std::make_shared<BusyMessage>(QString("Loading %1 data, please wait...").arg(what));
     BaseSwaggerClient::Progress = busy;
     const TimeLimit limit(LookupLimit);
     EnquiryClient client;
@@ -66,10 +66,9 @@ template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what
     try {
         co_return co_await ask(client);
     } catch (const NetworkException &) {
-        throw CustomException(
-            QStringLiteral("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
-                           "Please move the device in WiFi range and try again."),
-            QStringLiteral("Network connectivity not available"));
+        throw CustomException("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
+                              "Please move the device in WiFi range and try again.",
+            "Network connectivity not available");
     }
 }
 
@@ -81,7 +80,7 @@ QString withoutRoom(const QString &row, const QString &room)
 
 QString movedAt(const DateTime &time)
 {
-    return time.format(QStringLiteral("G"));
+    return time.format("G");
 }
 }
 
@@ -92,7 +91,7 @@ void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
             throw invalidItem("Invalid Item scan");
         co_await PalletEnterAsync(text);
         if (Settings::UseAutoFocus())
-            Q_EMIT advanceLocationEntry(QStringLiteral("ROOM"));
+            Q_EMIT advanceLocationEntry("ROOM");
     });
 }
 
@@ -124,7 +123,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
         if (DeviceState::instance().isNetworkAvaiable())
             co_await (isPallet() ? GetAndUpdatePalletData(number) : GetAndUpdateBinData(number));
     } catch (const RefusedItem &) {
-        setItemNumber(QLatin1String(""));
+        setItemNumber("");
         PalletNo.clear();
         throw;
     } catch (...) {
@@ -139,9 +138,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
 QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString number)
 {
     const auto record = co_await askPackhouse<wire::EnquiryModel>(
-        QStringLiteral("pallet"), [number](EnquiryClient &client) { return client.EnquiryAsync(number); });
+        "pallet", [number](EnquiryClient &client) { return client.EnquiryAsync(number); });
     if (!record.ErrorMessage.isEmpty())
-        throw RefusedItem(record.ErrorMessage.contains(QStringLiteral("Pallet does not exist"))
+        throw RefusedItem(record.ErrorMessage.contains("Pallet does not exist")
                 ? withNumber(AppResources::Pallet___does_not_exist(), number)
                 : record.ErrorMessage,
             AppResources::Enquiry_Error());
@@ -162,12 +161,12 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString nu
 QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdateBinData(QString number)
 {
     const auto record = co_await askPackhouse<wire::BinResultModel>(
-        QStringLiteral("bin"), [number](EnquiryClient &client) { return client.EnquiryByBinNoAsync(number); });
+        "bin", [number](EnquiryClient &client) { return client.EnquiryByBinNoAsync(number); });
     if (!record.ErrorMessage.isEmpty())
-        throw RefusedItem(record.ErrorMessage.contains(QStringLiteral("Bin does not exist"))
-                ? QStringLiteral("Bin %1 does not exist.").arg(number)
+        throw RefusedItem(record.ErrorMessage.contains("Bin does not exist")
+                ? QString("Bin %1 does not exist.").arg(number)
                 : record.ErrorMessage,
-            QStringLiteral("Enquiry Error"));
+            "Enquiry Error");
     setBin(record);
 }
 
@@ -197,9 +196,9 @@ void SetPalletOrBinLocationViewModel::UpdateRoomRowBinCount()
             co_return;
         if (count.Result)
             setBinLocationCount(
-                QStringLiteral("%1/%2").arg(count.FieldBinCount + count.MultiGrowerBinCount).arg(count.MaximumBins));
+                QString("%1/%2").arg(count.FieldBinCount + count.MultiGrowerBinCount).arg(count.MaximumBins));
         else
-            co_await Dialogs::instance().showError(count.ErrorMessage, QStringLiteral("Enquiry Error"));
+            co_await Dialogs::instance().showError(count.ErrorMessage, "Enquiry Error");
     });
 }
 
@@ -209,8 +208,7 @@ void SetPalletOrBinLocationViewModel::OnRefreshPalletData()
         if (m_LastItemNumber.trimmed().isEmpty())
             throw CustomException(
                 AppResources::Please_scan_a_valid_Pallet_or_a_Bin(), AppResources::Invalid_Last_Pallet_Bin());
-        const BusyMessage busy(QStringLiteral("Requesting %1 data.\nPlease wait ...")
-                                   .arg(isPallet() ? QStringLiteral("Pallet") : QStringLiteral("Bin")));
+        const BusyMessage busy(QString("Requesting %1 data.\nPlease wait ...").arg(isPallet() ? "Pallet" : "Bin"));
         co_await lookUpItem(m_LastItemNumber);
     });
 }
@@ -250,9 +248,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
         throw CustomException(
             AppResources::Please_scan_a_valid_Pallet_or_a_Bin(), AppResources::Invalid_Last_Pallet_Bin());
     if (!isPallet())
-        throw CustomException(
-            QStringLiteral("Location history not available for Bins"), QStringLiteral("Function not available"));
-    const BusyMessage busy(QStringLiteral("Loading Pallet Location history.\nPlease wait ..."));
+        throw CustomException("Location history not available for Bins", "Function not available");
+    const BusyMessage busy("Loading Pallet Location history.\nPlease wait ...");
     const auto integration = m_PalletData.MaterialGroupID <= 0
         ? std::nullopt
         : co_await Rows<MasterdataCoolstoreIntegration>()
@@ -261,11 +258,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
     const auto produce
         = co_await Rows<MasterdataProduce>().where(&MasterdataProduce::ProduceID, m_PalletData.ProduceID).firstAsync();
     if (!produce)
-        throw CustomException(QStringLiteral("Material Group Produce not specified on the %1\n"
-                                             "Unable to get last location transactions")
-                                  .arg(integration || m_PalletData.ProduceID > 0 ? QStringLiteral("pallet")
-                                                                                 : QStringLiteral("Last Pallet")),
-            QStringLiteral("Error pallet data"));
+        throw CustomException(QString("Material Group Produce not specified on the %1\n"
+                                      "Unable to get last location transactions")
+                                  .arg(integration || m_PalletData.ProduceID > 0 ? "pallet" : "Last Pallet"),
+            "Error pallet data");
 
     wire::GetPalletsLastLocationTransactionsRequest request;
     request.CoolstoreIntegrationId = integration ? integration->CoolstoreIntegrationID : -1;
@@ -283,7 +279,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
         answer.ErrorMessage = errorMessage(std::current_exception());
     }
     if (!answer.ErrorMessage.trimmed().isEmpty())
-        throw CustomException(answer.ErrorMessage, QStringLiteral("Error getting Location Trans."));
+        throw CustomException(answer.ErrorMessage, "Error getting Location Trans.");
 
     QList<LocationModel> places;
     for (const wire::PalletLocationTransaction &move : answer.PalletLocations) {
@@ -299,7 +295,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
     std::ranges::stable_sort(places, std::greater(), &LocationModel::LocationTime);
     m_PalletLocationHistory.replaceRange(places);
     setIsItemNumberHiddenInLocationPopup(true);
-    setShowPalletLocationTitle(QStringLiteral("Pallet ") + number
-        + (DeviceInfo::current().isSupportedHandheld() ? QString() : QStringLiteral(" location history")));
+    setShowPalletLocationTitle(
+        "Pallet " + number + (DeviceInfo::current().isSupportedHandheld() ? QString() : " location history"));
     setIsHistoryOpen(true);
 }

@@ -21,8 +21,8 @@ QString imageOf(const QString &packValidation)
     if (result.isEmpty())
         return {};
     if (result == u"valid")
-        return QStringLiteral("full.png");
-    return result == u"warning" ? QStringLiteral("warning_info.png") : QStringLiteral("part.png");
+        return "full.png";
+    return result == u"warning" ? "warning_info.png" : "part.png";
 }
 }
 
@@ -36,7 +36,7 @@ LocatedPallet LocatedPallet::of(const wire::EnquiryModel &record, bool isMultiGr
         pallet.PackType = record.RejectLabelType;
         pallet.LabellingIndicator = record.FruitWeight;
     }
-    pallet.PalletFullnessImage = record.PalletFullness == 1 ? QStringLiteral("full.png") : QStringLiteral("part.png");
+    pallet.PalletFullnessImage = record.PalletFullness == 1 ? "full.png" : "part.png";
     pallet.PackStatusImage = imageOf(record.PackValidationResult);
     pallet.LoPriority = QString::number(record.LoPriority.toInt());
     pallet.OkUntilISO = weekOf(record.OkUntilISO);

@@ -1,11 +1,10 @@
 #include "features/locations/LocationBatches.h"
 
-#include "core/Messages.h"
-#include "core/PageEntry.h"
+#include "core/pages/Messages.h"
+#include "core/pages/PageEntry.h"
 
-static const PageEntry locationBatchesEntry("LocationBatches", [](const QVariantMap &arguments) {
-    return std::make_shared<LocationBatches>(arguments.value(QStringLiteral("mode")).toString());
-});
+static const PageEntry locationBatchesEntry("LocationBatches",
+    [](const QVariantMap &arguments) { return std::make_shared<LocationBatches>(arguments.value("mode").toString()); });
 
 LocationBatches::LocationBatches(const QString &mode)
     : LocationBatches(std::make_shared<LocationBatchesViewModel>(mode))
@@ -22,7 +21,7 @@ LocationBatches::LocationBatches(std::shared_ptr<LocationBatchesViewModel> viewM
 
 QUrl LocationBatches::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Locations/LocationBatchesLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Locations/LocationBatchesLayout.qml");
 }
 
 void LocationBatches::appearing()

@@ -1,7 +1,7 @@
 #include "features/locations/LocationBatchesViewModel.h"
 
-#include "core/Dialogs.h"
-#include "core/Messages.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
 #include "locations/BOLocationTransaction.h"
 #include "server/BaseSwaggerClient.h"
 #include "settings/Settings.h"
@@ -11,7 +11,7 @@
 LocationBatchesViewModel::LocationBatchesViewModel(QString mode)
     : m_mode(mode.trimmed().toUpper())
 {
-    setTitle(QStringLiteral("Location Batches"));
+    setTitle("Location Batches");
 }
 
 QCoro::Task<> LocationBatchesViewModel::RefreshTransactionsAsync()
@@ -37,7 +37,7 @@ void LocationBatchesViewModel::OnSendAllBatchLocationsAsync()
     run("OnSendAllBatchLocations", [this]() -> QCoro::Task<> {
         const auto end = qScopeGuard([this] { m_isAtWork = false; });
         const Busy isBusy = busy();
-        const auto message = std::make_shared<BusyMessage>(QStringLiteral("Sending Batched data.\nPlease wait ..."));
+        const auto message = std::make_shared<BusyMessage>("Sending Batched data.\nPlease wait ...");
         BaseSwaggerClient::Progress = message;
         std::exception_ptr error;
         try {
@@ -46,17 +46,16 @@ void LocationBatchesViewModel::OnSendAllBatchLocationsAsync()
             error = std::current_exception();
         }
         if (error)
-            co_await Dialogs::instance().showError(
-                error, QStringLiteral("Error Sending transactions"), QStringLiteral("Ok"));
+            co_await Dialogs::instance().showError(error, "Error Sending transactions", "Ok");
         co_await RefreshTransactionsAsync();
-        Messages::send(QStringLiteral("OnRefreshTransaction"));
+        Messages::send("OnRefreshTransaction");
     });
 }
 
 void LocationBatchesViewModel::OnProcessDeleteSelectedBatchLocations()
 {
     if (m_SelectedTransactions.isEmpty()) {
-        Dialogs::instance().showError(QStringLiteral("No batches selected."), QStringLiteral("Invalid selection"));
+        Dialogs::instance().showError("No batches selected.", "Invalid selection");
         return;
     }
     if (std::exchange(m_isAtWork, true))
@@ -65,8 +64,7 @@ void LocationBatchesViewModel::OnProcessDeleteSelectedBatchLocations()
         const auto end = qScopeGuard([this] { m_isAtWork = false; });
         const Busy isBusy = busy();
         if (co_await Dialogs::instance().confirm(
-                QStringLiteral("Are you sure you want to delete selected transactions?"),
-                QStringLiteral("Delete transactions"), QStringLiteral("YES"), QStringLiteral("NO")))
+                "Are you sure you want to delete selected transactions?", "Delete transactions", "YES", "NO"))
             co_await DatabaseAsync::write([selected] {
                 Transaction transaction;
                 for (const QVariant &move : selected)
@@ -74,6 +72,6 @@ void LocationBatchesViewModel::OnProcessDeleteSelectedBatchLocations()
                 transaction.commit();
             });
         co_await RefreshTransactionsAsync();
-        Messages::send(QStringLiteral("OnRefreshTransaction"));
+        Messages::send("OnRefreshTransaction");
     });
 }

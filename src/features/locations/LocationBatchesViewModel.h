@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
 
 /// The moves of this installation's packhouse system that wait on the device, each with what the server last said to

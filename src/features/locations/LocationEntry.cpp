@@ -1,4 +1,4 @@
-#include "core/CustomException.h"
+#include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
 #include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
@@ -12,7 +12,7 @@ namespace
 QString entered(const QString &text)
 {
     if (text.trimmed().isEmpty())
-        throw CustomException(QStringLiteral("Entered data is empty."), QStringLiteral("Invalid data"));
+        throw CustomException("Entered data is empty.", "Invalid data");
     return text.trimmed().toUpper();
 }
 
@@ -25,7 +25,7 @@ bool isItem(const QString &scan)
 void requireRow(const QString &row, const char *title)
 {
     if (row.isEmpty())
-        throw CustomException(QStringLiteral("Please scan a Row first."), QString::fromLatin1(title));
+        throw CustomException("Please scan a Row first.", QString::fromLatin1(title));
 }
 
 struct RackingPlace {
@@ -46,8 +46,7 @@ RackingPlace readRacking(const QString &barcode, const QString &type)
         parts.removeDuplicates();
         if (parts.size() < 3)
             throw CustomException(
-                QStringLiteral("Racking barcode must contain Room, Row and Height delimited by a space."),
-                QStringLiteral("Invalid Racking barcode"));
+                "Racking barcode must contain Room, Row and Height delimited by a space.", "Invalid Racking barcode");
         return {parts[0], parts[1], parts[2]};
     }
     if (type == u"B" && rest.size() > 3)
@@ -67,7 +66,7 @@ void SetPalletOrBinLocationViewModel::OnScan(const QString &text)
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
     if (scan.isEmpty())
-        throw CustomException(QStringLiteral("Scan data is empty."), QStringLiteral("Invalid scan"));
+        throw CustomException("Scan data is empty.", "Invalid scan");
     const auto rest = [&scan](const QString &prefix) { return scan.mid(prefix.size()); };
     const QString racking = Settings::LocationRackingPrefix();
     if (!racking.trimmed().isEmpty() && scan.startsWith(racking))
@@ -83,8 +82,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
     else if (scan.startsWith(Settings::LocationLevelPrefix()))
         co_await levelScanned(scan);
     else
-        throw CustomException(
-            QStringLiteral("Please scan a valid Pallet or Location detail."), QStringLiteral("Invalid scan"));
+        throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
 }
 
 /// Levels with a digit stand on the shelf as they are, without masterdata: "L3".
@@ -152,14 +150,14 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
 {
     code = entered(code);
     if (m_LocationRoom.isEmpty())
-        throw CustomException(QStringLiteral("Please scan a Room first."), QStringLiteral("Invalid Row scan"));
+        throw CustomException("Please scan a Room first.", "Invalid Row scan");
     // The room's entry may say something else by now than what was validated.
     ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
     m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
     if (!m_row || m_row->RoomID <= 0) {
-        setLocationRow(QLatin1String(""));
-        throw CustomException(QStringLiteral("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code),
-            QStringLiteral("Invalid Row scan"));
+        setLocationRow("");
+        throw CustomException(
+            QString("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code), "Invalid Row scan");
     }
     setLocationRow(code);
     UpdateRoomRowBinCount();
@@ -172,18 +170,16 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
     requireRow(m_LocationRow, "Invalid Column scan");
     co_await ValidateRow(m_LocationRow.toUpper());
     if (!m_row->UsePositions) {
-        column = QStringLiteral("0");
+        column = "0";
     } else {
         bool isNumber = false;
         const int number = column.toInt(&isNumber);
         if (!isNumber)
-            throw CustomException(
-                QStringLiteral("Please enter numeric only in Column"), QStringLiteral("Invalid Column"));
+            throw CustomException("Please enter numeric only in Column", "Invalid Column");
         if (number > m_row->MaxPositions)
-            throw CustomException(QStringLiteral("Scanned column %1 is greatter then max allowable of %2.")
-                                      .arg(column)
-                                      .arg(m_row->MaxPositions),
-                QStringLiteral("Invalid Column scan"));
+            throw CustomException(
+                QString("Scanned column %1 is greatter then max allowable of %2.").arg(column).arg(m_row->MaxPositions),
+                "Invalid Column scan");
     }
     setLocationColumn(column);
     co_await accepted(SaveMethodType::Column);
@@ -195,15 +191,15 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
     requireRow(m_LocationRow, "Invalid Level scan");
     co_await ValidateRow(m_LocationRow.toUpper());
     if (isFieldBin())
-        level = QStringLiteral("B");
+        level = "B";
     else if (m_row->UseLevels > 0 && !RowLevels::has(*m_row, level))
         throw CustomException(
-            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(level, RowLevels::inWords(*m_row)),
-            QStringLiteral("Invalid Level scan"));
+            QString("Scanned Level %1 must be one of these values:%2.").arg(level, RowLevels::inWords(*m_row)),
+            "Invalid Level scan");
     else if (m_row->UseLevels <= 0 && !m_row->Level1.trimmed().isEmpty())
         level = m_row->Level1;
     else if (m_row->UseLevels <= 0 && !Utils::IsDigit(level))
-        level = QStringLiteral("B");
+        level = "B";
     setLocationHeight(level.toUpper());
     co_await accepted(SaveMethodType::Level);
 }
@@ -214,22 +210,20 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     const auto &rooms = m_Rooms.rows();
     const auto room = std::ranges::find(rooms, place.room, &MasterdataLocationRoom::RoomCode);
     if (place.room.isEmpty() || room == rooms.end())
-        throw CustomException(QStringLiteral("Room '%1' cannot be found in the masterdata.").arg(place.room),
-            QStringLiteral("Invalid Room scan"));
+        throw CustomException(
+            QString("Room '%1' cannot be found in the masterdata.").arg(place.room), "Invalid Room scan");
     const MasterdataLocationRoom found = *room;
     const auto row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(place.row, found.RoomID);
     if (!row)
-        throw CustomException(
-            QStringLiteral("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
-                .arg(place.row, place.room)
-                .arg(found.RoomID),
-            QStringLiteral("Invalid Row scan"));
+        throw CustomException(QString("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
+                                  .arg(place.row, place.room)
+                                  .arg(found.RoomID),
+            "Invalid Row scan");
     bool isNumber = false;
     place.level.toInt(&isNumber);
     if (!isNumber && place.level != row->Level1 && place.level != row->Level2 && place.level != row->Level3)
         throw CustomException(
-            QStringLiteral("Height %1 cannot be found against Row %2.").arg(place.level, row->RowCode),
-            QStringLiteral("Invalid Height scan"));
+            QString("Height %1 cannot be found against Row %2.").arg(place.level, row->RowCode), "Invalid Height scan");
     setSelectedRoom(found);
     setLocationRoom(found.RoomCode);
     m_row = row;

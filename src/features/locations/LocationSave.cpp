@@ -1,7 +1,7 @@
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/DeviZuriVudevavo.h"
 #include "device/AudioService.h"
 #include "device/DeviceInfo.h"
@@ -39,15 +39,15 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
         move = co_await BOLocationTransaction::AddLocationTransactionAsync(move);
     } catch (...) {
         // The entry stays on screen, and nobody drives off believing that it was saved.
-        AudioService::PlayAudioFile(QStringLiteral("error_scan 1.wav"));
+        AudioService::PlayAudioFile("error_scan 1.wav");
         throw;
     }
     m_lastSaved = move;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         ClearLocation(true);
-    Dialogs::instance().showSnackbar(QStringLiteral("Location transaction successfully saved."));
-    Messages::send(QStringLiteral("OnRefreshTransaction"));
+    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    Messages::send("OnRefreshTransaction");
 
     // The next scan needn't wait for the network.
     if (DeviceState::instance().isNetworkAvaiable())
@@ -71,7 +71,7 @@ LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const
         move.Column = m_LocationColumn.trimmed().isEmpty() ? 0 : m_LocationColumn.toInt(&isNumber);
         move.Height = m_LocationHeight.toUpper();
         if (!isNumber)
-            throw CustomException(QStringLiteral("Invalid Column"), QStringLiteral("Validation Failed"));
+            throw CustomException("Invalid Column", "Validation Failed");
     }
     move.DeviceName = DeviceInfo::current().name;
     move.AppUserID = user.Id;
@@ -86,8 +86,8 @@ QCoro::Task<QString> SetPalletOrBinLocationViewModel::chosenSite()
     if (!Settings::OverrideStickySiteForLocation() || !isPalletFirst() || overrideSiteCode.isEmpty())
         co_return QString();
     const QString ownSite = Settings::StickyInternalSite();
-    const auto selector = std::make_shared<DeviZuriVudevavo>(QStringLiteral("Site Selector"),
-        QStringLiteral("Please select the Site the Pallet will be Located at:"), ownSite, overrideSiteCode);
+    const auto selector = std::make_shared<DeviZuriVudevavo>(
+        "Site Selector", "Please select the Site the Pallet will be Located at:", ownSite, overrideSiteCode);
     const auto answer = co_await Navigator::instance().showDialog(selector);
     co_return answer == DialogResponse::OK ? QString(ownSite) : QString(overrideSiteCode);
 }
@@ -95,18 +95,18 @@ QCoro::Task<QString> SetPalletOrBinLocationViewModel::chosenSite()
 void SetPalletOrBinLocationViewModel::ClearLocation(bool clearPallet)
 {
     if (clearPallet) {
-        setItemNumber(QLatin1String(""));
+        setItemNumber("");
         PalletNo.clear();
     }
     setSelectedRoom({});
-    setLocationRoom(QLatin1String(""));
+    setLocationRoom("");
     clearRow();
 }
 
 void SetPalletOrBinLocationViewModel::clearRow()
 {
     m_row.reset();
-    setLocationRow(QLatin1String(""));
-    setLocationColumn(QStringLiteral("0"));
-    setLocationHeight(QLatin1String(""));
+    setLocationRow("");
+    setLocationColumn("0");
+    setLocationHeight("");
 }

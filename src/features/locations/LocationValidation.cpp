@@ -1,4 +1,4 @@
-#include "core/CustomException.h"
+#include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
 #include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
@@ -11,7 +11,7 @@ namespace
 {
 [[noreturn]] void refuse(const QString &message)
 {
-    throw CustomException(message, QStringLiteral("Validation Failed"));
+    throw CustomException(message, "Validation Failed");
 }
 }
 
@@ -21,18 +21,17 @@ void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool che
     const bool isInFull = code == m_SelectedRoom.RoomCode;
     setSelectedRoom({});
     if (code.isEmpty())
-        refuse(QStringLiteral("Invalid Room"));
+        refuse("Invalid Room");
     const QString prefix = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : QString();
     const QString wanted = isInFull || code.startsWith(prefix) ? code : prefix + code;
     const auto &rooms = m_Rooms.rows();
     const auto found = std::ranges::find(rooms, wanted, &MasterdataLocationRoom::RoomCode);
     if (found == rooms.end())
-        refuse(QStringLiteral("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
+        refuse(QString("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
     const MasterdataLocationRoom room = *found;
     const bool isForPallets = room.InventoryType == MasterdataLocationRoom::Pallet;
     if (checkItemScanMatch && room.InventoryType != MasterdataLocationRoom::Mixed && isPallet() != isForPallets)
-        refuse(QStringLiteral("Cannot store %1 in this Room: %2.")
-                   .arg(isPallet() ? QStringLiteral("Pallets") : QStringLiteral("Bins"), room.RoomCode));
+        refuse(QString("Cannot store %1 in this Room: %2.").arg(isPallet() ? "Pallets" : "Bins", room.RoomCode));
     setSelectedRoom(room);
 }
 
@@ -41,22 +40,22 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRow(QString code)
     m_row.reset();
     ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
     if (code.isEmpty())
-        refuse(QStringLiteral("Invalid Row"));
+        refuse("Invalid Row");
     m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
     if (!m_row)
-        refuse(QStringLiteral("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
+        refuse(QString("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
 }
 
 void SetPalletOrBinLocationViewModel::ValidateColumn(const QString &column) const
 {
     if (m_row->UsePositions && column.isEmpty())
-        refuse(QStringLiteral("Column=%1  => Invalid Column").arg(column));
+        refuse(QString("Column=%1  => Invalid Column").arg(column));
     bool isNumber = false;
     const int number = column.trimmed().toInt(&isNumber);
     if (!isNumber)
-        refuse(QStringLiteral("Invalid Column"));
+        refuse("Invalid Column");
     if (m_row->UsePositions && number > m_row->MaxPositions)
-        refuse(QStringLiteral("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
+        refuse(QString("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
                    .arg(column)
                    .arg(m_row->MaxPositions));
 }
@@ -68,15 +67,15 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
         return;
     const bool isFree = Utils::IsDigit(level) || !row.Level1.trimmed().isEmpty() || level.trimmed().isEmpty();
     if (row.UseLevels > 0 ? !RowLevels::has(row, level) : !isFree)
-        refuse(QStringLiteral("Specified Level %1 must be one of these values:%2")
-                   .arg(level, RowLevels::inWords(row, QStringLiteral("(empty)"))));
+        refuse(QString("Specified Level %1 must be one of these values:%2")
+                   .arg(level, RowLevels::inWords(row, "(empty)")));
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()
 {
     // A number that was typed and not taken yet is no item: the one before it must not be saved in its place.
     if (PalletNo.trimmed().isEmpty() || PalletNo != m_ItemNumber)
-        refuse(QStringLiteral("Invalid Pallet/Bin scan"));
+        refuse("Invalid Pallet/Bin scan");
     const int last = isPalletFirst() ? saveMethod() : SaveMethodType::All;
     ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
     if (last == SaveMethodType::Room) {

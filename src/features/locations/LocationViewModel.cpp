@@ -1,9 +1,9 @@
 #include "features/locations/LocationViewModel.h"
 
-#include "core/AppResources.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/Messages.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Messages.h"
+#include "core/text/AppResources.h"
 #include "core/text/NaturalStringComparer.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
@@ -28,7 +28,7 @@ constexpr int SecondReadMs = 500;
 
 [[noreturn]] void invalid(const QString &text)
 {
-    alert(QStringLiteral("Validation Failed"), text);
+    alert("Validation Failed", text);
 }
 
 bool isPalletBeforePlace()
@@ -153,7 +153,7 @@ QCoro::Task<> LocationViewModel::check(QString part)
 QCoro::Task<> LocationViewModel::OnProcessScan(QString scan)
 {
     if (scan.isEmpty())
-        alert(QStringLiteral("Invalid scan"), QStringLiteral("Scan data is empty."));
+        alert("Invalid scan", "Scan data is empty.");
     const auto begins = [&](const QString &prefix) { return scan.left(prefix.size()).toUpper() == prefix; };
     const auto rest = [&](const QString &prefix) { return scan.mid(prefix.size()).toUpper(); };
     const QString racking = Settings::LocationRackingPrefix();
@@ -174,7 +174,7 @@ QCoro::Task<> LocationViewModel::OnProcessScan(QString scan)
     else if (scan.size() == 10)
         co_await binScan(scan);
     else
-        alert(QStringLiteral("Invalid scan"), QStringLiteral("Please scan a valid Pallet or Location detail."));
+        alert("Invalid scan", "Please scan a valid Pallet or Location detail.");
     co_await saveIfDue();
 }
 
@@ -192,27 +192,25 @@ QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
         QStringList parts = barcode.mid(1).trimmed().split(u' ', Qt::SkipEmptyParts);
         parts.removeDuplicates();
         if (parts.size() < 3)
-            throw Exception(QStringLiteral("The racking barcode %1 lacks room, row or level.").arg(barcode));
+            throw Exception(QString("The racking barcode %1 lacks room, row or level.").arg(barcode));
         room = parts[0];
         row = parts[1];
         level = parts[2];
     }
     const int found = m_RoomsCollection.indexIf([&](const auto &candidate) { return candidate.RoomCode == room; });
     if (room.isEmpty() || found < 0)
-        alert(QStringLiteral("Invalid Room scan"),
-            QStringLiteral("Room %1 cannot be found in the masterdata.").arg(room));
+        alert("Invalid Room scan", QString("Room %1 cannot be found in the masterdata.").arg(room));
     oRoom = m_RoomsCollection[found];
     setLocationRoom(room);
     oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(row, oRoom->RoomID);
     if (!oRow)
-        alert(QStringLiteral("Invalid Row scan"),
-            QStringLiteral("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
+        alert("Invalid Row scan",
+            QString("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
                 .arg(row, room)
                 .arg(oRoom->RoomID));
     setLocationRow(row);
     if (level != oRow->Level1 && level != oRow->Level2 && level != oRow->Level3)
-        alert(QStringLiteral("Invalid Height scan"),
-            QStringLiteral("Height %1 cannot be found against Row %2.").arg(level, row));
+        alert("Invalid Height scan", QString("Height %1 cannot be found against Row %2.").arg(level, row));
     setLocationHeight(level.toUpper());
     if (isPalletBeforePlace() && !m_ItemNumber.isEmpty() && !needsColumn) {
         ValidatePallet(m_ItemNumber);
@@ -234,7 +232,7 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
     setIsPalletVisible(true);
     setIsBinVisible(false);
     if (asksForDetails()) {
-        const BusyMessage message(QStringLiteral("Loading pallet data, please wait..."));
+        const BusyMessage message("Loading pallet data, please wait...");
         const TimeLimit limit(EnquiryLimit);
         EnquiryClient client;
         client.Cancellation = limit.token();
@@ -242,8 +240,8 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
         try {
             const auto pallet = co_await client.EnquiryAsync(number);
             if (!pallet.ErrorMessage.isEmpty()) {
-                setItemNumber(QLatin1String(""));
-                alert(QStringLiteral("Enquiry Error"), pallet.ErrorMessage);
+                setItemNumber("");
+                alert("Enquiry Error", pallet.ErrorMessage);
             }
             setLite(summaryOf(pallet));
             show(pallet);
@@ -267,14 +265,14 @@ QCoro::Task<> LocationViewModel::binScan(QString scan)
     setLite(noSummary());
     setBin({});
     if (asksForDetails()) {
-        const BusyMessage message(QStringLiteral("Loading bin data, please wait..."));
+        const BusyMessage message("Loading bin data, please wait...");
         const TimeLimit limit(EnquiryLimit);
         EnquiryClient client;
         client.Cancellation = limit.token();
         const auto bin = co_await client.EnquiryByBinNoAsync(scan);
         if (!bin.ErrorMessage.isEmpty()) {
-            setItemNumber(QLatin1String(""));
-            alert(QStringLiteral("Enquiry Error"), bin.ErrorMessage);
+            setItemNumber("");
+            alert("Enquiry Error", bin.ErrorMessage);
         }
         setBin(bin);
     }
@@ -288,9 +286,8 @@ void LocationViewModel::roomScan(const QString &code)
     const int found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == stored; });
     if (found < 0) {
         oRoom.reset();
-        setLocationRoom(QLatin1String(""));
-        alert(QStringLiteral("Invalid Room scan"),
-            QStringLiteral("Room %1 cannot be found in the masterdata.").arg(code));
+        setLocationRoom("");
+        alert("Invalid Room scan", QString("Room %1 cannot be found in the masterdata.").arg(code));
     }
     oRoom = m_RoomsCollection[found];
     setLocationRoom(code);
@@ -301,56 +298,53 @@ QCoro::Task<> LocationViewModel::rowScan(QString code)
 {
     CurrentScanningType = SaveMethodType::Row;
     if (m_LocationRoom.isEmpty())
-        alert(QStringLiteral("Invalid Row scan"), QStringLiteral("Please scan a Room first."));
+        alert("Invalid Row scan", "Please scan a Room first.");
     ValidateRoom(m_LocationRoom.toUpper(), false);
     oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, oRoom->RoomID);
     setLocationRow(oRow ? code : QString::fromLatin1(""));
     if (!oRow)
-        alert(QStringLiteral("Invalid Row scan"),
-            QStringLiteral("Row %1 cannot be found in the masterdata.").arg(m_LocationRoom + code));
+        alert("Invalid Row scan", QString("Row %1 cannot be found in the masterdata.").arg(m_LocationRoom + code));
 }
 
 void LocationViewModel::columnScan(QString code)
 {
     CurrentScanningType = SaveMethodType::Column;
     if (m_LocationRow.isEmpty())
-        alert(QStringLiteral("Invalid Column scan"), QStringLiteral("Please scan a Row first."));
+        alert("Invalid Column scan", "Please scan a Row first.");
     if (!oRoom || !oRow || oRow->RowID <= 0)
-        alert(QStringLiteral("Invalid Room/Row."),
-            QStringLiteral("If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
-                           "equivalent) when finished entering "));
+        alert("Invalid Room/Row.",
+            "If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
+            "equivalent) when finished entering ");
     if (!oRow->UsePositions) {
-        setLocationColumn(QStringLiteral("0"));
+        setLocationColumn("0");
         return;
     }
     bool isNumber = false;
     const int column = code.toInt(&isNumber);
     if (!isNumber)
-        alert(QStringLiteral("Invalid Column"), QStringLiteral("Please enter numeric only in Column"));
+        alert("Invalid Column", "Please enter numeric only in Column");
     setLocationColumn(code);
     if (column > oRow->MaxPositions)
-        alert(QStringLiteral("Invalid Column scan"),
-            QStringLiteral("Scanned column %1 is greatter then max allowable of %2.")
-                .arg(code)
-                .arg(oRow->MaxPositions));
+        alert("Invalid Column scan",
+            QString("Scanned column %1 is greatter then max allowable of %2.").arg(code).arg(oRow->MaxPositions));
 }
 
 void LocationViewModel::levelScan(QString code)
 {
     CurrentScanningType = SaveMethodType::Level;
     if (m_LocationRow.isEmpty())
-        alert(QStringLiteral("Invalid Level scan"), QStringLiteral("Please scan a Row first."));
+        alert("Invalid Level scan", "Please scan a Row first.");
     if (!oRoom || !oRow || oRow->RowID <= 0)
-        alert(QStringLiteral("Invalid Room/Row."),
-            QStringLiteral("If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
-                           "equivalent) when finished entering "));
+        alert("Invalid Room/Row.",
+            "If you are manually entering the Room/Row codes please make sure you tap on DONE (or "
+            "equivalent) when finished entering ");
     if (m_IsBinVisible)
-        code = QStringLiteral("B");
+        code = "B";
     else if (oRow->UseLevels <= 0)
-        code = oRow->Level1.trimmed().isEmpty() ? QStringLiteral("B") : oRow->Level1;
+        code = oRow->Level1.trimmed().isEmpty() ? "B" : oRow->Level1;
     else if (!RowLevels::has(*oRow, code))
-        alert(QStringLiteral("Invalid Level scan"),
-            QStringLiteral("Scanned Level %1 must be one of these values:%2.").arg(code, RowLevels::inWords(*oRow)));
+        alert("Invalid Level scan",
+            QString("Scanned Level %1 must be one of these values:%2.").arg(code, RowLevels::inWords(*oRow)));
     setLocationHeight(code.toUpper());
 }
 
@@ -366,7 +360,7 @@ void LocationViewModel::ValidatePallet(const QString &item)
 {
     // Neither a refused item nor a number that was only typed may be saved as the one before it.
     if (item.isEmpty() || (item == m_ItemNumber && item != m_item))
-        invalid(QStringLiteral("Invalid Pallet/Bin scan"));
+        invalid("Invalid Pallet/Bin scan");
     setIsPallet(item.size() == 8);
 }
 
@@ -374,19 +368,18 @@ void LocationViewModel::ValidateRoom(const QString &code, bool checkStorage)
 {
     oRoom.reset();
     if (code.isEmpty())
-        invalid(QStringLiteral("Invalid Room"));
+        invalid("Invalid Room");
     // A racking barcode names the room with its prefix.
     const QString stored = storedRoomCode(code);
     int found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == stored; });
     if (found < 0)
         found = m_RoomsCollection.indexIf([&](const auto &room) { return room.RoomCode == code; });
     if (found < 0)
-        invalid(QStringLiteral("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
+        invalid(QString("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
     const MasterdataLocationRoom room = m_RoomsCollection[found];
     const bool isForPallets = room.InventoryType == MasterdataLocationRoom::Pallet;
     if (checkStorage && room.InventoryType != MasterdataLocationRoom::Mixed && m_IsPallet != isForPallets)
-        invalid(QStringLiteral("Cannot store %1 in this Room: %2.")
-                    .arg(m_IsPallet ? QStringLiteral("Pallets") : QStringLiteral("Bins"), room.RoomCode));
+        invalid(QString("Cannot store %1 in this Room: %2.").arg(m_IsPallet ? "Pallets" : "Bins", room.RoomCode));
     oRoom = room;
 }
 
@@ -398,26 +391,26 @@ QCoro::Task<> LocationViewModel::ValidateRow(QString code)
     if (code.isEmpty()) {
         if (co_await Rows<MasterdataLocationRow>().where(&MasterdataLocationRow::RoomID, oRoom->RoomID).countAsync()
             > 0)
-            invalid(QStringLiteral("Invalid Row"));
+            invalid("Invalid Row");
         co_return;
     }
     oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, oRoom->RoomID);
     if (!oRow)
-        invalid(QStringLiteral("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
+        invalid(QString("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
 }
 
 void LocationViewModel::ValidateColumn(const QString &column) const
 {
     if (!oRow)
-        invalid(QStringLiteral("Invalid oRow."));
+        invalid("Invalid oRow.");
     if (oRow->UsePositions && column.isEmpty())
-        invalid(QStringLiteral("Column=%1  => Invalid Column").arg(column));
+        invalid(QString("Column=%1  => Invalid Column").arg(column));
     bool isNumber = false;
     const int number = column.toInt(&isNumber);
     if (!isNumber)
-        alert(QStringLiteral("Invalid Column"), QStringLiteral("Validation Failed"));
+        alert("Invalid Column", "Validation Failed");
     if (oRow->UsePositions && number > oRow->MaxPositions)
-        invalid(QStringLiteral("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
+        invalid(QString("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
                     .arg(column)
                     .arg(oRow->MaxPositions));
 }
@@ -425,14 +418,14 @@ void LocationViewModel::ValidateColumn(const QString &column) const
 void LocationViewModel::ValidateLevel(const QString &level) const
 {
     if (!oRow)
-        invalid(QStringLiteral("Invalid oRow."));
+        invalid("Invalid oRow.");
     if (m_IsBinVisible)
         return;
     const bool isFree = oRow->Level1.trimmed().isEmpty() || level.trimmed().isEmpty() || level == oRow->Level1;
     if (oRow->UseLevels > 0 ? !RowLevels::has(*oRow, level) : !isFree)
-        alert(QStringLiteral("Invalid Level scan"),
-            QStringLiteral("Specified Level %1 must be one of these values:%2")
-                .arg(level, RowLevels::inWords(*oRow, QStringLiteral("(empty)"))));
+        alert("Invalid Level scan",
+            QString("Specified Level %1 must be one of these values:%2")
+                .arg(level, RowLevels::inWords(*oRow, "(empty)")));
 }
 
 QCoro::Task<> LocationViewModel::ValidateBeforeSave()
@@ -485,8 +478,8 @@ QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         ResetText(true);
-    Dialogs::instance().showToast(QStringLiteral("Location transaction successfully saved."));
-    Messages::send(QStringLiteral("OnRefreshTransaction"));
+    Dialogs::instance().showToast("Location transaction successfully saved.");
+    Messages::send("OnRefreshTransaction");
     if (DeviceState::instance().isNetworkAvaiable())
         run("SendLocation", [item = move.ItemNumber] {
             return BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
@@ -496,13 +489,13 @@ QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
 void LocationViewModel::ResetText(bool clearPallet)
 {
     if (clearPallet) {
-        setItemNumber(QLatin1String(""));
+        setItemNumber("");
         m_item.clear();
     }
-    setLocationRoom(QLatin1String(""));
-    setLocationRow(QLatin1String(""));
-    setLocationColumn(QStringLiteral("0"));
-    setLocationHeight(QLatin1String(""));
+    setLocationRoom("");
+    setLocationRow("");
+    setLocationColumn("0");
+    setLocationHeight("");
 }
 
 void LocationViewModel::show(const wire::EnquiryModel &pallet)
@@ -523,8 +516,7 @@ void LocationViewModel::show(const wire::EnquiryModel &pallet)
         m_material.setPalletFullnessImage({});
         return;
     }
-    m_material.setPalletFullnessImage(
-        pallet.PalletFullness == 1 ? QStringLiteral("full.png") : QStringLiteral("part.png"));
+    m_material.setPalletFullnessImage(pallet.PalletFullness == 1 ? "full.png" : "part.png");
     run("Colours", [this, pallet]() -> QCoro::Task<> {
         const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(pallet);
         if (m_material.getVariety() != pallet.Variety || m_material.getFruitSize() != pallet.FruitSize)
@@ -545,7 +537,7 @@ void LocationViewModel::changeQueue(const char *where, Job job)
             RaiseOnError(std::current_exception());
         }
         setIsRefreshing(false);
-        Messages::send(QStringLiteral("OnRefreshTransaction"));
+        Messages::send("OnRefreshTransaction");
     });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
@@ -21,11 +21,11 @@ class LocationViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    ANNOUNCED_PROPERTY(QString, ItemNumber, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, LocationRoom, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, LocationRow, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, LocationColumn, QStringLiteral("0"))
-    ANNOUNCED_PROPERTY(QString, LocationHeight, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, ItemNumber, "")
+    ANNOUNCED_PROPERTY(QString, LocationRoom, "")
+    ANNOUNCED_PROPERTY(QString, LocationRow, "")
+    ANNOUNCED_PROPERTY(QString, LocationColumn, "0")
+    ANNOUNCED_PROPERTY(QString, LocationHeight, "")
     ANNOUNCED_PROPERTY(int, LocTransCount, 0)
     ANNOUNCED_PROPERTY(int, LocTransErrCount, 0)
     LIST(LocationTransaction, Transactions)

@@ -14,8 +14,7 @@ inline bool has(const MasterdataLocationRow &row, const QString &level)
 inline QString inWords(const MasterdataLocationRow &row, const QString &missing = {})
 {
     if (row.UseLevels == 1)
-        return row.Level1 + QStringLiteral(" or ") + row.Level2;
-    return row.Level1 + QStringLiteral(", ") + row.Level2 + QStringLiteral(" or ")
-        + (row.Level3.trimmed().isEmpty() ? missing : row.Level3);
+        return row.Level1 + " or " + row.Level2;
+    return row.Level1 + ", " + row.Level2 + " or " + (row.Level3.trimmed().isEmpty() ? missing : row.Level3);
 }
 }

@@ -1,14 +1,14 @@
 #include "features/locations/SetPalletOrBinLocationMain.h"
 
-#include "core/Messages.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
-#include "core/TileEntry.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
+#include "core/pages/TileEntry.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 
 static const PageEntry setLocationEntry("SetPalletOrBinLocationMain", [](const QVariantMap &arguments) {
-    return std::make_shared<SetPalletOrBinLocationMain>(arguments.value(QStringLiteral("callerPage")).toString());
+    return std::make_shared<SetPalletOrBinLocationMain>(arguments.value("callerPage").toString());
 });
 static const TileEntry setLocationTile(PermissionTypeEnum::Locations, {.page = "SetPalletOrBinLocationMain"});
 
@@ -34,7 +34,7 @@ SetPalletOrBinLocationMain::SetPalletOrBinLocationMain(
 
 QUrl SetPalletOrBinLocationMain::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Locations/SetPalletOrBinLocationMainLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Locations/SetPalletOrBinLocationMainLayout.qml");
 }
 
 void SetPalletOrBinLocationMain::appearing()
@@ -54,11 +54,10 @@ void SetPalletOrBinLocationMain::OnScan(const QString &text)
 
 QVariantList SetPalletOrBinLocationMain::toolbar() const
 {
-    static const QMap<QString, QString> ways{{QStringLiteral("PreloadMain"), QStringLiteral("Preload")},
-        {QStringLiteral("MissionRequestSummary"), QStringLiteral("Mission Request")}};
+    static const QMap<QString, QString> ways{{"PreloadMain", "Preload"}, {"MissionRequestSummary", "Mission Request"}};
     if (!ways.contains(m_callerPage))
         return {};
-    return {QVariantMap{{QStringLiteral("Description"), ways[m_callerPage]}, {QStringLiteral("IsEnabled"), true}}};
+    return {QVariantMap{{"Description", ways[m_callerPage]}, {"IsEnabled", true}}};
 }
 
 void SetPalletOrBinLocationMain::OnToolbarItem()

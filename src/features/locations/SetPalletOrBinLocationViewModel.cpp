@@ -1,11 +1,11 @@
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 
-#include "core/AppResources.h"
 #include "core/Constants.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/EnumNames.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/records/EnumNames.h"
+#include "core/text/AppResources.h"
 #include "core/text/NaturalStringComparer.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
@@ -84,7 +84,7 @@ void SetPalletOrBinLocationViewModel::enqueue(const char *where, Job job)
         }
         // What was scanned meanwhile waits until the operator has seen what is wrong.
         if (error)
-            co_await tellOperator(error, QStringLiteral("Error"));
+            co_await tellOperator(error, "Error");
     });
 }
 
@@ -98,21 +98,21 @@ void SetPalletOrBinLocationViewModel::OnInitilizeScreen()
         std::exception_ptr error;
         try {
             const Busy isBusy = busy();
-            const BusyMessage message(QStringLiteral("Initializing screen.\nPlease wait ..."));
+            const BusyMessage message("Initializing screen.\nPlease wait ...");
             const bool isOnline = DeviceState::instance().isInternetAvailable();
             if (isOnline)
                 co_await GetMasterDataAsync();
             co_await BindCombosAsync();
             if (!isOnline && m_Rooms.isEmpty())
-                throw CustomException(QStringLiteral("Please go online and try to download Location master data first"),
-                    QStringLiteral("Initializing screen"));
+                throw CustomException(
+                    "Please go online and try to download Location master data first", "Initializing screen");
             m_isInitialized = true;
         } catch (...) {
             error = std::current_exception();
         }
         m_isInitializing = false;
         if (error)
-            co_await tellOperator(error, QStringLiteral("Initializing screen"));
+            co_await tellOperator(error, "Initializing screen");
     });
 }
 
@@ -139,7 +139,7 @@ void SetPalletOrBinLocationViewModel::OnRoomChosen(const MasterdataLocationRoom 
     setLocationRoom(room.RoomCode);
     m_row.reset();
     if (saveMethod() != SaveMethodType::Room && Settings::UseAutoFocus())
-        Q_EMIT advanceLocationEntry(QStringLiteral("ROW"));
+        Q_EMIT advanceLocationEntry("ROW");
 }
 
 void SetPalletOrBinLocationViewModel::OnSitePrefixChosen(const SitePrefixModel &prefix)
@@ -151,7 +151,7 @@ void SetPalletOrBinLocationViewModel::OnSitePrefixChosen(const SitePrefixModel &
 void SetPalletOrBinLocationViewModel::OnShowProcessBatchLocationTransactionsAsync(const QString &mode)
 {
     run("LocationBatches", [mode]() -> QCoro::Task<> {
-        co_await Navigator::instance().open(QStringLiteral("LocationBatches"), {{QStringLiteral("mode"), mode}});
+        co_await Navigator::instance().open("LocationBatches", {{"mode", mode}});
     });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
 #include "features/locations/LocatedPallet.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
@@ -34,9 +34,9 @@ public:
     Q_ENUM(ItemKind)
 
 private:
-    PROPERTY(QString, ItemNumber, QLatin1String(""))
+    PROPERTY(QString, ItemNumber, "")
     /// What was scanned last, also after a save has emptied the entry.
-    PROPERTY(QString, LastItemNumber, QLatin1String(""))
+    PROPERTY(QString, LastItemNumber, "")
     PROPERTY(ItemKind, Kind, Pallet)
     Q_PROPERTY(bool IsPalletVisible READ isPallet NOTIFY changedKind)
     Q_PROPERTY(bool IsBinVisible READ isFieldBin NOTIFY changedKind)
@@ -46,10 +46,10 @@ private:
     /// How many bins stand in the entered row, and how many may: "5/12". Empty where that isn't known.
     PROPERTY(QString, BinLocationCount)
 
-    PROPERTY(QString, LocationRoom, QLatin1String(""))
-    PROPERTY(QString, LocationRow, QLatin1String(""))
-    PROPERTY(QString, LocationColumn, QStringLiteral("0"))
-    PROPERTY(QString, LocationHeight, QLatin1String(""))
+    PROPERTY(QString, LocationRoom, "")
+    PROPERTY(QString, LocationRow, "")
+    PROPERTY(QString, LocationColumn, "0")
+    PROPERTY(QString, LocationHeight, "")
     /// The room that was entered or validated last; without a code when there is none.
     PROPERTY(MasterdataLocationRoom, SelectedRoom)
     LIST(MasterdataLocationRoom, Rooms)

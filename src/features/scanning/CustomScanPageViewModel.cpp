@@ -1,6 +1,6 @@
 #include "features/scanning/CustomScanPageViewModel.h"
 
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "settings/Settings.h"
 
@@ -23,9 +23,9 @@ void CustomScanPageViewModel::OnScanResultCommand()
 QCoro::Task<> CustomScanPageViewModel::takeAddress()
 {
     co_await BOBackGroundTaskLogger::ClearAllLogsAsync();
-    BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Scan Qr Code button Clicked"));
-    setBarCode(getScanResult().isNull() ? QLatin1String("") : getScanResult());
-    BOBackGroundTaskLogger::SaveInfoLogMessage(QStringLiteral("Result from scanner: ") + getBarCode());
+    BOBackGroundTaskLogger::SaveInfoLogMessage("Scan Qr Code button Clicked");
+    setBarCode(getScanResult().isNull() ? "" : getScanResult());
+    BOBackGroundTaskLogger::SaveInfoLogMessage("Result from scanner: " + getBarCode());
     if (!getBarCode().isEmpty())
         Settings::setOnSiteAPIUrl(getBarCode());
     Navigator::instance().popModal();

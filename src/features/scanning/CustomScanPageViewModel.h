@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 
 /// Takes the server's address from a code that the camera reads, for a page that shows the camera's picture itself.
 class CustomScanPageViewModel : public BaseViewModel

@@ -1,7 +1,7 @@
 #include "features/settings/SettingsMenu.h"
 
 #include "core/BackendTypeEnum.h"
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 #include <algorithm>
 #include <QMetaEnum>

@@ -1,6 +1,6 @@
 #include "features/settings/SettingsPage.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 #include "features/settings/SettingsMenu.h"
 
 namespace
@@ -16,7 +16,7 @@ const std::vector<PageEntry> entries = [] {
 
 std::shared_ptr<SettingsViewModel> viewModelOf(const QVariantMap &arguments)
 {
-    const auto given = arguments.value(QStringLiteral("viewModel")).value<std::shared_ptr<SettingsViewModel>>();
+    const auto given = arguments.value("viewModel").value<std::shared_ptr<SettingsViewModel>>();
     return given ? given : std::make_shared<SettingsViewModel>();
 }
 }
@@ -35,7 +35,7 @@ SettingsPage::SettingsPage(QString name, std::shared_ptr<SettingsViewModel> view
 
 QUrl SettingsPage::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/%1.qml").arg(m_name));
+    return QUrl(QString("qrc:/qt/qml/Quorvel/Features/Settings/%1.qml").arg(m_name));
 }
 
 QString SettingsPage::title() const

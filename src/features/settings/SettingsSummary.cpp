@@ -1,6 +1,6 @@
 #include "features/settings/SettingsSummary.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry summary(
     "SettingsSummary", [](const QVariantMap &) { return std::make_shared<SettingsSummary>(); });
@@ -19,5 +19,5 @@ QCoro::Task<> SettingsSummary::load()
 
 QUrl SettingsSummary::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/SettingsSummaryLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Settings/SettingsSummaryLayout.qml");
 }

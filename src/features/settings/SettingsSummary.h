@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 #include "features/settings/SettingsViewModel.h"
 
 /// The settings area: the menu, and beside it, where the display is wide enough, the chosen page. Other pages open it

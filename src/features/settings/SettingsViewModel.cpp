@@ -1,8 +1,8 @@
 #include "features/settings/SettingsViewModel.h"
 
-#include "core/EnumNames.h"
-#include "core/PageEntry.h"
-#include "core/TaskTimer.h"
+#include "core/async/TaskTimer.h"
+#include "core/pages/PageEntry.h"
+#include "core/records/EnumNames.h"
 #include "database/Rows.h"
 #include "database/tables/LocationTransactionHistory.h"
 #include "design/theme/ApplicationResources.h"
@@ -41,8 +41,7 @@ template <class T, class Value> const T *find(const ObservableList<T> &list, Val
 
 QString lastRefresh(const DateTime &date)
 {
-    return QStringLiteral("Last Refresh: ")
-        + (date == Constants::EmptyDateValue ? QStringLiteral("Unknown") : date.toLocal().toString(u"g", QLocale()));
+    return "Last Refresh: " + (date == Constants::EmptyDateValue ? "Unknown" : date.toLocal().toString("g", QLocale()));
 }
 }
 
@@ -66,7 +65,7 @@ SettingsViewModel::SettingsViewModel()
         m_LocationMethodCollection.append(itemOf(method));
     PopulateSaveMethodCollection();
 
-    setTitle(QStringLiteral("Settings"));
+    setTitle("Settings");
     InitAccordionMenu();
 }
 
@@ -98,10 +97,10 @@ QList<std::shared_ptr<AccordionMenuItem>> SettingsViewModel::BuildAccordionMenu(
 QCoro::Task<std::shared_ptr<Page>> SettingsViewModel::OnSelectedViewChanging(int menuItemId)
 {
     const auto self = std::static_pointer_cast<SettingsViewModel>(shared_from_this());
-    const std::shared_ptr<Page> page = PageEntry::make(
-        SettingsMenu::pageOf(menuItemId), {{QStringLiteral("viewModel"), QVariant::fromValue(self)}});
+    const std::shared_ptr<Page> page
+        = PageEntry::make(SettingsMenu::pageOf(menuItemId), {{"viewModel", QVariant::fromValue(self)}});
     if (page)
-        setTitle(QStringLiteral("Settings")); // until the page has another heading
+        setTitle("Settings"); // until the page has another heading
     co_return std::shared_ptr<Page>(page);
 }
 
@@ -202,9 +201,9 @@ QCoro::Task<int> SettingsViewModel::LoadFruitLoss()
     if (group != Settings::DefaultMaterialGroupCode())
         co_return 0; // the operator has chosen another one meanwhile
     for (MasterdataFruitLossCode &code : codes)
-        code.Description = code.Code + QStringLiteral(" - ") + code.Description;
+        code.Description = code.Code + " - " + code.Description;
     for (MasterdataFruitLossReason &reason : reasons)
-        reason.Description = reason.Category + QStringLiteral(" - ") + reason.Description;
+        reason.Description = reason.Category + " - " + reason.Description;
     m_FruitLossCodeCollection.replaceRange(codes);
     m_FruitLossReasonCodeCollection.replaceRange(reasons);
     co_return int(id);

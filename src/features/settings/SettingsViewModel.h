@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/BaseAccordionViewModel.h"
 #include "core/Constants.h"
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseAccordionViewModel.h"
 #include "masterdata/tables/MasterdataBinType.h"
 #include "masterdata/tables/MasterdataFruitLossCode.h"
 #include "masterdata/tables/MasterdataFruitLossReason.h"

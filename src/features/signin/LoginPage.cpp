@@ -1,7 +1,7 @@
 #include "features/signin/LoginPage.h"
 
-#include "core/AppResources.h"
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
+#include "core/text/AppResources.h"
 #include "device/DeviceInfo.h"
 #include "settings/Settings.h"
 
@@ -16,7 +16,7 @@ LoginPage::LoginPage()
 
 QUrl LoginPage::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Signin/LoginPageLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Signin/LoginPageLayout.qml");
 }
 
 void LoginPage::appearing()

@@ -1,12 +1,12 @@
 #include "features/signin/LoginViewModel.h"
 
-#include "core/AppResources.h"
+#include "core/async/TaskTimer.h"
 #include "core/Constants.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/EnumNames.h"
-#include "core/Navigator.h"
-#include "core/TaskTimer.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/records/EnumNames.h"
+#include "core/text/AppResources.h"
 #include "database/BOBackendType.h"
 #include "design/icons/Logo.h"
 #include "design/theme/ApplicationResources.h"
@@ -31,7 +31,7 @@ void useBackEnd(const BackendType &backEnd)
 }
 
 struct LoginAlert {
-    QString title = QStringLiteral("Login Error");
+    QString title = "Login Error";
     QString message;
 };
 
@@ -40,7 +40,7 @@ LoginAlert alertFor(const std::exception_ptr &error)
     try {
         std::rethrow_exception(error);
     } catch (const ApiException &refusal) {
-        return {QStringLiteral("Login Error %1").arg(refusal.StatusCode),
+        return {QString("Login Error %1").arg(refusal.StatusCode),
             Utils::ParseApiException(refusal.StatusCode, refusal.message())};
     } catch (const CustomException &refusal) {
         return {refusal.title(), refusal.message()};
@@ -112,7 +112,7 @@ QCoro::Task<> LoginViewModel::Binding()
 
 QCoro::Task<> LoginViewModel::BindBackendType()
 {
-    const BusyMessage busy(QStringLiteral("Updating Backend Types, please wait..."));
+    const BusyMessage busy("Updating Backend Types, please wait...");
     const QList<BackendType> backEnds = co_await BOBackendType::GetBackendTypesAsync();
     QList<std::shared_ptr<LookupModelBase>> items;
     LookupModelBase *selected = nullptr;
@@ -142,7 +142,7 @@ QCoro::Task<> LoginViewModel::ShowHideSwitch()
     setCanLoginWithPin(false);
     if (!m_SelectedBackendTypeLookup) {
         Settings::setModule(Settings::BackendType());
-        Settings::setSiteCode(QLatin1StringView(""));
+        Settings::setSiteCode("");
         co_return;
     }
     const auto backEnd = co_await BOBackendType::GetBackendTypeByIdAsync(m_SelectedBackendTypeLookup->getLookupKey());
@@ -159,7 +159,7 @@ void LoginViewModel::OnLoginModeChanged()
     setIsVisiblePassword(m_LoginWithPassword);
     setIsVisiblePin(!m_LoginWithPassword);
     if (!m_LoginWithPassword)
-        setUserName(QLatin1StringView(""));
+        setUserName("");
 }
 
 void LoginViewModel::LoginPage_Command()
@@ -174,7 +174,7 @@ bool LoginViewModel::IsValidLogin() const
 {
     if (!m_IsModuleVisible || m_SelectedBackendTypeLookup)
         return true;
-    Dialogs::instance().showError(QStringLiteral("Module is required"), QStringLiteral("Login"));
+    Dialogs::instance().showError("Module is required", "Login");
     return false;
 }
 
@@ -183,12 +183,12 @@ QCoro::Task<> LoginViewModel::LoginUser()
     const auto busy = this->busy();
     std::exception_ptr error;
     try {
-        const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Logging in, please wait..."));
+        const auto progress = std::make_shared<BusyMessage>("Logging in, please wait...");
         const CurrentAppUser user = co_await SignIn(m_UserName, m_Password);
         if (m_isLeft)
             co_return;
         Settings::setCollectionCompanyName(user.CollectionCompanyName);
-        progress->setText(QStringLiteral("Getting master data, please wait..."));
+        progress->setText("Getting master data, please wait...");
         co_await SetDefaultsForLoggedInUser(progress, user);
         const bool isStaff = Settings::CurrentUser().UserName.toLower() == StaffAccounts::Maker;
         ApplicationResources::instance().setAllowFiltering(isStaff && Settings::IsAllowComboboxFiltering());
@@ -204,7 +204,7 @@ QCoro::Task<> LoginViewModel::LoginWithPin()
     const auto busy = this->busy();
     std::exception_ptr error;
     try {
-        const auto progress = std::make_shared<BusyMessage>(QStringLiteral("Logging in, please wait..."));
+        const auto progress = std::make_shared<BusyMessage>("Logging in, please wait...");
         const AppUser found = co_await BOAppUser::LoadAppUserByPin(m_IsVisibleUserName ? m_UserName : QString(), m_Pin);
         const CurrentAppUser user = co_await SignIn(found.UserName, BOAppUser::GetDecryptedString(found.Password));
         if (m_isLeft)
@@ -213,7 +213,7 @@ QCoro::Task<> LoginViewModel::LoginWithPin()
     } catch (...) {
         error = std::current_exception();
     }
-    setPassword(QLatin1StringView(""));
+    setPassword("");
     if (!error)
         co_return;
     if (errorMessage(error) == BOAppUser::DuplicatePinError)
@@ -241,7 +241,7 @@ QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMes
     Settings::setIsAllowToSendLoadout(false);
     if (m_isLeft)
         co_return;
-    co_await Navigator::instance().openRoot(QStringLiteral("MainPageNavigator"));
+    co_await Navigator::instance().openRoot("MainPageNavigator");
     if (Settings::TaskTimerFrequency() > 0)
         TaskTimer::instance().start();
 }
@@ -275,5 +275,5 @@ QCoro::Task<> LoginViewModel::ResetApi()
             AppResources::Reset_URL(), AppResources::Yes(), AppResources::No()))
         co_return;
     Settings::setAPIType(eAPIType::OnSite);
-    co_await Navigator::instance().openRoot(QStringLiteral("WebAPIUrl"));
+    co_await Navigator::instance().openRoot("WebAPIUrl");
 }

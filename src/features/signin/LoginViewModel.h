@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseViewModel.h"
 #include "pallets/rows/LookupRows.h"
 #include "settings/CurrentAppUser.h"
 
@@ -14,9 +14,9 @@ class LoginViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, UserName, QLatin1StringView(""))
-    PROPERTY(QString, Password, QLatin1StringView(""))
-    PROPERTY(QString, Pin, QLatin1StringView(""))
+    PROPERTY(QString, UserName, "")
+    PROPERTY(QString, Password, "")
+    PROPERTY(QString, Pin, "")
     PROPERTY(bool, LoginWithPassword, true)
     /// Shows the switch between password and PIN. No packhouse uses PINs yet.
     PROPERTY(bool, CanLoginWithPin)

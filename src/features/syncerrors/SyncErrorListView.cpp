@@ -1,6 +1,6 @@
 #include "features/syncerrors/SyncErrorListView.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry syncErrorListEntry(
     "SyncErrorListView", [](const QVariantMap &) { return std::make_shared<SyncErrorListView>(); });
@@ -13,7 +13,7 @@ SyncErrorListView::SyncErrorListView(std::shared_ptr<SyncErrorListViewModel> vie
 
 QUrl SyncErrorListView::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Syncerrors/SyncErrorListViewLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Syncerrors/SyncErrorListViewLayout.qml");
 }
 
 void SyncErrorListView::appearing()

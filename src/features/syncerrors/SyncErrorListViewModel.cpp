@@ -1,15 +1,15 @@
 #include "features/syncerrors/SyncErrorListViewModel.h"
 
-#include "core/EnumNames.h"
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
+#include "core/records/EnumNames.h"
 #include "design/dialogs/YesNoDialog.h"
 
 SyncErrorListViewModel::SyncErrorListViewModel()
 {
-    setTitle(QStringLiteral("Sync errors"));
+    setTitle("Sync errors");
     m_context.setShowAddButton(false);
-    m_context.setDefaultEmptyListImageSource(QStringLiteral("icon_check_circle"));
-    m_context.setDefaultEmptyListMessage(QStringLiteral("There are no sync errors."));
+    m_context.setDefaultEmptyListImageSource("icon_check_circle");
+    m_context.setDefaultEmptyListMessage("There are no sync errors.");
     m_context.UseDefaultColumnCount();
 }
 
@@ -34,15 +34,15 @@ std::shared_ptr<DynamicCellDataModel> SyncErrorListViewModel::cardOf(const SyncE
     card->CellDataObject = QVariant::fromValue(error);
     card->setIsShowMenuIcon(false);
     card->setShowPrimaryActionButton(true);
-    card->setPrimaryActionButtonText(QStringLiteral("Resolve"));
+    card->setPrimaryActionButtonText("Resolve");
     card->PrimaryActionButtonTapped = [this, error] { run("Resolve", [this, error] { return ResolveError(error); }); };
-    card->getCellTitle()->setCellHeader(QStringLiteral("Type"));
+    card->getCellTitle()->setCellHeader("Type");
     card->getCellTitle()->setCellValue(GetEnumDisplay(error.SyncErrorType));
     const auto moment = std::make_shared<DynamicCellElementModel>(
-        QStringLiteral("Date / Time"), QLocale().toString(error.ErrorDateTime.toQDateTime(), QLocale::ShortFormat));
+        "Date / Time", QLocale().toString(error.ErrorDateTime.toQDateTime(), QLocale::ShortFormat));
     moment->setColumnSpan(2);
     card->getCellContent().append(moment);
-    card->getCellFooter()->setCellHeader(QStringLiteral("Message"));
+    card->getCellFooter()->setCellHeader("Message");
     card->getCellFooter()->setCellValue(error.Message);
     return card;
 }
@@ -52,10 +52,10 @@ QCoro::Task<> SyncErrorListViewModel::ResolveError(SyncError error)
     if (error.IsConflict)
         co_return;
     if (error.SyncErrorType == SyncErrorTypeEnum::GrowIndividualTimesheet) {
-        const auto question = std::make_shared<YesNoDialog>(QStringLiteral("Resolve sync error"),
-            QStringLiteral("Are you sure you want to resolve this sync error? "
-                           "We will try to sync this timesheet again."),
-            QStringLiteral("Resolve"), QStringLiteral("Cancel"), ControlType::JexButtonType::Primary, true);
+        const auto question = std::make_shared<YesNoDialog>("Resolve sync error",
+            "Are you sure you want to resolve this sync error? "
+            "We will try to sync this timesheet again.",
+            "Resolve", "Cancel", ControlType::JexButtonType::Primary, true);
         if (co_await Navigator::instance().showDialog(question) == DialogResponse::OK)
             co_await BOSyncError::RemoveSyncErrorsByKey(error.SyncErrorType, error.KeyText);
     } else if (error.SyncErrorType == SyncErrorTypeEnum::GrowDiaryEvents) {

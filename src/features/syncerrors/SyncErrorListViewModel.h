@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/BOSyncError.h"
 #include "design/cards/ListViewModel.h"
 

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "masterdata/areas/SharedRows.h"
 #include "masterdata/tables/MasterdataBinType.h"
 #include "masterdata/tables/MasterdataGrader.h"
@@ -40,7 +40,7 @@ static const Area<BinTransferAnswer> binTransfer({.type = Masterdata::BinTransfe
 
 QCoro::Task<> Masterdata::GetBinTransfer()
 {
-    const BusyMessage busy(QStringLiteral("Getting Bin Transfer Masterdata, please wait..."));
+    const BusyMessage busy("Getting Bin Transfer Masterdata, please wait...");
     co_await binTransfer.download(
         [](const QString &) { return MasterdataClient().MasterdataBinTransferAsync(QString()); });
 }
@@ -50,7 +50,7 @@ static const Area<BinTipAnswer> binTip({.type = Masterdata::BinTip},
         into<MasterdataGrader>(&BinTipAnswer::Graders,
             [](auto &row, const auto &grader) {
                 row.ID = grader.GraderID;
-                row.Code = QLatin1String("");
+                row.Code = "";
             }),
         intoProductionFacilities(&BinTipAnswer::ProductionFacilities),
         into<MasterdataBinType>(&BinTipAnswer::BinTypes,
@@ -74,6 +74,6 @@ static const Area<BinCardsAnswer> binCards({.type = Masterdata::InfieldBinCardPr
 
 QCoro::Task<> Masterdata::GetMasterdataBinCardPrinting()
 {
-    const BusyMessage busy(QStringLiteral("Getting Masterdata, please wait..."));
+    const BusyMessage busy("Getting Masterdata, please wait...");
     co_await binCards.download(&InfieldBinCardPrintingClient::GetInfieldBinCardPrintingMasterdataAsync);
 }

@@ -17,16 +17,16 @@ int numberFrom(const QString &text)
     bool isNumber = false;
     const int number = text.trimmed().toInt(&isNumber);
     if (!isNumber)
-        throw Exception(QStringLiteral("\"%1\" stands where a number must.").arg(text));
+        throw Exception(QString("\"%1\" stands where a number must.").arg(text));
     return number;
 }
 
 bool flagFrom(const QString &text)
 {
     const QString flag = text.trimmed().toLower();
-    if (flag != QLatin1StringView("true") && flag != QLatin1StringView("false"))
-        throw Exception(QStringLiteral("\"%1\" stands where true or false must.").arg(text));
-    return flag == QLatin1StringView("true");
+    if (flag != "true" && flag != "false")
+        throw Exception(QString("\"%1\" stands where true or false must.").arg(text));
+    return flag == "true";
 }
 
 const auto copyId = [](auto &row, const auto &item) { row.Id = numberFrom(item.Id); };

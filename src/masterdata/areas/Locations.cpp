@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
@@ -44,13 +44,13 @@ auto askForRooms(const QString &coolstoreCode, bool tarselOnly)
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsync(QString coolstoreCode)
 {
-    const bool isInternational = Settings::BackendType().toLower() == QLatin1StringView("international");
+    const bool isInternational = Settings::BackendType().toLower() == "international";
     return roomsOfSite.download(askForRooms(coolstoreCode, isInternational));
 }
 
 QCoro::Task<> Masterdata::GetLocations(QString coolstoreCode)
 {
-    const BusyMessage busy(QStringLiteral("Getting Locations Masterdata, please wait..."));
+    const BusyMessage busy("Getting Locations Masterdata, please wait...");
     co_await GetLocationsNoUIAsync(coolstoreCode);
 }
 
@@ -61,10 +61,10 @@ QCoro::Task<> Masterdata::GetLocationsNoUIAsyncNS(QString coolstoreCode)
 
 QCoro::Task<> Masterdata::GetTarselLocationsNoUIAsync()
 {
-    return roomsOfSystem.download(askForRooms(QLatin1String(""), true));
+    return roomsOfSystem.download(askForRooms("", true));
 }
 
 QCoro::Task<> Masterdata::GetVireloLocationsNoUIAsync()
 {
-    return roomsOfSystem.download(askForRooms(QLatin1String(""), false));
+    return roomsOfSystem.download(askForRooms("", false));
 }

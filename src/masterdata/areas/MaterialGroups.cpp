@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
@@ -11,7 +11,7 @@
 using MaterialGroupsAnswer = wire::MasterdataMaterialGroupModel;
 
 static const Area<MaterialGroupsAnswer> materialGroups(
-    {.type = Masterdata::MaterialGroup, .heading = QStringLiteral("MaterialGroup Masterdata")},
+    {.type = Masterdata::MaterialGroup, .heading = "MaterialGroup Masterdata"},
     {
         into<MasterdataMaterialGroup>(&MaterialGroupsAnswer::MaterialGroups,
             // Pages preselect a room, but never a row.
@@ -31,13 +31,13 @@ QCoro::Task<> Masterdata::GetMaterialGroupMasterDataNoUI()
 
 QCoro::Task<> Masterdata::GetMaterialGroupMasterdata()
 {
-    const BusyMessage busy(QStringLiteral("Getting Material Group Masterdata, please wait..."));
+    const BusyMessage busy("Getting Material Group Masterdata, please wait...");
     co_await GetMaterialGroupMasterDataNoUI();
 }
 
 QCoro::Task<> Masterdata::GetMaterialGroupMasterdataWithProgress(std::shared_ptr<BusyMessage> progress)
 {
     if (progress)
-        progress->setText(QStringLiteral("Getting Material Group Masterdata,\r\nPlease wait..."));
+        progress->setText("Getting Material Group Masterdata,\r\nPlease wait...");
     co_await GetMaterialGroupMasterDataNoUI();
 }

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/tables/VZ_Coolstore.h"
 #include "database/tables/VZ_MaterialGroup.h"
 #include "database/tables/VZ_TruckingCompany.h"
@@ -38,7 +38,7 @@ QCoro::Task<> Masterdata::GetPalletEnquiryMasterDataNoUI()
 
 QCoro::Task<> Masterdata::GetPalletEnquiryMasterdata()
 {
-    const BusyMessage busy(QStringLiteral("Getting Pallet Enquiry Masterdata, please wait..."));
+    const BusyMessage busy("Getting Pallet Enquiry Masterdata, please wait...");
     co_await GetPalletEnquiryMasterDataNoUI();
 }
 
@@ -75,7 +75,7 @@ static const Area<TransferAnswer> palletTransfer({.type = Masterdata::PalletTran
 
 QCoro::Task<> Masterdata::GetPalletTransferMasterData()
 {
-    const BusyMessage busy(QStringLiteral("Getting Pallet Transfer Masterdata, please wait..."));
+    const BusyMessage busy("Getting Pallet Transfer Masterdata, please wait...");
     co_await palletTransfer.download(wholeArea(&MasterdataPalletTransferClient::GetMasterdataPalletTransfersAsync));
 }
 
@@ -85,7 +85,7 @@ static const Area<TemperatureAnswer> palletTemperature(
 
 QCoro::Task<> Masterdata::GetPalletTemperatureMasterData()
 {
-    const BusyMessage busy(QStringLiteral("Getting Pallet Temperature Masterdata, please wait..."));
+    const BusyMessage busy("Getting Pallet Temperature Masterdata, please wait...");
     co_await palletTemperature.download(
         wholeArea(&MasterdataPalletTemperatureClient::GetMasterdataPalletTemperatureAsync));
 }
@@ -95,7 +95,7 @@ static const Area<CustomEnvelopeAnswer> customEnvelopes({.type = Masterdata::Cus
         into<VZ_MaterialGroup>(&CustomEnvelopeAnswer::MaterialGroups),
         into<VZ_Coolstore>(&CustomEnvelopeAnswer::Coolstores,
             [](auto &row, const auto &coolstore) {
-                row.MaterialGroupCodesCsv = QLatin1StringView("") + coolstore.MaterialGroupCodes.join(u',');
+                row.MaterialGroupCodesCsv = "" + coolstore.MaterialGroupCodes.join(u',');
             }),
         into<VZ_TruckingCompany>(&CustomEnvelopeAnswer::TruckingCompanies),
     });
@@ -105,7 +105,7 @@ QCoro::Task<QString> Masterdata::GetCustomEnvelopeMasterData()
     try {
         co_return co_await customEnvelopes.exchange([](const QString &hash) {
             return MasterdataCustomEnvelopeClient().GetMasterdataCustomEnvelopeAsync(
-                hash.isNull() ? QString(QLatin1StringView("")) : hash);
+                hash.isNull() ? QString("") : hash);
         });
     } catch (...) {
         Crashes::TrackError(std::current_exception());

@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
 #include "database/tables/Coolstore.h"
 #include "database/tables/CustomerLabelStyle.h"
@@ -112,7 +112,7 @@ QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answe
 
 QCoro::Task<PrinterGroupsAnswer> askForEverySite(const QString &)
 {
-    return PrintCustomerLabelsClient().GetPrinterGroupsAsync(QLatin1String(""));
+    return PrintCustomerLabelsClient().GetPrinterGroupsAsync("");
 }
 }
 
@@ -141,7 +141,7 @@ QCoro::Task<> Masterdata::GetPrintCustomerLabelsMasterdataNew(int coolstoreInteg
 
 QCoro::Task<> Masterdata::GetPrinterGroupsByCoolstoreCode(QString coolstoreCode)
 {
-    const BusyMessage busy(QStringLiteral("Getting Printer Group Masterdata, please wait..."));
+    const BusyMessage busy("Getting Printer Group Masterdata, please wait...");
     try {
         const PrinterGroupsAnswer answer = co_await PrintCustomerLabelsClient().GetPrinterGroupsAsync(coolstoreCode);
         if (!answer.ErrorMessage.isEmpty())
@@ -204,7 +204,7 @@ void fillDrops(const StationsAnswer &answer, TableReplacement &replacement)
             drop.DropId = id.toInt(&isNumber);
             drop.DropCode = code;
             if (!isNumber)
-                throw Exception(QStringLiteral("\"%1\" is no number of a drop.").arg(id));
+                throw Exception(QString("\"%1\" is no number of a drop.").arg(id));
             replacement.add(drop);
         }
 }
@@ -215,7 +215,7 @@ const Area<StationsAnswer> printingStations({.type = Masterdata::PLCNode, .hasHa
 void showStations(const std::shared_ptr<BusyMessage> &progress)
 {
     if (progress)
-        progress->setText(QStringLiteral("Getting Printing Station Masterdata,\r\nPlease wait..."));
+        progress->setText("Getting Printing Station Masterdata,\r\nPlease wait...");
 }
 }
 

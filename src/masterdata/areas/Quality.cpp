@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataDefect.h"
 #include "masterdata/tables/MasterdataDefectGroup.h"
@@ -73,7 +73,7 @@ static const Area<SamplingAnswer> sampling({.type = Masterdata::FQSampling},
 
 QCoro::Task<> Masterdata::GetBZSamplingMasterData()
 {
-    const BusyMessage busy(QStringLiteral("Getting FQ Sampling Masterdata, please wait..."));
+    const BusyMessage busy("Getting FQ Sampling Masterdata, please wait...");
     static constexpr int siteId = 1;
     co_await sampling.download(
         [](const QString &hash) { return MasterdataClient().GetMasterdataQMSamplingAsync(siteId, hash); });

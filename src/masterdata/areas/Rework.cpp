@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataBrand.h"
 #include "masterdata/tables/MasterdataConditioningIndicator.h"
@@ -57,7 +57,7 @@ static const Area<ReworkAnswer> rework({.type = Masterdata::Rework, .refusals = 
 QCoro::Task<> Masterdata::GetReworkMasterData(std::shared_ptr<BusyMessage> progress)
 {
     if (progress)
-        progress->setText(QStringLiteral("Getting Rework Group Masterdata,\r\nPlease wait..."));
+        progress->setText("Getting Rework Group Masterdata,\r\nPlease wait...");
     return rework.download(&MasterdataClient::GetMasterdataReworkAsync);
 }
 

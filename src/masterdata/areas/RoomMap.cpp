@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "device/DeviceState.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataBrand.h"
@@ -53,6 +53,6 @@ QCoro::Task<> Masterdata::GetRoomMapMasterDataNoUI()
 
 QCoro::Task<> Masterdata::GetRoomMapMasterData()
 {
-    const BusyMessage busy(QStringLiteral("Getting RoomMap Masterdata, please wait..."));
+    const BusyMessage busy("Getting RoomMap Masterdata, please wait...");
     co_await GetRoomMapMasterDataNoUI();
 }

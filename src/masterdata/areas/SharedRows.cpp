@@ -1,7 +1,7 @@
 #include "masterdata/areas/SharedRows.h"
 
 #include "core/Constants.h"
-#include "core/EnumNames.h"
+#include "core/records/EnumNames.h"
 
 QString truckingCompanyRoleCode(int roleId)
 {

@@ -1,6 +1,6 @@
 #include "masterdata/setup/BOResetApi.h"
 
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "core/text/Utils.h"
 #include "database/BOBackendType.h"
 #include "database/BODatabaseData.h"
@@ -32,7 +32,7 @@ void tell(const std::exception_ptr &error)
     Crashes::TrackError(error);
     QString message = errorMessage(error);
     if (message.contains(HttpClient::InvalidURI))
-        message = Settings::VurovAPIUrl() + QStringLiteral("\r\n") + message;
+        message = Settings::VurovAPIUrl() + "\r\n" + message;
     launch(nullptr, "BOResetApi", [message] { return Dialogs::instance().showError(message); });
 }
 
@@ -43,9 +43,9 @@ QList<BackendType> rowsFrom(const QList<wire::BackEnd> &backEnds)
     for (const wire::BackEnd &backEnd : backEnds) {
         for (const wire::Location &location : backEnd.Sites) {
             BackendType &row = rows.emplaceBack();
-            row.SiteCode = location.Site.isNull() ? QLatin1StringView("") : location.Site;
+            row.SiteCode = location.Site.isNull() ? "" : location.Site;
             row.Module = backEnd.Name;
-            row.Description = row.Module + QLatin1Char(' ') + row.SiteCode;
+            row.Description = row.Module + ' ' + row.SiteCode;
             row.Offsite = !location.OffSite.isEmpty();
         }
     }
@@ -78,41 +78,40 @@ int numberFrom(const QString &value)
     bool isNumber = false;
     const int number = value.trimmed().toInt(&isNumber);
     if (!isNumber)
-        throw Exception(QStringLiteral("'%1' is no number.").arg(value));
+        throw Exception(QString("'%1' is no number.").arg(value));
     return number;
 }
 
 bool flagFrom(const QString &value)
 {
     const QString word = value.trimmed().toLower();
-    if (word != QLatin1StringView("true") && word != QLatin1StringView("false"))
-        throw Exception(QStringLiteral("'%1' is neither true nor false.").arg(value));
-    return word == QLatin1StringView("true");
+    if (word != "true" && word != "false")
+        throw Exception(QString("'%1' is neither true nor false.").arg(value));
+    return word == "true";
 }
 
 /// Where the server's settings go; it has others, which are not for us.
 const std::map<QString, void (*)(const QString &value)> serverSettings{
-    {QStringLiteral("WebServicePath"), [](const QString &value) { Settings::setWebServicePath(value); }},
-    {QStringLiteral("UseAPISettings"), [](const QString &value) { Settings::setUseAPISettings(value); }},
-    {QStringLiteral("PickGangPrefix"), [](const QString &value) { Settings::setPickGangPrefix(value); }},
-    {QStringLiteral("LocationRoomPrefix"), [](const QString &value) { Settings::setLocationRoomPrefix(value); }},
-    {QStringLiteral("DocketNumberPrefix"), [](const QString &value) { Settings::setDocketNumberPrefix(value); }},
-    {QStringLiteral("APISettingsVersion"), [](const QString &value) { Settings::setAPISettingsVersion(value); }},
-    {QStringLiteral("MapsFolder"), [](const QString &value) { Settings::setMapsFolder(value); }},
-    {QStringLiteral("APIVersion"), [](const QString &value) { Settings::setAPIVersion(value); }},
-    {QStringLiteral("LocationRowPrefix"), [](const QString &value) { Settings::setLocationRowPrefix(value); }},
-    {QStringLiteral("BackendUrlVersion"), [](const QString &value) { Settings::setBackendUrlVersion(value); }},
-    {QStringLiteral("TruckingCompanyPrefix"), [](const QString &value) { Settings::setTruckingCompanyPrefix(value); }},
-    {QStringLiteral("LocationRackingPrefix"), [](const QString &value) { Settings::setLocationRackingPrefix(value); }},
-    {QStringLiteral("LocationColumnPrefix"), [](const QString &value) { Settings::setLocationColumnPrefix(value); }},
-    {QStringLiteral("LocationLevelPrefix"), [](const QString &value) { Settings::setLocationLevelPrefix(value); }},
-    {QStringLiteral("BackendType"),
+    {"WebServicePath", [](const QString &value) { Settings::setWebServicePath(value); }},
+    {"UseAPISettings", [](const QString &value) { Settings::setUseAPISettings(value); }},
+    {"PickGangPrefix", [](const QString &value) { Settings::setPickGangPrefix(value); }},
+    {"LocationRoomPrefix", [](const QString &value) { Settings::setLocationRoomPrefix(value); }},
+    {"DocketNumberPrefix", [](const QString &value) { Settings::setDocketNumberPrefix(value); }},
+    {"APISettingsVersion", [](const QString &value) { Settings::setAPISettingsVersion(value); }},
+    {"MapsFolder", [](const QString &value) { Settings::setMapsFolder(value); }},
+    {"APIVersion", [](const QString &value) { Settings::setAPIVersion(value); }},
+    {"LocationRowPrefix", [](const QString &value) { Settings::setLocationRowPrefix(value); }},
+    {"BackendUrlVersion", [](const QString &value) { Settings::setBackendUrlVersion(value); }},
+    {"TruckingCompanyPrefix", [](const QString &value) { Settings::setTruckingCompanyPrefix(value); }},
+    {"LocationRackingPrefix", [](const QString &value) { Settings::setLocationRackingPrefix(value); }},
+    {"LocationColumnPrefix", [](const QString &value) { Settings::setLocationColumnPrefix(value); }},
+    {"LocationLevelPrefix", [](const QString &value) { Settings::setLocationLevelPrefix(value); }},
+    {"BackendType",
         [](const QString &value) { Settings::setBackendType(value.isNull() ? Settings::BackendType() : value); }},
-    {QStringLiteral("APIType"), [](const QString &value) { Settings::setAPIType(numberFrom(value)); }},
-    {QStringLiteral("TarselPackOnlineIPAddress"),
-        [](const QString &value) { Settings::setTarselPackOnlineIPAddress(value); }},
-    {QStringLiteral("ByPassSSL"), [](const QString &value) { Settings::setByPassSSL(flagFrom(value)); }},
-    {QStringLiteral("AutoUpdateUWP"), [](const QString &value) { Settings::setAutoUpdateUWP(flagFrom(value)); }},
+    {"APIType", [](const QString &value) { Settings::setAPIType(numberFrom(value)); }},
+    {"TarselPackOnlineIPAddress", [](const QString &value) { Settings::setTarselPackOnlineIPAddress(value); }},
+    {"ByPassSSL", [](const QString &value) { Settings::setByPassSSL(flagFrom(value)); }},
+    {"AutoUpdateUWP", [](const QString &value) { Settings::setAutoUpdateUWP(flagFrom(value)); }},
 };
 }
 
@@ -122,16 +121,16 @@ QCoro::Task<bool> BOResetApi::UrlIsValid(QString address)
     QString message;
     std::exception_ptr error;
     try {
-        const BusyMessage busy(QStringLiteral("Establishing connection, please wait..."));
+        const BusyMessage busy("Establishing connection, please wait...");
         const FileResponse answer = co_await HomeClient(strangersClient(), address).IndexAsync();
         co_return answer.StatusCode == 200;
     } catch (const NetworkException &failure) {
-        title = QStringLiteral("Invalid Web API Address");
-        message = isTimeout(failure) ? QStringLiteral("Unable to establish connection. Please try and connect again.")
-                                     : QStringLiteral("Error: ") + failure.message();
+        title = "Invalid Web API Address";
+        message = isTimeout(failure) ? "Unable to establish connection. Please try and connect again."
+                                     : "Error: " + failure.message();
         error = std::current_exception();
     } catch (const ApiException &refusal) {
-        title = QStringLiteral("API Address");
+        title = "API Address";
         message = Utils::ParseApiException(refusal.StatusCode, refusal.message());
         error = std::current_exception();
     }
@@ -142,7 +141,7 @@ QCoro::Task<bool> BOResetApi::UrlIsValid(QString address)
 
 QCoro::Task<ServerLists> BOResetApi::DownloadLists(QString address)
 {
-    const BusyMessage busy(QStringLiteral("Downloading AppSettings, please wait..."));
+    const BusyMessage busy("Downloading AppSettings, please wait...");
     AppSettingsClient client(strangersClient(), address);
     ServerLists lists;
     lists.permissions = co_await BOAppPermission::DownloadPermissions(client);
@@ -169,7 +168,7 @@ QCoro::Task<> BOResetApi::SaveLists(ServerLists lists)
 
 QCoro::Task<bool> BOResetApi::GetAvailableBackendTypes()
 {
-    const BusyMessage busy(QStringLiteral("Downloading Backend Types, please wait..."));
+    const BusyMessage busy("Downloading Backend Types, please wait...");
     try {
         const auto client = co_await BaseSwaggerClient::GetClient(true);
         const QList<BackendType> rows = rowsFrom(co_await AppSettingsClient(client).GetBackendTypesAsync());
@@ -195,12 +194,12 @@ QCoro::Task<> BOResetApi::AssignApiSettingAsync()
 
 QCoro::Task<std::optional<wire::AppSettingsModel>> BOResetApi::GetAPISettings()
 {
-    const BusyMessage busy(QStringLiteral("Downloading AppSettings, please wait..."));
+    const BusyMessage busy("Downloading AppSettings, please wait...");
     std::optional<wire::AppSettingsModel> model;
     try {
         model = co_await AppSettingsClient(co_await BaseSwaggerClient::GetClient(true)).GetAppSettingsAsync();
         if (!model->ErrorMessage.isEmpty())
-            throw Exception(QStringLiteral("Enquiry Error:\r\n") + model->ErrorMessage);
+            throw Exception("Enquiry Error:\r\n" + model->ErrorMessage);
     } catch (...) {
         tell(std::current_exception());
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A choice of the fruit loss page.
 struct MasterdataAbandon {

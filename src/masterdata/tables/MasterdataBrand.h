@@ -14,10 +14,7 @@ struct MasterdataBrand {
     INDEXES({"MaterialGroupId", "Code"})
 
     Q_PROPERTY(QString CodeWithMarketer READ getCodeWithMarketer)
-    QString getCodeWithMarketer() const { return Code + QLatin1Char(' ') + MarketerCode; }
+    QString getCodeWithMarketer() const { return Code + ' ' + MarketerCode; }
     Q_PROPERTY(QString CodeWithDescriptionAndMarketer READ getCodeWithDescriptionAndMarketer)
-    QString getCodeWithDescriptionAndMarketer() const
-    {
-        return Code + QLatin1Char(' ') + Description + QLatin1Char(' ') + MarketerCode;
-    }
+    QString getCodeWithDescriptionAndMarketer() const { return Code + ' ' + Description + ' ' + MarketerCode; }
 };

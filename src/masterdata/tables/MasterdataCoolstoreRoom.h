@@ -14,5 +14,5 @@ struct MasterdataCoolstoreRoom {
     INDEXES({"RoomCode"})
 
     Q_PROPERTY(QString RoomCodeDescription READ getRoomCodeDescription)
-    QString getRoomCodeDescription() const { return RoomCode + QLatin1Char(' ') + RoomDescription; }
+    QString getRoomCodeDescription() const { return RoomCode + ' ' + RoomDescription; }
 };

@@ -8,5 +8,5 @@ struct MasterdataCustomerPalletBase {
     FIELD(QString, Description)
 
     Q_PROPERTY(QString CodeEx READ getCodeEx)
-    QString getCodeEx() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeEx() const { return Code + " - " + Description; }
 };

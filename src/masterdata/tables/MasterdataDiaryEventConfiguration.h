@@ -11,6 +11,6 @@ struct MasterdataDiaryEventConfiguration {
     /// Joined with "|".
     FIELD(QString, CropIds)
 
-    static QStringList GetCropIdsFromString(const QString &cropIds) { return cropIds.split(QLatin1Char('|')); }
-    static QString GetCropIdsAsString(const QStringList &ids) { return ids.join(QLatin1Char('|')); }
+    static QStringList GetCropIdsFromString(const QString &cropIds) { return cropIds.split('|'); }
+    static QString GetCropIdsAsString(const QStringList &ids) { return ids.join('|'); }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 struct MasterdataDiaryEventStatus {
     RECORD(MasterdataDiaryEventStatus)
@@ -14,17 +14,17 @@ struct MasterdataDiaryEventStatus {
     {
         switch (status) {
         case Invalid:
-            return QStringLiteral("#CE2F30");
+            return "#CE2F30";
         case Proposed:
-            return QStringLiteral("#D2D5DC");
+            return "#D2D5DC";
         case Scheduled:
-            return QStringLiteral("#b2ca0c");
+            return "#b2ca0c";
         case InProgress:
-            return QStringLiteral("#F26623");
+            return "#F26623";
         case Completed:
-            return QStringLiteral("#26a146");
+            return "#26a146";
         default:
-            return QStringLiteral("#ffffff");
+            return "#ffffff";
         }
     }
 };

@@ -12,5 +12,5 @@ struct MasterdataExternalCoolstore {
     FIELD(QString, SupplierCode)
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
-    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeWithDesc() const { return Code + " - " + Description; }
 };

@@ -9,5 +9,5 @@ struct MasterdataLoadoutProtocols {
     FIELD(QString, Description)
 
     Q_PROPERTY(QString CodeEx READ getCodeEx)
-    QString getCodeEx() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeEx() const { return Code + " - " + Description; }
 };

@@ -28,5 +28,5 @@ struct MasterdataLocationRoom {
     INDEXES({"RoomCode"}, {"RoomID"})
 
     Q_PROPERTY(QString CodeDesc READ getCodeDesc)
-    QString getCodeDesc() const { return RoomCode + QStringLiteral(" - ") + Description; }
+    QString getCodeDesc() const { return RoomCode + " - " + Description; }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A material while a donor repack has it in hand.
 struct MasterdataMaterial {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A pack graphic while packs are changed or transferred.
 struct MasterdataPackGraphic {

@@ -13,5 +13,5 @@ struct MasterdataProductionFacility {
     FIELD(int, ProductionFacilityID)
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
-    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeWithDesc() const { return Code + " - " + Description; }
 };

@@ -14,5 +14,5 @@ struct MasterdataSite {
     INDEXES({"Code"}, {"CoolstoreIntegrationId", "MaterialGroupId"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
-    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeWithDesc() const { return Code + " - " + Description; }
 };

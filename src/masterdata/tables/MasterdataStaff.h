@@ -12,6 +12,6 @@ struct MasterdataStaff {
     FIELD(QString, PayrollCode)
 
     Q_PROPERTY(QString FullName READ getFullName)
-    QString getFullName() const { return StaffFirstName + QLatin1Char(' ') + StaffLastName; }
+    QString getFullName() const { return StaffFirstName + ' ' + StaffLastName; }
     QString AsReadableCaption() const { return getFullName(); }
 };

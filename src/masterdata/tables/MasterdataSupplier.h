@@ -10,5 +10,5 @@ struct MasterdataSupplier {
     INDEXES({"Code"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
-    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeWithDesc() const { return Code + " - " + Description; }
 };

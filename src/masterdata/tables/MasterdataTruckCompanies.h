@@ -14,5 +14,5 @@ struct MasterdataTruckCompanies {
     INDEXES({"Code"})
 
     Q_PROPERTY(QString CodeWithDesc READ getCodeWithDesc)
-    QString getCodeWithDesc() const { return Code + QStringLiteral(" - ") + Description; }
+    QString getCodeWithDesc() const { return Code + " - " + Description; }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Property.h"
+#include "core/pages/Property.h"
 
 #include <QColor>
 #include <QtQml/qqmlregistration.h>
@@ -44,7 +44,7 @@ public:
     }
     QString Description() const
     {
-        return QStringList{m_FruitGroup, m_PackCategory, m_FruitSize, m_LabelIndicator}.join(QLatin1Char(' '));
+        return QStringList{m_FruitGroup, m_PackCategory, m_FruitSize, m_LabelIndicator}.join(' ');
     }
 
 Q_SIGNALS:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A pallet of the envelope that is being loaded.
 struct EnvelopePalletModel {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// One line of an order, with quantities as texts.
 struct OrderLineModel {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// Where an item is, as pages show it.
 struct LocationModel {
@@ -18,6 +18,6 @@ struct LocationModel {
     Q_PROPERTY(QString LocationAsString READ LocationAsString)
     QString LocationAsString() const
     {
-        return QStringList{LocationRoom, LocationRow, LocationColumn, LocationHeight}.join(QLatin1Char('-'));
+        return QStringList{LocationRoom, LocationRow, LocationColumn, LocationHeight}.join('-');
     }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Property.h"
+#include "core/pages/Property.h"
 
 #include <QColor>
 #include <QtQml/qqmlregistration.h>
@@ -11,19 +11,19 @@ class MaterialModel : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    ANNOUNCED_PROPERTY(QString, Brand, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, FruitClass, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, FruitSize, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, GrowMethod, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, LabellingIndicator, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, Material, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, PackType, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, Variety, QLatin1String(""))
-    ANNOUNCED_PROPERTY(QString, PackStyle, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, Brand, "")
+    ANNOUNCED_PROPERTY(QString, FruitClass, "")
+    ANNOUNCED_PROPERTY(QString, FruitSize, "")
+    ANNOUNCED_PROPERTY(QString, GrowMethod, "")
+    ANNOUNCED_PROPERTY(QString, LabellingIndicator, "")
+    ANNOUNCED_PROPERTY(QString, Material, "")
+    ANNOUNCED_PROPERTY(QString, PackType, "")
+    ANNOUNCED_PROPERTY(QString, Variety, "")
+    ANNOUNCED_PROPERTY(QString, PackStyle, "")
     ANNOUNCED_PROPERTY(int, MaterialGroupID)
     ANNOUNCED_PROPERTY(int, ProduceID)
     ANNOUNCED_PROPERTY(int, PalletFullness)
-    ANNOUNCED_PROPERTY(QString, PalletFullnessImage, QLatin1String(""))
+    ANNOUNCED_PROPERTY(QString, PalletFullnessImage, "")
     ANNOUNCED_PROPERTY(QColor, FruitSizeBackColor, Qt::transparent)
     ANNOUNCED_PROPERTY(QColor, FruitSizeTextColor, Qt::black)
     ANNOUNCED_PROPERTY(QColor, VarietyBackColor, Qt::transparent)

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// A prefix that tells sites apart.
 struct SitePrefixModel {
     RECORD(SitePrefixModel)
     FIELD(int, Id)
-    FIELD(QString, Description, QLatin1String(""))
+    FIELD(QString, Description, "")
 };

@@ -1,11 +1,11 @@
 #include "pallets/popups/ShowCustomPalletCardFormatSelectPopUp.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry palletCardFormatEntry("ShowCustomPalletCardFormatSelectPopUp", [](const QVariantMap &) {
     const auto item
         = [](int key, const char *name) { return std::make_shared<LookupModelBase>(key, QLatin1String(name)); };
-    return std::make_shared<ShowCustomPalletCardFormatSelectPopUp>(QStringLiteral("Print pallet card"),
+    return std::make_shared<ShowCustomPalletCardFormatSelectPopUp>("Print pallet card",
         ShowCustomPalletCardFormatSelectPopUp::Items{item(1, "Dock 3")},
         ShowCustomPalletCardFormatSelectPopUp::Items{item(1, "A4"), item(2, "A5")});
 });
@@ -21,5 +21,5 @@ ShowCustomPalletCardFormatSelectPopUp::ShowCustomPalletCardFormatSelectPopUp(
 
 QUrl ShowCustomPalletCardFormatSelectPopUp::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Pallets/ShowCustomPalletCardFormatSelectPopUpLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Pallets/ShowCustomPalletCardFormatSelectPopUpLayout.qml");
 }

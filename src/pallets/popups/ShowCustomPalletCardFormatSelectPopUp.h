@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
 #include "design/dialogs/JexPopupDialog.h"
 
 /// Asks for a printer and for the format of a pallet card. Both may be left open: the caller looks at what was chosen.

@@ -1,10 +1,9 @@
 #include "pallets/popups/ShowQuantityToReceiptPopup.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
-static const PageEntry quantityToReceiptEntry("ShowQuantityToReceiptPopup", [](const QVariantMap &) {
-    return std::make_shared<ShowQuantityToReceiptPopup>(QStringLiteral("Quantity to receipt"));
-});
+static const PageEntry quantityToReceiptEntry("ShowQuantityToReceiptPopup",
+    [](const QVariantMap &) { return std::make_shared<ShowQuantityToReceiptPopup>("Quantity to receipt"); });
 
 ShowQuantityToReceiptPopup::ShowQuantityToReceiptPopup(const QString &title)
     : JexPopupDialog(ControlType::JexDialogType::Confirm)
@@ -14,5 +13,5 @@ ShowQuantityToReceiptPopup::ShowQuantityToReceiptPopup(const QString &title)
 
 QUrl ShowQuantityToReceiptPopup::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Pallets/ShowQuantityToReceiptPopupLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Pallets/ShowQuantityToReceiptPopupLayout.qml");
 }

@@ -1,21 +1,20 @@
 #include "pallets/printing/PalletLabelPrinting.h"
 
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 
 static const PageEntry palletLabelPrintingEntry("PalletLabelPrinting", [](const QVariantMap &) {
-    return std::make_shared<PalletLabelPrinting>(
-        std::make_shared<PalletPrintingViewModel>(QStringLiteral("10000001"), true, 0));
+    return std::make_shared<PalletLabelPrinting>(std::make_shared<PalletPrintingViewModel>("10000001", true, 0));
 });
 
 PalletLabelPrinting::PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel> viewModel)
     : m_viewModel(std::move(viewModel))
 {
     setTitle(m_viewModel->getTitle());
-    setPrimaryButtonText(QStringLiteral("Print"));
-    setSecondaryButtonText(QStringLiteral("Cancel"));
+    setPrimaryButtonText("Print");
+    setSecondaryButtonText("Cancel");
 }
 
 QUrl PalletLabelPrinting::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Pallets/PalletLabelPrintingLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Pallets/PalletLabelPrintingLayout.qml");
 }

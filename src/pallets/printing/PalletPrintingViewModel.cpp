@@ -1,9 +1,9 @@
 #include "pallets/printing/PalletPrintingViewModel.h"
 
 #include "core/Constants.h"
-#include "core/CustomException.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
 #include "database/Rows.h"
 #include "device/Crashes.h"
 #include "masterdata/BOPrinter.h"
@@ -48,7 +48,7 @@ QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, C
         if (choices.printerGroupId <= 0) {
             const auto group = co_await chosenGroup();
             if (!group)
-                throw CustomException(QStringLiteral("Default printer group not found!"), QStringLiteral("Error"));
+                throw CustomException("Default printer group not found!", "Error");
             choices.printerGroupId = group->PrinterGroupId;
         }
         const auto printing
@@ -69,7 +69,7 @@ QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, C
         error = std::current_exception();
     }
     if (error)
-        co_await tellOfFailure(error, QStringLiteral("Error"));
+        co_await tellOfFailure(error, "Error");
 }
 
 PalletPrintingViewModel::PalletPrintingViewModel(
@@ -78,7 +78,7 @@ PalletPrintingViewModel::PalletPrintingViewModel(
     , PalletNumber(palletNumber)
     , IsAcknowledgePrint(acknowledgePrint)
 {
-    setTitle(QStringLiteral("Printing Pallet ") + palletNumber);
+    setTitle("Printing Pallet " + palletNumber);
 }
 
 void PalletPrintingViewModel::ProcessPrintComand()
@@ -103,17 +103,17 @@ QCoro::Task<> PalletPrintingViewModel::PrinsLabelsAsync()
         error = std::current_exception();
     }
     if (error)
-        co_await tellOfFailure(error, QStringLiteral("Error"));
+        co_await tellOfFailure(error, "Error");
 }
 
 QCoro::Task<> PalletPrintingViewModel::VerifyPrintersAndThrowIfNotOKAsync()
 {
-    const BusyMessage busy(QStringLiteral("Verifying Printer Setup.\nPlease wait ..."));
+    const BusyMessage busy("Verifying Printer Setup.\nPlease wait ...");
     if (!getIsPrintPalletCard())
         co_return;
     m_palletCardPrinter = co_await BOPrinter::GetPrinterInfoAsync(Constants::GeneralPrinter::PalletCardPrinter);
     if (!m_palletCardPrinter)
-        throw CustomException(QStringLiteral("Please define Pallet Card Printer!"), QStringLiteral("Print Setting"));
+        throw CustomException("Please define Pallet Card Printer!", "Print Setting");
 }
 
 QCoro::Task<> PalletPrintingViewModel::PrintPalletLabelsAsync()
@@ -134,11 +134,11 @@ QCoro::Task<> PalletPrintingViewModel::PrintPalletLabelsAsync()
         if (!step.isChosen)
             continue;
         const QString document = QString::fromLatin1(step.document);
-        BusyMessage busy(QStringLiteral("Printing %1.\nPlease wait ...").arg(document));
+        BusyMessage busy(QString("Printing %1.\nPlease wait ...").arg(document));
         const bool isPrinted = co_await step.print();
         busy.close();
         if (isPrinted && !IsAcknowledgePrint)
-            Dialogs::instance().showSnackbar(document + QStringLiteral(" successfully printed."));
+            Dialogs::instance().showSnackbar(document + " successfully printed.");
     }
 }
 
@@ -146,53 +146,50 @@ QCoro::Task<> PalletPrintingViewModel::BindPrinterGroup()
 {
     const auto group = co_await chosenGroup();
     if (!group)
-        throw CustomException(QStringLiteral("Please define Printer Group at top of Main Screen"),
-            QStringLiteral("Invalid Printer Group"));
+        throw CustomException("Please define Printer Group at top of Main Screen", "Invalid Printer Group");
     setPrinterGroupId(group->PrinterGroupId);
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintPalletCardAsync(QString palletNumber, QString uncPath)
 {
-    const BusyMessage busy(QStringLiteral("Printing pallet card data, please wait..."));
-    co_return co_await print(QStringLiteral("Pallet Card successfully printed."),
-        QStringLiteral("Error printing Pallet Card"), IsAcknowledgePrint,
+    const BusyMessage busy("Printing pallet card data, please wait...");
+    co_return co_await print("Pallet Card successfully printed.", "Error printing Pallet Card", IsAcknowledgePrint,
         [=] { return PrintClient().PrintPalletCardAsync(palletNumber, uncPath); });
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintGrowerSummaryAsync(QString palletNumber)
 {
-    return printLabel(QStringLiteral("Grower Summary label"), [=, this] {
+    return printLabel("Grower Summary label", [=, this] {
         return PrintClient().PrintGrowerSummaryAsync({palletNumber, getPrinterGroupId()});
     });
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintBaseLabelAsync(QString palletNumber)
 {
-    return printLabel(QStringLiteral("Base Label"), [=, this] {
+    return printLabel("Base Label", [=, this] {
         return PrintClient().PrintBaseLabelAsync({palletNumber, getPrinterGroupId()});
     });
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintCornerBoardAsync(QString palletNumber)
 {
-    return printLabel(QStringLiteral("Corner Board label"), [=, this] {
+    return printLabel("Corner Board label", [=, this] {
         return PrintClient().PrintCornerBoardAsync({palletNumber, getPrinterGroupId()});
     });
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintEANLabelAsync(QStringList packs, QString palletNumber)
 {
-    const BusyMessage busy(QStringLiteral("Printing EAN Label data, please wait..."));
-    co_return co_await print(QStringLiteral("Printed EAN Label successfully"), QStringLiteral("Pallet Enquiry"), true,
-        onPrinterGroup([=, this] {
-            return PrintClient().PrintEANLabelAsync({packs, palletNumber, getPrinterGroupId()});
-        }));
+    const BusyMessage busy("Printing EAN Label data, please wait...");
+    co_return co_await print("Printed EAN Label successfully", "Pallet Enquiry", true, onPrinterGroup([=, this] {
+        return PrintClient().PrintEANLabelAsync({packs, palletNumber, getPrinterGroupId()});
+    }));
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::printLabel(QString document, Request request)
 {
-    return print(document + QStringLiteral(" successfully printed."), document + QStringLiteral(" print error"),
-        IsAcknowledgePrint, onPrinterGroup(std::move(request)));
+    return print(document + " successfully printed.", document + " print error", IsAcknowledgePrint,
+        onPrinterGroup(std::move(request)));
 }
 
 PalletPrintingViewModel::Request PalletPrintingViewModel::onPrinterGroup(Request request)
@@ -223,6 +220,6 @@ QCoro::Task<bool> PalletPrintingViewModel::print(
         co_return false;
     }
     if (isAcknowledged)
-        Dialogs::instance().showMessage(successText, QStringLiteral("Printing"));
+        Dialogs::instance().showMessage(successText, "Printing");
     co_return true;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/PrinterInfo.h"
 #include "server/records/CommonRecords.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 /// One pack or grower line that is moved between pallets.
 struct Line {

@@ -11,9 +11,9 @@ class PalletPack : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("")
     PLAIN_PROPERTY(int, SeqNumber, 0)
-    PLAIN_PROPERTY(QString, PackNumber, QLatin1String(""))
-    PLAIN_PROPERTY(QString, PackRun, QLatin1String(""))
+    PLAIN_PROPERTY(QString, PackNumber, "")
+    PLAIN_PROPERTY(QString, PackRun, "")
     ANNOUNCED_PROPERTY(bool, Selected, false)
     PLAIN_PROPERTY(int, PackId, 0)
-    PLAIN_PROPERTY(QString, Status, QLatin1String(""))
+    PLAIN_PROPERTY(QString, Status, "")
 };

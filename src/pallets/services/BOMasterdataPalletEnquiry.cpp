@@ -1,6 +1,6 @@
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "device/Crashes.h"
 
 #include <QCollator>
@@ -128,14 +128,14 @@ QHash<QString, QColor> BOMasterdataPalletEnquiry::GetVarietyColorAsDictionary(co
         const auto rows = Rows<MasterdataVariety>().where(&MasterdataVariety::Produce, produceCode).list();
         for (const MasterdataVariety &row : rows) {
             // The list colours varieties as they are grown conventionally.
-            const QString key = row.VarietyCode + QStringLiteral("CK");
+            const QString key = row.VarietyCode + "CK";
             if (colors.contains(key))
-                throw Exception(QStringLiteral("The variety %1 of %2 has two colours.").arg(key, produceCode));
+                throw Exception(QString("The variety %1 of %2 has two colours.").arg(key, produceCode));
             colors.insert(key, colorOf(row.VarietyColor));
         }
         if (!colors.isEmpty()) {
-            colors.insert(QStringLiteral("HWOB"), QColor(0x76, 0x92, 0x3c));
-            colors.insert(QStringLiteral("GAOB"), QColor(0xb6, 0x8d, 0x00));
+            colors.insert("HWOB", QColor(0x76, 0x92, 0x3c));
+            colors.insert("GAOB", QColor(0xb6, 0x8d, 0x00));
         }
         return colors;
     });

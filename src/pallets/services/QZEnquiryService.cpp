@@ -1,4 +1,4 @@
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "pallets/services/IQZEnquriyService.h"
 #include "server/clients/EnquiryClient.h"
 
@@ -7,10 +7,10 @@ namespace
 struct QZEnquiryService : IQZEnquriyService {
     QCoro::Task<wire::PalletDataResponse> EnquiryByPallet(QString palletNo, int coolstoreIntegrationId) override
     {
-        const BusyMessage busy(QStringLiteral("Retrieving pallet data, please wait..."));
+        const BusyMessage busy("Retrieving pallet data, please wait...");
         const auto answer = co_await EnquiryClient().PalletdataFromCoolstoreAsync(palletNo, coolstoreIntegrationId);
         if (!answer.ErrorMessage.isEmpty())
-            co_await Dialogs::instance().showError(answer.ErrorMessage, QStringLiteral("EnquiryByPallet Error"));
+            co_await Dialogs::instance().showError(answer.ErrorMessage, "EnquiryByPallet Error");
         co_return answer;
     }
 };

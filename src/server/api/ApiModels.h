@@ -26,7 +26,7 @@ struct APIVersion : wire::APIVersion {
     APIVersion()
     {
         ApiVersion = QCoreApplication::applicationVersion();
-        MinMobileVersion = QStringLiteral("1.6.45.0");
+        MinMobileVersion = "1.6.45.0";
     }
 };
 

@@ -14,8 +14,7 @@ struct ServiceFor {
     ServiceFor(std::initializer_list<BackendType> types = {})
         : ServiceBackendTypes(types)
     {
-        static const QStringList names{QStringLiteral("tarsel"), QStringLiteral("radidar"),
-            QStringLiteral("international"), QStringLiteral("brenmologistics")};
+        static const QStringList names{"tarsel", "radidar", "international", "brenmologistics"};
         for (const BackendType type : types)
             ServiceBackendTypeStrings << names[qsizetype(type)];
     }

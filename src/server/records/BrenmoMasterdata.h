@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // The logistics partner's store. It sends every value as text.
 namespace wire

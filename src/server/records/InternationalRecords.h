@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Loadouts, condition checks and orders of packhouses abroad.
 namespace wire

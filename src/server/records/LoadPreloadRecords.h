@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Envelopes: the export loads that pallets are put on, checked, signed for and sent.
 namespace wire

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 #include "server/records/MasterdataRows.h"
 
 // Material groups with the coolstores, sites and printers that belong to them.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Missions: orders to move pallets to a room.
 namespace wire

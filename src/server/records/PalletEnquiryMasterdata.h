@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Colours in which the enquiry shows sizes and varieties.
 namespace wire

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Pallets that a truck takes from one site to another.
 namespace wire

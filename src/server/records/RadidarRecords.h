@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Radidar wood: sleeves of one orchard, stored in bins.
 namespace wire

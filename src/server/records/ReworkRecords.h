@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 #include "server/records/EnquiryRecords.h"
 
 // Packs counted, lost, moved, deleted and brought back.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // What lies in the rooms of a coolstore.
 namespace wire

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Record.h"
+#include "core/records/Record.h"
 
 // Reference data of one site for fruit-quality sampling.
 namespace wire

@@ -19,7 +19,7 @@ struct AppUser {
     FIELD(QString, Pin)
     FIELD(DateTime, LastLoggedIn)
     FIELD(bool, UserIsLockedOut)
-    FIELD(QString, CollectionCompanyName, QLatin1String(""))
+    FIELD(QString, CollectionCompanyName, "")
     FIELD(QString, Module)
     FIELD(QString, Site)
     FIELD(int, FailedAttempt)

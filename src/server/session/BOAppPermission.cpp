@@ -138,8 +138,7 @@ QCoro::Task<QList<AppPermission>> BOAppPermission::DownloadPermissions(AppSettin
         co_return knownPermissions(co_await client.GetPermissionListAsync());
     } catch (const ApiException &refusal) {
         if (refusal.StatusCode == 503)
-            throw Exception(QStringLiteral(
-                "Server is not available! Please make the server is up and running or use the App offline"));
+            throw Exception("Server is not available! Please make the server is up and running or use the App offline");
         throw;
     }
 }

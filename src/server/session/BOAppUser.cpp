@@ -1,6 +1,6 @@
 #include "server/session/BOAppUser.h"
 
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "database/Rows.h"
 #include "device/DeviceState.h"
 #include "device/ProtectedStorage.h"
@@ -110,7 +110,7 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
     user.UserIsLockedOut = answer.UserIsLockedOut;
     user.CollectionCompanyName = answer.CollectionCompanyName;
     user.PersonId = answer.PersonId;
-    user.PlatformModules = answer.Modules.join(QLatin1Char(','));
+    user.PlatformModules = answer.Modules.join(',');
     // Who is locked out must not get in offline either.
     if (answer.UserIsLockedOut)
         return user;
@@ -124,8 +124,7 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
 Exception neverLoggedIn(const QString &userName)
 {
     return Exception(
-        QStringLiteral("'%1' has never logged into this device. Please try again or connect to the internet.")
-            .arg(userName));
+        QString("'%1' has never logged into this device. Please try again or connect to the internet.").arg(userName));
 }
 }
 
@@ -140,7 +139,7 @@ CurrentAppUser AppUser::AppUserToCurrentAppUser(const AppUser &user)
     current.RearEndToken = BOAppUser::GetDecryptedString(user.RearEndToken);
     current.TokenExpiryDate = user.TokenExpiryDate;
     current.UserIsLockedOut = user.UserIsLockedOut;
-    current.CollectionCompanyName = current.Password = QLatin1StringView("");
+    current.CollectionCompanyName = current.Password = "";
     current.Module = user.Module;
     current.Site = user.Site;
     current.PersonId = user.PersonId;
@@ -152,8 +151,8 @@ QCoro::Task<wire::LoggedInUserModel> BOAppUser::LogIntoWebsite(QString userName,
     wire::LoginRequest request;
     request.Username = userName;
     request.Password = password;
-    request.Pin = QLatin1StringView("");
-    request.ApiType = QLatin1StringView("0");
+    request.Pin = "";
+    request.ApiType = "0";
     co_return co_await LoginClient(co_await BaseSwaggerClient::GetClient(true)).LoginPOSTAsync(request);
 }
 
@@ -167,12 +166,12 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
     } catch (const Exception &error) {
         if (!error.message().contains(InvalidURI))
             throw;
-        throw Exception(Settings::VurovAPIUrl() + QStringLiteral("\r\n") + error.message());
+        throw Exception(Settings::VurovAPIUrl() + "\r\n" + error.message());
     }
     if (!answer.ErrorMessage.isEmpty())
         co_return answer.ErrorMessage;
     if (session && session->isOver())
-        co_return QLatin1StringView("");
+        co_return "";
 
     AppUser user = remembered(answer, userName, password);
     user.Module = module;
@@ -185,7 +184,7 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
     if (answer.UserIsLockedOut)
         throw Exception(FailedLoginLockedOut);
     Settings::setIsUnAuthorizedLogin(false);
-    co_return QLatin1StringView("");
+    co_return "";
 }
 
 QCoro::Task<CurrentAppUser> BOAppUser::LoadAppUser(QString userName, QString password)
@@ -199,7 +198,7 @@ QCoro::Task<CurrentAppUser> BOAppUser::LoadAppUser(QString userName, QString pas
     // A password that can't be read is absent, and equals no typed one, not even an empty one.
     const QString kept = GetDecryptedString(user->Password);
     if (kept.isNull() || kept != password)
-        throw Exception(QStringLiteral("Incorrect password and username."));
+        throw Exception("Incorrect password and username.");
     Settings::setIsUnAuthorizedLogin(false);
     co_await SaveAppUser(*user);
     co_return co_await GetPermissionsForUser(*user);
@@ -230,8 +229,8 @@ QCoro::Task<CurrentAppUser> BOAppUser::GetPermissionsForUser(AppUser user)
     current.CollectionCompanyName = user.CollectionCompanyName;
     // In the clear, so that an expired token can be renewed with it.
     current.Password = GetDecryptedString(user.Password);
-    current.PlatformModules = user.PlatformModules.split(QLatin1Char(','));
-    current.Site = QLatin1StringView("");
+    current.PlatformModules = user.PlatformModules.split(',');
+    current.Site = "";
     current.TokenExpiryDate = {};
     current.UserIsLockedOut = false;
 
@@ -239,9 +238,9 @@ QCoro::Task<CurrentAppUser> BOAppUser::GetPermissionsForUser(AppUser user)
     if (!HasNetworkConnection())
         usable = usable.where(&AppPermission::CanBeUsedOffline, true);
     const QList<AppPermission> definitions = co_await usable.listAsync();
-    if (Settings::BackendType().toLower() == QLatin1StringView("brenmologistics")) {
+    if (Settings::BackendType().toLower() == "brenmologistics") {
         for (const AppPermission &definition : definitions)
-            if (definition.AppPermisssionName.contains(QLatin1StringView("Brenmo")))
+            if (definition.AppPermisssionName.contains("Brenmo"))
                 current.Permissions << definition.AppPermisssionName;
         co_return current;
     }

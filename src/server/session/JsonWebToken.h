@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DateTime.h"
+#include "core/records/DateTime.h"
 
 /// Reads tokens without verifying them: that is the server's part.
 namespace JsonWebToken

@@ -1,6 +1,6 @@
 #include "server/session/Session.h"
 
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "settings/Settings.h"
 
 /// Signing in and logging out both put another page in its place.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Page.h"
+#include "core/pages/Page.h"
 
 /// The stretch from a sign-in to the log-out or the next sign-in. Whatever began in one must not store its user in
 /// another.

@@ -26,7 +26,7 @@ TEST(About, ShowsTheNewestErrorsAndForgetsThem)
     const FreshDatabase database;
     CrashLog::Clear();
     for (int i = 1; i <= 26; ++i)
-        CrashLog::Append(Exception(QStringLiteral("Error %1.").arg(i)));
+        CrashLog::Append(Exception(QString("Error %1.").arg(i)));
     AboutViewModel about;
     about.ShowCrashLog_Clicked();
     EXPECT_TRUE(about.getIsCrashLogVisible());

@@ -13,7 +13,7 @@ static const PageEntry loginPage = NamedPage::entry("LoginPage");
 
 namespace
 {
-const QString permissionList = QStringLiteral("/api/v4/AppSettings/PermissionList");
+const QString permissionList = "/api/v4/AppSettings/PermissionList";
 
 /// A device that belongs to one packhouse and is about to join another.
 struct Connect : testing::Test {

@@ -1,6 +1,6 @@
 #include "features/databasedata/Databasedata.h"
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "database/Rows.h"
 #include "database/tables/LocationTransaction.h"
 #include "features/databasedata/DatabasedataEdit.h"
@@ -22,11 +22,11 @@ protected:
         MasterdataVersion version;
         for (const char *type : {"Locations", "Rework"}) {
             version.Type = QString::fromLatin1(type);
-            version.Hash = QStringLiteral("abc");
+            version.Hash = "abc";
             Database::insert(version);
         }
         LocationTransaction move;
-        move.ItemNumber = QStringLiteral("P1");
+        move.ItemNumber = "P1";
         Database::insert(move);
         launch(nullptr, "open", [this]() -> QCoro::Task<> {
             co_await page->load();
@@ -82,15 +82,15 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
         return *std::ranges::find_if(edit->viewModel()->getFields(),
             [&](const auto &field) { return field->getName() == QLatin1StringView(name); });
     };
-    field("MasterdataVersionID")->setValue(QStringLiteral("77"));
-    field("LastImported")->setValue(QStringLiteral("yesterday"));
+    field("MasterdataVersionID")->setValue("77");
+    field("LastImported")->setValue("yesterday");
     edit->viewModel()->Save();
     ASSERT_TRUE(QTest::qWaitFor([&] { return Dialogs::instance().current(); }));
     EXPECT_EQ(Dialogs::instance().current()->message, "LastImported can't be \"yesterday\".");
     Dialogs::instance().current()->confirm();
 
-    field("LastImported")->setValue(QStringLiteral("2024-05-06 07:08:09"));
-    field("RowVersionNumeric")->setValue(QStringLiteral("12"));
+    field("LastImported")->setValue("2024-05-06 07:08:09");
+    field("RowVersionNumeric")->setValue("12");
     ASSERT_TRUE(QTest::qWaitFor([&] { return edit->viewModel()->getIsNotBusy(); }));
     edit->viewModel()->Save();
     ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().current() == page.get(); }));
@@ -108,7 +108,7 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
 
 TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
 {
-    Settings::setOnSiteAPIUrl(QStringLiteral("http://packhouse"));
+    Settings::setOnSiteAPIUrl("http://packhouse");
     choose("LocationTransaction", 1);
     EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetSelectedTable, false).contains("LocationTransaction: 1"));
     EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetAll, false).contains("LocationTransaction: 1"));
@@ -127,7 +127,7 @@ TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
 TEST(DatabaseDataDownload, MasterdataIsLoadedWhileAMessageSaysSo)
 {
     PracticeDevice device;
-    device.signIn(QStringLiteral("anna"));
+    device.signIn("anna");
     const auto viewModel = std::make_shared<DatabaseDataViewModel>();
     finished(viewModel->Do(DatabaseDataViewModel::LoadMasterData));
     EXPECT_FALSE(Dialogs::instance().current());

@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "device/ScanControl.h"
 #include "features/enquiry/BinEnquiryDetails.h"
 #include "server/records/EnquiryRecords.h"
@@ -17,11 +17,11 @@ struct BinEnquiry : testing::Test {
     Shell shell;
     std::shared_ptr<BinEnquiryDetails> page = std::make_shared<BinEnquiryDetails>();
     BinEnquiryViewModel *vm = page->viewModel();
-    const QString path = QStringLiteral("/api/v4/Enquiry/EnquiryByBinNo");
+    const QString path = "/api/v4/Enquiry/EnquiryByBinNo";
 
     BinEnquiry()
     {
-        device.signIn(QStringLiteral("ben"));
+        device.signIn("ben");
         Navigator::instance().push(page);
         EXPECT_TRUE(shell.waitForPage());
     }
@@ -38,40 +38,40 @@ struct BinEnquiry : testing::Test {
 
 TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
 {
-    ScanControl::instance().BarCode(QStringLiteral("2000000001"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5501"); }));
-    shell.picture(QStringLiteral("BinEnquiry"));
+    ScanControl::instance().BarCode("2000000001");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5501"; }));
+    shell.picture("BinEnquiry");
 
-    QQuickItem *entry = shell.find(QStringLiteral("txtBinNumber"));
+    QQuickItem *entry = shell.find("txtBinNumber");
     ASSERT_TRUE(entry);
     shell.tap(entry);
     EXPECT_FALSE(Settings::IsScanningOn());
-    shell.type(QStringLiteral("2000000002"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5502"); }));
+    shell.type("2000000002");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5502"; }));
     entry->setFocus(false);
     EXPECT_TRUE(Settings::IsScanningOn());
 
-    ScanControl::instance().BarCode(QStringLiteral("10000001"));
-    EXPECT_EQ(answerNext().message, QStringLiteral("Scan is not a bin"));
+    ScanControl::instance().BarCode("10000001");
+    EXPECT_EQ(answerNext().message, "Scan is not a bin");
     vm->BinNumber_CompletedCommand({});
-    EXPECT_EQ(answerNext().message, QStringLiteral("Invalid Bin Number!"));
-    EXPECT_EQ(docket(), QStringLiteral("D5502"));
+    EXPECT_EQ(answerNext().message, "Invalid Bin Number!");
+    EXPECT_EQ(docket(), "D5502");
 }
 
 TEST_F(BinEnquiry, TheLastBinAskedForWinsAndFailuresAreTold)
 {
     device.packhouse.order(path, Fault::silence());
-    vm->BinNumber_CompletedCommand(QStringLiteral("2000000001"));
+    vm->BinNumber_CompletedCommand("2000000001");
     ASSERT_TRUE(QTest::qWaitFor([&] { return device.packhouse.requests(path).size() == 1; }));
-    vm->BinNumber_CompletedCommand(QStringLiteral("2000000002"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == QStringLiteral("D5502"); }));
+    vm->BinNumber_CompletedCommand("2000000002");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5502"; }));
 
     device.packhouse.order(path, Fault::storedThenHangUp());
-    vm->BinNumber_CompletedCommand(QStringLiteral("2000000001"));
+    vm->BinNumber_CompletedCommand("2000000001");
     EXPECT_NE(answerNext().message, QString());
     EXPECT_FALSE(vm->getBin().isValid());
-    EXPECT_EQ(vm->getBinNumber(), QStringLiteral("2000000001"));
+    EXPECT_EQ(vm->getBinNumber(), "2000000001");
 
-    vm->BinNumber_CompletedCommand(QStringLiteral("2999999999"));
-    EXPECT_EQ(answerNext().message, QStringLiteral("Bin does not exist"));
+    vm->BinNumber_CompletedCommand("2999999999");
+    EXPECT_EQ(answerNext().message, "Bin does not exist");
 }

@@ -1,6 +1,6 @@
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
 #include "device/ScanControl.h"
 #include "features/enquiry/PalletEnquiryDetails.h"
 #include "support/PracticeDevice.h"
@@ -17,7 +17,7 @@ struct PalletEnquiryPage : testing::Test {
     Shell shell;
     std::shared_ptr<PalletEnquiryDetails> page;
 
-    PalletEnquiryPage() { device.signIn(QStringLiteral("ben")); }
+    PalletEnquiryPage() { device.signIn("ben"); }
     ~PalletEnquiryPage() override
     {
         page.reset();
@@ -55,30 +55,30 @@ TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
 {
     open();
     EnquiryViewModel *vm = page->viewModel();
-    ScanControl::instance().BarCode(QStringLiteral("10000002"));
+    ScanControl::instance().BarCode("10000002");
     ASSERT_TRUE(shows("10000002"));
-    shell.picture(QStringLiteral("Enquiry-pallet"));
+    shell.picture("Enquiry-pallet");
     vm->setSelectedTabIndex(EnquiryViewModel::GrowerTab);
-    shell.picture(QStringLiteral("Enquiry-growers"));
+    shell.picture("Enquiry-growers");
     vm->setSelectedTabIndex(EnquiryViewModel::PacksTab);
-    ScanControl::instance().BarCode(QStringLiteral("PK000000000202"));
+    ScanControl::instance().BarCode("PK000000000202");
     EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getPackCount() == 1; }));
-    shell.picture(QStringLiteral("Enquiry-packs"));
+    shell.picture("Enquiry-packs");
 
     // While the operator types, a scan belongs into the entry.
-    QQuickItem *search = shell.find(QStringLiteral("txtSearch"));
+    QQuickItem *search = shell.find("txtSearch");
     ASSERT_TRUE(search);
     shell.tap(search);
-    ScanControl::instance().BarCode(QStringLiteral("10000003"));
-    EXPECT_EQ(search->property("text").toString(), QStringLiteral("10000002"));
-    shell.type(QStringLiteral("10000001"));
+    ScanControl::instance().BarCode("10000003");
+    EXPECT_EQ(search->property("text").toString(), "10000002");
+    shell.type("10000001");
     EXPECT_TRUE(shows("10000001"));
 
     // The packhouse's own pallets are printed on its own printers.
     search->setFocus(false);
-    ScanControl::instance().BarCode(QStringLiteral("10000004"));
+    ScanControl::instance().BarCode("10000004");
     EXPECT_TRUE(shows("10000004"));
-    shell.picture(QStringLiteral("Enquiry-packhouse"));
+    shell.picture("Enquiry-packhouse");
 }
 
 TEST_F(PalletEnquiryPage, TakesItsScansBackFromAPageThatCoveredIt)
@@ -94,7 +94,7 @@ TEST_F(PalletEnquiryPage, TakesItsScansBackFromAPageThatCoveredIt)
     Navigator::instance().push(std::make_shared<Cover>());
     Settings::setIsScanningOn(false); // as a page does that closes while its entry has the focus
     Navigator::instance().pop();
-    ScanControl::instance().BarCode(QStringLiteral("10000001"));
+    ScanControl::instance().BarCode("10000001");
     EXPECT_TRUE(shows("10000001"));
 }
 
@@ -106,7 +106,7 @@ TEST_F(PalletEnquiryPage, CanBeLeftAtAnyMomentOfALookup)
             const std::weak_ptr<BaseViewModel> viewModel = page->viewModel()->weak_from_this();
             const qsizetype before = device.packhouse.requests(QString::fromLatin1(path)).size();
             device.packhouse.order(QString::fromLatin1(path), fault);
-            ScanControl::instance().BarCode(QStringLiteral("10000001"));
+            ScanControl::instance().BarCode("10000001");
             ASSERT_TRUE(
                 QTest::qWaitFor([&] { return device.packhouse.requests(QString::fromLatin1(path)).size() > before; }));
             page.reset();
@@ -123,8 +123,8 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
     const auto items = [](const char *callerPage) {
         QStringList items;
         for (const QVariant &item : PalletEnquiryDetails(QString::fromLatin1(callerPage)).toolbar())
-            items << item.toMap()[QStringLiteral("Description")].toString()
-                    + (item.toMap()[QStringLiteral("IsEnabled")].toBool() ? QString() : QStringLiteral(" (off)"));
+            items << item.toMap()["Description"].toString()
+                    + (item.toMap()["IsEnabled"].toBool() ? QString() : " (off)");
         return items;
     };
     EXPECT_EQ(items(""), QStringList());
@@ -134,14 +134,14 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
 
     const auto caller = std::make_shared<PalletEnquiryDetails>(); // stands for any page
     Navigator::instance().push(caller);
-    page = std::make_shared<PalletEnquiryDetails>(QStringLiteral("DiZideSummary"));
+    page = std::make_shared<PalletEnquiryDetails>("DiZideSummary");
     Navigator::instance().show(page);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(QStringLiteral("btnMenu")); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btnMenu"); }));
     waitForMasterdata();
-    shell.picture(QStringLiteral("Enquiry-empty"));
-    shell.tap(QStringLiteral("btnMenu"));
+    shell.picture("Enquiry-empty");
+    shell.tap("btnMenu");
     QQuickItem *back = nullptr;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return (back = shell.findAnywhere(QStringLiteral("mi_dizide"))); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return (back = shell.findAnywhere("mi_dizide")); }));
     EXPECT_TRUE(QTest::qWaitFor([&] {
         shell.tap(back);
         return Navigator::instance().current() == caller.get();
@@ -153,11 +153,11 @@ TEST_F(PalletEnquiryPage, AsksWhatToPrint)
     open();
     page->OnPrinterTapped();
     ASSERT_TRUE(Dialogs::instance().current());
-    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("Please enter pallet number first!"));
+    EXPECT_EQ(Dialogs::instance().current()->message, "Please enter pallet number first!");
     Dialogs::instance().closeAll();
 
-    Settings::setBackendType(QStringLiteral("International"));
-    ScanControl::instance().BarCode(QStringLiteral("10000001"));
+    Settings::setBackendType("International");
+    ScanControl::instance().BarCode("10000001");
     ASSERT_TRUE(shows("10000001"));
     page->OnPrinterTapped();
     QQuickItem *option = nullptr;
@@ -165,7 +165,7 @@ TEST_F(PalletEnquiryPage, AsksWhatToPrint)
         return QTest::qWaitFor([&] { return (option = shell.findAnywhere(QString::fromLatin1(name))); });
     };
     ASSERT_TRUE(choose("chkPalletCard"));
-    shell.picture(QStringLiteral("Enquiry-printing"));
+    shell.picture("Enquiry-printing");
     EXPECT_TRUE(QTest::qWaitFor([&] {
         shell.tap(option);
         return page->viewModel()->getPrintPalletCard();

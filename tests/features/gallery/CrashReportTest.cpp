@@ -1,4 +1,4 @@
-#include "core/Exception.h"
+#include "core/errors/Exception.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
 #include "features/gallery/CrashesReportPage.h"
@@ -17,7 +17,7 @@ TEST(CrashReport, ShowsTheNewestErrorOfEarlierRuns)
     setDataFolder(folder.path());
     EXPECT_FALSE(CrashReport::newestBefore(DateTime::max()));
     CrashesReportPage(std::nullopt).CopyToClipboard();
-    EXPECT_EQ(QGuiApplication::clipboard()->text(), QStringLiteral("null"));
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), "null");
 
     const auto entry = [](const char *time, const char *context, const char *error) {
         return CrashLog::BuildEntry(QDateTime::fromString(QString::fromLatin1(time), Qt::ISODate),
@@ -35,9 +35,9 @@ TEST(CrashReport, ShowsTheNewestErrorOfEarlierRuns)
     const std::optional<CrashReport> report = CrashReport::newestBefore(DateTime(2026, 3, 6));
     ASSERT_TRUE(report);
     EXPECT_EQ(*report,
-        (CrashReport{DateTime(2026, 3, 5, 17, 6, 7), QStringLiteral("v1.2 | RD52 | Pallet=42"),
-            QStringLiteral("Exception: not saved"), QStringLiteral("-- inner: Exception: disk")}));
+        (CrashReport{DateTime(2026, 3, 5, 17, 6, 7), "v1.2 | RD52 | Pallet=42", "Exception: not saved",
+            "-- inner: Exception: disk"}));
     CrashesReportPage(report).CopyToClipboard();
-    EXPECT_TRUE(QGuiApplication::clipboard()->text().contains(QStringLiteral("\"Exception: not saved\"")));
+    EXPECT_TRUE(QGuiApplication::clipboard()->text().contains("\"Exception: not saved\""));
     setDataFolder({});
 }

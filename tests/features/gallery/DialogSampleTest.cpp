@@ -1,5 +1,5 @@
 #include "features/gallery/DialogSample.h"
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -15,12 +15,12 @@ TEST(DialogSample, AnswersWithTheChosenSport)
     ASSERT_TRUE(shell.waitForPage());
     EXPECT_TRUE(dialog->getSelectedSport().isNull());
     (void)shell.window()->grabWindow();
-    shell.tap(QStringLiteral("ddl_favouritesport"));
+    shell.tap("ddl_favouritesport");
     (void)shell.window()->grabWindow();
-    shell.tap(shell.findAnywhere(QStringLiteral("flyout_search_item")));
-    shell.tap(QStringLiteral("btn_select"));
+    shell.tap(shell.findAnywhere("flyout_search_item"));
+    shell.tap("btn_select");
     EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
-    EXPECT_TRUE(dialog->getSelectedSport().startsWith(QStringLiteral("The quick"))) << "the first row was tapped";
+    EXPECT_TRUE(dialog->getSelectedSport().startsWith("The quick")) << "the first row was tapped";
     EXPECT_EQ(shell.warnings(), QString());
 }

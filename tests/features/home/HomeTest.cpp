@@ -1,4 +1,4 @@
-#include "core/TileEntry.h"
+#include "core/pages/TileEntry.h"
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
 #include "device/DeviceInfo.h"
@@ -207,7 +207,7 @@ TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)
 {
     struct Packaging : TileBuilderBase {
         NavCard tapped;
-        QString BackendType() const override { return QStringLiteral("tarsel"); }
+        QString BackendType() const override { return "tarsel"; }
         int PlatformModuleId() const override { return PlatformModule::Packaging; }
         QCoro::Task<QList<NavCard>> OnBuildTiles(TileBuilderOptions) override
         {

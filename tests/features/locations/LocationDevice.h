@@ -9,14 +9,14 @@
 struct LocationDevice : PracticeDevice {
     LocationDevice()
     {
-        signIn(QStringLiteral("ben"));
+        signIn("ben");
         DeviceState::instance().setReported(DeviceState::Local); // the packhouse answers, and nothing is downloaded
-        Settings::setStickyInternalSite(QStringLiteral("HARB"));
-        Settings::setLocationRoomPrefix(QStringLiteral("R-"));
-        Settings::setLocationRowPrefix(QStringLiteral("W-"));
-        Settings::setLocationColumnPrefix(QStringLiteral("C-"));
-        Settings::setLocationLevelPrefix(QStringLiteral("L"));
-        Settings::setLocationRackingPrefix(QStringLiteral("K"));
+        Settings::setStickyInternalSite("HARB");
+        Settings::setLocationRoomPrefix("R-");
+        Settings::setLocationRowPrefix("W-");
+        Settings::setLocationColumnPrefix("C-");
+        Settings::setLocationLevelPrefix("L");
+        Settings::setLocationRackingPrefix("K");
         QList<MasterdataLocationRoom> rooms{roomOf(1, "C1"), roomOf(2, "C2"), roomOf(3, "CS7"),
             roomOf(4, "BINS", MasterdataLocationRoom::Bin), roomOf(5, "C9")};
         Database::insertAll(rooms);
@@ -43,9 +43,9 @@ struct LocationDevice : PracticeDevice {
         row.UsePositions = true;
         row.MaxPositions = 10;
         row.UseLevels = useLevels;
-        row.Level1 = QStringLiteral("1");
-        row.Level2 = QStringLiteral("2");
-        row.Level3 = QStringLiteral("3");
+        row.Level1 = "1";
+        row.Level2 = "2";
+        row.Level3 = "3";
         return row;
     }
 };
@@ -55,9 +55,7 @@ inline QStringList saved()
 {
     QStringList all;
     for (const auto &move : BOLocationTransaction::GetLocationTransactionHistory())
-        all.prepend(QStringLiteral("%1 %2-%3-%4-%5")
-                        .arg(move.ItemNumber, move.Room, move.Row)
-                        .arg(move.Column)
-                        .arg(move.Height));
+        all.prepend(
+            QString("%1 %2-%3-%4-%5").arg(move.ItemNumber, move.Room, move.Row).arg(move.Column).arg(move.Height));
     return all;
 }

@@ -1,6 +1,6 @@
-#include "core/Dialogs.h"
-#include "core/Messages.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
+#include "core/pages/Navigator.h"
 #include "device/ScanControl.h"
 #include "features/locations/LocationBatches.h"
 #include "features/locations/LocationDevice.h"
@@ -53,10 +53,10 @@ struct LocationPages : testing::Test {
                 shell.resize(size);
                 (void)shell.window()->grabWindow(); // lets layouts settle
                 QCoreApplication::processEvents();
-                shell.window()->grabWindow().save(QStringLiteral("%1/%2-%3%4.png")
+                shell.window()->grabWindow().save(QString("%1/%2-%3%4.png")
                                                       .arg(folder, QString::fromLatin1(name))
                                                       .arg(size.width())
-                                                      .arg(isDark ? QStringLiteral("-dark") : QString()));
+                                                      .arg(isDark ? "-dark" : QString()));
             }
         }
         QGuiApplication::setPalette(light);
@@ -68,7 +68,7 @@ TEST_F(LocationPages, TypedPartsLeadFromEntryToEntryAndSave)
     Settings::setUseAutoFocus(true);
     Settings::setScannerType(6);
     open();
-    shell.find(QStringLiteral("txtName"))->forceActiveFocus();
+    shell.find("txtName")->forceActiveFocus();
     EXPECT_FALSE(Settings::IsScanningOn()) << "a scanner that types does so into the entry";
     for (const char *text : {"10000001", "C1", "A", "2", "3"}) {
         shell.type(QString::fromLatin1(text));
@@ -77,13 +77,13 @@ TEST_F(LocationPages, TypedPartsLeadFromEntryToEntryAndSave)
     }
     const auto moves = BOLocationTransaction::GetLocationTransactionHistory();
     ASSERT_EQ(moves.size(), 1);
-    EXPECT_EQ(moves.first().Room + moves.first().Row + QString::number(moves.first().Column) + moves.first().Height,
-        QStringLiteral("C1A23"));
+    EXPECT_EQ(
+        moves.first().Room + moves.first().Row + QString::number(moves.first().Column) + moves.first().Height, "C1A23");
 }
 
 TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
 {
-    open(QStringLiteral("PreloadMain"));
+    open("PreloadMain");
     EXPECT_EQ(page->toolbar().size(), 1);
     picture("locations-empty");
     for (const char *text : {"10000002", "R-C9", "W-A", "C-1", "L1"})
@@ -96,29 +96,29 @@ TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
     page->viewModel()->setIsHistoryOpen(false);
     scan("2000000001");
     picture("locations-bin");
-    Messages::send(QStringLiteral("LocTransStartSending"));
+    Messages::send("LocTransStartSending");
     EXPECT_TRUE(page->viewModel()->getIsVisibleWhenSending());
 
     for (int i = 0; i < 3; ++i) {
-        LocationTransaction move(QStringLiteral("tarsel"));
-        move.ItemNumber = QStringLiteral("1000000%1").arg(i + 2);
-        move.Room = QStringLiteral("C1");
+        LocationTransaction move("tarsel");
+        move.ItemNumber = QString("1000000%1").arg(i + 2);
+        move.Room = "C1";
         move.LocationDateTime = move.CreatedDate = DateTime::now();
         finished(BOLocationTransaction::AddLocationTransactionAsync(move));
     }
-    shell.tap(QStringLiteral("lblBatchAll"));
+    shell.tap("lblBatchAll");
     ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isOpen<LocationBatches>(); }));
     const auto batches = std::static_pointer_cast<LocationBatches>(Navigator::instance().pages().last());
     EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 4; }));
     picture("locations-batches");
 
-    shell.tap(QStringLiteral("btnDelete"));
+    shell.tap("btnDelete");
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
-    EXPECT_EQ(Dialogs::instance().current()->message, QStringLiteral("No batches selected."));
+    EXPECT_EQ(Dialogs::instance().current()->message, "No batches selected.");
     Dialogs::instance().current()->confirm();
     QVariantList one{QVariant::fromValue(batches->viewModel()->getTransactions()[1])};
     batches->viewModel()->setSelectedTransactions(one);
-    shell.tap(QStringLiteral("btnDelete"));
+    shell.tap("btnDelete");
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
     Dialogs::instance().current()->confirm();
     EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 3; }));

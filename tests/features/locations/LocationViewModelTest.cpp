@@ -1,5 +1,5 @@
 #include "features/locations/LocationViewModel.h"
-#include "core/Dialogs.h"
+#include "core/dialogs/Dialogs.h"
 #include "features/locations/LocationDevice.h"
 #include "locations/BOLocationTransaction.h"
 #include "support/Gallery.h"
@@ -45,12 +45,12 @@ TEST_F(OlderLocations, SaveWithTheLastPartOrWithTheRack)
     scan({"00942100000010000001", "R-C1", "W-A", "C-2", "L3", "10000002", "KC1 B 2"});
     EXPECT_EQ(alert(), QString());
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C1-B-0-2"}));
-    EXPECT_EQ(vm->getLite().LastLocation, QStringLiteral("C1-A-1-2"));
-    EXPECT_EQ(vm->getMaterial()->getVariety(), QStringLiteral("HW"));
+    EXPECT_EQ(vm->getLite().LastLocation, "C1-A-1-2");
+    EXPECT_EQ(vm->getMaterial()->getVariety(), "HW");
     EXPECT_TRUE(QTest::qWaitFor([&] { return device.packhouse.data()->pallet("10000001")->place.level == 3; }));
 
     Settings::setSaveMethod(SaveMethodType::Row);
-    Settings::setLocationRackingPrefix(QStringLiteral("B"));
+    Settings::setLocationRackingPrefix("B");
     scan({"2000000001", "R-BINS", "R-C1", "W-A", "BC1AB3"});
     EXPECT_EQ(saved().mid(2), QStringList({"2000000001 C1-A-0-", "2000000001 C1-AB-0-3"}));
 }
@@ -83,7 +83,7 @@ TEST_F(OlderLocations, RefusalsAreAlertsAndSaveNothing)
 TEST_F(OlderLocations, PlaceIsChosenFromLists)
 {
     const auto &rows = vm->getRowsCollection().rows();
-    const auto row = std::ranges::find(rows, QStringLiteral("Z"), &MasterdataLocationRow::RowCode);
+    const auto row = std::ranges::find(rows, "Z", &MasterdataLocationRow::RowCode);
     ASSERT_NE(row, rows.end());
     const int room = vm->getRoomsCollection().indexIf([&](const auto &each) { return each.RoomID == row->RoomID; });
     ASSERT_GE(room, 0);
@@ -130,5 +130,5 @@ TEST_F(OlderLocations, QueueIsSentAndDeletedFrom)
 
 TEST(LocationViews, OpenWithoutWarning)
 {
-    EXPECT_EQ(openGallery(QStringLiteral(TEST_FOLDER "/gallery")), QString());
+    EXPECT_EQ(openGallery(TEST_FOLDER "/gallery"), QString());
 }

@@ -1,5 +1,5 @@
-#include "core/Dialogs.h"
-#include "core/Navigator.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
 #include "design/dialogs/DeviZuriVudevavo.h"
 #include "features/locations/LocationBatchesViewModel.h"
 #include "features/locations/LocationDevice.h"
@@ -59,17 +59,17 @@ struct SetLocation : testing::Test {
 TEST_F(SetLocation, PalletAndThenItsPlace)
 {
     scan({"10000001"});
-    EXPECT_EQ(vm->getPalletData().Variety, QStringLiteral("HW"));
+    EXPECT_EQ(vm->getPalletData().Variety, "HW");
     scan({"R-C1", "W-A", "C-2"});
     EXPECT_TRUE(saved().isEmpty());
     scan({"L1"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-1"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return inPackhouse() == 1; }));
     EXPECT_TRUE(QTest::qWaitFor([] { return BOLocationTransaction::GetLocationTransactionCount() == 0; }));
-    EXPECT_EQ(vm->getItemNumber(), QStringLiteral("10000001"));
+    EXPECT_EQ(vm->getItemNumber(), "10000001");
 
     scan({"10000002"});
-    EXPECT_EQ(vm->getLocationRoom(), QStringLiteral("")) << "another pallet stands elsewhere";
+    EXPECT_EQ(vm->getLocationRoom(), "") << "another pallet stands elsewhere";
 }
 
 TEST_F(SetLocation, SystemIsTheModuleWhereNoOtherIsSet)
@@ -83,7 +83,7 @@ TEST_F(SetLocation, PlaceAndThenPallets)
 {
     Settings::setLocationMethod(1);
     open();
-    EXPECT_EQ(vm->getSelectedSaveMethod(), QStringLiteral("Item scanned"));
+    EXPECT_EQ(vm->getSelectedSaveMethod(), "Item scanned");
     Settings::setClearDataOnPalletScan(false);
     scan({"R-C1", "W-A", "C-3", "L2", "10000001", "10000002"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
@@ -92,7 +92,7 @@ TEST_F(SetLocation, PlaceAndThenPallets)
 TEST_F(SetLocation, ScansWaitForTheItemBeforeThem)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
-    device.packhouse.order(QStringLiteral("/api/v4/Enquiry"), Fault::slow(5ms));
+    device.packhouse.order("/api/v4/Enquiry", Fault::slow(5ms));
     scan({"10000001", "R-C1", "W-A", "10000002", "R-C2", "W-A"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-0-", "10000002 C2-A-0-"}));
 }
@@ -110,10 +110,10 @@ TEST_F(SetLocation, RefusedItemLeavesNothingToSave)
     };
     for (const auto &[text, refusal] : cases) {
         vm->OnScan(QString::fromLatin1(text));
-        vm->OnScan(QStringLiteral("R-C1"));
-        vm->OnScan(QStringLiteral("W-A"));
+        vm->OnScan("R-C1");
+        vm->OnScan("W-A");
         EXPECT_EQ(alert(), QString::fromLatin1(refusal));
-        EXPECT_EQ(alert(), QStringLiteral("Validation Failed|Invalid Pallet/Bin scan"));
+        EXPECT_EQ(alert(), "Validation Failed|Invalid Pallet/Bin scan");
         EXPECT_TRUE(saved().isEmpty());
     }
 }
@@ -122,18 +122,18 @@ TEST_F(SetLocation, TypedNumberThatWasNotTakenIsNoItem)
 {
     Settings::setSaveMethod(SaveMethodType::Room);
     scan({"10000001"});
-    vm->setItemNumber(QStringLiteral("10000002"));
+    vm->setItemNumber("10000002");
     scan({"R-C1"});
-    EXPECT_EQ(alert(), QStringLiteral("Validation Failed|Invalid Pallet/Bin scan"));
+    EXPECT_EQ(alert(), "Validation Failed|Invalid Pallet/Bin scan");
     EXPECT_TRUE(saved().isEmpty());
 }
 
 TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
-    device.packhouse.order(QStringLiteral("/api/v4/Enquiry"), Fault::storedThenHangUp());
+    device.packhouse.order("/api/v4/Enquiry", Fault::storedThenHangUp());
     scan({"10000001"});
-    EXPECT_TRUE(alert().startsWith(QStringLiteral("Network connectivity not available|")));
+    EXPECT_TRUE(alert().startsWith("Network connectivity not available|"));
     scan({"R-C1", "W-A"});
     EXPECT_EQ(saved().size(), 1);
 
@@ -149,9 +149,9 @@ TEST_F(SetLocation, MoveThatCanNotBeStoredIsToldAndStaysOnScreen)
     scan({"10000001", "R-C1"});
     finished(DatabaseAsync::write([] { connection().exec("DROP TABLE LocationTransaction"); }));
     scan({"W-A"});
-    EXPECT_TRUE(alert().startsWith(QStringLiteral("Error|")));
-    EXPECT_EQ(vm->getItemNumber(), QStringLiteral("10000001"));
-    EXPECT_EQ(vm->getLocationRow(), QStringLiteral("A"));
+    EXPECT_TRUE(alert().startsWith("Error|"));
+    EXPECT_EQ(vm->getItemNumber(), "10000001");
+    EXPECT_EQ(vm->getLocationRow(), "A");
     EXPECT_FALSE(Dialogs::instance().notice()) << "nobody is told that it was saved";
 }
 
@@ -159,7 +159,7 @@ TEST_F(SetLocation, OnlyTheSameMoveAgainIsDropped)
 {
     scan({"10000001", "R-C1", "W-A", "C-2", "L1"});
     vm->OnSaveLocationAsync();
-    vm->OnScan(QStringLiteral("L2"));
+    vm->OnScan("L2");
     settle();
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-1", "10000001 C1-A-2-2"}));
 }
@@ -217,11 +217,11 @@ TEST_F(SetLocation, OneBarcodeOnTheRackSavesAll)
 TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
 {
     Settings::setShowSitePrefixInLocation(true);
-    Settings::setDefaultSitePrefix(QStringLiteral("CS"));
+    Settings::setDefaultSitePrefix("CS");
     scan({"10000001", "R-7"});
-    EXPECT_EQ(vm->getSelectedRoom().RoomCode, QStringLiteral("CS7"));
+    EXPECT_EQ(vm->getSelectedRoom().RoomCode, "CS7");
     scan({"R-CS7"});
-    EXPECT_EQ(vm->getSelectedRoom().RoomCode, QStringLiteral("CS7"));
+    EXPECT_EQ(vm->getSelectedRoom().RoomCode, "CS7");
 
     scan({"10000001", "KC1 B 3"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-3")) << "a racking barcode names its room in full";
@@ -229,15 +229,15 @@ TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
 
 TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
 {
-    Settings::setStickyInternalSite(QStringLiteral("HILL"));
+    Settings::setStickyInternalSite("HILL");
     Settings::setSaveMethod(SaveMethodType::Row);
     scan({"10000001"});
-    EXPECT_EQ(alert(), QStringLiteral("Invalid Pallet|Pallet 10000001 is at a different Site"));
+    EXPECT_EQ(alert(), "Invalid Pallet|Pallet 10000001 is at a different Site");
 
     Settings::setOverrideStickySiteForLocation(true);
     for (const char *button : {"HILL", "HARB"}) {
         scan({"10000001", "R-C1"});
-        vm->OnScan(QStringLiteral("W-") + (QByteArray(button) == "HILL" ? "A" : "B"));
+        vm->OnScan(QByteArray(button) == "HILL" ? "W-A" : "W-B");
         ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isModalOpen<DeviZuriVudevavo>(); }));
         const auto dialog = std::static_pointer_cast<DeviZuriVudevavo>(Navigator::instance().modalPages().last());
         QByteArray(button) == "HILL" ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
@@ -250,8 +250,8 @@ TEST_F(SetLocation, BinsAreCountedInTheirRow)
 {
     scan({"2000000001", "R-C1", "W-B"});
     EXPECT_TRUE(vm->isFieldBin());
-    EXPECT_EQ(vm->getBin().DocketNumber, QStringLiteral("D5501"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getBinLocationCount() == QStringLiteral("1/12"); }));
+    EXPECT_EQ(vm->getBin().DocketNumber, "D5501");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getBinLocationCount() == "1/12"; }));
     scan({"C-1", "LX"});
     EXPECT_EQ(saved(), QStringList("2000000001 C1-B-1-B"));
 }
@@ -262,19 +262,19 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
         vm->OnShowLastLocationsAsync();
         return alert();
     };
-    EXPECT_EQ(refusal(), QStringLiteral("Invalid Last Pallet/Bin|Please scan a valid Pallet or a Bin"));
+    EXPECT_EQ(refusal(), "Invalid Last Pallet/Bin|Please scan a valid Pallet or a Bin");
     scan({"2000000001"});
-    EXPECT_EQ(refusal(), QStringLiteral("Function not available|Location history not available for Bins"));
+    EXPECT_EQ(refusal(), "Function not available|Location history not available for Bins");
     scan({"10000001"});
     EXPECT_EQ(refusal(),
-        QStringLiteral("Error pallet data|Material Group Produce not specified on the pallet\n"
-                       "Unable to get last location transactions"));
+        "Error pallet data|Material Group Produce not specified on the pallet\n"
+        "Unable to get last location transactions");
 
     QList<MasterdataProduce> produces(1);
     produces[0].ProduceID = vm->getPalletData().ProduceID;
     Database::insertAll(produces);
-    device.packhouse.order(QStringLiteral("/api/v4/RoomMap/getPalletsLastLocationTransactions"), Fault::answer(500));
-    EXPECT_TRUE(refusal().startsWith(QStringLiteral("Error getting Location Trans.|")));
+    device.packhouse.order("/api/v4/RoomMap/getPalletsLastLocationTransactions", Fault::answer(500));
+    EXPECT_TRUE(refusal().startsWith("Error getting Location Trans.|"));
     EXPECT_FALSE(vm->getIsHistoryOpen());
 
     using Move = practice::LocationBook::Move;
@@ -289,7 +289,7 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
         places << place.LocationRoom + u'-' + place.LocationRow + u'-' + place.LocationColumn + u'-'
                 + place.LocationHeight;
     EXPECT_EQ(places, QStringList({"C2-Z-1-2", "C1-A-4-1"})) << "the newest first, rows without their room";
-    EXPECT_EQ(vm->getShowPalletLocationTitle(), QStringLiteral("Pallet 10000001 location history"));
+    EXPECT_EQ(vm->getShowPalletLocationTitle(), "Pallet 10000001 location history");
     EXPECT_TRUE(vm->getIsItemNumberHiddenInLocationPopup());
 }
 
@@ -297,18 +297,18 @@ TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)
 {
     scan({"10000001", "R-C9", "W-A", "C-1", "L1"});
     ASSERT_TRUE(QTest::qWaitFor([] { return BOLocationTransaction::GetLocationTransactionErrorCount() == 1; }));
-    const auto batches = std::make_shared<LocationBatchesViewModel>(QStringLiteral("Error"));
+    const auto batches = std::make_shared<LocationBatchesViewModel>("Error");
     finished(batches->RefreshTransactionsAsync());
     ASSERT_EQ(batches->getTransactions().size(), 1);
-    EXPECT_EQ(batches->getTransactions()[0].ProcessingError, QStringLiteral("There is no place C9-A-1-1"));
+    EXPECT_EQ(batches->getTransactions()[0].ProcessingError, "There is no place C9-A-1-1");
 
     const auto sendAll = [&] {
         batches->OnSendAllBatchLocationsAsync();
         EXPECT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy() || Dialogs::instance().current(); }));
     };
-    device.packhouse.order(QStringLiteral("/api/v4/ItemLocation"), Fault::answer(503));
+    device.packhouse.order("/api/v4/ItemLocation", Fault::answer(503));
     sendAll();
-    EXPECT_TRUE(alert().startsWith(QStringLiteral("Error Sending transactions|Unable to send data")));
+    EXPECT_TRUE(alert().startsWith("Error Sending transactions|Unable to send data"));
     device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
     EXPECT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy(); }));
     sendAll();

@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "features/scanning/CustomScanPageViewModel.h"
 #include "settings/Settings.h"
 #include "support/FreshDatabase.h"
@@ -25,7 +25,7 @@ TEST(CustomScanPage, ScannedAddressIsStoredAndAnEmptyScanKeepsIt)
         viewModel->OnScanResultCommand();
         ASSERT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
         EXPECT_EQ(viewModel->getBarCode(), QLatin1StringView(scan));
-        EXPECT_EQ(Settings::OnSiteAPIUrl(), QStringLiteral("https://packhouse.example"));
+        EXPECT_EQ(Settings::OnSiteAPIUrl(), "https://packhouse.example");
     }
     EXPECT_TRUE(viewModel->getIsScanning());
     finishJobs(std::chrono::seconds(5));

@@ -1,4 +1,4 @@
-#include "core/PageEntry.h"
+#include "core/pages/PageEntry.h"
 #include "features/settings/SettingsMenu.h"
 #include "support/Messages.h"
 
@@ -42,7 +42,7 @@ TEST_P(MenuFor, OffersWhatTheBackendHasAndTheUserMayOpen)
             ++pages;
     }
     PageEntry::all() = builtIn;
-    EXPECT_EQ(rows.join(QStringLiteral(", ")), QString::fromLatin1(menu.rows));
+    EXPECT_EQ(rows.join(", "), QString::fromLatin1(menu.rows));
     EXPECT_EQ(pages, menu.pages);
 }
 

@@ -1,4 +1,4 @@
-#include "core/TaskTimer.h"
+#include "core/async/TaskTimer.h"
 #include "database/BOBackendType.h"
 #include "design/theme/ApplicationResources.h"
 #include "device/Crashes.h"
@@ -19,7 +19,7 @@ static const PageEntry addressPage = NamedPage::entry("WebAPIUrl");
 
 namespace
 {
-const QString loginPath = QStringLiteral("/api/v4/Login");
+const QString loginPath = "/api/v4/Login";
 
 struct Login : testing::Test {
     PracticeDevice device;
@@ -102,7 +102,7 @@ TEST_F(Login, OffersTheServersBackEnds)
 TEST_F(Login, TellsWhyNobodyGotIn)
 {
     const QString lockedOut
-        = QStringLiteral("You have been locked out due to too many unsuccessful logins. Please contact your admin.");
+        = "You have been locked out due to too many unsuccessful logins. Please contact your admin.";
     const struct {
         const char *userName, *password;
         std::optional<Fault> fault;
@@ -123,7 +123,7 @@ TEST_F(Login, TellsWhyNobodyGotIn)
             packhouse.order(loginPath, *row.fault);
         enter(row.userName, row.password);
         Told told = answerNext();
-        told.message.remove(QLatin1Char('\r'));
+        told.message.remove('\r');
         EXPECT_EQ(told.title, row.told.title);
         EXPECT_TRUE(row.told.message.isEmpty() ? !told.message.isEmpty() : told.message == row.told.message)
             << told.message.toStdString();
@@ -222,7 +222,7 @@ TEST_F(Login, APinDoesNotOpenWhatTheServerHasClosed)
 
 TEST_F(Login, BringsTheMasterdataFirst)
 {
-    const QString materialGroups = QStringLiteral("/api/v4/MasterdataMaterialGroup");
+    const QString materialGroups = "/api/v4/MasterdataMaterialGroup";
     packhouse.order(materialGroups, Fault::answer(500));
     enter("ben", "berry");
     EXPECT_EQ(answerNext().title, "Login Error 500");
@@ -271,7 +271,7 @@ TEST_F(Login, KeepsPasswordAndTokensToItself)
 {
     static QByteArray logged;
     logged.clear();
-    QLoggingCategory::setFilterRules(QStringLiteral("quorvel.*=true"));
+    QLoggingCategory::setFilterRules("quorvel.*=true");
     const auto before = qInstallMessageHandler(
         [](QtMsgType, const QMessageLogContext &, const QString &text) { logged += text.toUtf8() + '\n'; });
 
@@ -283,7 +283,7 @@ TEST_F(Login, KeepsPasswordAndTokensToItself)
     enter("ben", "Marker-of-a-password");
     EXPECT_TRUE(isHome());
     const CurrentAppUser user = Settings::CurrentUser();
-    Crashes::TrackError(Exception(QStringLiteral("Something went wrong")));
+    Crashes::TrackError(Exception("Something went wrong"));
     finishJobs(std::chrono::seconds(5));
     qInstallMessageHandler(before);
     QLoggingCategory::setFilterRules({});

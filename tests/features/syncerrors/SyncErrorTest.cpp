@@ -1,4 +1,4 @@
-#include "core/Navigator.h"
+#include "core/pages/Navigator.h"
 #include "features/syncerrors/SyncErrorListView.h"
 #include "settings/Settings.h"
 #include "support/Finished.h"
@@ -16,9 +16,9 @@ class SyncErrors : public testing::Test
 protected:
     SyncErrors()
     {
-        Settings::setBackendType(QStringLiteral("Tarsel"));
+        Settings::setBackendType("Tarsel");
         signIn(7);
-        Settings::setPlatformCurrentModule(QStringLiteral("grow"));
+        Settings::setPlatformCurrentModule("grow");
     }
     static void signIn(int user)
     {
@@ -54,14 +54,14 @@ TEST_F(SyncErrors, ARecordHasOneErrorForEachUserBackEndAndModule)
     add(SyncErrorTypeEnum::GrowDiaryEvents, "d1", "of user 8");
     EXPECT_EQ(messages(), QStringList("of user 8"));
     signIn(7);
-    Settings::setPlatformCurrentModule(QStringLiteral("quality"));
+    Settings::setPlatformCurrentModule("quality");
     EXPECT_EQ(messages(), QStringList());
     Settings::setPlatformCurrentModule({});
     EXPECT_EQ(messages(), QStringList({"third", "second"})) << "without a module those of all modules are listed";
 
-    Settings::setBackendType(QStringLiteral("tarsel"));
+    Settings::setBackendType("tarsel");
     EXPECT_EQ(messages(), QStringList({"third", "second"})) << "servers name the back end in small letters";
-    Settings::setBackendType(QStringLiteral("nowhere"));
+    Settings::setBackendType("nowhere");
     EXPECT_THROW(BOSyncError::GetCurrentBackendType(), Exception);
 }
 

@@ -11,8 +11,8 @@ void PlatformPills::LoadPlatformModules()
     for (const QString &name : Settings::CurrentUser().PlatformModules) {
         ++key;
         const QString module = name.toLower();
-        const bool isOff = module.isEmpty() || (module == QLatin1StringView("quality") && !Settings::EnableQuality())
-            || (module == QLatin1StringView("packaging") && !Settings::EnablePackaging());
+        const bool isOff = module.isEmpty() || (module == "quality" && !Settings::EnableQuality())
+            || (module == "packaging" && !Settings::EnablePackaging());
         if (!isOff)
             items << std::make_shared<LookupModelBase>(key, name);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/LookupModelBase.h"
-#include "core/PlatformModule.h"
+#include "core/lists/LookupModelBase.h"
+#include "core/pages/PlatformModule.h"
 
 /// The platform's module, facility and season, as the pills of the home page show them. They stay hidden as long as no
 /// module brings tiles.

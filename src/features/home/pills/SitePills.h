@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/LookupModelBase.h"
+#include "core/lists/LookupModelBase.h"
 
 #include <QCoroTask>
 

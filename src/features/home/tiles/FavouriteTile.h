@@ -17,6 +17,6 @@ struct FavouriteTile {
 
     QString AsReadableCaption() const
     {
-        return QStringLiteral("%1 - %2 - %3").arg(BackendType).arg(PlatformModuleId).arg(TileId);
+        return QString("%1 - %2 - %3").arg(BackendType).arg(PlatformModuleId).arg(TileId);
     }
 };

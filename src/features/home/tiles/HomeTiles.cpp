@@ -1,7 +1,7 @@
 #include "features/home/tiles/HomeTiles.h"
 
-#include "core/AppResources.h"
 #include "core/Constants.h"
+#include "core/text/AppResources.h"
 #include "database/Rows.h"
 #include "features/home/tiles/FavouriteTileQueries.h"
 #include "features/home/tiles/TileBuilderBase.h"
@@ -38,16 +38,16 @@ bool standsAlone(const AppUserAppPermission &permission)
 QString translated(const QString &title)
 {
     static const std::map<QString, QString (*)()> texts{
-        {QStringLiteral("print online"), AppResources::Print_Online},
-        {QStringLiteral("donor repack"), AppResources::Donor_Repack},
-        {QStringLiteral("locations"), AppResources::Locations},
-        {QStringLiteral("bin receipt"), AppResources::Bin_Receipts},
-        {QStringLiteral("pallet enquiry"), AppResources::Pallet_Enquiry},
-        {QStringLiteral("condition checking"), AppResources::Condition_Checking},
-        {QStringLiteral("zoveva loadouts"), AppResources::Zoveva_Loadouts},
-        {QStringLiteral("confirmed orders"), AppResources::Confirmed_Orders},
-        {QStringLiteral("move packs"), AppResources::Move_Packs},
-        {QStringLiteral("dynamic order allocate and dispatch"), AppResources::Order_Allocate___Despatch},
+        {"print online", AppResources::Print_Online},
+        {"donor repack", AppResources::Donor_Repack},
+        {"locations", AppResources::Locations},
+        {"bin receipt", AppResources::Bin_Receipts},
+        {"pallet enquiry", AppResources::Pallet_Enquiry},
+        {"condition checking", AppResources::Condition_Checking},
+        {"zoveva loadouts", AppResources::Zoveva_Loadouts},
+        {"confirmed orders", AppResources::Confirmed_Orders},
+        {"move packs", AppResources::Move_Packs},
+        {"dynamic order allocate and dispatch", AppResources::Order_Allocate___Despatch},
     };
     const auto found = texts.find(title.toLower());
     return found == texts.end() ? title : found->second();
@@ -55,10 +55,9 @@ QString translated(const QString &title)
 
 QString titleOf(const AppPermission &permission)
 {
-    const bool isInternationalLoadouts
-        = permission.Description.toLower() == QLatin1StringView("international loadouts");
-    const QString title = isInternationalLoadouts ? QStringLiteral("Zoveva Loadouts") : permission.Description;
-    return Settings::BackendType().toLower() == QLatin1StringView("international") ? translated(title) : title;
+    const bool isInternationalLoadouts = permission.Description.toLower() == "international loadouts";
+    const QString title = isInternationalLoadouts ? "Zoveva Loadouts" : permission.Description;
+    return Settings::BackendType().toLower() == "international" ? translated(title) : title;
 }
 
 NavCard tileFor(const AppPermission &permission, bool isFavourite)

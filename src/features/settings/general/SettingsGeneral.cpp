@@ -1,7 +1,7 @@
 #include "features/settings/general/SettingsGeneral.h"
 
-#include "core/Dialogs.h"
-#include "core/PageEntry.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/PageEntry.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/AudioService.h"
 
@@ -14,24 +14,24 @@ QCoro::Task<> showLog(BOBackGroundTaskLogger::Level level)
 {
     const int count = co_await BOBackGroundTaskLogger::GetLogMessagesCountAsync(level);
     const QString text = co_await BOBackGroundTaskLogger::GetLogMessages(level);
-    co_await Dialogs::instance().showMessage(text, QStringLiteral("Logs (Record Count: %1)").arg(count));
+    co_await Dialogs::instance().showMessage(text, QString("Logs (Record Count: %1)").arg(count));
 }
 
 QCoro::Task<> clearLog()
 {
     co_await BOBackGroundTaskLogger::ClearAllLogsAsync();
-    co_await Dialogs::instance().showMessage(QStringLiteral("All Logs have been deleted."), QStringLiteral("Logs"));
+    co_await Dialogs::instance().showMessage("All Logs have been deleted.", "Logs");
 }
 }
 
 SettingsGeneral::SettingsGeneral(const QVariantMap &arguments)
-    : SettingsPage(QStringLiteral("SettingsGeneral"), arguments)
+    : SettingsPage("SettingsGeneral", arguments)
 {
 }
 
 QUrl SettingsGeneral::layout() const
 {
-    return QUrl(QStringLiteral("qrc:/qt/qml/Quorvel/Features/Settings/SettingsGeneralLayout.qml"));
+    return QUrl("qrc:/qt/qml/Quorvel/Features/Settings/SettingsGeneralLayout.qml");
 }
 
 QStringList SettingsGeneral::sounds() const
@@ -57,9 +57,8 @@ void SettingsGeneral::ClearLogs()
 void SettingsGeneral::TestVibration()
 {
     // This edition's devices don't vibrate: what is tried is whether the operator notices an alert.
-    launch(shared_from_this(), "TestVibration", [] {
-        return Dialogs::instance().showMessage(QStringLiteral("Vibrate test clicked"), {}, QStringLiteral("OK"));
-    });
+    launch(shared_from_this(), "TestVibration",
+        [] { return Dialogs::instance().showMessage("Vibrate test clicked", {}, "OK"); });
 }
 
 void SettingsGeneral::PlaySound()

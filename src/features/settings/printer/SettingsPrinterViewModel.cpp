@@ -1,7 +1,7 @@
 #include "features/settings/printer/SettingsPrinterViewModel.h"
 
 #include "core/Constants.h"
-#include "core/EnumNames.h"
+#include "core/records/EnumNames.h"
 #include "masterdata/BOPrinter.h"
 #include "settings/Settings.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/BaseViewModel.h"
-#include "core/ObservableList.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
 #include "database/tables/PrinterInfo.h"
 
 /// The site's general printers as this device uses them. Every change of a printer is stored at once.

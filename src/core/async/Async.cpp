@@ -1,0 +1,90 @@
+#include "core/async/Async.h"
+
+#include "core/errors/Exception.h"
+
+#include <QDeadlineTimer>
+#include <QLoggingCategory>
+
+namespace
+{
+Q_LOGGING_CATEGORY(asyncLog, "quorvel.async")
+
+int running = 0;
+std::function<void(const char *, const std::exception_ptr &)> errorSink;
+
+QCoro::Task<> detached([[maybe_unused]] std::shared_ptr<void> keep, const char *where, Job job)
+{
+    ++running;
+    std::exception_ptr error;
+    try {
+        co_await job();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error)
+        reportError(where, error);
+    --running;
+}
+}
+
+void launch(std::shared_ptr<void> keep, const char *where, Job job)
+{
+    detached(std::move(keep), where, std::move(job));
+}
+
+bool finishJobs(std::chrono::milliseconds atMost)
+{
+    for (QDeadlineTimer deadline(atMost); running > 0 && !deadline.hasExpired();)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    return running == 0;
+}
+
+QString errorMessage(const std::exception_ptr &error)
+{
+    try {
+        std::rethrow_exception(error);
+    } catch (const Exception &e) {
+        return e.message();
+    } catch (const std::exception &e) {
+        return QString::fromUtf8(e.what());
+    } catch (...) {
+        return "Unknown error";
+    }
+}
+
+void reportError(const char *where, const std::exception_ptr &error)
+{
+    qCWarning(asyncLog).noquote() << where << errorMessage(error);
+    if (errorSink)
+        errorSink(where, error);
+}
+
+void setErrorSink(std::function<void(const char *where, const std::exception_ptr &error)> sink)
+{
+    errorSink = std::move(sink);
+}
+
+void SerialQueue::add(std::shared_ptr<void> keep, const char *where, Job job)
+{
+    m_state->waiting.push_back({std::move(keep), where, std::move(job)});
+    if (!m_state->running)
+        launch(nullptr, where, [state = m_state] { return drain(state); });
+}
+
+QCoro::Task<> SerialQueue::drain(std::shared_ptr<State> state)
+{
+    state->running = true;
+    while (!state->waiting.empty()) {
+        const Entry entry = std::move(state->waiting.front());
+        state->waiting.pop_front();
+        std::exception_ptr error;
+        try {
+            co_await entry.job();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        if (error)
+            reportError(entry.where, error);
+    }
+    state->running = false;
+}

@@ -1,0 +1,176 @@
+#include "core/dialogs/Dialogs.h"
+
+#include <QJSEngine>
+#include <QTimer>
+
+#include <algorithm>
+
+void DialogRequest::confirm(const QString &typed)
+{
+    m_giver.give(typed.isNull() ? "" : typed);
+    Dialogs::instance().close(this);
+}
+
+void DialogRequest::cancel()
+{
+    m_giver.give(std::nullopt);
+    Dialogs::instance().close(this);
+}
+
+void Notice::act()
+{
+    // The action may open the next notice.
+    const std::function<void()> chosen = action;
+    dismiss();
+    if (chosen)
+        chosen();
+}
+
+void Notice::dismiss()
+{
+    Dialogs::instance().closeNotice(this);
+}
+
+BusyMessage::BusyMessage(const QString &text)
+    : m_id(++Dialogs::instance().m_lastBusy)
+{
+    Dialogs::instance().m_busy.append({m_id, text});
+    Q_EMIT Dialogs::instance().busyTextChanged();
+}
+
+void BusyMessage::setText(const QString &text)
+{
+    for (auto &[id, shown] : Dialogs::instance().m_busy)
+        if (id == m_id)
+            shown = text;
+    Q_EMIT Dialogs::instance().busyTextChanged();
+}
+
+void BusyMessage::close()
+{
+    if (Dialogs::instance().m_busy.removeIf([this](const auto &busy) { return busy.first == m_id; }))
+        Q_EMIT Dialogs::instance().busyTextChanged();
+}
+
+Dialogs &Dialogs::instance()
+{
+    static Dialogs dialogs;
+    return dialogs;
+}
+
+Dialogs *Dialogs::create(QQmlEngine *, QJSEngine *)
+{
+    QJSEngine::setObjectOwnership(&instance(), QJSEngine::CppOwnership);
+    return &instance();
+}
+
+Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString confirmText, QString cancelText)
+{
+    const Request request(new DialogRequest, [](DialogRequest *old) { old->deleteLater(); });
+    QJSEngine::setObjectOwnership(request.get(), QJSEngine::CppOwnership);
+    request->message = std::move(message);
+    request->title = std::move(title);
+    request->confirmText = std::move(confirmText);
+    request->cancelText = std::move(cancelText);
+    return request;
+}
+
+QCoro::Task<std::optional<QString>> Dialogs::ask(Request request)
+{
+    m_requests << request;
+    if (m_requests.size() == 1)
+        Q_EMIT currentChanged();
+    co_return co_await request->m_answer;
+}
+
+void Dialogs::close(DialogRequest *request)
+{
+    const bool wasShown = request == current();
+    m_requests.removeIf([request](const Request &open) { return open.get() == request; });
+    if (wasShown)
+        Q_EMIT currentChanged();
+}
+
+void Dialogs::closeAll()
+{
+    const QList<Request> open = m_requests;
+    for (const Request &request : open)
+        request->cancel();
+}
+
+QCoro::Task<> Dialogs::showError(QString message, QString title, QString button)
+{
+    co_await ask(makeRequest(std::move(message), std::move(title), std::move(button), {}));
+}
+
+QCoro::Task<> Dialogs::showError(std::exception_ptr error, QString title, QString button)
+{
+    return showError(errorMessage(error), std::move(title), std::move(button));
+}
+
+QCoro::Task<> Dialogs::showMessage(QString message, QString title, QString button)
+{
+    return showError(std::move(message), std::move(title), std::move(button));
+}
+
+QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confirmText, QString cancelText)
+{
+    const std::optional<QString> answer = co_await ask(
+        makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText)));
+    co_return answer.has_value();
+}
+
+QCoro::Task<std::optional<QString>> Dialogs::prompt(
+    QString message, QString title, DialogRequest::Entry entry, QString text, QString confirmText, QString cancelText)
+{
+    const Request request
+        = makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
+    request->entry = entry;
+    request->text = std::move(text);
+    return ask(request);
+}
+
+void Dialogs::showToast(const QString &text, std::chrono::milliseconds shownFor)
+{
+    auto notice = std::make_shared<Notice>();
+    notice->message = text;
+    notice->shownFor = shownFor;
+    notice->isDismissable = false;
+    showNotice(std::move(notice));
+}
+
+void Dialogs::showSnackbar(const QString &message, const QString &actionText, std::function<void()> action,
+    std::chrono::seconds shownFor, bool isDismissable)
+{
+    auto notice = std::make_shared<Notice>();
+    notice->message = message;
+    notice->actionText = actionText;
+    notice->action = std::move(action);
+    notice->shownFor = shownFor;
+    notice->isDismissable = isDismissable;
+    showNotice(std::move(notice));
+}
+
+void Dialogs::showNotice(std::shared_ptr<Notice> notice)
+{
+    notice->moveToThread(thread());
+    const auto show = [this, notice = std::move(notice)] {
+        QJSEngine::setObjectOwnership(notice.get(), QJSEngine::CppOwnership);
+        m_notice = notice;
+        // Only this notice ends with the timer, not one that followed it.
+        QTimer::singleShot(notice->shownFor, notice.get(), [this, notice = notice.get()] { closeNotice(notice); });
+        Q_EMIT noticeChanged();
+    };
+    QMetaObject::invokeMethod(this, show, Qt::AutoConnection);
+}
+
+void Dialogs::closeNotice(Notice *notice)
+{
+    if (notice != m_notice.get())
+        return;
+    // The call may come from the notice itself.
+    const std::shared_ptr<Notice> closing = std::exchange(m_notice, nullptr);
+    QMetaObject::invokeMethod(
+        this, [closing] {}, Qt::QueuedConnection);
+    Q_EMIT noticeChanged();
+}

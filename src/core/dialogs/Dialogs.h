@@ -1,0 +1,155 @@
+#pragma once
+
+#include "core/async/Async.h"
+#include "core/pages/Property.h"
+
+#include <QList>
+#include <QPointer>
+#include <QtQml/qqmlregistration.h>
+
+class QJSEngine;
+class QQmlEngine;
+
+/// One message or question that waits for the operator.
+class DialogRequest : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(QString title MEMBER title CONSTANT)
+    Q_PROPERTY(QString message MEMBER message CONSTANT)
+    Q_PROPERTY(QString confirmText MEMBER confirmText CONSTANT)
+    Q_PROPERTY(QString cancelText MEMBER cancelText CONSTANT)
+    Q_PROPERTY(Entry entry MEMBER entry CONSTANT)
+    Q_PROPERTY(QString text MEMBER text CONSTANT)
+
+public:
+    /// What the operator types into it.
+    enum Entry { NoEntry, TextEntry, NumberEntry, PasswordEntry };
+    Q_ENUM(Entry)
+
+    QString title;
+    QString message;
+    QString confirmText;
+    /// Empty where there is nothing to refuse.
+    QString cancelText;
+    Entry entry = NoEntry;
+    /// What its entry begins with.
+    QString text;
+
+    Q_INVOKABLE void confirm(const QString &typed = {});
+    Q_INVOKABLE void cancel();
+
+private:
+    friend class Dialogs;
+    DialogRequest() = default;
+    Answer<std::optional<QString>> m_answer{std::nullopt};
+    Answer<std::optional<QString>>::Giver m_giver = m_answer.giver();
+};
+
+/// A short notice at the foot of the window that takes no input from the page.
+class Notice : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(QString message MEMBER message CONSTANT)
+    Q_PROPERTY(QString actionText MEMBER actionText CONSTANT)
+    Q_PROPERTY(bool isDismissable MEMBER isDismissable CONSTANT)
+
+public:
+    QString message;
+    /// Empty: no button.
+    QString actionText;
+    std::function<void()> action;
+    std::chrono::milliseconds shownFor{5000};
+    bool isDismissable = true;
+
+    /// The operator pressed its button.
+    Q_INVOKABLE void act();
+    Q_INVOKABLE void dismiss();
+};
+
+/// A busy message stands as long as this lives. They nest: the newest one shows, and closing twice does no harm.
+class BusyMessage
+{
+public:
+    explicit BusyMessage(const QString &text);
+    ~BusyMessage() { close(); }
+    BusyMessage(BusyMessage &&other) noexcept
+        : m_id(std::exchange(other.m_id, 0))
+    {
+    }
+    BusyMessage &operator=(BusyMessage &&) = delete;
+    void setText(const QString &text);
+    void close();
+
+private:
+    int m_id = 0;
+};
+
+/// All that the client tells and asks the operator outside its pages. The shell window draws it above everything;
+/// tests read `current()` and answer it by hand. Messages that come while one is open wait their turn.
+class Dialogs : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(DialogRequest *current READ current NOTIFY currentChanged)
+    Q_PROPERTY(Notice *notice READ notice NOTIFY noticeChanged)
+    Q_PROPERTY(QString busyText READ busyText NOTIFY busyTextChanged)
+
+public:
+    static Dialogs &instance();
+    static Dialogs *create(QQmlEngine *, QJSEngine *);
+
+    /// An alert; ends when the operator has dismissed it.
+    QCoro::Task<> showError(QString message, QString title = {}, QString button = "OK");
+    /// Shows only the error's message.
+    QCoro::Task<> showError(std::exception_ptr error, QString title = {}, QString button = "OK");
+    QCoro::Task<> showMessage(QString message, QString title = {}, QString button = "Ok");
+
+    /// True only when the operator pressed the confirming button.
+    QCoro::Task<bool> confirm(
+        QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
+
+    /// What the operator typed, or nothing when they cancelled: an empty text is an answer.
+    QCoro::Task<std::optional<QString>> prompt(QString message, QString title, DialogRequest::Entry entry,
+        QString text = {}, QString confirmText = "OK", QString cancelText = "Cancel");
+
+    /// A text at the foot of the window that goes by itself. May be called on any thread.
+    void showToast(const QString &text, std::chrono::milliseconds shownFor = std::chrono::milliseconds(3500));
+    /// Like a toast, with a button where `actionText` isn't empty. May be called on any thread.
+    void showSnackbar(const QString &message, const QString &actionText = {}, std::function<void()> action = {},
+        std::chrono::seconds shownFor = std::chrono::seconds(5), bool isDismissable = true);
+
+    /// Answers every open question with "cancelled".
+    void closeAll();
+
+    DialogRequest *current() const { return m_requests.isEmpty() ? nullptr : m_requests.first().get(); }
+    Notice *notice() const { return m_notice.get(); }
+    QString busyText() const { return m_busy.isEmpty() ? QString() : m_busy.last().second; }
+
+Q_SIGNALS:
+    void currentChanged();
+    void noticeChanged();
+    void busyTextChanged();
+
+private:
+    friend class BusyMessage;
+    friend class DialogRequest;
+    friend class Notice;
+    using Request = std::shared_ptr<DialogRequest>;
+
+    Dialogs() = default;
+    static Request makeRequest(QString message, QString title, QString confirmText, QString cancelText);
+    QCoro::Task<std::optional<QString>> ask(Request request);
+    void close(DialogRequest *request);
+    void showNotice(std::shared_ptr<Notice> notice);
+    void closeNotice(Notice *notice);
+
+    QList<Request> m_requests;
+    std::shared_ptr<Notice> m_notice;
+    QList<std::pair<int, QString>> m_busy;
+    int m_lastBusy = 0;
+};

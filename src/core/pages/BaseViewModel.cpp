@@ -1,0 +1,119 @@
+#include "core/pages/BaseViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+
+#include <QLocale>
+#include <QMetaProperty>
+
+namespace
+{
+/// The value of a row's column, whether the row is a gadget or an object; invalid when it has none of that name.
+QVariant columnOf(const QVariant &record, const QString &column)
+{
+    const QByteArray name = column.toLatin1();
+    if (auto *object = record.value<QObject *>())
+        return object->property(name);
+    const QMetaObject *meta = record.metaType().metaObject();
+    const int index = meta ? meta->indexOfProperty(name) : -1;
+    return index < 0 ? QVariant() : meta->property(index).readOnGadget(record.constData());
+}
+
+std::optional<double> numberIn(const QString &text)
+{
+    bool isNumber = false;
+    const double number = QLocale().toDouble(text.trimmed(), &isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
+bool passesNumberFilter(const QString &value, const QString &filter, const QString &condition)
+{
+    const std::optional<double> number = numberIn(value);
+    if (!number)
+        return false;
+    if (condition == u"Equals")
+        return value == filter;
+    return condition == u"NotEquals" && number != numberIn(filter);
+}
+
+bool passesTextFilter(const QString &value, const QString &filter, const QString &condition)
+{
+    if (condition == u"Contains")
+        return value.contains(filter);
+    return condition == (value == filter ? u"Equals" : u"NotEquals");
+}
+}
+
+BaseViewModel::Busy::Busy(BaseViewModel *viewModel)
+    : m_viewModel(viewModel)
+{
+    if (++m_viewModel->m_busy == 1)
+        Q_EMIT m_viewModel->changedIsBusy();
+}
+
+void BaseViewModel::Busy::end()
+{
+    BaseViewModel *viewModel = std::exchange(m_viewModel, nullptr);
+    if (viewModel && --viewModel->m_busy == 0)
+        Q_EMIT viewModel->changedIsBusy();
+}
+
+void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
+{
+    if (track)
+        reportError(metaObject()->className(), error);
+    Q_EMIT OnError(error);
+}
+
+void BaseViewModel::FireAndForgetSafeAsync(const char *where, Job job)
+{
+    run(where, [this, job = std::move(job)]() -> QCoro::Task<> {
+        std::exception_ptr error;
+        try {
+            co_await job();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        if (error)
+            RaiseOnError(error);
+    });
+}
+
+bool BaseViewModel::FilterRecords(const QVariant &record) const
+{
+    if (!record.isValid())
+        return false;
+    const QString filter = getFilterText();
+    if (filter.isEmpty())
+        return true;
+    const QVariant value = columnOf(record, SelectedColumn);
+    if (SelectedColumn == u"All Columns" || !value.isValid())
+        return false;
+    const QString text = value.toString();
+    if (numberIn(filter) && SelectedCondition != u"Contains")
+        return passesNumberFilter(text, filter, SelectedCondition);
+    return passesTextFilter(text.toLower(), filter.toLower(), SelectedCondition);
+}
+
+QCoro::Task<bool> BaseViewModel::NavigateBack(bool modal)
+{
+    const auto pages = modal ? Navigator::instance().modalPages() : Navigator::instance().pages();
+    const qsizetype staying = modal ? 0 : 1; // the first page is the way back for all others
+    if (pages.size() <= staying || !co_await BeforeNavigateBackAsync(pages.last()))
+        co_return false;
+    Navigator::instance().close(pages.last().get());
+    co_return true;
+}
+
+QCoro::Task<bool> BaseViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page> page)
+{
+    co_return BeforeNavigateBack(page.get());
+}
+
+QCoro::Task<bool> BaseViewModel::AskToCancel()
+{
+    if (!getIsDirty())
+        co_return true;
+    co_return co_await Dialogs::instance().confirm(
+        "All unsaved work will be lost.", "Are you sure you want to cancel?", "Cancel", "Keep");
+}
