@@ -1,5 +1,11 @@
 # quorvel_module([DEPENDS module…] [LIBRARIES library…]): the calling folder, with its subfolders that are no modules of
-# their own, becomes one static library and one QML module. A module is named by its path below src: features/enquiry.
+# their own, becomes one library and one QML module. A module is named by its path below src: features/enquiry.
+# A release is one program; debug builds share their libraries, so that forty test programs don't hold a copy each.
+if(CMAKE_BUILD_TYPE STREQUAL Debug)
+  set(QUORVEL_LINKAGE SHARED)
+else()
+  set(QUORVEL_LINKAGE STATIC)
+endif()
 set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
 
 function(quorvel_target_name out path)
@@ -8,6 +14,8 @@ function(quorvel_target_name out path)
 endfunction()
 
 get_target_property(moc Qt6::moc IMPORTED_LOCATION)
+get_target_property(qt_headers Qt6::Core INTERFACE_INCLUDE_DIRECTORIES)
+list(FILTER qt_headers INCLUDE REGEX "/qt6$")
 configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
 
 # Switches moc on for a target. Moc has no look at a file that joins later unless it is told to run again.
@@ -56,7 +64,8 @@ function(quorvel_module)
     list(APPEND uses ${module_uri})
   endforeach()
 
-  qt_add_library(${name} STATIC ${sources})
+  qt_add_library(${name} ${QUORVEL_LINKAGE} ${sources})
+  target_precompile_headers(${name} REUSE_FROM prelude)
   quorvel_moc(${name})
   # Bindings that Qt 6.4 translates to C++ lose what a `property var` is given: the release would show empty lists.
   set_target_properties(${name} PROPERTIES UNITY_BUILD ON QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
@@ -89,7 +98,7 @@ function(quorvel_module)
   set_property(GLOBAL PROPERTY quorvel_closure_${path} "${closure}")
 endfunction()
 
-# Static QML modules are registered by hand: writes registerModules() for these modules and all they build on.
+# QML modules without a plugin are registered by hand: writes registerModules() for these modules and all they build on.
 function(quorvel_register_modules target)
   set(all)
   foreach(module ${ARGN})
@@ -106,8 +115,10 @@ function(quorvel_register_modules target)
     string(APPEND declarations "void qml_register_types_${symbol}();\n")
     string(APPEND calls "    qml_register_types_${symbol}();\n")
     target_link_libraries(${target} PRIVATE ${library})
-    # The linker leaves out files that nobody calls, with all the pages, services and queues that they register.
-    target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
+    if(QUORVEL_LINKAGE STREQUAL STATIC)
+      # The linker leaves out files that nobody calls, with all the pages, services and queues that they register.
+      target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
+    endif()
   endforeach()
   set(file ${CMAKE_CURRENT_BINARY_DIR}/${target}_modules.cpp)
   file(CONFIGURE OUTPUT ${file} CONTENT "${declarations}\nvoid registerModules()\n{\n${calls}}\n")
