@@ -45,6 +45,11 @@ void ScanControl::Clear()
     m_handlers.clear();
 }
 
+bool ScanControl::hasHandlers() const
+{
+    return std::ranges::any_of(m_handlers, [](const Entry &entry) { return !entry.receiver.isNull(); });
+}
+
 void ScanControl::BarCode(const QString &text)
 {
     const QList<Entry> handlers = m_handlers; // a handler may open a page that takes the scans over

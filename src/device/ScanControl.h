@@ -32,6 +32,7 @@ public:
     void remove(const QObject *receiver);
     /// Takes away all handlers: the page that calls it wants the scans for itself.
     void Clear();
+    bool hasHandlers() const;
 
     /// Gives a scan to every handler there is now, in the order in which they were added.
     void BarCode(const QString &text);

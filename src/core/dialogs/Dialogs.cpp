@@ -130,6 +130,15 @@ QCoro::Task<std::optional<QString>> Dialogs::prompt(
     return ask(request);
 }
 
+QCoro::Task<std::optional<QString>> Dialogs::prompt(
+    QString message, QString title, DialogRequest::Entry entry, std::function<bool(const QString &)> isScan)
+{
+    const Request request = makeRequest(std::move(message), std::move(title), "OK", "Cancel");
+    request->entry = entry;
+    request->isScan = std::move(isScan);
+    return ask(request);
+}
+
 void Dialogs::showToast(const QString &text, std::chrono::milliseconds shownFor)
 {
     auto notice = std::make_shared<Notice>();

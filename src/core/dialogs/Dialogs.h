@@ -36,7 +36,10 @@ public:
     Entry entry = NoEntry;
     /// What its entry begins with.
     QString text;
+    /// Names the lines that are no answer.
+    std::function<bool(const QString &line)> isScan;
 
+    Q_INVOKABLE bool isAnswer(const QString &line) const { return !isScan || !isScan(line); }
     Q_INVOKABLE void confirm(const QString &typed = {});
     Q_INVOKABLE void cancel();
 
@@ -116,6 +119,9 @@ public:
     /// What the operator typed, or nothing when they cancelled: an empty text is an answer.
     QCoro::Task<std::optional<QString>> prompt(QString message, QString title, DialogRequest::Entry entry,
         QString text = {}, QString confirmText = "OK", QString cancelText = "Cancel");
+    /// A prompt that the operator may scan past: a line that `isScan` goes to the page, and the prompt stays.
+    QCoro::Task<std::optional<QString>> prompt(
+        QString message, QString title, DialogRequest::Entry entry, std::function<bool(const QString &line)> isScan);
 
     /// A text at the foot of the window that goes by itself. May be called on any thread.
     void showToast(const QString &text, std::chrono::milliseconds shownFor = std::chrono::milliseconds(3500));

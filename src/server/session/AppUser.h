@@ -25,6 +25,8 @@ struct AppUser {
     FIELD(int, FailedAttempt)
     FIELD(QString, PlatformModules)
     FIELD(int, PersonId)
+    /// Tells the right password also where the protected one can't be read.
+    FIELD(QString, PasswordHash)
 
     /// Without permissions, platform modules and password.
     static CurrentAppUser AppUserToCurrentAppUser(const AppUser &user);
