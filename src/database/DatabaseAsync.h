@@ -61,6 +61,9 @@ public:
     /// Gives the area's row this hash and the present time, or adds one.
     static QCoro::Task<> UpdateMasterdataVersionByType(MasterdataVersion version);
 
+    /// Whether something is being written or waits for its turn.
+    static bool isWriting() { return writer()->activeThreadCount() > 0; }
+
 private:
     static QThreadPool *writer();
 

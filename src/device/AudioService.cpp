@@ -33,6 +33,8 @@ void playOnLoudspeaker(const QUrl &sound)
     player->play();
 }
 
+QString (*defaultRingtone)() = nullptr;
+
 AudioService::Player &soundPlayer()
 {
     static AudioService::Player player = playOnLoudspeaker;
@@ -45,6 +47,17 @@ void AudioService::PlayAudioFile(const QString &fileName)
     QUrl sound("qrc:");
     sound.setPath(folder + fileName);
     soundPlayer()(sound);
+}
+
+void AudioService::PlayDefaultRingtone()
+{
+    if (defaultRingtone)
+        PlayAudioFile(defaultRingtone());
+}
+
+void AudioService::setDefaultRingtone(QString (*name)())
+{
+    defaultRingtone = name;
 }
 
 QStringList AudioService::sounds()

@@ -14,7 +14,11 @@ public:
     /// Starts a sound and returns at once; sounds that start close together play together. A device without
     /// loudspeaker stays silent.
     static void PlayAudioFile(const QString &fileName);
-    /// The names of all of them.
+    /// The sound that the operator has chosen for errors.
+    static void PlayDefaultRingtone();
+    /// Who knows its name: the settings.
+    static void setDefaultRingtone(QString (*name)());
+    /// The names of all sounds.
     static QStringList sounds();
 
     /// Takes the place of the loudspeaker.

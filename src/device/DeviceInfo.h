@@ -37,7 +37,8 @@ struct DeviceInfo {
     bool isSupportedHandheld() const;
     /// Shows the layouts for small displays.
     bool isPhone() const;
-    bool isSmall() const { return isSmall(display.width(), display.height()); }
-    static bool isSmall(double width, double height) { return width <= 768 && height <= 1280; }
+    /// Whether the main display of this device has at most 768 by 1280 pixels, whatever the device is called.
+    static bool IsSmallDevice() { return IsSmallDevice(current().display.width(), current().display.height()); }
+    static bool IsSmallDevice(double width, double height) { return width <= 768 && height <= 1280; }
     bool isLandscape() const { return display.width() > display.height(); }
 };

@@ -8,6 +8,12 @@
 
 #include <QMetaEnum>
 
+static void tellErrorSound()
+{
+    AudioService::setDefaultRingtone([] { return Settings::ErrorScanSound(); });
+}
+Q_CONSTRUCTOR_FUNCTION(tellErrorSound)
+
 bool Utils::IsKiwiUser()
 {
     const QString backend = Settings::BackendType().isEmpty() ? Settings::Module() : Settings::BackendType();
@@ -32,5 +38,5 @@ void Utils::ShowSnackbar(const QString &message, bool isError)
 {
     Dialogs::instance().showSnackbar(message);
     if (isError)
-        AudioService::PlayAudioFile(Settings::ErrorScanSound());
+        AudioService::PlayDefaultRingtone();
 }

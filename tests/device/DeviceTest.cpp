@@ -115,8 +115,8 @@ TEST(DeviceInfo, TellsPhonesFromOtherDevices)
     EXPECT_FALSE(isPhone("RD86QE", DeviceInfo::Phone));
     EXPECT_TRUE(isPhone("CK65", DeviceInfo::Desktop));
     EXPECT_FALSE(isPhone("ck65", DeviceInfo::Desktop));
-    EXPECT_TRUE(DeviceInfo::isSmall(768, 1280));
-    EXPECT_FALSE(DeviceInfo::isSmall(768, 1281));
+    EXPECT_TRUE(DeviceInfo::IsSmallDevice(768, 1280));
+    EXPECT_FALSE(DeviceInfo::IsSmallDevice(768, 1281));
 }
 
 TEST(SingleInstance, SecondClientOfAFolderCallsTheFirstOne)

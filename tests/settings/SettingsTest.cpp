@@ -141,6 +141,9 @@ TEST_F(SettingsCatalogue, ErrorsAreSeenAndHeard)
     Utils::ShowSnackbar(u"Not sent"_s);
     EXPECT_EQ(heard, QStringList{u"error_scan 1.wav"_s});
     ASSERT_TRUE(Dialogs::instance().notice());
+    Settings::setErrorScanSound("wrong.mp3");
+    AudioService::PlayDefaultRingtone();
+    EXPECT_EQ(heard.last(), u"wrong.mp3"_s);
     AudioService::setPlayer({});
     Dialogs::instance().closeAll();
 }

@@ -15,13 +15,15 @@ class Platform : public QObject
     Q_PROPERTY(bool isPhone READ isPhone CONSTANT)
     Q_PROPERTY(bool isTablet READ isTablet CONSTANT)
     Q_PROPERTY(bool isHandheld READ isHandheld CONSTANT)
+    Q_PROPERTY(bool IsSmallDevice READ IsSmallDevice CONSTANT)
 
 public:
     QString name() const { return runtimePlatform(); }
     bool isPhone() const { return DeviceInfo::current().isPhone(); }
     bool isTablet() const { return DeviceInfo::current().idiom == DeviceInfo::Tablet; }
     bool isHandheld() const { return DeviceInfo::current().isSupportedHandheld(); }
+    bool IsSmallDevice() const { return DeviceInfo::IsSmallDevice(); }
 
     /// A small display, whatever the device is called.
-    Q_INVOKABLE bool isSmall(double width, double height) const { return DeviceInfo::isSmall(width, height); }
+    Q_INVOKABLE bool isSmall(double width, double height) const { return DeviceInfo::IsSmallDevice(width, height); }
 };

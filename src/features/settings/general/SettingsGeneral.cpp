@@ -63,5 +63,5 @@ void SettingsGeneral::TestVibration()
 
 void SettingsGeneral::PlaySound()
 {
-    AudioService::PlayAudioFile(Settings::ErrorScanSound());
+    AudioService::PlayDefaultRingtone();
 }

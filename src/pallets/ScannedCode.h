@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QString>
+
+/// What a scanned or typed text is, which shows by its length alone, and the number that it stands for:
+///
+///     if (const ScannedCode code(text); code.isPallet())
+///         loadPallet(code.number);
+///
+/// A page that knows other barcodes by their prefix, such as those of rooms, asks for them first.
+struct ScannedCode {
+    enum Kind {
+        Other,
+        Sequence, ///< a pack's place on its pallet: one to four characters
+        Pallet,
+        Bin, ///< also the long number of a bin that is kept like a pallet
+        Pack,
+        PalletLabel, ///< ends with the pallet's number
+        PackLabel, ///< ends with the pack's number
+    };
+
+    static constexpr qsizetype LongestSequence = 4;
+    static constexpr qsizetype PalletLength = 8;
+    static constexpr qsizetype BinLength = 10;
+    static constexpr qsizetype PackLength = 14;
+    static constexpr qsizetype PalletLabelLength = 20;
+    static constexpr qsizetype PackLabelLength = 32;
+
+    /// Takes the text as it is: blanks count, and letters are as good as digits.
+    explicit ScannedCode(const QString &text);
+
+    /// By its number or its label.
+    bool isPallet() const { return kind == Pallet || kind == PalletLabel; }
+    bool isPack() const { return kind == Pack || kind == PackLabel; }
+
+    Kind kind;
+    /// The number inside a label; of anything else the whole text.
+    QString number;
+};
