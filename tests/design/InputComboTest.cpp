@@ -1,5 +1,6 @@
 #include "InputForm.h"
 
+#include "core/lists/LookupModelBase.h"
 #include "core/lists/ObservableList.h"
 #include "core/pages/Property.h"
 #include "core/records/Record.h"
@@ -19,6 +20,31 @@ class ComboViewModel : public QObject
     Q_OBJECT
     LIST(ComboStore, Stores)
     PROPERTY(ComboStore, Store)
+};
+
+class PrinterViewModel : public QObject
+{
+    Q_OBJECT
+    LIST(std::shared_ptr<LookupModelBase>, Printers)
+    PROPERTY(LookupModelBase *, Printer)
+
+public:
+    PrinterViewModel() { m_Printers.replaceRange(printers("Shed", "Dock")); }
+
+    /// Lists other printers, and waits until the old ones are deleted.
+    void replacePrinters()
+    {
+        const QPointer<QObject> old = m_Printers.first().get();
+        m_Printers.replaceRange(printers("Office", "Gate"));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return old.isNull(); }));
+        QCoreApplication::processEvents();
+    }
+
+private:
+    static QList<std::shared_ptr<LookupModelBase>> printers(const char *first, const char *second)
+    {
+        return {std::make_shared<LookupModelBase>(1, first), std::make_shared<LookupModelBase>(2, second)};
+    }
 };
 
 namespace
@@ -202,5 +228,73 @@ TEST(InputCombo, RecordsOfAViewModelAreChosenAndTakenBack)
     viewModel.getStores().append({"KK", "Katikati"});
     EXPECT_TRUE(form.find("Katikati")) << "the list came after the choice";
     EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputCombo, ChosenItemThatIsDeletedWithItsListIsNoChoiceAnyMore)
+{
+    for (const QByteArray control : {
+             "ComboSelect { items: vm?.Printers; displayMember: 'Description'; onSelectionChanged: log.push('told')",
+             "JexDropdown { flyoutDataSource: vm?.Printers",
+             "JexPillItemSelect { flyoutDataSource: vm?.Printers",
+         }) {
+        SCOPED_TRACE(control.toStdString());
+        PrinterViewModel viewModel;
+        InputForm form("property var vm\n" + control
+            + "\n id: box; value: vm?.Printer; onEdited: { vm.Printer = value; log.push('edited') } }");
+        form.give("vm", &viewModel);
+        form.tap("box");
+        form.tapText("Dock");
+        form.takeLog();
+
+        viewModel.replacePrinters();
+        EXPECT_FALSE(form.find("Dock"));
+        EXPECT_EQ(form.takeLog(), "") << "the operator has chosen nothing";
+        form.tap("box");
+        form.tapText("Gate");
+        EXPECT_EQ(viewModel.getPrinter(), viewModel.getPrinters().last().get());
+        EXPECT_EQ(form.warnings(), QString());
+    }
+}
+
+TEST(InputCombo, SeveralChosenItemsMayBeDeletedWhileTheListIsOpen)
+{
+    PrinterViewModel viewModel;
+    InputForm form(R"(
+        property var vm
+        JexDropdown { id: ticks; isMultiSelect: true; flyoutDataSource: vm?.Printers }
+        ComboSelect { id: combo; isMultiple: true; items: vm?.Printers; displayMember: "Description" })");
+    form.give("vm", &viewModel);
+    form.tap("combo");
+    form.tapText("Dock");
+    form.press(Qt::Key_Escape);
+    form.tap("ticks");
+    form.tapText("Shed");
+
+    viewModel.replacePrinters();
+    EXPECT_FALSE(form.find("Shed"));
+    form.tapText("Clear All");
+    form.tapText("Select");
+    form.tap("combo");
+    form.tapText("Gate");
+    EXPECT_EQ(form.text("combo.editText"), "Gate");
+    EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputCombo, RefusedChoiceInAListDoesNotBringADeletedRowBack)
+{
+    PrinterViewModel viewModel;
+    viewModel.setPrinter(viewModel.getPrinters().first().get());
+    InputForm form(R"(
+        property var vm
+        CardList {
+            id: cards; height: 300; selectionMode: CardList.Single
+            rows: vm?.Printers; selectedItem: vm?.Printer; onSelected: log.push("refused")
+            CaptionLabel { property var row; text: row?.Description }
+        })");
+    form.give("vm", &viewModel);
+    viewModel.replacePrinters();
+    form.tapText("Gate");
+    EXPECT_EQ(form.takeLog(), "refused");
+    EXPECT_EQ(form.get("cards.selectedItems.length"), 0);
 }
 #include "InputComboTest.moc"

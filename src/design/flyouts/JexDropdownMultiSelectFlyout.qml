@@ -15,7 +15,7 @@ FlyoutCard {
     signal finished
 
     function items(): var {
-        return choices.rowsOf(flyoutDataSource);
+        return Array.from(choices.rowsOf(flyoutDataSource)).filter(item => item);
     }
 
     cardWidth: 360
@@ -56,11 +56,11 @@ FlyoutCard {
 
             bold: true
             hasBox: true
-            isSelected: item.IsSelected
+            isSelected: item?.IsSelected ?? false
             objectName: "flyout_multi_select_item"
-            text: item.Description
+            text: item?.Description
             width: list.width
-            onTapped: item.IsSelected = !item.IsSelected
+            onTapped: if (item) item.IsSelected = !item.IsSelected
         }
     }
 }

@@ -66,10 +66,11 @@ LookupModelBase *SearchFlyoutModel::ChoiceOf(LookupModelBase *item) const
 void SearchFlyoutModel::search()
 {
     const QString term = getSearchTerm().trimmed().toLower();
-    m_matching.clear();
+    QVariantList matching;
     for (const QVariant &row : m_items.rows())
         if (const LookupModelBase *item = lookup(row); item && matches(*item, term))
-            m_matching << row;
+            matching << row;
+    m_matching = HeldValue(matching);
     Q_EMIT changedMatchingItems();
 }
 

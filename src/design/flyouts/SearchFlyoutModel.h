@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/lists/LookupModelBase.h"
+#include "design/lists/HeldValue.h"
 #include "design/lists/RowSource.h"
 
 /// What a searchable flyout shows: the items, those that match what is typed, and which one is chosen. It lives as long
@@ -33,8 +34,8 @@ public:
 
     QVariant getItemsSource() const { return m_items.source(); }
     void setItemsSource(const QVariant &items);
-    QVariantList getMatchingItems() const { return m_matching; }
-    bool getShowEmptyList() const { return m_matching.isEmpty(); }
+    QVariantList getMatchingItems() const { return m_matching.get().toList(); }
+    bool getShowEmptyList() const { return getMatchingItems().isEmpty(); }
     bool getShowSearchBar() const { return getAllowSearch() && m_items.rows().size() >= 25; }
     bool getShowClearButton() const { return getIsOptional() && GetSelectedItem(); }
 
@@ -55,5 +56,5 @@ private:
     bool matches(const LookupModelBase &item, const QString &term) const;
 
     RowSource m_items;
-    QVariantList m_matching;
+    HeldValue m_matching;
 };

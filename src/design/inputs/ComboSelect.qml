@@ -106,7 +106,8 @@ InputItem {
     implicitHeight: isCompact ? 24 : Math.max(Theme.comboHeight, hasTokens ? tokens.height + 8 : 0)
     onValueChanged: {
         show();
-        selectionChanged(value);
+        if (!isLosing)
+            selectionChanged(value);
     }
     onFilterTextChanged: if (input.text !== (filterText ?? "")) input.text = filterText ?? ""
     Component.onCompleted: show()

@@ -21,20 +21,20 @@ InputItem::InputItem(QQuickItem *parent)
 
 void InputItem::setValue(const QVariant &value)
 {
-    m_given = value;
+    m_given = HeldValue(value);
     m_isGiven = true;
     m_isAnswered = true;
-    if (isSame(value, m_value))
+    if (!m_value.hasLost() && isSame(value, m_value.get()))
         return;
-    m_value = value;
+    hold(m_given);
     if (!m_isEntering)
         Q_EMIT valueChanged();
 }
 
 void InputItem::enter(const QVariant &value)
 {
-    const QVariant before = m_value;
-    m_value = value;
+    const HeldValue before = m_value;
+    hold(HeldValue(value));
     m_isAnswered = false;
     {
         const QScopedValueRollback guard(m_isEntering, true);
@@ -42,7 +42,27 @@ void InputItem::enter(const QVariant &value)
     }
     // A view model that took the value has answered through the binding by now.
     if (!m_isAnswered && m_isGiven && isSignalConnected(QMetaMethod::fromSignal(&InputItem::edited)))
-        m_value = m_given;
-    if (!isSame(before, m_value))
+        hold(m_given);
+    if (before.hasLost() || !isSame(before.get(), m_value.get()))
         Q_EMIT valueChanged();
+}
+
+void InputItem::hold(const HeldValue &value)
+{
+    for (const QObject *object : m_value.objects())
+        if (object)
+            disconnect(object, &QObject::destroyed, this, &InputItem::tellOfLoss);
+    m_value = HeldValue(value.get());
+    // Queued, as whoever deletes the object may be half gone too.
+    for (const QObject *object : m_value.objects())
+        connect(object, &QObject::destroyed, this, &InputItem::tellOfLoss, Qt::QueuedConnection);
+}
+
+void InputItem::tellOfLoss()
+{
+    if (!m_value.hasLost())
+        return;
+    hold(m_value);
+    const QScopedValueRollback guard(m_isLosing, true);
+    Q_EMIT valueChanged();
 }

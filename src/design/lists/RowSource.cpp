@@ -4,15 +4,13 @@
 #include <QQmlListReference>
 #include <QSequentialIterable>
 
-namespace
-{
-QVariantList listOf(const QVariant &source)
+QVariantList plainRows(const QVariant &source)
 {
     QVariantList rows;
     if (source.metaType() == QMetaType::fromType<QJSValue>()) {
         const auto script = source.value<QJSValue>();
         if (!script.isArray())
-            return script.isUndefined() || script.isNull() ? rows : listOf(script.toVariant());
+            return script.isUndefined() || script.isNull() ? rows : plainRows(script.toVariant());
         const quint32 count = script.property("length").toUInt();
         rows.reserve(count);
         for (quint32 i = 0; i < count; ++i) {
@@ -36,12 +34,12 @@ QVariantList listOf(const QVariant &source)
         rows << row;
     return rows;
 }
-}
 
 void RowSource::setSource(const QVariant &source)
 {
     if (m_model)
         m_model->disconnect(this);
+    m_watcher.reset();
     m_roles.clear();
     m_source = source;
     m_model = qobject_cast<QAbstractItemModel *>(source.value<QObject *>());
@@ -49,7 +47,8 @@ void RowSource::setSource(const QVariant &source)
         follow(m_model);
         m_rows = read(0, m_model->rowCount() - 1);
     } else {
-        m_rows = listOf(source);
+        m_rows = plainRows(source);
+        watchObjects();
     }
     Q_EMIT rearranged();
 }
@@ -92,6 +91,30 @@ void RowSource::follow(QAbstractItemModel *model)
             m_rows[row] = readRow(row);
         Q_EMIT changed(first.row(), last.row());
     });
+}
+
+void RowSource::watchObjects()
+{
+    for (qsizetype row = 0; row < m_rows.size(); ++row) {
+        const QObject *object = objectOf(m_rows.at(row));
+        if (!object)
+            continue;
+        if (!m_watcher)
+            m_watcher = std::make_unique<QObject>();
+        connect(object, &QObject::destroyed, m_watcher.get(), [this, row] {
+            m_rows[row].clear();
+            // Nobody is told yet: whoever deletes the object may be half gone too.
+            if (std::exchange(m_source, {}).isValid())
+                QMetaObject::invokeMethod(this, &RowSource::dropEmptyRows, Qt::QueuedConnection);
+        });
+    }
+}
+
+void RowSource::dropEmptyRows()
+{
+    QVariantList rows = m_rows;
+    if (!m_source.isValid() && rows.removeAll(QVariant()) > 0)
+        setSource(rows);
 }
 
 QVariantList RowSource::read(int first, int last) const

@@ -6,7 +6,13 @@
 #include <QPointer>
 #include <QVariant>
 
-/// Any list as numbered rows: an item model (followed live), a list of records or objects, or a script's array.
+#include <memory>
+
+/// The rows of a list of records or objects or of a script's array; none for anything else.
+QVariantList plainRows(const QVariant &list);
+
+/// Any list as numbered rows: an item model (followed live), a list of records or objects, or a script's array. An
+/// object of a plain list that is deleted leaves an empty row at once, which goes with the next turn of the event loop.
 class RowSource : public QObject
 {
     Q_OBJECT
@@ -27,6 +33,8 @@ Q_SIGNALS:
 
 private:
     void follow(QAbstractItemModel *model);
+    void watchObjects();
+    void dropEmptyRows();
     QVariantList read(int first, int last) const;
     QVariant readRow(int row) const;
 
@@ -35,4 +43,6 @@ private:
     QHash<int, QByteArray> m_roles;
     int m_rowRole = -1;
     QVariantList m_rows;
+    /// Hears of the end of the present rows.
+    std::unique_ptr<QObject> m_watcher;
 };

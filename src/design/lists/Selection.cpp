@@ -5,24 +5,25 @@
 QVariantList Selection::rows() const
 {
     QVariantList rows;
-    for (const Chosen &one : m_rows)
-        if (!one.isObject || one.object)
-            rows << one.row;
+    for (const HeldValue &one : m_rows)
+        if (!one.hasLost())
+            rows << one.get();
     return rows;
 }
 
 bool Selection::contains(const QVariant &row) const
 {
-    return std::any_of(m_rows.cbegin(), m_rows.cend(), [&](const Chosen &one) { return isSameRow(one.row, row); });
+    return std::ranges::any_of(
+        m_rows, [&](const HeldValue &one) { return !one.hasLost() && isSameRow(one.get(), row); });
 }
 
 bool Selection::give(const QVariantList &rows)
 {
     const bool changes = !isSame(rows, this->rows());
-    m_given = rows;
     m_isGiven = true;
     m_isAnswered = true;
     hold(rows);
+    m_given = m_rows;
     return changes;
 }
 
@@ -31,7 +32,7 @@ void Selection::hold(const QVariantList &rows)
     m_rows.clear();
     for (const QVariant &row : rows)
         if (row.isValid())
-            m_rows << Chosen{row, objectOf(row), objectOf(row) != nullptr};
+            m_rows << HeldValue(row);
 }
 
 bool Selection::isSame(const QVariantList &a, const QVariantList &b)

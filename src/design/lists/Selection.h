@@ -1,8 +1,7 @@
 #pragma once
 
 #include "design/lists/Field.h"
-
-#include <QPointer>
+#include "design/lists/HeldValue.h"
 
 /// The rows that are chosen in a list, shared with the view model. Rows that were deleted since don't count.
 class Selection
@@ -23,21 +22,16 @@ public:
         m_isAnswered = false;
         tell();
         if (!m_isAnswered && m_isGiven && isHeard)
-            hold(m_given);
+            m_rows = m_given;
         return !isSame(before, this->rows());
     }
 
 private:
-    struct Chosen {
-        QVariant row;
-        QPointer<QObject> object;
-        bool isObject;
-    };
     static bool isSame(const QVariantList &a, const QVariantList &b);
     void hold(const QVariantList &rows);
 
-    QList<Chosen> m_rows;
-    QVariantList m_given;
+    QList<HeldValue> m_rows;
+    QList<HeldValue> m_given;
     bool m_isGiven = false;
     bool m_isAnswered = false;
 };
