@@ -55,12 +55,14 @@ void InputForm::press(Qt::Key key)
 
 void InputForm::tap(const QString &id)
 {
+    settle();
     auto *item = get(id).value<QQuickItem *>();
     click(item, item->boundingRect().center());
 }
 
 void InputForm::tap(const QString &id, QPointF where)
 {
+    settle();
     click(get(id).value<QQuickItem *>(), where);
 }
 
@@ -95,5 +97,6 @@ void InputForm::tapText(const QString &text)
     QQuickItem *item = nullptr;
     if (!QTest::qWaitFor([&] { return (item = find(text)) != nullptr; }))
         qFatal("Nothing shows %s", qPrintable(text));
+    settle();
     click(item, item->boundingRect().center());
 }

@@ -32,6 +32,9 @@ public:
     QQuickItem *find(const QString &text) const;
     void tapText(const QString &text);
 
+    /// Lays out and draws what has changed, as happens before an operator can aim at it. Every tap begins with it.
+    void settle() { m_view.grabWindow(); }
+
     QQuickView &view() { return m_view; }
     QString warnings() const { return m_warnings.join('\n'); }
 
