@@ -1,5 +1,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
+#include "masterdata/BOMasterdataRework.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataSite.h"
@@ -24,10 +25,7 @@ struct QZMasterdataService : IQZMasterdataService {
     }
     QCoro::Task<> GetPrinterGroups() override
     {
-        const auto sites = co_await Rows<MasterdataSite>()
-                               .where(&MasterdataSite::IsExternal, false)
-                               .where(&MasterdataSite::CoolstoreIntegrationId, Settings::StickyCoolstoreIntegrationId())
-                               .listAsync();
+        const auto sites = co_await BOMasterdataRework::GetInternalSitesAsync();
         for (const MasterdataSite &site : sites)
             co_await Masterdata::GetPrinterGroupsByCoolstoreCode(site.Code);
     }

@@ -18,7 +18,7 @@ InputItem {
     property var watermark
     /// The open list shows the fields Code and Description instead of the display member.
     property bool hasCodeColumn: false
-    /// The fields that the open list shows side by side; one without a width is as wide as its text.
+    /// The fields that the open list shows side by side; one without a width is as wide as its text and `suffix`.
     property var columns: hasCodeColumn ? [{ member: "Code" }, { member: "Description" }] : [{ member: displayMember }]
     property real listWidth: 0
     /// Typing narrows the list down.
@@ -328,7 +328,7 @@ InputItem {
                             height: row.availableHeight
                             verticalAlignment: Text.AlignVCenter
                             elide: Text.ElideRight
-                            text: choices.textOf(row.item, modelData.member)
+                            text: choices.textOf(row.item, modelData.member) + (modelData.suffix ?? "")
                             color: row.highlighted || row.down ? "white" : Theme.ink
                             font.family: Theme.family
                             font.pixelSize: input.font.pixelSize

@@ -1,4 +1,5 @@
 #include "core/dialogs/Dialogs.h"
+#include "database/DatabaseException.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataDefect.h"
 #include "masterdata/tables/MasterdataDefectGroup.h"

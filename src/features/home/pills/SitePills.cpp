@@ -2,6 +2,7 @@
 
 #include "database/Rows.h"
 #include "device/DeviceState.h"
+#include "masterdata/BOMasterdataRework.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
@@ -21,11 +22,7 @@ void SitePills::setSelectedPrinterGroup(LookupModelBase *group)
 
 QCoro::Task<> SitePills::BindSite()
 {
-    const QList<MasterdataSite> sites
-        = co_await Rows<MasterdataSite>()
-              .where(&MasterdataSite::IsExternal, false)
-              .where(&MasterdataSite::CoolstoreIntegrationId, Settings::StickyCoolstoreIntegrationId())
-              .listAsync();
+    const QList<MasterdataSite> sites = co_await BOMasterdataRework::GetInternalSitesAsync();
     QList<Item> items;
     for (const MasterdataSite &site : sites)
         items << std::make_shared<LookupModelBase>(int(items.size()) + 1, site.Code, site.getCodeWithDesc());
