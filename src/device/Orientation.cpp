@@ -37,8 +37,8 @@ void Orientation::apply()
     const Way way = current();
     if (std::exchange(m_applied, way) == way)
         return;
-    constexpr Qt::ScreenOrientation orientations[]
-        = {Qt::PrimaryOrientation, Qt::LandscapeOrientation, Qt::InvertedLandscapeOrientation, Qt::PortraitOrientation};
+    constexpr Qt::ScreenOrientation orientations[] = {Qt::PrimaryOrientation, Qt::LandscapeOrientation,
+        Qt::InvertedLandscapeOrientation, Qt::PortraitOrientation, Qt::InvertedPortraitOrientation};
     for (QWindow *window : QGuiApplication::topLevelWindows())
         window->reportContentOrientationChange(orientations[way]);
     Q_EMIT changed(way);

@@ -12,7 +12,7 @@ class Orientation : public QObject
     Q_OBJECT
 
 public:
-    enum Way { Any, Landscape, LandscapeFlipped, Portrait };
+    enum Way { Any, Landscape, LandscapeFlipped, Portrait, PortraitFlipped };
     Q_ENUM(Way)
     /// Ends with its last holder, however the page goes.
     using Lock = std::shared_ptr<const Way>;

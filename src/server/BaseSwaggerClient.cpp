@@ -28,9 +28,11 @@ QCoro::Task<> signInAgain(bool blnDisplayToast)
 {
     const Session session;
     const CurrentAppUser user = Settings::CurrentUser();
+    const QString refusal = co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, blnDisplayToast);
+    // Not sooner: a request is under way before whoever awaits it can show a message.
     if (const auto busy = BaseSwaggerClient::Progress.lock())
         busy->close();
-    if ((co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, blnDisplayToast)).isEmpty())
+    if (refusal.isEmpty())
         co_return;
     Settings::setIsUnAuthorizedLogin(true);
     const std::optional<QString> typed = co_await PasswordService::ShowPromptPassword();
@@ -137,6 +139,12 @@ QCoro::Task<QString> BaseSwaggerClient::UpdateDatabase()
 BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient)
     : BaseSwaggerClient(std::move(httpClient), Settings::OnSiteAPIUrl())
 {
+}
+
+BaseSwaggerClient::BaseSwaggerClient(std::stop_token cancellation)
+    : BaseSwaggerClient()
+{
+    Cancellation = std::move(cancellation);
 }
 
 BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, const QString &address)

@@ -17,6 +17,8 @@ public:
 
     /// Without an HTTP client each operation takes the one of GetClient().
     explicit BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient = nullptr);
+    /// For a look-up: its requests end when it is overtaken.
+    explicit BaseSwaggerClient(std::stop_token cancellation);
     /// For a server other than the device's own.
     BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, const QString &address);
 

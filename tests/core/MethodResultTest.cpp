@@ -65,7 +65,7 @@ TEST(BaseViewModel, StaysBusyUntilTheLastOperationEnds)
 TEST(BaseViewModel, TellsThePageWhatAJobThrowsAndOutlivesIt)
 {
     struct Loading : BaseViewModel {
-        using BaseViewModel::FireAndForgetSafeAsync;
+        using BaseViewModel::run;
     };
     auto viewModel = std::make_shared<Loading>();
     const std::weak_ptr<Loading> alive = viewModel;
@@ -74,10 +74,12 @@ TEST(BaseViewModel, TellsThePageWhatAJobThrowsAndOutlivesIt)
         viewModel.get(), &BaseViewModel::OnError, [&](const std::exception_ptr &error) { told = errorMessage(error); });
     Answer<bool> answer(false);
     auto giver = answer.giver();
-    viewModel->FireAndForgetSafeAsync("load", [&]() -> QCoro::Task<> {
-        co_await answer;
-        throw Exception("No rooms");
-    });
+    viewModel->run(
+        [&]() -> QCoro::Task<> {
+            co_await answer;
+            throw Exception("No rooms");
+        },
+        {.onFailure = JobOptions::ErrorPage});
     viewModel.reset();
     EXPECT_FALSE(alive.expired());
     giver.give(true);

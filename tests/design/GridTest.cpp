@@ -84,6 +84,15 @@ TEST(GridWidths, ColumnsShareWhatTheOthersLeave)
         EXPECT_EQ(shareWidth(one.wishes, 1000.4), one.widths);
 }
 
+TEST(Grid, WarnsOnceOfAFieldThatItsRowsLack)
+{
+    Lines vm({"Row 9", "Hall"});
+    GridStage stage(vm, "GridColumn { field: 'Remark' } GridColumn { field: 'Paks' }");
+    stage.settle();
+    EXPECT_TRUE(stage.warnings().endsWith("The rows have no field Paks")) << stage.warnings().toStdString();
+    EXPECT_EQ(stage.warnings().count("no field"), 1);
+}
+
 TEST(Grid, HeadersSortAsAnOperatorReads)
 {
     Lines vm({"Row 10", "row 9", "Row 9", "Hall"});

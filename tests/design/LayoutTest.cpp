@@ -115,6 +115,25 @@ TEST(FocusSink, HoldsTheFocusUntilSomebodyTypesAndTakesItBack)
     EXPECT_EQ(holder(), "sink");
 }
 
+TEST(BasePage, WithAutoMarginCentresABodyThatFitsAndNarrowsOneThatDoesNot)
+{
+    Stage stage("BasePage { autoMargin: true; property int asked: 200\n"
+                "Item { objectName: 'body'; anchors.fill: parent; implicitWidth: asked } }",
+        {}, {600, 400});
+    const QQuickItem *body = stage.find("body");
+    EXPECT_EQ(body->width(), 200);
+    EXPECT_EQ(body->mapToScene({}).x(), 200);
+    stage.ask("asked = 900");
+    EXPECT_LT(body->width(), 600);
+}
+
+TEST(SectionPanel, StacksItsChildren)
+{
+    Stage stage("SectionPanel { AppButton { text: 'Save' } AppButton { text: 'Clear' } }");
+    const QQuickItem *first = stage.find("btn_save");
+    EXPECT_GE(stage.find("btn_clear")->y(), first->y() + first->height());
+}
+
 TEST(SectionPanel, CollapsesOnlyAsItsPolicyAllows)
 {
     Stage stage("SectionPanel { id: root; title: 'NOTES'; property bool refuse: false; active: true\n"

@@ -32,6 +32,11 @@ void launch(std::shared_ptr<void> keep, const char *where, Job job)
     detached(std::move(keep), where, std::move(job));
 }
 
+void launch(std::shared_ptr<void> keep, Job job, Caller caller)
+{
+    detached(std::move(keep), caller.function_name(), std::move(job));
+}
+
 bool finishJobs(std::chrono::milliseconds atMost)
 {
     for (QDeadlineTimer deadline(atMost); running > 0 && !deadline.hasExpired();)

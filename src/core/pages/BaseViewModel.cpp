@@ -1,6 +1,7 @@
 #include "core/pages/BaseViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
 
 #include <QLocale>
@@ -65,18 +66,66 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
     Q_EMIT OnError(error);
 }
 
-void BaseViewModel::FireAndForgetSafeAsync(const char *where, Job job)
+QCoro::Task<> BaseViewModel::work(Job job, JobOptions options, Caller caller)
 {
-    run(where, [this, job = std::move(job)]() -> QCoro::Task<> {
-        std::exception_ptr error;
+    const Busy isBusy = busy();
+    std::exception_ptr error;
+    try {
+        const auto message = options.busy.isEmpty() ? nullptr : std::make_unique<BusyMessage>(options.busy);
+        co_await job();
+        co_return;
+    } catch (...) {
+        error = std::current_exception();
+    }
+    recordFailure(error, caller);
+    if (options.onFailure == JobOptions::Alert)
+        co_await Dialogs::instance().showError(error, titleOf(error, options.title));
+    else if (options.onFailure == JobOptions::ErrorPage)
+        RaiseOnError(error, false);
+}
+
+void BaseViewModel::addInTurn(Job job, Caller caller)
+{
+    // Busy from now on: the spinner doesn't stop between two jobs.
+    m_inTurn.add(shared_from_this(), caller.function_name(),
+        [job = std::move(job), isBusy = std::make_shared<Busy>(this)] { return job(); });
+}
+
+void BaseViewModel::run(Job job, JobOptions options, Caller caller)
+{
+    launch(
+        shared_from_this(), [=, this] { return work(job, options, caller); }, caller);
+}
+
+void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
+{
+    addInTurn([=, this] { return work(job, options, caller); }, caller);
+}
+
+void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
+{
+    if (std::exchange(m_isRunningAlone, true))
+        return;
+    const auto alone = [=, this]() -> QCoro::Task<> {
+        co_await work(job, options, caller);
+        m_isRunningAlone = false;
+    };
+    addInTurn(alone, caller);
+}
+
+void BaseViewModel::lookUp(LookUp job, JobOptions options, Caller caller)
+{
+    std::stop_source before = std::exchange(m_newestLookUp, {});
+    const auto unlessOvertaken = [job = std::move(job), overtaken = m_newestLookUp.get_token()]() -> QCoro::Task<> {
         try {
-            co_await job();
+            co_await job(overtaken);
         } catch (...) {
-            error = std::current_exception();
+            if (!overtaken.stop_requested())
+                throw;
         }
-        if (error)
-            RaiseOnError(error);
-    });
+    };
+    before.request_stop();
+    enqueue(unlessOvertaken, std::move(options), caller);
 }
 
 bool BaseViewModel::FilterRecords(const QVariant &record) const

@@ -6,8 +6,27 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// What the operator sees and chooses on a page, and every rule about it. Owned by a shared_ptr: what it starts with
-/// `run` or `launch` keeps it alive until it has ended, also when its page is long gone.
+#include <stop_token>
+
+/// What the operator sees of a job.
+struct JobOptions {
+    enum OnFailure {
+        /// An alert, which is dismissed before the next job in turn begins.
+        Alert,
+        ErrorPage,
+        /// Only the crash log hears of it.
+        Silence,
+    };
+
+    /// Covers the page while the job runs.
+    QString busy{};
+    /// Of the alert about what the job throws. A CustomException brings its own.
+    QString title = "Error";
+    OnFailure onFailure = Alert;
+};
+
+/// What the operator sees and chooses on a page, and every rule about it. Owned by a shared_ptr: its jobs keep it alive
+/// until they have ended, also when its page is long gone.
 class BaseViewModel : public QObject, public std::enable_shared_from_this<BaseViewModel>
 {
     Q_OBJECT
@@ -50,6 +69,19 @@ public:
     };
     [[nodiscard]] Busy busy() { return Busy(this); }
 
+    // What a WorkPage calls.
+
+    /// Fetches what the page can't be shown without. What it throws keeps the page from opening, and is told.
+    virtual QCoro::Task<> Load() { co_return; }
+    /// The page has appeared for the first time.
+    virtual void Start() { }
+    /// It appears again: a page or a dialog that covered it has closed.
+    virtual void Resume() { }
+    /// A scan while the page is the top one, or lies under a dialog.
+    virtual void HandleScan(const QString &) { }
+    /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
+    virtual void Leave() { m_newestLookUp.request_stop(); }
+
     /// Records an error in the crash log when `track` is set, and lets the page show it.
     void RaiseOnError(const std::exception_ptr &error, bool track = true);
 
@@ -69,11 +101,32 @@ Q_SIGNALS:
     void OnError(const std::exception_ptr &error);
 
 protected:
-    /// Starts a job of this view model that nobody awaits.
+    // The four kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
+    // recorded and told. All but `run` go one after the other, so a job that waits for the operator holds up those
+    // behind it: what ends that wait is a plain call or a `run`.
+
+    /// At once, beside all others.
+    void run(Job job, JobOptions options = {}, Caller caller = Caller::current());
+    /// In turn: whole, after those before it. No scan is lost, and no two mix.
+    void enqueue(Job job, JobOptions options = {}, Caller caller = Caller::current());
+    /// In turn, or not at all while another such job waits or runs: the second tap of a glove does nothing.
+    void runAlone(Job job, JobOptions options = {}, Caller caller = Caller::current());
+    /// In turn, and it overtakes the look-up before it, however long the server takes over that. `overtaken` belongs
+    /// into the client and into `ask`; once it is set nothing is shown or told.
+    using LookUp = std::function<QCoro::Task<>(std::stop_token overtaken)>;
+    void lookUp(LookUp job, JobOptions options = {}, Caller caller = Caller::current());
+
+    /// Whether a job of `runAlone` waits or runs.
+    bool isRunningAlone() const { return m_isRunningAlone; }
+
     void run(const char *where, Job job) { launch(shared_from_this(), where, std::move(job)); }
-    /// The same, and the page shows what the job throws.
-    void FireAndForgetSafeAsync(const char *where, Job job);
 
 private:
+    QCoro::Task<> work(Job job, JobOptions options, Caller caller);
+    void addInTurn(Job job, Caller caller);
+
     int m_busy = 0;
+    SerialQueue m_inTurn;
+    bool m_isRunningAlone = false;
+    std::stop_source m_newestLookUp;
 };

@@ -59,6 +59,16 @@ bool Navigator::newestIs(const QMetaObject &type, bool modal) const
     return !pages.isEmpty() && pages.last()->metaObject() == &type;
 }
 
+bool Navigator::newestIsLike(const Page &page, bool modal) const
+{
+    return newestIs(*page.metaObject(), modal) && stack(modal).last()->name() == page.name();
+}
+
+bool Navigator::isOpen(const QString &name) const
+{
+    return !pages().isEmpty() && pages().last()->name() == name;
+}
+
 bool Navigator::push(std::shared_ptr<Page> page)
 {
     return add(std::move(page), false);
@@ -72,7 +82,7 @@ bool Navigator::pushModal(std::shared_ptr<Page> page)
 QCoro::Task<std::shared_ptr<Page>> Navigator::open(QString name, QVariantMap arguments)
 {
     const std::shared_ptr<Page> page = PageEntry::make(name, arguments);
-    if (!page || newestIs(*page->metaObject(), false))
+    if (!page || newestIsLike(*page, false))
         co_return std::shared_ptr<Page>();
     const auto root = [this] { return m_entries.isEmpty() ? nullptr : m_entries.first().page; };
     const std::shared_ptr<Page> before = root();
@@ -81,9 +91,17 @@ QCoro::Task<std::shared_ptr<Page>> Navigator::open(QString name, QVariantMap arg
     co_return isWanted &&push(page) ? page : std::shared_ptr<Page>();
 }
 
+QCoro::Task<std::shared_ptr<Page>> Navigator::OpenPage(QString name, QVariantMap arguments)
+{
+    if (std::ranges::none_of(pages(), [&](const auto &page) { return page->name() == name; }))
+        co_return co_await open(name, arguments);
+    back();
+    co_return std::shared_ptr<Page>();
+}
+
 bool Navigator::add(std::shared_ptr<Page> page, bool modal)
 {
-    if (newestIs(*page->metaObject(), modal))
+    if (newestIsLike(*page, modal))
         return false;
     insert(std::move(page), modal);
     return true;

@@ -39,7 +39,7 @@ public:
     /// False for a page that is shown inside another one.
     Q_INVOKABLE bool holds(const Page *page) const;
 
-    /// Opens a page, unless the newest one of its stack is of the same type: then nothing happens and false comes back.
+    /// Opens a page, unless the newest one of its stack is of the same type and name: then false comes back.
     bool push(std::shared_ptr<Page> page);
     bool pushModal(std::shared_ptr<Page> page);
     /// Opens a modal page whatever lies below it, also another one of its type.
@@ -47,6 +47,10 @@ public:
     /// Opens the page of this name once it has loaded; null when there is none, it stood there already, or the operator
     /// has signed out meanwhile.
     QCoro::Task<std::shared_ptr<Page>> open(QString name, QVariantMap arguments = {});
+    /// The same, but when a page of this name is on the stack already it goes back one page instead.
+    QCoro::Task<std::shared_ptr<Page>> OpenPage(QString name, QVariantMap arguments = {});
+    /// Whether the newest page of the stack has this name.
+    bool isOpen(const QString &name) const;
     /// Whether the newest page of the stack is a `T`.
     template <class T> bool isOpen() const { return newestIs(T::staticMetaObject, false); }
     template <class T> bool isModalOpen() const { return newestIs(T::staticMetaObject, true); }
@@ -84,6 +88,7 @@ private:
     Navigator() = default;
     QList<std::shared_ptr<Page>> stack(bool modal) const;
     bool newestIs(const QMetaObject &type, bool modal) const;
+    bool newestIsLike(const Page &page, bool modal) const;
     bool add(std::shared_ptr<Page> page, bool modal);
     void insert(std::shared_ptr<Page> page, bool modal);
     void popFrom(bool modal);

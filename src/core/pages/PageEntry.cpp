@@ -9,5 +9,8 @@ std::map<std::string, PageEntry::Make> &PageEntry::all()
 std::shared_ptr<Page> PageEntry::make(const QString &name, const QVariantMap &arguments)
 {
     const auto found = all().find(name.toStdString());
-    return found == all().end() ? nullptr : found->second(arguments);
+    const std::shared_ptr<Page> page = found == all().end() ? nullptr : found->second(arguments);
+    if (page)
+        page->setObjectName(name);
+    return page;
 }

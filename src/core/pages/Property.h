@@ -1,14 +1,28 @@
 #pragma once
 
+#include "core/records/Optional.h"
+
 #include <QObject>
+#include <QPointer>
 #include <QVariant>
+
+/// How a property keeps its value, and how it hands it out.
+template <class Value> struct PropertyOf {
+    using Kept = Value;
+    using Read = const Value &;
+};
+/// An object belongs to somebody else, mostly to a list. Once it is deleted the property is null.
+template <class Object> struct PropertyOf<Object *> {
+    using Kept = QPointer<Object>;
+    using Read = Object *;
+};
 
 /// A value that a layout shows and may change; notifies when it becomes another value.
 /// The setter tells whether it did. `type const`, not `const type`: it may be a pointer.
 #define PROPERTY(type, name, ...)                                                                                      \
     Q_PROPERTY(type name READ get##name WRITE set##name NOTIFY changed##name)                                          \
 public:                                                                                                                \
-    type const &get##name() const                                                                                      \
+    PropertyOf<type>::Read get##name() const                                                                           \
     {                                                                                                                  \
         return m_##name;                                                                                               \
     }                                                                                                                  \
@@ -23,13 +37,13 @@ public:                                                                         
     Q_SIGNAL void changed##name();                                                                                     \
                                                                                                                        \
 private:                                                                                                               \
-    type m_##name{__VA_ARGS__};
+    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
 
 /// Like PROPERTY, but notifies on every write, also of the value it already has.
 #define ANNOUNCED_PROPERTY(type, name, ...)                                                                            \
     Q_PROPERTY(type name READ get##name WRITE set##name NOTIFY changed##name)                                          \
 public:                                                                                                                \
-    type const &get##name() const                                                                                      \
+    PropertyOf<type>::Read get##name() const                                                                           \
     {                                                                                                                  \
         return m_##name;                                                                                               \
     }                                                                                                                  \
@@ -41,4 +55,41 @@ public:                                                                         
     Q_SIGNAL void changed##name();                                                                                     \
                                                                                                                        \
 private:                                                                                                               \
-    type m_##name{__VA_ARGS__};
+    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
+
+/// What a layout has given: nothing for `undefined`, `null` and whatever is no T.
+template <class T> Optional<T> optionalIn(QVariant value)
+{
+    if (value.isNull() || !value.convert(QMetaType::fromType<T>()))
+        return std::nullopt;
+    return value.value<T>();
+}
+
+/// A record that may be absent, such as what a picker has chosen: an Optional in C++, `undefined` in a layout.
+#define OPTIONAL_PROPERTY(type, name)                                                                                  \
+    Q_PROPERTY(QVariant name READ read##name WRITE write##name NOTIFY changed##name)                                   \
+public:                                                                                                                \
+    const Optional<type> &get##name() const                                                                            \
+    {                                                                                                                  \
+        return m_##name;                                                                                               \
+    }                                                                                                                  \
+    bool set##name(const Optional<type> &value)                                                                        \
+    {                                                                                                                  \
+        if (m_##name == value)                                                                                         \
+            return false;                                                                                              \
+        m_##name = value;                                                                                              \
+        Q_EMIT changed##name();                                                                                        \
+        return true;                                                                                                   \
+    }                                                                                                                  \
+    Q_SIGNAL void changed##name();                                                                                     \
+                                                                                                                       \
+private:                                                                                                               \
+    QVariant read##name() const                                                                                        \
+    {                                                                                                                  \
+        return m_##name ? QVariant::fromValue(*m_##name) : QVariant();                                                 \
+    }                                                                                                                  \
+    void write##name(const QVariant &value)                                                                            \
+    {                                                                                                                  \
+        set##name(optionalIn<type>(value));                                                                            \
+    }                                                                                                                  \
+    Optional<type> m_##name;

@@ -16,8 +16,3 @@ DeviZuriVudevavo::DeviZuriVudevavo(
     setSecondaryButtonText(secondaryButton);
     setCloseButtonVisible(true);
 }
-
-QUrl DeviZuriVudevavo::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/DeviZuriVudevavoLayout.qml");
-}

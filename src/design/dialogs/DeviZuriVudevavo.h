@@ -13,5 +13,4 @@ class DeviZuriVudevavo : public BaseDialog
 public:
     DeviZuriVudevavo(
         const QString &title, const QString &labelHeader, const QString &primaryButton, const QString &secondaryButton);
-    QUrl layout() const override;
 };

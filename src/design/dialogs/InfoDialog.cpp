@@ -12,8 +12,3 @@ InfoDialog::InfoDialog(const QString &title, const QString &text)
     setText(text);
     setCloseButtonVisible(true);
 }
-
-QUrl InfoDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/InfoDialogLayout.qml");
-}

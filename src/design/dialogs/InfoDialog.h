@@ -12,5 +12,4 @@ class InfoDialog : public BaseDialog
 
 public:
     InfoDialog(const QString &title, const QString &text);
-    QUrl layout() const override;
 };

@@ -17,8 +17,3 @@ JexPopupDialog::JexPopupDialog(ControlType::JexDialogType type)
     const bool asks = type == Type::Confirm || type == Type::Delete;
     setSecondaryButtonText(asks ? "Cancel" : "OK");
 }
-
-QUrl JexPopupDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/JexPopupDialogLayout.qml");
-}

@@ -14,5 +14,4 @@ class JexPopupDialog : public BaseDialog
 
 public:
     explicit JexPopupDialog(ControlType::JexDialogType type);
-    QUrl layout() const override;
 };

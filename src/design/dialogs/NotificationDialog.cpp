@@ -12,8 +12,3 @@ NotificationDialog::NotificationDialog(const QString &title, const QString &text
     setText(text);
     setButtonText(buttonText);
 }
-
-QUrl NotificationDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/NotificationDialogLayout.qml");
-}

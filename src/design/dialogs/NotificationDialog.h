@@ -13,5 +13,4 @@ class NotificationDialog : public BaseDialog
 
 public:
     NotificationDialog(const QString &title, const QString &text, const QString &buttonText);
-    QUrl layout() const override;
 };

@@ -11,8 +11,3 @@ NumericInputDialog::NumericInputDialog(const QString &title, const QString &text
     setText(text);
     setButtonText(buttonText);
 }
-
-QUrl NumericInputDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/NumericInputDialogLayout.qml");
-}

@@ -14,5 +14,4 @@ class NumericInputDialog : public BaseDialog
 
 public:
     NumericInputDialog(const QString &title, const QString &text, const QString &buttonText);
-    QUrl layout() const override;
 };

@@ -21,11 +21,6 @@ TextEntryDialog::TextEntryDialog(bool isNumeric, const QString &title, const QSt
     setCloseButtonVisible(true);
 }
 
-QUrl TextEntryDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/TextEntryDialogLayout.qml");
-}
-
 void TextEntryDialog::ShowError(const QString &title, const QString &message)
 {
     launch(nullptr, "TextEntryDialog::ShowError",

@@ -17,7 +17,6 @@ class TextEntryDialog : public BaseDialog
 public:
     TextEntryDialog(bool isNumeric, const QString &title, const QString &labelHeader, const QString &primaryButton,
         const QString &secondaryButton, const QString &defaultValue);
-    QUrl layout() const override;
 
     void AddUiError(const QString &message) { setUiError(message); }
     void ClearUiErrors() { setUiError({}); }

@@ -17,8 +17,3 @@ YesNoDialog::YesNoDialog(const QString &title, const QString &text, const QStrin
     setPrimaryButtonType(primaryButtonType);
     setCloseButtonVisible(closeButtonVisible);
 }
-
-QUrl YesNoDialog::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/YesNoDialogLayout.qml");
-}

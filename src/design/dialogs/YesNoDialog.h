@@ -15,5 +15,4 @@ class YesNoDialog : public BaseDialog
 public:
     YesNoDialog(const QString &title, const QString &text, const QString &primaryButtonText,
         const QString &secondaryButtonText, ControlType::JexButtonType primaryButtonType, bool closeButtonVisible);
-    QUrl layout() const override;
 };

@@ -16,11 +16,6 @@ JexGenericFlyout::JexGenericFlyout(const QString &title, const QList<Item> &item
     m_DataSource.addRange(items);
 }
 
-QUrl JexGenericFlyout::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/JexGenericFlyoutLayout.qml");
-}
-
 void JexGenericFlyout::Choose(LookupModelBase *item)
 {
     const int row = m_DataSource.indexIf([item](const Item &offered) { return offered.get() == item; });

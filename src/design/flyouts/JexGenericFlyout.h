@@ -18,7 +18,6 @@ public:
     using Item = std::shared_ptr<LookupModelBase>;
 
     explicit JexGenericFlyout(const QString &title = "More Options", const QList<Item> &items = {});
-    QUrl layout() const override;
 
     /// What was tapped, or nothing.
     Item getSelectedItem() const { return m_selectedItem; }

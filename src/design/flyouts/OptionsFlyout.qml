@@ -6,7 +6,7 @@ import Quorvel.Design
 FlyoutCard {
     id: flyout
 
-    /// What has a `Description` and, where there is one, an `ImageSource`.
+    /// What has a `Description` and, where there is one, an `ImageSource`. Where `IsEnabled` is false it can't be chosen.
     property alias options: list.model
     property bool followsTheme: false
 
@@ -24,8 +24,10 @@ FlyoutCard {
             required property var modelData
 
             bold: true
+            enabled: modelData.IsEnabled ?? true
             iconSource: modelData.ImageSource
             objectName: Theme.automationId("mi_", modelData.Description)
+            opacity: enabled ? 1 : 0.4
             text: modelData.Description
             width: list.width
             onTapped: {

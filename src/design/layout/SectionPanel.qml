@@ -1,7 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A titled part of a page, which shows by its colours whether the operator can work in it.
+/// A titled part of a page, which shows by its colours whether the operator can work in it. What is placed in it
+/// is stacked; what is to fill it, such as a grid, says `StackBox.expand: true`.
 ///
 ///     SectionPanel {
 ///         title: qsTr("PALLET DETAILS")
@@ -19,6 +20,7 @@ RoundBox {
     }
 
     default property alias content: body.data
+    property alias bodySpacing: body.spacing
     /// Stand at the right end of the header.
     property alias extras: extraRow.data
     property var title: undefined
@@ -92,8 +94,6 @@ RoundBox {
             }
         }
         RoundBox {
-            id: body
-
             StackBox.expand: true
             borderColor: Theme.line
             borderWidth: [1, 0, 1, 1]
@@ -102,6 +102,10 @@ RoundBox {
             padding: panel.bodyPadding
             radius: [0, 0, 6, 6]
             visible: panel.expanded
+
+            StackBox {
+                id: body
+            }
         }
     }
 }

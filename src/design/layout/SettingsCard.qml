@@ -4,14 +4,7 @@ import Quorvel.Design
 /// A group of settings under its title.
 SectionPanel {
     bodyColor: Theme.dark ? "#3d3d3d" : "white"
-    default property alias rows: column.data
-
+    bodySpacing: 0
     headerColor: "#99b4d1"
     titleColor: "white"
-
-    StackBox {
-        id: column
-
-        spacing: 0
-    }
 }

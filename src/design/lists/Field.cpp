@@ -43,6 +43,20 @@ QVariant Field::read(const QVariant &row) const
     return value;
 }
 
+bool Field::isMissingIn(const QVariant &row) const
+{
+    QVariant value = row;
+    for (const Step &step : m_steps) {
+        const QObject *object = objectOf(value);
+        const bool isRecord = value.metaType().flags().testFlag(QMetaType::IsGadget);
+        const QMetaObject *type = object ? object->metaObject() : isRecord ? value.metaType().metaObject() : nullptr;
+        value = readStep(step, value);
+        if (type && !step.in(type).isValid() && !value.isValid())
+            return true;
+    }
+    return false;
+}
+
 bool Field::write(const QVariant &row, const QVariant &value) const
 {
     if (isEmpty())

@@ -15,6 +15,8 @@ public:
     bool isEmpty() const { return m_steps.isEmpty(); }
     /// Nothing when the row lacks the field.
     QVariant read(const QVariant &row) const;
+    /// True when the row is a record or an object, which say what they have, and has nothing of this name.
+    bool isMissingIn(const QVariant &row) const;
     /// Writes into rows that are shared with their owner (objects, script objects); false for copies.
     bool write(const QVariant &row, const QVariant &value) const;
     /// The signal with which this row's object tells that the field changed; invalid when it tells nothing.

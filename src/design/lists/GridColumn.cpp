@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <QQmlInfo>
 
 namespace
 {
@@ -31,7 +32,14 @@ GridColumn::GridColumn(QObject *parent)
 
 QVariant GridColumn::read(const QVariant &row) const
 {
-    return m_value.isCallable() ? callScript(this, m_value, {row}) : m_source.read(row);
+    if (m_value.isCallable())
+        return callScript(this, m_value, {row});
+    const QVariant value = m_source.read(row);
+    if (!value.isValid() && !m_hasWarned && m_source.isMissingIn(row)) {
+        m_hasWarned = true;
+        qmlWarning(this) << "The rows have no field " << m_field;
+    }
+    return value;
 }
 
 QList<qreal> shareWidth(const QList<ColumnWish> &columns, qreal available)

@@ -71,6 +71,7 @@ Q_SIGNALS:
 
 private:
     Field m_source;
+    mutable bool m_hasWarned = false;
 };
 
 /// What a column asks for when the width is shared out. `content` is the width of its longest text.

@@ -8,6 +8,8 @@
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
 
+#include <QScopeGuard>
+
 BaseContentPage::BaseContentPage(std::shared_ptr<BaseViewModel> viewModel)
     : m_baseViewModel(std::move(viewModel))
 {
@@ -36,21 +38,23 @@ void BaseContentPage::listen(bool isListening)
 void BaseContentPage::appearing()
 {
     listen(true);
-    if (isLandscapeOnly())
-        m_orientation = Orientation::instance().lock(
-            Settings::LandscapeRotationType() == 0 ? Orientation::Landscape : Orientation::LandscapeFlipped);
+    const bool isFlipped = orientation() == Orientation::Landscape && Settings::LandscapeRotationType() != 0;
+    if (orientation() != Orientation::Any)
+        m_orientation = Orientation::instance().lock(isFlipped ? Orientation::LandscapeFlipped : orientation());
 }
 
 void BaseContentPage::disappearing()
 {
-    m_orientation.reset();
     const Page *top = Navigator::instance().current();
-    if (!top || !top->isTranslucent())
-        listen(false);
+    if (top && top->isTranslucent())
+        return;
+    m_orientation.reset();
+    listen(false);
 }
 
 void BaseContentPage::closed()
 {
+    m_orientation.reset();
     listen(false);
 }
 
@@ -58,16 +62,9 @@ bool BaseContentPage::backPressed()
 {
     if (std::exchange(m_isClosing, true))
         return true;
-    launch(shared_from_this(), "NavigateBack", [this]() -> QCoro::Task<> {
-        std::exception_ptr error;
-        try {
-            co_await m_baseViewModel->NavigateBack(Navigator::instance().isModal(this));
-        } catch (...) {
-            error = std::current_exception();
-        }
-        m_isClosing = false;
-        if (error)
-            std::rethrow_exception(error);
+    launch(shared_from_this(), [this]() -> QCoro::Task<> {
+        const auto done = qScopeGuard([this] { m_isClosing = false; });
+        co_await m_baseViewModel->NavigateBack(Navigator::instance().isModal(this));
     });
     return true;
 }

@@ -26,8 +26,9 @@ public:
 protected:
     /// A scan while this page is the top one, or lies under a dialog.
     virtual void OnScan(const QString &) { }
-    /// Pages too wide for a display that stands upright.
-    virtual bool isLandscapeOnly() const { return false; }
+    /// How the display is held while the page shows. Landscape is turned the way that the operator's setting has it.
+    virtual Orientation::Way orientation() const { return Orientation::Any; }
+    BaseViewModel *viewModel() const { return m_baseViewModel.get(); }
 
 private:
     void listen(bool isListening);

@@ -15,6 +15,8 @@ Rectangle {
     property alias footer: foot.data
     property bool showFooter: foot.children.length > 0
     property bool showBack: true
+    /// The body is only as wide as what stands in it asks for, and centred.
+    property bool autoMargin: false
     /// A page that is shown beside a menu has neither title nor way back of its own.
     property bool hasBar: shownPage === null || Navigator.holds(shownPage)
     readonly property bool isModal: shownPage !== null && Navigator.isModal(shownPage)
@@ -70,12 +72,15 @@ Rectangle {
     Item {
         id: body
 
+        readonly property real room: frame.width - 2 * Theme.padding
+        readonly property real wanted: frame.autoMargin ? Math.max(0, ...Array.from(children, child => child.implicitWidth)) : 0
+
         anchors.bottom: foot.top
-        anchors.left: parent.left
+        anchors.horizontalCenter: parent.horizontalCenter
         anchors.margins: Theme.padding
-        anchors.right: parent.right
         anchors.top: bar.bottom
         objectName: "page_content"
+        width: wanted > 0 ? Math.min(wanted, room) : room
     }
     RoundBox {
         id: foot

@@ -17,11 +17,6 @@ ErrorPage::ErrorPage(const std::exception_ptr &error)
 {
 }
 
-QUrl ErrorPage::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/ErrorPageLayout.qml");
-}
-
 void ErrorPage::CloseCommand()
 {
     Navigator::instance().close(this);

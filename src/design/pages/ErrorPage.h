@@ -15,7 +15,6 @@ class ErrorPage : public Page
 
 public:
     explicit ErrorPage(const std::exception_ptr &error);
-    QUrl layout() const override;
     QString text() const { return "Error"; }
     QString detail() const { return m_detail; }
     Q_INVOKABLE void CloseCommand();

@@ -6,11 +6,6 @@
 static const PageEntry photoCameraEntry(
     "PhotoCamera", [](const QVariantMap &) { return std::make_shared<PhotoCamera>(); });
 
-QUrl PhotoCamera::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/PhotoCameraLayout.qml");
-}
-
 void PhotoCamera::Taken(const QString &path)
 {
     m_giver.give(path);

@@ -15,7 +15,6 @@ class PhotoCamera : public Page
     Q_PROPERTY(QString Target READ target CONSTANT)
 
 public:
-    QUrl layout() const override;
     QString target() const { return m_folder.filePath("photo.jpg"); }
     Q_INVOKABLE void Taken(const QString &path);
     Q_INVOKABLE void Cancel();

@@ -20,11 +20,6 @@ CameraBarcodeScanControl::CameraBarcodeScanControl(QString title, QString hint, 
 {
 }
 
-QUrl CameraBarcodeScanControl::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Design/CameraBarcodeScanControlLayout.qml");
-}
-
 void CameraBarcodeScanControl::Handle_OnScanResult(const QString &text)
 {
     const ScanControl::Handler scanned = std::exchange(m_scanned, {});

@@ -17,7 +17,6 @@ public:
     /// Gives the code to one asker instead.
     CameraBarcodeScanControl(QString title, QString hint, ScanControl::Handler scanned);
 
-    QUrl layout() const override;
     Q_INVOKABLE void Handle_OnScanResult(const QString &text);
     Q_INVOKABLE void Cancel();
 

@@ -3,8 +3,3 @@
 #include "core/pages/PageEntry.h"
 
 static const PageEntry aboutEntry("About", [](const QVariantMap &) { return std::make_shared<About>(); });
-
-QUrl About::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Connect/AboutLayout.qml");
-}

@@ -12,7 +12,6 @@ class About : public Page
     Q_PROPERTY(AboutViewModel *viewModel READ viewModel CONSTANT)
 
 public:
-    QUrl layout() const override;
     AboutViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

@@ -7,11 +7,6 @@
 
 static const PageEntry webApiUrlEntry("WebAPIUrl", [](const QVariantMap &) { return std::make_shared<WebAPIUrl>(); });
 
-QUrl WebAPIUrl::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Connect/WebAPIUrlLayout.qml");
-}
-
 void WebAPIUrl::appearing()
 {
     ScanControl::instance().Clear();

@@ -13,7 +13,6 @@ class WebAPIUrl : public Page
     Q_PROPERTY(ResetApiViewModel *viewModel READ viewModel CONSTANT)
 
 public:
-    QUrl layout() const override;
     void appearing() override;
     void disappearing() override;
     void closed() override;

@@ -10,8 +10,3 @@ Databasedata::Databasedata(std::shared_ptr<DatabaseDataViewModel> viewModel)
     , m_viewModel(std::move(viewModel))
 {
 }
-
-QUrl Databasedata::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataLayout.qml");
-}

@@ -13,7 +13,6 @@ class Databasedata : public BaseContentPage
 
 public:
     explicit Databasedata(std::shared_ptr<DatabaseDataViewModel> viewModel = std::make_shared<DatabaseDataViewModel>());
-    QUrl layout() const override;
     QCoro::Task<> load() override { return m_viewModel->load(); }
 
     DatabaseDataViewModel *viewModel() const { return m_viewModel.get(); }

@@ -17,8 +17,3 @@ DatabasedataEdit::DatabasedataEdit(std::shared_ptr<DatabasedataEditViewModel> vi
     , m_viewModel(std::move(viewModel))
 {
 }
-
-QUrl DatabasedataEdit::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Databasedata/DatabasedataEditLayout.qml");
-}

@@ -13,7 +13,6 @@ class DatabasedataEdit : public BaseContentPage
 
 public:
     DatabasedataEdit(const Table &table, const QVariant &row);
-    QUrl layout() const override;
     DatabasedataEditViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

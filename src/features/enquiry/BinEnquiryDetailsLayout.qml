@@ -3,21 +3,11 @@ import Quorvel.Design
 import Quorvel.Features.Enquiry
 import Quorvel.Pallets
 
-StackBox {
+WorkScreen {
     id: root
 
-    required property BinEnquiryDetails page
-    readonly property BinEnquiryViewModel vm: page.viewModel
+    readonly property BinEnquiryViewModel vm: page.viewModel as BinEnquiryViewModel
 
-    color: Theme.page
-    spacing: 0
-
-    FocusSink {}
-    PageTitleBar {
-        busy: root.vm.IsBusy
-        page: root.page
-        title: root.vm.Title
-    }
     ScrollColumn {
         StackBox.expand: true
         padding: 10

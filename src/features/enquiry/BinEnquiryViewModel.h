@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/async/LookupQueue.h"
 #include "core/pages/BaseViewModel.h"
+#include "server/records/EnquiryRecords.h"
 
 /// Looks up one field bin by its number. The bin that was asked for last is the one that is shown.
 class BinEnquiryViewModel : public BaseViewModel
@@ -10,20 +10,14 @@ class BinEnquiryViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     PROPERTY(QString, BinNumber)
-    /// The server's record of the bin, undefined while there is none.
-    PROPERTY(QVariant, Bin)
+    OPTIONAL_PROPERTY(wire::BinResultModel, Bin)
 
 public:
-    static constexpr int BinNumberLength = 10;
-
     BinEnquiryViewModel();
+    void HandleScan(const QString &text) override;
     Q_INVOKABLE void BinNumber_CompletedCommand(const QString &binNumber);
-    /// Nobody looks at the page any more: an answer that is still to come is dropped.
-    void Leave() { m_lookups.stop(); }
 
 private:
     QCoro::Task<> refuseBinNumber();
     QCoro::Task<> GetBinData(QString binNumber, std::stop_token overtaken);
-
-    LookupQueue m_lookups;
 };

@@ -16,11 +16,6 @@ CrashesReportPage::CrashesReportPage(std::optional<CrashReport> report)
 {
 }
 
-QUrl CrashesReportPage::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Gallery/CrashesReportPageLayout.qml");
-}
-
 void CrashesReportPage::CopyToClipboard() const
 {
     const QByteArray text = m_report ? writeJson(*m_report) : QByteArrayLiteral("null");

@@ -15,7 +15,6 @@ class CrashesReportPage : public Page
 
 public:
     explicit CrashesReportPage(std::optional<CrashReport> report);
-    QUrl layout() const override;
 
     CrashReport report() const { return m_report.value_or(CrashReport()); }
     bool hasReport() const { return m_report.has_value(); }

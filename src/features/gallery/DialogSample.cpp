@@ -11,11 +11,6 @@ DialogSample::DialogSample()
     setSecondaryButtonText("Cancel");
 }
 
-QUrl DialogSample::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Gallery/DialogSampleLayout.qml");
-}
-
 QString DialogSample::getSelectedSport() const
 {
     const LookupModelBase *sport = m_viewModel->getFavouriteSport();

@@ -13,7 +13,6 @@ class DialogSample : public BaseDialog
 
 public:
     DialogSample();
-    QUrl layout() const override;
 
     DialogSampleViewModel *getViewModel() const { return m_viewModel.get(); }
     /// Absent when none was chosen.

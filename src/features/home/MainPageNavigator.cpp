@@ -22,11 +22,6 @@ MainPageNavigator::MainPageNavigator(const QVariantMap &arguments)
     });
 }
 
-QUrl MainPageNavigator::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Home/MainPageNavigatorLayout.qml");
-}
-
 void MainPageNavigator::appearing()
 {
     if (DeviceInfo::current().isPhone())

@@ -18,7 +18,6 @@ public:
     /// The argument "isDualDropMode" opens the page that prints labels of two drops above this one.
     explicit MainPageNavigator(const QVariantMap &arguments = {});
 
-    QUrl layout() const override;
     QCoro::Task<> load() override { return m_viewModel->GetMasterData(); }
     void appearing() override;
     void disappearing() override;

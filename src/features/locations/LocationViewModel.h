@@ -65,7 +65,7 @@ public:
     int getKeyboardType() const;
 
     /// Fetches rooms and rows where there is internet, and shows what the device has. Pages await it before they open.
-    QCoro::Task<> Load();
+    QCoro::Task<> Load() override;
 
     /// Which part `ProcessScan` checks before it is taken: a value of SaveMethodType, None for no check.
     int ValidationType = -1;

@@ -83,7 +83,7 @@ public:
         run("Init", [this] { return Init(); });
     }
     /// Reads all lists anew, and chooses defaults where a packhouse needs one and has none.
-    QCoro::Task<> Load();
+    QCoro::Task<> Load() override;
     /// Lets go of the page beside the menu.
     void close() { BaseAccordionViewModel::BeforeNavigateBack(nullptr); }
 

@@ -14,11 +14,6 @@ LoginPage::LoginPage()
     Settings::setIsLoggedoutRefresh(true);
 }
 
-QUrl LoginPage::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Signin/LoginPageLayout.qml");
-}
-
 void LoginPage::appearing()
 {
     if (DeviceInfo::current().isPhone())

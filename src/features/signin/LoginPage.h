@@ -14,7 +14,6 @@ class LoginPage : public Page
 
 public:
     LoginPage();
-    QUrl layout() const override;
     void appearing() override;
     void disappearing() override;
     void closed() override;

@@ -51,7 +51,7 @@ public:
     Q_INVOKABLE void OnResetApiButton_Clicked();
 
     /// The page is gone: a sign-in that still waits for the server opens nothing any more.
-    void Leave() { m_isLeft = true; }
+    void Leave() override { m_isLeft = true; }
 
 private:
     static QList<APITypeModel> GetAPITypeList();

@@ -11,11 +11,6 @@ SyncErrorListView::SyncErrorListView(std::shared_ptr<SyncErrorListViewModel> vie
 {
 }
 
-QUrl SyncErrorListView::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Features/Syncerrors/SyncErrorListViewLayout.qml");
-}
-
 void SyncErrorListView::appearing()
 {
     BaseContentPage::appearing();

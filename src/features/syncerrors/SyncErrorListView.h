@@ -14,7 +14,6 @@ class SyncErrorListView : public BaseContentPage
 public:
     explicit SyncErrorListView(
         std::shared_ptr<SyncErrorListViewModel> viewModel = std::make_shared<SyncErrorListViewModel>());
-    QUrl layout() const override;
     void appearing() override;
     SyncErrorListViewModel *viewModel() const { return m_viewModel.get(); }
 

@@ -18,8 +18,3 @@ ShowCustomPalletCardFormatSelectPopUp::ShowCustomPalletCardFormatSelectPopUp(
     m_PrinterDatasource.replaceRange(printers);
     m_PalletCardDatasource.replaceRange(formats);
 }
-
-QUrl ShowCustomPalletCardFormatSelectPopUp::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Pallets/ShowCustomPalletCardFormatSelectPopUpLayout.qml");
-}

@@ -18,5 +18,4 @@ public:
     using Items = QList<std::shared_ptr<LookupModelBase>>;
 
     ShowCustomPalletCardFormatSelectPopUp(const QString &title, const Items &printers, const Items &formats);
-    QUrl layout() const override;
 };

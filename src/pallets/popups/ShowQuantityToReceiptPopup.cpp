@@ -10,8 +10,3 @@ ShowQuantityToReceiptPopup::ShowQuantityToReceiptPopup(const QString &title)
 {
     setTitle(title);
 }
-
-QUrl ShowQuantityToReceiptPopup::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Pallets/ShowQuantityToReceiptPopupLayout.qml");
-}

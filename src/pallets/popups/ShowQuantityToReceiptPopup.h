@@ -13,5 +13,4 @@ class ShowQuantityToReceiptPopup : public JexPopupDialog
 
 public:
     explicit ShowQuantityToReceiptPopup(const QString &title);
-    QUrl layout() const override;
 };

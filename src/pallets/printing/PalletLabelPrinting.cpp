@@ -13,8 +13,3 @@ PalletLabelPrinting::PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel
     setPrimaryButtonText("Print");
     setSecondaryButtonText("Cancel");
 }
-
-QUrl PalletLabelPrinting::layout() const
-{
-    return QUrl("qrc:/qt/qml/Quorvel/Pallets/PalletLabelPrintingLayout.qml");
-}

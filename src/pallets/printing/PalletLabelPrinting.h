@@ -13,7 +13,6 @@ class PalletLabelPrinting : public BaseDialog
 
 public:
     explicit PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel> viewModel);
-    QUrl layout() const override;
     PalletPrintingViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

@@ -1,6 +1,7 @@
 #include "core/pages/Navigator.h"
+#include "design/pages/WorkPage.h"
 #include "device/ScanControl.h"
-#include "features/enquiry/BinEnquiryDetails.h"
+#include "features/enquiry/BinEnquiryViewModel.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
@@ -15,8 +16,8 @@ namespace
 struct BinEnquiry : testing::Test {
     PracticeDevice device;
     Shell shell;
-    std::shared_ptr<BinEnquiryDetails> page = std::make_shared<BinEnquiryDetails>();
-    BinEnquiryViewModel *vm = page->viewModel();
+    std::shared_ptr<Page> page = PageEntry::make("BinEnquiryDetails");
+    BinEnquiryViewModel *vm = qobject_cast<BinEnquiryViewModel *>(static_cast<WorkPage &>(*page).viewModel());
     const QString path = "/api/v4/Enquiry/EnquiryByBinNo";
 
     BinEnquiry()
@@ -32,7 +33,7 @@ struct BinEnquiry : testing::Test {
         finishJobs(std::chrono::seconds(5));
         EXPECT_EQ(shell.warnings(), QString());
     }
-    QString docket() const { return vm->getBin().value<wire::BinResultModel>().DocketNumber; }
+    QString docket() const { return vm->getBin() ? vm->getBin()->DocketNumber : QString(); }
 };
 }
 
@@ -69,7 +70,7 @@ TEST_F(BinEnquiry, TheLastBinAskedForWinsAndFailuresAreTold)
     device.packhouse.order(path, Fault::storedThenHangUp());
     vm->BinNumber_CompletedCommand("2000000001");
     EXPECT_NE(answerNext().message, QString());
-    EXPECT_FALSE(vm->getBin().isValid());
+    EXPECT_FALSE(vm->getBin());
     EXPECT_EQ(vm->getBinNumber(), "2000000001");
 
     vm->BinNumber_CompletedCommand("2999999999");

@@ -1,8 +1,9 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
+#include "design/pages/WorkPage.h"
 #include "device/ScanControl.h"
-#include "features/enquiry/PalletEnquiryDetails.h"
+#include "features/enquiry/EnquiryViewModel.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 
@@ -15,7 +16,14 @@ namespace
 struct PalletEnquiryPage : testing::Test {
     PracticeDevice device;
     Shell shell;
-    std::shared_ptr<PalletEnquiryDetails> page;
+    std::shared_ptr<WorkPage> page;
+
+    static std::shared_ptr<WorkPage> make(const QString &callerPage = {})
+    {
+        return std::static_pointer_cast<WorkPage>(
+            PageEntry::make("PalletEnquiryDetails", {{"callerPage", callerPage}}));
+    }
+    EnquiryViewModel *model() const { return qobject_cast<EnquiryViewModel *>(page->viewModel()); }
 
     PalletEnquiryPage() { device.signIn("ben"); }
     ~PalletEnquiryPage() override
@@ -29,7 +37,7 @@ struct PalletEnquiryPage : testing::Test {
 
     void open(const QString &callerPage = {})
     {
-        page = std::make_shared<PalletEnquiryDetails>(callerPage);
+        page = make(callerPage);
         Navigator::instance().push(page);
         ASSERT_TRUE(shell.waitForPage());
         waitForMasterdata();
@@ -37,16 +45,13 @@ struct PalletEnquiryPage : testing::Test {
     /// Its message covers the page for a moment.
     void waitForMasterdata() const
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] {
-            return page->viewModel()->getSelectedTarselPrinterGroup() && Dialogs::instance().busyText().isEmpty();
-        }));
+        EXPECT_TRUE(QTest::qWaitFor(
+            [&] { return model()->getSelectedTarselPrinterGroup() && Dialogs::instance().busyText().isEmpty(); }));
     }
     bool shows(const char *number) const
     {
-        return QTest::qWaitFor([&] {
-            return page->viewModel()->getPallet().PalletNumber == QLatin1String(number)
-                && !page->viewModel()->getIsBusy();
-        });
+        return QTest::qWaitFor(
+            [&] { return model()->getPallet().PalletNumber == QLatin1String(number) && !model()->getIsBusy(); });
     }
 };
 }
@@ -54,7 +59,7 @@ struct PalletEnquiryPage : testing::Test {
 TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
 {
     open();
-    EnquiryViewModel *vm = page->viewModel();
+    EnquiryViewModel *vm = model();
     ScanControl::instance().BarCode("10000002");
     ASSERT_TRUE(shows("10000002"));
     shell.picture("Enquiry-pallet");
@@ -103,7 +108,7 @@ TEST_F(PalletEnquiryPage, CanBeLeftAtAnyMomentOfALookup)
     for (const char *path : {"/api/v4/Enquiry", "/api/v4/Enquiry/Packs/10000001"}) {
         for (const Fault &fault : {Fault::silence(), Fault::slow(std::chrono::milliseconds(10)), Fault::answer(500)}) {
             open();
-            const std::weak_ptr<BaseViewModel> viewModel = page->viewModel()->weak_from_this();
+            const std::weak_ptr<BaseViewModel> viewModel = model()->weak_from_this();
             const qsizetype before = device.packhouse.requests(QString::fromLatin1(path)).size();
             device.packhouse.order(QString::fromLatin1(path), fault);
             ScanControl::instance().BarCode("10000001");
@@ -122,7 +127,7 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
 {
     const auto items = [](const char *callerPage) {
         QStringList items;
-        for (const QVariant &item : PalletEnquiryDetails(QString::fromLatin1(callerPage)).toolbar())
+        for (const QVariant &item : make(callerPage)->toolbar())
             items << item.toMap()["Description"].toString()
                     + (item.toMap()["IsEnabled"].toBool() ? QString() : " (off)");
         return items;
@@ -132,9 +137,9 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
     EXPECT_EQ(items("PreloadMain"), (QStringList{"Preload", "Location (off)"}));
     EXPECT_EQ(items("SetPalletOrBinLocationMain"), (QStringList{"Preload (off)", "Location"}));
 
-    const auto caller = std::make_shared<PalletEnquiryDetails>(); // stands for any page
+    const auto caller = make(); // stands for any page
     Navigator::instance().push(caller);
-    page = std::make_shared<PalletEnquiryDetails>("DiZideSummary");
+    page = make("DiZideSummary");
     Navigator::instance().show(page);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btnMenu"); }));
     waitForMasterdata();
@@ -151,7 +156,7 @@ TEST_F(PalletEnquiryPage, OffersTheWayBackToThePageThatOpenedIt)
 TEST_F(PalletEnquiryPage, AsksWhatToPrint)
 {
     open();
-    page->OnPrinterTapped();
+    model()->OnPrinterTapped();
     ASSERT_TRUE(Dialogs::instance().current());
     EXPECT_EQ(Dialogs::instance().current()->message, "Please enter pallet number first!");
     Dialogs::instance().closeAll();
@@ -159,7 +164,7 @@ TEST_F(PalletEnquiryPage, AsksWhatToPrint)
     Settings::setBackendType("International");
     ScanControl::instance().BarCode("10000001");
     ASSERT_TRUE(shows("10000001"));
-    page->OnPrinterTapped();
+    model()->OnPrinterTapped();
     QQuickItem *option = nullptr;
     const auto choose = [&](const char *name) {
         return QTest::qWaitFor([&] { return (option = shell.findAnywhere(QString::fromLatin1(name))); });
@@ -168,10 +173,10 @@ TEST_F(PalletEnquiryPage, AsksWhatToPrint)
     shell.picture("Enquiry-printing");
     EXPECT_TRUE(QTest::qWaitFor([&] {
         shell.tap(option);
-        return page->viewModel()->getPrintPalletCard();
+        return model()->getPrintPalletCard();
     }));
     ASSERT_TRUE(choose("chkCornerBoard"));
     shell.tap(option);
-    EXPECT_TRUE(page->viewModel()->getPrintCornerBoard());
-    EXPECT_FALSE(page->viewModel()->getPrintPalletCard());
+    EXPECT_TRUE(model()->getPrintCornerBoard());
+    EXPECT_FALSE(model()->getPrintPalletCard());
 }

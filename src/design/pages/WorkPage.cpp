@@ -1,0 +1,69 @@
+#include "design/pages/WorkPage.h"
+
+#include "core/dialogs/TellOperator.h"
+#include "core/pages/Navigator.h"
+#include "settings/Settings.h"
+
+WorkPage::WorkPage(
+    const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage)
+    : BaseContentPage(std::move(viewModel))
+    , m_options(std::move(options))
+{
+    setObjectName(name);
+    m_options.menu.removeIf(
+        [&](const Way &way) { return way.from.value_or(callerPage) != callerPage || (way.when && !way.when()); });
+}
+
+void WorkPage::appearing()
+{
+    BaseContentPage::appearing();
+    Settings::setIsScanningOn(true);
+    Settings::setIsNeededScanning(true);
+    if (std::exchange(m_hasStarted, true))
+        viewModel()->Resume();
+    else
+        viewModel()->Start();
+}
+
+void WorkPage::closed()
+{
+    BaseContentPage::closed();
+    viewModel()->Leave();
+}
+
+void WorkPage::OnScan(const QString &text)
+{
+    if (Settings::IsScanningOn())
+        viewModel()->HandleScan(text);
+}
+
+QVariantList WorkPage::toolbar() const
+{
+    QVariantList items;
+    for (const Way &way : m_options.menu)
+        items << QVariantMap{{"Description", way.text}, {"IsEnabled", way.isEnabled}};
+    return items;
+}
+
+void WorkPage::OnToolbarItem(const QString &description)
+{
+    const auto way = std::ranges::find(std::as_const(m_options.menu), description, &Way::text);
+    if (way == m_options.menu.cend() || !way->isEnabled || m_isOpening)
+        return;
+    if (way->opens.isEmpty())
+        backPressed();
+    else
+        launch(shared_from_this(), [this, way = *way] { return follow(way); });
+}
+
+QCoro::Task<> WorkPage::follow(Way way)
+{
+    Navigator &navigator = Navigator::instance();
+    const QVariantMap arguments{{"callerPage", name()}};
+    m_isOpening = true;
+    const Thrown error = co_await errorOf(
+        way.orBack ? navigator.OpenPage(way.opens, arguments) : navigator.open(way.opens, arguments));
+    m_isOpening = false;
+    if (error)
+        co_await tellOperator(error, "Error");
+}

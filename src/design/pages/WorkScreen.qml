@@ -1,0 +1,72 @@
+import QtQuick
+import Quorvel.Design
+
+/// The frame of a WorkPage: the title bar with the page's menu, and below it, stacked, what is placed in it.
+///
+///     WorkScreen {
+///         id: root
+///         readonly property BinAuditViewModel vm: page.viewModel as BinAuditViewModel
+///         choices: HintFrame { … }
+///         ScrollColumn { StackBox.expand: true }
+///     }
+StackBox {
+    id: screen
+
+    required property WorkPage page
+    /// The view model's Title, unless it is given.
+    property alias title: bar.title
+    /// What holds for the whole page, such as the coolstore: stands in the title bar.
+    property alias choices: bar.choices
+    /// Icons in the title bar, before the menu.
+    property alias actions: actionRow.data
+    /// Items of the menu that do something on this page: [{ Description: "Clear", action: () => root.vm.Clear() }].
+    property var commands: []
+
+    /// Takes the focus from whichever entry has it, so that scans go to the view model again.
+    function takeFocus() {
+        sink.take();
+    }
+
+    color: Theme.page
+    spacing: 0
+
+    FocusSink {
+        id: sink
+    }
+    PageTitleBar {
+        id: bar
+
+        busy: screen.page.viewModel.IsBusy
+        page: screen.page
+        title: screen.page.viewModel.Title
+
+        actions: [
+            StackBox {
+                id: actionRow
+
+                orientation: Qt.Horizontal
+                spacing: 10
+                visible: children.length > 0
+            },
+            IconButton {
+                automationId: "btnMenu"
+                color: Theme.primaryTextColor
+                iconSource: "menu"
+                visible: screen.page.toolbar.length + screen.commands.length > 0
+                onClicked: menu.open()
+            }
+        ]
+    }
+    OptionsFlyout {
+        id: menu
+
+        options: [...screen.page.toolbar, ...screen.commands]
+        onOptionChosen: option => {
+            const command = screen.commands.find(command => command.Description === option.Description);
+            if (command)
+                command.action();
+            else
+                screen.page.OnToolbarItem(option.Description);
+        }
+    }
+}

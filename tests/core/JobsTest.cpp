@@ -1,0 +1,110 @@
+#include "core/errors/CustomException.h"
+#include "core/pages/BaseViewModel.h"
+#include "support/Told.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Worker : BaseViewModel {
+    using BaseViewModel::enqueue;
+    using BaseViewModel::lookUp;
+    using BaseViewModel::run;
+    using BaseViewModel::runAlone;
+};
+
+struct Jobs : testing::Test {
+    std::shared_ptr<Worker> vm = std::make_shared<Worker>();
+    QStringList done;
+    QStringList recorded;
+    Answer<bool> server{false};
+    Answer<bool>::Giver answer = server.giver();
+
+    Jobs()
+    {
+        setErrorSink([this](const char *, const std::exception_ptr &error) { recorded << errorMessage(error); });
+    }
+    ~Jobs() override
+    {
+        EXPECT_TRUE(finishJobs(std::chrono::seconds(5)));
+        EXPECT_FALSE(vm->getIsBusy());
+        setErrorSink({});
+    }
+
+    Job note(const QString &what)
+    {
+        return [this, what]() -> QCoro::Task<> {
+            done << what;
+            co_return;
+        };
+    }
+    Job noteOnceAnswered(const QString &what)
+    {
+        return [this, what]() -> QCoro::Task<> {
+            co_await server;
+            done << what;
+        };
+    }
+    template <class Error> static Job fail(Error error)
+    {
+        return [error]() -> QCoro::Task<> {
+            throw error;
+            co_return;
+        };
+    }
+    bool ends() const
+    {
+        return QTest::qWaitFor([&] { return !vm->getIsBusy(); });
+    }
+};
+}
+
+TEST_F(Jobs, SaveWaitsForTheScansBeforeItAndItsSecondTapDoesNothing)
+{
+    int busyChanges = 0;
+    QObject::connect(vm.get(), &BaseViewModel::changedIsBusy, [&] { ++busyChanges; });
+    vm->enqueue(noteOnceAnswered("first scan"));
+    vm->runAlone(note("save"));
+    vm->runAlone(note("second tap"));
+    vm->enqueue(note("next scan"));
+    vm->run(note("at once"));
+    EXPECT_EQ(done, QStringList{"at once"});
+
+    answer.give(true);
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"at once", "first scan", "save", "next scan"}));
+    EXPECT_EQ(busyChanges, 2) << "the spinner doesn't flicker";
+    vm->disconnect();
+}
+
+TEST_F(Jobs, WhatAJobThrowsIsToldBeforeTheNextBeginsAndItCanBeTriedAgain)
+{
+    vm->runAlone(fail(Exception("Disk is full")), {.busy = "Saving", .title = "Save"});
+    vm->enqueue(fail(CustomException("Not a bin", "Scan")));
+    vm->enqueue(fail(Exception("No colours")), {.onFailure = JobOptions::Silence});
+    vm->enqueue(note("next scan"));
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
+    EXPECT_EQ(answerNext(), (Told{"Save", "Disk is full"}));
+    EXPECT_EQ(done, QStringList());
+    EXPECT_EQ(answerNext(), (Told{"Scan", "Not a bin"}));
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(recorded, (QStringList{"Disk is full", "No colours"})) << "a refusal is no crash";
+
+    vm->runAlone(note("save"));
+    EXPECT_EQ(done, (QStringList{"next scan", "save"}));
+}
+
+TEST_F(Jobs, OnlyLookUpsAreOvertakenAndTheyEndInSilence)
+{
+    vm->lookUp([this](std::stop_token overtaken) -> QCoro::Task<> {
+        const std::stop_callback cancel(overtaken, [this] { answer.give(false); });
+        co_await server;
+        throw Exception("Cancelled");
+    });
+    vm->enqueue(note("booking"));
+    vm->lookUp([this](std::stop_token overtaken) { return note(overtaken.stop_requested() ? "left" : "shown")(); });
+    vm->Leave();
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"booking", "left"}));
+    EXPECT_EQ(recorded, QStringList());
+}

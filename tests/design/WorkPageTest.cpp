@@ -1,0 +1,123 @@
+#include "design/pages/WorkPage.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "design/dialogs/NotificationDialog.h"
+#include "settings/Settings.h"
+#include "support/Finished.h"
+#include "support/Told.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+QStringList happened;
+
+struct Step : BaseViewModel {
+    explicit Step(const QVariantMap &arguments) { setTitle(arguments["callerPage"].toString()); }
+    void Start() override { happened << "start from " + getTitle(); }
+    void Resume() override { happened << "resume"; }
+    void Leave() override { happened << "leave"; }
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page>) override { return AskToCancel(); }
+};
+
+struct Unready : BaseViewModel {
+    QCoro::Task<> Load() override
+    {
+        throw CustomException("Please set default Produce", "Setting");
+        co_return;
+    }
+};
+
+const PageEntry preload = workPage<Step>("TestPreload",
+    {.orientation = Orientation::Landscape,
+        .menu = {{.text = "Mission", .opens = "TestMission"}, {.text = "Loss", .opens = "TestLoss"}}});
+const PageEntry mission = workPage<Step>("TestMission",
+    {.orientation = Orientation::PortraitFlipped,
+        .menu = {
+            {.text = "Preload", .opens = "TestPreload", .orBack = true},
+            {.text = "Back", .from = "TestPreload"},
+            {.text = "Off", .from = "TestPreload", .isEnabled = false},
+            {.text = "Loss", .opens = "TestLoss", .from = WorkPage::NoCaller},
+        }});
+const PageEntry loss = workPage<Unready>("TestLoss");
+
+struct WorkPages : testing::Test {
+    Navigator &navigator = Navigator::instance();
+
+    WorkPages() { happened.clear(); }
+    ~WorkPages() override
+    {
+        navigator.closeAll();
+        EXPECT_TRUE(finishJobs(std::chrono::seconds(5)));
+        EXPECT_EQ(Orientation::instance().current(), Orientation::Any);
+    }
+    WorkPage &top() const { return dynamic_cast<WorkPage &>(*navigator.current()); }
+    QStringList menu() const
+    {
+        QStringList texts;
+        for (const QVariant &item : top().toolbar())
+            texts << item.toMap()["Description"].toString();
+        return texts;
+    }
+};
+}
+
+TEST_F(WorkPages, TheMenuLeadsOnAndBackAndTheViewModelsHearOfIt)
+{
+    finished(navigator.open("TestPreload"));
+    EXPECT_FALSE(finished(navigator.open("TestPreload"))) << "a second tap on the tile";
+    top().OnToolbarItem("Mission");
+    ASSERT_TRUE(navigator.isOpen("TestMission"));
+    EXPECT_EQ(menu(), (QStringList{"Preload", "Back", "Off"}));
+    top().OnToolbarItem("Off");
+    ASSERT_TRUE(navigator.isOpen("TestMission"));
+    top().OnToolbarItem("Preload");
+    EXPECT_EQ(navigator.pages().size(), 1);
+    EXPECT_EQ(happened, (QStringList{"start from ", "start from TestPreload", "resume", "leave"}));
+
+    navigator.closeAll();
+    finished(navigator.open("TestMission"));
+    EXPECT_EQ(menu(), (QStringList{"Preload", "Loss"}));
+    top().OnToolbarItem("Preload");
+    EXPECT_EQ(navigator.pages().size(), 2);
+}
+
+TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
+{
+    finished(navigator.open("TestPreload"));
+    for (const char *way : {"Back", "Preload"}) {
+        top().OnToolbarItem("Mission");
+        top().viewModel()->setIsDirty(true);
+        for (const bool leaves : {false, true}) {
+            top().OnToolbarItem(way);
+            EXPECT_EQ(answerNext(leaves).message, "All unsaved work will be lost.");
+            ASSERT_TRUE(finishJobs(std::chrono::seconds(5)));
+            ASSERT_EQ(navigator.isOpen("TestPreload"), leaves) << way;
+        }
+    }
+}
+
+TEST_F(WorkPages, OneThatCannotLoadSaysWhyAndStaysShut)
+{
+    finished(navigator.open("TestPreload"));
+    top().OnToolbarItem("Loss");
+    EXPECT_EQ(answerNext(), (Told{"Setting", "Please set default Produce"}));
+    top().OnToolbarItem("Mission");
+    EXPECT_EQ(navigator.pages().size(), 2);
+    EXPECT_TRUE(navigator.isOpen("TestMission"));
+}
+
+TEST_F(WorkPages, HoldTheDisplayTheirWayAlsoUnderADialog)
+{
+    Settings::setLandscapeRotationType(1);
+    finished(navigator.open("TestPreload"));
+    EXPECT_EQ(Orientation::instance().current(), Orientation::LandscapeFlipped);
+    top().OnToolbarItem("Mission");
+    navigator.show(std::make_shared<NotificationDialog>("Sent", QString(), "Ok"));
+    EXPECT_EQ(Orientation::instance().current(), Orientation::PortraitFlipped);
+
+    Settings::setLandscapeRotationType(0);
+    navigator.popModal();
+    navigator.pop();
+    EXPECT_EQ(Orientation::instance().current(), Orientation::Landscape);
+}
