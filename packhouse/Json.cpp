@@ -27,6 +27,12 @@ Json Json::raw(QByteArray text)
     return json;
 }
 
+Json Json::operator+(const Json &more) const
+{
+    const bool areBothFilled = m_text.size() > 2 && more.m_text.size() > 2;
+    return raw(m_text.chopped(1) + (areBothFilled ? "," : "") + more.m_text.mid(1));
+}
+
 Json Json::object(std::initializer_list<Member> members)
 {
     QByteArrayList texts;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QStringList>
 
 #include <concepts>
@@ -39,6 +40,12 @@ public:
     {
     }
 
+    /// Local time without a zone; the year 1 for none.
+    Json(const QDateTime &time)
+        : Json(time.isValid() ? time.toString("yyyy-MM-ddTHH:mm:ss") : QString("0001-01-01T00:00:00"))
+    {
+    }
+
     /// Exactly these characters: a decimal such as 12.50.
     static Json raw(QByteArray text);
     static Json object(std::initializer_list<Member> members);
@@ -55,6 +62,9 @@ public:
     {
         return array(items, [](const auto &item) { return Json(item); });
     }
+
+    /// The members of two objects, or the elements of two arrays, in one.
+    Json operator+(const Json &more) const;
 
     const QByteArray &text() const { return m_text; }
 

@@ -46,4 +46,37 @@ const Route *Route::find(Request &request)
     const auto found = std::ranges::find_if(routes(), [&](const Route *route) { return route->matches(request); });
     return found == routes().end() ? nullptr : *found;
 }
+
+QStringList Route::duplicates()
+{
+    QStringList all, twice;
+    for (const Route *route : std::as_const(routes())) {
+        const QString operation = route->m_method + ' ' + route->m_path.join('/');
+        (all.contains(operation) ? twice : all) << operation;
+    }
+    return twice;
+}
+
+static Route::Handler booked(Route::Handler handler)
+{
+    return [handler = std::move(handler)](const Request &request, SampleData &data) {
+        const SampleData before = data;
+        try {
+            const Reply reply = handler(request, data);
+            if (reply.status == 200)
+                data.journal << JournalEntry{request.path, request.user->userName, request.json(), request.parameters};
+            else
+                data = before;
+            return reply;
+        } catch (...) {
+            data = before;
+            throw;
+        }
+    };
+}
+
+Booking::Booking(const char *method, const char *path, Handler handler)
+    : Route(method, path, booked(std::move(handler)))
+{
+}
 }

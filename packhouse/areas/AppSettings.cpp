@@ -31,14 +31,11 @@ static QString titleOf(const QString &permission)
 
 static const Route appSettings(
     "GET", "/api/v4/AppSettings",
-    [](const Request &, SampleData &) {
+    [](const Request &, SampleData &data) {
         return Json::object({
             {"settings",
-                Json::array(QList<std::pair<QString, QString>>{{"APISettingsVersion", "4.2"},
-                                {"BackendUrlVersion", "7.1"}, {"MapsFolder", "maps"}, {"SomethingElse", "yes"}},
-                    [](const auto &setting) {
-                        return Json::object({{"key", setting.first}, {"value", setting.second}});
-                    })},
+                Json::array(data.appSettings.keys(),
+                    [&](const QString &key) { return Json::object({{"key", key}, {"value", data.appSettings[key]}}); })},
             {"errorMessage", ""},
             {"apiVersion", Json::object({{"apiVersion", "4.0"}, {"minMobileVersion", "1.0.0.0"}})},
         });

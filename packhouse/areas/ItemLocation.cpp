@@ -8,11 +8,6 @@
 
 using namespace practice;
 
-static QString inWords(const Place &place)
-{
-    return QString("%1-%2-%3-%4").arg(place.room, place.row).arg(place.column).arg(place.level);
-}
-
 /// Puts a pallet where the client says. Answers "Y", or why it can't stand there.
 static QString locate(SampleData &data, const LocationBook::Move &move)
 {
@@ -20,14 +15,16 @@ static QString locate(SampleData &data, const LocationBook::Move &move)
     if (book.holds(move))
         return "Y";
     Pallet *pallet = data.pallet(move.item);
-    FieldBin *bin = data.find(data.fieldBins, &FieldBin::number, move.item);
+    FieldBin *bin = data.fieldBin(move.item);
     if (!pallet && !bin)
-        return QString("There is no pallet %1").arg(move.item);
-    const Room *room = data.find(data.rooms, &Room::code, move.place.room);
+        return "There is no pallet " + move.item;
+    const Room *room = data.room(move.place.room);
     // Bins are stacked as they come: their column and level say nothing.
-    if (!room || !(bin ? room->rows.contains(move.place.row) : room->holds(move.place)))
-        return QString("There is no place %1").arg(inWords(move.place));
+    const auto takesBin = [&] { return move.place.row.isEmpty() || findIn(room->rows, &Row::code, move.place.row); };
+    if (!room || !(bin ? takesBin() : room->holds(move.place)))
+        return "There is no place " + move.place.inWords();
     (bin ? bin->place : pallet->place) = move.place;
+    (bin ? bin->moved : pallet->located) = move.time;
     book.moves << move;
     return "Y";
 }
@@ -38,7 +35,7 @@ static Reply answered(const QJsonArray &items)
     return Json::object({{"result", true}, {"errorMessage", ""}, {"data", text}});
 }
 
-static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Request &request, SampleData &data) {
+static const Booking setItemLocations("POST", "/api/v4/ItemLocation", [](const Request &request, SampleData &data) {
     QJsonArray items = request.json()["items"].toArray();
     for (QJsonValueRef entry : items) {
         QJsonObject item = entry.toObject();
@@ -48,23 +45,25 @@ static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Req
             {item["deviceName"].toString(), item["locationTransactionID"].toInt(), item["createdDate"].toString(),
                 item["itemNumber"].toString(),
                 {item["room"].toString(), item["row"].toString(), item["column"].toInt(),
-                    item["height"].toString().toInt()}});
+                    item["height"].toString()},
+                item["appUser"].toString(request.user->userName),
+                QDateTime::fromString(item["locationDateTime"].toString(), Qt::ISODate).toLocalTime()});
         entry = item;
     }
     return answered(items);
 });
 
 /// Bins are put anywhere where there is a room; those that were not come back.
-static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
+static const Booking locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
     QJsonArray failed;
     const QJsonArray bins = request.json().toArray();
     for (const QJsonValue &entry : bins) {
         QJsonObject bin = entry.toObject();
         const LocationBook::Move move{bin["appUsername"].toString(), bin["locationTransactionID"].toInt(),
             bin["transactionDateTime"].toString(), bin["binNumber"].toString(),
-            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt(), 0}};
+            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt()}, bin["appUsername"].toString()};
         auto &book = data.own<LocationBook>();
-        if (data.find(data.rooms, &Room::code, move.place.room)) {
+        if (data.room(move.place.room)) {
             if (!book.holds(move))
                 book.moves << move;
             continue;
@@ -90,10 +89,10 @@ static const Route lastLocations(
         moves.removeIf([&](const LocationBook::Move &move) { return !pallets.contains(move.item); });
         return Json::object({{"result", true}, {"errorMessage", ""},
             {"palletLocations", Json::array(moves, [](const LocationBook::Move &move) {
-                 return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
-                     {"locationRowCode", move.place.room + move.place.row},
-                     {"locationColumn", QString::number(move.place.column)},
-                     {"locationHeight", QString::number(move.place.level)}, {"locationTime", move.created},
-                     {"locationTimeAsString", move.created}, {"username", "ben"}});
-             })}});
+                return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
+                    {"locationRowCode", move.place.room + move.place.row},
+                    {"locationColumn", QString::number(move.place.column)},
+                    {"locationHeight", move.place.level}, {"locationTime", move.time},
+                    {"locationTimeAsString", move.time.toString("dd/MM/yyyy HH:mm")}, {"username", move.userName}});
+            })}});
     });

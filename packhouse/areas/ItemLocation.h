@@ -12,6 +12,8 @@ struct LocationBook {
         QString created;
         QString item;
         Place place;
+        QString userName{};
+        QDateTime time = QDateTime::fromString(created, Qt::ISODate); ///< at which the item was put there
     };
     QList<Move> moves;
 

@@ -4,20 +4,27 @@
 
 using namespace practice;
 
-/// Prints on paper that nobody sees: what was asked for stands in Packhouse::requests().
-static Reply print(SampleData &data, const QString &palletNumber)
+static Reply print(SampleData &data, Print print)
 {
-    const bool isKnown = data.pallet(palletNumber);
-    return Json::object({{"errorMessage", isKnown ? "" : "Pallet does not exist"}, {"printResponseResult", isKnown}});
-}
-static Reply printLabel(const Request &request, SampleData &data)
-{
-    return print(data, request.json()["palletNumber"].toString());
+    need(data.pallet(print.subject), "Pallet does not exist");
+    data.prints << std::move(print);
+    return Json::object({{"errorMessage", ""}, {"printResponseResult", true}});
 }
 
-static const Route palletCard("POST", "/api/v4/Print/PrintPalletCard",
-    [](const Request &request, SampleData &data) { return print(data, request["palletNumber"]); });
-static const Route baseLabel("POST", "/api/v4/Print/PrintBaseLabel", printLabel);
-static const Route growerSummary("POST", "/api/v4/Print/PrintGrowerSummary", printLabel);
-static const Route cornerBoard("POST", "/api/v4/Print/PrintCornerBoard", printLabel);
-static const Route eanLabel("POST", "/api/v4/Print/PrintEANLabel", printLabel);
+static Route::Handler printsLabel(const QString &document)
+{
+    return [document](const Request &request, SampleData &data) {
+        const QJsonValue asked = request.json();
+        return print(data,
+            {document, asked["palletNumber"].toString(), QString::number(asked["printerGroupId"].toInt()),
+                asked["packNumbers"].toVariant().toStringList()});
+    };
+}
+
+static const Booking palletCard("POST", "/api/v4/Print/PrintPalletCard", [](const Request &request, SampleData &data) {
+    return print(data, {"pallet card", request["palletNumber"], request["uncPath"], {}, request["numberOfCopies"].toInt()});
+});
+static const Booking baseLabel("POST", "/api/v4/Print/PrintBaseLabel", printsLabel("base label"));
+static const Booking growerSummary("POST", "/api/v4/Print/PrintGrowerSummary", printsLabel("grower summary"));
+static const Booking cornerBoard("POST", "/api/v4/Print/PrintCornerBoard", printsLabel("corner board"));
+static const Booking eanLabel("POST", "/api/v4/Print/PrintEANLabel", printsLabel("EAN label"));

@@ -2,19 +2,28 @@
 
 using namespace practice;
 
-static const QList<Coded> binTypes{{"WOOD", "Wooden bin"}, {"PLAS", "Plastic bin"}};
+namespace
+{
+struct BinType {
+    QString code, description;
+    int produce;
+};
+
+const QList<BinType> binTypes{{"WOOD", "Wooden bin", 1}, {"PLAS", "Plastic bin", 1}, {"AWOO", "Wooden apple bin", 2},
+    {"APLA", "Plastic apple bin", 2}};
+}
 
 static const Route receipts("GET", "/api/v4/MasterdataBinReceipts", [](const Request &request, SampleData &data) {
     return masterdata(request,
         {
             {"pickingGangs", pickingGangs()},
-            {"storageMethods", storageMethods()},
+            {"storageMethods", storageMethods(data)},
             {"binTypes",
                 numbered(binTypes,
-                    [](int id, const Coded &type) {
+                    [](int id, const BinType &type) {
                         return Json::object({{"palletTypeID", id}, {"palletTypeCode", type.code},
                             {"palletTypeDescription", type.description}, {"tareWeight", Json::raw("62.50")},
-                            {"produceID", 1}});
+                            {"produceID", type.produce}});
                     })},
             {"productionFacilities", facilities(data)},
             {"tarselSettings",
@@ -37,7 +46,7 @@ static const Route transfer(
     "GET", "/api/v4/Masterdata/MasterdataBinTransfer", [](const Request &request, SampleData &data) {
         return masterdata(request,
             {{"productionFacilities", facilities(data)}, {"truckingCompanies", truckCompanies()},
-                {"thirdParties", numbered(QList<Coded>{{"PRES", "Preserves Ltd"}}, [](int id, const Coded &party) {
+                {"thirdParties", numbered(QList<Coded>{{"PRES", "Preserves Ltd"}, {"JUIC", "Juice Works"}}, [](int id, const Coded &party) {
                      return Json::object(
                          {{"id", id}, {"nssLoadout_Location_Code", party.code}, {"description", party.description}});
                  })}});
@@ -55,9 +64,9 @@ static const Route tip("GET", "/api/v4/Masterdata/MasterdataBinTip", [](const Re
             {"productionFacilities", facilities(data)},
             {"binTypes",
                 numbered(binTypes,
-                    [](int id, const Coded &type) {
+                    [](int id, const BinType &type) {
                         return Json::object({{"binTypeId", id}, {"binTypeCode", type.code},
-                            {"binTypeDescription", type.description}, {"produceID", 1}});
+                            {"binTypeDescription", type.description}, {"produceID", type.produce}});
                     })},
         });
 });

@@ -6,10 +6,10 @@ namespace practice
 {
 Reply masterdata(const Request &request, std::initializer_list<Json::Member> lists)
 {
-    const QByteArray data = Json::object(lists).text();
-    const QString hash = QString::fromLatin1(QCryptographicHash::hash(data, QCryptographicHash::Sha1).toBase64());
+    const Json data = Json::object(lists);
+    const QString hash = QString::fromLatin1(QCryptographicHash::hash(data.text(), QCryptographicHash::Sha1).toBase64());
     const Json end = Json::object({{"errorMessage", ""}, {"hash", hash}});
-    return request["hash"] == hash ? end : Json::raw(data.chopped(1) + ',' + end.text().mid(1));
+    return request["hash"] == hash ? end : data + end;
 }
 
 Json coded(const QList<Coded> &items)
@@ -23,7 +23,7 @@ Json facilities(const SampleData &data)
 {
     return numbered(data.sites, [](int id, const Site &site) {
         return Json::object({{"id", id}, {"productionFacilityDescription", site.name}, {"packhouseCode", site.code},
-            {"internal", true}, {"binPrefix", QString::number(10 + id)}, {"isDefault", id == 1}});
+            {"internal", !site.isExternal}, {"binPrefix", QString::number(10 + id)}, {"isDefault", id == 1}});
     });
 }
 
@@ -42,49 +42,46 @@ Json truckCompanies()
     });
 }
 
-Json suppliers()
+int vireloIdOf(const SampleData &data, const QString &storageMethod)
 {
-    return coded({{"HFS", "Harbour Fruit Supply"}, {"HGR", "Hillside Growers"}});
+    return 70 + idOf(data.storageMethods, storageMethod);
 }
 
-Json loadoutProtocols()
+Json storageMethods(const SampleData &data)
 {
-    return coded({{"STD", "Standard"}, {"COLD", "Cold treatment"}});
-}
-
-Json storageMethods()
-{
-    static const QList<Coded> methods{{"AIR", "Air"}, {"CA", "Controlled atmosphere"}};
-    return numbered(methods, [](int id, const Coded &method) {
-        return Json::object(
-            {{"id", id}, {"vireloID", 70 + id}, {"code", method.code}, {"description", method.description}});
+    return numbered(data.storageMethods, [&](int id, const Coded &method) {
+        return Json::object({{"id", id}, {"vireloID", vireloIdOf(data, method.code)}, {"code", method.code},
+            {"description", method.description}});
     });
 }
 
 Json pickingGangs()
 {
-    static const QList<Coded> gangs{{"GANG1", "G1"}, {"GANG2", "G2"}};
-    return numbered(gangs, [](int id, const Coded &gang) {
-        return Json::object({{"id", id}, {"code", gang.code}, {"lookup", gang.description}, {"produceID", 1}});
+    struct Gang {
+        QString code, lookup;
+        int produce;
+    };
+    static const QList<Gang> gangs{
+        {"GANG1", "G1", 1}, {"GANG2", "G2", 1}, {"GANG3", "G3", 1}, {"APPLE1", "A1", 2}, {"APPLE2", "A2", 2}};
+    return numbered(gangs, [](int id, const Gang &gang) {
+        return Json::object({{"id", id}, {"code", gang.code}, {"lookup", gang.lookup}, {"produceID", gang.produce}});
     });
 }
 
 Json brands(const SampleData &data)
 {
-    return numbered(data.brands, [&](int id, const Brand &brand) {
-        const MaterialGroup &group = data.materialGroups.first();
+    return ofEachGroup(data, data.brands, [&](int id, const Coded &brand, const MaterialGroup &group) {
         return Json::object(
-            {{"id", id}, {"code", brand.code}, {"description", brand.name}, {"materialGroupCode", group.code},
-                {"materialGroupId", group.id}, {"marketerCode", brand.marketer}, {"marketerId", 1}});
+            {{"id", id}, {"code", brand.code}, {"description", brand.description}, {"materialGroupCode", group.code},
+                {"materialGroupId", group.id}, {"marketerCode", data.marketers.first().code}, {"marketerId", 1}});
     });
 }
 
-Json marketHolds()
+Json marketHolds(const SampleData &data)
 {
-    static const QList<Coded> holds{{"EU", "Not for Europe"}, {"JP", "Not for Japan"}};
-    return numbered(holds, [](int id, const Coded &hold) {
-        return Json::object(
-            {{"id", id}, {"code", hold.code}, {"productRestrictionDescription", hold.description}, {"rowOrder", "1"}});
+    return numbered(data.markets, [](int id, const Coded &market) {
+        return Json::object({{"id", id}, {"code", market.code},
+            {"productRestrictionDescription", "Not for " + market.description}, {"rowOrder", QString::number(id)}});
     });
 }
 }

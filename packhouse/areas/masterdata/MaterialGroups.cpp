@@ -6,32 +6,27 @@ using namespace practice;
 
 static const Route materialGroups(
     "GET", "/api/v4/MasterdataMaterialGroup", [](const Request &request, SampleData &data) {
-        const auto produceOf
-            = [&](const MaterialGroup &group) { return *data.find(data.produces, &Produce::code, group.produce); };
         const auto sitesOf = [&](const MaterialGroup &group) {
             return Json::array(data.sites, [&](const Site &site) {
                 return Json::object(
                     {{"coolstoreIntegrationID", group.id}, {"materialGroupID", group.id}, {"siteCode", site.code},
-                        {"description", site.name}, {"supplierCode", "HFS"}, {"isExternal", false}});
+                        {"description", site.name}, {"supplierCode", site.supplier}, {"isExternal", site.isExternal}});
             });
         };
-        QByteArrayList sites;
-        for (const MaterialGroup &group : data.materialGroups)
-            sites << sitesOf(group).text().mid(1).chopped(1);
         return masterdata(request,
             {
                 {"materialGroups",
                     Json::array(data.materialGroups,
                         [&](const MaterialGroup &group) {
                             return Json::object({{"materialGroupID", group.id}, {"materialGroupCode", group.code},
-                                {"produceID", produceOf(group).id}, {"palletTypeID", 1}, {"pickingGangID", 1},
-                                {"truckingCompanyID", 1}, {"locationRoomID", data.rooms.first().id},
-                                {"locationRowID", 1}});
+                                {"produceID", data.produceOf(group).id}, {"palletTypeID", 1}, {"pickingGangID", 1},
+                                {"truckingCompanyID", 1}, {"locationRoomID", data.rooms.front().id},
+                                {"locationRowID", data.rooms.front().id * 100 + 1}});
                         })},
                 {"coolstoreIntegrations",
                     Json::array(data.materialGroups,
                         [&](const MaterialGroup &group) {
-                            const Produce produce = produceOf(group);
+                            const Produce produce = data.produceOf(group);
                             return Json::object({{"coolstoreIntegrationID", group.id}, {"materialGroupID", group.id},
                                 {"materialGroupCode", group.code}, {"produceID", produce.id},
                                 {"produceCode", produce.code}, {"produceDescription", produce.name},
@@ -47,34 +42,24 @@ static const Route materialGroups(
                             return Json::object({{"produceID", produce.id}, {"produceCode", produce.code},
                                 {"produceDescription", produce.name}});
                         })},
-                {"sites", Json::raw('[' + sites.join(',') + ']')},
+                {"sites", forEachGroup(data, sitesOf)},
                 {"printerGroups",
                     numbered(data.sites,
                         [](int id, const Site &site) {
                             return Json::object({{"printerGroupID", id}, {"description", site.name}});
                         })},
-                {"storageMethods", storageMethods()},
+                {"storageMethods", storageMethods(data)},
             });
     });
 
 static const Route globalSettings(
-    "GET", "/api/v4/Masterdata/MasterGlobalQuorvelSettings", [](const Request &request, SampleData &) {
-        static const QList<std::pair<QString, QString>> settings{
-            {"General_RetryFrequency", "30"},
-            {"General_BatchCount", "10"},
-            {"General_DefaultProduceID", "1"},
-            {"General_DefaultMaterialGroupID", "1"},
-            {"Location_LocationMethodId", "0"},
-            {"Location_MathodOfSavingId", "5"},
-            {"Misc_ShowBatteryStatus", "true"},
-            {"Bin_BinTipType", "1"},
-        };
+    "GET", "/api/v4/Masterdata/MasterGlobalQuorvelSettings", [](const Request &request, SampleData &data) {
         return masterdata(request,
             {
                 {"globalSettingsList",
-                    numbered(settings,
-                        [](int id, const auto &setting) {
-                            return Json::object({{"id", id}, {"key_Name", setting.first}, {"key_Value", setting.second},
+                    numbered(data.globalSettings.keys(),
+                        [&](int id, const QString &key) {
+                            return Json::object({{"id", id}, {"key_Name", key}, {"key_Value", data.globalSettings[key]},
                                 {"concur_Time_Stamp", nullptr}});
                         })},
                 {"locationMethodList", Json::array(QStringList())},

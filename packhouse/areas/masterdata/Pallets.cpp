@@ -4,15 +4,15 @@ using namespace practice;
 
 static const Route palletEnquiry(
     "GET", "/api/v4/MasterdataPalletEnquiry", [](const Request &request, SampleData &data) {
-        const MaterialGroup &group = data.materialGroups.first();
         return masterdata(request,
             {
                 {"fruitSizes",
-                    numbered(data.fruitSizes,
-                        [&](int id, const QString &size) {
+                    ofEachGroup(data, data.fruitSizes,
+                        [&](int id, const QString &size, const MaterialGroup &group) {
+                            const int shade = int(data.fruitSizes.indexOf(size)) % 7 + 1;
                             return Json::object({{"fruitSizeID", id}, {"fruitSizeCode", size},
-                                {"fruitSizeDescription", QString("Size %1").arg(size)},
-                                {"fruitSizeBackColor", 0x202020 * id}, {"fruitSizeForeColor", id < 4 ? 0xFFFFFF : 0},
+                                {"fruitSizeDescription", QStringLiteral("Size %1").arg(size)},
+                                {"fruitSizeBackColor", 0x202020 * shade}, {"fruitSizeForeColor", shade < 4 ? 0xFFFFFF : 0},
                                 {"materialGroupID", group.id}, {"materialGroup", group.code}});
                         })},
                 {"varieties",
@@ -20,7 +20,7 @@ static const Route palletEnquiry(
                         [&](int id, const Variety &variety) {
                             return Json::object({{"varietyID", id}, {"varietyCode", variety.code},
                                 {"varietyDescription", variety.name}, {"varietyColor", variety.colour},
-                                {"produceID", data.find(data.produces, &Produce::code, variety.produce)->id},
+                                {"produceID", findIn(data.produces, &Produce::code, variety.produce)->id},
                                 {"produce", variety.produce}});
                         })},
             });
@@ -29,17 +29,17 @@ static const Route palletEnquiry(
 static const Route loadPreload(
     "GET", "/api/v4/MasterdataPalletLoadPreload", [](const Request &request, SampleData &data) {
         return masterdata(request,
-            {{"suppliers", suppliers()}, {"productionFacilities", facilities(data)},
-                {"truckCompaniesList", truckCompanies()}, {"loadoutProtocols", loadoutProtocols()},
-                {"customerPalletBases", coded({{"E", "Euro P10"}, {"D", "Coles"}})}});
+            {{"suppliers", coded(data.suppliers)}, {"productionFacilities", facilities(data)},
+                {"truckCompaniesList", truckCompanies()}, {"loadoutProtocols", coded(data.protocols)},
+                {"customerPalletBases", coded(data.palletBases)}});
     });
 
 static const Route palletTransfer(
     "GET", "/api/v4/MasterdataPalletTransfer", [](const Request &request, SampleData &data) {
-        static const QList<Coded> coolstores{{"FARC", "Far Coolstore"}, {"PORT", "Port store"}};
+        static const QList<Coded> coolstores{{"FARC", "Far Coolstore"}, {"PORT", "Port Store"}};
         return masterdata(request,
-            {{"suppliers", suppliers()}, {"productionFacilities", facilities(data)},
-                {"truckCompaniesList", truckCompanies()}, {"loadoutProtocols", loadoutProtocols()},
+            {{"suppliers", coded(data.suppliers)}, {"productionFacilities", facilities(data)},
+                {"truckCompaniesList", truckCompanies()}, {"loadoutProtocols", coded(data.protocols)},
                 {"externalCoolstores", numbered(coolstores, [](int id, const Coded &coolstore) {
                      return Json::object({{"id", id}, {"code", coolstore.code}, {"description", coolstore.description},
                          {"isExternal", true}, {"supplierCode", "HGR"}});
@@ -64,22 +64,21 @@ static const Route customEnvelopes(
                         [&](int id, const Site &site) {
                             return Json::object(
                                 {{"coolstoreId", id}, {"coolstoreCode", site.code}, {"coolstoreDescription", site.name},
-                                    {"isExternal", nullptr}, {"supplierCode", "HFS"}, {"materialGroupCodes", groups}});
+                                    {"isExternal", site.isExternal ? Json(true) : Json()}, {"supplierCode", site.supplier}, {"materialGroupCodes", groups}});
                         })},
                 {"truckingCompanies",
-                    Json::array(QList<Coded>{{"KIRK", "Kirk & Daughters"}},
-                        [](const Coded &company) {
-                            return Json::object({{"truckingCompanyId", 2}, {"truckingCompanyCode", company.code},
-                                {"truckingCompanyDescription", company.description}, {"brenmoCompanyCode", "B2"}});
+                    numbered(QList<Coded>{{"VALE", "Vale Haulage"}, {"KIRK", "Kirk & Daughters"}},
+                        [](int id, const Coded &company) {
+                            return Json::object({{"truckingCompanyId", id}, {"truckingCompanyCode", company.code},
+                                {"truckingCompanyDescription", company.description}, {"brenmoCompanyCode", "B" + QString::number(id)}});
                         })},
             });
     });
 
 static const Route internalHolds(
-    "GET", "/api/v4/Masterdata/MasterdataPalletInternalHolds", [](const Request &request, SampleData &) {
-        static const QList<Coded> holds{{"SOFT", "Soft fruit"}, {"LABEL", "Wrong label"}, {"CLAIM", "Claim pending"}};
-        return masterdata(request, {{"internalHolds", numbered(holds, [](int id, const Coded &hold) {
+    "GET", "/api/v4/Masterdata/MasterdataPalletInternalHolds", [](const Request &request, SampleData &data) {
+        return masterdata(request, {{"internalHolds", numbered(data.internalHolds, [](int id, const InternalHold &hold) {
                                          return Json::object({{"id", id}, {"code", hold.code},
-                                             {"description", hold.description}, {"isBlocked", id == 3}});
+                                             {"description", hold.description}, {"isBlocked", hold.blocks}});
                                      })}});
     });

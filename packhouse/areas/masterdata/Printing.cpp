@@ -2,6 +2,8 @@
 
 using namespace practice;
 
+static const QList<Coded> importers{{"IMP1", "Northern Imports"}, {"IMP2", "Southern Imports"}};
+
 /// One group a site.
 static Json printerGroups(const SampleData &data, const QString &kind, int firstId)
 {
@@ -63,18 +65,23 @@ static const Route groups(
                 {"tarselPrinterGroups", printerGroups(data, "packhouse printers", 0)},
                 {"vireloPrinterGroups", site.isEmpty() ? printerGroups(data, "coolstore printers", 50) : ofSite()},
                 {"validPackTypes",
-                    numbered(data.packTypes,
-                        [](int id, const PackType &type) {
-                            return Json::object({{"materialGroupID", 1}, {"packTypeCode", type.code},
-                                {"materialNumber", QString::number(700000 + id)}, {"fruitClassID", 1},
-                                {"growMethodID", 1}, {"varietyID", 1}, {"brandID", 1}, {"fruitSizeID", 1},
-                                {"packsPerPallet", 180}, {"packCategory", "TRAY"}, {"labellingIndicatorID", 1},
-                                {"labellingIndicatorCode", "CON"}});
+                    Json::array(data.materials,
+                        [&](const Material &material) {
+                            return Json::object({{"materialGroupID", data.materialGroup(material.group).id},
+                                {"packTypeCode", material.packType}, {"materialNumber", material.number},
+                                {"fruitClassID", idOf(data.fruitClasses, material.fruitClass)},
+                                {"growMethodID", idOf(data.growMethods, material.growMethod)},
+                                {"varietyID", idOf(data.varieties, material.variety)},
+                                {"brandID", idOf(data.brands, material.brand)},
+                                {"fruitSizeID", data.fruitSizes.indexOf(material.fruitSize) + 1},
+                                {"packsPerPallet", material.packsPerPallet}, {"packCategory", material.packCategory()},
+                                {"labellingIndicatorID", idOf(data.labellingIndicators, material.labelling)},
+                                {"labellingIndicatorCode", material.labelling}});
                         })},
                 {"tarselImporters",
-                    Json::array(QList<Coded>{{"IMP1", "Northern Imports"}},
-                        [](const Coded &importer) {
-                            return Json::object({{"importerID", 1}, {"importerCode", importer.code},
+                    numbered(importers,
+                        [](int id, const Coded &importer) {
+                            return Json::object({{"importerID", id}, {"importerCode", importer.code},
                                 {"originCode", "NZ"}, {"importerDescription", importer.description}});
                         })},
             });
@@ -90,8 +97,8 @@ static const Route labels(
                 {"vireloPrinterGroups", printerGroups(data, "coolstore printers", 50)},
                 {"packhouses", coded(sites)},
                 {"customerLabelTypes", coded({{"BOX", "Box label"}, {"TRAY", "Tray label"}})},
-                {"customerLabelStyles", coded({{"FAC", "Facility label"}})},
-                {"importers", coded({{"IMP1", "Northern Imports"}, {"IMP2", "Southern Imports"}})},
+                {"customerLabelStyles", coded({{"FAC", "Facility label"}, {"IMP", "Importer label"}})},
+                {"importers", coded(importers)},
                 {"coolstores", coded(sites)},
             });
     });

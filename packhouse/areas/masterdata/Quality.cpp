@@ -5,10 +5,10 @@ using namespace practice;
 static const QList<Coded> defects{{"ROT", "Rot"}, {"SOFT", "Soft"}, {"SCAR", "Scar"}, {"BUG", "Insect"}};
 
 static const Route conditionCheck(
-    "GET", "/api/v4/Masterdata/MasterdataConditionChecking", [](const Request &request, SampleData &) {
+    "GET", "/api/v4/Masterdata/MasterdataConditionChecking", [](const Request &request, SampleData &data) {
         return masterdata(request,
             {
-                {"marketHolds", marketHolds()},
+                {"marketHolds", marketHolds(data)},
                 {"qcPins",
                     numbered(QList<Coded>{{"4711", "Quentin"}, {"4712", "Quinn"}},
                         [](int id, const Coded &person) {
@@ -40,7 +40,7 @@ static const Route conditionCheck(
                                 {{"sampleSizeID", id}, {"sampleTypeID", 1}, {"description", size}, {"fruitClass", 1}});
                         })},
                 {"sampleTypeGroups",
-                    numbered(QStringList{"Storage"},
+                    numbered(QStringList{"Storage", "Packing"},
                         [](int id, const QString &name) {
                             return Json::object(
                                 {{"sampleTypeGroupID", id}, {"sampleTypeGroupName", name}, {"rowOrder", id}});
@@ -59,6 +59,15 @@ static const Route conditionCheck(
                         })},
             });
     });
+
+static QStringList packTypesOf(const SampleData &data)
+{
+    QStringList types;
+    for (const Material &material : data.materials)
+        types << material.packType;
+    types.removeDuplicates();
+    return types;
+}
 
 static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](const Request &request, SampleData &data) {
     return masterdata(request,
@@ -116,11 +125,12 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                             {"growerMACode", QString(grower.code + grower.maturityArea)}});
                     })},
             {"packruns",
-                numbered(data.growers,
-                    [](int id, const Grower &grower) {
-                        return Json::object({{"packrun", QString::number(5000 + id)}, {"growerCode", grower.code},
+                numbered(data.packruns,
+                    [&](int id, const Packrun &packrun) {
+                        const Grower &grower = data.growerOf(packrun.code);
+                        return Json::object({{"packrun", packrun.code}, {"growerCode", grower.code},
                             {"growerName", grower.name}, {"maturityArea", grower.maturityArea}, {"fruitClass", "1"},
-                            {"variety", "HW"}, {"growMethod", "CK"}, {"packhouse", "HILL"}, {"currentBatch", "1"},
+                            {"variety", "HW"}, {"growMethod", "CK"}, {"packhouse", "HILL"}, {"currentBatch", packrun.code.right(1)},
                             {"isCurrentPackrun", id == 1}, {"systemDataProviderId", 1},
                             {"systemDataProviderName", "Tarsel"}});
                     })},
@@ -158,10 +168,10 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                             {"systemDataProviderId", 1}});
                     })},
             {"packTypes",
-                numbered(data.packTypes,
-                    [](int id, const PackType &type) {
+                numbered(packTypesOf(data),
+                    [](int id, const QString &type) {
                         return Json::object(
-                            {{"packTypeId", id}, {"packTypeCode", type.code}, {"packTypeDescription", type.name}});
+                            {{"packTypeId", id}, {"packTypeCode", type}, {"packTypeDescription", type}});
                     })},
         });
 });
