@@ -36,8 +36,9 @@ void fill(practice::SampleData &data)
     for (const QString &number : pallets) {
         practice::Pallet &pallet = *data.pallet(number);
         pallet.packs.clear();
-        for (int i = 0; i < 60; ++i)
-            pallet.packs << practice::Pack{number + QString::number(100000 + i), data.growers[i % 3].code, "33", 33};
+        pallet.lines.clear();
+        for (const char *packrun : {"10011", "10021", "10031"})
+            data.addLine(pallet, {packrun, 20});
     }
 }
 

@@ -24,8 +24,7 @@ public:
         : m_text(value ? "true" : "false")
     {
     }
-    Json(std::integral auto value)
-        requires(!std::same_as<decltype(value), bool>)
+    Json(std::integral auto value) requires(!std::same_as<decltype(value), bool>)
         : m_text(QByteArray::number(value))
     {
     }

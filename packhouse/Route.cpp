@@ -57,6 +57,11 @@ QStringList Route::duplicates()
     return twice;
 }
 
+void enterInJournal(const Request &request, SampleData &data)
+{
+    data.journal << JournalEntry{request.path, request.user->userName, request.json(), request.parameters};
+}
+
 static Route::Handler booked(Route::Handler handler)
 {
     return [handler = std::move(handler)](const Request &request, SampleData &data) {
@@ -64,7 +69,7 @@ static Route::Handler booked(Route::Handler handler)
         try {
             const Reply reply = handler(request, data);
             if (reply.status == 200)
-                data.journal << JournalEntry{request.path, request.user->userName, request.json(), request.parameters};
+                enterInJournal(request, data);
             else
                 data = before;
             return reply;

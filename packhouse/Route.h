@@ -46,4 +46,7 @@ private:
 struct Booking : Route {
     Booking(const char *method, const char *path, Handler handler);
 };
+
+/// Notes a request in the journal, for a plain Route that takes or refuses each of its items on its own.
+void enterInJournal(const Request &request, SampleData &data);
 }

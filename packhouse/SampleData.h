@@ -75,7 +75,7 @@ struct Print {
     int copies = 1;
 };
 
-/// A request that a Booking has accepted.
+/// A request that was accepted.
 struct JournalEntry {
     QString path, userName;
     QJsonValue body;

@@ -35,7 +35,9 @@ static const Route appSettings(
         return Json::object({
             {"settings",
                 Json::array(data.appSettings.keys(),
-                    [&](const QString &key) { return Json::object({{"key", key}, {"value", data.appSettings[key]}}); })},
+                    [&](const QString &key) {
+                        return Json::object({{"key", key}, {"value", data.appSettings[key]}});
+                    })},
             {"errorMessage", ""},
             {"apiVersion", Json::object({{"apiVersion", "4.0"}, {"minMobileVersion", "1.0.0.0"}})},
         });

@@ -35,7 +35,7 @@ static Reply answered(const QJsonArray &items)
     return Json::object({{"result", true}, {"errorMessage", ""}, {"data", text}});
 }
 
-static const Booking setItemLocations("POST", "/api/v4/ItemLocation", [](const Request &request, SampleData &data) {
+static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Request &request, SampleData &data) {
     QJsonArray items = request.json()["items"].toArray();
     for (QJsonValueRef entry : items) {
         QJsonObject item = entry.toObject();
@@ -44,24 +44,25 @@ static const Booking setItemLocations("POST", "/api/v4/ItemLocation", [](const R
         item["successfullyProcessed"] = locate(data,
             {item["deviceName"].toString(), item["locationTransactionID"].toInt(), item["createdDate"].toString(),
                 item["itemNumber"].toString(),
-                {item["room"].toString(), item["row"].toString(), item["column"].toInt(),
-                    item["height"].toString()},
+                {item["room"].toString(), item["row"].toString(), item["column"].toInt(), item["height"].toString()},
                 item["appUser"].toString(request.user->userName),
                 QDateTime::fromString(item["locationDateTime"].toString(), Qt::ISODate).toLocalTime()});
         entry = item;
     }
+    enterInJournal(request, data);
     return answered(items);
 });
 
 /// Bins are put anywhere where there is a room; those that were not come back.
-static const Booking locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
+static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
     QJsonArray failed;
     const QJsonArray bins = request.json().toArray();
     for (const QJsonValue &entry : bins) {
         QJsonObject bin = entry.toObject();
         const LocationBook::Move move{bin["appUsername"].toString(), bin["locationTransactionID"].toInt(),
             bin["transactionDateTime"].toString(), bin["binNumber"].toString(),
-            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt()}, bin["appUsername"].toString()};
+            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt()},
+            bin["appUsername"].toString()};
         auto &book = data.own<LocationBook>();
         if (data.room(move.place.room)) {
             if (!book.holds(move))
@@ -71,6 +72,7 @@ static const Booking locateBins("POST", "/api/v4/Radidar/LocateBins", [](const R
         bin["errorMessage"] = QString("There is no room %1").arg(move.place.room);
         failed << bin;
     }
+    enterInJournal(request, data);
     return answered(failed);
 });
 
@@ -89,10 +91,10 @@ static const Route lastLocations(
         moves.removeIf([&](const LocationBook::Move &move) { return !pallets.contains(move.item); });
         return Json::object({{"result", true}, {"errorMessage", ""},
             {"palletLocations", Json::array(moves, [](const LocationBook::Move &move) {
-                return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
-                    {"locationRowCode", move.place.room + move.place.row},
-                    {"locationColumn", QString::number(move.place.column)},
-                    {"locationHeight", move.place.level}, {"locationTime", move.time},
-                    {"locationTimeAsString", move.time.toString("dd/MM/yyyy HH:mm")}, {"username", move.userName}});
-            })}});
+                 return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
+                     {"locationRowCode", move.place.room + move.place.row},
+                     {"locationColumn", QString::number(move.place.column)}, {"locationHeight", move.place.level},
+                     {"locationTime", move.time}, {"locationTimeAsString", move.time.toString("dd/MM/yyyy HH:mm")},
+                     {"username", move.userName}});
+             })}});
     });

@@ -22,7 +22,7 @@ static Route::Handler printsLabel(const QString &document)
 }
 
 static const Booking palletCard("POST", "/api/v4/Print/PrintPalletCard", [](const Request &request, SampleData &data) {
-    return print(data, {"pallet card", request["palletNumber"], request["uncPath"], {}, request["numberOfCopies"].toInt()});
+    return print(data, {"pallet card", request["palletNumber"], request["uncPath"]});
 });
 static const Booking baseLabel("POST", "/api/v4/Print/PrintBaseLabel", printsLabel("base label"));
 static const Booking growerSummary("POST", "/api/v4/Print/PrintGrowerSummary", printsLabel("grower summary"));

@@ -1,24 +1,40 @@
 #include "packhouse/stock/Beginning.h"
 
-#include "packhouse/PermissionNames.h"
-
 namespace practice
 {
 void addInstallations(SampleData &data)
 {
-    data.backends = {{"tarsel", {"HARB", "HILL"}}, {"radidar", {"HILL"}}, {"international", {"HARB"}}};
+    data.backends = {{"Tarsel", {"HARB", "HILL"}}, {"Radidar", {"HILL"}}, {"International", {"HARB"}},
+        {"BrenmoLogistics", {"HARB"}}};
+    const QStringList packhouse{"Enquiry", "Locations", "BinTransfer", "BinReceipts", "PrintOnline", "ViewOnline",
+        "PalletTransferIn", "PalletTransferOut", "PalletValidation", "Loadouts", "LoadoutValidation",
+        "PalletTemperature", "RoomMap", "DiZide", "DeCube", "PalletConsolidation", "ChangePackType", "HiTag",
+        "ConditionCheck", "RollingRepack", "DonorRepack", "AssignPalletsToContainer", "FruitLoss",
+        "PrintCustomerLabels", "BinTip", "MissionRequest", "PackTransfer", "BinAudit", "BinPrintCardsOnOrchard",
+        "BinEnquiry", "BinReceiptSummaryReport", "CreatePalletBase", "PackMaintenance", "PalletInternalHolds",
+        "MultiGrowerCustomEnvelope"};
+    const QStringList radidar{
+        "RadIdarIn", "RadIdarOut", "RadIdarQuerry", "RadIdarMoveSleeve", "RadIdarBinLocation", "RadidarPrinting"};
+    const QStringList international{"Enquiry", "Locations", "ConditionCheck", "DonorRepack", "ConfirmedOrders",
+        "MovePacks", "InternationalLoadouts"};
+    const QStringList partner{"BrenmoReceiptsTransfers", "BrenmoLocationsBufferReturn"};
     // The PINs are 1111 for anna and 2222 for ben and dora alike.
     const QString pin1111 = "AS2WLeMzDJSoRy3T8bsHo6kHNu/qAEkPJtdAuTg/HQI=";
     const QString pin2222 = "ktqk+c96W33ptRtfZvQL3QRHDbkoafYdcdNPpKFrY0o=";
     data.users = {
-        {1, "anna", "apple", "Anna, may do everything", pin1111, permissionNames().mid(1),
+        {1, "anna", "apple", "Anna, does every job of the packhouse", pin1111, packhouse,
             {"Supervisor", "Reprint labels"}, {"packaging"}, true, false, "Harbour Fruit", 11},
         {2, "ben", "berry", "Ben, drives a forklift", pin2222, {"Enquiry", "Locations"}, {}, {"packaging"}, false,
             false, "Harbour Fruit", 12},
         {3, "carl", "cherry", "Carl, locked out", {}, {"Enquiry"}, {}, {"packaging"}, false, true, "", 13},
-        {4, "dora", "date", "Dora, works in two modules", pin2222, {"Enquiry", "BinReceipts", "FruitSampling"},
-            {"Reprint labels"}, {"grow", "quality"}, false, false, "Hillside Growers", 14},
+        {4, "dora", "date", "Dora, works in two modules", pin2222, {"Enquiry", "BinReceipts"}, {"Reprint labels"},
+            {"grow", "quality"}, false, false, "Hillside Growers", 14},
         {5, "emil", "elder", "Emil, may do nothing", {}, {}, {}, {}, false, false, "", 15},
+        {6, "rita", "raisin", "Rita, works on the Radidar system", {}, radidar, {}, {}, true, false, "Hillside Growers",
+            16},
+        {7, "olga", "olive", "Olga, works on the International system", {}, international, {}, {}, true, false,
+            "Harbour Fruit", 17},
+        {8, "paul", "peach", "Paul, works on the BrenmoLogistics system", {}, partner, {}, {}, true, false, "", 18},
     };
     data.appSettings = {
         {"APISettingsVersion", "4.2"},

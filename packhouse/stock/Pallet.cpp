@@ -37,9 +37,8 @@ int Pallet::looseFruit(const GrowerLine &line) const
 
 QString Pallet::checkStatus() const
 {
-    const auto linesThat = [&](const QString &status) {
-        return std::ranges::count(lines, status, &GrowerLine::checkStatus);
-    };
+    const auto linesThat
+        = [&](const QString &status) { return std::ranges::count(lines, status, &GrowerLine::checkStatus); };
     if (linesThat("F") > 0)
         return "F";
     return !lines.isEmpty() && linesThat("P") == lines.size() ? "P" : "";

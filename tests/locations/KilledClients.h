@@ -147,9 +147,9 @@ inline QString killClients(int kills, int moves, unsigned seed, const QStringLis
     practice::Packhouse packhouse;
     {
         auto data = packhouse.data();
-        data->rooms << practice::Room{99, "KILL", "Long room", "HARB", {"A"}, MaxMoves, 1};
+        data->addRoom({"KILL", "Long room", "HARB", {{"A", MaxMoves}}});
         for (int i = 0; i < Pallets; ++i)
-            data->pallets << practice::Pallet{palletOf(i), "HW", "TR36", "CLASSIC", {"KILL", "A", 1, 1}, {}};
+            data->addPallet({palletOf(i)});
     }
     const QString path = "/api/v4/ItemLocation";
     for (int i = 0; i < 20 * moves; ++i)

@@ -137,7 +137,7 @@ TEST_F(LocationQueue, RefusedMoveKeepsTheServersWordsAndHoldsUpNobody)
     EXPECT_EQ(BO::GetLocationTransactionErrorCount("Tarsel"), 0);
 
     Settings::setTaskTimerMaxRetries(1);
-    device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
+    device.packhouse.data()->addRoom({"C9"});
     tick();
     EXPECT_EQ(queue().size(), 1) << "refused too often for the background";
     finished(BO::SendAllUnsentLocationTransactionsAsync());
@@ -148,7 +148,7 @@ TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
 {
     move(one, 1, "C9");
     tick();
-    device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
+    device.packhouse.data()->addRoom({"C9"});
     move(one, 2);
     finished(BO::SendUnsentLocationTransactionForPalletAsync(one, true));
     finished(BO::SendAllUnsentLocationTransactionsAsync());

@@ -69,7 +69,7 @@ TEST_F(MasterdataMapping, RowsHaveTheNamesOfTheTables)
     finished(Masterdata::GetRoomMapMasterData());
     EXPECT_EQ(Rows<MasterdataFruitGroup>().first()->FruitGroup, "HW1CK");
     EXPECT_EQ(Rows<MasterdataPackStyle>().first()->MaterialGroup, "ZOVEVA");
-    EXPECT_EQ(Rows<RoomMapLabelIndicator>().first()->Brand, "CLASSIC");
+    EXPECT_EQ(Rows<RoomMapLabelIndicator>().first()->Brand, "Z");
 
     finished(Masterdata::GetConditionCheckingMasterData());
     EXPECT_EQ(*Rows<MasterdataQCPin>().first(), (MasterdataQCPin{.QCPinID = 1, .QCName = "Quentin", .QCPin = "4711"}));
@@ -145,7 +145,7 @@ TEST_F(MasterdataMapping, ThePartnersTextsAreNumbersAndFlags)
             .MaterialGroupID = 1,
             .CoolstoreIntegrationID = 1}));
     const auto rows = Rows<MasterdataBrenmoRow>().list();
-    ASSERT_EQ(rows.size(), 2);
+    ASSERT_EQ(rows.size(), 4);
     EXPECT_TRUE(rows[0].UseLevels && rows[0].UsePositions && !rows[1].UseLevels);
     EXPECT_EQ(rows[0].MaxPositions, 12);
 

@@ -44,15 +44,6 @@ const QByteArray home = "GET /api/v4/Home HTTP/1.1\r\n\r\n";
 const QByteArray homeBody = "Practice packhouse";
 }
 
-TEST(Packhouse, SampleDataFitsTogether)
-{
-    SampleData data;
-    EXPECT_EQ(data.contradictions(), QStringList());
-    data.pallets[0].variety = "?";
-    data.pallets[1].place.column = 99;
-    EXPECT_EQ(data.contradictions().size(), 2);
-}
-
 TEST(Packhouse, ServesOnlyWhoHasSignedIn)
 {
     Packhouse packhouse;

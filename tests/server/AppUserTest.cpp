@@ -158,8 +158,8 @@ TEST_F(AppUsers, AreListedByTheirLastSignIn)
     device.signIn("anna");
     device.signIn("ben");
     device.signIn("anna");
-    EXPECT_EQ(finished(BOAppUser::GetLastLoggedInUser("tarsel", "HARB"))->UserName, "anna");
-    EXPECT_FALSE(finished(BOAppUser::GetLastLoggedInUser("tarsel", "HILL")));
+    EXPECT_EQ(finished(BOAppUser::GetLastLoggedInUser("Tarsel", "HARB"))->UserName, "anna");
+    EXPECT_FALSE(finished(BOAppUser::GetLastLoggedInUser("Tarsel", "HILL")));
     const auto users = finished(BOAppUser::GetLastLoggedInUsers());
     ASSERT_EQ(users.size(), 2);
     EXPECT_EQ(users[1].UserName, "ben");

@@ -27,8 +27,8 @@ struct PracticeDevice {
         const Settings::Together together;
         Settings::ClearAllData();
         Settings::setOnSiteAPIUrl(packhouse.url().toString());
-        Settings::setModule("tarsel");
-        Settings::setBackendType("tarsel");
+        Settings::setModule("Tarsel");
+        Settings::setBackendType("Tarsel");
         Settings::setSiteCode("HARB");
         QList<AppPermission> permissions;
         for (const char *name : {"Enquiry", "Locations", "BinReceipts", "FruitSampling"}) {
@@ -39,6 +39,7 @@ struct PracticeDevice {
             permissions << permission;
         }
         Database::insertAll(permissions);
+        packhouse.data()->user("dora")->permissions << "FruitSampling"; // a tile without a page
     }
 
     ~PracticeDevice() { finishJobs(std::chrono::seconds(5)); }

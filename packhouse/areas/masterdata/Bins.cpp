@@ -46,10 +46,12 @@ static const Route transfer(
     "GET", "/api/v4/Masterdata/MasterdataBinTransfer", [](const Request &request, SampleData &data) {
         return masterdata(request,
             {{"productionFacilities", facilities(data)}, {"truckingCompanies", truckCompanies()},
-                {"thirdParties", numbered(QList<Coded>{{"PRES", "Preserves Ltd"}, {"JUIC", "Juice Works"}}, [](int id, const Coded &party) {
-                     return Json::object(
-                         {{"id", id}, {"nssLoadout_Location_Code", party.code}, {"description", party.description}});
-                 })}});
+                {"thirdParties",
+                    numbered(QList<Coded>{{"PRES", "Preserves Ltd"}, {"JUIC", "Juice Works"}},
+                        [](int id, const Coded &party) {
+                            return Json::object({{"id", id}, {"nssLoadout_Location_Code", party.code},
+                                {"description", party.description}});
+                        })}});
     });
 
 static const Route tip("GET", "/api/v4/Masterdata/MasterdataBinTip", [](const Request &request, SampleData &data) {

@@ -41,7 +41,8 @@ static const Route temperatureRooms(
         return masterdata(
             request, {{"coolstoreRooms", Json::array(data.rooms, [](const Room &room) {
                            return Json::object({{"id", room.id}, {"roomCode", room.code}, {"isRoomWarm", room.isWarm},
-                               {"isBinReceiptLocation", room.inventory != Room::Pallets}, {"roomDescription", room.name}, {"roomType", int(room.type)},
+                               {"isBinReceiptLocation", room.inventory != Room::Pallets},
+                               {"roomDescription", room.name}, {"roomType", int(room.type)},
                                {"productionFacility", room.site}, {"columnMin", 1}, {"columnMax", room.columns()}});
                        })}});
     });

@@ -7,7 +7,8 @@ namespace practice
 Reply masterdata(const Request &request, std::initializer_list<Json::Member> lists)
 {
     const Json data = Json::object(lists);
-    const QString hash = QString::fromLatin1(QCryptographicHash::hash(data.text(), QCryptographicHash::Sha1).toBase64());
+    const QString hash
+        = QString::fromLatin1(QCryptographicHash::hash(data.text(), QCryptographicHash::Sha1).toBase64());
     const Json end = Json::object({{"errorMessage", ""}, {"hash", hash}});
     return request["hash"] == hash ? end : data + end;
 }

@@ -11,9 +11,9 @@ static const Route palletEnquiry(
                         [&](int id, const QString &size, const MaterialGroup &group) {
                             const int shade = int(data.fruitSizes.indexOf(size)) % 7 + 1;
                             return Json::object({{"fruitSizeID", id}, {"fruitSizeCode", size},
-                                {"fruitSizeDescription", QStringLiteral("Size %1").arg(size)},
-                                {"fruitSizeBackColor", 0x202020 * shade}, {"fruitSizeForeColor", shade < 4 ? 0xFFFFFF : 0},
-                                {"materialGroupID", group.id}, {"materialGroup", group.code}});
+                                {"fruitSizeDescription", "Size " + size}, {"fruitSizeBackColor", 0x202020 * shade},
+                                {"fruitSizeForeColor", shade < 4 ? 0xFFFFFF : 0}, {"materialGroupID", group.id},
+                                {"materialGroup", group.code}});
                         })},
                 {"varieties",
                     numbered(data.varieties,
@@ -64,21 +64,24 @@ static const Route customEnvelopes(
                         [&](int id, const Site &site) {
                             return Json::object(
                                 {{"coolstoreId", id}, {"coolstoreCode", site.code}, {"coolstoreDescription", site.name},
-                                    {"isExternal", site.isExternal ? Json(true) : Json()}, {"supplierCode", site.supplier}, {"materialGroupCodes", groups}});
+                                    {"isExternal", site.isExternal ? Json(true) : Json()},
+                                    {"supplierCode", site.supplier}, {"materialGroupCodes", groups}});
                         })},
                 {"truckingCompanies",
                     numbered(QList<Coded>{{"VALE", "Vale Haulage"}, {"KIRK", "Kirk & Daughters"}},
                         [](int id, const Coded &company) {
                             return Json::object({{"truckingCompanyId", id}, {"truckingCompanyCode", company.code},
-                                {"truckingCompanyDescription", company.description}, {"brenmoCompanyCode", "B" + QString::number(id)}});
+                                {"truckingCompanyDescription", company.description},
+                                {"brenmoCompanyCode", "B" + QString::number(id)}});
                         })},
             });
     });
 
 static const Route internalHolds(
     "GET", "/api/v4/Masterdata/MasterdataPalletInternalHolds", [](const Request &request, SampleData &data) {
-        return masterdata(request, {{"internalHolds", numbered(data.internalHolds, [](int id, const InternalHold &hold) {
-                                         return Json::object({{"id", id}, {"code", hold.code},
-                                             {"description", hold.description}, {"isBlocked", hold.blocks}});
-                                     })}});
+        return masterdata(request,
+            {{"internalHolds", numbered(data.internalHolds, [](int id, const InternalHold &hold) {
+                  return Json::object(
+                      {{"id", id}, {"code", hold.code}, {"description", hold.description}, {"isBlocked", hold.blocks}});
+              })}});
     });

@@ -23,10 +23,13 @@ static const Route partner("GET", "/api/v4/Masterdata/MasterdataBrenmo", [](cons
             {"rows",
                 numbered(QStringList{"A", "B", "A", "B"},
                     [](int id, const QString &code) {
-                        return Json::object({{"id", QString::number(id)}, {"rowCode", code}, {"locationRoomID", id <= 2 ? "1" : "2"},
-                            {"useLevels", id == 1 ? "1" : "0"}, {"level1", "L"}, {"level2", "M"}, {"level3", "H"},
-                            {"usePositions", "True"}, {"maxPositions", "12"}});
+                        return Json::object(
+                            {{"id", QString::number(id)}, {"rowCode", code}, {"locationRoomID", id <= 2 ? "1" : "2"},
+                                {"useLevels", id == 1 ? "1" : "0"}, {"level1", "L"}, {"level2", "M"}, {"level3", "H"},
+                                {"usePositions", "True"}, {"maxPositions", "12"}});
                     })},
-            {"facilities", texts({{"BF1", "Partner's dock"}, {"BF2", "Partner's buffer"}}, "brenmoFacilityCode", "brenmoFacilityDescription")},
+            {"facilities",
+                texts({{"BF1", "Partner's dock"}, {"BF2", "Partner's buffer"}}, "brenmoFacilityCode",
+                    "brenmoFacilityDescription")},
         });
 });

@@ -130,9 +130,9 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                         const Grower &grower = data.growerOf(packrun.code);
                         return Json::object({{"packrun", packrun.code}, {"growerCode", grower.code},
                             {"growerName", grower.name}, {"maturityArea", grower.maturityArea}, {"fruitClass", "1"},
-                            {"variety", "HW"}, {"growMethod", "CK"}, {"packhouse", "HILL"}, {"currentBatch", packrun.code.right(1)},
-                            {"isCurrentPackrun", id == 1}, {"systemDataProviderId", 1},
-                            {"systemDataProviderName", "Tarsel"}});
+                            {"variety", "HW"}, {"growMethod", "CK"}, {"packhouse", "HILL"},
+                            {"currentBatch", packrun.code.right(1)}, {"isCurrentPackrun", id == 1},
+                            {"systemDataProviderId", 1}, {"systemDataProviderName", "Tarsel"}});
                     })},
             {"graders",
                 numbered(data.sites,

@@ -34,7 +34,8 @@ static const Route roomMap("GET", "/api/v4/MasterDataRoomMap", [](const Request 
             {"fruitGroups",
                 numbered(data.varieties,
                     [&](int id, const Variety &variety) {
-                        const MaterialGroup &group = *findIn(data.materialGroups, &MaterialGroup::produce, variety.produce);
+                        const MaterialGroup &group
+                            = *findIn(data.materialGroups, &MaterialGroup::produce, variety.produce);
                         return Json::object({{"varietyCode", variety.code}, {"varietyDescription", variety.name},
                             {"fruitClassCode", "1"}, {"fruitClassDescription", "Class 1"}, {"growingMethodCode", "CK"},
                             {"growingMethodDescription", "Conventional"}, {"produceCode", variety.produce},
@@ -56,7 +57,10 @@ static const Route roomMap("GET", "/api/v4/MasterDataRoomMap", [](const Request 
                             {"description", indicator.description}, {"materialGroupCode", group.code},
                             {"materialGroupID", group.id}, {"brandID", 1}, {"brandCode", data.brands.first().code}});
                     })},
-            {"internalHolds", numbered(data.internalHolds, [](int id, const InternalHold &hold) {
- return Json::object({{"id", id}, {"code", hold.code}, {"description", hold.description}}); })},
+            {"internalHolds",
+                numbered(data.internalHolds,
+                    [](int id, const InternalHold &hold) {
+                        return Json::object({{"id", id}, {"code", hold.code}, {"description", hold.description}});
+                    })},
         });
 });

@@ -66,7 +66,7 @@ TEST_F(PalletEnquiryPage, ScannedAndTypedNumbersFillEveryTab)
     vm->setSelectedTabIndex(EnquiryViewModel::GrowerTab);
     shell.picture("Enquiry-growers");
     vm->setSelectedTabIndex(EnquiryViewModel::PacksTab);
-    ScanControl::instance().BarCode("PK000000000202");
+    ScanControl::instance().BarCode("10000002000002");
     EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getPackCount() == 1; }));
     shell.picture("Enquiry-packs");
 

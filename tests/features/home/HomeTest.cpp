@@ -6,6 +6,7 @@
 #include "features/home/tiles/TileBuilderBase.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/setup/BOResetApi.h"
+#include "packhouse/PermissionNames.h"
 #include "server/session/BOAppPermission.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
@@ -77,6 +78,7 @@ TEST_F(Home, ShowsATileForEachPermission)
     openAs("dora");
     EXPECT_EQ(viewModel->getTitle(), "Home");
     EXPECT_EQ(titles(viewModel->getNavCards()), QStringList({"Pallet Enquiry", "Bin Receipt", "Fruit Sampling"}));
+    device.packhouse.data()->user("anna")->permissions = practice::permissionNames().mid(1);
     openAs("anna");
     const QStringList all = titles(viewModel->getNavCards());
     EXPECT_EQ(all.size(), 70 - 4);
@@ -120,8 +122,8 @@ TEST_F(Home, AnOperatorsMarksAreTheirOwn)
     for (const int user : {2, 4})
         finished(BOAppPermission::UpdateFavouritePermissionAsync(user, group, true, assessment));
     finished(BOAppPermission::DeletePermissionAsync(4, group, assessment));
-    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("tarsel", 2)), 1);
-    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("tarsel", 4)), 0);
+    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("Tarsel", 2)), 1);
+    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("Tarsel", 4)), 0);
 }
 
 TEST_F(Home, ATileOpensItsPageOnce)
@@ -207,7 +209,7 @@ TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)
 {
     struct Packaging : TileBuilderBase {
         NavCard tapped;
-        QString BackendType() const override { return "tarsel"; }
+        QString BackendType() const override { return "Tarsel"; }
         int PlatformModuleId() const override { return PlatformModule::Packaging; }
         QCoro::Task<QList<NavCard>> OnBuildTiles(TileBuilderOptions) override
         {

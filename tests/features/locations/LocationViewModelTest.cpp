@@ -47,7 +47,7 @@ TEST_F(OlderLocations, SaveWithTheLastPartOrWithTheRack)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C1-B-0-2"}));
     EXPECT_EQ(vm->getLite().LastLocation, "C1-A-1-2");
     EXPECT_EQ(vm->getMaterial()->getVariety(), "HW");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return device.packhouse.data()->pallet("10000001")->place.level == 3; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return device.packhouse.data()->pallet("10000001")->place.level == "3"; }));
 
     Settings::setSaveMethod(SaveMethodType::Row);
     Settings::setLocationRackingPrefix("B");

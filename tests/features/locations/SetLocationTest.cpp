@@ -279,9 +279,9 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
 
     using Move = practice::LocationBook::Move;
     device.packhouse.data()->own<practice::LocationBook>().moves
-        << Move{"HH-1", 1, "2026-05-03T08:00:00", "10000001", {"C1", "A", 4, 1}}
-        << Move{"HH-2", 1, "2026-05-04T09:30:00", "10000001", {"C2", "Z", 1, 2}}
-        << Move{"HH-1", 2, "2026-05-05T10:00:00", "10000002", {"C1", "B", 1, 1}};
+        << Move{"HH-1", 1, "2026-05-03T08:00:00", "10000001", {"C1", "A", 4, "1"}}
+        << Move{"HH-2", 1, "2026-05-04T09:30:00", "10000001", {"C2", "Z", 1, "2"}}
+        << Move{"HH-1", 2, "2026-05-05T10:00:00", "10000002", {"C1", "B", 1, "1"}};
     vm->OnShowLastLocationsAsync();
     ASSERT_TRUE(QTest::qWaitFor([&] { return vm->getIsHistoryOpen(); }));
     QStringList places;
@@ -309,7 +309,7 @@ TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)
     device.packhouse.order("/api/v4/ItemLocation", Fault::answer(503));
     sendAll();
     EXPECT_TRUE(alert().startsWith("Error Sending transactions|Unable to send data"));
-    device.packhouse.data()->rooms << practice::Room{9, "C9", "New room", "HARB", {"A"}, 5, 5};
+    device.packhouse.data()->addRoom({"C9"});
     EXPECT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy(); }));
     sendAll();
     EXPECT_TRUE(batches->getTransactions().isEmpty());

@@ -77,7 +77,7 @@ TEST_F(Login, OffersTheServersBackEnds)
 {
     EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 4);
     EXPECT_TRUE(viewModel->getIsModuleVisible());
-    EXPECT_EQ(viewModel->getSelectedBackendTypeLookup()->getDescription(), "tarsel HARB");
+    EXPECT_EQ(viewModel->getSelectedBackendTypeLookup()->getDescription(), "Tarsel HARB");
     EXPECT_EQ(Settings::BackendUrlVersion(), "7.1");
 
     Rows<BackendType>().where(&BackendType::SiteCode, "HILL").set(&BackendType::Offsite, true);
@@ -87,8 +87,8 @@ TEST_F(Login, OffersTheServersBackEnds)
         EXPECT_TRUE(idle());
     };
     choose(2);
-    EXPECT_EQ(Settings::Module(), "radidar");
-    EXPECT_EQ(Settings::BackendType(), "radidar");
+    EXPECT_EQ(Settings::Module(), "Radidar");
+    EXPECT_EQ(Settings::BackendType(), "Radidar");
     EXPECT_EQ(Settings::SiteCode(), "HILL");
     EXPECT_EQ(Settings::APIType(), 1);
     choose(0);
