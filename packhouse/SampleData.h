@@ -108,6 +108,7 @@ public:
     /// Whoever takes fruit out of the stock or brings new fruit in notes it here. The makers below do.
     int fruitLost = 0, fruitCreated = 0;
 
+    QStringList otherNumbers; ///< of samples in the areas' own books
     QList<Print> prints;
     QList<JournalEntry> journal;
 

@@ -125,10 +125,11 @@ QString packValidationOf(const Pallet &pallet)
 {
     if (pallet.isBin())
         return "None";
-    qsizetype labels = std::ranges::count(pallet.packs, false, &Pack::deleted);
+    const qsizetype labels = std::ranges::count(pallet.packs, false, &Pack::deleted);
+    int mostPacks = 0;
     for (const GrowerLine &line : pallet.lines)
-        labels -= pallet.wholePacks(line) + (pallet.looseFruit(line) > 0);
-    return labels == 0 ? "Valid" : labels > 0 ? "Warning" : "Invalid";
+        mostPacks += pallet.wholePacks(line) + (pallet.looseFruit(line) > 0);
+    return labels > mostPacks ? "Warning" : labels < pallet.wholePacks() ? "Invalid" : "Valid";
 }
 }
 

@@ -19,10 +19,7 @@ int Pallet::fruit() const
 
 int Pallet::wholePacks() const
 {
-    int total = 0;
-    for (const GrowerLine &line : lines)
-        total += wholePacks(line);
-    return total;
+    return material.fruitPerPack > 0 ? fruit() / material.fruitPerPack : 0;
 }
 
 int Pallet::wholePacks(const GrowerLine &line) const

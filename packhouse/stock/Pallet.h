@@ -82,7 +82,7 @@ struct Pallet {
 
     bool isBin() const;
     int fruit() const;
-    /// Counted line by line: the part packs of two lines make no whole one.
+    /// Of all its fruit: a pack may hold that of two lines.
     int wholePacks() const;
     int wholePacks(const GrowerLine &line) const;
     int looseFruit(const GrowerLine &line) const;

@@ -87,7 +87,7 @@ TEST_F(Stock, EveryReadTellsOfTheSamePallet)
     const QJsonValue enquiry = ask("GET", "/api/v4/Enquiry", item);
     const QJsonValue record = ask("GET", "/api/v4/Enquiry/PalletData", item)["palletData"];
     for (const QJsonValue &header : {enquiry, record["palletHeader"][0]}) {
-        EXPECT_EQ(header["packs"], 2) << "two part packs are no whole one";
+        EXPECT_EQ(header["packs"], 3) << "the rests of two lines fill a pack";
         EXPECT_EQ(header["destinationMarketAccess"], "JP");
         EXPECT_EQ(header["conditionCheckStatus"], "F");
     }
