@@ -190,16 +190,17 @@ TEST_F(MasterdataDownload, TellsTheServerWhichDataTheDeviceHas)
 
 TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
 {
+    const auto known = packhouse.data()->rooms;
     finished(Masterdata::GetLocationsNoUIAsync("HARB"));
     auto rooms = Rows<MasterdataLocationRoom>().list();
-    ASSERT_EQ(rooms.size(), 2);
+    ASSERT_EQ(rooms.size(), std::ranges::count(known, "HARB", &practice::Room::site));
     EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Mixed);
     EXPECT_EQ(rooms[0].RoomValidHeight, QString());
     EXPECT_EQ(rooms[0].ValidHeight, "1,2,3");
 
     finished(Masterdata::GetTarselLocationsNoUIAsync());
     rooms = Rows<MasterdataLocationRoom>().list();
-    ASSERT_EQ(rooms.size(), 3) << "another selection took their place";
+    ASSERT_EQ(rooms.size(), qsizetype(known.size())) << "another selection took their place";
     EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Pallet);
     EXPECT_EQ(rooms[0].RoomValidHeight, "1,2,3");
 }

@@ -50,7 +50,7 @@ TEST_F(ResetApi, AFailedDownloadTakesNothingAway)
     packhouse.order(backEnds, Fault::answer(500, "out of order"));
     EXPECT_FALSE(finished(BOResetApi::GetAvailableBackendTypes()));
     EXPECT_TRUE(answerNext().message.contains("500"));
-    EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 4);
+    EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 5);
 
     packhouse.order(printers, Fault::cutShort());
     auto download = BOResetApi::GetAvailableBackendTypes();

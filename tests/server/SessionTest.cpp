@@ -40,7 +40,7 @@ struct ExpiredSession : testing::Test {
     }
     ~ExpiredSession() override { Navigator::instance().closeAll(); }
 
-    static QCoro::Task<wire::PalletPacks> work() { return EnquiryClient().GetPalletPacksAsync("10000001"); }
+    static QCoro::Task<wire::PalletPacks> work() { return EnquiryClient().GetPalletPacksAsync("10000002"); }
     /// Sign-ins since the first.
     qsizetype signIns() const { return packhouse.requests(loginPath).size() - 1; }
     static bool promptIsOpen()

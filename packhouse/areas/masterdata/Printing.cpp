@@ -4,10 +4,10 @@ using namespace practice;
 
 static const QList<Coded> importers{{"IMP1", "Northern Imports"}, {"IMP2", "Southern Imports"}};
 
-/// One group a site.
+/// One group for each of the first two sites.
 static Json printerGroups(const SampleData &data, const QString &kind, int firstId)
 {
-    return numbered(data.sites, [&](int id, const Site &site) {
+    return numbered(data.sites.first(2), [&](int id, const Site &site) {
         return Json::object(
             {{"printerGroupID", firstId + id}, {"printerGroupDescription", QString(site.name + ' ' + kind)}});
     });

@@ -75,7 +75,7 @@ struct Login : testing::Test {
 
 TEST_F(Login, OffersTheServersBackEnds)
 {
-    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 4);
+    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 5);
     EXPECT_TRUE(viewModel->getIsModuleVisible());
     EXPECT_EQ(viewModel->getSelectedBackendTypeLookup()->getDescription(), "Tarsel HARB");
     EXPECT_EQ(Settings::BackendUrlVersion(), "7.1");
@@ -171,7 +171,7 @@ TEST_F(Login, AnExpiredTokenBothersNobodyHere)
     open();
     EXPECT_FALSE(Dialogs::instance().current());
     EXPECT_EQ(packhouse.requests(loginPath).size(), before);
-    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 4);
+    EXPECT_EQ(viewModel->getBackendTypesLookup().size(), 5);
 }
 
 TEST_F(Login, OpensNothingOnceItsPageIsGone)
