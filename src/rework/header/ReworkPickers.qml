@@ -1,0 +1,26 @@
+import QtQuick
+import Quorvel.Pallets
+import Quorvel.Rework
+
+/// Material group, coolstore and activity team for a page's title bar.
+///
+///     choices: ReworkPickers { header: root.vm.Header }
+CoolstorePickers {
+    id: pickers
+
+    required property ReworkHeader header
+    property alias teamHint: team.hint
+
+    choice: header
+
+    BarPicker {
+        id: team
+
+        automationId: "cboReworkTeam"
+        hint: "Activity Team"
+        items: pickers.header.ReworkTeams
+        selectedItem: pickers.header.SelectedReworkTeam
+        watermark: "Select Activity Team"
+        onChosen: item => pickers.header.SelectedReworkTeam = item
+    }
+}

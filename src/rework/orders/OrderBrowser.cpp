@@ -1,0 +1,52 @@
+#include "rework/orders/OrderBrowser.h"
+
+#include "pallets/header/FirstWith.h"
+#include "rework/ReworkService.h"
+
+OrderBrowser::OrderBrowser(const CoolstoreChoice &header)
+    : m_header(header)
+{
+    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { showOrders({}); });
+}
+
+QCoro::Task<> OrderBrowser::BindOrder()
+{
+    const auto asked = co_await ReworkService::EnquiryOrder(m_header.groupId(), m_header.siteCode());
+    QList<CurrentOrder> orders;
+    if (asked)
+        for (const wire::CurrentOrderModel &order : asked->CurrentOrder)
+            orders << CurrentOrder{order.Order, order.Market, order.Ship};
+    showOrders(orders);
+}
+
+QCoro::Task<> OrderBrowser::OnOrder_Browsed()
+{
+    co_await BindOrder();
+    setCanShowPopup(true);
+}
+
+void OrderBrowser::select(const QString &orderNo)
+{
+    setSelectedOrder(firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo));
+}
+
+void OrderBrowser::CurrentOrder_MarketFilteredCommand()
+{
+    QList<CurrentOrder> orders = m_AllOrderCollection.rows();
+    if (!m_MarketFilter.isEmpty())
+        orders.removeIf([market = m_MarketFilter.toUpper()](const auto &order) { return order.Market != market; });
+    m_OrderCollection.replaceRange(orders);
+}
+
+void OrderBrowser::Order_ClosedCommand()
+{
+    setCanShowPopup(false);
+    if (m_SelectedOrder)
+        setOrderNo(m_SelectedOrder->OrderNo);
+}
+
+void OrderBrowser::showOrders(const QList<CurrentOrder> &orders)
+{
+    m_AllOrderCollection.replaceRange(orders);
+    m_OrderCollection.replaceRange(orders);
+}

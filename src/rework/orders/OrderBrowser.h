@@ -1,0 +1,46 @@
+#pragma once
+
+#include "pallets/header/CoolstoreChoice.h"
+
+/// An open order.
+struct CurrentOrder {
+    RECORD(CurrentOrder)
+    FIELD(QString, OrderNo)
+    FIELD(QString, Market)
+    FIELD(QString, Ship)
+};
+
+/// The order that a pallet is restacked for, and the open orders as CurrentOrderPopup shows them. Unlike an OrderChoice
+/// it refuses no number, its market is typed, and closing the popup keeps the order.
+class OrderBrowser : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, OrderNo, "")
+    /// As last loaded; empty again under another coolstore.
+    LIST(CurrentOrder, AllOrderCollection)
+    LIST(CurrentOrder, OrderCollection)
+    PROPERTY(QString, MarketFilter, "")
+    OPTIONAL_PROPERTY(CurrentOrder, SelectedOrder)
+    PROPERTY(bool, CanShowPopup, false)
+
+public:
+    explicit OrderBrowser(const CoolstoreChoice &header);
+
+    /// Loads the orders of the header's coolstore, which the page has checked. There are none after a failure, of which
+    /// the operator is told.
+    QCoro::Task<> BindOrder();
+    /// Loads them and opens the popup.
+    QCoro::Task<> OnOrder_Browsed();
+    /// Selects the loaded order of this number, or none. OrderNo stays.
+    void select(const QString &orderNo);
+
+    Q_INVOKABLE void CurrentOrder_MarketFilteredCommand();
+    Q_INVOKABLE void Order_ClosedCommand();
+
+private:
+    void showOrders(const QList<CurrentOrder> &orders);
+
+    const CoolstoreChoice &m_header;
+};

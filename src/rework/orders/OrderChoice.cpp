@@ -1,0 +1,189 @@
+#include "rework/orders/OrderChoice.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/tables/MasterdataMarketHold.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/clients/ReworkClient.h"
+
+namespace
+{
+QCoro::Task<> refuseEntry(const QString &message, const QString &title)
+{
+    return Dialogs::instance().showError(message, title, "Ok");
+}
+}
+
+OrderChoice::OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rules rules)
+    : m_page(page)
+    , m_header(header)
+    , m_rules(std::move(rules))
+{
+    connect(this, &OrderChoice::changedSelectedOrderMarketFilter, this, &OrderChoice::RefreshFilteredOrders);
+    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { showOrders({}); });
+}
+
+void OrderChoice::ProcessGetOrdersCommand()
+{
+    start([this]() -> QCoro::Task<> {
+        if (co_await LoadOpenOrders())
+            setIsOrderPopupOpen(!m_rules.isSilent || !m_CurrentOrders.isEmpty());
+    });
+}
+
+void OrderChoice::ProcessOrderPopupAcceptCommand()
+{
+    start([this] {
+        if (!m_SelectedOrder)
+            return refuseEntry("Please select a valid order before continue.", "Invalid Order");
+        setIsOrderPopupOpen(false);
+        return OrderNumberOverride(m_SelectedOrder->Order, m_SelectedOrder->Ship, m_SelectedOrder->Market);
+    });
+}
+
+void OrderChoice::ProcessOrderPopupDeclineCommand()
+{
+    ProcessClearOrdersCommand();
+    setIsOrderPopupOpen(false);
+}
+
+void OrderChoice::ProcessOrderEnteredCommand()
+{
+    start([this] { return takeTypedOrder(); });
+}
+
+void OrderChoice::ProcessMarketEnteredCommand()
+{
+    start([this] { return takeTypedMarket(); });
+}
+
+void OrderChoice::ProcessClearOrdersCommand()
+{
+    show("", "", "");
+}
+
+QCoro::Task<bool> OrderChoice::LoadOpenOrders()
+{
+    std::optional<CustomException> refusal;
+    try {
+        m_rules.checkHeader();
+    } catch (const CustomException &error) {
+        refusal = error;
+    }
+    if (refusal) {
+        co_await Dialogs::instance().showError(
+            refusal->message(), m_rules.headerTitle.isEmpty() ? refusal->title() : m_rules.headerTitle);
+        co_return false;
+    }
+
+    const auto orders = co_await ask(ReworkClient().GetOrdersDataBySiteAsync(m_header.groupId(), m_header.siteCode()),
+        {.busy = "Loading Open Orders.\r\nPlease wait ...", .title = "Error", .tells = Asking::FailureOnly});
+    if (orders)
+        showOrders(orders->CurrentOrder);
+    else if (orders.outcome == Verdict::Refused)
+        m_page.RaiseOnError(std::make_exception_ptr(Exception(orders.message)));
+    co_return bool(orders);
+}
+
+Optional<wire::CurrentOrderModel> OrderChoice::openOrder(const QString &number) const
+{
+    return firstWith(m_CurrentOrders, &wire::CurrentOrderModel::Order, number);
+}
+
+QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QString market)
+{
+    if (!m_rules.keepsCurrentOrder) {
+        show(order, ship, market);
+        co_return;
+    }
+    bool isAccepted = m_CurrentOrderNumber.isEmpty();
+    if (!isAccepted && !order.isEmpty() && order != m_CurrentOrderNumber)
+        isAccepted = co_await Dialogs::instance().confirm(
+            "Current Order Number is " + m_CurrentOrderNumber + "\r\nDo you wish to change it to " + order + "?",
+            "Change Current Order");
+    if (isAccepted) {
+        setCurrentOrderNumber(order);
+        m_currentShip = ship;
+        m_currentMarket = market;
+    }
+    show(m_CurrentOrderNumber, m_currentShip, m_currentMarket);
+    setSelectedOrder(openOrder(m_CurrentOrderNumber));
+}
+
+void OrderChoice::start(Job job)
+{
+    launch(m_page.shared_from_this(), [this, job]() -> QCoro::Task<> {
+        const auto busy = m_page.busy();
+        co_await job();
+    });
+}
+
+void OrderChoice::show(const QString &order, const QString &ship, const QString &market)
+{
+    setSelectedOrderCode(order);
+    setSelectedOrderShip(ship);
+    setSelectedMarketCode(market);
+}
+
+void OrderChoice::showOrders(const QList<wire::CurrentOrderModel> &orders)
+{
+    QStringList markets;
+    for (const wire::CurrentOrderModel &order : orders)
+        markets << order.Market;
+    markets.removeDuplicates();
+    m_CurrentOrders.replaceRange(orders);
+    m_CurrentMarkets.replaceRange(markets);
+    if (!setSelectedOrderMarketFilter(""))
+        RefreshFilteredOrders();
+}
+
+void OrderChoice::RefreshFilteredOrders()
+{
+    QList<wire::CurrentOrderModel> orders = m_CurrentOrders.rows();
+    if (!m_SelectedOrderMarketFilter.isEmpty())
+        orders.removeIf([this](const auto &order) { return order.Market != m_SelectedOrderMarketFilter; });
+    m_CurrentOrdersFiltered.replaceRange(orders);
+}
+
+QCoro::Task<> OrderChoice::takeTypedOrder()
+{
+    const QString typed = m_SelectedOrderCode;
+    if (typed.trimmed().isEmpty()) {
+        setSelectedOrderShip("");
+        if (m_rules.refusesBlankOrder)
+            co_await refuseEntry("The entered Order is invalid.", "Invalid Order");
+        co_return;
+    }
+    if (m_rules.typedOrderLoads == Always || (m_rules.typedOrderLoads == WhenEmpty && m_CurrentOrders.isEmpty())) {
+        const bool isLoaded = co_await LoadOpenOrders();
+        if (!isLoaded && !m_rules.isSilent)
+            co_return;
+    }
+
+    // The entry shows capitals, whatever was typed.
+    setSelectedOrder(openOrder(typed) ? openOrder(typed) : openOrder(typed.toUpper()));
+    if (m_SelectedOrder)
+        co_await OrderNumberOverride(m_SelectedOrder->Order, m_SelectedOrder->Ship, m_SelectedOrder->Market);
+    else if (!m_rules.isSilent)
+        co_await refuseEntry("Cannot find Order " + typed + ".", "Invalid Order");
+}
+
+QCoro::Task<> OrderChoice::takeTypedMarket()
+{
+    const QString market = m_SelectedMarketCode.toUpper();
+    if (market.trimmed().isEmpty()) {
+        if (m_rules.typedMarket == ReplacesOrder)
+            co_await refuseEntry("The entered Market is invalid.", "Invalid Order");
+    } else if (BOMasterdataRework::GetMarketByCode(market)) {
+        setSelectedMarketCode(market);
+        if (m_rules.typedMarket == ReplacesOrder)
+            show("", "", market);
+    } else if (m_rules.typedMarket == UnknownIsEmptied) {
+        setSelectedMarketCode("");
+        co_await refuseEntry(market + " is not a valid market", "Invalid market");
+    } else {
+        co_await refuseEntry("Cannot find Market " + market + ".", "Invalid Market");
+    }
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "server/records/ReworkRecords.h"
+
+/// The order and the market that a piece of work is for: typed, or picked from the coolstore's open orders. It is what
+/// OrderSection and GetOrderPopup show.
+class OrderChoice : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, SelectedOrderCode, "")
+    PROPERTY(QString, SelectedOrderShip, "")
+    PROPERTY(QString, SelectedMarketCode, "")
+    /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
+    PROPERTY(QString, CurrentOrderNumber, "")
+
+    /// As last loaded; empty again under another coolstore.
+    LIST(wire::CurrentOrderModel, CurrentOrders)
+    LIST(wire::CurrentOrderModel, CurrentOrdersFiltered)
+    LIST(QString, CurrentMarkets)
+    PROPERTY(QString, SelectedOrderMarketFilter, "")
+    OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder)
+    PROPERTY(bool, IsOrderPopupOpen, false)
+    PROPERTY(int, PopupViewMinWidth, 600)
+    PROPERTY(int, PopupViewMinHeight, 540)
+
+public:
+    /// When a typed order loads the open orders first.
+    enum Loads { Never, WhenEmpty, Always };
+    /// What becomes of a typed market, which must be one of the market holds.
+    enum TypedMarket {
+        UnknownStays,
+        UnknownIsEmptied,
+        ReplacesOrder, ///< an unknown one stays, and a blank one is refused
+    };
+
+    struct Rules {
+        /// Throws a CustomException when the header isn't complete enough to load orders.
+        std::function<void()> checkHeader;
+        /// Takes the place of that refusal's own title.
+        QString headerTitle{};
+        Loads typedOrderLoads = Never;
+        bool refusesBlankOrder = true;
+        /// Says nothing of a typed order that isn't open, and shows no popup without orders.
+        bool isSilent = false;
+        bool keepsCurrentOrder = false;
+        TypedMarket typedMarket = UnknownStays;
+    };
+
+    /// `page` holds this, and is busy while it works.
+    OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rules rules);
+
+    Q_INVOKABLE void ProcessGetOrdersCommand();
+    Q_INVOKABLE void ProcessOrderPopupAcceptCommand();
+    Q_INVOKABLE void ProcessOrderPopupDeclineCommand();
+    /// The entry has stored its text by then.
+    Q_INVOKABLE void ProcessOrderEnteredCommand();
+    Q_INVOKABLE void ProcessMarketEnteredCommand();
+    /// Empties order, ship and market. The current order stays.
+    Q_INVOKABLE void ProcessClearOrdersCommand();
+
+    /// False when the operator was told why there are none; the lists are then as before.
+    QCoro::Task<bool> LoadOpenOrders();
+    Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
+    /// Chooses an order, such as that of a scanned pallet. Where a current order is kept, another one takes its place
+    /// only if the operator agrees; else the current one is chosen again.
+    QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market);
+
+private:
+    void start(Job job);
+    void show(const QString &order, const QString &ship, const QString &market);
+    void showOrders(const QList<wire::CurrentOrderModel> &orders);
+    void RefreshFilteredOrders();
+    QCoro::Task<> takeTypedOrder();
+    QCoro::Task<> takeTypedMarket();
+
+    BaseViewModel &m_page;
+    const CoolstoreChoice &m_header;
+    const Rules m_rules;
+    QString m_currentShip;
+    QString m_currentMarket;
+};

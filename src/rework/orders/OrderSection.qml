@@ -1,0 +1,100 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+import Quorvel.Rework
+
+/// The "Options" of a piece of work: order, market and reference, with the popup of the open orders.
+///
+///     OrderSection {
+///         active: root.vm.IsOptionsEnabled
+///         busy: root.vm.IsBusy
+///         orders: root.vm.Orders
+///         reference: root.vm.ReferenceNo
+///         onReferenceEdited: text => root.vm.ReferenceNo = text
+///     }
+SectionPanel {
+    id: section
+
+    required property OrderChoice orders
+    property alias reference: referenceEntry.text
+    property bool busy: false
+
+    signal referenceEdited(text: string)
+
+    automationId: "borderOptions"
+    extras: CaptionLabel {
+        text: `Current Order ${section.orders.CurrentOrderNumber}`
+        visible: section.orders.CurrentOrderNumber !== ""
+    }
+    title: "Options"
+
+    StarGrid {
+        columns: "auto,*,64,auto,auto"
+
+        CaptionLabel { text: "Order:" }
+        EntryField {
+            StarGrid.column: 1
+            automationId: "txtOrderNumber"
+            leaveOnReturn: true
+            placeholder: "Enter Order"
+            text: section.orders.SelectedOrderCode
+            upperCase: true
+            onCompleted: section.orders.ProcessOrderEnteredCommand()
+            onEdited: section.orders.SelectedOrderCode = text
+        }
+        EntryField {
+            StarGrid.column: 2
+            automationId: "txtMarketerCode"
+            horizontalAlignment: Text.AlignHCenter
+            leaveOnReturn: true
+            placeholder: "Mkt"
+            text: section.orders.SelectedMarketCode
+            upperCase: true
+            onCompleted: section.orders.ProcessMarketEnteredCommand()
+            onEdited: section.orders.SelectedMarketCode = text.toUpperCase()
+        }
+        IconButton {
+            StarGrid.align: Qt.AlignCenter
+            StarGrid.column: 3
+            automationId: "btnClearOrder"
+            enabled: !section.busy
+            iconSource: "clear"
+            size: 32
+            onClicked: section.orders.ProcessClearOrdersCommand()
+        }
+        IconButton {
+            StarGrid.align: Qt.AlignCenter
+            StarGrid.column: 4
+            automationId: "btnGetOrder"
+            enabled: !section.busy
+            iconSource: "data_find"
+            size: 32
+            onClicked: section.orders.ProcessGetOrdersCommand()
+        }
+        CaptionLabel {
+            StarGrid.column: 1
+            StarGrid.columnSpan: 4
+            StarGrid.row: 1
+            text: section.orders.SelectedOrderShip
+            visible: section.orders.SelectedOrderShip !== ""
+        }
+        CaptionLabel {
+            StarGrid.row: 2
+            text: "Ref:"
+        }
+        EntryField {
+            id: referenceEntry
+
+            StarGrid.column: 1
+            StarGrid.columnSpan: 2
+            StarGrid.row: 2
+            automationId: "txtReferenceNo"
+            keptLength: 6
+            leaveOnReturn: true
+            numericKeyboard: true
+            placeholder: "Reference Number"
+            onEdited: section.referenceEdited(text)
+        }
+        GetOrderPopup { vm: section.orders }
+    }
+}

@@ -1,0 +1,207 @@
+#include "HarbourDevice.h"
+#include "rework/header/ReworkHeader.h"
+#include "rework/orders/OrderBrowser.h"
+#include "rework/orders/OrderChoice.h"
+#include "support/Stage.h"
+#include "support/Told.h"
+
+using practice::Fault;
+
+namespace
+{
+constexpr auto ordersPath = "/api/v4/Rework/GetOrdersDataBySite";
+
+struct OrderPage : BaseViewModel {
+    ReworkHeader header{{}, {.firstTeam = ReworkHeader::RememberedOrFirstTeam}};
+    OrderChoice orders;
+
+    explicit OrderPage(OrderChoice::Rules rules)
+        : orders(*this, header,
+            (
+                rules.checkHeader = [this] { header.CheckIfValidHeaderData(); }, rules))
+    {
+        header.fill();
+    }
+};
+
+struct Orders : testing::Test {
+    HarbourDevice device;
+    std::shared_ptr<OrderPage> page;
+    std::unique_ptr<Stage> stage;
+
+    Orders()
+    {
+        const auto data = device.packhouse.data();
+        for (practice::Order &order : data->orders)
+            order.isOpen = order.number == "100001" || order.number == "100002";
+    }
+    ~Orders() override { EXPECT_EQ(stage->warnings(), QString()); }
+
+    void open(const OrderChoice::Rules &rules)
+    {
+        stage.reset();
+        page = std::make_shared<OrderPage>(rules);
+        stage = std::make_unique<Stage>(
+            "import Quorvel.Rework\nItem { property var vm; OrderSection { orders: parent.vm; width: 480 } }",
+            QVariantMap{{"vm", QVariant::fromValue(&page->orders)}});
+    }
+    void settle()
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->getIsBusy() || Dialogs::instance().current(); }));
+        stage->settle();
+    }
+    void tap(const char *control, QPointF at = {-1, -1})
+    {
+        stage->tap(stage->find(control), at);
+        settle();
+    }
+    void enter(const char *entry, const QString &text)
+    {
+        QMetaObject::invokeMethod(stage->find(entry), "clear");
+        tap(entry);
+        stage->type(text);
+        stage->press(Qt::Key_Return);
+        settle();
+    }
+    Told answer(bool yes = true)
+    {
+        const Told told = answerNext(yes);
+        settle();
+        return told;
+    }
+    std::string chosen() const
+    {
+        const OrderChoice &orders = page->orders;
+        return QStringList{orders.getSelectedOrderCode(), orders.getSelectedOrderShip(), orders.getSelectedMarketCode()}
+            .join('|')
+            .toStdString();
+    }
+};
+
+const QPointF firstRow(40, 55);
+}
+
+TEST_F(Orders, OneIsPickedFromThoseOfAMarket)
+{
+    open({});
+    tap("btnGetOrder");
+    EXPECT_EQ(page->orders.getCurrentMarkets().rows(), (QStringList{"EU", "JP"}));
+    tap("btnOrderSelect");
+    EXPECT_EQ(answer(), (Told{"Invalid Order", "Please select a valid order before continue."}));
+
+    page->orders.setSelectedOrderMarketFilter("JP");
+    settle();
+    tap("orders", firstRow);
+    tap("btnOrderSelect");
+    EXPECT_EQ(chosen(), "100002|Pacific Dawn|JP");
+    EXPECT_FALSE(page->orders.getIsOrderPopupOpen());
+    stage->picture("OrderSection");
+
+    tap("btnGetOrder");
+    EXPECT_EQ(page->orders.getCurrentOrdersFiltered().size(), 2);
+    tap("btnOrderCancel");
+    EXPECT_EQ(chosen(), "||");
+}
+
+TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
+{
+    open({.typedOrderLoads = OrderChoice::Never});
+    enter("txtOrderNumber", "100001");
+    EXPECT_EQ(answer(), (Told{"Invalid Order", "Cannot find Order 100001."}));
+
+    open({.typedOrderLoads = OrderChoice::WhenEmpty});
+    enter("txtOrderNumber", "100001");
+    enter("txtOrderNumber", "100002");
+    EXPECT_EQ(chosen(), "100002|Pacific Dawn|JP");
+    EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 1);
+    page->header.setSelectedSite(page->header.getSites().at(1));
+    EXPECT_TRUE(page->orders.getCurrentOrders().isEmpty());
+
+    open({.typedOrderLoads = OrderChoice::Always, .isSilent = true});
+    enter("txtOrderNumber", "100001");
+    enter("txtOrderNumber", "5");
+    EXPECT_FALSE(page->orders.getSelectedOrder() || Dialogs::instance().current());
+    EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 3);
+}
+
+TEST_F(Orders, TheCurrentOneChangesOnlyWithTheOperatorsYes)
+{
+    open({.typedOrderLoads = OrderChoice::WhenEmpty, .keepsCurrentOrder = true});
+    enter("txtOrderNumber", "100001");
+    tap("btnClearOrder");
+    enter("txtOrderNumber", "100002");
+    EXPECT_EQ(answer(false),
+        (Told{"Change Current Order", "Current Order Number is 100001\r\nDo you wish to change it to 100002?"}));
+    EXPECT_EQ(chosen(), "100001|Southern Star|EU");
+
+    enter("txtOrderNumber", "100002");
+    answer(true);
+    EXPECT_EQ(page->orders.getCurrentOrderNumber(), QString("100002"));
+}
+
+TEST_F(Orders, ATypedMarketMustBeKnown)
+{
+    struct Case {
+        OrderChoice::TypedMarket rule;
+        const char *afterKnown, *refusal, *afterUnknown;
+    };
+    for (const Case &each : {Case{OrderChoice::UnknownStays, "1|Ship|JP", "Cannot find Market XX.", "1|Ship|XX"},
+             {OrderChoice::UnknownIsEmptied, "1|Ship|JP", "XX is not a valid market", "1|Ship|"},
+             {OrderChoice::ReplacesOrder, "||JP", "Cannot find Market XX.", "||XX"}}) {
+        open({.typedMarket = each.rule});
+        finished(page->orders.OrderNumberOverride("1", "Ship", "EU"));
+        enter("txtMarketerCode", "jp");
+        EXPECT_EQ(chosen(), each.afterKnown);
+        enter("txtMarketerCode", "xx");
+        EXPECT_EQ(answer().message, QString(each.refusal));
+        EXPECT_EQ(chosen(), each.afterUnknown);
+    }
+}
+
+TEST_F(Orders, WhatKeepsThemFromLoadingIsToldAndOpensNoPopup)
+{
+    open({.headerTitle = "Error"});
+    device.packhouse.order(ordersPath, Fault::answer(500));
+    tap("btnGetOrder");
+    EXPECT_EQ(answer().title, QString("Error"));
+
+    QString raised;
+    QObject::connect(page.get(), &BaseViewModel::OnError, [&](const auto &error) { raised = errorMessage(error); });
+    device.packhouse.order(ordersPath, Fault::answer(200, R"({"errorMessage":"Orders are locked"})"));
+    tap("btnGetOrder");
+    EXPECT_EQ(raised, QString("Orders are locked"));
+
+    page->header.setSelectedReworkTeam({});
+    tap("btnGetOrder");
+    EXPECT_EQ(answer().title, QString("Error"));
+    EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 2);
+    EXPECT_FALSE(page->orders.getIsOrderPopupOpen());
+}
+
+TEST_F(Orders, TheBrowserTakesATypedMarketAndKeepsItsOrderWhenNoneIsSelected)
+{
+    open({});
+    OrderBrowser browser(page->header);
+    Stage popup("import Quorvel.Rework\nItem { property var vm; CurrentOrderPopup { vm: parent.vm } }",
+        {{"vm", QVariant::fromValue(&browser)}});
+    const auto browse = [&] {
+        finished(browser.OnOrder_Browsed());
+        popup.settle();
+    };
+    browser.setOrderNo("typed");
+    browse();
+    popup.picture("CurrentOrderPopup");
+    popup.tap(popup.find("btnClosePopup"));
+    EXPECT_EQ(browser.getOrderNo(), QString("typed"));
+
+    browse();
+    popup.tap(popup.find("txtMarket"));
+    popup.type("jp");
+    popup.press(Qt::Key_Return);
+    popup.settle();
+    popup.tap(popup.find("dgOrders"), firstRow);
+    popup.tap(popup.find("btnClosePopup"));
+    EXPECT_EQ(browser.getOrderNo(), QString("100002"));
+    EXPECT_FALSE(browser.getCanShowPopup());
+    EXPECT_EQ(popup.warnings(), QString());
+}
