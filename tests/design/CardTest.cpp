@@ -234,6 +234,56 @@ TEST(ImageCarousel, SwipesToTheNextPictureAndNotBeyondTheLast)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(ImageCarousel, ShowsThePictureThatThePageAsksFor)
+{
+    Stage stage(R"(JexImageCarousel {
+        readonly property var all: [{ Name: 'a' }, { Name: 'b' }, { Name: 'c' }]
+        property var wanted: all[1]
+        carouselItemSource: all; selectedImage: wanted; onEdited: wanted = selectedImage
+    })",
+        {}, {400, 400});
+    ASSERT_EQ(stage.warnings(), QString());
+    EXPECT_EQ(stage.ask("indicatorValue"), "2/3");
+    stage.drag(stage.root(), {350, 200}, {50, 200});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("wanted.Name") == "c"; }));
+    stage.ask("wanted = all[0]");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("indicatorValue") == "1/3"; }));
+    EXPECT_EQ(stage.ask("selectedPosition"), 0);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(CardListView, AppearsWhenOnlyItsLayoutIsSet)
+{
+    ListViewModel list;
+    Stage stage("JexCardListView {}", {{"viewModel", QVariant::fromValue(&list)}});
+    list.setGridLayout(GridLayoutEnum::TableLayout);
+    EXPECT_EQ(textsBelow(stage.root()).value(0), "No results found");
+}
+
+TEST(CardListView, KeepsItsPlaceWhenACardGoes)
+{
+    ListViewModel list;
+    list.setMaximumColumns(1);
+    for (int number = 1; number <= 40; ++number)
+        list.getDataSource().append(makeCard(number));
+    Stage stage("CardListControl {}", {{"viewModel", QVariant::fromValue(&list)}});
+    const auto shows = [&](const char *title) {
+        stage.settle();
+        return textsBelow(stage.root()).contains(title);
+    };
+    stage.ask("positionViewAtIndex(20, ListView.Beginning)");
+    ASSERT_TRUE(shows("Timesheet 22"));
+    list.getDataSource().removeAt(21);
+    EXPECT_TRUE(shows("Timesheet 21") && shows("Timesheet 23"));
+    EXPECT_FALSE(shows("Timesheet 22"));
+
+    stage.ask("positionViewAtEnd()");
+    list.getDataSource().removeAt(38);
+    EXPECT_TRUE(shows("Timesheet 39"));
+    EXPECT_FALSE(shows("Timesheet 40"));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(CardListView, ShowsCardsOrATableAndRemembersWhich)
 {
     const QTemporaryDir folder;

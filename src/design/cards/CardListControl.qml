@@ -11,14 +11,29 @@ ListView {
     required property ListViewModel viewModel
     readonly property ObservableList cards: viewModel.DataSource
     readonly property int columns: Math.max(1, viewModel.MaximumColumns)
+    readonly property int lineCount: Math.ceil(cards.count / columns)
+
+    /// Lines come and go at the end. With a plain number as its model the view would begin anew, at the top.
+    function fitLines(): void {
+        if (lines.count > lineCount)
+            lines.remove(lineCount, lines.count - lineCount);
+        else if (lines.count < lineCount)
+            lines.append(Array(lineCount - lines.count).fill({ isLine: true }));
+    }
 
     boundsBehavior: Flickable.StopAtBounds
     clip: true
-    model: Math.ceil(cards.count / columns)
+    model: ListModel {
+        id: lines
+    }
     spacing: 12
     topMargin: 4
 
-    Component.onCompleted: viewModel.fitColumns(width)
+    Component.onCompleted: {
+        viewModel.fitColumns(width);
+        fitLines();
+    }
+    onLineCountChanged: fitLines()
     onWidthChanged: viewModel?.fitColumns(width)
 
     ScrollBar.vertical: ScrollBar {}
@@ -33,7 +48,7 @@ ListView {
         x: 4
 
         Repeater {
-            model: Math.min(view.columns, view.cards.count - line.index * view.columns)
+            model: line.index < 0 ? 0 : Math.max(0, Math.min(view.columns, view.cards.count - line.index * view.columns))
 
             delegate: JexCardCell {
                 id: cell

@@ -27,7 +27,7 @@ Item {
         color: box.isFilled ? Qt.rgba(box.fill.r, box.fill.g, box.fill.b, 1) : "transparent"
         height: label.y + label.height
         radius: box.boxCornerRadius
-        width: label.width
+        width: Math.min(label.implicitWidth, label.width)
     }
     JexIcon {
         id: icon
@@ -51,7 +51,7 @@ Item {
         text: box.headerText ?? ""
         textFormat: Text.PlainText
         topPadding: 1
-        width: box.width > 0 ? Math.min(implicitWidth, box.width) : implicitWidth
+        width: box.width
         wrapMode: Text.Wrap
         y: icon.visible ? icon.height : 0
     }

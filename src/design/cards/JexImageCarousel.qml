@@ -2,27 +2,50 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
-/// Pictures one at a time, to swipe through.
+/// Pictures one at a time, to swipe through. A page binds `selectedPosition` or `selectedImage`; either moves it, and
+/// `edited` brings both.
 InputItem {
     id: carousel
 
     /// Items with an ImageSource.
-    property var carouselItemSource: undefined
+    property alias carouselItemSource: images.items
     property alias selectedPosition: carousel.value
-    readonly property var selectedImage: imageOf(pages.currentItem)
+    property alias selectedImage: shown.value
     readonly property string indicatorValue: pages.count > 0 ? "%1/%2".arg(pages.currentIndex + 1).arg(pages.count) : ""
 
     /// Another picture has come into view, whoever wanted it.
     signal selectedItemChanged(image: var)
 
-    function imageOf(page: var): var {
-        return page ? page["modelData"] : undefined;
+    function moveTo(position: int): void {
+        if (position >= 0 && position !== (selectedPosition ?? 0))
+            enter(position);
+    }
+    function followImage(): void {
+        if (!images.isSame(selectedImage, images.at(selectedPosition ?? 0)))
+            moveTo(images.rowOf(selectedImage));
     }
 
     implicitHeight: 400
     implicitWidth: 400
-    Component.onCompleted: pages.positionViewAtIndex(selectedPosition ?? 0, ListView.Beginning)
+    Component.onCompleted: {
+        followImage();
+        pages.positionViewAtIndex(selectedPosition ?? 0, ListView.Beginning);
+    }
 
+    ChoiceList {
+        id: images
+    }
+    InputItem {
+        id: shown
+
+        onValueChanged: follower.restart()
+    }
+    Timer {
+        id: follower
+
+        interval: 0 // whoever gave the picture can take `edited` by then
+        onTriggered: carousel.followImage()
+    }
     Rectangle {
         anchors.fill: parent
         color: "black"
@@ -58,10 +81,14 @@ InputItem {
                 return;
             const isFirst = shownIndex < 0;
             shownIndex = currentIndex;
-            if (currentIndex !== (carousel.selectedPosition ?? 0))
-                carousel.enter(currentIndex);
+            if (isFirst && images.has(shown.value)) { // it was asked for before there were any pictures
+                follower.restart();
+                return;
+            }
+            shown.enter(images.at(currentIndex));
+            carousel.moveTo(currentIndex);
             if (!isFirst)
-                carousel.selectedItemChanged(carousel.imageOf(currentItem));
+                carousel.selectedItemChanged(shown.value);
         }
     }
     JexLabel {

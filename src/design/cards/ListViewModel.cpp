@@ -36,8 +36,8 @@ void ListViewModel::setGridLayout(int layout)
     if (layout == m_gridLayout)
         return;
     m_gridLayout = layout;
-    m_isPresented = true;
     Q_EMIT changedGridLayout();
+    present();
     if (!isKept())
         return;
     launch(nullptr, "ListViewModel::setGridLayout",
@@ -52,8 +52,14 @@ void ListViewModel::setShowEmptyList(bool show)
     if (show == m_showEmptyList && m_isPresented)
         return;
     m_showEmptyList = show;
-    m_isPresented = true;
     setGridLayout(
         isKept() ? BODeviceRegistry().GetPreferredGridLayout(ControlUniqueIdentifier) : GridLayoutEnum::CardLayout);
     Q_EMIT changedShowEmptyList();
+    present();
+}
+
+void ListViewModel::present()
+{
+    if (!std::exchange(m_isPresented, true))
+        Q_EMIT changedIsPresented();
 }

@@ -25,7 +25,7 @@ class ListViewModel : public QObject
     Q_PROPERTY(int GridLayout READ getGridLayout WRITE setGridLayout NOTIFY changedGridLayout)
     Q_PROPERTY(bool ShowEmptyList READ getShowEmptyList WRITE setShowEmptyList NOTIFY changedShowEmptyList)
     /// False until it has been said whether there is anything to show.
-    Q_PROPERTY(bool IsPresented READ getIsPresented NOTIFY changedShowEmptyList)
+    Q_PROPERTY(bool IsPresented READ getIsPresented NOTIFY changedIsPresented)
 
 public:
     ListViewModel();
@@ -50,12 +50,14 @@ Q_SIGNALS:
     void changedShowFloatingAddButton();
     void changedGridLayout();
     void changedShowEmptyList();
+    void changedIsPresented();
     void cardTapped(DynamicCellDataModel *card);
     /// `item` is one of DynamicCellDataModel::MenuItemIndex.
     void menuIconTapped(int item, DynamicCellDataModel *card);
     void addButtonTapped();
 
 private:
+    void present();
     bool isKept() const { return !ControlUniqueIdentifier.trimmed().isEmpty(); }
 
     bool m_showFloatingAddButton = true;
