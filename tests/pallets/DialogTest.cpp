@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QTest>
+
 namespace
 {
 QVariantMap of(Page &dialog)
@@ -22,9 +24,13 @@ TEST(Dialogs, QuantityToReceiptIsSteppedAndTyped)
     stage.press(Qt::Key_End);
     for (int i = 0; i < 3; ++i)
         stage.press(Qt::Key_Backspace);
-    EXPECT_EQ(dialog.getQuantity(), 0);
+    EXPECT_EQ(dialog.getQuantity(), -1) << "an emptied field keeps its last value";
     stage.type("12");
     EXPECT_EQ(dialog.getQuantity(), 12);
+    QTest::keySequence(stage.window(), QKeySequence::SelectAll);
+    stage.press(Qt::Key_Backspace);
+    stage.tap(stage.find("btn_increase"));
+    EXPECT_EQ(dialog.getQuantity(), 13);
     stage.tap(stage.find("chkUseQuantityForAllBins"));
     EXPECT_TRUE(dialog.getUseQuantityForAll());
     EXPECT_EQ(dialog.getResponse(), DialogResponse::Cancelled) << "nobody has answered yet";

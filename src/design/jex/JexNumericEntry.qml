@@ -7,18 +7,23 @@ JexEntry {
 
     property alias number: root.value
     property int decimals: 0
+    property bool keepsLastValue: false
 
     function write(value: var): string {
         return Numbers.showGrouped(value, decimals);
     }
     function says(text: string, value: var): bool {
-        return activeFocus ? Numbers.says(text, value, decimals) : text === write(value);
+        return activeFocus ? Numbers.says(text, value, decimals) || !stands(text) : text === write(value);
+    }
+    function stands(text: string): bool {
+        return !keepsLastValue || Numbers.read(text, decimals) !== undefined;
     }
     function shape(text: string, previous: string): string {
         return Numbers.plain(text, decimals) ?? previous;
     }
     function take(text: string) {
-        enter(Numbers.read(text, decimals));
+        if (stands(text))
+            enter(Numbers.read(text, decimals));
     }
     function showFormatted() {
         typed = write(value);

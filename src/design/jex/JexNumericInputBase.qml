@@ -10,6 +10,8 @@ JexInputBase {
     property int decimalPlaces: 0
     /// An empty field becomes 0 when it is left.
     property bool isRequired: false
+    /// An emptied field keeps its number, and shows it again when it is left.
+    property alias keepsLastValue: entry.keepsLastValue
     property alias displayText: entry.typed
     property alias entry: entry
 

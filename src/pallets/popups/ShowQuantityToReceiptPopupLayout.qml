@@ -9,10 +9,9 @@ JexPopupDialogLayout {
 
     JexInputSpinner {
         automationId: "txtQuantity"
-        isRequired: true
-        // Not bound: an emptied field stands for 0 and stays empty while the operator types on.
-        Component.onCompleted: inputValue = root.receipt.Quantity
-        onValueChanged: root.receipt.Quantity = inputValue ?? 0
+        inputValue: root.receipt.Quantity
+        keepsLastValue: true
+        onEdited: root.receipt.Quantity = inputValue
     }
     TickBox {
         automationId: "chkUseQuantityForAllBins"
