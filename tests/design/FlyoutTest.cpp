@@ -101,6 +101,19 @@ TEST(Flyout, DropdownMarksTheOneItemThatWasChosen)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(Flyout, OneThatIsOpenedAgainLiesOnTop)
+{
+    Stage stage(R"(Item {
+        property string told
+        OptionsFlyout { id: first; options: [{ Description: "Print" }]; onOptionChosen: told = "first" }
+        OptionsFlyout { id: second; options: [{ Description: "Edit" }]; onOptionChosen: told = "second" }
+    })");
+    stage.ask("first.open(); first.close(); second.open(); first.open()");
+    stage.settle();
+    stage.tap(stage.find("mi_print"));
+    EXPECT_EQ(stage.ask("told"), "first");
+}
+
 TEST(Flyout, CrossPutsTicksBackAlsoWhenItemsCameMeanwhile)
 {
     Site sites(3);

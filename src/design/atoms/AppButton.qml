@@ -102,6 +102,9 @@ Rectangle {
         }
     }
 
+    FocusRing {
+        anchors.margins: -2
+    }
     MouseArea {
         id: area
 

@@ -17,6 +17,7 @@ Rectangle {
     property int titleSize: Platform.isPhone ? 18 : 20
     property int primaryButtonType: ControlType.JexButtonType.Primary
     property bool hasButtons: true
+    property alias isAlert: cover.isAlert
     default property alias content: body.content
     property alias buttons: ownButtons.data
     readonly property bool hasOwnButtons: ownButtons.children.length > 0
@@ -25,6 +26,9 @@ Rectangle {
     color: "#80000000"
     objectName: Theme.automationId("dialog_", title)
 
+    Cover {
+        id: cover
+    }
     MouseArea {
         anchors.fill: parent
         hoverEnabled: true

@@ -22,6 +22,7 @@ FocusScope {
             return;
         focusBefore = Window.activeFocusItem;
         parent = place();
+        z = 1 + Math.max(...Array.from(parent.children).filter(other => other.visible).map(other => other.z), 0);
         isOpen = true;
         forceActiveFocus();
         opened();
@@ -55,6 +56,7 @@ FocusScope {
     visible: isOpen
     width: parent?.width ?? 0
 
+    Cover {}
     Rectangle {
         anchors.fill: parent
         color: popup.veil

@@ -3,7 +3,7 @@ import QtQuick.Controls.Basic
 import Quorvel.Design
 
 /// The rows of a flyout: as high as they need, at most `mostHeight`, and less where the card has no room for them. It
-/// opens with the chosen row in its middle.
+/// opens with the chosen row in its middle, from where the arrow keys go on.
 ListView {
     id: list
 
@@ -20,8 +20,12 @@ ListView {
         policy: list.contentHeight > list.height ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
     }
     StackBox.expand: true
+    activeFocusOnTab: true
     boundsBehavior: Flickable.StopAtBounds
     clip: true
+    focus: true
+    highlightMoveDuration: 0
+    highlightResizeDuration: 0
 
     onContentHeightChanged: measure()
     onCountChanged: placer.restart()
@@ -36,6 +40,7 @@ ListView {
             if (list.isPlaced || list.height <= 0 || list.count === 0)
                 return;
             list.isPlaced = true;
+            list.currentIndex = Math.max(0, list.chosenRow);
             list.positionViewAtIndex(list.chosenRow, ListView.Center);
         }
     }

@@ -16,9 +16,18 @@ Rectangle {
 
     signal tapped
 
+    function takeReturn(event: KeyEvent): void {
+        event.accepted = Steering.byKeys;
+        if (event.accepted)
+            tapped();
+    }
+
     Accessible.name: text ?? ""
     Accessible.onPressAction: tapped()
     Accessible.role: hasBox ? Accessible.CheckBox : Accessible.ListItem
+    Keys.onEnterPressed: event => takeReturn(event)
+    Keys.onReturnPressed: event => takeReturn(event)
+    Keys.onSpacePressed: tapped()
     color: finger.pressed ? "#30818e97" : "transparent"
     implicitHeight: Math.max(50, words.implicitHeight + 16)
     objectName: "flyout_item"
@@ -73,6 +82,7 @@ Rectangle {
             size: 20
         }
     }
+    FocusRing {}
     MouseArea {
         id: finger
 

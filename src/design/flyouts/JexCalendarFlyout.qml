@@ -11,6 +11,12 @@ FlyoutCard {
     /// With undefined when no day was selected.
     signal dateChanged(date: var)
 
+    function save(): void {
+        const date = calendar.markedDate;
+        close();
+        dateChanged(date);
+    }
+
     cardWidth: 400
     hasBorder: false
     pageInSight: 0
@@ -22,15 +28,14 @@ FlyoutCard {
         },
         JexPrimaryButton {
             text: "Save"
-            onClicked: {
-                const date = calendar.markedDate;
-                root.close();
-                root.dateChanged(date);
-            }
+            onClicked: root.save()
         }
     ]
 
     JexCalendarView {
         id: calendar
+
+        focus: true
+        onConfirmed: root.save()
     }
 }

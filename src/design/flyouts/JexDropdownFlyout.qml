@@ -39,6 +39,10 @@ FlyoutCard {
         id: choices
     }
     FlyoutRow {
+        id: none
+
+        KeyNavigation.down: list
+        activeFocusOnTab: true
         isSelected: !flyout.selectedValue
         objectName: "flyout_dropdown_item_none"
         text: "None"
@@ -55,6 +59,7 @@ FlyoutCard {
     FlyoutList {
         id: list
 
+        KeyNavigation.up: none
         chosenRow: flyout.chosenRow
         model: choices
         mostHeight: Math.ceil(flyout.height / (flyout.isSheet ? 2.6 : 2.5)) - (flyout.isOptional ? 50 : 0)

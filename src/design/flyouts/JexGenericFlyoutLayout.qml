@@ -7,6 +7,7 @@ OptionsFlyout {
 
     required property JexGenericFlyout page
 
+    focus: true
     followsTheme: page.FollowsTheme
     isOpen: true
     options: page.DataSource

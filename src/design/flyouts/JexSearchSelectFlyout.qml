@@ -31,6 +31,9 @@ FlyoutCard {
     veil: "#80000000"
 
     JexInputText {
+        id: search
+
+        KeyNavigation.down: list
         actionButtonVisible: true
         automationId: "txt_search"
         text: flyout.model.SearchTerm
@@ -66,6 +69,7 @@ FlyoutCard {
     FlyoutList {
         id: list
 
+        KeyNavigation.up: search
         chosenRow: Array.from(flyout.model.MatchingItems).findIndex(item => item.IsSelected)
         model: flyout.model.MatchingItems
         reuseItems: true

@@ -59,6 +59,8 @@ InputItem {
                     verticalAlignment: Text.AlignVCenter
                     elide: Text.ElideRight
                 }
+
+                FocusRing {}
             }
         }
     }

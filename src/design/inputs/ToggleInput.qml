@@ -39,5 +39,7 @@ InputItem {
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
         }
+
+        FocusRing {}
     }
 }

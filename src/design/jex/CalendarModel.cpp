@@ -87,6 +87,18 @@ void CalendarModel::tap(const DateTime &day, bool isOptional)
         select({});
 }
 
+DateTime CalendarModel::dayAtHand() const
+{
+    return bounded(showsSelected() ? *m_selected : m_navigated);
+}
+
+void CalendarModel::step(int days, int months)
+{
+    const DateTime day = bounded(dayAtHand().addMonths(months).addDays(showsSelected() ? days : 0));
+    select(day);
+    setNavigatedDate(day);
+}
+
 QList<int> CalendarModel::years() const
 {
     const int first = qMax(m_min.year(), m_today.year() - 100);
@@ -127,6 +139,16 @@ QHash<int, QByteArray> CalendarModel::roleNames() const
 {
     return {{Date, "date"}, {Day, "day"}, {IsCurrentMonth, "isCurrentMonth"}, {IsToday, "isToday"},
         {IsSelected, "isSelected"}, {IsInvalid, "isInvalid"}};
+}
+
+bool CalendarModel::showsSelected() const
+{
+    return m_selected && m_selected->year() == m_navigated.year() && m_selected->month() == m_navigated.month();
+}
+
+DateTime CalendarModel::bounded(const DateTime &day) const
+{
+    return qMax(m_min.date(), qMin(day.date(), m_max.date()));
 }
 
 void CalendarModel::select(std::optional<DateTime> date)

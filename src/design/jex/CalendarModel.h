@@ -42,6 +42,11 @@ public:
     Q_INVOKABLE void showYear(int year);
     /// Makes this the selected day. Tapping the selected day takes it back where no date is needed.
     Q_INVOKABLE void tap(const DateTime &day, bool isOptional);
+    /// The day that keys act on: the selected one while its month is shown, else one of that month; within the bounds.
+    Q_INVOKABLE DateTime dayAtHand() const;
+    /// Selects and shows the day so much further on, as far as the bounds allow. The first step selects the day at
+    /// hand.
+    Q_INVOKABLE void step(int days, int months);
     /// The years to choose from, newest first: at most 100 back and 4 ahead.
     Q_INVOKABLE QList<int> years() const;
 
@@ -55,6 +60,8 @@ Q_SIGNALS:
     void boundsChanged();
 
 private:
+    bool showsSelected() const;
+    DateTime bounded(const DateTime &day) const;
     void select(std::optional<DateTime> date);
     void redraw();
 

@@ -20,6 +20,9 @@ Item {
         height: parent?.height ?? 0
         radius: Theme.radius
         color: finger.pressed ? Theme.inputFill : "transparent"
+        activeFocusOnTab: true
+        Keys.onSpacePressed: tapped()
+        FocusRing {}
         TapHandler {
             id: finger
             onTapped: target.tapped()

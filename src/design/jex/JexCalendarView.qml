@@ -4,6 +4,8 @@ import QtQuick.Controls.Basic
 import Quorvel.Design
 
 /// A month to pick a day from. The title leads to a list of years and back.
+///
+/// The arrow keys move the selected day, Page Up and Page Down by a month; Space is a tap on it.
 InputItem {
     id: root
 
@@ -16,10 +18,34 @@ InputItem {
     readonly property alias markedDate: calendar.selectedDate
     property bool yearsViewVisible: false
 
+    /// Return on the day that the operator has steered to.
+    signal confirmed
+
+    function takeKey(key: int): bool {
+        const days = { [Qt.Key_Left]: -1, [Qt.Key_Right]: 1, [Qt.Key_Up]: -7, [Qt.Key_Down]: 7 }[key];
+        const months = { [Qt.Key_PageUp]: -1, [Qt.Key_PageDown]: 1 }[key];
+        if (days || months) {
+            calendar.step(days ?? 0, months ?? 0);
+            enter(calendar.selectedDate);
+        } else if (key === Qt.Key_Space) {
+            tap(calendar.dayAtHand());
+        } else if ((key === Qt.Key_Return || key === Qt.Key_Enter) && Steering.byKeys) {
+            confirmed();
+        } else {
+            return false;
+        }
+        return true;
+    }
+    function tap(day: var): void {
+        calendar.tap(day, isOptional);
+        enter(calendar.selectedDate);
+    }
+
     objectName: "view_calendar"
     implicitWidth: 370
     implicitHeight: head.height + names.height + 6 * 51
     onValueChanged: if (calendar.selectedDate !== value) calendar.selectedDate = value
+    onYearsViewVisibleChanged: (yearsViewVisible ? years : days).focus = true
 
     CalendarModel {
         id: calendar
@@ -57,10 +83,14 @@ InputItem {
     }
 
     Grid {
+        id: days
         objectName: "grid_days"
         y: names.y + names.height
         columns: 7
         visible: !root.yearsViewVisible
+        focus: true
+        activeFocusOnTab: true
+        Keys.onPressed: event => event.accepted = root.takeKey(event.key)
 
         Repeater {
             model: calendar
@@ -98,13 +128,15 @@ InputItem {
                 }
                 TapHandler {
                     enabled: cell.isCurrentMonth && !cell.isInvalid
-                    onTapped: {
-                        calendar.tap(cell.date, root.isOptional);
-                        root.enter(calendar.selectedDate);
-                    }
+                    onTapped: root.tap(cell.date)
                 }
             }
         }
+    }
+
+    FocusRing {
+        anchors.fill: days
+        isFocused: days.activeFocus
     }
 
     GridView {
@@ -121,6 +153,9 @@ InputItem {
         cellWidth: width / 3
         cellHeight: 53
         model: visible ? calendar.years() : []
+        activeFocusOnTab: true
+        highlightMoveDuration: 0
+        onCountChanged: currentIndex = count > 0 ? Math.max(0, Array.from(calendar.years()).indexOf(year)) : -1
         ScrollBar.vertical: ScrollBar {}
 
         delegate: JexCalendarYearView {
@@ -128,7 +163,7 @@ InputItem {
             width: years.cellWidth
             year: modelData
             isSelected: year === years.year
-            onYearTapped: {
+            onYearTapped: year => {
                 calendar.showYear(year);
                 root.yearsViewVisible = false;
             }

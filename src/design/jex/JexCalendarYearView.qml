@@ -13,6 +13,7 @@ Item {
     objectName: "year_view"
     implicitWidth: 98
     implicitHeight: 53
+    Keys.onSpacePressed: yearTapped(year)
 
     Rectangle {
         objectName: "calendar_year"
@@ -31,6 +32,7 @@ Item {
             font.pixelSize: Theme.microSize
         }
     }
+    FocusRing {}
     TapHandler {
         onTapped: root.yearTapped(root.year)
     }

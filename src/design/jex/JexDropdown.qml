@@ -22,6 +22,7 @@ JexInputBase {
     /// A page may bring its own, with a name for the items or their codes shown.
     property SearchFlyoutModel searchFlyoutModel: SearchFlyoutModel {}
     property FlyoutCard flyout: null
+    readonly property bool isUsable: !isReadOnly && (isControlEnabled ?? true)
     readonly property bool isEmpty: isMultiSelect ? !value || value.length === 0 : !value
     readonly property string text: isEmpty ? "" : isMultiSelect ? value.map(item => item.Description).join(", ") : textOf(value)
 
@@ -38,7 +39,7 @@ JexInputBase {
         report(oldValue, value);
     }
     function open() {
-        if (isReadOnly || flyout)
+        if (!isUsable || flyout)
             return;
         bringToTop();
         const heading = title || labelText || "";
@@ -79,6 +80,7 @@ JexInputBase {
         searchFlyoutModel.SetSelectedItem(value ?? null);
     }
 
+    activeFocusOnTab: isUsable || activeFocus
     automationPrefix: "ddl_"
     isOpen: flyout !== null
     displayValue: text
@@ -87,6 +89,7 @@ JexInputBase {
         keeper.restart();
         mark();
     }
+    Keys.onDownPressed: open()
     Keys.onSpacePressed: open()
 
     ChoiceList {

@@ -44,6 +44,7 @@ JexInputBase {
     }
     JexIconButton {
         automationId: "time_container"
+        activeFocusOnTab: true
         anchors.right: parent.right
         anchors.rightMargin: 12
         anchors.verticalCenter: parent.verticalCenter
@@ -51,6 +52,11 @@ JexInputBase {
         iconSource: "time"
         color: Theme.mutedInk
         onClicked: if (!root.isReadOnly) picker.openAt(root.value)
+        Keys.onSpacePressed: click()
+
+        FocusRing {
+            anchors.margins: -6
+        }
     }
     TimePicker {
         id: picker

@@ -19,6 +19,7 @@ JexInputBase {
         picker.openAt(selectedTime);
     }
 
+    activeFocusOnTab: !isReadOnly || activeFocus
     automationPrefix: "time_"
     displayValue: Dates.show(selectedTime, "HH:mm:ss")
     isOpen: picker.visible

@@ -20,11 +20,14 @@ InputItem {
         derivedId = derivedId || Theme.automationId("pill_", text.trim());
     }
 
+    activeFocusOnTab: !isDisabled || activeFocus
     objectName: automationId || derivedId
     implicitWidth: pill.implicitWidth
     implicitHeight: 40
     onTitleChanged: name(title ?? "")
     onPillTextChanged: name(pillText ?? "")
+    Keys.onDownPressed: if (!isDisabled) clicked()
+    Keys.onSpacePressed: if (!isDisabled) clicked()
 
     JexPill {
         id: pill
@@ -54,6 +57,9 @@ InputItem {
                 color: root.pillState === ControlState.JexPillState.Checked || Theme.dark ? "white" : "#818e97"
             }
         }
+    }
+    FocusRing {
+        radius: height / 2
     }
     TapHandler {
         enabled: !root.isDisabled

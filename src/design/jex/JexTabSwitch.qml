@@ -11,13 +11,25 @@ InputItem {
     property alias isChecked: root.value
     property string automationId: "swt_unlabeled"
 
-    /// The operator has tapped the other tab.
+    /// The operator has chosen the other tab.
     signal checkChanged
+
+    function choose(side: bool): void {
+        if (side === (isChecked ?? true))
+            return;
+        forceActiveFocus();
+        enter(side);
+        checkChanged();
+    }
 
     value: true
     objectName: automationId
     implicitWidth: 328
     implicitHeight: 52
+    activeFocusOnTab: true
+    Keys.onLeftPressed: choose(true)
+    Keys.onRightPressed: choose(false)
+    Keys.onSpacePressed: choose(!(isChecked ?? true))
 
     InputFrame {
         anchors.fill: parent
@@ -38,13 +50,7 @@ InputItem {
                 width: parent.width / 2
                 height: parent.height
                 isActive: modelData === (root.isChecked ?? true)
-                onTapped: {
-                    if (isActive)
-                        return;
-                    root.forceActiveFocus();
-                    root.enter(modelData);
-                    root.checkChanged();
-                }
+                onTapped: root.choose(modelData)
 
                 Rectangle {
                     anchors.bottom: parent.bottom

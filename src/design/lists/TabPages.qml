@@ -64,6 +64,7 @@ InputItem {
                     }
                 }
 
+                FocusRing {}
                 Text {
                     anchors.centerIn: parent
                     width: Math.min(implicitWidth, parent.width - 30)
