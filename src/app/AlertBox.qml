@@ -15,6 +15,7 @@ DialogCard {
         request.confirm(hasEntry ? entry.text : "");
     }
 
+    isAlert: true
     maximumWidth: 400
     title: request.title
     buttons: [

@@ -28,6 +28,7 @@ Rectangle {
             BusyDot {
                 anchors.horizontalCenter: parent.horizontalCenter
                 height: 48
+                isCovered: Dialogs.current !== null
                 running: Dialogs.busyText !== ""
                 width: 48
             }

@@ -2,20 +2,22 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A notice near the foot of the window, above the buttons that stand there. The page beside it stays usable.
+/// A notice near the foot of the window, above the buttons that stand there. The page beside it stays usable. While
+/// a popup, dialog or alert is open it moves out of the way, to the head of the window, and has nothing to tap.
 Rectangle {
     id: bar
 
     readonly property Notice notice: Dialogs.notice
+    readonly property bool makesWay: Covers.top !== null
 
-    anchors.bottom: parent.bottom
-    anchors.bottomMargin: 76
     anchors.horizontalCenter: parent.horizontalCenter
     color: "#313033"
     height: content.height + 24
+    objectName: "notice"
     radius: 6
     visible: notice !== null
     width: content.width + 24
+    y: makesWay ? 4 : parent.height - height - 76
 
     Row {
         id: content
@@ -45,7 +47,7 @@ Rectangle {
             font.pixelSize: 14
             horizontalAlignment: Text.AlignHCenter
             text: bar.notice?.actionText ?? ""
-            visible: text !== ""
+            visible: text !== "" && !bar.makesWay
             width: Math.max(64, implicitWidth)
 
             TapHandler {
@@ -60,7 +62,7 @@ Rectangle {
             color: "white"
             iconSource: "icon_cross_24px_dark_grey"
             size: 24
-            visible: bar.notice?.isDismissable ?? false
+            visible: !!bar.notice?.isDismissable && !bar.makesWay
 
             TapHandler {
                 margin: 10

@@ -1,29 +1,32 @@
 import QtQuick
+import Quorvel.Design
 
-/// Turns while something is being done, and takes no room otherwise.
+/// Turns while something is being done, and takes no room otherwise. It stands still under what waits for the operator.
 Item {
     id: dot
 
     property var running: undefined
     property int size: 30
     property color color: Theme.accent
+    property bool isCovered: visible && Covers.hide(dot)
 
     implicitHeight: size
     implicitWidth: size
     visible: !!running
 
     JexIcon {
+        id: wheel
+
         anchors.centerIn: parent
         color: dot.color
         iconSource: "busy"
         size: dot.size
-
-        RotationAnimator on rotation {
-            duration: 900
-            from: 0
-            loops: Animation.Infinite
-            running: dot.visible
-            to: 360
-        }
+    }
+    // In steps: an animation would have the software renderer draw as many frames as it can.
+    Timer {
+        interval: 50
+        repeat: true
+        running: dot.visible && !dot.isCovered
+        onTriggered: wheel.rotation = (wheel.rotation + 20) % 360
     }
 }

@@ -1,0 +1,133 @@
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "design/dialogs/NotificationDialog.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+#include <QElapsedTimer>
+#include <QLoggingCategory>
+#include <QRegularExpression>
+#include <QSignalSpy>
+#include <QTest>
+
+namespace
+{
+class BusyPage : public Page
+{
+public:
+    QUrl layout() const override { return QUrl::fromLocalFile(TEST_FOLDER "/BusyPage.qml"); }
+};
+
+/// The window with a page whose title bar says that something is being done.
+struct BusyShell : Shell {
+    BusyShell()
+    {
+        Navigator::instance().push(std::make_shared<BusyPage>());
+        EXPECT_TRUE(waitForPage());
+    }
+    ~BusyShell()
+    {
+        Dialogs::instance().closeAll();
+        if (Notice *notice = Dialogs::instance().notice())
+            notice->dismiss();
+        Navigator::instance().closeAll();
+        EXPECT_EQ(warnings(), QString());
+    }
+
+    void showPopup(bool isOpen) { find("holds")->setProperty("open", isOpen); }
+    static void alert()
+    {
+        launch(nullptr, "alert", [] { return Dialogs::instance().showError("No such pallet."); });
+    }
+    bool keepsDrawing()
+    {
+        const QSignalSpy frames(window(), &QQuickWindow::frameSwapped);
+        return QTest::qWaitFor([&] { return frames.size() >= 5; });
+    }
+    bool comesToRest()
+    {
+        QElapsedTimer sinceFrame;
+        sinceFrame.start();
+        const QObject listener;
+        QObject::connect(window(), &QQuickWindow::frameSwapped, &listener, [&] { sinceFrame.restart(); });
+        return QTest::qWaitFor([&] { return sinceFrame.hasExpired(300); });
+    }
+};
+}
+
+TEST(Waiting, NothingMovesUnderWhatWaitsForTheOperator)
+{
+    BusyShell shell;
+    {
+        const BusyMessage busy("Retrieving pallet data, please wait...");
+        EXPECT_TRUE(shell.keepsDrawing());
+        shell.alert();
+        EXPECT_TRUE(shell.comesToRest()) << "under an alert";
+        shell.tap(shell.findAnywhere("confirm"));
+        EXPECT_TRUE(shell.keepsDrawing());
+    }
+    shell.showPopup(true);
+    EXPECT_TRUE(shell.comesToRest()) << "under a popup";
+    shell.find("holds")->setProperty("busy", true);
+    EXPECT_TRUE(shell.keepsDrawing()) << "the popup's own spinner";
+    Navigator::instance().push(std::make_shared<NotificationDialog>("Sent", "All bins were received.", "Ok"));
+    EXPECT_TRUE(shell.comesToRest()) << "under a dialog";
+}
+
+TEST(Waiting, TurningSpinnerRepaintsOnlyItself)
+{
+    BusyShell shell;
+    const BusyMessage busy("Retrieving pallet data, please wait...");
+    ASSERT_TRUE(shell.keepsDrawing());
+
+    // The renderer tells what it has painted only to its log.
+    static QStringList log;
+    const QtMessageHandler usual
+        = qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { log << text; });
+    QLoggingCategory::setFilterRules("qt.scenegraph.softwarecontext.renderer.debug=true");
+    EXPECT_TRUE(shell.keepsDrawing());
+    QLoggingCategory::setFilterRules({});
+    qInstallMessageHandler(usual);
+
+    int painted = 0;
+    for (const QString &frame : std::exchange(log, {})) {
+        // Where there are several parts, their bounds come first.
+        const QString parts = frame.mid(qMax(0, frame.indexOf(u'[')));
+        for (const QRegularExpressionMatch &part : QRegularExpression(R"((\d+)x(\d+))").globalMatch(parts)) {
+            ++painted;
+            EXPECT_LT(part.captured(1).toInt() * part.captured(2).toInt(), 80 * 80) << frame.toStdString();
+        }
+    }
+    EXPECT_GT(painted, 0);
+}
+
+TEST(Waiting, NoticeGoesWhenAnAlertComes)
+{
+    BusyShell shell;
+    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    shell.alert();
+    EXPECT_FALSE(Dialogs::instance().notice());
+}
+
+TEST(Waiting, NoticeNeitherHidesAPopupsButtonNorTakesItsTap)
+{
+    BusyShell shell;
+    bool wasUndone = false;
+    Dialogs::instance().showSnackbar(
+        "Saved.", "Undo", [&] { wasUndone = true; }, std::chrono::minutes(1));
+    (void)shell.window()->grabWindow();
+    const QQuickItem *notice = shell.findAnywhere("notice");
+    const QPointF undo = notice->mapToScene({notice->width() - 80, notice->height() / 2});
+
+    shell.showPopup(true);
+    (void)shell.window()->grabWindow();
+    EXPECT_FALSE(notice->contains(notice->mapFromScene(undo)));
+    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, undo.toPoint());
+    EXPECT_FALSE(wasUndone);
+    EXPECT_FALSE(shell.find("holds")->property("open").toBool()) << "the popup's button stands there";
+
+    (void)shell.window()->grabWindow();
+    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, undo.toPoint());
+    EXPECT_TRUE(wasUndone);
+}
