@@ -1,4 +1,6 @@
 #include "core/pages/Property.h"
+#include "core/records/DateTime.h"
+#include "design/lists/GridBase.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +55,24 @@ void tapRow(Stage &stage, const QString &grid, int row)
 {
     stage.tap(stage.find(grid), QPointF(40, 30 + 50 * row + 25));
 }
+}
+
+TEST(Popups, HistoryOfLocationsFitsAHandheld)
+{
+    const QVariantMap move{{"ItemNumber", "1000000248"}, {"SiteCode", "HARB"}, {"LocationAsString", "CS4-12-03-2"},
+        {"LocationTime", QVariant::fromValue(DateTime(2026, 12, 26, 20, 48, 58))}, {"Username", "mere.walker"}};
+    Stage stage(R"(import Quorvel.Pallets
+        Item { id: root; property var moves
+            ShowPalletLocationPopup {
+                open: true; popupWidth: 440; popupHeight: 700; vm: ({ PalletLocationHistory: root.moves })
+            }
+        })",
+        {{"moves", QVariantList{move, move}}});
+    stage.picture("LocationHistory");
+    auto *grid = qobject_cast<GridBase *>(stage.find("locations"));
+    ASSERT_TRUE(grid);
+    EXPECT_LE(grid->content().width(), grid->width());
+    EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST(Popups, AnOrderIsChosenDeclinedOrLeftAsItWas)

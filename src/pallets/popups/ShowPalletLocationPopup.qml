@@ -17,6 +17,12 @@ ViewModelPopup {
     title: vm?.ShowPalletLocationTitle
 
     DataGrid {
+        id: grid
+
+        /// Texts are smaller then, and the time stands under its date.
+        readonly property bool isNarrow: width < 600
+
+        font.pixelSize: isNarrow ? Theme.captionSize : Theme.bodySize
         objectName: "locations"
         rows: popup.vm?.PalletLocationHistory
         selectionMode: DataGrid.Single
@@ -35,8 +41,10 @@ ViewModelPopup {
             field: "LocationTime"
             format: "dd/MM/yyyy HH:mm:ss"
             header: AppResources.Date_Time
-            sizer: GridColumn.Auto
+            sizer: grid.isNarrow ? GridColumn.Fixed : GridColumn.Auto
+            width: 80
+            wrap: grid.isNarrow
         }
-        GridColumn { field: "Username"; header: AppResources.Username; sizer: GridColumn.Fill }
+        GridColumn { field: "Username"; header: AppResources.Username; sizer: grid.isNarrow ? GridColumn.Auto : GridColumn.Fill }
     }
 }
