@@ -73,7 +73,11 @@ Application::Application()
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
 }
 
-Application::~Application() = default;
+Application::~Application()
+{
+    // Views of closed pages wait for their end, which must not come after that of the toolkit.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
 
 bool Application::showWindow()
 {
