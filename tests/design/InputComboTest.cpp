@@ -248,6 +248,7 @@ TEST(InputCombo, ChosenItemThatIsDeletedWithItsListIsNoChoiceAnyMore)
 
         viewModel.replacePrinters();
         EXPECT_FALSE(form.find("Dock"));
+        EXPECT_EQ(viewModel.getPrinter(), nullptr);
         EXPECT_EQ(form.takeLog(), "") << "the operator has chosen nothing";
         form.tap("box");
         form.tapText("Gate");
