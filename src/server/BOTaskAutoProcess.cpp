@@ -6,7 +6,7 @@
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
 #include "server/ApiException.h"
-#include "server/BaseSwaggerClient.h"
+#include "server/session/SignInAgain.h"
 #include "settings/Settings.h"
 
 #include <QList>
@@ -65,15 +65,16 @@ bool isRefusal(const std::exception_ptr &error)
     }
 }
 
-/// The server no longer knows the operator: asks for the password and signs them in again with it.
-QCoro::Task<> signInAgain()
+QCoro::Task<std::optional<QString>> askForPassword()
 {
-    const QString user = Settings::CurrentUser().UserName;
-    const std::optional<QString> password = co_await Dialogs::instance().prompt(
+    return Dialogs::instance().prompt(
         "Password", "Credential Expired: Please login again", DialogRequest::PasswordEntry, {}, "Login", "Cancel");
-    if (password)
-        co_await BaseSwaggerClient::ReLogIntoWebsite(user, *password, true);
 }
+}
+
+void BOTaskAutoProcess::OnUnauthorized()
+{
+    launch(nullptr, [] { return SignInAgain::afterRefusal(askForPassword); });
 }
 
 BOTaskAutoProcess::Queue::Queue(Send send)
@@ -100,7 +101,7 @@ QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
     if (!error)
         co_return;
     if (isRefusal(error)) {
-        launch(nullptr, "Sign in again", signInAgain);
+        OnUnauthorized();
         co_return;
     }
     BOBackGroundTaskLogger::SaveErrorLogMessage(error);

@@ -4,63 +4,16 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
-#include "device/PasswordService.h"
 #include "server/clients/LoginClient.h"
 #include "server/session/BOAppUser.h"
 #include "server/session/JsonWebToken.h"
+#include "server/session/SignInAgain.h"
 #include "server/SessionHeaderHandler.h"
 #include "settings/Settings.h"
 
 namespace
 {
 std::shared_ptr<HttpClient> sharedClient;
-
-/// The token of the back end counts only beside a valid access token.
-bool needsSignIn(const CurrentAppUser &user)
-{
-    if (user.AccessToken.isEmpty())
-        return false;
-    return JsonWebToken::isOver(user.AccessToken)
-        || (!user.RearEndToken.isEmpty() && JsonWebToken::isOver(user.RearEndToken));
-}
-
-QCoro::Task<> signInAgain(bool blnDisplayToast)
-{
-    const Session session;
-    const CurrentAppUser user = Settings::CurrentUser();
-    const QString refusal = co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, blnDisplayToast);
-    // Not sooner: a request is under way before whoever awaits it can show a message.
-    if (const auto busy = BaseSwaggerClient::Progress.lock())
-        busy->close();
-    if (refusal.isEmpty())
-        co_return;
-    Settings::setIsUnAuthorizedLogin(true);
-    const std::optional<QString> typed = co_await PasswordService::ShowPromptPassword();
-    if (typed && !session.isOver())
-        co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, *typed, blnDisplayToast);
-}
-
-/// Whoever comes while one sign-in is under way waits for it, and asks neither server nor operator again.
-QCoro::Task<> signInAgainOnce(bool blnDisplayToast)
-{
-    static std::optional<std::vector<Answer<bool>::Giver>> waiting;
-    if (waiting) {
-        Answer<bool> done(true);
-        waiting->push_back(done.giver());
-        co_await done;
-        co_return;
-    }
-    waiting.emplace();
-    std::exception_ptr error;
-    try {
-        co_await signInAgain(blnDisplayToast);
-    } catch (...) {
-        error = std::current_exception();
-    }
-    waiting.reset(); // answers them all
-    if (error)
-        std::rethrow_exception(error);
-}
 }
 
 void BaseSwaggerClient::CreateNewClient()
@@ -77,8 +30,7 @@ QCoro::Task<std::shared_ptr<HttpClient>> BaseSwaggerClient::GetClient(bool blnGe
     // The request goes out even so, and meets the server's answer to the old token.
     std::exception_ptr error;
     try {
-        if (needsSignIn(Settings::CurrentUser()))
-            co_await signInAgainOnce(blnDisplayToast);
+        co_await SignInAgain::ifTokensAreOver(blnDisplayToast);
     } catch (...) {
         error = std::current_exception();
     }

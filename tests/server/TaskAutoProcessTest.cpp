@@ -100,14 +100,21 @@ TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
     queueError = std::make_exception_ptr(ApiException("refused", 401, {}, {}));
     const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
     const auto before = signIns();
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    finishJobs(std::chrono::seconds(5));
+    EXPECT_EQ(signIns() - before, 1);
+    EXPECT_FALSE(Dialogs::instance().current()) << "the device knows the password";
+
+    device.packhouse.data()->user("ben")->password = "blueberry";
     for (const bool signsIn : {false, true}) {
+        Settings::setIsUnAuthorizedLogin(false);
         finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
         ASSERT_TRUE(dialogOpens());
         DialogRequest *prompt = Dialogs::instance().current();
         EXPECT_EQ(prompt->entry, DialogRequest::PasswordEntry);
-        signsIn ? prompt->confirm("berry") : prompt->cancel();
+        signsIn ? prompt->confirm("blueberry") : prompt->cancel();
         finishJobs(std::chrono::seconds(5));
-        EXPECT_EQ(signIns() - before, signsIn ? 1 : 0);
+        EXPECT_EQ(Settings::IsUnAuthorizedLogin(), !signsIn);
     }
 }
 

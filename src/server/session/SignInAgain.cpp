@@ -1,0 +1,88 @@
+#include "server/session/SignInAgain.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "device/DeviceState.h"
+#include "device/PasswordService.h"
+#include "server/BaseSwaggerClient.h"
+#include "server/session/JsonWebToken.h"
+#include "server/session/Session.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+namespace
+{
+struct Attempt {
+    SignInAgain::Prompt prompt;
+    bool displaysToast;
+    bool triesRemembered = true;
+};
+
+/// The token of the back end counts only beside a valid access token.
+bool areTokensOver()
+{
+    const CurrentAppUser user = Settings::CurrentUser();
+    if (user.AccessToken.isEmpty())
+        return false;
+    return JsonWebToken::isOver(user.AccessToken)
+        || (!user.RearEndToken.isEmpty() && JsonWebToken::isOver(user.RearEndToken));
+}
+
+/// The last operator stays the current user after a log-out, so that their moves can still be sent.
+bool isSignInAwaited()
+{
+    const auto pages = Navigator::instance().pages();
+    return !pages.isEmpty() && (pages.first()->name() == "LoginPage" || pages.first()->name() == "WebAPIUrl");
+}
+
+QCoro::Task<> signIn(Attempt attempt)
+{
+    const Session session;
+    const CurrentAppUser user = Settings::CurrentUser();
+    if (user.UserName.isEmpty())
+        co_return;
+    const bool isSignedIn = attempt.triesRemembered
+        && (co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, attempt.displaysToast))
+               .isEmpty();
+    // Not sooner: a request is under way before whoever awaits it can show a message.
+    if (const auto busy = BaseSwaggerClient::Progress.lock())
+        busy->close();
+    if (isSignedIn || session.isOver())
+        co_return;
+    Settings::setIsUnAuthorizedLogin(true);
+    if (isSignInAwaited())
+        co_return;
+    const std::optional<QString> typed = co_await attempt.prompt();
+    if (typed && !session.isOver())
+        co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, *typed, attempt.displaysToast);
+}
+
+QCoro::Task<> signInOnce(Attempt attempt)
+{
+    static std::optional<std::vector<Answer<bool>::Giver>> waiting;
+    if (waiting) {
+        Answer<bool> done(true);
+        waiting->push_back(done.giver());
+        co_await done;
+        co_return;
+    }
+    waiting.emplace();
+    const auto answerThemAll = qScopeGuard([] { waiting.reset(); });
+    co_await signIn(attempt);
+}
+}
+
+QCoro::Task<> SignInAgain::ifTokensAreOver(bool blnDisplayToast)
+{
+    if (areTokensOver())
+        co_await signInOnce({PasswordService::ShowPromptPassword, blnDisplayToast});
+}
+
+QCoro::Task<> SignInAgain::afterRefusal(Prompt prompt)
+{
+    if (areTokensOver() && DeviceState::instance().isInternetAvailable())
+        co_return; // the refused request has just tried it
+    // A password that was refused once would only lock its owner out.
+    co_await signInOnce({.prompt = prompt, .displaysToast = true, .triesRemembered = !Settings::IsUnAuthorizedLogin()});
+}
