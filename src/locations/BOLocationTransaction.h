@@ -6,13 +6,11 @@
 #include "server/records/ItemLocationRecords.h"
 
 /// The moves that operators record on this device. A move is on disk before its operator hears that it is saved, and
-/// stays there until the packhouse system has taken it:
+/// stays there until the packhouse system has taken it. Pages store theirs through LocationMoves.
 ///
-///     const LocationTransaction move = co_await BOLocationTransaction::AddLocationTransactionAsync(entered);
-///     co_await BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(move.ItemNumber, false);
-///
-/// One that was refused counts as an error, and no longer belongs to the queue once a later move of its item was taken:
-/// sent after that one, it would bring the item back to where it no longer is. It stays to be seen until it is deleted.
+/// One that failed counts as an error. It is superseded once a later move of its item has gone out: sent after that
+/// one, it would bring the item back to where it no longer is. Then it counts nowhere, and stays to be seen until it is
+/// deleted.
 ///
 /// Pages wait for the forms with Async; the others are for workers. All throw a DatabaseException when the database
 /// refuses.
@@ -47,10 +45,13 @@ public:
         return history().listAsync();
     }
 
-    static int GetLocationTransactionCount() { return Queue().count(); }
-    static int GetLocationTransactionCount(const QString &backEnd) { return of(backEnd).count(); }
-    static QCoro::Task<int> GetLocationTransactionCountAsync() { return Queue().countAsync(); }
-    static QCoro::Task<int> GetLocationTransactionCountAsync(QString backEnd) { return of(backEnd).countAsync(); }
+    static int GetLocationTransactionCount() { return waiting(Queue()).count(); }
+    static int GetLocationTransactionCount(const QString &backEnd) { return waiting(of(backEnd)).count(); }
+    static QCoro::Task<int> GetLocationTransactionCountAsync() { return waiting(Queue()).countAsync(); }
+    static QCoro::Task<int> GetLocationTransactionCountAsync(QString backEnd)
+    {
+        return waiting(of(backEnd)).countAsync();
+    }
     static int GetLocationTransactionErrorCount() { return failed(Queue()).count(); }
     static int GetLocationTransactionErrorCount(const QString &backEnd) { return failed(of(backEnd)).count(); }
     static QCoro::Task<int> GetLocationTransactionErrorCountAsync() { return failed(Queue()).countAsync(); }
@@ -72,7 +73,7 @@ public:
     static QCoro::Task<> ClearLocationHistoryAsync();
 
     // Sending. Only one of these is at work at a time: what is asked for meanwhile goes out at the end of that run.
-    // Each sends "LocTransSent" when it has ended.
+    // Each sends "LocTransSent" when it has ended, however it went.
 
     /// What the task timer does: sends what is due and tells pages by messages when it begins and ends. Never throws.
     static QCoro::Task<> TaskAutoProcessAsync(QString backend);
@@ -93,10 +94,10 @@ private:
     using Queue = Rows<LocationTransaction>;
 
     static Queue of(const QString &backEnd) { return Queue().where(&LocationTransaction::BackEnd, backEnd); }
+    static Queue waiting(const Queue &rows) { return rows.where(&LocationTransaction::SuccessfullyProcessed, false); }
     static Queue failed(const Queue &rows)
     {
-        return rows.where(&LocationTransaction::SuccessfullyProcessed, false)
-            .where(&LocationTransaction::RetryAttempts, Queue::Is::More, 0);
+        return waiting(rows).where(&LocationTransaction::RetryAttempts, Queue::Is::More, 0);
     }
     static Rows<LocationTransactionHistory> history()
     {

@@ -4,6 +4,7 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "locations/BOLocationTransaction.h"
+#include "server/BOTaskAutoProcess.h"
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
 #include "server/TimeLimit.h"
@@ -12,8 +13,6 @@
 
 namespace
 {
-constexpr QLatin1StringView UnableToSend("Unable to send data to the web server.\r\n");
-
 /// What was asked for while a run was at work.
 struct Errand {
     LocationSender::Moves moves;
@@ -59,69 +58,119 @@ wire::RadidarBinLocation binOf(const LocationTransaction &move)
     return bin;
 }
 
-/// Never refused moves first, the oldest before others; but none before an earlier one of its own item.
-void putInOrder(QList<LocationTransaction> &moves)
+bool givesWay(const LocationTransaction &move)
 {
+    return move.IsRefused || move.RetryAttempts >= LocationSender::Patience;
+}
+
+/// Those that failed least first, the oldest before others; but none before an earlier one of its own item, unless that
+/// one gives way and is left out.
+std::list<LocationTransaction> inOrder(const QList<LocationTransaction> &moves)
+{
+    QHash<QString, int> latest;
+    for (const LocationTransaction &move : moves)
+        latest[move.ItemNumber] = move.LocationTransactionId;
     QHash<QString, int> attempts;
-    QList<std::pair<int, LocationTransaction>> ranked;
-    for (LocationTransaction &move : moves) {
-        int &most = attempts[move.ItemNumber];
-        most = std::max(most, move.RetryAttempts);
-        ranked.emplaceBack(most, std::move(move));
+    std::list<LocationTransaction> due;
+    for (const LocationTransaction &move : moves) {
+        if (givesWay(move) && move.LocationTransactionId != latest[move.ItemNumber])
+            continue;
+        attempts[move.ItemNumber] = std::max(attempts[move.ItemNumber], move.RetryAttempts);
+        due.push_back(move);
     }
-    std::ranges::stable_sort(ranked, {}, &std::pair<int, LocationTransaction>::first);
-    moves.clear();
-    for (auto &[rank, move] : ranked)
-        moves.append(std::move(move));
+    due.sort([&](const auto &a, const auto &b) { return attempts[a.ItemNumber] < attempts[b.ItemNumber]; });
+    return due;
 }
 
-void bookRefusal(const LocationTransaction &move, const QString &reason)
+void countFailure(const LocationTransaction &move, const QString &reason, bool isRefusal)
 {
-    Database::execute("UPDATE LocationTransaction SET RetryAttempts = RetryAttempts + 1, ProcessingError = ? "
-                      "WHERE LocationTransactionId = ?",
-        reason, move.LocationTransactionId);
+    Database::execute("UPDATE LocationTransaction SET RetryAttempts = RetryAttempts + 1, ProcessingError = ?, "
+                      "IsRefused = IsRefused OR ? WHERE LocationTransactionId = ?",
+        reason, isRefusal, move.LocationTransactionId);
 }
 
-/// Earlier moves of these items would now bring them back to where they no longer are.
-void retireBefore(const QHash<QString, int> &taken, const QString &backEnd)
+/// After these moves, earlier ones of their items would bring them back to where they no longer are. That is so from
+/// the moment that the request leaves, whether its answer ever comes or not.
+void supersedeBefore(const QList<LocationTransaction> &batch, const QString &backEnd)
 {
-    const auto earlier = LocationSender::Moves()
-                             .whereIn(&LocationTransaction::ItemNumber, taken.keys())
-                             .where(&LocationTransaction::BackEnd, backEnd)
-                             .where(&LocationTransaction::SuccessfullyProcessed, false);
-    for (LocationTransaction &move : earlier.list()) {
-        if (move.LocationTransactionId > taken[move.ItemNumber])
+    QHash<QString, int> going;
+    for (const LocationTransaction &move : batch)
+        going[move.ItemNumber] = move.LocationTransactionId;
+    const auto others = LocationSender::Moves()
+                            .whereIn(&LocationTransaction::ItemNumber, going.keys())
+                            .where(&LocationTransaction::BackEnd, backEnd)
+                            .where(&LocationTransaction::SuccessfullyProcessed, false);
+    for (LocationTransaction &move : others.list()) {
+        if (move.LocationTransactionId >= going[move.ItemNumber])
             continue;
         move.SuccessfullyProcessed = true;
-        move.ProcessingError = (move.ProcessingError + "\r\nA later location of this item was sent.").trimmed();
+        move.ProcessingError = QString(move.ProcessingError + "\r\nA later location of this item was sent.").trimmed();
         Database::update(move);
     }
 }
 
-void book(const QList<LocationTransaction> &sent, const QHash<int, QString> &answers, const QString &backEnd)
+void book(const QList<LocationTransaction> &sent, const QHash<int, QString> &answers)
 {
     Transaction transaction;
-    QHash<QString, int> taken;
     for (const LocationTransaction &move : sent) {
         const auto answer = answers.constFind(move.LocationTransactionId);
         if (answer == answers.cend())
             continue;
-        if (!answer->isNull()) {
-            bookRefusal(move, *answer);
-            continue;
-        }
-        Database::remove(move);
-        taken[move.ItemNumber] = std::max(taken[move.ItemNumber], move.LocationTransactionId);
+        if (answer->isNull())
+            Database::remove(move);
+        else
+            countFailure(move, *answer, true);
     }
-    if (!taken.isEmpty())
-        retireBefore(taken, backEnd);
     transaction.commit();
 }
 
-/// Whether the server refused what was sent, and not just failed.
-bool isRefusal(int status)
+/// The server has read the request, and says that it failed with it.
+struct ResultIsFalse : Exception {
+    using Exception::Exception;
+};
+
+/// Why a request failed as a whole.
+struct Failure {
+    enum Kind {
+        /// No answer came.
+        Silence,
+        /// The server doesn't know the operator.
+        Unauthorized,
+        /// Something answered in the server's place, or it takes no requests now: no fault of the move's.
+        Outage,
+        /// The server fails with this move, or with all.
+        Error,
+        Refusal,
+    };
+    Kind kind;
+    QString reason;
+};
+
+Failure::Kind kindOf(int status)
 {
-    return status == 400 || status == 409 || status == 422;
+    if (status == 401)
+        return Failure::Unauthorized;
+    if (status == 400 || status == 409 || status == 422)
+        return Failure::Refusal;
+    const bool isOutage = status < 400 || status == 408 || status == 429 || (status >= 502 && status <= 504);
+    return isOutage ? Failure::Outage : Failure::Error;
+}
+
+Failure failureOf(const std::exception_ptr &error)
+{
+    const QString unable = "Unable to send data to the web server.\r\n";
+    const QString inWords = unable + "\r\n" + errorMessage(error);
+    try {
+        std::rethrow_exception(error);
+    } catch (const ApiException &answer) {
+        return {kindOf(answer.StatusCode), unable + Utils::ParseApiException(answer.StatusCode, answer.message())};
+    } catch (const NetworkException &) {
+        return {Failure::Silence, inWords};
+    } catch (const ResultIsFalse &) {
+        return {Failure::Error, inWords};
+    } catch (...) {
+        return {Failure::Outage, inWords};
+    }
 }
 }
 
@@ -148,32 +197,52 @@ QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
         LocationSender other(next.backEnd);
         co_await other.sendAll(next.moves);
         sender.m_inVain = other.m_inVain;
+        sender.m_isSignInNeeded = other.m_isSignInNeeded;
     }
+    if (sender.m_isSignInNeeded)
+        BOTaskAutoProcess::OnUnauthorized();
     co_return QString(sender.m_failure);
 }
 
 QCoro::Task<> LocationSender::sendAll(Moves moves)
 {
-    QList<LocationTransaction> waiting = co_await moves.where(&LocationTransaction::SuccessfullyProcessed, false)
-                                             .where(&LocationTransaction::BackEnd, m_backEnd)
-                                             .listAsync();
-    putInOrder(waiting);
-    for (qsizetype i = 0; i < waiting.size() && !isOutOfReach(); i += m_batchSize)
-        co_await sendBatch(waiting.mid(i, m_batchSize));
+    const Moves unsent = moves.where(&LocationTransaction::SuccessfullyProcessed, false)
+                             .where(&LocationTransaction::BackEnd, m_backEnd);
+    std::list<LocationTransaction> waiting = co_await inBackground([unsent] { return inOrder(unsent.list()); });
+    while (!waiting.empty() && !isOutOfReach())
+        co_await sendBatch(takeBatch(waiting));
+}
+
+/// One move an item: were two sent together and the answer lost, the repeat might book the earlier after the later.
+QList<LocationTransaction> LocationSender::takeBatch(std::list<LocationTransaction> &waiting) const
+{
+    QList<LocationTransaction> batch;
+    QSet<QString> items;
+    for (auto move = waiting.begin(); move != waiting.end() && batch.size() < m_batchSize;) {
+        if (items.contains(move->ItemNumber)) {
+            ++move;
+            continue;
+        }
+        if (!m_held.contains(move->ItemNumber)) {
+            items << move->ItemNumber;
+            batch << *move;
+        }
+        move = waiting.erase(move);
+    }
+    return batch;
 }
 
 QCoro::Task<> LocationSender::sendBatch(QList<LocationTransaction> batch)
 {
-    const auto isHeld = [this](const LocationTransaction &move) { return m_held.contains(move.ItemNumber); };
-    batch.removeIf(isHeld);
-    if (batch.isEmpty() || (batch.size() > 1 && co_await attempt(batch)))
+    if (batch.isEmpty())
+        co_return;
+    co_await DatabaseAsync::write([batch, backEnd = m_backEnd] { supersedeBefore(batch, backEnd); });
+    if (co_await attempt(batch) || batch.size() == 1)
         co_return;
     // One move that the server can't digest must not keep the others here.
     for (const LocationTransaction &move : batch) {
-        if (isOutOfReach())
-            co_return;
-        if (!isHeld(move) && !co_await attempt({move}))
-            m_held.insert(move.ItemNumber);
+        if (!isOutOfReach())
+            co_await attempt({move});
     }
 }
 
@@ -186,41 +255,43 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
     } catch (...) {
         error = std::current_exception();
     }
-    if (!error) {
-        m_inVain = 0;
-        co_await DatabaseAsync::write([=, backEnd = m_backEnd] { book(batch, answers, backEnd); });
-        co_return true;
-    }
-
-    int status = 0;
-    bool isSilence = false;
-    QString reason = UnableToSend;
-    try {
-        std::rethrow_exception(error);
-    } catch (const ApiException &answer) {
-        status = answer.StatusCode;
-        reason += Utils::ParseApiException(answer.StatusCode, answer.message());
-    } catch (const NetworkException &silence) {
-        isSilence = true;
-        reason += "\r\n" + silence.message();
-    } catch (...) {
-        reason += "\r\n" + errorMessage(error);
-    }
-    m_inVain += isSilence || status == 401 ? m_batchSize + 1 : 1;
-    if (batch.size() > 1)
+    if (error) {
+        co_await bookFailure(batch, error);
         co_return false;
-    const LocationTransaction move = batch.first();
-    if (isRefusal(status)) {
-        co_await DatabaseAsync::write([=] { bookRefusal(move, reason); });
-        co_return true;
     }
-    fail(reason);
-    // The operator sees why it still waits, but that the server fails doesn't count against the move.
-    if (!isSilence && move.ProcessingError != reason)
+    m_inVain = 0;
+    for (const LocationTransaction &move : batch) {
+        if (!answers.contains(move.LocationTransactionId))
+            m_held << move.ItemNumber;
+    }
+    co_await DatabaseAsync::write([=] { book(batch, answers); });
+    co_return true;
+}
+
+QCoro::Task<> LocationSender::bookFailure(QList<LocationTransaction> batch, std::exception_ptr error)
+{
+    const Failure failure = failureOf(error);
+    m_inVain += failure.kind == Failure::Silence ? m_batchSize + 1 : 1;
+    m_isSignInNeeded = failure.kind == Failure::Unauthorized;
+    if (batch.size() > 1) {
+        if (isOutOfReach())
+            fail(failure.reason);
+        co_return; // which of them it was shows when they go one by one
+    }
+    const LocationTransaction move = batch.first();
+    const bool isRefusal = failure.kind == Failure::Refusal;
+    if (!isRefusal) {
+        m_held << move.ItemNumber;
+        fail(failure.reason);
+    }
+    if (isRefusal || failure.kind == Failure::Error) {
+        co_await DatabaseAsync::write([=] { countFailure(move, failure.reason, isRefusal); });
+    } else if (failure.kind != Failure::Silence && move.ProcessingError != failure.reason) {
+        // It doesn't count against the move, but the operator sees why it still waits.
         co_await Moves()
             .where(&LocationTransaction::LocationTransactionId, move.LocationTransactionId)
-            .setAsync(&LocationTransaction::ProcessingError, reason);
-    co_return false;
+            .setAsync(&LocationTransaction::ProcessingError, failure.reason);
+    }
 }
 
 QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransaction> batch) const
@@ -245,7 +316,7 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
         response = co_await client.SetItemLocationTransactionAsync(items);
     }
     if (!response.Result)
-        throw Exception(response.ErrorMessage);
+        throw ResultIsFalse(response.ErrorMessage);
 
     const auto text = [](const QString &words) { return words.isNull() ? QString::fromLatin1("") : words; };
     if (isRadidar) {

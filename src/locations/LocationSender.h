@@ -5,19 +5,22 @@
 
 #include <QSet>
 
-#include <deque>
+#include <list>
 
 /// Sends queued moves to the packhouse system in batches, and books its answers in the queue. For the UI thread.
 ///
-/// Whatever was not answered for certain is sent again later, under the same number and time of creation, by which the
-/// packhouse system knows it. Moves of one item go out in the order in which they were made.
+/// Whatever was not answered for certain is sent again later, as the same item of a request. Moves of one item go out
+/// in the order in which they were made, never two in one request, and none after a later one has gone out.
 class LocationSender
 {
 public:
     using Moves = Rows<LocationTransaction>;
 
-    /// Tries each of these moves once; `moves` must include all of their items that wait and were not refused. They are
-    /// read when it is their turn: while another run is at work, that one does it at its end, and nobody waits for it.
+    /// So often the server may fail with a move before it gives way to a later one of its item.
+    static constexpr int Patience = 5;
+
+    /// Tries each of these moves once; an earlier one of their items that is left out is superseded. They are read when
+    /// it is their turn: while another run is at work, that one does it at its end, and nobody waits for it.
     /// Answers why one did not arrive; absent when nothing went wrong. A move that is refused is no such failure.
     static QCoro::Task<QString> send(Moves moves, QString backEnd);
 
@@ -31,19 +34,22 @@ private:
     }
 
     QCoro::Task<> sendAll(Moves moves);
+    QList<LocationTransaction> takeBatch(std::list<LocationTransaction> &waiting) const;
     QCoro::Task<> sendBatch(QList<LocationTransaction> batch);
     /// One request; false when it failed as a whole.
     QCoro::Task<bool> attempt(QList<LocationTransaction> batch);
+    QCoro::Task<> bookFailure(QList<LocationTransaction> batch, std::exception_ptr error);
     QCoro::Task<Answers> ask(QList<LocationTransaction> batch) const;
     void fail(const QString &message);
     /// It is the server that fails, not single moves: the next run tries again.
-    bool isOutOfReach() const { return m_inVain >= 3 * (m_batchSize + 1); }
+    bool isOutOfReach() const { return m_isSignInNeeded || m_inVain >= 3 * (m_batchSize + 1); }
 
     const QString m_backEnd;
     /// Items with a move that wasn't answered: later ones have to wait behind it.
     QSet<QString> m_held;
     const int m_batchSize = std::max(1, Settings::TaskTimerBatchGroup());
-    /// Failures in a row. One without an answer, or for want of a sign-in, counts as much as a batch and all its moves.
+    /// Failures in a row. One without an answer counts as much as a batch and all its moves.
     int m_inVain = 0;
+    bool m_isSignInNeeded = false;
     QString m_failure;
 };

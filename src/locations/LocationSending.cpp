@@ -10,11 +10,6 @@ namespace
 {
 const BOTaskAutoProcess::Queue locationQueue(&BOLocationTransaction::TaskAutoProcessAsync);
 
-void announce(const char *message)
-{
-    Messages::send(QString::fromLatin1(message));
-}
-
 LocationTransaction moveOf(const wire::ItemLocationTransaction &item, const QString &backEnd)
 {
     LocationTransaction move(backEnd);
@@ -42,36 +37,35 @@ QCoro::Task<> BOLocationTransaction::TaskAutoProcessAsync(QString backend)
 {
     if (!DeviceState::instance().isNetworkAvaiable())
         co_return;
-    announce("LocTransStartSending");
+    Messages::send("LocTransStartSending");
     try {
         co_await LocationSender::send(
             Queue().where(&LocationTransaction::RetryAttempts, Queue::Is::Less, Settings::TaskTimerMaxRetries()),
             backend);
-        announce("LocTransSent");
+        Messages::send("LocTransSent");
     } catch (...) {
         BOBackGroundTaskLogger::SaveErrorLogMessage(std::current_exception());
     }
-    announce("LocTransEndSending");
+    Messages::send("LocTransEndSending");
 }
 
 QCoro::Task<> BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(
     QString palletNo, bool isShowErrorToUser)
 {
     const QString failure = co_await LocationSender::send(
-        Queue().where(&LocationTransaction::ItemNumber, palletNo).where(&LocationTransaction::RetryAttempts, 0),
+        Queue().where(&LocationTransaction::ItemNumber, palletNo).where(&LocationTransaction::IsRefused, false),
         CurrentBackEnd());
-    if (failure.isNull())
-        announce("LocTransSent");
-    else if (isShowErrorToUser)
+    Messages::send("LocTransSent");
+    if (!failure.isNull() && isShowErrorToUser)
         throw Exception(Utils::GetFirstPartOfTheErrorMessage(failure));
 }
 
 QCoro::Task<> BOLocationTransaction::SendAllUnsentLocationTransactionsAsync()
 {
     const QString failure = co_await LocationSender::send(Queue(), CurrentBackEnd());
+    Messages::send("LocTransSent");
     if (!failure.isNull())
         throw Exception(Utils::GetFirstPartOfTheErrorMessage(failure));
-    announce("LocTransSent");
 }
 
 QCoro::Task<bool> BOLocationTransaction::SendTransNowThenAddIfFailed(
@@ -92,7 +86,8 @@ QCoro::Task<bool> BOLocationTransaction::SendTransNowThenAddIfFailed(
     if (!DeviceState::instance().isNetworkAvaiable())
         co_return true;
     const QString failure = co_await LocationSender::send(
-        Queue().whereIn(&LocationTransaction::ItemNumber, items).where(&LocationTransaction::RetryAttempts, 0),
+        Queue().whereIn(&LocationTransaction::ItemNumber, items).where(&LocationTransaction::IsRefused, false),
         backEnd);
+    Messages::send("LocTransSent");
     co_return failure.isNull();
 }

@@ -1,5 +1,10 @@
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/Messages.h"
+#include "database/BODatabaseData.h"
 #include "locations/BOLocationTransaction.h"
+#include "locations/LocationMoves.h"
+#include "locations/LocationSender.h"
+#include "locations/QueueCounters.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "server/BOTaskAutoProcess.h"
 #include "support/PracticeDevice.h"
@@ -158,13 +163,167 @@ TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
     EXPECT_EQ(settled.first().ProcessingError, "There is no place C9-A-1-1\r\nA later location of this item was sent.");
 }
 
+TEST_F(LocationQueue, RefusedMoveDoesNotFollowALaterOneWhoseAnswerWasLost)
+{
+    using practice::Fault;
+    const auto openRoom = [&](int id, const char *code) {
+        device.packhouse.data()->rooms << practice::Room{id, code, "New room", "HARB", {"A"}, 5, 5};
+    };
+    move(one, 1, "C9");
+    tick();
+    move(one, 2);
+    device.packhouse.order(itemLocation, Fault::storedThenHangUp());
+    finished(BO::SendUnsentLocationTransactionForPalletAsync(one, false));
+    openRoom(9, "C9");
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    EXPECT_EQ(taken(), QStringList(one + ":2"));
+
+    // Both were made without a network, so that they are due together; no answer gets through.
+    move(two, 1, "C8");
+    move(two, 2);
+    for (int i = 0; i < 3; ++i)
+        device.packhouse.order(itemLocation, Fault::storedThenHangUp());
+    tick();
+    openRoom(8, "C8");
+    for (int i = 0; i < 3; ++i)
+        tick();
+    EXPECT_EQ(taken().mid(1), QStringList({two + ":1", two + ":2"}));
+}
+
+TEST_F(LocationQueue, SupersededMoveNeitherWaitsNorIsUnsentWork)
+{
+    move(one, 1, "C9");
+    tick();
+    EXPECT_FALSE(finished(BODatabaseData::DescribeUnsentWork({"LocationTransaction"})).isEmpty());
+    move(one, 2);
+    tick();
+    EXPECT_EQ(queue().size(), 1);
+    EXPECT_EQ(BO::GetLocationTransactionCount(), 0);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
+    EXPECT_TRUE(finished(BODatabaseData::DescribeUnsentWork({"LocationTransaction"})).isEmpty());
+}
+
+TEST_F(LocationQueue, MovesThatKeepFailingShowAsErrorsAndBlockNobody)
+{
+    using practice::Fault;
+    Settings::setTaskTimerBatchGroup(1); // a run ends after six failures in a row
+    for (const Fault &fault : {Fault::answer(500), Fault::answer(404),
+             Fault::answer(practice::Json::object({{"result", false}, {"errorMessage", "No"}}))}) {
+        finished(BO::RemoveAllLocationTransactionAsync());
+        device.packhouse.data()->own<practice::LocationBook>().moves.clear();
+        for (int i = 0; i < 6; ++i) {
+            move(QString::number(90'000'000 + i), 1);
+            device.packhouse.order(itemLocation, fault);
+        }
+        move(one, 1);
+        tick();
+        EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 6);
+        device.packhouse.order(itemLocation, {});
+        for (int i = 0; i < 6; ++i)
+            device.packhouse.order(itemLocation, fault);
+        tick();
+        EXPECT_EQ(taken(), QStringList(one + ":1"));
+    }
+}
+
+TEST_F(LocationQueue, MoveThatKeepsFailingGivesWayToALaterOneOfItsItem)
+{
+    move(one, 1);
+    move(one, 2);
+    for (int i = 0; i < LocationSender::Patience; ++i) {
+        device.packhouse.order(itemLocation, practice::Fault::answer(500));
+        tick();
+    }
+    EXPECT_EQ(taken(), QStringList());
+    tick();
+    tick();
+    EXPECT_EQ(taken(), QStringList(one + ":2"));
+}
+
+TEST_F(LocationQueue, RevokedTokensLeadToANewSignInOrThePrompt)
+{
+    const auto refusedRun = [&] {
+        device.packhouse.order(itemLocation, practice::Fault::answer(401));
+        tick();
+    };
+    const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
+    move(one, 1);
+    move(two, 1);
+    const auto before = signIns();
+    refusedRun();
+    finishJobs(std::chrono::seconds(5));
+    EXPECT_EQ(signIns() - before, 1);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
+
+    device.packhouse.data()->user("ben")->password = "blueberry";
+    for (const bool answers : {false, true}) {
+        refusedRun();
+        ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
+        answers ? Dialogs::instance().current()->confirm("blueberry") : Dialogs::instance().current()->cancel();
+        finishJobs(std::chrono::seconds(5));
+    }
+    EXPECT_EQ(signIns() - before, 3) << "the old password is tried once";
+    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+    EXPECT_EQ(taken().size(), 2);
+}
+
+TEST_F(LocationQueue, CountersFollowTheQueue)
+{
+    LocationTransaction foreign("radidar");
+    finished(BO::AddLocationTransactionAsync(foreign));
+    QueueCounters all;
+    QueueCounters ours;
+    ours.setIsCurrentBackEndOnly(true);
+    const auto shows = [](const QueueCounters &counters, int waiting, int failed) {
+        return QTest::qWaitFor(
+            [&] { return counters.getLocTransCount() == waiting && counters.getLocTransErrCount() == failed; });
+    };
+    EXPECT_TRUE(shows(all, 1, 0));
+    finished(LocationMoves::store(LocationMoves::of(one, {"C1", "A", 1, "1"})));
+    EXPECT_TRUE(shows(all, 2, 0));
+    EXPECT_TRUE(shows(ours, 1, 0));
+
+    device.packhouse.order(itemLocation, practice::Fault::answer(500));
+    finished(LocationMoves::send(one));
+    EXPECT_TRUE(shows(ours, 1, 1)) << "also after a send that failed";
+
+    auto run = BO::TaskAutoProcessAsync("tarsel");
+    EXPECT_TRUE(ours.getIsVisibleWhenSending());
+    finished(std::move(run));
+    EXPECT_FALSE(ours.getIsVisibleWhenSending());
+    EXPECT_TRUE(shows(ours, 0, 0));
+}
+
+TEST_F(LocationQueue, MoveNamesItsOperatorAndNeverLacksItemOrRoom)
+{
+    Settings::setStickyInternalSite("HILL");
+    MasterdataLocationRoom room;
+    room.RoomID = 1;
+    room.RoomCode = "C1";
+    MasterdataLocationRow row;
+    row.RowID = 11;
+    row.RowCode = "A";
+    EXPECT_FALSE(failure(LocationMoves::save(LocationMoves::of("", ItemPlace::of(room)))).isEmpty());
+    EXPECT_FALSE(failure(LocationMoves::save(LocationMoves::of(one, {}))).isEmpty());
+    finished(LocationMoves::save(LocationMoves::of(one, ItemPlace::of(room, row, 4, "2"), 7)));
+    finishJobs(std::chrono::seconds(5));
+    EXPECT_EQ(taken(), QStringList(one + ":4"));
+    const auto requests = device.packhouse.requests(itemLocation);
+    ASSERT_EQ(requests.size(), 1);
+    const QJsonValue sent = requests.first().json()["items"][0];
+    EXPECT_EQ(sent["locationRowID"].toInt(), 11);
+    EXPECT_EQ(sent["materialGroupID"].toInt(), 7);
+    EXPECT_EQ(sent["appUserID"].toInt(), Settings::CurrentUser().Id);
+    EXPECT_EQ(sent["siteCode"].toString(), QString("HILL"));
+}
+
 TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
 {
     using practice::Fault;
     // The batch fails, then its first move alone; what was made later with that pallet has to wait, others needn't.
     const std::pair<Fault, const char *> faults[] = {
         {Fault::answer(500, "Out of memory"), "Out of memory"},
-        {Fault::answer(401), "Unautorized"},
+        {Fault::answer(503), "service is not available"},
         {Fault::answer(200, "<html>Sign in to the guest network</html>"), "deserialize"},
         {Fault::answer(practice::Json::object({{"result", false}, {"errorMessage", "Closed for stocktaking"}})),
             "Closed for stocktaking"},
@@ -182,7 +341,7 @@ TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
         device.packhouse.order(itemLocation, fault);
         tick();
         ASSERT_EQ(queue().size(), 2);
-        EXPECT_EQ(queue().first().RetryAttempts, 0);
+        EXPECT_FALSE(queue().first().IsRefused);
         EXPECT_EQ(queue().first().ProcessingError.isNull(), !words);
         if (words)
             EXPECT_TRUE(queue().first().ProcessingError.contains(QLatin1StringView(words)))
@@ -208,6 +367,7 @@ TEST_F(LocationQueue, ServerThatFailsIsNotAskedForEachMove)
     tick();
     EXPECT_LE(device.packhouse.requests(itemLocation).size(), 9);
     EXPECT_EQ(queue().size(), 30);
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0) << "an outage uses up no move's attempts";
 }
 
 TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)

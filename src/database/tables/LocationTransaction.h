@@ -6,7 +6,7 @@
 /// Where an item was put, until the server has accepted it.
 struct LocationTransaction {
     TABLE(LocationTransaction)
-    UNSENT()
+    UNSENT("SuccessfullyProcessed = 0")
     /// Sent along, so that the server's answers can be matched.
     AUTO_KEY(LocationTransactionId)
     FIELD(QString, ItemNumber)
@@ -26,6 +26,9 @@ struct LocationTransaction {
     FIELD(QString, ProcessingError)
     /// How often sending failed.
     FIELD(int, RetryAttempts)
+    /// The server has read it and said no.
+    FIELD(bool, IsRefused)
+    /// It needs no more sending: a later move of its item has gone out.
     FIELD(bool, SuccessfullyProcessed)
     /// "tarsel", "international", "brenmologistics" or "radidar".
     FIELD(QString, BackEnd)

@@ -14,5 +14,4 @@ DeviZuriVudevavo::DeviZuriVudevavo(
     setText(labelHeader);
     setPrimaryButtonText(primaryButton);
     setSecondaryButtonText(secondaryButton);
-    setCloseButtonVisible(true);
 }

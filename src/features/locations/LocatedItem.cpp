@@ -1,18 +1,15 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
-#include "device/Crashes.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
-#include "locations/BOLocationTransaction.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "server/clients/EnquiryClient.h"
-#include "server/clients/RoomMapClient.h"
 #include "server/TimeLimit.h"
-#include "settings/Settings.h"
+#include "settings/SaveMethods.h"
 
 // The item that is being located: what it is, what the packhouse knows of it, and where it has been.
 
@@ -23,6 +20,11 @@ constexpr std::chrono::seconds LookupLimit{20};
 
 /// The packhouse doesn't let this item be located. Any other failure leaves it on screen, ready to be saved.
 struct RefusedItem : CustomException {
+    using CustomException::CustomException;
+};
+
+/// Nothing new is known of the item.
+struct OutOfReach : CustomException {
     using CustomException::CustomException;
 };
 
@@ -66,21 +68,10 @@ template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what
     try {
         co_return co_await ask(client);
     } catch (const NetworkException &) {
-        throw CustomException("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
-                              "Please move the device in WiFi range and try again.",
+        throw OutOfReach("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
+                         "Please move the device in WiFi range and try again.",
             "Network connectivity not available");
     }
-}
-
-/// Row codes come with their room's code before them.
-QString withoutRoom(const QString &row, const QString &room)
-{
-    return room.trimmed().isEmpty() || !row.startsWith(room) ? row : row.mid(room.size());
-}
-
-QString movedAt(const DateTime &time)
-{
-    return time.format("G");
 }
 }
 
@@ -97,36 +88,41 @@ void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
 {
-    if (!isItemNumber(scan))
+    if (!isItemNumber(scan)) {
+        dropItem();
         throw invalidItem("Invalid data");
-    if (isPalletFirst() && Settings::ClearDataOnPalletScan())
+    }
+    if (SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
         ClearLocation(false);
     const QString number = scan.size() == 20 ? scan.last(8) : scan;
     PalletNo.clear();
     setKind(kindOf(number));
     setItemNumber(number);
     setLastItemNumber(number);
+    showNothing();
     co_await lookUpItem(number);
     CurrentScanningType = SaveMethodType::ItemScanned;
-    if (saveMethod() == SaveMethodType::ItemScanned)
+    if (SaveMethods::inForce() == SaveMethodType::ItemScanned)
         co_await SaveLocationAsync();
     else
         UpdateRoomRowBinCount();
 }
 
-/// Ends with the item accepted, or throws. Without a network it is accepted as it is.
+/// Ends with the item accepted, or throws. Without a network it is accepted as it is, and what is shown stays.
 QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
 {
-    showNothing();
     std::exception_ptr error;
     try {
         if (DeviceState::instance().isNetworkAvaiable())
             co_await (isPallet() ? GetAndUpdatePalletData(number) : GetAndUpdateBinData(number));
     } catch (const RefusedItem &) {
-        setItemNumber("");
-        PalletNo.clear();
+        dropItem();
+        showNothing();
         throw;
+    } catch (const OutOfReach &) {
+        error = std::current_exception();
     } catch (...) {
+        showNothing();
         error = std::current_exception();
     }
     if (m_ItemNumber == number)
@@ -152,8 +148,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString nu
     if (isElsewhere && !Settings::OverrideStickySiteForLocation())
         throw RefusedItem(withNumber(AppResources::Pallet___is_at_a_different_Site(), record.PalletNumber),
             AppResources::Invalid_Pallet());
-    if (isElsewhere)
-        overrideSiteCode = record.Site;
+    overrideSiteCode = isElsewhere ? record.Site : QString();
     const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(record);
     setPalletData(LocatedPallet::of(record, m_Kind == MultiGrowerBin, colors));
 }
@@ -168,6 +163,12 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdateBinData(QString numbe
                 : record.ErrorMessage,
             "Enquiry Error");
     setBin(record);
+}
+
+void SetPalletOrBinLocationViewModel::dropItem()
+{
+    setItemNumber("");
+    PalletNo.clear();
 }
 
 void SetPalletOrBinLocationViewModel::showNothing()
@@ -215,24 +216,9 @@ void SetPalletOrBinLocationViewModel::OnRefreshPalletData()
 
 void SetPalletOrBinLocationViewModel::OnShowHistoryAsync()
 {
-    enqueue("OnShowHistory", [this]() -> QCoro::Task<> {
-        QList<LocationModel> places;
-        for (const auto &move : co_await BOLocationTransaction::GetLocationTransactionHistoryAsync()) {
-            LocationModel &place = places.emplaceBack();
-            place.ItemNumber = move.ItemNumber;
-            place.LocationRoom = move.Room;
-            place.LocationRow = move.Row;
-            place.LocationColumn = QString::number(move.Column);
-            place.LocationHeight = move.Height;
-            place.LocationTime = move.LocationDateTime;
-            place.LocationTimeAsString = movedAt(move.LocationDateTime);
-            place.Username = move.AppUser;
-        }
-        m_PalletLocationHistory.replaceRange(places);
-        setIsItemNumberHiddenInLocationPopup(false);
-        setShowPalletLocationTitle(
+    enqueue("OnShowHistory", [this] {
+        return m_history.showDevice(
             withNumber(AppResources::Device_last___locations(), QString::number(Settings::MaxLocationHistory())));
-        setIsHistoryOpen(true);
     });
 }
 
@@ -262,40 +248,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()
                                       "Unable to get last location transactions")
                                   .arg(integration || m_PalletData.ProduceID > 0 ? "pallet" : "Last Pallet"),
             "Error pallet data");
-
-    wire::GetPalletsLastLocationTransactionsRequest request;
-    request.CoolstoreIntegrationId = integration ? integration->CoolstoreIntegrationID : -1;
-    request.ProduceCode = produce->ProduceCode;
-    request.LstPallets = {number};
-    request.TransactionAmount = Settings::MaxLocationHistory();
-    const TimeLimit limit(LookupLimit);
-    RoomMapClient client;
-    client.Cancellation = limit.token();
-    wire::GetPalletsLastLocationTransactionsResult answer;
-    try {
-        answer = co_await client.GetPalletsLastLocationTransactionsAsync(request);
-    } catch (...) {
-        Crashes::TrackError(std::current_exception());
-        answer.ErrorMessage = errorMessage(std::current_exception());
-    }
-    if (!answer.ErrorMessage.trimmed().isEmpty())
-        throw CustomException(answer.ErrorMessage, "Error getting Location Trans.");
-
-    QList<LocationModel> places;
-    for (const wire::PalletLocationTransaction &move : answer.PalletLocations) {
-        LocationModel &place = places.emplaceBack();
-        place.LocationRoom = move.LocationRoomCode;
-        place.LocationRow = withoutRoom(move.LocationRowCode, move.LocationRoomCode);
-        place.LocationColumn = move.LocationColumn;
-        place.LocationHeight = move.LocationHeight;
-        place.LocationTime = move.LocationTime;
-        place.LocationTimeAsString = move.LocationTimeAsString;
-        place.Username = move.Username;
-    }
-    std::ranges::stable_sort(places, std::greater(), &LocationModel::LocationTime);
-    m_PalletLocationHistory.replaceRange(places);
-    setIsItemNumberHiddenInLocationPopup(true);
-    setShowPalletLocationTitle(
-        "Pallet " + number + (DeviceInfo::current().isSupportedHandheld() ? QString() : " location history"));
-    setIsHistoryOpen(true);
+    co_await m_history.showPallet(
+        {number, integration ? integration->CoolstoreIntegrationID : -1, produce->ProduceCode},
+        "Pallet " + number + (DeviceInfo::current().isSupportedHandheld() ? "" : " location history"));
 }

@@ -2,6 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Locations
+import Quorvel.Locations
 import Quorvel.Pallets
 import Quorvel.Settings
 
@@ -22,42 +23,6 @@ FrameBox {
         fontSize: 20
         guard: ScanGuard.WedgeOrUsb
         guardedPage: AppResources.Set_Locations
-    }
-    component Counter: FrameBox {
-        id: counter
-
-        property var caption: undefined
-        property var value: undefined
-        property color ink: "black"
-        property string automationId: ""
-
-        signal tapped
-
-        look: Theme.defaultBorderGroupStyle
-        padding: [6, 2]
-
-        StackBox {
-            spacing: 0
-
-            CaptionLabel {
-                bold: true
-                fontSize: Theme.captionSize
-                lines: 1
-                text: counter.caption
-                textColor: "black"
-            }
-            CaptionLabel {
-                automationId: counter.automationId
-                bold: true
-                fontSize: Theme.mediumSize
-                horizontalAlignment: Text.AlignHCenter
-                text: counter.value
-                textColor: counter.ink
-            }
-        }
-        TapHandler {
-            onTapped: counter.tapped()
-        }
     }
 
     look: Theme.defaultBorderGroupStyle
@@ -182,22 +147,8 @@ FrameBox {
         StackBox {
             orientation: Qt.Horizontal
 
-            Counter {
-                automationId: "lblBatchAll"
-                caption: panel.vm.IsVisibleWhenSending ? "Sending ..." : AppResources.Batched_Count_
-                color: panel.vm.IsVisibleWhenSending ? "#7cfc00" : "#ffffe0"
-                value: panel.vm.LocTransCount
-                onTapped: panel.vm.OnShowProcessBatchLocationTransactionsAsync("All")
-            }
-            Counter {
-                automationId: "lblBatchErr"
-                caption: AppResources.Error_Count_
-                color: "#e0ffff"
-                ink: "#d00000"
-                value: panel.vm.LocTransErrCount
-                onTapped: panel.vm.OnShowProcessBatchLocationTransactionsAsync("Error")
-            }
-            Counter {
+            QueueBoxes {}
+            CountBox {
                 automationId: "lblBinLocationCount"
                 caption: "Row Bin Count:"
                 color: "#f6ebf1"

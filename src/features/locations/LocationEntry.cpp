@@ -1,14 +1,17 @@
 #include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
-#include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
-#include "settings/Settings.h"
+#include "locations/RackingLabel.h"
+#include "locations/RowLevels.h"
+#include "settings/SaveMethods.h"
 
 // How scanned and typed parts of a location are taken.
 
 namespace
 {
+constexpr qsizetype LongestColumnOrLevel = 3;
+
 QString entered(const QString &text)
 {
     if (text.trimmed().isEmpty())
@@ -28,33 +31,41 @@ void requireRow(const QString &row, const char *title)
         throw CustomException("Please scan a Row first.", QString::fromLatin1(title));
 }
 
-struct RackingPlace {
-    QString room, row, level;
-    /// The column is still to come, so the barcode alone doesn't save.
-    bool needsColumn = false;
-};
-
-/// What a racking barcode says. Its type is the prefix with which it begins.
-RackingPlace readRacking(const QString &barcode, const QString &type)
+/// The type of a racking barcode is the prefix with which it begins.
+RackingLabel readRacking(const QString &barcode, const QString &type)
 {
-    const auto without = [](QString text) { return text.remove(u'_'); };
-    const QString rest = barcode.mid(1);
-    if (type == u"K" && barcode.contains(u'_'))
-        return {without(rest.left(3)), without(rest.mid(3, 3)), rest.mid(6, 1)};
-    if (type == u"K") {
-        QStringList parts = rest.trimmed().split(u' ', Qt::SkipEmptyParts);
-        parts.removeDuplicates();
-        if (parts.size() < 3)
-            throw CustomException(
-                "Racking barcode must contain Room, Row and Height delimited by a space.", "Invalid Racking barcode");
-        return {parts[0], parts[1], parts[2]};
+    if (type == "B")
+        return RackingLabel::cutFromEnd(barcode).value_or(RackingLabel());
+    if (type == "I")
+        return RackingLabel::cutWithoutLevel(barcode);
+    if (type != "K")
+        return {};
+    if (barcode.contains(u'_'))
+        return RackingLabel::cutPadded(barcode);
+    if (const auto label = RackingLabel::cutAtSpaces(barcode))
+        return *label;
+    throw CustomException(
+        "Racking barcode must contain Room, Row and Height delimited by a space.", "Invalid Racking barcode");
+}
+
+/// The column is still to come, so the barcode alone doesn't save.
+bool needsColumn(const QString &barcode, const QString &type)
+{
+    return type == "B" ? Settings::BTypeRacking6CharactersColumnRequired() : type == "I" && barcode.contains(u':');
+}
+
+/// The first part of a place whose prefix fits, as a value of SaveMethodType. An empty prefix fits everything.
+std::pair<int, QString> partAndPrefixOf(const QString &scan)
+{
+    const std::pair<int, QString> parts[]
+        = {{SaveMethodType::Room, Settings::LocationRoomPrefix()}, {SaveMethodType::Row, Settings::LocationRowPrefix()},
+            {SaveMethodType::Column, Settings::LocationColumnPrefix()},
+            {SaveMethodType::Level, Settings::LocationLevelPrefix()}};
+    for (const auto &part : parts) {
+        if (scan.startsWith(part.second))
+            return part;
     }
-    if (type == u"B" && rest.size() > 3)
-        return {
-            rest.chopped(3), rest.last(3).first(2), rest.last(1), Settings::BTypeRacking6CharactersColumnRequired()};
-    if (type == u"I")
-        return {without(rest.left(4)).trimmed(), rest.mid(4, 2), {}, barcode.contains(u':')};
-    return {};
+    return {SaveMethodType::None, ""};
 }
 }
 
@@ -67,22 +78,40 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
     if (scan.isEmpty())
         throw CustomException("Scan data is empty.", "Invalid scan");
-    const auto rest = [&scan](const QString &prefix) { return scan.mid(prefix.size()); };
     const QString racking = Settings::LocationRackingPrefix();
     if (!racking.trimmed().isEmpty() && scan.startsWith(racking))
         co_await RackingEnter(scan, racking);
     else if (isItem(scan))
         co_await PalletEnterAsync(scan);
-    else if (scan.startsWith(Settings::LocationRoomPrefix()))
-        co_await RoomEnterAsync(rest(Settings::LocationRoomPrefix()));
-    else if (scan.startsWith(Settings::LocationRowPrefix()))
-        co_await RowEnterAsync(rest(Settings::LocationRowPrefix()));
-    else if (scan.startsWith(Settings::LocationColumnPrefix()))
-        co_await ColumnEnterAsync(rest(Settings::LocationColumnPrefix()));
-    else if (scan.startsWith(Settings::LocationLevelPrefix()))
-        co_await levelScanned(scan);
     else
-        throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
+        co_await placeScanned(scan);
+}
+
+/// What is no place may have been the label of the next item, misread: the place that follows is not meant for the item
+/// before it.
+QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
+{
+    const auto [part, prefix] = partAndPrefixOf(scan);
+    const QString code = scan.mid(prefix.size());
+    const bool isPlace = !prefix.isEmpty() || (part == SaveMethodType::Room && roomNamed(code));
+    // Some rows take any column or level, so without a prefix only its length tells one from a misread.
+    const bool isTooLong = !isPlace && part >= SaveMethodType::Column && code.size() > LongestColumnOrLevel;
+    try {
+        if (part == SaveMethodType::None || isTooLong)
+            throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
+        if (part == SaveMethodType::Room)
+            co_await RoomEnterAsync(code);
+        else if (part == SaveMethodType::Row)
+            co_await RowEnterAsync(code);
+        else if (part == SaveMethodType::Column)
+            co_await ColumnEnterAsync(code);
+        else
+            co_await levelScanned(scan);
+    } catch (const CustomException &) {
+        if (!isPlace)
+            dropItem();
+        throw;
+    }
 }
 
 /// Levels with a digit stand on the shelf as they are, without masterdata: "L3".
@@ -93,7 +122,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
         co_return;
     }
     setLocationHeight(scan.mid(1, 1));
-    if (isPalletFirst() || saveMethod() == SaveMethodType::Level)
+    if (SaveMethods::isPalletFirst() || SaveMethods::inForce() == SaveMethodType::Level)
         co_await SaveLocationAsync();
 }
 
@@ -102,7 +131,7 @@ void SetPalletOrBinLocationViewModel::enqueueEntry(const char *where, Job job, i
     enqueue(where, [=, this, job = std::move(job)]() -> QCoro::Task<> {
         co_await job();
         if (Settings::UseAutoFocus())
-            Q_EMIT advanceLocationEntry(QString::fromLatin1(saveMethod() == savesWith ? "PALLET" : next));
+            Q_EMIT advanceLocationEntry(QString::fromLatin1(SaveMethods::inForce() == savesWith ? "PALLET" : next));
     });
 }
 
@@ -133,14 +162,15 @@ void SetPalletOrBinLocationViewModel::OnLevelEnterAsync(const QString &text)
 QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)
 {
     CurrentScanningType = part;
-    if (saveMethod() == part)
+    if (SaveMethods::inForce() == part)
         co_await SaveLocationAsync();
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RoomEnterAsync(QString code)
 {
     code = entered(code);
-    ValidateRoom(code, isPalletFirst());
+    ValidateRoom(code, SaveMethods::isPalletFirst());
+    confirmSitePrefix();
     setLocationRoom(code);
     UpdateRoomRowBinCount();
     co_await accepted(SaveMethodType::Room);
@@ -152,7 +182,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
     if (m_LocationRoom.isEmpty())
         throw CustomException("Please scan a Room first.", "Invalid Row scan");
     // The room's entry may say something else by now than what was validated.
-    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
     if (!m_row || m_row->RoomID <= 0) {
         setLocationRow("");
@@ -206,7 +236,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
 {
-    const RackingPlace place = readRacking(barcode, rackingPrefix);
+    const RackingLabel place = readRacking(barcode, rackingPrefix);
     const auto &rooms = m_Rooms.rows();
     const auto room = std::ranges::find(rooms, place.room, &MasterdataLocationRoom::RoomCode);
     if (place.room.isEmpty() || room == rooms.end())
@@ -229,6 +259,6 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     m_row = row;
     setLocationRow(row->RowCode);
     setLocationHeight(place.level.toUpper());
-    if (isPalletFirst() && !m_ItemNumber.isEmpty() && !place.needsColumn)
+    if (SaveMethods::isPalletFirst() && !m_ItemNumber.isEmpty() && !needsColumn(barcode, rackingPrefix))
         co_await SaveLocationAsync();
 }

@@ -1,9 +1,9 @@
 #include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
-#include "features/locations/RowLevels.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
-#include "settings/Settings.h"
+#include "locations/RowLevels.h"
+#include "settings/SaveMethods.h"
 
 // What a location must be before a move to it is saved.
 
@@ -15,20 +15,26 @@ namespace
 }
 }
 
-void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool checkItemScanMatch)
+std::optional<MasterdataLocationRoom> SetPalletOrBinLocationViewModel::roomNamed(const QString &code) const
 {
     // Racking barcodes and the list of rooms name a room in full, whatever prefix is chosen.
     const bool isInFull = code == m_SelectedRoom.RoomCode;
-    setSelectedRoom({});
-    if (code.isEmpty())
-        refuse("Invalid Room");
     const QString prefix = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : QString();
     const QString wanted = isInFull || code.startsWith(prefix) ? code : prefix + code;
     const auto &rooms = m_Rooms.rows();
     const auto found = std::ranges::find(rooms, wanted, &MasterdataLocationRoom::RoomCode);
-    if (found == rooms.end())
+    return found == rooms.end() ? std::nullopt : std::optional(*found);
+}
+
+void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool checkItemScanMatch)
+{
+    const auto found = roomNamed(code);
+    setSelectedRoom({});
+    if (code.isEmpty())
+        refuse("Invalid Room");
+    if (!found)
         refuse(QString("Invalid Room.\r\n Cannot find Room %1 in masterdata.").arg(code));
-    const MasterdataLocationRoom room = *found;
+    const MasterdataLocationRoom &room = *found;
     const bool isForPallets = room.InventoryType == MasterdataLocationRoom::Pallet;
     if (checkItemScanMatch && room.InventoryType != MasterdataLocationRoom::Mixed && isPallet() != isForPallets)
         refuse(QString("Cannot store %1 in this Room: %2.").arg(isPallet() ? "Pallets" : "Bins", room.RoomCode));
@@ -37,8 +43,7 @@ void SetPalletOrBinLocationViewModel::ValidateRoom(const QString &code, bool che
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRow(QString code)
 {
-    m_row.reset();
-    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     if (code.isEmpty())
         refuse("Invalid Row");
     m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
@@ -71,16 +76,26 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
                    .arg(level, RowLevels::inWords(row, "(empty)")));
 }
 
+/// Where the room alone saves, a row may be given all the same; but not one that is left from the room before.
+QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
+{
+    const QString code = m_LocationRow.trimmed().toUpper();
+    const bool isLeft = m_row && m_row->RowCode.toUpper() == code && m_row->RoomID != m_SelectedRoom.RoomID;
+    if (isLeft || code.isEmpty())
+        clearRow();
+    else
+        co_await ValidateRow(code);
+}
+
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()
 {
     // A number that was typed and not taken yet is no item: the one before it must not be saved in its place.
     if (PalletNo.trimmed().isEmpty() || PalletNo != m_ItemNumber)
         refuse("Invalid Pallet/Bin scan");
-    const int last = isPalletFirst() ? saveMethod() : SaveMethodType::All;
-    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst());
+    const int last = SaveMethods::isPalletFirst() ? SaveMethods::inForce() : SaveMethodType::All;
+    ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     if (last == SaveMethodType::Room) {
-        // What is left there from the room before is not where the item stands.
-        clearRow();
+        co_await ValidateRowBesideRoom();
         co_return;
     }
     co_await ValidateRow(m_LocationRow.toUpper());

@@ -5,16 +5,18 @@
 #include "core/pages/Messages.h"
 #include "core/text/AppResources.h"
 #include "core/text/NaturalStringComparer.h"
-#include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
-#include "features/locations/RowLevels.h"
 #include "locations/BOLocationTransaction.h"
 #include "locations/BOMasterdataLocation.h"
+#include "locations/LocationMoves.h"
+#include "locations/QueueCounters.h"
+#include "locations/RackingLabel.h"
+#include "locations/RowLevels.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/TimeLimit.h"
-#include "settings/Settings.h"
+#include "settings/SaveMethods.h"
 
 namespace
 {
@@ -29,11 +31,6 @@ constexpr int SecondReadMs = 500;
 [[noreturn]] void invalid(const QString &text)
 {
     alert("Validation Failed", text);
-}
-
-bool isPalletBeforePlace()
-{
-    return Settings::LocationMethod() == LocationMethodIndex::PalletFirst;
 }
 
 /// With the site's prefix, where one is chosen.
@@ -78,7 +75,7 @@ LocationViewModel::LocationViewModel()
 
 QColor LocationViewModel::getBatchCountColor() const
 {
-    return m_IsVisibleWhenSending ? QColor(124, 252, 0) : QColor(255, 255, 224);
+    return QueueCounters::colorOf(m_IsVisibleWhenSending);
 }
 
 int LocationViewModel::getKeyboardType() const
@@ -189,13 +186,12 @@ QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
         row = barcode.mid(1 + roomLength, 2);
         level = barcode.mid(3 + roomLength, 1);
     } else if (prefix == u"K") {
-        QStringList parts = barcode.mid(1).trimmed().split(u' ', Qt::SkipEmptyParts);
-        parts.removeDuplicates();
-        if (parts.size() < 3)
+        const auto label = RackingLabel::cutAtSpaces(barcode);
+        if (!label)
             throw Exception(QString("The racking barcode %1 lacks room, row or level.").arg(barcode));
-        room = parts[0];
-        row = parts[1];
-        level = parts[2];
+        room = label->room;
+        row = label->row;
+        level = label->level;
     }
     const int found = m_RoomsCollection.indexIf([&](const auto &candidate) { return candidate.RoomCode == room; });
     if (room.isEmpty() || found < 0)
@@ -212,7 +208,7 @@ QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
     if (level != oRow->Level1 && level != oRow->Level2 && level != oRow->Level3)
         alert("Invalid Height scan", QString("Height %1 cannot be found against Row %2.").arg(level, row));
     setLocationHeight(level.toUpper());
-    if (isPalletBeforePlace() && !m_ItemNumber.isEmpty() && !needsColumn) {
+    if (SaveMethods::isPalletFirst() && !m_ItemNumber.isEmpty() && !needsColumn) {
         ValidatePallet(m_ItemNumber);
         co_await OnProcessSaveLocationAsync();
     }
@@ -221,7 +217,7 @@ QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
 QCoro::Task<> LocationViewModel::palletScan(QString scan)
 {
     CurrentScanningType = SaveMethodType::ItemScanned;
-    if (Settings::ClearDataOnPalletScan() && isPalletBeforePlace())
+    if (Settings::ClearDataOnPalletScan() && SaveMethods::isPalletFirst())
         ResetText(false);
     const QString number = scan.size() == 20 ? scan.last(8) : scan;
     m_item.clear();
@@ -430,9 +426,9 @@ void LocationViewModel::ValidateLevel(const QString &level) const
 
 QCoro::Task<> LocationViewModel::ValidateBeforeSave()
 {
-    const int last = isPalletBeforePlace() ? Settings::SaveMethod() : int(SaveMethodType::All);
+    const int last = SaveMethods::isPalletFirst() ? Settings::SaveMethod() : int(SaveMethodType::All);
     ValidatePallet(m_ItemNumber);
-    ValidateRoom(m_LocationRoom.toUpper(), isPalletBeforePlace());
+    ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     oRow.reset();
     if (last == SaveMethodType::Room)
         co_return;
@@ -454,36 +450,18 @@ void LocationViewModel::ProcessSaveLocation()
 
 QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
 {
-    const CurrentAppUser user = Settings::CurrentUser();
-    LocationTransaction move(BOLocationTransaction::CurrentBackEnd());
-    move.ItemNumber = m_ItemNumber;
-    move.LocationRoomID = oRoom->RoomID;
-    move.Room = oRoom->RoomCode;
-    if (oRow) {
-        move.Row = oRow->RowCode;
-        move.LocationRowID = oRow->RowID;
-        move.Column = m_LocationColumn.toInt();
-        move.Height = m_LocationHeight;
-    }
-    move.DeviceName = DeviceInfo::current().name;
-    move.AppUserID = user.Id;
-    move.MaterialGroupID = m_Lite.MaterialGroupId;
-    const auto place = [](const LocationTransaction &of) {
-        return std::tuple(of.ItemNumber, of.Room, of.Row, of.Column, of.Height);
-    };
-    if (m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(SecondReadMs) && place(move) == place(m_lastSaved))
+    const ItemPlace place
+        = oRow ? ItemPlace::of(*oRoom, oRow, m_LocationColumn.toInt(), m_LocationHeight) : ItemPlace::of(*oRoom);
+    const LocationTransaction move = LocationMoves::of(m_ItemNumber, place, m_Lite.MaterialGroupId);
+    if (m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(SecondReadMs)
+        && LocationMoves::isSame(move, m_lastSaved))
         co_return;
-    move.LocationDateTime = move.CreatedDate = DateTime::now();
-    m_lastSaved = co_await BOLocationTransaction::AddLocationTransactionAsync(move);
+    co_await LocationMoves::save(move);
+    m_lastSaved = move;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         ResetText(true);
     Dialogs::instance().showToast("Location transaction successfully saved.");
-    Messages::send("OnRefreshTransaction");
-    if (DeviceState::instance().isNetworkAvaiable())
-        run("SendLocation", [item = move.ItemNumber] {
-            return BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
-        });
 }
 
 void LocationViewModel::ResetText(bool clearPallet)
@@ -558,7 +536,7 @@ void LocationViewModel::ProcessRefreshTransaction()
 {
     run("ProcessRefreshTransaction", [this]() -> QCoro::Task<> {
         m_Transactions.replaceRange(co_await Rows<LocationTransaction>().listAsync());
-        setLocTransCount(m_Transactions.size());
+        setLocTransCount(co_await BOLocationTransaction::GetLocationTransactionCountAsync());
         setLocTransErrCount(co_await BOLocationTransaction::GetLocationTransactionErrorCountAsync());
     });
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Locations
 
 /// Item and place to type, and what waits to be sent, for a page that locates things. Its context is the page's view
 /// model. What happens on Return and on Save is the page's to say.
@@ -18,36 +19,6 @@ StackBox {
     }
     component Caption: CaptionLabel {
         fontSize: Theme.mediumSize
-    }
-    component Total: RoundBox {
-        id: total
-
-        property string caption
-        property color ink: "black"
-        property var value: undefined
-        property string automationId: ""
-
-        padding: [4, 2]
-        radius: 5
-
-        StackBox {
-            spacing: 0
-
-            CaptionLabel {
-                bold: true
-                fontSize: Theme.captionSize
-                text: total.caption
-                textColor: "black"
-            }
-            CaptionLabel {
-                automationId: total.automationId
-                bold: true
-                fontSize: Theme.largeSize
-                horizontalAlignment: Text.AlignHCenter
-                text: total.value
-                textColor: total.ink
-            }
-        }
     }
 
     FrameBox {
@@ -107,13 +78,13 @@ StackBox {
         StackBox {
             orientation: Qt.Horizontal
 
-            Total {
+            CountBox {
                 automationId: "lblBatchAll"
                 caption: "Batched Count:"
                 color: "#ffffe0"
                 value: view.context?.LocTransCount
             }
-            Total {
+            CountBox {
                 automationId: "lblBatchErr"
                 caption: "Error Count:"
                 color: "#e0ffff"

@@ -1,6 +1,5 @@
 #include "features/locations/SetPalletOrBinLocationMain.h"
 
-#include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "core/pages/TileEntry.h"
@@ -23,13 +22,6 @@ SetPalletOrBinLocationMain::SetPalletOrBinLocationMain(
     , m_viewModel(std::move(viewModel))
     , m_callerPage(std::move(callerPage))
 {
-    const auto obey = [this](const char *message, auto action) {
-        Messages::subscribe(this, QString::fromLatin1(message), [action](const QVariant &) { action(); });
-    };
-    obey("LocTransStartSending", [this] { m_viewModel->setIsVisibleWhenSending(true); });
-    obey("LocTransEndSending", [this] { m_viewModel->setIsVisibleWhenSending(false); });
-    obey("LocTransSent", [this] { m_viewModel->OnRefreshTransaction(); });
-    obey("OnRefreshTransaction", [this] { m_viewModel->OnRefreshTransaction(); });
 }
 
 QUrl SetPalletOrBinLocationMain::layout() const
@@ -42,7 +34,6 @@ void SetPalletOrBinLocationMain::appearing()
     BaseContentPage::appearing();
     Settings::setIsNeededScanning(true);
     Settings::setIsScanningOn(true);
-    m_viewModel->OnRefreshTransaction();
     m_viewModel->OnInitilizeScreen();
 }
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Locations
+import Quorvel.Locations
 import Quorvel.Pallets
 
 StackBox {
@@ -86,12 +87,8 @@ StackBox {
             visible: root.vm.IsPresizeBinVisible
         }
     }
-    ShowPalletLocationPopup {
-        open: root.vm.IsHistoryOpen
-        popupHeight: root.height - 100
-        popupWidth: Math.max(root.width - 100, 440)
-        vm: root.vm
-        onEdited: root.vm.IsHistoryOpen = open
+    LocationHistoryPopup {
+        history: root.vm.History
     }
     OptionsFlyout {
         id: menu

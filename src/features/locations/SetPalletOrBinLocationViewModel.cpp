@@ -3,16 +3,14 @@
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
-#include "core/pages/Navigator.h"
 #include "core/records/EnumNames.h"
 #include "core/text/AppResources.h"
 #include "core/text/NaturalStringComparer.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
-#include "locations/BOLocationTransaction.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/Masterdata.h"
-#include "settings/Settings.h"
+#include "settings/SaveMethods.h"
 
 using Constants::eSaveMethod;
 
@@ -37,32 +35,14 @@ SetPalletOrBinLocationViewModel::SetPalletOrBinLocationViewModel()
 {
     setTitle(AppResources::Set_Locations());
     QStringList methods;
-    if (!isPalletFirst())
-        methods << GetEnumDisplay(eSaveMethod::ItemScanned);
-    else
-        for (const auto method :
-            {eSaveMethod::RoomScanned, eSaveMethod::RowScanned, eSaveMethod::ColumnScanned, eSaveMethod::LevelScanned})
-            methods << GetEnumDisplay(method);
+    for (const int method : SaveMethods::offered())
+        methods << GetEnumDisplay(eSaveMethod::Value(method));
     setSaveMethodCollection(methods);
-}
-
-bool SetPalletOrBinLocationViewModel::isPalletFirst()
-{
-    return Settings::LocationMethod() == LocationMethodIndex::PalletFirst;
-}
-
-int SetPalletOrBinLocationViewModel::saveMethod()
-{
-    // The setting may still say what was chosen before the order of scanning changed.
-    if (!isPalletFirst())
-        return SaveMethodType::ItemScanned;
-    const int method = Settings::SaveMethod();
-    return method >= SaveMethodType::Room && method <= SaveMethodType::Level ? method : int(SaveMethodType::Level);
 }
 
 QString SetPalletOrBinLocationViewModel::getSelectedSaveMethod() const
 {
-    return GetEnumDisplay(eSaveMethod::Value(saveMethod()));
+    return GetEnumDisplay(eSaveMethod::Value(SaveMethods::inForce()));
 }
 
 void SetPalletOrBinLocationViewModel::setSelectedSaveMethod(const QString &text)
@@ -137,8 +117,7 @@ void SetPalletOrBinLocationViewModel::OnRoomChosen(const MasterdataLocationRoom 
 {
     setSelectedRoom(room);
     setLocationRoom(room.RoomCode);
-    m_row.reset();
-    if (saveMethod() != SaveMethodType::Room && Settings::UseAutoFocus())
+    if (SaveMethods::inForce() != SaveMethodType::Room && Settings::UseAutoFocus())
         Q_EMIT advanceLocationEntry("ROW");
 }
 
@@ -148,17 +127,13 @@ void SetPalletOrBinLocationViewModel::OnSitePrefixChosen(const SitePrefixModel &
     setDefaultSitePrefix(prefix);
 }
 
-void SetPalletOrBinLocationViewModel::OnShowProcessBatchLocationTransactionsAsync(const QString &mode)
+/// A prefix that isn't in use, or is none of those offered, gives way to the first of them, which is none.
+void SetPalletOrBinLocationViewModel::confirmSitePrefix()
 {
-    run("LocationBatches", [mode]() -> QCoro::Task<> {
-        co_await Navigator::instance().open("LocationBatches", {{"mode", mode}});
-    });
-}
-
-void SetPalletOrBinLocationViewModel::OnRefreshTransaction()
-{
-    run("OnRefreshTransaction", [this]() -> QCoro::Task<> {
-        setLocTransCount(co_await BOLocationTransaction::GetLocationTransactionCountAsync());
-        setLocTransErrCount(co_await BOLocationTransaction::GetLocationTransactionErrorCountAsync());
-    });
+    const QList<SitePrefixModel> prefixes = BOMasterdataLocation::GetPrefixSiteCodes();
+    const QString inUse = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : "";
+    const auto chosen = std::ranges::find(prefixes, inUse, &SitePrefixModel::Description);
+    const SitePrefixModel prefix = chosen == prefixes.end() ? prefixes.first() : *chosen;
+    if (prefix.Description != Settings::DefaultSitePrefix())
+        OnSitePrefixChosen(prefix);
 }

@@ -4,9 +4,9 @@
 #include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
 #include "features/locations/LocatedPallet.h"
+#include "locations/LocationHistory.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
-#include "pallets/locations/LocationModel.h"
 #include "pallets/locations/SitePrefixModel.h"
 
 #include <QElapsedTimer>
@@ -61,14 +61,7 @@ private:
     Q_PROPERTY(QString SelectedSaveMethod READ getSelectedSaveMethod WRITE setSelectedSaveMethod NOTIFY
             changedSelectedSaveMethod)
 
-    PROPERTY(int, LocTransCount, 0)
-    PROPERTY(int, LocTransErrCount, 0)
-    PROPERTY(bool, IsVisibleWhenSending, false)
-
-    LIST(LocationModel, PalletLocationHistory)
-    PROPERTY(QString, ShowPalletLocationTitle)
-    PROPERTY(bool, IsItemNumberHiddenInLocationPopup, false)
-    PROPERTY(bool, IsHistoryOpen, false)
+    Q_PROPERTY(LocationHistory *History READ getHistory CONSTANT)
 
 public:
     SetPalletOrBinLocationViewModel();
@@ -76,6 +69,7 @@ public:
     bool isPallet() const { return m_Kind == Pallet || m_Kind == MultiGrowerBin; }
     bool isFieldBin() const { return m_Kind == FieldBin; }
     bool isPresizedBin() const { return m_Kind == PresizedBin; }
+    LocationHistory *getHistory() { return &m_history; }
     QString getSelectedSaveMethod() const;
     void setSelectedSaveMethod(const QString &text);
 
@@ -101,10 +95,6 @@ public:
     Q_INVOKABLE void OnShowHistoryAsync();
     /// Where the last pallet has been, as the packhouse system knows it.
     Q_INVOKABLE void OnShowLastLocationsAsync();
-    /// Opens the queue: "All" of it, or what is in "Error".
-    Q_INVOKABLE void OnShowProcessBatchLocationTransactionsAsync(const QString &mode);
-    /// Counts what waits to be sent.
-    void OnRefreshTransaction();
 
 Q_SIGNALS:
     void changedSelectedSaveMethod();
@@ -112,11 +102,6 @@ Q_SIGNALS:
     void advanceLocationEntry(const QString &entry);
 
 private:
-    /// Whether the item comes before its place.
-    static bool isPalletFirst();
-    /// The part whose entry saves: a value of SaveMethodType.
-    static int saveMethod();
-
     /// Runs after everything that was asked for before, and tells the operator what goes wrong.
     void enqueue(const char *where, Job job);
     /// A typed part, and where its acceptance leads.
@@ -125,6 +110,7 @@ private:
     QCoro::Task<> GetMasterDataAsync();
 
     QCoro::Task<> routeScan(QString scan);
+    QCoro::Task<> placeScanned(QString scan);
     QCoro::Task<> RoomEnterAsync(QString code);
     QCoro::Task<> RowEnterAsync(QString code);
     QCoro::Task<> ColumnEnterAsync(QString column);
@@ -132,29 +118,34 @@ private:
     QCoro::Task<> levelScanned(QString scan);
     QCoro::Task<> RackingEnter(QString barcode, QString rackingPrefix);
     QCoro::Task<> accepted(int part);
+    void confirmSitePrefix();
 
     QCoro::Task<> PalletEnterAsync(QString scan);
     QCoro::Task<> lookUpItem(QString number);
     QCoro::Task<> GetAndUpdatePalletData(QString number);
     QCoro::Task<> GetAndUpdateBinData(QString number);
     void showNothing();
+    void dropItem();
     void UpdateRoomRowBinCount();
     QCoro::Task<> LastLocationsAsync();
 
+    std::optional<MasterdataLocationRoom> roomNamed(const QString &code) const;
     // These throw what an operator is told, and leave the room and the row that the codes stand for.
     void ValidateRoom(const QString &code, bool checkItemScanMatch);
     QCoro::Task<> ValidateRow(QString code);
     void ValidateColumn(const QString &column) const;
     void ValidateLevel(const QString &level) const;
+    QCoro::Task<> ValidateRowBesideRoom();
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync();
     LocationTransaction enteredMove() const;
-    QCoro::Task<QString> chosenSite();
+    QCoro::Task<std::optional<QString>> chosenSite();
     void ClearLocation(bool clearPallet);
     void clearRow();
 
     SerialQueue m_work;
+    LocationHistory m_history;
     /// The item that may be saved: what was accepted last. Empty while one is looked up, and after a refusal.
     QString PalletNo;
     /// The pallet's own site, where that is another and the operator may choose.

@@ -11,6 +11,7 @@
 #include "features/settings/SettingsMenu.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "settings/SaveMethods.h"
 
 #include <QLocale>
 
@@ -237,27 +238,20 @@ void SettingsViewModel::setDefaultMaterialGroupCode(const QString &code)
 
 int SettingsViewModel::getLocationMethod() const
 {
-    return Settings::LocationMethod() > 0 ? eLocationMethod::ScanLocationFirst : eLocationMethod::ScanPalletFirst;
+    return SaveMethods::isPalletFirst() ? eLocationMethod::ScanPalletFirst : eLocationMethod::ScanLocationFirst;
 }
 
 void SettingsViewModel::PopulateSaveMethodCollection()
 {
     QList<Item> methods;
-    if (getLocationMethod() == eLocationMethod::ScanLocationFirst)
-        methods << itemOf(eSaveMethod::ItemScanned);
-    else
-        for (const auto method :
-            {eSaveMethod::RoomScanned, eSaveMethod::RowScanned, eSaveMethod::ColumnScanned, eSaveMethod::LevelScanned})
-            methods << itemOf(method);
+    for (const int method : SaveMethods::offered())
+        methods << itemOf(eSaveMethod::Value(method));
     m_SaveMethodCollection.replaceRange(methods);
 }
 
 int SettingsViewModel::getSaveMethod() const
 {
-    const int stored = Settings::SaveMethod();
-    const bool isOffered
-        = m_SaveMethodCollection.indexIf([=](const Item &item) { return item->getLookupKey() == stored; }) >= 0;
-    return isOffered ? stored : m_SaveMethodCollection.first()->getLookupKey();
+    return SaveMethods::inForce();
 }
 
 int SettingsViewModel::getLostPalletRoomId() const

@@ -88,16 +88,16 @@ TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
     picture("locations-empty");
     for (const char *text : {"10000002", "R-C9", "W-A", "C-1", "L1"})
         scan(text);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getLocTransErrCount() == 1; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find("lblBatchErr")->property("text") == 1; }));
     picture("locations-pallet");
     page->viewModel()->OnShowHistoryAsync();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getIsHistoryOpen(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getHistory()->getIsOpen(); }));
     picture("locations-history");
-    page->viewModel()->setIsHistoryOpen(false);
+    page->viewModel()->getHistory()->setIsOpen(false);
     scan("2000000001");
     picture("locations-bin");
     Messages::send("LocTransStartSending");
-    EXPECT_TRUE(page->viewModel()->getIsVisibleWhenSending());
+    picture("locations-sending");
 
     for (int i = 0; i < 3; ++i) {
         LocationTransaction move("tarsel");

@@ -275,7 +275,7 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
     Database::insertAll(produces);
     device.packhouse.order("/api/v4/RoomMap/getPalletsLastLocationTransactions", Fault::answer(500));
     EXPECT_TRUE(refusal().startsWith("Error getting Location Trans.|"));
-    EXPECT_FALSE(vm->getIsHistoryOpen());
+    EXPECT_FALSE(vm->getHistory()->getIsOpen());
 
     using Move = practice::LocationBook::Move;
     device.packhouse.data()->own<practice::LocationBook>().moves
@@ -283,14 +283,14 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
         << Move{"HH-2", 1, "2026-05-04T09:30:00", "10000001", {"C2", "Z", 1, "2"}}
         << Move{"HH-1", 2, "2026-05-05T10:00:00", "10000002", {"C1", "B", 1, "1"}};
     vm->OnShowLastLocationsAsync();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return vm->getIsHistoryOpen(); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return vm->getHistory()->getIsOpen(); }));
     QStringList places;
-    for (const LocationModel &place : vm->getPalletLocationHistory().rows())
+    for (const LocationModel &place : vm->getHistory()->getPalletLocationHistory().rows())
         places << place.LocationRoom + u'-' + place.LocationRow + u'-' + place.LocationColumn + u'-'
                 + place.LocationHeight;
     EXPECT_EQ(places, QStringList({"C2-Z-1-2", "C1-A-4-1"})) << "the newest first, rows without their room";
-    EXPECT_EQ(vm->getShowPalletLocationTitle(), "Pallet 10000001 location history");
-    EXPECT_TRUE(vm->getIsItemNumberHiddenInLocationPopup());
+    EXPECT_EQ(vm->getHistory()->getShowPalletLocationTitle(), "Pallet 10000001 location history");
+    EXPECT_TRUE(vm->getHistory()->getIsItemNumberHiddenInLocationPopup());
 }
 
 TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)

@@ -1,0 +1,61 @@
+#include "locations/LocationMoves.h"
+
+#include "core/errors/Exception.h"
+#include "core/pages/Messages.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "locations/BOLocationTransaction.h"
+
+ItemPlace ItemPlace::of(const MasterdataLocationRoom &room, const std::optional<MasterdataLocationRow> &row, int column,
+    const QString &level)
+{
+    return {room.RoomCode, row ? row->RowCode : "", column, level, room.RoomID, row ? row->RowID : 0};
+}
+
+LocationTransaction LocationMoves::of(const QString &item, const ItemPlace &place, int materialGroupId)
+{
+    LocationTransaction move(BOLocationTransaction::CurrentBackEnd());
+    move.ItemNumber = item;
+    move.Room = place.room;
+    move.Row = place.row;
+    move.Column = place.column;
+    move.Height = place.level;
+    move.LocationRoomID = place.roomId;
+    move.LocationRowID = place.rowId;
+    move.MaterialGroupID = materialGroupId;
+    move.DeviceName = DeviceInfo::current().name;
+    move.AppUserID = Settings::CurrentUser().Id;
+    move.LocationDateTime = move.CreatedDate = DateTime::now();
+    return move;
+}
+
+bool LocationMoves::isSame(const LocationTransaction &a, const LocationTransaction &b)
+{
+    return std::tie(a.ItemNumber, a.Room, a.Row, a.Column, a.Height)
+        == std::tie(b.ItemNumber, b.Room, b.Row, b.Column, b.Height);
+}
+
+QCoro::Task<> LocationMoves::store(LocationTransaction move)
+{
+    if (move.ItemNumber.trimmed().isEmpty() || move.Room.trimmed().isEmpty())
+        throw Exception("A location can't be saved without its item and its room.");
+    co_await BOLocationTransaction::AddLocationTransactionAsync(move);
+    Messages::send("OnRefreshTransaction");
+}
+
+QCoro::Task<> LocationMoves::send(QString item)
+{
+    if (!DeviceState::instance().isNetworkAvaiable())
+        co_return;
+    try {
+        co_await BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
+    } catch (...) {
+        reportError("SendLocation", std::current_exception());
+    }
+}
+
+QCoro::Task<> LocationMoves::save(LocationTransaction move)
+{
+    co_await store(move);
+    launch(nullptr, "SendLocation", [item = move.ItemNumber] { return send(item); });
+}

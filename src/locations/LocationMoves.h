@@ -1,0 +1,43 @@
+#pragma once
+
+#include "database/tables/LocationTransaction.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+
+#include <QCoroTask>
+
+#include <optional>
+
+/// Where an item is put. Pages that know only the codes write `{.room = "LOST", .level = "B"}`.
+struct ItemPlace {
+    QString room = "";
+    QString row = "";
+    int column = 0;
+    QString level = "";
+    int roomId = 0;
+    int rowId = 0;
+
+    /// With the codes and numbers of the masterdata.
+    static ItemPlace of(const MasterdataLocationRoom &room, const std::optional<MasterdataLocationRow> &row = {},
+        int column = 0, const QString &level = "");
+};
+
+/// The one way in which a page books an item to a place:
+///
+///     co_await LocationMoves::save(LocationMoves::of(number, ItemPlace::of(room, row, column, level), groupId));
+///     // on disk: now the operator may hear it
+namespace LocationMoves
+{
+/// Made now, by the signed-in operator on this device, at the site in use.
+LocationTransaction of(const QString &item, const ItemPlace &place, int materialGroupId = -1);
+/// The same item to the same place.
+bool isSame(const LocationTransaction &a, const LocationTransaction &b);
+
+/// Ends when the move is on disk, and lets the counters know. Throws when it can't be stored, or lacks item or room.
+QCoro::Task<> store(LocationTransaction move);
+/// Sends what waits of this item, where there is a network, and never throws: the task timer sends what is left. It
+/// doesn't wait for a run that is at work already, which takes the item along.
+QCoro::Task<> send(QString item);
+/// Stores the move, and lets it be sent while the operator goes on.
+QCoro::Task<> save(LocationTransaction move);
+}

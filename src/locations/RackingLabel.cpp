@@ -1,0 +1,29 @@
+#include "locations/RackingLabel.h"
+
+#include <QStringList>
+
+std::optional<RackingLabel> RackingLabel::cutFromEnd(const QString &barcode)
+{
+    if (barcode.size() < 4)
+        return std::nullopt;
+    return RackingLabel{barcode.mid(1).chopped(3), barcode.last(3).first(2), barcode.last(1)};
+}
+
+std::optional<RackingLabel> RackingLabel::cutAtSpaces(const QString &barcode)
+{
+    QStringList parts = barcode.mid(1).trimmed().split(u' ', Qt::SkipEmptyParts);
+    parts.removeDuplicates();
+    if (parts.size() < 3)
+        return std::nullopt;
+    return RackingLabel{parts[0], parts[1], parts[2]};
+}
+
+RackingLabel RackingLabel::cutPadded(const QString &barcode)
+{
+    return {barcode.mid(1, 3).remove(u'_'), barcode.mid(4, 3).remove(u'_'), barcode.mid(7, 1)};
+}
+
+RackingLabel RackingLabel::cutWithoutLevel(const QString &barcode)
+{
+    return {barcode.mid(1, 4).remove(u'_').trimmed(), barcode.mid(5, 2), ""};
+}

@@ -1,0 +1,21 @@
+#include "locations/RackingLabel.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+TEST(RackingLabels, AreCutByTheirType)
+{
+    const std::pair<std::optional<RackingLabel>, const char *> cases[] = {
+        {RackingLabel::cutFromEnd("B0512A"), "05/12/A"},
+        {RackingLabel::cutFromEnd("R01022A"), "010/22/A"},
+        {RackingLabel::cutFromEnd("BAB3"), "/AB/3"},
+        {RackingLabel::cutFromEnd("BA3"), "none"},
+        {RackingLabel::cutAtSpaces("K C1  AB 3 9"), "C1/AB/3"},
+        {RackingLabel::cutAtSpaces("K 12 12 A"), "none"},
+        {RackingLabel::cutPadded("K12_A__3"), "12/A/3"},
+        {RackingLabel::cutPadded("K1_"), "1//"},
+        {RackingLabel::cutWithoutLevel("IC1_ AB:"), "C1/AB/"},
+    };
+    for (const auto &[label, parts] : cases)
+        EXPECT_EQ(label ? QStringList({label->room, label->row, label->level}).join(u'/') : "none", QString(parts));
+}
