@@ -1,8 +1,8 @@
 #include "locations/LocationHistory.h"
 
 #include "core/errors/CustomException.h"
-#include "device/Crashes.h"
 #include "locations/BOLocationTransaction.h"
+#include "server/Ask.h"
 #include "server/clients/RoomMapClient.h"
 #include "server/TimeLimit.h"
 
@@ -66,18 +66,12 @@ QCoro::Task<QList<wire::PalletLocationTransaction>> lastMovesOf(LocationHistory:
     request.LstPallets = {pallet.number};
     request.TransactionAmount = Settings::MaxLocationHistory();
     const TimeLimit limit(AnswerLimit);
-    RoomMapClient client;
-    client.Cancellation = limit.token();
-    wire::GetPalletsLastLocationTransactionsResult answer;
-    try {
-        answer = co_await client.GetPalletsLastLocationTransactionsAsync(request);
-    } catch (...) {
-        Crashes::TrackError(std::current_exception());
-        answer.ErrorMessage = errorMessage(std::current_exception());
-    }
-    if (!answer.ErrorMessage.trimmed().isEmpty())
-        throw CustomException(answer.ErrorMessage, "Error getting Location Trans.");
-    co_return answer.PalletLocations;
+    const auto answer = co_await ask(RoomMapClient(limit.token()).GetPalletsLastLocationTransactionsAsync(request),
+        {.tells = Asking::Nothing},
+        [](const auto &answer) { return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); });
+    if (!answer)
+        throw CustomException(answer.message, "Error getting Location Trans.");
+    co_return QList<wire::PalletLocationTransaction>(answer->PalletLocations);
 }
 }
 

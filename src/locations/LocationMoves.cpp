@@ -57,5 +57,5 @@ QCoro::Task<> LocationMoves::send(QString item)
 QCoro::Task<> LocationMoves::save(LocationTransaction move)
 {
     co_await store(move);
-    launch(nullptr, "SendLocation", [item = move.ItemNumber] { return send(item); });
+    launch(nullptr, [item = move.ItemNumber] { return send(item); });
 }

@@ -31,7 +31,7 @@ void QueueCounters::OnRefreshTransaction()
                 Queue::GetLocationTransactionCount(backEnd), Queue::GetLocationTransactionErrorCount(backEnd));
         return std::pair(Queue::GetLocationTransactionCount(), Queue::GetLocationTransactionErrorCount());
     };
-    launch(nullptr, "OnRefreshTransaction", [self = QPointer(this), count, turn = ++m_refreshes]() -> QCoro::Task<> {
+    launch(nullptr, [self = QPointer(this), count, turn = ++m_refreshes]() -> QCoro::Task<> {
         const auto [waiting, failed] = co_await inBackground(count);
         if (!self || self->m_refreshes != turn)
             co_return;
@@ -42,7 +42,7 @@ void QueueCounters::OnRefreshTransaction()
 
 void QueueCounters::OnShowBatches(const QString &mode)
 {
-    launch(nullptr, "LocationBatches", [arguments = QVariantMap{{"mode", mode}}]() -> QCoro::Task<> {
+    launch(nullptr, [arguments = QVariantMap{{"mode", mode}}]() -> QCoro::Task<> {
         co_await Navigator::instance().open("LocationBatches", arguments);
     });
 }

@@ -166,15 +166,12 @@ TEST_F(LocationQueue, ItemNeverReturnsToAPlaceThatItHasLeft)
 TEST_F(LocationQueue, RefusedMoveDoesNotFollowALaterOneWhoseAnswerWasLost)
 {
     using practice::Fault;
-    const auto openRoom = [&](int id, const char *code) {
-        device.packhouse.data()->rooms << practice::Room{id, code, "New room", "HARB", {"A"}, 5, 5};
-    };
     move(one, 1, "C9");
     tick();
     move(one, 2);
     device.packhouse.order(itemLocation, Fault::storedThenHangUp());
     finished(BO::SendUnsentLocationTransactionForPalletAsync(one, false));
-    openRoom(9, "C9");
+    device.packhouse.data()->addRoom({"C9"});
     finished(BO::SendAllUnsentLocationTransactionsAsync());
     EXPECT_EQ(taken(), QStringList(one + ":2"));
 
@@ -184,7 +181,7 @@ TEST_F(LocationQueue, RefusedMoveDoesNotFollowALaterOneWhoseAnswerWasLost)
     for (int i = 0; i < 3; ++i)
         device.packhouse.order(itemLocation, Fault::storedThenHangUp());
     tick();
-    openRoom(8, "C8");
+    device.packhouse.data()->addRoom({"C8"});
     for (int i = 0; i < 3; ++i)
         tick();
     EXPECT_EQ(taken().mid(1), QStringList({two + ":1", two + ":2"}));

@@ -6,7 +6,9 @@
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataProduce.h"
+#include "pallets/ScannedCode.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
+#include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/TimeLimit.h"
 #include "settings/SaveMethods.h"
@@ -35,9 +37,9 @@ QString withNumber(QString text, const QString &number)
 
 SetPalletOrBinLocationViewModel::ItemKind kindOf(const QString &number)
 {
-    if (number.size() < 8)
+    if (number.size() < ScannedCode::PalletLength)
         return SetPalletOrBinLocationViewModel::PresizedBin;
-    if (number.size() != 10)
+    if (number.size() != ScannedCode::BinLength)
         return SetPalletOrBinLocationViewModel::Pallet;
     return number[0] >= u'0' && number[0] <= u'9' ? SetPalletOrBinLocationViewModel::FieldBin
                                                   : SetPalletOrBinLocationViewModel::MultiGrowerBin;
@@ -45,10 +47,9 @@ SetPalletOrBinLocationViewModel::ItemKind kindOf(const QString &number)
 
 bool isItemNumber(const QString &text)
 {
-    if (text.size() == 8 || text.size() == 10 || text.size() == 20)
+    if (const ScannedCode code(text); code.isPallet() || code.kind == ScannedCode::Bin)
         return true;
-    return text.size() >= 2 && text.size() <= 5 && text.startsWith(u'B')
-        && Settings::BackendType().compare(u"international", Qt::CaseInsensitive) == 0;
+    return SetPalletOrBinLocationViewModel::looksPresized(text) && Settings::BackendType().toLower() == "international";
 }
 
 CustomException invalidItem(const char *title)
@@ -58,15 +59,14 @@ CustomException invalidItem(const char *title)
 }
 
 /// Fails with words for operators when the packhouse can't be reached.
-template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what, Ask ask)
+template <class Record, class Request> QCoro::Task<Record> askPackhouse(QString what, Request request)
 {
     const auto busy = std::make_shared<BusyMessage>(QString("Loading %1 data, please wait...").arg(what));
     BaseSwaggerClient::Progress = busy;
     const TimeLimit limit(LookupLimit);
-    EnquiryClient client;
-    client.Cancellation = limit.token();
+    EnquiryClient client(limit.token());
     try {
-        co_return co_await ask(client);
+        co_return co_await request(client);
     } catch (const NetworkException &) {
         throw OutOfReach("Network connectivity is too weak or not reliable enough to obtain data.\r\n"
                          "Please move the device in WiFi range and try again.",
@@ -77,7 +77,7 @@ template <class Record, class Ask> QCoro::Task<Record> askPackhouse(QString what
 
 void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 {
-    enqueue("OnPalletEnter", [this, text = text.trimmed().toUpper()]() -> QCoro::Task<> {
+    enqueue([this, text = text.trimmed().toUpper()]() -> QCoro::Task<> {
         if (text.isEmpty())
             throw invalidItem("Invalid Item scan");
         co_await PalletEnterAsync(text);
@@ -94,7 +94,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
     }
     if (SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
         ClearLocation(false);
-    const QString number = scan.size() == 20 ? scan.last(8) : scan;
+    const QString number = ScannedCode(scan).number;
     PalletNo.clear();
     setKind(kindOf(number));
     setItemNumber(number);
@@ -176,6 +176,12 @@ void SetPalletOrBinLocationViewModel::showNothing()
     overrideSiteCode.clear();
     setPalletData({});
     setBin({});
+    forgetBinCount();
+}
+
+void SetPalletOrBinLocationViewModel::forgetBinCount()
+{
+    std::exchange(m_newestBinCount, {}).request_stop();
     setBinLocationCount({});
 }
 
@@ -183,29 +189,24 @@ void SetPalletOrBinLocationViewModel::UpdateRoomRowBinCount()
 {
     const QString room = m_LocationRoom;
     const QString row = m_LocationRow;
-    setBinLocationCount({});
+    forgetBinCount();
     if (!isFieldBin() || m_ItemNumber.isEmpty() || room.trimmed().isEmpty() || row.trimmed().isEmpty()
         || !DeviceState::instance().isNetworkAvaiable())
         return;
     // Scanning goes on meanwhile.
-    run("UpdateRoomRowBinCount", [this, room, row]() -> QCoro::Task<> {
+    run([this, room, row, overtaken = m_newestBinCount.get_token()]() -> QCoro::Task<> {
         const TimeLimit limit(LookupLimit);
-        EnquiryClient client;
-        client.Cancellation = limit.token();
-        const auto count = co_await client.GetBinCountsByRoomRowAsync(room, room + row);
-        if (room != m_LocationRoom || row != m_LocationRow || !isFieldBin())
-            co_return;
-        if (count.Result)
+        const auto count = co_await ask(EnquiryClient(limit.token()).GetBinCountsByRoomRowAsync(room, room + row),
+            {.title = "Error", .refusalTitle = "Enquiry Error", .overtaken = overtaken}, Judge::ByResult);
+        if (count)
             setBinLocationCount(
-                QString("%1/%2").arg(count.FieldBinCount + count.MultiGrowerBinCount).arg(count.MaximumBins));
-        else
-            co_await Dialogs::instance().showError(count.ErrorMessage, "Enquiry Error");
+                QString("%1/%2").arg(count->FieldBinCount + count->MultiGrowerBinCount).arg(count->MaximumBins));
     });
 }
 
 void SetPalletOrBinLocationViewModel::OnRefreshPalletData()
 {
-    enqueue("OnRefreshPalletData", [this]() -> QCoro::Task<> {
+    enqueue([this]() -> QCoro::Task<> {
         if (m_LastItemNumber.trimmed().isEmpty())
             throw CustomException(
                 AppResources::Please_scan_a_valid_Pallet_or_a_Bin(), AppResources::Invalid_Last_Pallet_Bin());
@@ -216,7 +217,7 @@ void SetPalletOrBinLocationViewModel::OnRefreshPalletData()
 
 void SetPalletOrBinLocationViewModel::OnShowHistoryAsync()
 {
-    enqueue("OnShowHistory", [this] {
+    enqueue([this] {
         return m_history.showDevice(
             withNumber(AppResources::Device_last___locations(), QString::number(Settings::MaxLocationHistory())));
     });
@@ -224,7 +225,7 @@ void SetPalletOrBinLocationViewModel::OnShowHistoryAsync()
 
 void SetPalletOrBinLocationViewModel::OnShowLastLocationsAsync()
 {
-    enqueue("OnShowLastLocations", [this] { return LastLocationsAsync(); });
+    enqueue([this] { return LastLocationsAsync(); });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::LastLocationsAsync()

@@ -2,21 +2,11 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Locations
 
-StackBox {
+WorkScreen {
     id: root
 
-    required property LocationBatches page
-    readonly property LocationBatchesViewModel vm: page.viewModel
+    readonly property LocationBatchesViewModel vm: page.viewModel as LocationBatchesViewModel
 
-    color: Theme.page
-    spacing: 0
-
-    FocusSink {}
-    PageTitleBar {
-        busy: root.vm.IsBusy
-        page: root.page
-        title: root.vm.Title
-    }
     CaptionLabel {
         StackBox.expand: true
         horizontalAlignment: Text.AlignHCenter
@@ -32,6 +22,7 @@ StackBox {
             id: list
 
             StackBox.expand: true
+            objectName: "transactions"
             rows: root.vm.Transactions
             selectedItems: root.vm.SelectedTransactions
             selectionMode: CardList.Multiple

@@ -1,17 +1,28 @@
 #include "features/locations/LocationBatchesViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
 #include "core/pages/Messages.h"
+#include "design/pages/WorkPage.h"
 #include "locations/BOLocationTransaction.h"
-#include "server/BaseSwaggerClient.h"
-#include "settings/Settings.h"
+#include "server/Ask.h"
 
-#include <QScopeGuard>
+static const PageEntry locationBatchesEntry = workPage<LocationBatchesViewModel>("LocationBatches");
 
-LocationBatchesViewModel::LocationBatchesViewModel(QString mode)
-    : m_mode(mode.trimmed().toUpper())
+LocationBatchesViewModel::LocationBatchesViewModel(const QVariantMap &arguments)
+    : m_mode(arguments["mode"].toString().trimmed().toUpper())
 {
     setTitle("Location Batches");
+}
+
+void LocationBatchesViewModel::Start()
+{
+    // Not a job: the buttons stay usable while the list follows the background.
+    const auto refresh
+        = [this](const QVariant &) { launch(shared_from_this(), [this] { return RefreshTransactionsAsync(); }); };
+    for (const char *message : {"LocTransSent", "LocTransEndSending"})
+        Messages::subscribe(this, message, refresh);
+    refresh({});
 }
 
 QCoro::Task<> LocationBatchesViewModel::RefreshTransactionsAsync()
@@ -32,46 +43,28 @@ QCoro::Task<> LocationBatchesViewModel::RefreshTransactionsAsync()
 
 void LocationBatchesViewModel::OnSendAllBatchLocationsAsync()
 {
-    if (std::exchange(m_isAtWork, true))
-        return;
-    run("OnSendAllBatchLocations", [this]() -> QCoro::Task<> {
-        const auto end = qScopeGuard([this] { m_isAtWork = false; });
-        const Busy isBusy = busy();
-        const auto message = std::make_shared<BusyMessage>("Sending Batched data.\nPlease wait ...");
-        BaseSwaggerClient::Progress = message;
-        std::exception_ptr error;
-        try {
-            co_await BOLocationTransaction::SendAllUnsentLocationTransactionsAsync();
-        } catch (...) {
-            error = std::current_exception();
-        }
-        if (error)
-            co_await Dialogs::instance().showError(error, "Error Sending transactions", "Ok");
+    runAlone([this]() -> QCoro::Task<> {
+        co_await ask(BOLocationTransaction::SendAllUnsentLocationTransactionsAsync(),
+            {.busy = "Sending Batched data.\nPlease wait ...", .title = "Error Sending transactions", .button = "Ok"});
         co_await RefreshTransactionsAsync();
-        Messages::send("OnRefreshTransaction");
     });
 }
 
 void LocationBatchesViewModel::OnProcessDeleteSelectedBatchLocations()
 {
-    if (m_SelectedTransactions.isEmpty()) {
-        Dialogs::instance().showError("No batches selected.", "Invalid selection");
-        return;
-    }
-    if (std::exchange(m_isAtWork, true))
-        return;
-    run("OnProcessDeleteSelectedBatchLocations", [this, selected = m_SelectedTransactions]() -> QCoro::Task<> {
-        const auto end = qScopeGuard([this] { m_isAtWork = false; });
-        const Busy isBusy = busy();
-        if (co_await Dialogs::instance().confirm(
+    runAlone([this, selected = m_SelectedTransactions]() -> QCoro::Task<> {
+        if (selected.isEmpty())
+            throw CustomException("No batches selected.", "Invalid selection");
+        if (!co_await Dialogs::instance().confirm(
                 "Are you sure you want to delete selected transactions?", "Delete transactions", "YES", "NO"))
-            co_await DatabaseAsync::write([selected] {
-                Transaction transaction;
-                for (const QVariant &move : selected)
-                    Database::remove(move.value<LocationTransaction>());
-                transaction.commit();
-            });
-        co_await RefreshTransactionsAsync();
+            co_return;
+        co_await DatabaseAsync::write([selected] {
+            Transaction transaction;
+            for (const QVariant &move : selected)
+                Database::remove(move.value<LocationTransaction>());
+            transaction.commit();
+        });
         Messages::send("OnRefreshTransaction");
+        co_await RefreshTransactionsAsync();
     });
 }

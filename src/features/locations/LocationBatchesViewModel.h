@@ -18,14 +18,15 @@ class LocationBatchesViewModel : public BaseViewModel
     PROPERTY(bool, IsLoaded, false)
 
 public:
-    /// All of them for "All" or nothing; for any other word those that failed.
-    explicit LocationBatchesViewModel(QString mode);
+    /// All of them when the argument "mode" is "All" or absent; for any other word those that failed.
+    explicit LocationBatchesViewModel(const QVariantMap &arguments);
 
-    QCoro::Task<> RefreshTransactionsAsync();
+    void Start() override;
     Q_INVOKABLE void OnSendAllBatchLocationsAsync();
     Q_INVOKABLE void OnProcessDeleteSelectedBatchLocations();
 
 private:
+    QCoro::Task<> RefreshTransactionsAsync();
+
     const QString m_mode;
-    bool m_isAtWork = false;
 };

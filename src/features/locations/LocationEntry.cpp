@@ -4,6 +4,7 @@
 #include "locations/BOMasterdataLocation.h"
 #include "locations/RackingLabel.h"
 #include "locations/RowLevels.h"
+#include "pallets/ScannedCode.h"
 #include "settings/SaveMethods.h"
 
 // How scanned and typed parts of a location are taken.
@@ -21,8 +22,8 @@ QString entered(const QString &text)
 
 bool isItem(const QString &scan)
 {
-    const qsizetype length = scan.size();
-    return length == 8 || length == 10 || length == 20 || (scan.startsWith(u'B') && length >= 2 && length <= 5);
+    const ScannedCode code(scan);
+    return code.isPallet() || code.kind == ScannedCode::Bin || SetPalletOrBinLocationViewModel::looksPresized(scan);
 }
 
 void requireRow(const QString &row, const char *title)
@@ -69,15 +70,14 @@ std::pair<int, QString> partAndPrefixOf(const QString &scan)
 }
 }
 
-void SetPalletOrBinLocationViewModel::OnScan(const QString &text)
+void SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
-    enqueue("OnScan", [this, text] { return routeScan(text.trimmed().toUpper()); });
+    if (const QString scan = text.trimmed().toUpper(); !scan.isEmpty())
+        enqueue([this, scan] { return routeScan(scan); });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
-    if (scan.isEmpty())
-        throw CustomException("Scan data is empty.", "Invalid scan");
     const QString racking = Settings::LocationRackingPrefix();
     if (!racking.trimmed().isEmpty() && scan.startsWith(racking))
         co_await RackingEnter(scan, racking);
@@ -126,9 +126,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
         co_await SaveLocationAsync();
 }
 
-void SetPalletOrBinLocationViewModel::enqueueEntry(const char *where, Job job, int savesWith, const char *next)
+void SetPalletOrBinLocationViewModel::enqueueEntry(Job job, int savesWith, const char *next)
 {
-    enqueue(where, [=, this, job = std::move(job)]() -> QCoro::Task<> {
+    enqueue([=, this, job = std::move(job)]() -> QCoro::Task<> {
         co_await job();
         if (Settings::UseAutoFocus())
             Q_EMIT advanceLocationEntry(QString::fromLatin1(SaveMethods::inForce() == savesWith ? "PALLET" : next));
@@ -137,26 +137,22 @@ void SetPalletOrBinLocationViewModel::enqueueEntry(const char *where, Job job, i
 
 void SetPalletOrBinLocationViewModel::OnRoomEnterAsync(const QString &text)
 {
-    enqueueEntry(
-        "OnRoomEnter", [=, this] { return RoomEnterAsync(text); }, SaveMethodType::Room, "ROW");
+    enqueueEntry([=, this] { return RoomEnterAsync(text); }, SaveMethodType::Room, "ROW");
 }
 
 void SetPalletOrBinLocationViewModel::OnRowEnterAsync(const QString &text)
 {
-    enqueueEntry(
-        "OnRowEnter", [=, this] { return RowEnterAsync(text); }, SaveMethodType::Row, "COLUMN");
+    enqueueEntry([=, this] { return RowEnterAsync(text); }, SaveMethodType::Row, "COLUMN");
 }
 
 void SetPalletOrBinLocationViewModel::OnColumnEnterAsync(const QString &text)
 {
-    enqueueEntry(
-        "OnColumnEnter", [=, this] { return ColumnEnterAsync(text); }, SaveMethodType::Column, "LEVEL");
+    enqueueEntry([=, this] { return ColumnEnterAsync(text); }, SaveMethodType::Column, "LEVEL");
 }
 
 void SetPalletOrBinLocationViewModel::OnLevelEnterAsync(const QString &text)
 {
-    enqueueEntry(
-        "OnLevelEnter", [=, this] { return LevelEnterAsync(text); }, SaveMethodType::Level, "PALLET");
+    enqueueEntry([=, this] { return LevelEnterAsync(text); }, SaveMethodType::Level, "PALLET");
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)
@@ -183,7 +179,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
         throw CustomException("Please scan a Room first.", "Invalid Row scan");
     // The room's entry may say something else by now than what was validated.
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
-    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
+    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom->RoomID);
     if (!m_row || m_row->RoomID <= 0) {
         setLocationRow("");
         throw CustomException(

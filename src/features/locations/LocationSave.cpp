@@ -7,6 +7,8 @@
 #include "locations/LocationMoves.h"
 #include "settings/SaveMethods.h"
 
+#include <QPointer>
+
 namespace
 {
 /// Within this time the same move again is a scanner that read twice, or a finger that slipped.
@@ -15,7 +17,7 @@ constexpr int RepeatedSaveMs = 500;
 
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
-    enqueue("OnSaveLocation", [this] { return SaveLocationAsync(); });
+    enqueue([this] { return SaveLocationAsync(); });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
@@ -43,21 +45,22 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
     Dialogs::instance().showSnackbar("Location transaction successfully saved.");
 
     // The next scan needn't wait for the network.
-    run("SendLocation", [this, item = move.ItemNumber]() -> QCoro::Task<> {
+    launch(nullptr, [self = QPointer(this), item = move.ItemNumber]() -> QCoro::Task<> {
         co_await LocationMoves::send(item);
-        UpdateRoomRowBinCount();
+        if (self)
+            self->UpdateRoomRowBinCount();
     });
 }
 
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const
 {
-    ItemPlace place = ItemPlace::of(m_SelectedRoom);
+    ItemPlace place = ItemPlace::of(*m_SelectedRoom);
     if (m_row) {
         bool isNumber = true;
         const int column = m_LocationColumn.trimmed().isEmpty() ? 0 : m_LocationColumn.toInt(&isNumber);
         if (!isNumber)
             throw CustomException("Invalid Column", "Validation Failed");
-        place = ItemPlace::of(m_SelectedRoom, m_row, column, m_LocationHeight.toUpper());
+        place = ItemPlace::of(*m_SelectedRoom, m_row, column, m_LocationHeight.toUpper());
     }
     return LocationMoves::of(PalletNo, place, isPallet() ? m_PalletData.MaterialGroupID : -1);
 }

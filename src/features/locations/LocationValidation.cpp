@@ -18,7 +18,7 @@ namespace
 std::optional<MasterdataLocationRoom> SetPalletOrBinLocationViewModel::roomNamed(const QString &code) const
 {
     // Racking barcodes and the list of rooms name a room in full, whatever prefix is chosen.
-    const bool isInFull = code == m_SelectedRoom.RoomCode;
+    const bool isInFull = m_SelectedRoom && code == m_SelectedRoom->RoomCode;
     const QString prefix = Settings::ShowSitePrefixInLocation() ? Settings::DefaultSitePrefix().trimmed() : QString();
     const QString wanted = isInFull || code.startsWith(prefix) ? code : prefix + code;
     const auto &rooms = m_Rooms.rows();
@@ -46,7 +46,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRow(QString code)
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     if (code.isEmpty())
         refuse("Invalid Row");
-    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom.RoomID);
+    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom->RoomID);
     if (!m_row)
         refuse(QString("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
 }
@@ -80,7 +80,7 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
 {
     const QString code = m_LocationRow.trimmed().toUpper();
-    const bool isLeft = m_row && m_row->RowCode.toUpper() == code && m_row->RoomID != m_SelectedRoom.RoomID;
+    const bool isLeft = m_row && m_row->RowCode.toUpper() == code && m_row->RoomID != m_SelectedRoom->RoomID;
     if (isLeft || code.isEmpty())
         clearRow();
     else

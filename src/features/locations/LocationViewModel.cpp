@@ -13,6 +13,7 @@
 #include "locations/RackingLabel.h"
 #include "locations/RowLevels.h"
 #include "masterdata/Masterdata.h"
+#include "pallets/ScannedCode.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/TimeLimit.h"
@@ -108,26 +109,22 @@ void LocationViewModel::showSitePrefix()
     setDefaultSitePrefix(chosen == prefixes.end() ? SitePrefixModel() : *chosen);
 }
 
-void LocationViewModel::enqueue(const char *where, Job job)
+void LocationViewModel::enqueueEntry(Job job)
 {
-    m_scans.add(shared_from_this(), where, [this, job = std::move(job)]() -> QCoro::Task<> {
-        const Busy isBusy = busy();
-        std::optional<CustomException> refusal;
+    enqueue([this, job = std::move(job)]() -> QCoro::Task<> {
         try {
             co_await job();
-        } catch (const CustomException &error) {
-            refusal.emplace(error);
+        } catch (const CustomException &) {
+            throw;
         } catch (...) {
             RaiseOnError(std::current_exception());
         }
-        if (refusal)
-            co_await Dialogs::instance().showError(refusal->message(), refusal->title());
     });
 }
 
 void LocationViewModel::ProcessScan(const QString &itemScan)
 {
-    enqueue("ProcessScan", [this, itemScan]() -> QCoro::Task<> {
+    enqueueEntry([this, itemScan]() -> QCoro::Task<> {
         co_await check(itemScan.toUpper());
         co_await OnProcessScan(itemScan);
     });
@@ -158,7 +155,7 @@ QCoro::Task<> LocationViewModel::OnProcessScan(QString scan)
         co_await rackingScan(scan, racking);
         co_return;
     }
-    if (scan.size() == 8 || scan.size() == 20)
+    if (ScannedCode(scan).isPallet())
         co_await palletScan(scan);
     else if (begins(Settings::LocationRoomPrefix()))
         roomScan(rest(Settings::LocationRoomPrefix()));
@@ -168,7 +165,7 @@ QCoro::Task<> LocationViewModel::OnProcessScan(QString scan)
         columnScan(rest(Settings::LocationColumnPrefix()));
     else if (begins(Settings::LocationLevelPrefix()))
         levelScan(rest(Settings::LocationLevelPrefix()));
-    else if (scan.size() == 10)
+    else if (scan.size() == ScannedCode::BinLength)
         co_await binScan(scan);
     else
         alert("Invalid scan", "Please scan a valid Pallet or Location detail.");
@@ -219,7 +216,7 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
     CurrentScanningType = SaveMethodType::ItemScanned;
     if (Settings::ClearDataOnPalletScan() && SaveMethods::isPalletFirst())
         ResetText(false);
-    const QString number = scan.size() == 20 ? scan.last(8) : scan;
+    const QString number = ScannedCode(scan).number;
     m_item.clear();
     setItemNumber(number);
     setLite(noSummary());
@@ -230,9 +227,7 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
     if (asksForDetails()) {
         const BusyMessage message("Loading pallet data, please wait...");
         const TimeLimit limit(EnquiryLimit);
-        EnquiryClient client;
-        client.Cancellation = limit.token();
-        std::exception_ptr error;
+        EnquiryClient client(limit.token());
         try {
             const auto pallet = co_await client.EnquiryAsync(number);
             if (!pallet.ErrorMessage.isEmpty()) {
@@ -263,8 +258,7 @@ QCoro::Task<> LocationViewModel::binScan(QString scan)
     if (asksForDetails()) {
         const BusyMessage message("Loading bin data, please wait...");
         const TimeLimit limit(EnquiryLimit);
-        EnquiryClient client;
-        client.Cancellation = limit.token();
+        EnquiryClient client(limit.token());
         const auto bin = co_await client.EnquiryByBinNoAsync(scan);
         if (!bin.ErrorMessage.isEmpty()) {
             setItemNumber("");
@@ -442,7 +436,7 @@ QCoro::Task<> LocationViewModel::ValidateBeforeSave()
 
 void LocationViewModel::ProcessSaveLocation()
 {
-    enqueue("ProcessSaveLocation", [this]() -> QCoro::Task<> {
+    enqueueEntry([this]() -> QCoro::Task<> {
         co_await ValidateBeforeSave();
         co_await OnProcessSaveLocationAsync();
     });
@@ -495,7 +489,7 @@ void LocationViewModel::show(const wire::EnquiryModel &pallet)
         return;
     }
     m_material.setPalletFullnessImage(pallet.PalletFullness == 1 ? "full.png" : "part.png");
-    run("Colours", [this, pallet]() -> QCoro::Task<> {
+    run([this, pallet]() -> QCoro::Task<> {
         const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(pallet);
         if (m_material.getVariety() != pallet.Variety || m_material.getFruitSize() != pallet.FruitSize)
             co_return;
@@ -505,15 +499,12 @@ void LocationViewModel::show(const wire::EnquiryModel &pallet)
     });
 }
 
-void LocationViewModel::changeQueue(const char *where, Job job)
+void LocationViewModel::changeQueue(Job job)
 {
-    run(where, [this, job = std::move(job)]() -> QCoro::Task<> {
+    run([this, job = std::move(job)]() -> QCoro::Task<> {
         setIsRefreshing(true);
-        try {
-            co_await job();
-        } catch (...) {
-            RaiseOnError(std::current_exception());
-        }
+        if (const Thrown error = co_await errorOf(job()))
+            RaiseOnError(error);
         setIsRefreshing(false);
         Messages::send("OnRefreshTransaction");
     });
@@ -521,12 +512,12 @@ void LocationViewModel::changeQueue(const char *where, Job job)
 
 void LocationViewModel::ProcessSend()
 {
-    changeQueue("ProcessSend", [] { return BOLocationTransaction::SendAllUnsentLocationTransactionsAsync(); });
+    changeQueue([] { return BOLocationTransaction::SendAllUnsentLocationTransactionsAsync(); });
 }
 
 void LocationViewModel::ProcessDelete()
 {
-    changeQueue("ProcessDelete", [selected = m_SelectedLocTrans]() -> QCoro::Task<> {
+    changeQueue([selected = m_SelectedLocTrans]() -> QCoro::Task<> {
         for (const QVariant &move : selected)
             co_await BOLocationTransaction::RemoveLocationTransactionAsync(move.value<LocationTransaction>());
     });
@@ -534,7 +525,7 @@ void LocationViewModel::ProcessDelete()
 
 void LocationViewModel::ProcessRefreshTransaction()
 {
-    run("ProcessRefreshTransaction", [this]() -> QCoro::Task<> {
+    run([this]() -> QCoro::Task<> {
         m_Transactions.replaceRange(co_await Rows<LocationTransaction>().listAsync());
         setLocTransCount(co_await BOLocationTransaction::GetLocationTransactionCountAsync());
         setLocTransErrCount(co_await BOLocationTransaction::GetLocationTransactionErrorCountAsync());

@@ -82,9 +82,9 @@ Q_SIGNALS:
     void changedKeyboardType();
 
 private:
-    /// Runs after everything before it, and tells the operator what goes wrong.
-    void enqueue(const char *where, Job job);
-    void changeQueue(const char *where, Job job);
+    /// In turn. A refusal is an alert, any other failure the error page.
+    void enqueueEntry(Job job);
+    void changeQueue(Job job);
 
     QCoro::Task<> check(QString part);
     QCoro::Task<> OnProcessScan(QString scan);
@@ -117,5 +117,4 @@ private:
     QString m_item;
     LocationTransaction m_lastSaved;
     QElapsedTimer m_sinceLastSave;
-    SerialQueue m_scans;
 };

@@ -4,57 +4,36 @@ import Quorvel.Features.Locations
 import Quorvel.Locations
 import Quorvel.Pallets
 
-StackBox {
+WorkScreen {
     id: root
 
-    required property SetPalletOrBinLocationMain page
-    readonly property SetPalletOrBinLocationViewModel vm: page.viewModel
+    readonly property SetPalletOrBinLocationViewModel vm: page.viewModel as SetPalletOrBinLocationViewModel
 
-    color: Theme.page
-    spacing: 0
+    actions: IconButton {
+        automationId: "ImgHistory"
+        color: Theme.primaryTextColor
+        iconSource: "history.png"
+        onClicked: root.vm.OnShowHistoryAsync()
+    }
+    choices: HintFrame {
+        StackBox.expand: true
+        hint: "Save Method"
+        isOnBar: true
+
+        ComboSelect {
+            automationId: "ddlSaveMethod"
+            isCompact: true
+            items: root.vm.SaveMethodCollection
+            selectedItem: root.vm.SelectedSaveMethod
+            onEdited: root.vm.SelectedSaveMethod = selectedItem
+        }
+    }
 
     Connections {
         target: root.vm
 
         function onAdvanceLocationEntry(entry: string) {
             capture.focusEntry(entry);
-        }
-    }
-
-    FocusSink {}
-    PageTitleBar {
-        busy: root.vm.IsBusy
-        page: root.page
-        title: root.vm.Title
-
-        actions: [
-            IconButton {
-                automationId: "ImgHistory"
-                color: Theme.primaryTextColor
-                iconSource: "history.png"
-                onClicked: root.vm.OnShowHistoryAsync()
-            },
-            IconButton {
-                automationId: "btnMenu"
-                color: Theme.primaryTextColor
-                iconSource: "menu"
-                visible: root.page.toolbar.length > 0
-                onClicked: menu.open()
-            }
-        ]
-
-        HintFrame {
-            StackBox.expand: true
-            hint: "Save Method"
-            isOnBar: true
-
-            ComboSelect {
-                automationId: "ddlSaveMethod"
-                isCompact: true
-                items: root.vm.SaveMethodCollection
-                selectedItem: root.vm.SelectedSaveMethod
-                onEdited: root.vm.SelectedSaveMethod = selectedItem
-            }
         }
     }
     ScrollColumn {
@@ -89,11 +68,5 @@ StackBox {
     }
     LocationHistoryPopup {
         history: root.vm.History
-    }
-    OptionsFlyout {
-        id: menu
-
-        options: root.page.toolbar
-        onOptionChosen: root.page.OnToolbarItem()
     }
 }

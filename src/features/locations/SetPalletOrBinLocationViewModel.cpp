@@ -1,35 +1,26 @@
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 
 #include "core/Constants.h"
-#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
 #include "core/records/EnumNames.h"
 #include "core/text/AppResources.h"
 #include "core/text/NaturalStringComparer.h"
-#include "device/Crashes.h"
+#include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/Masterdata.h"
+#include "server/records/PermissionTypeEnum.h"
 #include "settings/SaveMethods.h"
+
+#include <QScopeGuard>
 
 using Constants::eSaveMethod;
 
-namespace
-{
-/// Whatever isn't a refusal in our own words goes into the crash log too.
-QCoro::Task<> tellOperator(std::exception_ptr error, QString title)
-{
-    QString message = errorMessage(error);
-    try {
-        std::rethrow_exception(error);
-    } catch (const CustomException &refusal) {
-        title = refusal.title();
-    } catch (...) {
-        Crashes::TrackError(error);
-    }
-    co_await Dialogs::instance().showError(message, title);
-}
-}
+static const PageEntry setLocationEntry = workPage<SetPalletOrBinLocationViewModel>("SetPalletOrBinLocationMain",
+    {.menu
+        = {{.text = "Preload", .from = "PreloadMain"}, {.text = "Mission Request", .from = "MissionRequestSummary"}}});
+static const TileEntry setLocationTile(PermissionTypeEnum::Locations, {.page = "SetPalletOrBinLocationMain"});
 
 SetPalletOrBinLocationViewModel::SetPalletOrBinLocationViewModel()
 {
@@ -52,48 +43,30 @@ void SetPalletOrBinLocationViewModel::setSelectedSaveMethod(const QString &text)
     Q_EMIT changedSelectedSaveMethod();
 }
 
-void SetPalletOrBinLocationViewModel::enqueue(const char *where, Job job)
-{
-    m_work.add(shared_from_this(), where, [this, job = std::move(job)]() -> QCoro::Task<> {
-        const Busy isBusy = busy();
-        std::exception_ptr error;
-        try {
-            co_await job();
-        } catch (...) {
-            error = std::current_exception();
-        }
-        // What was scanned meanwhile waits until the operator has seen what is wrong.
-        if (error)
-            co_await tellOperator(error, "Error");
-    });
-}
-
 void SetPalletOrBinLocationViewModel::OnInitilizeScreen()
 {
-    if (m_isInitialized || std::exchange(m_isInitializing, true))
+    if (!std::exchange(m_needsInitializing, false))
         return;
     // Scanning begins with what the device knows already.
-    enqueue("BindCombos", [this] { return BindCombosAsync(); });
-    run("OnInitilizeScreen", [this]() -> QCoro::Task<> {
-        std::exception_ptr error;
-        try {
-            const Busy isBusy = busy();
-            const BusyMessage message("Initializing screen.\nPlease wait ...");
-            const bool isOnline = DeviceState::instance().isInternetAvailable();
-            if (isOnline)
-                co_await GetMasterDataAsync();
-            co_await BindCombosAsync();
-            if (!isOnline && m_Rooms.isEmpty())
-                throw CustomException(
-                    "Please go online and try to download Location master data first", "Initializing screen");
-            m_isInitialized = true;
-        } catch (...) {
-            error = std::current_exception();
-        }
-        m_isInitializing = false;
-        if (error)
-            co_await tellOperator(error, "Initializing screen");
-    });
+    enqueue([this] { return BindCombosAsync(); });
+    const auto initialize = [this]() -> QCoro::Task<> {
+        auto tryAgain = qScopeGuard([this] { m_needsInitializing = true; });
+        const bool isOnline = DeviceState::instance().isInternetAvailable();
+        if (isOnline)
+            co_await GetMasterDataAsync();
+        co_await BindCombosAsync();
+        if (!isOnline && m_Rooms.isEmpty())
+            throw CustomException(
+                "Please go online and try to download Location master data first", "Initializing screen");
+        tryAgain.dismiss();
+    };
+    run(initialize, {.busy = "Initializing screen.\nPlease wait ...", .title = "Initializing screen"});
+}
+
+void SetPalletOrBinLocationViewModel::Leave()
+{
+    BaseViewModel::Leave();
+    forgetBinCount();
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::GetMasterDataAsync()

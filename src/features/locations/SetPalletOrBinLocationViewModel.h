@@ -50,8 +50,8 @@ private:
     PROPERTY(QString, LocationRow, "")
     PROPERTY(QString, LocationColumn, "0")
     PROPERTY(QString, LocationHeight, "")
-    /// The room that was entered or validated last; without a code when there is none.
-    PROPERTY(MasterdataLocationRoom, SelectedRoom)
+    /// The room that was entered or validated last.
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
     LIST(MasterdataLocationRoom, Rooms)
     LIST(SitePrefixModel, SitePrefixCollection)
     PROPERTY(SitePrefixModel, DefaultSitePrefix)
@@ -66,6 +66,10 @@ private:
 public:
     SetPalletOrBinLocationViewModel();
 
+    static bool looksPresized(const QString &text)
+    {
+        return text.startsWith(u'B') && text.size() >= 2 && text.size() <= 5;
+    }
     bool isPallet() const { return m_Kind == Pallet || m_Kind == MultiGrowerBin; }
     bool isFieldBin() const { return m_Kind == FieldBin; }
     bool isPresizedBin() const { return m_Kind == PresizedBin; }
@@ -73,12 +77,12 @@ public:
     QString getSelectedSaveMethod() const;
     void setSelectedSaveMethod(const QString &text);
 
-    /// Fetches rooms and rows, where the network allows, and shows those that the device has. Does nothing once that
-    /// has succeeded.
-    void OnInitilizeScreen();
-
+    void Start() override { OnInitilizeScreen(); }
+    void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
-    void OnScan(const QString &text);
+    void HandleScan(const QString &text) override;
+    void Leave() override;
+
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);
     Q_INVOKABLE void OnRoomEnterAsync(const QString &text);
     Q_INVOKABLE void OnRowEnterAsync(const QString &text);
@@ -102,10 +106,11 @@ Q_SIGNALS:
     void advanceLocationEntry(const QString &entry);
 
 private:
-    /// Runs after everything that was asked for before, and tells the operator what goes wrong.
-    void enqueue(const char *where, Job job);
+    /// Fetches rooms and rows, where the network allows, and shows those that the device has. Does nothing once that
+    /// has succeeded.
+    void OnInitilizeScreen();
     /// A typed part, and where its acceptance leads.
-    void enqueueEntry(const char *where, Job job, int savesWith, const char *next);
+    void enqueueEntry(Job job, int savesWith, const char *next);
     QCoro::Task<> BindCombosAsync();
     QCoro::Task<> GetMasterDataAsync();
 
@@ -126,6 +131,7 @@ private:
     QCoro::Task<> GetAndUpdateBinData(QString number);
     void showNothing();
     void dropItem();
+    void forgetBinCount();
     void UpdateRoomRowBinCount();
     QCoro::Task<> LastLocationsAsync();
 
@@ -144,7 +150,6 @@ private:
     void ClearLocation(bool clearPallet);
     void clearRow();
 
-    SerialQueue m_work;
     LocationHistory m_history;
     /// The item that may be saved: what was accepted last. Empty while one is looked up, and after a refusal.
     QString PalletNo;
@@ -155,6 +160,6 @@ private:
     int CurrentScanningType = -1;
     LocationTransaction m_lastSaved;
     QElapsedTimer m_sinceLastSave;
-    bool m_isInitialized = false;
-    bool m_isInitializing = false;
+    std::stop_source m_newestBinCount;
+    bool m_needsInitializing = true;
 };

@@ -1,10 +1,11 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
+#include "design/pages/WorkPage.h"
 #include "device/ScanControl.h"
-#include "features/locations/LocationBatches.h"
+#include "features/locations/LocationBatchesViewModel.h"
 #include "features/locations/LocationDevice.h"
-#include "features/locations/SetPalletOrBinLocationMain.h"
+#include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOLocationTransaction.h"
 #include "support/Shell.h"
 
@@ -15,7 +16,8 @@
 struct LocationPages : testing::Test {
     LocationDevice device;
     Shell shell;
-    std::shared_ptr<SetPalletOrBinLocationMain> page;
+    std::shared_ptr<WorkPage> page;
+    auto *vm() { return static_cast<SetPalletOrBinLocationViewModel *>(page->viewModel()); }
 
     ~LocationPages() override
     {
@@ -30,15 +32,15 @@ struct LocationPages : testing::Test {
 
     void open(const QString &callerPage = {})
     {
-        page = std::make_shared<SetPalletOrBinLocationMain>(callerPage);
-        Navigator::instance().push(page);
+        page = std::static_pointer_cast<WorkPage>(
+            finished(Navigator::instance().open("SetPalletOrBinLocationMain", {{"callerPage", callerPage}})));
         ASSERT_TRUE(shell.waitForPage());
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !vm()->getIsBusy(); }));
     }
     void scan(const char *text)
     {
         ScanControl::instance().BarCode(QString::fromLatin1(text));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !vm()->getIsBusy(); }));
     }
     /// What an operator sees, at both sizes and in both themes, when pictures are wanted.
     void picture(const char *name)
@@ -72,7 +74,7 @@ TEST_F(LocationPages, TypedPartsLeadFromEntryToEntryAndSave)
     EXPECT_FALSE(Settings::IsScanningOn()) << "a scanner that types does so into the entry";
     for (const char *text : {"10000001", "C1", "A", "2", "3"}) {
         shell.type(QString::fromLatin1(text));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->viewModel()->getIsBusy(); }));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !vm()->getIsBusy(); }));
         QTest::qWait(1);
     }
     const auto moves = BOLocationTransaction::GetLocationTransactionHistory();
@@ -90,10 +92,10 @@ TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
         scan(text);
     EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find("lblBatchErr")->property("text") == 1; }));
     picture("locations-pallet");
-    page->viewModel()->OnShowHistoryAsync();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return page->viewModel()->getHistory()->getIsOpen(); }));
+    vm()->OnShowHistoryAsync();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return vm()->getHistory()->getIsOpen(); }));
     picture("locations-history");
-    page->viewModel()->getHistory()->setIsOpen(false);
+    vm()->getHistory()->setIsOpen(false);
     scan("2000000001");
     picture("locations-bin");
     Messages::send("LocTransStartSending");
@@ -107,19 +109,21 @@ TEST_F(LocationPages, ShowItemPlaceAndWhatWaits)
         finished(BOLocationTransaction::AddLocationTransactionAsync(move));
     }
     shell.tap("lblBatchAll");
-    ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isOpen<LocationBatches>(); }));
-    const auto batches = std::static_pointer_cast<LocationBatches>(Navigator::instance().pages().last());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 4; }));
+    ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isOpen("LocationBatches"); }));
+    const auto batches = static_cast<LocationBatchesViewModel *>(
+        static_cast<WorkPage *>(Navigator::instance().current())->viewModel());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->getTransactions().size() == 4; }));
     picture("locations-batches");
 
     shell.tap("btnDelete");
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
     EXPECT_EQ(Dialogs::instance().current()->message, "No batches selected.");
     Dialogs::instance().current()->confirm();
-    QVariantList one{QVariant::fromValue(batches->viewModel()->getTransactions()[1])};
-    batches->viewModel()->setSelectedTransactions(one);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy(); }));
+    QVariantList one{QVariant::fromValue(batches->getTransactions()[1])};
+    batches->setSelectedTransactions(one);
     shell.tap("btnDelete");
     ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
     Dialogs::instance().current()->confirm();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->viewModel()->getTransactions().size() == 3; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return batches->getTransactions().size() == 3; }));
 }

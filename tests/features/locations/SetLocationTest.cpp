@@ -31,7 +31,7 @@ struct SetLocation : testing::Test {
     void open()
     {
         vm = std::make_shared<SetPalletOrBinLocationViewModel>();
-        vm->OnInitilizeScreen();
+        vm->Start();
         settle();
     }
     void settle()
@@ -41,7 +41,7 @@ struct SetLocation : testing::Test {
     void scan(const QStringList &texts)
     {
         for (const QString &text : texts)
-            vm->OnScan(text);
+            vm->HandleScan(text);
         settle();
     }
     QString alert()
@@ -109,9 +109,9 @@ TEST_F(SetLocation, RefusedItemLeavesNothingToSave)
         {"B12", "Invalid data|The item scanned or entered is not a valid Pallet or Bin number"},
     };
     for (const auto &[text, refusal] : cases) {
-        vm->OnScan(QString::fromLatin1(text));
-        vm->OnScan("R-C1");
-        vm->OnScan("W-A");
+        vm->HandleScan(QString::fromLatin1(text));
+        vm->HandleScan("R-C1");
+        vm->HandleScan("W-A");
         EXPECT_EQ(alert(), QString::fromLatin1(refusal));
         EXPECT_EQ(alert(), "Validation Failed|Invalid Pallet/Bin scan");
         EXPECT_TRUE(saved().isEmpty());
@@ -159,7 +159,7 @@ TEST_F(SetLocation, OnlyTheSameMoveAgainIsDropped)
 {
     scan({"10000001", "R-C1", "W-A", "C-2", "L1"});
     vm->OnSaveLocationAsync();
-    vm->OnScan("L2");
+    vm->HandleScan("L2");
     settle();
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-1", "10000001 C1-A-2-2"}));
 }
@@ -219,9 +219,9 @@ TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
     Settings::setShowSitePrefixInLocation(true);
     Settings::setDefaultSitePrefix("CS");
     scan({"10000001", "R-7"});
-    EXPECT_EQ(vm->getSelectedRoom().RoomCode, "CS7");
+    EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
     scan({"R-CS7"});
-    EXPECT_EQ(vm->getSelectedRoom().RoomCode, "CS7");
+    EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
 
     scan({"10000001", "KC1 B 3"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-3")) << "a racking barcode names its room in full";
@@ -237,7 +237,7 @@ TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
     Settings::setOverrideStickySiteForLocation(true);
     for (const char *button : {"HILL", "HARB"}) {
         scan({"10000001", "R-C1"});
-        vm->OnScan(QByteArray(button) == "HILL" ? "W-A" : "W-B");
+        vm->HandleScan(QByteArray(button) == "HILL" ? "W-A" : "W-B");
         ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isModalOpen<DeviZuriVudevavo>(); }));
         const auto dialog = std::static_pointer_cast<DeviZuriVudevavo>(Navigator::instance().modalPages().last());
         QByteArray(button) == "HILL" ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
@@ -297,8 +297,9 @@ TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)
 {
     scan({"10000001", "R-C9", "W-A", "C-1", "L1"});
     ASSERT_TRUE(QTest::qWaitFor([] { return BOLocationTransaction::GetLocationTransactionErrorCount() == 1; }));
-    const auto batches = std::make_shared<LocationBatchesViewModel>("Error");
-    finished(batches->RefreshTransactionsAsync());
+    const auto batches = std::make_shared<LocationBatchesViewModel>(QVariantMap{{"mode", "Error"}});
+    batches->Start();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return batches->getIsLoaded(); }));
     ASSERT_EQ(batches->getTransactions().size(), 1);
     EXPECT_EQ(batches->getTransactions()[0].ProcessingError, "There is no place C9-A-1-1");
 
