@@ -402,6 +402,7 @@ TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
     EXPECT_TRUE(failure(BO::SendUnsentLocationTransactionForPalletAsync(one, true))
                     .startsWith("Unable to send data to the web server."));
     EXPECT_EQ(queue().size(), 1);
+    BO::AnswerTimeout = std::chrono::minutes(1);
     tick();
     EXPECT_TRUE(queue().isEmpty());
     EXPECT_EQ(taken(), QStringList(one + ":1"));
