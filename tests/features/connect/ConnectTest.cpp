@@ -61,7 +61,7 @@ TEST_F(Connect, BringsEverythingFromTheNewServer)
     EXPECT_EQ(Settings::ScannerType(), 6);
     EXPECT_EQ(Settings::SiteCode(), "") << "the login page chooses";
     EXPECT_EQ(Rows<AppPermission>().count(), 71);
-    EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 4);
+    EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 5);
     EXPECT_EQ(finished(BOPrinter::GetPrinterListAsync()).size(), 4);
     EXPECT_EQ(device.packhouse.requests().size(), 0);
 }
