@@ -11,6 +11,22 @@ DialogCard {
     readonly property bool asks: request.cancelText !== ""
     readonly property bool hasEntry: request.entry !== DialogRequest.NoEntry
 
+    /// Also for a request that has waited behind another one.
+    function begin() {
+        entry.text = request?.text ?? "";
+        if (request && request.entry !== DialogRequest.NoEntry)
+            entry.forceActiveFocus();
+        else
+            forceActiveFocus();
+    }
+    function takeLine(line: string) {
+        if (request.isAnswer(line)) {
+            confirm();
+            return;
+        }
+        entry.text = request.text;
+        Entries.handOverAsScan(line);
+    }
     function confirm() {
         request.confirm(hasEntry ? entry.text : "");
     }
@@ -33,8 +49,8 @@ DialogCard {
         }
     ]
 
-    Component.onCompleted: if (hasEntry)
-        entry.forceActiveFocus()
+    Component.onCompleted: begin()
+    onRequestChanged: begin()
 
     JexLabel {
         text: root.request.message
@@ -45,8 +61,12 @@ DialogCard {
 
         echoMode: root.request.entry === DialogRequest.PasswordEntry ? TextInput.Password : TextInput.Normal
         numericKeyboard: root.request.entry === DialogRequest.NumberEntry
-        text: root.request.text
         visible: root.hasEntry
-        onCompleted: root.confirm()
+        // Or the rest of a password would be a scan.
+        onActiveFocusChanged: {
+            if (!activeFocus && Dialogs.current && Dialogs.current.entry !== DialogRequest.NoEntry)
+                forceActiveFocus();
+        }
+        onCompleted: line => root.takeLine(line)
     }
 }

@@ -21,14 +21,6 @@ using namespace std::chrono_literals;
 
 namespace
 {
-bool takeNeededScanning()
-{
-    const bool isNeeded = Settings::IsNeededScanning();
-    if (isNeeded)
-        Settings::setIsNeededScanning(false);
-    return isNeeded;
-}
-
 void sendErrorsToCrashLog()
 {
     Settings::instance(); // damaged settings are an error too, and can't be asked for the site meanwhile
@@ -63,8 +55,6 @@ QCoro::Task<bool> openDatabase()
 }
 
 Application::Application()
-    : m_wedge({&Settings::ScannerType, takeNeededScanning,
-        [](const QString &text) { ScanControl::instance().BarCode(text); }})
 {
     sendErrorsToCrashLog();
     followNetworkOfSite();
@@ -83,10 +73,7 @@ bool Application::showWindow()
 {
     m_engine.addImportPath("qrc:/qt/qml");
     m_engine.load(QUrl("qrc:/qt/qml/Quorvel/App/ShellWindow.qml"));
-    if (!window())
-        return false;
-    m_wedge.watch(window());
-    return true;
+    return window() != nullptr;
 }
 
 QQuickWindow *Application::window() const

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "device/ApplicationLife.h"
-#include "device/KeyboardWedge.h"
 
 #include <QCoroTask>
 #include <QQmlApplicationEngine>
@@ -31,7 +30,6 @@ private:
     void watchIdleness();
 
     QQmlApplicationEngine m_engine;
-    KeyboardWedge m_wedge;
     ApplicationLife m_life;
     std::unique_ptr<IdleTimer> m_idleTimer;
 };

@@ -13,6 +13,11 @@
 
 namespace
 {
+// Milliseconds between two keys.
+constexpr quint64 forgettingTime = 2000;
+/// Only a scanner is faster: nobody sees an entry come up and types into it in less.
+constexpr quint64 reactionTime = 250;
+
 /// A key that bears two characters, by the names it has without and with shift.
 struct PunctuationKey {
     int plainKey;
@@ -63,12 +68,25 @@ QString characterOf(const QKeyEvent &event)
     return digit == std::end(shiftedDigitKeys) ? QString() : QString::number(digit - std::begin(shiftedDigitKeys));
 }
 
-bool hasEntryFocus(QObject *window)
+bool endsLine(const QKeyEvent &key)
 {
-    const auto *shown = qobject_cast<QWindow *>(window);
-    QObject *focused = shown ? shown->focusObject() : nullptr;
-    QInputMethodQueryEvent query(Qt::ImEnabled);
-    return focused && QCoreApplication::sendEvent(focused, &query) && query.value(Qt::ImEnabled).toBool();
+    return key.key() == Qt::Key_Return || key.key() == Qt::Key_Enter;
+}
+
+bool isModifier(const QKeyEvent &key)
+{
+    return (key.key() >= Qt::Key_Shift && key.key() <= Qt::Key_ScrollLock) || key.key() == Qt::Key_AltGr;
+}
+
+bool writes(const QKeyEvent &key)
+{
+    return !key.text().isEmpty() && key.text().front().isPrint();
+}
+
+void press(QObject *entry, int key, const QString &text = {})
+{
+    QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier, text);
+    QCoreApplication::sendEvent(entry, &event);
 }
 }
 
@@ -77,37 +95,73 @@ KeyboardWedge::KeyboardWedge(Surroundings surroundings)
 {
 }
 
-void KeyboardWedge::watch(QObject *window)
+void KeyboardWedge::watch(QWindow *window)
 {
     window->installEventFilter(this);
 }
 
-bool KeyboardWedge::keyPressed(const QKeyEvent &key)
+bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
 {
-    if (!Scanner::isWedge(m_surroundings.scannerType()))
+    if (!Scanner::isWedge(m_surroundings.scannerType()) || m_surroundings.isOnScreenKeyboardUp() || isModifier(key))
         return false;
-    if (m_surroundings.takeNewStart())
-        m_scan.clear();
-    if (m_surroundings.isOnScreenKeyboardUp())
+    if (!goesOn(key, focusedEntry))
+        m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
+    m_line.timeOfLastKey = key.timestamp();
+    m_line.wasTapped = m_line.hasPageChanged = false;
+    return m_line.isForEntry ? typeIntoEntry(key, focusedEntry) : addToScan(key);
+}
+
+bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) const
+{
+    const bool hasBegun = m_line.isForEntry ? !m_line.wasTapped : !m_line.scan.trimmed().isEmpty();
+    if (!hasBegun || key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back)
         return false;
-    const bool hadBegun = !m_scan.trimmed().isEmpty();
-    if (key.key() == Qt::Key_Return || key.key() == Qt::Key_Enter) {
-        m_surroundings.scanned(std::exchange(m_scan, {}));
+    // The keys' own times: a client that was busy meanwhile has made no pause.
+    const quint64 pause = key.timestamp() - m_line.timeOfLastKey;
+    const bool isElsewhere = m_line.hasPageChanged || (focusedEntry && focusedEntry != m_line.entry);
+    return isElsewhere ? !m_line.wasTapped && pause < reactionTime : pause < forgettingTime;
+}
+
+bool KeyboardWedge::addToScan(const QKeyEvent &key)
+{
+    const bool hadBegun = !m_line.scan.isEmpty();
+    if (endsLine(key)) {
+        m_surroundings.scanned(std::exchange(m_line, {}).scan);
         return hadBegun;
     }
     const QString character = characterOf(key);
-    m_scan += character;
+    m_line.scan += character;
     return hadBegun && !character.isEmpty();
+}
+
+bool KeyboardWedge::typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry)
+{
+    const QPointer<QObject> entry = m_line.entry;
+    if (!writes(key))
+        m_line = {};
+    if ((entry && entry == focusedEntry) || !(writes(key) || endsLine(key)))
+        return false;
+    if (entry) {
+        press(entry, Qt::Key_End); // it has lost its cursor with the focus
+        press(entry, key.key(), key.text());
+    }
+    return true;
+}
+
+QObject *KeyboardWedge::focusedEntry(const QWindow *window)
+{
+    QObject *focused = window->focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    const bool isEntry = focused && QCoreApplication::sendEvent(focused, &query) && query.value(Qt::ImEnabled).toBool();
+    return isEntry ? focused : nullptr;
 }
 
 bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
 {
-    if (event->type() != QEvent::KeyPress)
-        return false;
-    const bool typesIntoEntry = hasEntryFocus(window); // the scan may move the focus
-    if (std::exchange(m_typedIntoEntry, typesIntoEntry) && !typesIntoEntry)
-        m_scan.clear(); // what was typed by hand must not stand in front of the next scan
-    return keyPressed(*static_cast<QKeyEvent *>(event)) && !typesIntoEntry;
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin)
+        m_line.wasTapped = true;
+    return event->type() == QEvent::KeyPress
+        && keyPressed(*static_cast<QKeyEvent *>(event), focusedEntry(static_cast<QWindow *>(window)));
 }
 
 bool KeyboardWedge::isOnScreenKeyboardShown()

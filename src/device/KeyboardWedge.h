@@ -1,13 +1,18 @@
 #pragma once
 
 #include <QObject>
+#include <QPointer>
 #include <QString>
 
 #include <functional>
 
 class QKeyEvent;
+class QWindow;
 
-/// Turns the keys that a scanner types into the window into scans. An entry that has the focus gets the keys as well.
+/// Decides whose each line of keys is. A line that begins in an entry is that entry's alone; any other is a scan.
+///
+/// What comes up in the middle of a line doesn't cut it in two. A line is forgotten after a pause of two seconds, with
+/// Escape, and when the operator turns to an entry or to another page.
 class KeyboardWedge : public QObject
 {
     Q_OBJECT
@@ -15,8 +20,6 @@ class KeyboardWedge : public QObject
 public:
     struct Surroundings {
         std::function<int()> scannerType;
-        /// Whether a page wants the next scan to begin anew. Asking answers it.
-        std::function<bool()> takeNewStart;
         std::function<void(const QString &)> scanned;
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
@@ -24,18 +27,35 @@ public:
     explicit KeyboardWedge(Surroundings surroundings);
 
     /// Listens to the keys of a window. A scan can't press its buttons, not even the one that Enter stands for.
-    void watch(QObject *window);
+    void watch(QWindow *window);
+    /// Another page has come to the front.
+    void pageChanged() { m_line.hasPageChanged = true; }
 
-    /// Whether the key went into a scan that had begun before.
-    bool keyPressed(const QKeyEvent &key);
+    /// Whether the key is used up, and must not reach what has the focus.
+    bool keyPressed(const QKeyEvent &key, QObject *focusedEntry = nullptr);
+
+    /// What has the focus, if it can be typed into.
+    static QObject *focusedEntry(const QWindow *window);
 
 protected:
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
+    struct Line {
+        bool isForEntry = false;
+        QPointer<QObject> entry;
+        QString scan;
+        quint64 timeOfLastKey = 0;
+        // Since the last key:
+        bool wasTapped = false;
+        bool hasPageChanged = false;
+    };
+
     static bool isOnScreenKeyboardShown();
+    bool goesOn(const QKeyEvent &key, const QObject *focusedEntry) const;
+    bool addToScan(const QKeyEvent &key);
+    bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;
-    QString m_scan;
-    bool m_typedIntoEntry = false;
+    Line m_line;
 };

@@ -1,5 +1,4 @@
 #include "core/pages/Navigator.h"
-#include "device/KeyboardWedge.h"
 #include "device/ScanControl.h"
 #include "device/Scanner.h"
 #include "support/PracticeDevice.h"
@@ -13,14 +12,7 @@ TEST(FirstScan, CarriesNothingOfThePassword)
 {
     PracticeDevice device;
     Shell shell;
-    KeyboardWedge wedge({[] { return int(Scanner::Wedge); },
-        [] {
-            const bool isNeeded = Settings::IsNeededScanning();
-            Settings::setIsNeededScanning(false);
-            return isNeeded;
-        },
-        [](const QString &text) { ScanControl::instance().BarCode(text); }});
-    wedge.watch(shell.window());
+    Settings::setScannerType(Scanner::Wedge);
 
     const auto enter = [&](const char *entry, const char *text) {
         shell.tap(shell.find(entry));

@@ -2,9 +2,8 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
-#include "device/KeyboardWedge.h"
 #include "device/ScanControl.h"
-#include "device/Scanner.h"
+#include "settings/Settings.h"
 
 #include <gtest/gtest.h>
 
@@ -14,15 +13,12 @@ namespace
 {
 struct WedgeShell : Shell {
     WedgeShell()
-        : wedge({[] { return int(Scanner::Wedge); }, [] { return false; },
-            [](const QString &text) { ScanControl::instance().BarCode(text); }})
     {
-        wedge.watch(window());
+        Settings::setScannerType(Scanner::Wedge);
         ScanControl::instance().add(&receiver, [this](const QString &text) { scans << text; });
     }
     ~WedgeShell() { Navigator::instance().closeAll(); }
 
-    KeyboardWedge wedge;
     QObject receiver;
     QStringList scans;
 };

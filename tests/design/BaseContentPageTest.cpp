@@ -1,6 +1,5 @@
 #include "design/pages/BaseContentPage.h"
 #include "core/errors/Exception.h"
-#include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/pages/ErrorPage.h"
@@ -28,7 +27,6 @@ private:
         : BaseContentPage(viewModel)
         , viewModel(viewModel)
     {
-        viewModel->setTitle("Pallet Transfer");
     }
 };
 
@@ -41,28 +39,21 @@ QStringList scan(TransferPage &page)
 }
 }
 
-TEST(BaseContentPage, EntryOfThePageAboveDoesNotMakeOneOfTheSameTitleListen)
+TEST(BaseContentPage, OnlyThePageInFrontHearsAScan)
 {
-    const auto tell = [](const char *message) { Messages::send(QLatin1StringView(message), "Pallet Transfer"); };
     const QStringList once("P1");
     const auto below = std::make_shared<TransferPage>();
     const auto above = std::make_shared<TransferPage>();
     Navigator::instance().push(below);
     Navigator::instance().show(above);
-    tell("DeactivateScanning");
-    EXPECT_EQ(scan(*above), QStringList());
-    tell("ActivateScanning");
-    tell("AddScanHandler");
     EXPECT_EQ(scan(*above), once);
     EXPECT_EQ(scan(*below), QStringList());
 
     Navigator::instance().close(above.get());
-    tell("ActivateScanning"); // its entries go a moment later
     EXPECT_EQ(scan(*below), once);
     EXPECT_EQ(scan(*above), QStringList());
 
     Navigator::instance().show(std::make_shared<NotificationDialog>("Sent", QString(), "Ok"));
-    tell("ActivateScanning");
     EXPECT_EQ(scan(*below), once) << "a dialog doesn't take the scans";
     Navigator::instance().closeAll();
 }

@@ -1,8 +1,5 @@
 #include "InputForm.h"
 
-#include "core/pages/Messages.h"
-#include "settings/Settings.h"
-
 #include <gtest/gtest.h>
 
 #include <QLocale>
@@ -41,7 +38,7 @@ TEST(InputEntry, ScanReplacesTheTextOfATappedEntry)
 {
     InputForm form(R"(
         EntryField { id: pallet; text: "11111111" }
-        EntryField { id: remark; text: "abc"; selectOnFocus: false })");
+        EntryField { id: remark; text: "abc" })");
     form.tap("pallet");
     form.type("22222222");
     EXPECT_EQ(form.text("pallet.text"), "22222222");
@@ -84,7 +81,7 @@ TEST(InputEntry, ReturnCompletesOnceWhateverTheTextIs)
 {
     InputForm form(R"(
         EntryField { id: truck; nextField: temperature; onCompleted: text => log.push("truck:" + text) }
-        NumberField { id: temperature; leaveOnReturn: true; onCompleted: text => log.push("temperature:" + text) })");
+        NumberField { id: temperature; onCompleted: text => log.push("temperature:" + text) })");
     form.focus("truck");
     form.press(Qt::Key_Return);
     EXPECT_EQ(form.takeLog(), "truck:");
@@ -92,7 +89,7 @@ TEST(InputEntry, ReturnCompletesOnceWhateverTheTextIs)
     form.type("x");
     form.press(Qt::Key_Enter);
     EXPECT_EQ(form.takeLog(), "temperature:x");
-    EXPECT_FALSE(form.get("temperature.activeFocus").toBool());
+    EXPECT_TRUE(form.get("temperature.activeFocus").toBool()) << "nobody here waits for a scan";
 }
 
 TEST(InputEntry, LongAndUnfitTextsAreCutOrUndone)
@@ -105,7 +102,6 @@ TEST(InputEntry, LongAndUnfitTextsAreCutOrUndone)
     form.type("1234567890");
     EXPECT_EQ(form.text("reference.text"), "123456");
     form.focus("pieces");
-    form.run("pieces.selectOnFocus = false");
     form.press(Qt::Key_End);
     form.type("x");
     EXPECT_EQ(form.text("pieces.text"), "none") << "two texts that are no numbers must not take turns";
@@ -147,36 +143,4 @@ TEST(InputEntry, NumbersAreShownAndReadInTheDevicesLanguage)
     form.press(Qt::Key_Backspace);
     EXPECT_FALSE(form.get("vm.extra").isValid());
     EXPECT_EQ(form.warnings(), QString());
-}
-
-TEST(InputEntry, ScannerIsSwitchedOffOnlyWhileTheEntryHasTheFocus)
-{
-    QObject page;
-    QStringList heard;
-    for (const QString message : {"RemoveScanHandler", "AddScanHandler", "DeactivateScanning", "ActivateScanning"})
-        Messages::subscribe(&page, message, [&heard, message](const QVariant &title) {
-            heard << message + " " + title.toString() + (Settings::IsScanningOn() ? " on" : " off");
-        });
-    Settings::setIsScanningOn(true);
-    Settings::setScannerType(6);
-    {
-        InputForm form(R"(
-            EntryField { id: always; guard: ScanGuard.SettingAndHandler; guardedPage: "Hi-Cube" }
-            EntryField { id: wedge; guard: ScanGuard.Wedge; guardedPage: "Repack" }
-            EntryField { id: free })");
-        form.focus("always");
-        EXPECT_EQ(heard, QStringList("RemoveScanHandler Hi-Cube off"));
-        heard.clear();
-        form.focus("wedge");
-        EXPECT_EQ(heard, QStringList({"AddScanHandler Hi-Cube on", "DeactivateScanning Repack off"}));
-        form.focus("free");
-        EXPECT_TRUE(Settings::IsScanningOn());
-        Settings::setScannerType(1);
-        heard.clear();
-        form.focus("wedge");
-        EXPECT_EQ(heard, QStringList()) << "the camera does not type into entries";
-        form.focus("always");
-        EXPECT_FALSE(Settings::IsScanningOn());
-    }
-    EXPECT_TRUE(Settings::IsScanningOn()) << "a page that closes under the cursor must not leave the scanner off";
 }

@@ -40,11 +40,9 @@ protected:
 
     QTemporaryDir m_folder;
     int m_scannerType = Scanner::Wedge;
-    bool m_isNewStart = false;
     bool m_isOnScreenKeyboardUp = false;
     QStringList m_scans;
     KeyboardWedge m_wedge{{.scannerType = [this] { return m_scannerType; },
-        .takeNewStart = [this] { return std::exchange(m_isNewStart, false); },
         .scanned = [this](const QString &text) { m_scans << text; },
         .isOnScreenKeyboardUp = [this] { return m_isOnScreenKeyboardUp; }}};
     QQmlEngine m_engine;
@@ -104,7 +102,7 @@ TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)
     EXPECT_EQ(m_window->property("presses").toInt(), 3);
 }
 
-TEST_F(ScanTest, EntryWithTheFocusGetsTheKeysToo)
+TEST_F(ScanTest, EntryWithTheFocusHasItsLineToItself)
 {
     open(R"(ApplicationWindow {
         visible: true; width: 400; height: 400
@@ -114,16 +112,14 @@ TEST_F(ScanTest, EntryWithTheFocusGetsTheKeysToo)
     })");
     type("P1");
     EXPECT_EQ(m_window->property("completed").toString(), "P1");
+    EXPECT_EQ(m_scans, QStringList());
 
     // What was typed by hand must not stand in front of the next scan.
     QTest::keyClick(m_window.get(), '7');
     m_window->activeFocusItem()->setFocus(false);
+    QTest::mouseClick(m_window.get(), Qt::LeftButton, {}, {300, 300});
     type("P2");
-    EXPECT_EQ(m_scans.last(), "P2");
-    QTest::keyClick(m_window.get(), '8');
-    m_isNewStart = true;
-    type("P3");
-    EXPECT_EQ(m_scans.last(), "P3");
+    EXPECT_EQ(m_scans, QStringList("P2"));
 }
 
 TEST_F(ScanTest, OnScreenKeyboardAndOtherScannersTypeNoScans)

@@ -20,6 +20,7 @@ Rectangle {
     property alias isAlert: cover.isAlert
     default property alias content: body.content
     property alias buttons: ownButtons.data
+    readonly property bool coversPage: true
     readonly property bool hasOwnButtons: ownButtons.children.length > 0
 
     anchors.fill: parent

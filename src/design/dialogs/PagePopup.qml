@@ -1,4 +1,5 @@
 import QtQuick
+import Quorvel.Design
 
 /// What lies over its page until it is closed. It takes no room where it is written; no tap passes it, and the back key
 /// is its own. `open()` brings it up; the root of a page's layout has `isOpen: true` instead.
@@ -10,6 +11,7 @@ FocusScope {
     property bool isOpen: false
     property color veil: "#33000000"
     property Item focusBefore: null
+    readonly property bool coversPage: true
 
     signal opened
     signal closed
@@ -31,7 +33,8 @@ FocusScope {
         if (!isOpen)
             return;
         isOpen = false;
-        focusBefore?.forceActiveFocus();
+        focus = false;
+        Entries.giveFocusBack(focusBefore);
         closed();
     }
     /// The whole page, or the window where there are no pages.
@@ -51,7 +54,6 @@ FocusScope {
         event.accepted = true;
         backPressed();
     }
-    Keys.onShortcutOverride: event => event.accepted = isBackKey(event.key)
     height: parent?.height ?? 0
     visible: isOpen
     width: parent?.width ?? 0

@@ -167,6 +167,10 @@ InputItem {
             popup.open();
             typing.restart();
         }
+        onAccepted: {
+            if (isTyping && Entries.isInTheWayOfScans(input))
+                Entries.leave(input);
+        }
         onActiveFocusChanged: {
             if (activeFocus && !readOnly) {
                 selectAll();
@@ -178,7 +182,6 @@ InputItem {
                 root.show();
             }
         }
-        Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape && popup.visible
         Keys.onPressed: event => {
             const step = event.key === Qt.Key_Down ? 1 : event.key === Qt.Key_Up ? -1 : 0;
             event.accepted = true;
@@ -189,7 +192,7 @@ InputItem {
             else if ((event.key === Qt.Key_Return || event.key === Qt.Key_Enter) && popup.visible && list.currentIndex >= 0
                      && list.currentIndex < choices.count)
                 root.choose(choices.at(list.currentIndex));
-            else if (event.key === Qt.Key_Escape && popup.visible)
+            else if ((event.key === Qt.Key_Escape || event.key === Qt.Key_Back) && popup.visible)
                 popup.close();
             else
                 event.accepted = false;

@@ -3,6 +3,9 @@ import QtQuick.Controls.Basic
 import Quorvel.Design
 
 /// One line of text that an operator types or scans. `completed` comes with every Return, whatever the text is.
+///
+/// The line is this entry's alone. On a page that takes scans, Return gives up the focus before `completed` comes. When the
+/// entry gets or keeps the focus its text is selected, so that the next line replaces it.
 InputItem {
     id: root
 
@@ -27,15 +30,14 @@ InputItem {
     /// Of a longer text, typed or scanned, only the beginning stays.
     property int keptLength: 32767
     property bool hasClearButton: false
-    /// Getting the focus selects the text, so that the next scan replaces it.
-    property bool selectOnFocus: true
     /// Where Return takes the focus.
     property Item nextField: null
-    /// Return gives up the focus.
-    property bool leaveOnReturn: false
-    /// What the scanner does while the entry has the focus, and the title of the page that is told.
-    property alias guard: scanGuard.kind
-    property alias guardedPage: scanGuard.page
+    /// Stays in focus after Return, for item after item.
+    property bool keepsFocus: false
+    /// Has no action of its own: Return hands its line to the page, as a scan.
+    property bool lineIsScan: false
+    /// The focus is moving because of Return.
+    property bool isCompleting: false
     property alias isBare: frame.isBare
     property real sidePadding: isBare ? 0 : Theme.padding
     property alias isWrong: frame.isWrong
@@ -64,6 +66,27 @@ InputItem {
         if (!says(input.text, value))
             input.change(write(value));
         input.previous = input.text;
+        if (input.activeFocus && !input.isMidLine)
+            input.selectAll();
+    }
+    function complete(line: string) {
+        if (input.isAheadOfValue)
+            take(line);
+        input.isMidLine = input.isAheadOfValue = false;
+        isCompleting = true;
+        const isPassword = echoMode !== TextInput.Normal;
+        const leaves = !keepsFocus && !isPassword && Entries.isInTheWayOfScans(input);
+        if (nextField)
+            nextField.forceActiveFocus();
+        else if (leaves)
+            Entries.leave(input);
+        isCompleting = false;
+        input.isDone = leaves;
+        if (input.activeFocus)
+            input.selectAll();
+        completed(line);
+        if (lineIsScan && !isPassword)
+            Entries.handOverAsScan(line);
     }
     function clear() {
         input.clear();
@@ -73,11 +96,12 @@ InputItem {
 
     implicitWidth: Theme.entryMinimumWidth
     implicitHeight: Theme.comboHeight
-    onValueChanged: show()
-
-    ScanGuard {
-        id: scanGuard
-        active: input.activeFocus
+    // The answer to one item may come while the next is being scanned.
+    onValueChanged: {
+        if (keepsFocus && input.activeFocus && input.isMidLine && input.text !== "")
+            input.isAheadOfValue = true;
+        else
+            show();
     }
 
     InputFrame {
@@ -91,6 +115,12 @@ InputItem {
 
         property string previous
         property bool isTapped: false
+        /// Something was typed since the focus came, or since Return.
+        property bool isMidLine: false
+        /// The value has changed meanwhile, and isn't shown.
+        property bool isAheadOfValue: false
+        /// It has given up the focus with its line.
+        property bool isDone: false
 
         /// Typing goes on where it was.
         function change(newText: string) {
@@ -120,7 +150,8 @@ InputItem {
         selectedTextColor: "white"
 
         onActiveFocusChanged: {
-            if (activeFocus && root.selectOnFocus)
+            isMidLine = isAheadOfValue = isDone = false;
+            if (activeFocus)
                 selectAll();
             isTapped = activeFocus && focusReason === Qt.MouseFocusReason;
             if (activeFocus)
@@ -130,11 +161,12 @@ InputItem {
         }
         // The tap that gives the focus also sets the cursor, which would undo the selection.
         onReleased: {
-            if (isTapped && root.selectOnFocus)
+            if (isTapped)
                 selectAll();
             isTapped = false;
         }
         onTextEdited: {
+            isMidLine = true;
             const shaped = root.shape(text, previous);
             if (shaped !== text)
                 change(shaped);
@@ -143,16 +175,9 @@ InputItem {
             previous = text;
             root.take(text);
             root.show();
+            isAheadOfValue = false;
         }
-        onAccepted: {
-            root.completed(text);
-            if (!activeFocus)
-                return;
-            if (root.nextField)
-                root.nextField.forceActiveFocus();
-            else if (root.leaveOnReturn)
-                root.focus = false;
-        }
+        onAccepted: root.complete(text)
 
         Text {
             anchors.fill: parent

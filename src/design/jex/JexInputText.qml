@@ -8,6 +8,8 @@ JexInputBase {
     property alias text: root.value
     property alias numericKeyboard: entry.numericKeyboard
     property alias placeholder: entry.placeholder
+    property alias keepsFocus: entry.keepsFocus
+    property alias nextField: entry.nextField
     property string initialText: ""
     property string lastText: ""
 

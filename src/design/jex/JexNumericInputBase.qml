@@ -26,7 +26,8 @@ JexInputBase {
     function leave() {
         finish();
         lostFocus();
-        completed();
+        if (!entry.isCompleting)
+            completed();
     }
     function change(number: var) {
         const oldValue = value;

@@ -1,7 +1,6 @@
 #include "design/pages/BaseContentPage.h"
 
 #include "core/dialogs/Dialogs.h"
-#include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "design/pages/ErrorPage.h"
@@ -15,17 +14,6 @@ BaseContentPage::BaseContentPage(std::shared_ptr<BaseViewModel> viewModel)
 {
     connect(m_baseViewModel.get(), &BaseViewModel::OnError, this,
         [](const std::exception_ptr &error) { Navigator::instance().show(std::make_shared<ErrorPage>(error)); });
-    const auto obey = [this](const char *message, auto action) {
-        Messages::subscribe(this, QLatin1String(message), [this, action](const QVariant &title) {
-            if (title.toString() == m_baseViewModel->getTitle())
-                action();
-        });
-    };
-    // Another page of the same title may lie above this one, with an entry that has just lost the focus.
-    obey("ActivateScanning", [this] { listen(Navigator::instance().isShown(this)); });
-    obey("AddScanHandler", [this] { listen(Navigator::instance().isShown(this)); });
-    obey("DeactivateScanning", [this] { listen(false); });
-    obey("RemoveScanHandler", [this] { listen(false); });
 }
 
 void BaseContentPage::listen(bool isListening)

@@ -2,7 +2,6 @@
 
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
-#include "settings/Settings.h"
 
 WorkPage::WorkPage(
     const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage)
@@ -17,8 +16,6 @@ WorkPage::WorkPage(
 void WorkPage::appearing()
 {
     BaseContentPage::appearing();
-    Settings::setIsScanningOn(true);
-    Settings::setIsNeededScanning(true);
     if (std::exchange(m_hasStarted, true))
         viewModel()->Resume();
     else
@@ -33,8 +30,7 @@ void WorkPage::closed()
 
 void WorkPage::OnScan(const QString &text)
 {
-    if (Settings::IsScanningOn())
-        viewModel()->HandleScan(text);
+    viewModel()->HandleScan(text);
 }
 
 QVariantList WorkPage::toolbar() const

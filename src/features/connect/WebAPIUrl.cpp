@@ -3,7 +3,6 @@
 #include "core/pages/PageEntry.h"
 #include "device/DeviceInfo.h"
 #include "device/ScanControl.h"
-#include "settings/Settings.h"
 
 static const PageEntry webApiUrlEntry("WebAPIUrl", [](const QVariantMap &) { return std::make_shared<WebAPIUrl>(); });
 
@@ -11,7 +10,6 @@ void WebAPIUrl::appearing()
 {
     ScanControl::instance().Clear();
     ScanControl::instance().add(this, &WebAPIUrl::Barcode_OnScan);
-    Settings::setIsScanningOn(true);
     if (DeviceInfo::current().isPhone())
         m_orientation = Orientation::instance().lock(Orientation::Portrait);
 }
@@ -24,7 +22,6 @@ void WebAPIUrl::disappearing()
 void WebAPIUrl::closed()
 {
     ScanControl::instance().remove(this);
-    Settings::setIsScanningOn(false);
 }
 
 void WebAPIUrl::TxtAPIAddress_Completed()
@@ -33,16 +30,9 @@ void WebAPIUrl::TxtAPIAddress_Completed()
         m_barCode.clear();
 }
 
-void WebAPIUrl::TxtAPIAddress_FocusChanged(bool hasFocus)
-{
-    Settings::setIsScanningOn(!hasFocus);
-    if (!hasFocus)
-        TxtAPIAddress_Completed();
-}
-
 void WebAPIUrl::Barcode_OnScan(const QString &text)
 {
-    if (!Settings::IsScanningOn() || m_barCode.contains(text))
+    if (m_barCode.contains(text))
         return;
     const bool beginsAnew = text.startsWith("http", Qt::CaseInsensitive);
     m_barCode = beginsAnew ? text : m_barCode + text;

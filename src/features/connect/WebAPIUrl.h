@@ -21,8 +21,6 @@ public:
 
     /// An emptied address makes the next scan begin a new one.
     Q_INVOKABLE void TxtAPIAddress_Completed();
-    /// What is scanned while the address has the focus is typed into it, and mustn't come a second time.
-    Q_INVOKABLE void TxtAPIAddress_FocusChanged(bool hasFocus);
 
 private:
     void Barcode_OnScan(const QString &text);

@@ -49,9 +49,9 @@ Rectangle {
                     helperText: "https://packhouse.example.com:5001"
                     labelText: "Setup API"
                     text: root.vm.APIAddress
-                    onActiveFocusChanged: root.page.TxtAPIAddress_FocusChanged(activeFocus)
                     onCompleted: root.page.TxtAPIAddress_Completed()
                     onEdited: root.vm.APIAddress = text
+                    onLostFocus: root.page.TxtAPIAddress_Completed()
                 }
                 JexButton {
                     buttonType: ControlType.JexButtonType.Secondary

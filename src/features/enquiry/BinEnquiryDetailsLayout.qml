@@ -21,7 +21,6 @@ WorkScreen {
             EntryField {
                 StarGrid.column: 1
                 automationId: "txtBinNumber"
-                guard: ScanGuard.Setting
                 numericKeyboard: true
                 text: root.vm.BinNumber
                 onCompleted: text => root.vm.BinNumber_CompletedCommand(text)

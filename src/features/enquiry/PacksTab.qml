@@ -29,7 +29,6 @@ StackBox {
 
             StackBox.preferredWidth: 80
             automationId: "txtSequenceNo"
-            guard: ScanGuard.Setting
             numericKeyboard: true
             onCompleted: text => {
                 tab.vm.OnSequenceNo_Completed(text);

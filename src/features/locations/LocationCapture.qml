@@ -21,8 +21,6 @@ FrameBox {
     component Entry: EntryField {
         StarGrid.column: 1
         fontSize: 20
-        guard: ScanGuard.WedgeOrUsb
-        guardedPage: AppResources.Set_Locations
     }
 
     look: Theme.defaultBorderGroupStyle

@@ -31,8 +31,3 @@ void LoginPage::closed()
 {
     m_viewModel->Leave();
 }
-
-void LoginPage::Entry_FocusChanged(bool hasFocus)
-{
-    Settings::setIsNeededScanning(!hasFocus);
-}

@@ -19,9 +19,6 @@ public:
     void closed() override;
     LoginViewModel *viewModel() const { return m_viewModel.get(); }
 
-    /// What was typed here stands in a wedge scanner's buffer too: the next scan begins anew.
-    Q_INVOKABLE void Entry_FocusChanged(bool hasFocus);
-
 private:
     const std::shared_ptr<LoginViewModel> m_viewModel;
     Orientation::Lock m_orientation;

@@ -84,7 +84,6 @@ Rectangle {
                     labelText: AppResources.Username
                     text: root.vm.UserName
                     visible: root.vm.IsVisibleUserName
-                    onActiveFocusChanged: root.page.Entry_FocusChanged(activeFocus)
                     onEdited: root.vm.UserName = text
                 }
                 JexInputText {
@@ -93,7 +92,6 @@ Rectangle {
                     labelText: AppResources.Password
                     text: root.vm.Password
                     visible: root.vm.IsVisiblePassword
-                    onActiveFocusChanged: root.page.Entry_FocusChanged(activeFocus)
                     onCompleted: root.vm.LoginPage_Command()
                     onEdited: root.vm.Password = text
                 }

@@ -35,7 +35,6 @@ SectionPanel {
         EntryField {
             StarGrid.column: 1
             automationId: "txtOrderNumber"
-            leaveOnReturn: true
             placeholder: "Enter Order"
             text: section.orders.SelectedOrderCode
             upperCase: true
@@ -46,7 +45,6 @@ SectionPanel {
             StarGrid.column: 2
             automationId: "txtMarketerCode"
             horizontalAlignment: Text.AlignHCenter
-            leaveOnReturn: true
             placeholder: "Mkt"
             text: section.orders.SelectedMarketCode
             upperCase: true
@@ -90,7 +88,6 @@ SectionPanel {
             StarGrid.row: 2
             automationId: "txtReferenceNo"
             keptLength: 6
-            leaveOnReturn: true
             numericKeyboard: true
             placeholder: "Reference Number"
             onEdited: section.referenceEdited(text)

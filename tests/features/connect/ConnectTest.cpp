@@ -118,13 +118,10 @@ TEST_F(Connect, JoinsAnAddressThatComesInSeveralCodes)
     page->TxtAPIAddress_Completed();
     scan("http://pack");
     EXPECT_EQ(viewModel.getAPIAddress(), "http://pack");
-    page->TxtAPIAddress_FocusChanged(true);
-    scan("HOUSE");
-    EXPECT_EQ(viewModel.getAPIAddress(), "http://pack") << "the entry has it already";
 
     Navigator::instance().closeAll();
     scan("late");
-    EXPECT_FALSE(Settings::IsScanningOn());
+    EXPECT_EQ(viewModel.getAPIAddress(), "http://pack");
 }
 
 TEST_F(Connect, ACancelledCameraChangesNothing)

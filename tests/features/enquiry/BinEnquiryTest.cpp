@@ -46,11 +46,9 @@ TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
     QQuickItem *entry = shell.find("txtBinNumber");
     ASSERT_TRUE(entry);
     shell.tap(entry);
-    EXPECT_FALSE(Settings::IsScanningOn());
     shell.type("2000000002");
     EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5502"; }));
-    entry->setFocus(false);
-    EXPECT_TRUE(Settings::IsScanningOn());
+    EXPECT_FALSE(entry->hasActiveFocus());
 
     ScanControl::instance().BarCode("10000001");
     EXPECT_EQ(answerNext().message, "Scan is not a bin");

@@ -97,7 +97,6 @@ TEST_F(PalletEnquiryPage, TakesItsScansBackFromAPageThatCoveredIt)
         QUrl layout() const override { return {}; }
     };
     Navigator::instance().push(std::make_shared<Cover>());
-    Settings::setIsScanningOn(false); // as a page does that closes while its entry has the focus
     Navigator::instance().pop();
     ScanControl::instance().BarCode("10000001");
     EXPECT_TRUE(shows("10000001"));

@@ -71,7 +71,6 @@ TEST_F(LocationPages, TypedPartsLeadFromEntryToEntryAndSave)
     Settings::setScannerType(6);
     open();
     shell.find("txtName")->forceActiveFocus();
-    EXPECT_FALSE(Settings::IsScanningOn()) << "a scanner that types does so into the entry";
     for (const char *text : {"10000001", "C1", "A", "2", "3"}) {
         shell.type(QString::fromLatin1(text));
         EXPECT_TRUE(QTest::qWaitFor([&] { return !vm()->getIsBusy(); }));

@@ -1,0 +1,71 @@
+#include "app/WindowInput.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "design/inputs/Entries.h"
+#include "device/ScanControl.h"
+#include "settings/Settings.h"
+
+#include <QQuickWindow>
+
+namespace
+{
+/// A key that is held down closes one thing, not one after the other. Alerts lie above a busy message.
+bool isHeldBack(const QKeyEvent &key)
+{
+    const bool isBusy = !Dialogs::instance().busyText().isEmpty() && !Dialogs::instance().current();
+    return (key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back) && (isBusy || key.isAutoRepeat());
+}
+}
+
+WindowInput::WindowInput(QQuickItem *parent)
+    : QQuickItem(parent)
+    , m_wedge({&Settings::ScannerType, [](const QString &text) { ScanControl::instance().BarCode(text); }})
+{
+    connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
+    connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);
+    connect(this, &QQuickItem::windowChanged, this, [this](QQuickWindow *window) {
+        if (!window)
+            return;
+        m_wedge.watch(window);
+        window->installEventFilter(this); // the later filter is asked first
+    });
+}
+
+void WindowInput::notePageInFront()
+{
+    Page *inFront = nullptr;
+    for (const std::shared_ptr<Page> &page : Navigator::instance().pages() + Navigator::instance().modalPages())
+        if (!page->isTranslucent())
+            inFront = page.get();
+    if (std::exchange(m_pageInFront, inFront) != inFront)
+        m_wedge.pageChanged();
+}
+
+bool WindowInput::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin)
+        pressed(static_cast<QPointerEvent *>(event)->points().first().scenePosition());
+    if (event->type() != QEvent::KeyPress)
+        return false;
+    if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
+        Entries::leave(entry);
+    return isHeldBack(*static_cast<QKeyEvent *>(event));
+}
+
+void WindowInput::pressed(QPointF place)
+{
+    QQuickItem *entry = focusedEntry();
+    // What is typed next into a dialog without a focus would be a scan for the page below.
+    if (!entry || Entries::liesOverPage(entry))
+        return;
+    const QQuickItem *input = Entries::inputOf(entry);
+    const bool isOnList = m_overlay && m_overlay->childAt(place.x(), place.y());
+    if (!isOnList && !input->contains(input->mapFromScene(place)))
+        Entries::leave(entry);
+}
+
+QQuickItem *WindowInput::focusedEntry() const
+{
+    return window() ? qobject_cast<QQuickItem *>(KeyboardWedge::focusedEntry(window())) : nullptr;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "device/KeyboardWedge.h"
+
+#include <QQuickItem>
+
+class Page;
+
+/// Sees the keys and taps of its window before any page does. It makes scans of the scanner's keys, takes the focus
+/// from an entry that is tapped beside or hidden, and holds Escape back under a busy message.
+class WindowInput : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// Where the open list of a combo box lies: a tap on it is none beside the box.
+    Q_PROPERTY(QQuickItem *overlay MEMBER m_overlay)
+
+public:
+    explicit WindowInput(QQuickItem *parent = nullptr);
+
+protected:
+    bool eventFilter(QObject *window, QEvent *event) override;
+
+private:
+    void notePageInFront();
+    void pressed(QPointF place);
+    QQuickItem *focusedEntry() const;
+
+    KeyboardWedge m_wedge;
+    QQuickItem *m_overlay = nullptr;
+    QPointer<Page> m_pageInFront;
+};

@@ -1,0 +1,45 @@
+#include "design/inputs/Entries.h"
+
+#include "design/inputs/InputItem.h"
+#include "device/ScanControl.h"
+
+bool Entries::liesOverPage(const QQuickItem *entry)
+{
+    for (const QQuickItem *item = entry; item; item = item->parentItem())
+        if (item->property("coversPage").toBool())
+            return true;
+    return false;
+}
+
+bool Entries::isInTheWayOfScans(QQuickItem *entry)
+{
+    return ScanControl::instance().hasHandlers() && !liesOverPage(entry);
+}
+
+QQuickItem *Entries::inputOf(QQuickItem *entry)
+{
+    QQuickItem *input = entry;
+    for (QQuickItem *item = entry->parentItem(); item; item = item->parentItem()) {
+        if (qobject_cast<InputItem *>(item))
+            input = item;
+        else if (item->isFocusScope())
+            break;
+    }
+    return input;
+}
+
+void Entries::leave(QQuickItem *entry)
+{
+    inputOf(entry)->setFocus(false);
+}
+
+void Entries::giveFocusBack(QQuickItem *item)
+{
+    if (item && !item->property("isDone").toBool())
+        item->forceActiveFocus();
+}
+
+void Entries::handOverAsScan(const QString &line)
+{
+    ScanControl::instance().BarCode(line.toUpper());
+}
