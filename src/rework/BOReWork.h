@@ -1,0 +1,35 @@
+#pragma once
+
+#include "server/records/CommonRecords.h"
+#include "server/records/ReworkRecords.h"
+
+#include <QCoroTask>
+
+/// The operations of the server's rework area that are more than a call. All others are ReworkClient's own.
+namespace BOReWork
+{
+/// Who books: the operator who is signed in.
+QString userName();
+
+/// One line that says what a pallet carries.
+QString GetPalletMaterialDescription(const std::optional<wire::PalletdataHeader> &header);
+/// Throws a CustomException about the first attribute that differs.
+void CheckForMatchingReworkAndDonorPalletMaterials(
+    const wire::PalletdataHeader &reworkHeader, const wire::PalletdataHeader &donorHeader);
+
+/// The enquiry record of the pallet that a pack is on; nothing when it is on none.
+QCoro::Task<std::optional<wire::EnquiryModel>> GetPackData(QString packNumber);
+/// Never throws: what fails is a Result that is false. Data holds the pallet's enquiry record.
+QCoro::Task<wire::WsResponseModel> GetReworkPallet(QString palletNumber, int materialGroupId);
+/// The materials that a pallet may be repacked as. Covers the page while it waits.
+QCoro::Task<wire::PopulateRollingRepalMaterialResponse> GetValidMaterials(
+    QString palletNumber, QString material, int coolstoreIntegrationId, bool isPackTransfer);
+/// Throws when the server says that it knows, and then gives no flag.
+QCoro::Task<bool> CheckIfPackTransferReasonRequired(int coolstoreIntegrationId);
+
+/// Never throws: what fails is a GenericResult that is false.
+QCoro::Task<wire::GenericResponse> SetPackAsNotDeleted(
+    int coolstoreIntegrationId, QString packNumber, QString userName);
+/// A request without a time is sent with the present one.
+QCoro::Task<wire::GenericResponse> SetRepackPalletAsync(wire::SetRepackPalletRequest request);
+}

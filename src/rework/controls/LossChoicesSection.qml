@@ -1,0 +1,33 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+
+/// How a loss is booked: the page's repack type, the loss codes and the reason. Stands in a section of the page.
+StarGrid {
+    id: choices
+
+    required property LossChoices losses
+    property alias repackTypes: typeSelect.items
+    property alias repackType: typeSelect.selectedItem
+
+    signal repackTypeChosen(type: var)
+
+    columns: "auto,3*,auto,2*"
+
+    CaptionLabel { text: "Repack Type:" }
+    ComboSelect {
+        id: typeSelect
+
+        StarGrid.column: 1
+        StarGrid.columnSpan: 3
+        automationId: "cboRepackType"
+        displayMember: "Description"
+        listWidth: 300
+        watermark: "Select Repack Type"
+        onEdited: choices.repackTypeChosen(selectedItem)
+    }
+    CaptionLabel { StarGrid.row: 1; text: "Loss Code:" }
+    LossCodeSelect { StarGrid.column: 1; StarGrid.row: 1; hasTokens: false; losses: choices.losses }
+    CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Reason:" }
+    LossReasonSelect { StarGrid.column: 3; StarGrid.row: 1; losses: choices.losses }
+}

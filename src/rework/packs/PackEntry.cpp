@@ -1,0 +1,115 @@
+#include "rework/packs/PackEntry.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "rework/BOReWork.h"
+
+PackEntry::PackEntry(OnRefusal onRefusal)
+    : m_onRefusal(onRefusal)
+{
+}
+
+QCoro::Task<> PackEntry::attempt(Job job, QString errorTitle)
+{
+    ClearPackError();
+    setIsChooserOpen(false);
+    setIsListOpen(false);
+    try {
+        co_await job();
+    } catch (...) {
+        const std::exception_ptr error = std::current_exception();
+        recordFailure(error, Caller::current());
+        if (m_onRefusal == EmptyEntries)
+            clearEntries();
+        refuse({errorMessage(error), titleOf(error, errorTitle)});
+    }
+}
+
+QCoro::Task<PalletPacksModel> PackEntry::byNumber(QString number, QList<PalletPacksModel> packs, Refusal stray)
+{
+    const auto pack = std::ranges::find(std::as_const(packs), number, &PalletPacksModel::PackNumber);
+    if (pack != packs.cend())
+        co_return PalletPacksModel(*pack);
+
+    const BusyMessage busy("Getting Pack data.\nPlease wait ...");
+    if (const auto pallet = co_await BOReWork::GetPackData(number))
+        stray.message += "\n\nPack is on pallet " + pallet->PalletNumber + ".";
+    stray.raise({{"pack", number}});
+}
+
+std::optional<PalletPacksModel> PackEntry::bySequence(
+    int sequence, QList<PalletPacksModel> packs, const Refusal &unknown)
+{
+    packs.removeIf([&](const PalletPacksModel &pack) { return pack.Sequence != sequence; });
+    if (packs.isEmpty())
+        unknown.raise({{"sequence", QString::number(sequence)}});
+    if (packs.size() == 1)
+        return packs.first();
+
+    m_SequencePacks.replaceRange(packs);
+    setSelectedSequencePack({});
+    setSelectedPackNumber("");
+    setShowSequencePacksPopupTitle(QString("Packs for Sequence: %1.").arg(sequence));
+    setIsChooserOpen(true);
+    return {};
+}
+
+void PackEntry::preselectFirst()
+{
+    if (!m_IsChooserOpen)
+        return;
+    setSelectedSequencePack(m_SequencePacks.first());
+    setSelectedPackNumber(m_SequencePacks.first().PackNumber);
+}
+
+bool PackEntry::showAsNew(const PalletPacksModel &pack, bool wasEntered)
+{
+    setPackNo(pack.PackNumber);
+    setSequence(QString::number(pack.Sequence));
+    if (wasEntered)
+        setStatus(AlreadyScanned, {"Pack is already scanned", "Pack " + pack.PackNumber});
+    return !wasEntered;
+}
+
+void PackEntry::showList(const QString &title, QList<PalletPacksModel> packs)
+{
+    if (packs.isEmpty())
+        return;
+    std::ranges::stable_sort(
+        packs, {}, [](const PalletPacksModel &pack) { return std::tie(pack.PalletNumber, pack.Sequence); });
+    m_SequencePacks.replaceRange(packs);
+    setSelectedSequencePack({});
+    setShowSequencePacksPopupTitle(title);
+    setIsListOpen(true);
+}
+
+void PackEntry::clearEntries()
+{
+    setPackNo("");
+    setSequence("");
+}
+
+void PackEntry::ShowPackErrorMessage()
+{
+    if (m_LastPackErrorMessage.trimmed().isEmpty())
+        return;
+    const Refusal words(m_LastPackErrorMessage, m_LastPackErrorTitle);
+    ClearPackError();
+    launch(nullptr, [words] { return Dialogs::instance().showError(words.message, words.title, "Ok"); });
+}
+
+void PackEntry::ProcessSequencePacksPopupAcceptCommand()
+{
+    setIsChooserOpen(false);
+    if (m_SelectedPackNumber.trimmed().isEmpty())
+        clearEntries();
+    else
+        Q_EMIT entered(QString(m_SelectedPackNumber));
+}
+
+void PackEntry::setStatus(Status status, const Refusal &words)
+{
+    setLastPackErrorMessage(words.message);
+    setLastPackErrorTitle(words.title);
+    setLastPackStatus(status);
+}

@@ -1,0 +1,31 @@
+#include "rework/pallet/PalletReader.h"
+
+#include "server/clients/EnquiryClient.h"
+#include "server/clients/ReworkClient.h"
+
+QCoro::Task<ReworkPallet> PalletReader::read(QString palletNumber, Refusal unknown) const
+{
+    auto request = palletRoute == Rework
+        ? ReworkClient().GetReworkPalletDataAsync(palletNumber, coolstoreIntegrationId)
+        : EnquiryClient().PalletdataFromCoolstoreAsync(palletNumber, coolstoreIntegrationId);
+    const wire::PalletDataResponse answer = co_await std::move(request);
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        unknown.raise({{"pallet", palletNumber}, {"error", answer.ErrorMessage}});
+    co_return ReworkPallet::of(answer.PalletData);
+}
+
+QCoro::Task<ReworkPallet> PalletReader::withPacks(
+    ReworkPallet pallet, Packs which, std::optional<Refusal> none, Refusal refused) const
+{
+    const bool withDeleted = which == WithDeletedPacks;
+    auto request = packRoute == Rework
+        ? ReworkClient().GetPacksForPalletAsync(coolstoreIntegrationId, pallet.number(), withDeleted)
+        : EnquiryClient().GetPalletPacksAsync(pallet.number(), withDeleted);
+    const wire::PalletPacks answer = co_await std::move(request);
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        refused.raise({{"pallet", pallet.number()}, {"error", answer.ErrorMessage}});
+    if (none && answer.Packs.isEmpty())
+        none->raise({{"pallet", pallet.number()}});
+    pallet.setPacks(answer.Packs);
+    co_return pallet;
+}

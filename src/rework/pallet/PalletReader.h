@@ -1,0 +1,26 @@
+#pragma once
+
+#include "rework/pallet/ReworkPallet.h"
+#include "rework/Refusal.h"
+
+#include <QCoroTask>
+
+/// Reads the pallets of one material group. What the server refuses is thrown as a CustomException in the screen's
+/// words, which may name {pallet} and the server's {error}; what fails is thrown as it is. May be gone before the
+/// answer comes.
+struct PalletReader {
+    /// The server's area that is asked.
+    enum Route { Rework, Enquiry };
+    enum Packs { LivePacks, WithDeletedPacks };
+
+    int coolstoreIntegrationId = 0;
+    Route palletRoute = Rework;
+    Route packRoute = Rework;
+
+    /// Header and lines.
+    QCoro::Task<ReworkPallet> read(QString palletNumber, Refusal unknown = {"{error}", "Invalid scan"}) const;
+
+    /// The same pallet with its packs. One without any is refused only where there are words for that.
+    QCoro::Task<ReworkPallet> withPacks(ReworkPallet pallet, Packs which, std::optional<Refusal> none = {},
+        Refusal refused = {"{error}", "Error getting Packs for Pallet {pallet}"}) const;
+};

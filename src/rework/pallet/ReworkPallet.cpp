@@ -1,0 +1,135 @@
+#include "rework/pallet/ReworkPallet.h"
+
+#include "core/errors/CustomException.h"
+
+#include <algorithm>
+
+ReworkPallet ReworkPallet::of(const std::optional<wire::PalletdataModel> &data)
+{
+    if (!data || data->PalletHeader.isEmpty())
+        throw CustomException("Pallet has no Header", "Invalid scan");
+    ReworkPallet pallet{data->PalletHeader.first(), data->PalletGrowerLines, {}, {}};
+    for (const wire::PalletdataGrowerlines &line : data->PalletGrowerLines)
+        pallet.lines.append({.GrowerLineId = line.GrowerLineTransactionID.toInt(),
+            .GrowerCode = line.Grower,
+            .Packrun = line.Packrun,
+            .CCStatus = line.ConditionCheckStatus,
+            .PackCount = line.Packs,
+            .FruitCount = line.Fruit,
+            .FruitOnPallet = line.QuantityFruitOnPallet,
+            .AfterProcess_AvailablePacks = line.Packs,
+            .AfterProcess_AvailableFruit = line.Fruit});
+    return pallet;
+}
+
+void ReworkPallet::setPacks(const QList<wire::Pack> &listed)
+{
+    packs.clear();
+    for (GrowerPacksModel &line : lines)
+        line.PackIDs = 0;
+    for (const wire::Pack &pack : listed) {
+        const auto line = std::ranges::find(lines, pack.Packrun, &GrowerPacksModel::Packrun);
+        if (line != lines.end() && pack.Qty > 0)
+            ++line->PackIDs;
+        packs.append({.PalletNumber = number(),
+            .PackNumber = pack.PackNumber,
+            .Sequence = pack.Sequence,
+            .Packrun = pack.Packrun,
+            .GrowerCode = pack.Grower,
+            .GrowerLineId = line == lines.end() ? 0 : line->GrowerLineId,
+            .FruitCount = pack.FullPackQty,
+            .IsDeleted = pack.PackStatus == "D"});
+    }
+}
+
+const GrowerPacksModel *ReworkPallet::line(int growerLineId) const
+{
+    const auto found = std::ranges::find(lines, growerLineId, &GrowerPacksModel::GrowerLineId);
+    return found == lines.end() ? nullptr : &*found;
+}
+
+GrowerPacksModel *ReworkPallet::line(int growerLineId)
+{
+    lines.detach();
+    return const_cast<GrowerPacksModel *>(std::as_const(*this).line(growerLineId));
+}
+
+PalletPacksModel *ReworkPallet::pack(const QString &packNumber)
+{
+    const auto found = std::ranges::find(packs, packNumber, &PalletPacksModel::PackNumber);
+    return found == packs.end() ? nullptr : &*found;
+}
+
+int ReworkPallet::fruitOn(int growerLineId) const
+{
+    const GrowerPacksModel *found = line(growerLineId);
+    return found ? found->totalFruit(header.FruitPerPack) : 0;
+}
+
+void ReworkPallet::take(const FruitTaken &taken)
+{
+    GrowerPacksModel *from = taken.palletNumber == number() ? line(taken.growerLineId) : nullptr;
+    if (!from)
+        return;
+    from->PackCount -= taken.packs;
+    from->FruitCount -= taken.fruit;
+    if (from->PackCount < 0 || from->FruitCount < 0) {
+        const int left = std::max(0, from->totalFruit(header.FruitPerPack));
+        from->PackCount = header.FruitPerPack > 0 ? left / header.FruitPerPack : 0;
+        from->FruitCount = left - from->PackCount * header.FruitPerPack;
+    }
+    from->FruitOnPallet = from->totalFruit(header.FruitPerPack);
+    from->AfterProcess_AvailablePacks = from->PackCount;
+    from->AfterProcess_AvailableFruit = from->FruitCount;
+}
+
+ReworkPallet ReworkPallet::less(const QList<FruitTaken> &planned) const
+{
+    ReworkPallet left = *this;
+    for (const FruitTaken &taken : planned)
+        left.take(taken);
+    return left;
+}
+
+ReworkPalletModel ReworkPallet::row() const
+{
+    auto row = copyRecord<ReworkPalletModel>(header);
+    row.CCStatus = header.ConditionCheckStatus;
+    return row;
+}
+
+QList<ReworkPalletLineModel> ReworkPallet::lineRows() const
+{
+    QList<ReworkPalletLineModel> rows;
+    for (qsizetype place = 0; place < lines.size(); ++place) {
+        const GrowerPacksModel &counts = lines[place];
+        const wire::PalletdataGrowerlines &line = growerLines[place];
+        rows.append({.PalletNumber = number(),
+            .Packrun = line.Packrun,
+            .GrowerLineId = counts.GrowerLineId,
+            .Packs = counts.PackCount,
+            .Fruit = counts.FruitCount,
+            .ExpiryISO = line.OkUntilDate,
+            .CCStatus = line.ConditionCheckStatus,
+            .RepackStatus = "",
+            .MarketHolds = line.MarketHolds,
+            .InternalHolds = line.InternalHolds,
+            .BlockHold = line.BlockedHolds,
+            .IsDonorLine = std::ranges::find(packs, line.Packrun, &PalletPacksModel::Packrun) == packs.end()});
+    }
+    return rows;
+}
+
+QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs)
+{
+    QList<GrowerPacksModel> summary;
+    for (const PalletPacksModel &pack : packs) {
+        auto line = std::ranges::find(summary, pack.GrowerLineId, &GrowerPacksModel::GrowerLineId);
+        if (line == summary.end())
+            line = summary.insert(
+                line, {.GrowerLineId = pack.GrowerLineId, .GrowerCode = pack.GrowerCode, .Packrun = pack.Packrun});
+        ++line->PackCount;
+        line->FruitCount += pack.FruitCount;
+    }
+    return summary;
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "rework/models/ReworkPalletLineModel.h"
+#include "rework/models/ReworkPalletModel.h"
+#include "server/records/EnquiryRecords.h"
+
+/// What one request takes off one grower line, be it moved or lost.
+struct FruitTaken {
+    QString palletNumber;
+    int growerLineId = 0;
+    int packs = 0;
+    int fruit = 0;
+
+    friend bool operator==(const FruitTaken &, const FruitTaken &) = default;
+};
+
+/// A pallet as the server had it when it was read. A value: a screen keeps it as it is, and plans on copies.
+struct ReworkPallet {
+    wire::PalletdataHeader header;
+    /// As the server sent them.
+    QList<wire::PalletdataGrowerlines> growerLines;
+    /// Their counts, in the same order; all that they hold is available to lend. An id that is no number is 0.
+    QList<GrowerPacksModel> lines;
+    /// Empty until they are read.
+    QList<PalletPacksModel> packs;
+
+    /// Throws a CustomException for an answer without a header.
+    static ReworkPallet of(const std::optional<wire::PalletdataModel> &data);
+    /// Ties each pack to the first line of its packrun.
+    void setPacks(const QList<wire::Pack> &listed);
+
+    const QString &number() const { return header.PalletNumber; }
+    bool isFull() const { return header.Packs == header.MaxPacksPerPallet; }
+    /// Null when there is none.
+    const GrowerPacksModel *line(int growerLineId) const;
+    GrowerPacksModel *line(int growerLineId);
+    PalletPacksModel *pack(const QString &packNumber);
+    /// All fruit of a line, in packs or loose; 0 for one that isn't there.
+    int fruitOn(int growerLineId) const;
+
+    /// Lowers a line, which opens packs where it has too little loose fruit and never falls below nothing. What is
+    /// taken from another pallet changes nothing; neither the header nor the packs change.
+    void take(const FruitTaken &taken);
+    /// What will be left after these requests.
+    ReworkPallet less(const QList<FruitTaken> &planned) const;
+
+    /// For lists: the pallet, and its lines with their statuses and holds.
+    ReworkPalletModel row() const;
+    QList<ReworkPalletLineModel> lineRows() const;
+};
+
+/// These packs counted by their grower line, in the order in which the lines first come.
+QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs);

@@ -1,0 +1,51 @@
+#include "rework/BOReWork.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "support/PracticeDevice.h"
+#include "support/Told.h"
+
+namespace
+{
+struct ReworkOperations : testing::Test {
+    PracticeDevice device;
+
+    ReworkOperations() { device.signIn("anna"); }
+};
+}
+
+TEST_F(ReworkOperations, TheReasonRequirementIsAFlagOfAnyKind)
+{
+    const auto answerTo = [&](const char *json) {
+        device.packhouse.order("/api/v4/Rework/CheckIfPackTransferReasonRequired", Fault::answer(200, json));
+        return finished(BOReWork::CheckIfPackTransferReasonRequired(1));
+    };
+    EXPECT_TRUE(answerTo(R"({"result": true, "wsResult": " True "})"));
+    EXPECT_TRUE(answerTo(R"({"result": true, "wsResult": true})"));
+    EXPECT_FALSE(answerTo(R"({"result": true, "wsResult": false})"));
+    EXPECT_FALSE(answerTo(R"({"result": false, "wsResult": true})"));
+    EXPECT_THROW(answerTo(R"({"result": true, "wsResult": 1})"), Exception);
+    EXPECT_THROW(answerTo(R"({"result": true})"), Exception);
+}
+
+TEST_F(ReworkOperations, SomeTurnEveryFailureIntoARefusal)
+{
+    EXPECT_EQ(
+        finished(BOReWork::GetReworkPallet("14000001", 1)).Data.as<wire::EnquiryModel>().PalletNumber, "14000001");
+    EXPECT_FALSE(finished(BOReWork::GetReworkPallet("99999999", 1)).Result);
+    device.packhouse.order("/api/v4/Rework/GetPalletModel", Fault::answer(500));
+    EXPECT_TRUE(finished(BOReWork::GetReworkPallet("14000001", 1)).ErrorMessage.contains("500"));
+
+    device.packhouse.order("/api/v4/Rework/SetPackAsNotDeleted", Fault::answer(500));
+    const wire::GenericResponse undeleted = finished(BOReWork::SetPackAsNotDeleted(1, "14000001000007", "anna"));
+    EXPECT_FALSE(undeleted.GenericResult);
+    EXPECT_TRUE(undeleted.ErrorMessage.contains("500"));
+}
+
+TEST_F(ReworkOperations, OnlyARepackWithoutATimeIsStamped)
+{
+    const auto timeSent = [&](DateTime time) {
+        finished(BOReWork::SetRepackPalletAsync({.TransactionDateTime = time}));
+        return device.packhouse.requests().last().json()["transactionDateTime"].toString();
+    };
+    EXPECT_EQ(timeSent(DateTime(QDate(2020, 2, 3))).left(10), "2020-02-03");
+    EXPECT_GT(timeSent({}).left(4).toInt(), 2020);
+}
