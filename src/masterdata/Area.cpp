@@ -1,28 +1,6 @@
 #include "masterdata/Area.h"
 
-#include "database/Rows.h"
-
-namespace
-{
-struct KnownArea {
-    QString type;
-    QByteArrayList places;
-};
-
-/// Every area of the program.
-QList<KnownArea> &knownAreas()
-{
-    static QList<KnownArea> areas;
-    return areas;
-}
-}
-
-AreaBase::AreaBase(Rules rules, QByteArrayList places)
-    : m_rules(std::move(rules))
-    , m_places(std::move(places))
-{
-    knownAreas().append({BOMasterdataVersion::nameOf(m_rules.type), m_places});
-}
+#include "database/DatabaseException.h"
 
 bool AreaBase::isNews(const MasterdataVersion &stored, const QString &hash) const
 {
@@ -37,14 +15,6 @@ void AreaBase::commit(TableReplacement &replacement, MasterdataVersion version) 
 {
     version.Type = BOMasterdataVersion::nameOf(m_rules.type);
     version.LastImported = DateTime::now();
-    QStringList outdated;
-    for (const KnownArea &area : knownAreas())
-        if (area.type != version.Type
-            && std::ranges::any_of(area.places, [this](const QByteArray &place) { return m_places.contains(place); }))
-            outdated << area.type;
-    replacement.also([outdated] {
-        Rows<MasterdataVersion>().whereIn(&MasterdataVersion::Type, outdated).set(&MasterdataVersion::Hash, QString());
-    });
     replacement.commit(version);
 }
 

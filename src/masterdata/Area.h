@@ -7,11 +7,7 @@
 #include "masterdata/BOMasterdataVersion.h"
 
 /// One list of an answer and the table that it fills.
-template <class Answer> struct Filling {
-    /// The table, or the part of one that other lists leave alone.
-    QByteArray place;
-    std::function<void(const Answer &, TableReplacement &)> fill;
-};
+template <class Answer> using Filling = std::function<void(const Answer &, TableReplacement &)>;
 
 /// What belongs to every area, whatever it consists of.
 class AreaBase
@@ -32,16 +28,18 @@ public:
     };
 
 protected:
-    AreaBase(Rules rules, QByteArrayList places);
+    explicit AreaBase(Rules rules)
+        : m_rules(std::move(rules))
+    {
+    }
 
     /// Whether the answer's data differ from those that the device has.
     bool isNews(const MasterdataVersion &stored, const QString &hash) const;
-    /// Stores what `replacement` holds. Other areas that fill the same tables are downloaded whole again the next time.
+    /// Stores what `replacement` holds. In a table that areas share, the last one with news decides the rows.
     void commit(TableReplacement &replacement, MasterdataVersion version) const;
     void throwRefusal(const QString &reason) const;
 
     const Rules m_rules;
-    const QByteArrayList m_places;
 };
 
 /// A part of the masterdata that is downloaded as one: what the server answers, and which table each list fills.
@@ -55,7 +53,7 @@ template <class Answer> class Area : AreaBase
 {
 public:
     Area(Rules rules, QList<Filling<Answer>> fillings)
-        : AreaBase(std::move(rules), placesOf(fillings))
+        : AreaBase(std::move(rules))
         , m_fillings(std::move(fillings))
     {
     }
@@ -93,13 +91,6 @@ public:
     }
 
 private:
-    static QByteArrayList placesOf(const QList<Filling<Answer>> &fillings)
-    {
-        QByteArrayList places;
-        for (const Filling<Answer> &filling : fillings)
-            places << filling.place;
-        return places;
-    }
     template <class Client>
     static QCoro::Task<Answer> request(QCoro::Task<Answer> (Client::*operation)(QString), QString hash)
     {
@@ -111,7 +102,7 @@ private:
     {
         TableReplacement replacement;
         for (const Filling<Answer> &filling : m_fillings)
-            filling.fill(answer, replacement);
+            filling(answer, replacement);
         commit(replacement, version);
     }
 
@@ -143,13 +134,13 @@ Filling<Answer> into(
     OptionalList<Item> Answer::*list, std::type_identity_t<std::function<void(Row &, const Item &)>> rest = {})
 {
     const QByteArray table = Row::staticMetaObject.className();
-    return {table, [=](const Answer &answer, TableReplacement &replacement) {
-                replacement.clear<Row>();
-                for (const Item &item : present(answer, list, table)) {
-                    Row row = copyRecord<Row>(item);
-                    if (rest)
-                        rest(row, item);
-                    replacement.add(row);
-                }
-            }};
+    return [=](const Answer &answer, TableReplacement &replacement) {
+        replacement.clear<Row>();
+        for (const Item &item : present(answer, list, table)) {
+            Row row = copyRecord<Row>(item);
+            if (rest)
+                rest(row, item);
+            replacement.add(row);
+        }
+    };
 }

@@ -66,7 +66,7 @@ struct LogOut : testing::TestWithParam<const char *> {
 TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
 {
     if (GetParam() == std::string("Idle"))
-        launch(nullptr, "Idle log-out", openFirstPage);
+        launch(nullptr, "Idle log-out", logOut);
     else
         home->Logout_Clicked();
     ASSERT_TRUE(QTest::qWaitFor([this] { return shell.find("btnLogin") && workPage.expired(); }));

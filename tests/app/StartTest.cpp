@@ -3,15 +3,16 @@
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "database/Rows.h"
+#include "database/tables/LastFiveEnvelopes.h"
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "device/DataFolder.h"
-#include "support/FreshDatabase.h"
 #include "support/Messages.h"
+#include "support/PracticeDevice.h"
 
 #include <gtest/gtest.h>
 
-#include <QDir>
+#include <QDirIterator>
 #include <QFile>
 #include <QProcess>
 #include <QQuickWindow>
@@ -47,6 +48,45 @@ TEST(Start, DamagedFilesDontKeepTheOperatorFromTheFirstPage)
         const auto [isStarted, output] = startClient(data.path());
         EXPECT_TRUE(isStarted) << name << output.toStdString();
     }
+}
+
+TEST(Start, OldAndNewFilesAreTheUsersAlone)
+{
+    const QTemporaryDir data;
+    ASSERT_TRUE(QDir(data.path()).mkdir("photos"));
+    writeFile(data.filePath("photos/old.jpg"), "picture");
+    for (const char *name : {".", "photos", "photos/old.jpg"})
+        QFile::setPermissions(data.filePath(name), QFile::permissions(data.filePath(name)) | QFile::ReadOther);
+    ASSERT_TRUE(startClient(data.path()).first);
+    ASSERT_TRUE(QFile::exists(data.filePath("MySQLite.db3")));
+
+    QDirIterator entries(data.path(), QDir::AllEntries | QDir::NoDotDot, QDirIterator::Subdirectories);
+    while (entries.hasNext()) {
+        const QString path = entries.next();
+        const auto rights = std::filesystem::status(path.toStdString()).permissions();
+        EXPECT_EQ(int(rights), QFileInfo(path).isDir() ? 0700 : 0600) << path.toStdString();
+    }
+}
+
+TEST(Start, IdleDeviceAsksForASignInAlsoWhereItStartsWithoutOne)
+{
+    PracticeDevice device;
+    device.signIn("ben");
+    finished(DatabaseAsync::insert(LastFiveEnvelopes()));
+    Settings::setPrintOnlineDualDropMode(true);
+    Settings::setIsAutoLoggedOutOn(true);
+    Settings::setLoggedOutTimer("0.001");
+    Application application;
+    ASSERT_TRUE(application.showWindow());
+    finished(application.start());
+    const auto firstPage = [] { return Navigator::instance().pages().first()->name(); };
+    EXPECT_EQ(firstPage(), "MainPageNavigator");
+
+    QTest::mouseClick(application.window(), Qt::LeftButton, {}, {1, 1});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return firstPage() == "LoginPage"; }));
+    EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
+    application.finish();
+    Settings::ClearAllData();
 }
 
 TEST(Start, DatabaseThatCantBeOpenedIsToldAndTriedAgain)

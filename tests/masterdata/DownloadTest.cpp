@@ -6,7 +6,6 @@
 #include "masterdata/IQZMasterdataService.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
-#include "masterdata/tables/MasterdataMarketHold.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "masterdata/tables/MasterdataProduce.h"
@@ -272,15 +271,23 @@ TEST_F(MasterdataDownload, WhenTheServerSaysWhyThereIsNoDataNothingChanges)
     EXPECT_EQ(finished(Masterdata::GetCustomEnvelopeMasterData()), reason);
 }
 
-TEST_F(MasterdataDownload, AnAreaWhoseTableAnotherOneRefilledComesDownAgain)
+TEST_F(MasterdataDownload, AnUnchangedServerCausesNoWriteInWhateverOrderItIsAsked)
 {
-    finished(Masterdata::GetReworkMasterData());
-    finished(Masterdata::GetPalletEnquiryMasterdata());
-    finished(Masterdata::GetInternationalMasterData());
-    EXPECT_EQ(Rows<MasterdataMarketHold>().first()->ProductRestrictionDescription, "Europe");
-    EXPECT_FALSE(storedVersion("PalletEnquiry")->Hash.isEmpty());
-    finished(Masterdata::GetReworkMasterData());
-    EXPECT_EQ(Rows<MasterdataMarketHold>().first()->ProductRestrictionDescription, "Not for Europe");
+    // The two label pages ask one area two different questions: a device uses one of them.
+    QMap<QByteArray, Download> downloads{{"Site", [] { return Masterdata::GetPrinterGroupsByCoolstoreCode("HARB"); }}};
+    for (const AreaCase &area : everyArea)
+        downloads[area.area] = area.download;
+    QList<Download> order = downloads.values();
+    for (const Download download : order)
+        finished(download());
+
+    const int writesBefore = writes();
+    for (int round = 0; round < 2; ++round) {
+        for (const Download download : order)
+            finished(download());
+        std::ranges::reverse(order);
+    }
+    EXPECT_EQ(writes(), writesBefore);
 }
 
 TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
@@ -302,6 +309,10 @@ TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
     Settings::setStickyCoolstoreIntegrationId(1);
     for (int i = 0; i < 2; ++i)
         finished(Services::get<IQZMasterdataService>()->GetPrinterGroups());
+    const int all = Rows<MasterdataPrinterGroup>().count();
+    finished(BOMasterdataVersion::DeleteMasterdataVersionByType(Masterdata::MaterialGroup));
+    finished(Masterdata::GetMaterialGroupMasterDataNoUI());
+    EXPECT_EQ(Rows<MasterdataPrinterGroup>().count(), all);
     for (const auto &[site, count] : {std::pair("HARB", 2), {"HILL", 2}})
         EXPECT_EQ(Rows<MasterdataPrinterGroup>()
                       .where(&MasterdataPrinterGroup::CoolstoreCode, QString::fromLatin1(site))

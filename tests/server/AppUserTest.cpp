@@ -9,6 +9,17 @@
 
 namespace
 {
+struct LockableKeyRing : SecretService {
+    bool isLocked = false;
+    QString key;
+    QCoro::Task<Reading> read(QString) override { co_return isLocked ? Reading{} : Reading{true, key}; }
+    QCoro::Task<bool> write(QString, QString secret) override
+    {
+        key = secret;
+        co_return true;
+    }
+};
+
 struct AppUsers : testing::Test {
     PracticeDevice device;
     Packhouse &packhouse = device.packhouse;
@@ -16,6 +27,11 @@ struct AppUsers : testing::Test {
     static QString offline(const QString &userName, const QString &password)
     {
         return failure(BOAppUser::LoadAppUser(userName, password));
+    }
+    static void useKeyRing(std::shared_ptr<SecretService> keyRing)
+    {
+        ProtectedStorage::instance().setService(std::move(keyRing));
+        finished(ProtectedStorage::instance().open());
     }
     static QString neverHere(const QString &userName)
     {
@@ -130,12 +146,12 @@ TEST_F(AppUsers, AreFoundByTheirPin)
     EXPECT_EQ(BOAppUser::GetHashedPassword("ü"), BOAppUser::GetHashedPassword("?"));
 }
 
-TEST_F(AppUsers, WhosePasswordCantBeReadTypeItOnline)
+TEST_F(AppUsers, FromBeforeTheHashesGetInWhileTheirPasswordCanBeRead)
 {
     device.signIn("ben");
-    AppUser user = *finished(BOAppUser::GetAppUser(2));
-    user.Password = "damaged";
-    Database::update(user);
+    Rows<AppUser>().set(&AppUser::PasswordHash, QString());
+    EXPECT_EQ(offline("ben", "berry"), QString());
+    Rows<AppUser>().set(&AppUser::Password, QString("damaged"));
     EXPECT_EQ(offline("ben", ""), wrongPassword);
     EXPECT_EQ(offline("ben", "berry"), wrongPassword);
     device.signIn("ben");
@@ -143,14 +159,42 @@ TEST_F(AppUsers, WhosePasswordCantBeReadTypeItOnline)
 
 TEST_F(AppUsers, GetInWhereNothingCanBeProtected)
 {
-    struct Locked : SecretService {
-        QCoro::Task<Reading> read(QString) override { co_return Reading{}; }
-        QCoro::Task<bool> write(QString, QString) override { co_return false; }
-    };
-    ProtectedStorage::instance().setService(std::make_shared<Locked>());
+    const auto keyRing = std::make_shared<LockableKeyRing>();
+    keyRing->isLocked = true;
+    useKeyRing(keyRing);
     EXPECT_EQ(device.signIn("ben").Password, "berry");
+    const AppUser first = *Rows<AppUser>().first();
+    EXPECT_FALSE(writeJson(first).contains("berry"));
+    device.signIn("ben");
+    EXPECT_NE(Rows<AppUser>().first()->PasswordHash, first.PasswordHash) << "each has a salt of its own";
+
+    // After a restart, what the row names is no longer in memory.
+    Rows<AppUser>().set(&AppUser::Password, QUuid::createUuid().toString());
+    for (const char *wrong : {"", "Berry"})
+        EXPECT_EQ(offline("ben", wrong), wrongPassword);
+    EXPECT_EQ(finished(BOAppUser::LoadAppUser("ben", "berry")).Password, "berry");
+}
+
+TEST_F(AppUsers, KeepTheirProtectedPasswordWhileTheKeyRingIsLocked)
+{
+    const auto keyRing = std::make_shared<LockableKeyRing>();
+    const auto restart = [&](bool isLocked) {
+        keyRing->isLocked = isLocked;
+        useKeyRing(keyRing);
+    };
+    const auto keptPassword = [] { return ProtectedStorage::instance().unprotect(Rows<AppUser>().first()->Password); };
+    restart(false);
+    device.signIn("ben");
+    restart(true);
     EXPECT_EQ(offline("ben", "berry"), QString());
-    EXPECT_FALSE(Rows<AppUser>().first()->Password.contains("berry"));
+    packhouse.data()->user("ben")->password = "blueberry";
+    EXPECT_EQ(device.signIn("ben").Password, "blueberry");
+
+    restart(false);
+    EXPECT_EQ(keptPassword(), "berry");
+    EXPECT_EQ(offline("ben", "berry"), wrongPassword) << "it was changed meanwhile";
+    EXPECT_EQ(offline("ben", "blueberry"), QString());
+    EXPECT_EQ(keptPassword(), "blueberry");
 }
 
 TEST_F(AppUsers, AreListedByTheirLastSignIn)

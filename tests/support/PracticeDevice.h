@@ -1,6 +1,7 @@
 #pragma once
 
 #include "device/DeviceState.h"
+#include "device/PasswordHash.h"
 #include "device/ProtectedStorage.h"
 #include "packhouse/Packhouse.h"
 #include "server/session/AppPermission.h"
@@ -21,6 +22,7 @@ struct PracticeDevice {
 
     PracticeDevice()
     {
+        PasswordHash::rounds = 100;
         ProtectedStorage::instance().setService(std::make_shared<KeyRing>());
         finished(ProtectedStorage::instance().open());
         DeviceState::instance().setReported(DeviceState::Internet);

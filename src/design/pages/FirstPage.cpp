@@ -3,6 +3,8 @@
 #include "core/async/Async.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
+#include "database/Rows.h"
+#include "database/tables/LastFiveEnvelopes.h"
 #include "design/pages/ErrorPage.h"
 #include "settings/Settings.h"
 
@@ -34,4 +36,11 @@ QCoro::Task<> openFirstPage()
         co_return;
     reportError("First page", error);
     Navigator::instance().show(std::make_shared<ErrorPage>(error));
+}
+
+QCoro::Task<> logOut()
+{
+    if (const Thrown error = co_await errorOf(Rows<LastFiveEnvelopes>().removeAsync()))
+        reportError("Log-out", error);
+    co_await Navigator::instance().openRoot(Settings::OnSiteAPIUrl().isEmpty() ? "WebAPIUrl" : "LoginPage");
 }

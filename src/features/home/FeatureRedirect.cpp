@@ -32,13 +32,11 @@ QCoro::Task<> prepareRoomMap()
 }
 }
 
-QCoro::Task<> FeatureRedirect::open(int permission, QString title)
+QCoro::Task<> FeatureRedirect::open(int permission)
 {
     const TileEntry::Target *target = TileEntry::find(permission);
-    if (!target) {
-        Dialogs::instance().showToast(QString("%1 is not part of this version.").arg(title));
+    if (!target)
         co_return;
-    }
     if (permission == PermissionTypeEnum::RoomMap)
         co_await prepareRoomMap();
     std::optional<BusyMessage> busy;

@@ -6,14 +6,14 @@
 #include "core/pages/Navigator.h"
 #include "core/text/AppResources.h"
 #include "database/BOSyncError.h"
-#include "database/Rows.h"
-#include "database/tables/LastFiveEnvelopes.h"
+#include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
 #include "features/home/FeatureRedirect.h"
 #include "features/home/tiles/FavouriteTileQueries.h"
 #include "features/home/tiles/HomeTiles.h"
 #include "features/home/tiles/TileBuilderBase.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
+#include "masterdata/setup/MissingDefaults.h"
 #include "server/session/BOAppPermission.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -96,13 +96,15 @@ QCoro::Task<> MainPageNavigatorViewModel::BindDefaultValues()
     if (Settings::DefaultMaterialGroupCode().isEmpty())
         if (const auto group = co_await Groups::GetMaterialGroupByCodeAsync("ZOVEVA"))
             Settings::setDefaultMaterialGroupCode(group->MaterialGroupCode);
-    if (Settings::StickyCoolstoreIntegrationId() == 0)
-        if (const auto integration
-            = co_await Groups::GetCoolstoreIntegrationByMaterialGroupAsync(Settings::DefaultMaterialGroupCode()))
-            Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
     if (Settings::DefaultProduceCode().isEmpty())
         if (const auto produce = co_await Groups::GetProduceByCodeAsync("KIWI"))
             Settings::setDefaultProduceCode(produce->ProduceCode);
+    // The sites are those of the default group's integration, so all of it has to stand before they are bound.
+    co_await chooseMissingDefaults();
+    const auto integration
+        = co_await Groups::GetCoolstoreIntegrationByMaterialGroupAsync(Settings::DefaultMaterialGroupCode());
+    if (integration)
+        Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
 }
 
 QCoro::Task<> MainPageNavigatorViewModel::CheckBackendType()
@@ -274,7 +276,7 @@ QCoro::Task<> MainPageNavigatorViewModel::RedirectPage(NavCard card)
 {
     const auto busy = this->busy();
     if (!co_await HandleTileTappedByPlatformModule(card))
-        co_await FeatureRedirect::open(card->getCardId(), card->getTitle());
+        co_await FeatureRedirect::open(card->getCardId());
 }
 
 QCoro::Task<bool> MainPageNavigatorViewModel::HandleTileTappedByPlatformModule(NavCard card)
@@ -360,12 +362,5 @@ void MainPageNavigatorViewModel::ShowErroredAssessmentsCommand()
 
 void MainPageNavigatorViewModel::Logout_Clicked()
 {
-    run("Logout_Clicked", OnLogoutClicked);
-}
-
-QCoro::Task<> MainPageNavigatorViewModel::OnLogoutClicked()
-{
-    co_await tracked([]() -> QCoro::Task<> { co_await Rows<LastFiveEnvelopes>().removeAsync(); }());
-    const bool hasServer = !Settings::OnSiteAPIUrl().isEmpty();
-    co_await Navigator::instance().openRoot(hasServer ? "LoginPage" : "WebAPIUrl");
+    run(logOut);
 }

@@ -86,7 +86,6 @@ private:
     QCoro::Task<bool> HandleTileTappedByPlatformModule(NavCard card);
     QCoro::Task<> StoreFavourite(NavCard card);
     QCoro::Task<> OnRefreshSyncErrorAssessmentAsync(int count);
-    static QCoro::Task<> OnLogoutClicked();
 
     SitePills m_sites;
     PlatformPills m_platform;

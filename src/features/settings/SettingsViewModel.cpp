@@ -10,6 +10,7 @@
 #include "device/Scanner.h"
 #include "features/settings/SettingsMenu.h"
 #include "masterdata/Masterdata.h"
+#include "masterdata/setup/MissingDefaults.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "settings/SaveMethods.h"
 
@@ -128,7 +129,7 @@ QCoro::Task<> SettingsViewModel::Load()
     m_FacilityCollection.replaceRange(co_await withId(&MasterdataProductionFacility::ID));
     ListPipsEnforcement();
     co_await LoadRooms();
-    if (Utils::IsKiwiUser() && ChooseMissingDefaults())
+    if (Utils::IsKiwiUser() && co_await chooseMissingDefaults())
         co_await UseMaterialGroup();
     else
         co_await LoadFruitLoss();
@@ -148,18 +149,6 @@ void SettingsViewModel::ListPipsEnforcement()
     std::ranges::stable_sort(options,
         [](const auto &a, const auto &b) { return a->MaterialGroupCode.localeAwareCompare(b->MaterialGroupCode) < 0; });
     m_PipsEnforcementMaterialGroups.replaceRange(options);
-}
-
-bool SettingsViewModel::ChooseMissingDefaults()
-{
-    if (m_MaterialGroupCollection.isEmpty() || m_ProduceCollection.isEmpty())
-        return false;
-    if (Settings::DefaultProduceCode().isEmpty())
-        Settings::setDefaultProduceCode(m_ProduceCollection.first().ProduceCode);
-    if (!Settings::DefaultMaterialGroupCode().isEmpty())
-        return false;
-    Settings::setDefaultMaterialGroupCode(m_MaterialGroupCollection.first().MaterialGroupCode);
-    return true;
 }
 
 QCoro::Task<> SettingsViewModel::LoadRooms()

@@ -135,8 +135,6 @@ private:
     QCoro::Task<> Init();
     void PopulateSaveMethodCollection();
     void ListPipsEnforcement();
-    /// Whether the material group was missing.
-    bool ChooseMissingDefaults();
     QCoro::Task<> LoadRooms();
     /// Answers the coolstore integration that the lists are of, 0 when there is none.
     QCoro::Task<int> LoadFruitLoss();

@@ -1,4 +1,5 @@
 #include "core/dialogs/Dialogs.h"
+#include "database/Rows.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
@@ -10,6 +11,18 @@
 
 using MaterialGroupsAnswer = wire::MasterdataMaterialGroupModel;
 
+/// The packhouse's own. Those of the sites come site by site, and stay.
+static void fillPrinterGroups(const MaterialGroupsAnswer &answer, TableReplacement &replacement)
+{
+    QList<MasterdataPrinterGroup> rows;
+    for (const auto &group : present(answer, &MaterialGroupsAnswer::PrinterGroups, "MasterdataPrinterGroup"))
+        rows << copyRecord<MasterdataPrinterGroup>(group);
+    replacement.also([rows]() mutable {
+        Database::execute("DELETE FROM MasterdataPrinterGroup WHERE CoolstoreCode IS NULL", {});
+        Database::insertAll(rows);
+    });
+}
+
 static const Area<MaterialGroupsAnswer> materialGroups(
     {.type = Masterdata::MaterialGroup, .heading = "MaterialGroup Masterdata"},
     {
@@ -20,7 +33,7 @@ static const Area<MaterialGroupsAnswer> materialGroups(
         into<MasterdataCoolstoreIntegration>(&MaterialGroupsAnswer::CoolstoreIntegrations),
         into<MasterdataSite>(
             &MaterialGroupsAnswer::Sites, [](auto &row, const auto &site) { row.Code = site.SiteCode; }),
-        into<MasterdataPrinterGroup>(&MaterialGroupsAnswer::PrinterGroups),
+        &fillPrinterGroups,
         into<MasterdataStorageMethod>(&MaterialGroupsAnswer::StorageMethods),
     });
 

@@ -29,19 +29,19 @@ Filling<PrinterGroupsAnswer> intoPrinterGroups(
     OptionalList<wire::PrinterGroupModel> PrinterGroupsAnswer::*list, PrinterGroups::eSource source)
 {
     const QByteArray place = "PrinterGroups of " + QByteArray::number(source);
-    return {place, [=](const PrinterGroupsAnswer &answer, TableReplacement &replacement) {
-                QList<PrinterGroups> rows;
-                for (const wire::PrinterGroupModel &group : present(answer, list, place)) {
-                    PrinterGroups &row = rows.emplaceBack();
-                    row.Id = group.PrinterGroupID;
-                    row.Description = group.PrinterGroupDescription;
-                    row.Source = source;
-                }
-                replacement.also([source, rows]() mutable {
-                    Rows<PrinterGroups>().where(&PrinterGroups::Source, source).remove();
-                    Database::insertAll(rows);
-                });
-            }};
+    return [=](const PrinterGroupsAnswer &answer, TableReplacement &replacement) {
+        QList<PrinterGroups> rows;
+        for (const wire::PrinterGroupModel &group : present(answer, list, place)) {
+            PrinterGroups &row = rows.emplaceBack();
+            row.Id = group.PrinterGroupID;
+            row.Description = group.PrinterGroupDescription;
+            row.Source = source;
+        }
+        replacement.also([source, rows]() mutable {
+            Rows<PrinterGroups>().where(&PrinterGroups::Source, source).remove();
+            Database::insertAll(rows);
+        });
+    };
 }
 
 const auto tarselPrinterGroups = intoPrinterGroups(&PrinterGroupsAnswer::TarselPrinterGroups, PrinterGroups::Tarsel);
@@ -92,7 +92,7 @@ const Area<PrinterGroupsAnswer> customerLabels({.type = Masterdata::PrintCustome
             }),
     });
 
-/// Those of other sites stay.
+/// Those of other sites stay. They come without a hash: the rows themselves tell whether there is news.
 QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answer)
 {
     QList<MasterdataPrinterGroup> rows;
@@ -103,8 +103,12 @@ QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answe
         row.CoolstoreCode = coolstoreCode;
     }
     co_await DatabaseAsync::write([=]() mutable {
+        const auto ofSite = Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::CoolstoreCode, coolstoreCode);
+        const auto sent = [](const auto &row) { return std::pair(row.PrinterGroupId, row.Description); };
+        if (std::ranges::equal(ofSite.list(), rows, {}, sent, sent))
+            return;
         Transaction transaction;
-        Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::CoolstoreCode, coolstoreCode).remove();
+        ofSite.remove();
         Database::insertAll(rows);
         transaction.commit();
     });
@@ -210,7 +214,7 @@ void fillDrops(const StationsAnswer &answer, TableReplacement &replacement)
 }
 
 const Area<StationsAnswer> printingStations({.type = Masterdata::PLCNode, .hasHash = false},
-    {into<MasterdataPrintingStation>(&StationsAnswer::Stations), {"MasterdataPrintingStationDrop", &fillDrops}});
+    {into<MasterdataPrintingStation>(&StationsAnswer::Stations), &fillDrops});
 
 void showStations(const std::shared_ptr<BusyMessage> &progress)
 {

@@ -42,7 +42,7 @@ static const Area<RoomMapAnswer> roomMap({.type = Masterdata::RoomMap, .refusals
             }),
         into<RoomMapInternalHold>(&RoomMapAnswer::InternalHolds),
         // Packruns of the room map belong to data that are over now.
-        {"MasterdataPackrun", [](const auto &, auto &replacement) { replacement.template clear<MasterdataPackrun>(); }},
+        [](const auto &, auto &replacement) { replacement.template clear<MasterdataPackrun>(); },
     });
 
 QCoro::Task<> Masterdata::GetRoomMapMasterDataNoUI()

@@ -3,6 +3,7 @@
 #include "core/errors/Exception.h"
 #include "database/Rows.h"
 #include "device/DeviceState.h"
+#include "device/PasswordHash.h"
 #include "device/ProtectedStorage.h"
 #include "server/clients/LoginClient.h"
 #include "server/session/AppPermission.h"
@@ -16,6 +17,12 @@
 
 namespace
 {
+/// It only names a secret that is gone when the client ends.
+bool isInMemoryOnly(const QString &secret)
+{
+    return !QUuid::fromString(secret).isNull();
+}
+
 // What follows runs on the database's worker: each call of a BOAppUser operation is one transaction there.
 
 Rows<AppUser> rowsOf(const QString &userName, const QString &module, const QString &site)
@@ -36,7 +43,10 @@ void save(AppUser user, const QString &module, const QString &site)
     }
     stored->AppUserId = user.AppUserId;
     stored->AccessToken = user.AccessToken;
-    stored->Password = user.Password;
+    // A key ring that is locked today may be open tomorrow.
+    if (!isInMemoryOnly(user.Password) || isInMemoryOnly(stored->Password) || stored->Password.isEmpty())
+        stored->Password = user.Password;
+    stored->PasswordHash = user.PasswordHash;
     stored->Pin = user.Pin;
     stored->TokenExpiryDate = user.TokenExpiryDate;
     stored->RearEndToken = user.RearEndToken;
@@ -121,6 +131,15 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
     return user;
 }
 
+QCoro::Task<bool> isPasswordOf(AppUser user, QString password)
+{
+    if (!user.PasswordHash.isEmpty())
+        co_return co_await inBackground([=] { return PasswordHash::matches(user.PasswordHash, password); });
+    // A row from before there were hashes. What can't be read is absent, and equals nothing, not even an empty text.
+    const QString kept = BOAppUser::GetDecryptedString(user.Password);
+    co_return !kept.isNull() && kept == password;
+}
+
 Exception neverLoggedIn(const QString &userName)
 {
     return Exception(
@@ -160,6 +179,8 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
 {
     const QString module = Settings::Module();
     const QString site = Settings::SiteCode();
+    QCoro::Task<QString> hash
+        = inBackground([password] { return PasswordHash::of(password); }); // while the server thinks
     wire::LoggedInUserModel answer;
     try {
         answer = co_await LogIntoWebsite(userName, password);
@@ -176,6 +197,8 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
     AppUser user = remembered(answer, userName, password);
     user.Module = module;
     user.Site = site;
+    if (!user.UserIsLockedOut)
+        user.PasswordHash = co_await hash;
     co_await stored([user, module, site, permissions = answer.Permissions, rights = answer.AccessRights] {
         save(user, module, site);
         savePermissions(user, permissions);
@@ -189,17 +212,15 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
 
 QCoro::Task<CurrentAppUser> BOAppUser::LoadAppUser(QString userName, QString password)
 {
-    const std::optional<AppUser> user
-        = co_await rowsOf(userName, Settings::Module(), Settings::SiteCode()).firstAsync();
+    std::optional<AppUser> user = co_await rowsOf(userName, Settings::Module(), Settings::SiteCode()).firstAsync();
     if (!user)
         throw neverLoggedIn(userName);
     if (user->UserIsLockedOut)
         throw Exception(FailedLoginLockedOut);
-    // A password that can't be read is absent, and equals no typed one, not even an empty one.
-    const QString kept = GetDecryptedString(user->Password);
-    if (kept.isNull() || kept != password)
+    if (!co_await isPasswordOf(*user, password))
         throw Exception("Incorrect password and username.");
     Settings::setIsUnAuthorizedLogin(false);
+    user->Password = GetEncryptedString(password); // the kept one may be unreadable or out of date
     co_await SaveAppUser(*user);
     co_return co_await GetPermissionsForUser(*user);
 }
@@ -309,6 +330,8 @@ QCoro::Task<> BOAppUser::ReLogIntoWebsite(QString userName, QString apiKeyType, 
     wire::LoginRequest request;
     request.Username = userName;
     request.Password = GetDecryptedString(user->Password);
+    if (request.Password.isNull() && Settings::CurrentUser().UserName == userName)
+        request.Password = Settings::CurrentUser().Password;
     request.ApiType = apiKeyType;
     request.Pin = pin;
     const wire::LoggedInUserModel answer

@@ -6,6 +6,8 @@
 #include "features/home/tiles/TileBuilderBase.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/setup/BOResetApi.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "packhouse/PermissionNames.h"
 #include "server/session/BOAppPermission.h"
 #include "support/NamedPage.h"
@@ -147,8 +149,8 @@ TEST_F(Home, ATileOpensItsPageOnce)
 
     tap("Pallet Enquiry");
     EXPECT_TRUE(idle());
-    ASSERT_TRUE(Dialogs::instance().notice());
-    EXPECT_EQ(Dialogs::instance().notice()->message, "Pallet Enquiry is not part of this version.");
+    EXPECT_FALSE(Dialogs::instance().notice());
+    EXPECT_FALSE(Dialogs::instance().current());
     EXPECT_EQ(Navigator::instance().current(), page.get());
 }
 
@@ -203,6 +205,36 @@ TEST_F(Home, RemembersSiteAndPrinterGroup)
     sites = viewModel->getSites();
     EXPECT_EQ(sites->getSelectedSite()->getDescription(), "HILL - Hillside Packhouse");
     EXPECT_EQ(sites->getSelectedPrinterGroup()->getDescription(), "HILL Dock printers");
+}
+
+TEST_F(Home, TheFirstSignInEndsWithASiteWhereTheServerNamesNoDefaults)
+{
+    device.signIn("ben");
+    finished(Masterdata::GetMaterialGroupMasterDataNoUI());
+    Rows<MasterdataMaterialGroup>()
+        .where(&MasterdataMaterialGroup::MaterialGroupCode, QString("ZOVEVA"))
+        .set(&MasterdataMaterialGroup::MaterialGroupCode, QString("GREEN"));
+    Rows<MasterdataCoolstoreIntegration>()
+        .where(&MasterdataCoolstoreIntegration::MaterialGroupCode, QString("ZOVEVA"))
+        .set(&MasterdataCoolstoreIntegration::MaterialGroupCode, QString("GREEN"));
+    open();
+    EXPECT_EQ(Settings::StickyInternalSite(), "HARB");
+}
+
+TEST_F(Home, ThePrinterGroupFollowsTheSiteAlsoWhenADownloadFails)
+{
+    device.signIn("ben");
+    finished(Masterdata::GetOperatorMasterdata(nullptr));
+    open();
+    const auto choose = [this](int site, const char *failing) {
+        packhouse.order(failing, Fault::answer(500));
+        viewModel->getSites()->setSelectedSite(viewModel->getSites()->getSiteCollection()[site].get());
+        viewModel->Site_SelectionChangeCommand();
+        EXPECT_TRUE(idle());
+        return Settings::StickyPrinterGroup();
+    };
+    EXPECT_EQ(choose(1, "/api/v4/MasterdataLocations"), "HILL Cool printers");
+    EXPECT_EQ(choose(0, "/api/v4/PrintCustomerLabels/getPrinterGroups"), "HARB Cool printers");
 }
 
 TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)

@@ -1,5 +1,6 @@
 #include "features/home/pills/SitePills.h"
 
+#include "core/async/Async.h"
 #include "database/Rows.h"
 #include "device/DeviceState.h"
 #include "masterdata/BOMasterdataRework.h"
@@ -44,11 +45,18 @@ QCoro::Task<> SitePills::OnSiteSelectionChange()
         co_return;
     const QString code = m_SelectedSite->getCode();
     Settings::setStickyInternalSite(code);
-    if (DeviceState::instance().isInternetAvailable()) {
-        co_await Masterdata::GetPrinterGroupsByCoolstoreCode(code);
-        co_await DownloadLocation(code);
-    }
-    co_await BindPrinterGroup();
+    const Thrown error = co_await errorOf(download(code));
+    co_await BindPrinterGroup(); // or labels would go to the printers of the site before
+    if (error)
+        std::rethrow_exception(error);
+}
+
+QCoro::Task<> SitePills::download(QString siteCode)
+{
+    if (!DeviceState::instance().isInternetAvailable())
+        co_return;
+    co_await Masterdata::GetPrinterGroupsByCoolstoreCode(siteCode);
+    co_await DownloadLocation(siteCode);
 }
 
 QCoro::Task<> SitePills::DownloadLocation(QString siteCode)

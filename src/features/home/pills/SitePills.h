@@ -30,6 +30,7 @@ Q_SIGNALS:
     void changedSelectedPrinterGroup();
 
 private:
+    static QCoro::Task<> download(QString siteCode);
     static QCoro::Task<> DownloadLocation(QString siteCode);
     QCoro::Task<> BindPrinterGroup();
 
