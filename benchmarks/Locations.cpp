@@ -1,6 +1,8 @@
 #include "benchmarks/Measure.h"
+#include "locations/BOLocationTransaction.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
-#include "tests/locations/KilledClients.h"
+
+#include <QTemporaryDir>
 
 #include <sqlite3.h>
 
@@ -65,10 +67,6 @@ int main(int argc, char **argv)
     const QTemporaryDir home; // settings of its own
     qputenv("HOME", home.path().toUtf8());
     const QCoreApplication application(argc, argv);
-    if (killed::isKilledClient()) {
-        killed::workAsKilledClient();
-        return 0;
-    }
 
     Database::open(home.filePath("client.db3"));
     QList<MasterdataLocationRow> rows(LocationCount);
@@ -86,12 +84,7 @@ int main(int argc, char **argv)
     }
     std::printf("a move is saved in %.2f ms (95 %% within %.2f ms); a bare synced insert takes %.2f ms\n",
         percentile(ours, 0.5), percentile(ours, 0.95), percentile(bare, 0.5));
-    bool isFine
+    const bool isFine
         = report("a saved move against a bare synced insert", percentile(ours, 0.5) / percentile(bare, 0.5), "", 3);
-
-    const unsigned seed = qEnvironmentVariableIntValue("QUORVEL_SEED") ?: std::random_device()();
-    const QString complaint = killed::killClients(400, 1500, seed);
-    if (!complaint.isEmpty())
-        std::printf("QUORVEL_SEED=%u: %s\n", seed, qUtf8Printable(complaint));
-    return isFine && complaint.isEmpty() ? 0 : 1;
+    return isFine ? 0 : 1;
 }

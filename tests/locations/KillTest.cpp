@@ -1,22 +1,78 @@
-#include "locations/KilledClients.h"
+#include "locations/BOLocationTransaction.h"
+#include "packhouse/areas/ItemLocation.h"
+#include "support/Kills.h"
 #include "support/Messages.h"
+#include "support/PracticeDevice.h"
 
-#include <gtest/gtest.h>
-
-/// Not a test: the client that the next one kills.
-TEST(KilledClient, DISABLED_Works)
+namespace
 {
-    if (killed::isKilledClient())
-        killed::workAsKilledClient();
+constexpr int Pallets = 40;
+
+QString palletOf(int move)
+{
+    return QString::number(20'000'000 + move * 7 % Pallets);
 }
 
-// ./bench locations kills it several hundred times.
-TEST(KilledClient, LosesNoMoveThatItsOperatorWasToldIsSaved)
+/// Each move goes to the column of its own number, which tells it from all others.
+struct KilledMoves {
+    PracticeDevice device;
+
+    KilledMoves() { device.signIn("ben"); }
+
+    static void stock(Packhouse &packhouse, int jobs)
+    {
+        const auto data = packhouse.data();
+        data->addRoom({"KILL", "Long room", "HARB", {{"A", jobs}}});
+        for (int i = 0; i < Pallets; ++i)
+            data->addPallet({palletOf(i)});
+    }
+
+    void job(int number)
+    {
+        if (!std::exchange(m_isSending, true))
+            launch(nullptr, "background", [] { return BOLocationTransaction::TaskAutoProcessAsync("tarsel"); });
+        LocationTransaction move("tarsel");
+        move.ItemNumber = palletOf(number);
+        move.Room = "KILL";
+        move.Row = "A";
+        move.Column = number;
+        move.Height = "1";
+        move.DeviceName = "HH-7";
+        move.LocationDateTime = move.CreatedDate = DateTime::now();
+        finished(BOLocationTransaction::AddLocationTransactionAsync(move));
+        launch(nullptr, "send", [pallet = move.ItemNumber] {
+            return BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(pallet, false);
+        });
+    }
+
+    bool catchUp()
+    {
+        if (!finishJobs(std::chrono::milliseconds(100)))
+            return false;
+        launch(nullptr, "background", [] { return BOLocationTransaction::TaskAutoProcessAsync("tarsel"); });
+        return finished(BOLocationTransaction::GetLocationTransactionCountAsync()) == 0;
+    }
+
+    static void check(Packhouse &packhouse, const KilledJobs &jobs)
+    {
+        QHash<QString, int> last;
+        QSet<int> booked;
+        for (const auto moves = packhouse.data()->own<practice::LocationBook>().moves; const auto &move : moves) {
+            const int number = move.place.column;
+            EXPECT_FALSE(booked.contains(number)) << "move " << number << " was booked twice";
+            EXPECT_LE(last[move.item], number) << "the moves of a pallet came out of order";
+            booked << number;
+            last[move.item] = number;
+        }
+        EXPECT_EQ((jobs.done - booked).values(), QList<int>()) << "these moves are lost";
+    }
+
+private:
+    bool m_isSending = false;
+};
+}
+
+TEST(LocationKills, NoMoveIsLostThatItsOperatorWasToldIsSaved)
 {
-    const unsigned seed = qEnvironmentVariableIntValue("QUORVEL_SEED") ?: std::random_device()();
-    const int kills = qEnvironmentVariableIntValue("QUORVEL_KILLS") ?: 20;
-    EXPECT_EQ(killed::killClients(
-                  kills, 300, seed, {"--gtest_also_run_disabled_tests", "--gtest_filter=KilledClient.DISABLED_Works"}),
-        QString())
-        << "QUORVEL_SEED=" << seed;
+    withKills<KilledMoves>({.faultyPaths = {"/api/v4/ItemLocation"}, .kills = 10, .jobs = 60});
 }

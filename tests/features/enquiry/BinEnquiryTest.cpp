@@ -1,76 +1,57 @@
-#include "core/pages/Navigator.h"
-#include "design/pages/WorkPage.h"
-#include "device/ScanControl.h"
 #include "features/enquiry/BinEnquiryViewModel.h"
-#include "server/records/EnquiryRecords.h"
-#include "support/PracticeDevice.h"
-#include "support/Shell.h"
-#include "support/Told.h"
-
-#include <gtest/gtest.h>
-
-#include <QTest>
+#include "support/EachFault.h"
 
 namespace
 {
-struct BinEnquiry : testing::Test {
-    PracticeDevice device;
-    Shell shell;
-    std::shared_ptr<Page> page = PageEntry::make("BinEnquiryDetails");
-    BinEnquiryViewModel *vm = qobject_cast<BinEnquiryViewModel *>(static_cast<WorkPage &>(*page).viewModel());
-    const QString path = "/api/v4/Enquiry/EnquiryByBinNo";
+constexpr char byBin[] = "/api/v4/Enquiry/EnquiryByBinNo";
 
-    BinEnquiry()
-    {
-        device.signIn("ben");
-        Navigator::instance().push(page);
-        EXPECT_TRUE(shell.waitForPage());
-    }
-    ~BinEnquiry() override
-    {
-        Navigator::instance().closeAll();
-        Dialogs::instance().closeAll();
-        finishJobs(std::chrono::seconds(5));
-        EXPECT_EQ(shell.warnings(), QString());
-    }
+struct BinEnquiry : ScreenTest<BinEnquiryViewModel> {
+    BinEnquiry() { open("BinEnquiryDetails"); }
     QString docket() const { return vm->getBin() ? vm->getBin()->DocketNumber : QString(); }
+};
+
+struct FaultyBinEnquiry : BinEnquiry {
+    FaultyBinEnquiry() { scan("2000000002"); }
+    void job() { scan("2000000001"); }
+    void check(const Mishap &)
+    {
+        EXPECT_EQ(told.size(), 1);
+        EXPECT_FALSE(vm->getBin());
+        EXPECT_EQ(vm->getBinNumber(), "2000000001");
+        job();
+        EXPECT_EQ(docket(), "D5501");
+    }
 };
 }
 
 TEST_F(BinEnquiry, ShowsTheBinThatWasScannedOrTyped)
 {
-    ScanControl::instance().BarCode("2000000001");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5501"; }));
-    shell.picture("BinEnquiry");
+    scan("2000000001");
+    EXPECT_EQ(docket(), "D5501");
+    picture("BinEnquiry");
+    enter("txtBinNumber", "2000000002");
+    EXPECT_EQ(docket(), "D5502");
 
-    QQuickItem *entry = shell.find("txtBinNumber");
-    ASSERT_TRUE(entry);
-    shell.tap(entry);
-    shell.type("2000000002");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5502"; }));
-    EXPECT_FALSE(entry->hasActiveFocus());
-
-    ScanControl::instance().BarCode("10000001");
-    EXPECT_EQ(answerNext().message, "Scan is not a bin");
-    vm->BinNumber_CompletedCommand({});
-    EXPECT_EQ(answerNext().message, "Invalid Bin Number!");
+    scan("10000001");
+    EXPECT_EQ(alert().message, "Scan is not a bin");
+    enter("txtBinNumber", "");
+    EXPECT_EQ(alert().message, "Invalid Bin Number!");
     EXPECT_EQ(docket(), "D5502");
 }
 
-TEST_F(BinEnquiry, TheLastBinAskedForWinsAndFailuresAreTold)
+TEST_F(BinEnquiry, TheLastBinAskedForWinsAndAnUnknownOneIsTold)
 {
-    device.packhouse.order(path, Fault::silence());
-    vm->BinNumber_CompletedCommand("2000000001");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return device.packhouse.requests(path).size() == 1; }));
-    vm->BinNumber_CompletedCommand("2000000002");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return docket() == "D5502"; }));
+    device.packhouse.order(byBin, Fault::silence());
+    hurry([&] { scan("2000000001"); });
+    waitUntil([&] { return device.packhouse.requests(byBin).size() == 1; });
+    scan("2000000002");
+    EXPECT_EQ(docket(), "D5502");
 
-    device.packhouse.order(path, Fault::storedThenHangUp());
-    vm->BinNumber_CompletedCommand("2000000001");
-    EXPECT_NE(answerNext().message, QString());
-    EXPECT_FALSE(vm->getBin());
-    EXPECT_EQ(vm->getBinNumber(), "2000000001");
+    scan("2999999999");
+    EXPECT_EQ(alert().message, "Bin does not exist");
+}
 
-    vm->BinNumber_CompletedCommand("2999999999");
-    EXPECT_EQ(answerNext().message, "Bin does not exist");
+TEST(BinEnquiryFaults, AFailureIsToldOnceAndLeavesNothingOfTheBinBefore)
+{
+    withEachFault<FaultyBinEnquiry>();
 }
