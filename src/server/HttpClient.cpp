@@ -68,6 +68,9 @@ void throwIfBroken(const QNetworkReply &reply, const std::stop_token &cancellati
     if (error == QNetworkReply::OperationCanceledError)
         throw NetworkException(
             error, cancellation.stop_requested() ? "The request was cancelled." : "The server did not answer in time.");
+    // Qt would send it again, which OnceOnly refuses; its word for that is "Unknown error".
+    if (error == QNetworkReply::ContentReSendError)
+        throw NetworkException(error, "The connection was closed before the server answered.");
     // From 400 on Qt makes an error of the status too; those have numbers above the network's own.
     const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool isStatus = status >= 400 && error >= QNetworkReply::ContentAccessDenied;

@@ -1,10 +1,9 @@
 #include "features/enquiry/BinEnquiryViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "pallets/ScannedCode.h"
 #include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
-
-static constexpr int BinNumberLength = 10;
 
 BinEnquiryViewModel::BinEnquiryViewModel()
 {
@@ -13,7 +12,7 @@ BinEnquiryViewModel::BinEnquiryViewModel()
 
 void BinEnquiryViewModel::HandleScan(const QString &text)
 {
-    if (text.size() == BinNumberLength)
+    if (ScannedCode(text).kind == ScannedCode::Bin)
         BinNumber_CompletedCommand(text);
     else
         enqueue([this] { return Dialogs::instance().showError("Scan is not a bin", getTitle()); });
@@ -21,7 +20,7 @@ void BinEnquiryViewModel::HandleScan(const QString &text)
 
 void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)
 {
-    if (binNumber.size() == BinNumberLength)
+    if (ScannedCode(binNumber).kind == ScannedCode::Bin)
         lookUp([this, binNumber](std::stop_token overtaken) { return GetBinData(binNumber, overtaken); });
     else // the bin before is still wanted
         enqueue([this] { return refuseBinNumber(); });
