@@ -56,7 +56,7 @@ void addInstallations(SampleData &data)
         {"General_DefaultProduceID", "1"},
         {"General_DefaultMaterialGroupID", "1"},
         {"Location_LocationMethodId", "0"},
-        {"Location_MathodOfSavingId", "5"},
+        {"Location_MathodOfSavingId", "4"}, // with the scan of the level
         {"Misc_ShowBatteryStatus", "true"},
         {"Bin_BinTipType", "1"},
     };
