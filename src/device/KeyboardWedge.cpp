@@ -83,6 +83,15 @@ bool writes(const QKeyEvent &key)
     return !key.text().isEmpty() && key.text().front().isPrint();
 }
 
+/// In a popup Tab is a shortcut, and never comes as a key.
+bool movesFocus(const QEvent &event)
+{
+    if (event.type() != QEvent::ShortcutOverride)
+        return event.type() == QEvent::MouseButtonPress || event.type() == QEvent::TouchBegin;
+    const int key = static_cast<const QKeyEvent &>(event).key();
+    return key == Qt::Key_Tab || key == Qt::Key_Backtab;
+}
+
 void press(QObject *entry, int key, const QString &text = {})
 {
     QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier, text);
@@ -107,19 +116,19 @@ bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
     if (!goesOn(key, focusedEntry))
         m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
     m_line.timeOfLastKey = key.timestamp();
-    m_line.wasTapped = m_line.hasPageChanged = false;
+    m_line.wasLeft = m_line.hasPageChanged = false;
     return m_line.isForEntry ? typeIntoEntry(key, focusedEntry) : addToScan(key);
 }
 
 bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) const
 {
-    const bool hasBegun = m_line.isForEntry ? !m_line.wasTapped : !m_line.scan.trimmed().isEmpty();
+    const bool hasBegun = m_line.isForEntry ? !m_line.wasLeft : !m_line.scan.trimmed().isEmpty();
     if (!hasBegun || key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back)
         return false;
     // The keys' own times: a client that was busy meanwhile has made no pause.
     const quint64 pause = key.timestamp() - m_line.timeOfLastKey;
     const bool isElsewhere = m_line.hasPageChanged || (focusedEntry && focusedEntry != m_line.entry);
-    return isElsewhere ? !m_line.wasTapped && pause < reactionTime : pause < forgettingTime;
+    return isElsewhere ? !m_line.wasLeft && pause < reactionTime : pause < forgettingTime;
 }
 
 bool KeyboardWedge::addToScan(const QKeyEvent &key)
@@ -158,8 +167,8 @@ QObject *KeyboardWedge::focusedEntry(const QWindow *window)
 
 bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin)
-        m_line.wasTapped = true;
+    if (movesFocus(*event))
+        m_line.wasLeft = true;
     return event->type() == QEvent::KeyPress
         && keyPressed(*static_cast<QKeyEvent *>(event), focusedEntry(static_cast<QWindow *>(window)));
 }

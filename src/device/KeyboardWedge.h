@@ -47,7 +47,7 @@ private:
         QString scan;
         quint64 timeOfLastKey = 0;
         // Since the last key:
-        bool wasTapped = false;
+        bool wasLeft = false; ///< by a tap or with Tab
         bool hasPageChanged = false;
     };
 

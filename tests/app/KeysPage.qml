@@ -53,6 +53,9 @@ Column {
         Entry {
             objectName: "remark"
         }
+        Entry {
+            objectName: "initials"
+        }
         ComboSelect {
             objectName: "reason"
             items: ["Soft", "Rot"]

@@ -137,7 +137,10 @@ TEST_F(Keys, EntriesOverThePageKeepTheirLinesAndTheFocus)
     tapAnywhere("remark");
     type("wet");
     type("dry");
-    EXPECT_EQ(lines(), "remark:wet remark:dry");
+    keys("soft");
+    QTest::keyClick(window(), Qt::Key_Tab);
+    keys("ab\r"); // a fast typist
+    EXPECT_EQ(lines(), "remark:wet remark:dry initials:ab");
     escape();
 
     launch(nullptr, "dialog", []() -> QCoro::Task<> {

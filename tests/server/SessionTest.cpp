@@ -122,6 +122,14 @@ TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
     EXPECT_EQ(Settings::CurrentUser().Password, "blueberry");
 }
 
+TEST_F(ExpiredSession, BeginsOnTheServerForWhoGotInOfflineWithoutTokens)
+{
+    Rows<AppUser>().set(&AppUser::AccessToken, QString("unreadable"));
+    Settings::setCurrentUser(finished(BOAppUser::LoadAppUser("ben", "berry")));
+    EXPECT_EQ(finished(work()).Packs.size(), 2);
+    EXPECT_EQ(signIns(), 1);
+}
+
 TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
 {
     packhouse.data()->user("ben")->password = "blueberry";

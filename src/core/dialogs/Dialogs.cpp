@@ -77,7 +77,8 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
 
 QCoro::Task<std::optional<QString>> Dialogs::ask(Request request)
 {
-    if (m_notice) // "Saved" beside an error would be read as its outcome
+    // "Saved" beside an error would be read as its outcome. Beside a prompt, a notice says why it has come.
+    if (m_notice && request->entry == DialogRequest::NoEntry)
         m_notice->dismiss();
     m_requests << request;
     if (m_requests.size() == 1)

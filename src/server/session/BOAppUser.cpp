@@ -179,8 +179,8 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
 {
     const QString module = Settings::Module();
     const QString site = Settings::SiteCode();
-    QCoro::Task<QString> hash
-        = inBackground([password] { return PasswordHash::of(password); }); // while the server thinks
+    // It is slow, and ready by the time that the server has answered.
+    QCoro::Task<QString> hash = inBackground([password] { return PasswordHash::of(password); });
     wire::LoggedInUserModel answer;
     try {
         answer = co_await LogIntoWebsite(userName, password);
@@ -191,6 +191,7 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
     }
     if (!answer.ErrorMessage.isEmpty())
         co_return answer.ErrorMessage;
+    const QString passwordHash = co_await hash;
     if (session && session->isOver())
         co_return "";
 
@@ -198,7 +199,7 @@ QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::o
     user.Module = module;
     user.Site = site;
     if (!user.UserIsLockedOut)
-        user.PasswordHash = co_await hash;
+        user.PasswordHash = passwordHash;
     co_await stored([user, module, site, permissions = answer.Permissions, rights = answer.AccessRights] {
         save(user, module, site);
         savePermissions(user, permissions);

@@ -23,8 +23,9 @@ struct Attempt {
 bool areTokensOver()
 {
     const CurrentAppUser user = Settings::CurrentUser();
+    // Who got in offline where nothing can be protected has a password, but no token: it was unreadable.
     if (user.AccessToken.isEmpty())
-        return false;
+        return user.AccessToken.isNull() && !user.Password.isEmpty();
     return JsonWebToken::isOver(user.AccessToken)
         || (!user.RearEndToken.isEmpty() && JsonWebToken::isOver(user.RearEndToken));
 }
