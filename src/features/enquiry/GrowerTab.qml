@@ -11,6 +11,10 @@ ScrollColumn {
 
     required property EnquiryViewModel vm
     readonly property bool isWide: Settings.PalletEnquiryLandscapeView
+    /// On a handheld the columns take no more room than their texts need.
+    readonly property bool isNarrow: width < 640
+    readonly property int shortText: isNarrow ? 0 : 100
+    readonly property int longText: isNarrow ? 0 : 120
 
     padding: 10
 
@@ -22,21 +26,42 @@ ScrollColumn {
         rows: tab.vm.Lines
         selectedItem: tab.vm.SelectedLine
         selectionMode: DataGrid.Single
+        sizer: tab.isNarrow ? GridColumn.Auto : GridColumn.Fixed
         sortable: true
         visible: tab.vm.Lines.count > 0
         onSelected: row => tab.vm.SelectedLine = row
 
-        GridColumn { header: AppResources.Grower; field: "Grower"; minimumWidth: 100 }
-        GridColumn { header: AppResources.Packrun; field: "Packrun"; minimumWidth: 100; sizer: GridColumn.Fill }
+        GridColumn { header: AppResources.Grower; field: "Grower"; minimumWidth: tab.shortText }
+        GridColumn {
+            header: AppResources.Packrun
+            field: "Packrun"
+            minimumWidth: tab.isNarrow ? 75 : 100
+            sizer: GridColumn.Fill
+        }
         GridColumn { header: AppResources.MA; field: "MaturityArea" }
-        GridColumn { header: "Dry Matter"; field: "DryMatter"; minimumWidth: 100; hidden: !tab.isWide }
-        GridColumn { header: "Store Char"; field: "StoringCharacteristic"; minimumWidth: 100; hidden: !tab.isWide }
-        GridColumn { header: "Mat Ind"; field: "MaturityIndicator"; minimumWidth: 100; hidden: !tab.isWide }
-        GridColumn { header: "OK Until ISO"; field: "OKUntilDate"; minimumWidth: 120; hidden: !tab.isWide }
-        GridColumn { header: "LOP"; field: "LOPriority"; minimumWidth: 100; hidden: !tab.isWide }
-        GridColumn { header: "Pack Date"; field: "PackDate"; minimumWidth: 120 }
-        GridColumn { header: "Fruit Weights"; field: "FruitWeight"; minimumWidth: 100; hidden: tab.vm.Pallet.IsPallet }
-        GridColumn { header: AppResources.LPacks; field: "Packs"; minimumWidth: 100; hidden: !tab.vm.Pallet.IsPallet }
+        GridColumn { header: "Dry Matter"; field: "DryMatter"; minimumWidth: tab.shortText; hidden: !tab.isWide }
+        GridColumn {
+            header: "Store Char"
+            field: "StoringCharacteristic"
+            minimumWidth: tab.shortText
+            hidden: !tab.isWide
+        }
+        GridColumn { header: "Mat Ind"; field: "MaturityIndicator"; minimumWidth: tab.shortText; hidden: !tab.isWide }
+        GridColumn { header: "OK Until ISO"; field: "OKUntilDate"; minimumWidth: tab.longText; hidden: !tab.isWide }
+        GridColumn { header: "LOP"; field: "LOPriority"; minimumWidth: tab.shortText; hidden: !tab.isWide }
+        GridColumn { header: "Pack Date"; field: "PackDate"; minimumWidth: tab.longText }
+        GridColumn {
+            header: "Fruit Weights"
+            field: "FruitWeight"
+            minimumWidth: tab.shortText
+            hidden: tab.vm.Pallet.IsPallet
+        }
+        GridColumn {
+            header: AppResources.LPacks
+            field: "Packs"
+            minimumWidth: tab.shortText
+            hidden: !tab.vm.Pallet.IsPallet
+        }
         GridColumn { header: "Fruit"; field: "Fruit"; hidden: !tab.vm.Pallet.IsPallet }
     }
     IndicatorControl {

@@ -10,8 +10,11 @@ ScrollColumn {
     id: tab
 
     required property EnquiryViewModel vm
+    readonly property string palletNumber: vm.Pallet.PalletNumber
 
+    objectName: "palletTab"
     padding: 10
+    onPalletNumberChanged: toTop()
 
     StackBox {
         orientation: Qt.Horizontal
