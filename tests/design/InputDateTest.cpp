@@ -118,10 +118,15 @@ TEST(InputDate, OnlyAConfirmedDateReachesTheViewModel)
 TEST(InputDate, BackKeyClosesOnlyTheCalendar)
 {
     InputForm form(R"(
-        Shortcut { sequences: ["Esc"]; onActivated: log.push("left the page") }
-        DateField { id: field; onCancelled: log.push("cancelled") })");
+        Item {
+            objectName: "page"; width: 480; height: 800
+            Keys.onEscapePressed: log.push("left the page")
+            DateField { id: field; onCancelled: log.push("cancelled") }
+        })");
     form.tap("field");
     EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("field.isOpen").toBool(); }));
     form.press(Qt::Key_Escape);
     EXPECT_EQ(form.takeLog(), "cancelled");
+    form.press(Qt::Key_Escape);
+    EXPECT_EQ(form.takeLog(), "left the page");
 }
