@@ -109,6 +109,7 @@ InputItem {
         if (!isLosing)
             selectionChanged(value);
     }
+    onChosenChanged: if (isMultiple) show()
     onFilterTextChanged: if (input.text !== (filterText ?? "")) input.text = filterText ?? ""
     Component.onCompleted: show()
 

@@ -5,26 +5,26 @@ import Quorvel.Rework
 /// The entries for a pack's sequence and number. Its header offers the reason for a refused pack, and takes one that
 /// was scanned again off the list.
 SectionPanel {
-    id: section
+    id: panel
 
     required property PackEntry entry
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
     extras: [
-        IconButton {
+        SectionButton {
             automationId: "btnShowPackError"
-            color: "white"
             iconSource: "eye.png"
-            visible: section.isRefused
-            onClicked: section.entry.ShowPackErrorMessage()
+            section: panel
+            visible: panel.isRefused
+            onClicked: panel.entry.ShowPackErrorMessage()
         },
-        IconButton {
+        SectionButton {
             automationId: "btnRemovePackFromScanList"
-            color: "white"
             iconSource: "delete.png"
-            visible: section.isAlreadyScanned
-            onClicked: section.entry.takeOffRequested()
+            section: panel
+            visible: panel.isAlreadyScanned
+            onClicked: panel.entry.takeOffRequested()
         }
     ]
     title: "Scan Packs"
@@ -38,9 +38,9 @@ SectionPanel {
             automationId: "txtSequence"
             numericKeyboard: true
             placeholder: "Seq.No"
-            text: section.entry.Sequence
-            onCompleted: text => section.entry.entered(text)
-            onEdited: section.entry.Sequence = text
+            text: panel.entry.Sequence
+            onCompleted: text => panel.entry.entered(text)
+            onEdited: panel.entry.Sequence = text
         }
         CaptionLabel { StarGrid.column: 2; text: "Pack:" }
         EntryField {
@@ -48,10 +48,10 @@ SectionPanel {
             automationId: "txtPackNumber"
             numericKeyboard: true
             placeholder: "Enter Pack Number"
-            statusColor: section.isRefused ? "red" : section.isAlreadyScanned ? "goldenrod" : undefined
-            text: section.entry.PackNo
-            onCompleted: text => section.entry.entered(text)
-            onEdited: section.entry.PackNo = text
+            statusColor: panel.isRefused ? "red" : panel.isAlreadyScanned ? "goldenrod" : undefined
+            text: panel.entry.PackNo
+            onCompleted: text => panel.entry.entered(text)
+            onEdited: panel.entry.PackNo = text
         }
     }
 }

@@ -1,0 +1,160 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Rollingrepack
+
+/// The pallet that is being filled, the entry of packs, and the moves that wait to be saved.
+StackBox {
+    id: panel
+
+    required property RollingRepackViewModel vm
+    /// Leaves out what isn't needed in this step.
+    property bool isCompact: false
+    readonly property bool isChoosing: vm.Step === RollingRepackViewModel.DestinationPallet
+    readonly property bool isMoving: vm.Step === RollingRepackViewModel.MovePacks
+
+    component LabelSelect: ComboSelect {
+        displayMember: "Code"
+        hasCodeColumn: true
+        listWidth: 400
+    }
+
+    spacing: 0
+
+    ScrollColumn {
+        StackBox.expand: true
+        padding: 0
+
+        SectionPanel {
+            active: panel.isChoosing
+            automationId: "borderDestinationPalletIndicators"
+            title: "Destination Pallet Indicators"
+            visible: panel.isChoosing || !panel.isCompact
+
+            StarGrid {
+                columns: "auto,*,auto,*"
+
+                CaptionLabel { text: "Pack Label:" }
+                LabelSelect {
+                    StarGrid.column: 1
+                    automationId: "cboPPackLabel"
+                    items: panel.vm.Labels.PackLabels
+                    selectedItem: panel.vm.Labels.SelectedPackLabel
+                    watermark: "Select Pack Label"
+                    onEdited: panel.vm.Labels.SelectedPackLabel = selectedItem
+                }
+                CaptionLabel { StarGrid.column: 2; text: "Cust.Label:" }
+                LabelSelect {
+                    StarGrid.column: 3
+                    automationId: "cboCustomerLabel"
+                    items: panel.vm.Labels.CustomerLabels
+                    selectedItem: panel.vm.Labels.SelectedCustomerLabel
+                    watermark: "Select Customer Label"
+                    onEdited: panel.vm.Labels.SelectedCustomerLabel = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 1; text: "Pack.Indr:" }
+                LabelSelect {
+                    StarGrid.column: 1
+                    StarGrid.row: 1
+                    automationId: "cboPackIndicator"
+                    items: panel.vm.Labels.PackIndicators
+                    selectedItem: panel.vm.Labels.SelectedPackIndicator
+                    watermark: "Select Pack Indicator"
+                    onEdited: panel.vm.Labels.SelectedPackIndicator = selectedItem
+                }
+                CaptionLabel { StarGrid.columnSpan: 2; StarGrid.row: 2; text: "Change Material:" }
+                ComboSelect {
+                    StarGrid.column: 2
+                    StarGrid.columnSpan: 2
+                    StarGrid.row: 2
+                    automationId: "cboPackType"
+                    columns: [{ member: "PackType", width: 100 }, { member: "Material" }, { member: "LabellingIndicator" }, { member: "Brand" }]
+                    displayMember: "PackType"
+                    items: panel.vm.MatchingMaterialsList
+                    listWidth: 400
+                    selectedItem: panel.vm.SelectedNewPalletPackType
+                    watermark: "Select PackType"
+                    onEdited: panel.vm.SelectedNewPalletPackType = selectedItem
+                }
+            }
+        }
+        SectionPanel {
+            active: panel.isChoosing
+            automationId: "borderDestinationPallet"
+            title: "Destination Pallet"
+
+            StarGrid {
+                columns: "auto,*,auto"
+
+                CaptionLabel { text: "Pallet:" }
+                EntryField {
+                    StarGrid.column: 1
+                    automationId: "txtPalletNumber"
+                    numericKeyboard: true
+                    placeholder: "Enter Pallet"
+                    text: panel.vm.NewPalletNumber
+                    onCompleted: text => panel.vm.OnNewPalletEnter(text)
+                    onEdited: panel.vm.NewPalletNumber = text
+                }
+                AppButton {
+                    StarGrid.column: 2
+                    automationId: "btnCreateNew"
+                    look: Theme.secondaryButtonStyle
+                    text: "Create New"
+                    onClicked: panel.vm.OnCreateNewPallet()
+                }
+            }
+            MaterialStrip { text: panel.vm.DestinationPallet_MaterialDescription }
+        }
+        ScanPacksSection {
+            active: panel.isMoving || panel.vm.Step === RollingRepackViewModel.FruitLoss
+            automationId: "borderScanPacks"
+            entry: panel.vm.Packs
+        }
+        SectionPanel {
+            id: moves
+
+            StackBox.expand: true
+            active: panel.isMoving
+            automationId: "borderMovePacks"
+            extras: SectionButton {
+                automationId: "imgShowPackInfo"
+                iconSource: "info.png"
+                section: moves
+                onClicked: panel.vm.OnShowPackInfo()
+            }
+            title: "Move Packs"
+
+            PackTally {
+                active: panel.isMoving
+                caption: "Move Packs:"
+                entry: panel.vm.Packs
+                gridId: "gridMovePacks"
+                lines: panel.vm.DestPalletLinesSmy
+                progress: panel.vm.ScannedPackToMoveProgressAsString
+                tileId: "tileMovePacks"
+            }
+            SegmentedProgress {
+                progress: panel.vm.MovePackProgress
+                segments: panel.vm.DestPalletMaxPacks
+                visible: panel.vm.DestPalletMaxPacks > 0
+            }
+        }
+    }
+    ActionBar {
+        enabled: panel.isMoving
+
+        AppButton {
+            automationId: "btnClear"
+            look: Theme.secondaryButtonStyle
+            text: "Clear"
+            onClicked: panel.vm.OnClearMovePacks()
+        }
+        AppButton {
+            automationId: "btnSave"
+            look: Theme.primaryButtonStyle
+            text: "Save"
+            onClicked: panel.vm.OnSaveMovePacks()
+        }
+    }
+}

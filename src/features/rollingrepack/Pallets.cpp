@@ -1,0 +1,326 @@
+#include "features/rollingrepack/RollingRepackViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/tables/MasterdataMarketHold.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/materials/MaterialFilter.h"
+#include "rework/pallet/PalletCheck.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "server/clients/ReworkClient.h"
+#include "settings/Settings.h"
+
+namespace
+{
+constexpr int mostSources = 3;
+constexpr auto loadingPallet = "Loading Pallet data.\nPlease wait ...";
+const Refusal noPacks{"No packs on the pallet", "Empty Pallet{pallet}"};
+const Refusal notRefreshed{"Unable to refresh pallet {pallet}\n\n{error}", "Refresh Destination Pallet data"};
+
+void checkSameMaterial(const wire::PalletdataHeader &pallet, const std::optional<wire::PalletdataHeader> &reference)
+{
+    if (reference)
+        PalletCheck(pallet, "Error").sameMaterial(*reference, "Incompatible Pallet {pallet}");
+}
+}
+
+QCoro::Task<ReworkPallet> RollingRepackViewModel::readEntered(QString text)
+{
+    const BusyMessage busy(loadingPallet);
+    const ScannedCode code(text.trimmed());
+    co_return co_await reader().read(code.isPallet() ? code.number : text.trimmed(),
+        {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"});
+}
+
+void RollingRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const
+{
+    PalletCheck(pallet, "Validation error")
+        .materialGroup(m_header.groupCode(),
+            {"Pallet has a Material Group of {found} which does not match the selected Material Group {wanted}",
+                "Invalid Material Group"})
+        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.");
+}
+
+void RollingRepackViewModel::preselectFrom(const wire::PalletdataHeader &pallet)
+{
+    setSelectedNewPalletPackType(firstWith(m_MatchingMaterialsList, &MaterialRow::Material, pallet.Material));
+    m_labels.choose({pallet.PackLabel, pallet.PackIndicator, pallet.CustomerLabel});
+}
+
+// Sources
+
+void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
+{
+    runAlone([this, text]() -> QCoro::Task<> {
+        ValidateBeforeGettingPallet();
+        co_await takeSource(co_await readEntered(text));
+    });
+}
+
+void RollingRepackViewModel::ValidateBeforeGettingPallet()
+{
+    showHolds({});
+    setSourcePallet_MaterialDescription("");
+
+    m_header.CheckIfValidHeaderData();
+    const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
+    if (Settings::DonorRepackForceOrderMarketSelection()
+        && (m_orders.getSelectedOrderCode().trimmed().isEmpty() || market.isEmpty()))
+        throw CustomException(
+            "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
+    m_orders.setSelectedMarketCode(market);
+    if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
+        throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
+    ReworkReference::requirePresent(m_ReferenceNo);
+    if (m_staging.pallets().size() >= mostSources)
+        throw CustomException(
+            "Please remove one of the Source Pallets before adding a new one.", "Too many Source Pallets");
+}
+
+QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pallet)
+{
+    const wire::PalletdataHeader &header = pallet.header;
+    const PalletCheck check(header, "Validation error");
+    checkGroupAndSite(header);
+    checkSameMaterial(header, m_referenceSource ? m_referenceSource : m_destination);
+    check.notEmpty("The Pallet {pallet} is empty!");
+    if (Settings::PreventNoCCFailPalletsBeingUsed())
+        check.failedConditionCheck(
+            "The pallet {pallet} has not failed a CC Check.\nSettings prevents Non CC Fail pallets from being used.");
+    if (Settings::RepackPreventInDateRepackedPalletFromBeingUsed())
+        check.notInDate("The pallet {pallet} is still In Date.\nSettings prevents In Date pallets from being used.");
+
+    const bool isOrderOpen = !m_destination || m_orders.getSelectedMarketCode().isEmpty();
+    if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty())
+        co_await m_orders.OrderNumberOverride(header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess);
+    check.noMarketHold(m_orders.getSelectedMarketCode(),
+        "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
+    if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
+        check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
+            {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
+                "Order mismatch"});
+    check.notAmong(sourceNumbers(), "Pallet already scanned.")
+        .refuseIf(m_destination && m_destination->PalletNumber == pallet.number(),
+            "Pallet already scanned as Destination Pallet.");
+
+    PalletCheck(header, "Validation Failed").notPreloaded().inStore().hasFruitPerPack().hasLineIds(pallet.lines);
+}
+
+QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
+{
+    co_await ValidateAfterGettingPallet(pallet);
+    BusyMessage busy(loadingPallet);
+    pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
+    busy.close();
+    if (m_staging.pallets().isEmpty()) {
+        co_await loadMatchingMaterials(pallet.header);
+        m_referenceSource = m_destination.value_or(pallet.header);
+    }
+
+    m_staging.put(pallet);
+    showSource(pallet.header);
+    preselectFrom(pallet.header);
+    setSelectedSourcePallet(pallet.row());
+    goTo(m_Step == MovePacks ? MovePacks : DestinationPallet);
+}
+
+QCoro::Task<> RollingRepackViewModel::loadMatchingMaterials(wire::PalletdataHeader pallet)
+{
+    const auto answer
+        = co_await BOReWork::GetValidMaterials(pallet.PalletNumber, pallet.Material, m_header.groupId(), false);
+    if (answer.ErrorMessage.trimmed().isEmpty()) {
+        m_MatchingMaterialsList.replaceRange(MaterialFilter::samePacksAs(pallet).apply(answer.MaterialData));
+    } else {
+        m_MatchingMaterialsList.clear();
+        co_await Dialogs::instance().showError(
+            "No matching Material available\n\n" + answer.ErrorMessage, "Error getting matching Materials");
+    }
+}
+
+void RollingRepackViewModel::showSource(const std::optional<wire::PalletdataHeader> &pallet)
+{
+    setSourcePalletNo(pallet ? pallet->PalletNumber : "");
+    setSourcePallet_MaterialDescription(pallet ? BOReWork::GetPalletMaterialDescription(pallet) : "");
+    showHolds(pallet.value_or(wire::PalletdataHeader()));
+}
+
+void RollingRepackViewModel::showHolds(const wire::PalletdataHeader &pallet)
+{
+    setInternalHolds(pallet.InternalHolds);
+    setBlockedHold(pallet.BlockedHolds);
+    setMarketHolds(pallet.MarketHolds);
+}
+
+QStringList RollingRepackViewModel::sourceNumbers() const
+{
+    QStringList numbers;
+    for (const ReworkPallet &pallet : m_staging.pallets())
+        numbers << pallet.number();
+    return numbers;
+}
+
+void RollingRepackViewModel::OnShowPalletInfo()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        if (!m_SelectedSourcePallet) {
+            co_await Dialogs::instance().showError(
+                "Please select a Source Pallet first.", "No Source Pallet selected", "Ok");
+            co_return;
+        }
+        const QString number = m_SelectedSourcePallet->PalletNumber;
+        m_PalletLinesInfo.replaceRange(m_staging.pallet(number)->lineRows());
+        setShowPalletLinesInfoTitle("Pallet " + number + " info.");
+        setIsPalletLinesInfoOpen(true);
+    });
+}
+
+void RollingRepackViewModel::OnRemoveSourcePallet(const QString &palletNumber)
+{
+    runAlone([this, number = palletNumber]() -> QCoro::Task<> {
+        if (m_staging.hasUnsaved() && !co_await saveMoves())
+            co_return;
+        const ReworkPallet *pallet = m_staging.pallet(number);
+        if (!pallet || pallet->header.Packs <= 0)
+            co_return RemovePalletFromScreen(number);
+
+        m_loss = {number, pallet->header.Packs};
+        for (const GrowerPacksModel &line : pallet->lines)
+            if (line.packLimit() > 0)
+                m_loss->linesWithFruit << line.GrowerLineId;
+        setSelectedSourcePallet(pallet->row());
+        m_packEntry.clearEntries();
+        goTo(FruitLoss);
+    });
+}
+
+QCoro::Task<> RollingRepackViewModel::refreshSource(QString palletNumber)
+{
+    ReworkPallet pallet = co_await reader().read(palletNumber, notRefreshed);
+    if (pallet.header.Packs <= 0 && !m_staging.hasUnsaved(palletNumber))
+        co_return RemovePalletFromScreen(palletNumber);
+    PalletCheck(pallet.header, notRefreshed.title).hasFruitPerPack().hasLineIds(pallet.lines);
+    if (pallet.header.Packs > 0)
+        pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
+
+    m_staging.put(pallet);
+    if (m_staging.pallets().size() == 1) {
+        m_referenceSource = pallet.header;
+        showSource(pallet.header);
+    }
+    showCounts();
+}
+
+void RollingRepackViewModel::RemovePalletFromScreen(QString palletNumber)
+{
+    m_staging.remove(palletNumber);
+    if (m_staging.pallets().isEmpty()) {
+        m_referenceSource.reset();
+        showSource({});
+    }
+    if (m_loss && m_loss->number == palletNumber)
+        goTo(m_destination ? MovePacks : DestinationPallet);
+    else
+        showCounts();
+}
+
+// The destination
+
+void RollingRepackViewModel::OnNewPalletEnter(const QString &text)
+{
+    runAlone([this, text]() -> QCoro::Task<> {
+        m_header.CheckIfValidHeaderData();
+        takeDestination((co_await readEntered(text)).header);
+    });
+}
+
+void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const
+{
+    const Refusal isFull = "The Pallet {pallet} is full!";
+    const int moving = m_staging.target() == Staging::Move ? int(m_staging.staged().size()) : 0;
+    const PalletCheck check(pallet, "Validation error");
+    checkGroupAndSite(pallet);
+    checkSameMaterial(pallet, m_referenceSource);
+    check.notFull(isFull).refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull);
+    if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
+        check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
+            {"The Pallet's preallocated/allocated order {found} does not match the selected Order {wanted}.",
+                "Order mismatch"});
+    check.notAmong(sourceNumbers(), "Pallet already scanned as Source Pallet.");
+}
+
+void RollingRepackViewModel::takeDestination(const wire::PalletdataHeader &pallet)
+{
+    m_plan.requireNotBegun();
+    showHolds({});
+    ValidateAfterGettingDestinationPallet(pallet);
+    preselectFrom(pallet);
+    showDestination(pallet);
+    goTo(MovePacks);
+}
+
+wire::CreateAndGetNewPalletRequest RollingRepackViewModel::newPalletRequest() const
+{
+    m_header.CheckIfValidHeaderData();
+    if (!m_referenceSource)
+        throw CustomException("Please add at least one Source Pallet", "No Source Pallet");
+    const LabelChoices::Codes labels = m_labels.codes();
+    const std::pair<bool, const char *> choices[]
+        = {{m_SelectedNewPalletPackType.has_value(), "Material"}, {!labels.packLabel.isNull(), "Pack Label"},
+            {!labels.packIndicator.isNull(), "Pack Indicator"}, {!labels.customerLabel.isNull(), "Customer Label"}};
+    for (const auto &[isChosen, name] : choices)
+        if (!isChosen)
+            throw CustomException(QString("Please select a %1 for the new pallet.").arg(name), "Error");
+
+    return {.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_ReferenceNo,
+        .SourcePalletNumber = m_referenceSource->PalletNumber,
+        .MaterialNumber = m_SelectedNewPalletPackType->Material,
+        .PackType = m_SelectedNewPalletPackType->PackType,
+        .CustomerLabel = labels.customerLabel,
+        .PackLabel = labels.packLabel,
+        .PackIndicator = labels.packIndicator,
+        .Marketer = m_referenceSource->Marketer,
+        .RuzPlant = m_referenceSource->RuzPlant};
+}
+
+void RollingRepackViewModel::OnCreateNewPallet()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        const wire::CreateAndGetNewPalletRequest request = newPalletRequest();
+        const auto created = co_await ask(ReworkClient().CreateAndGetNewPalletAsync(request),
+            {.busy = "Creating New Pallet.\nPlease wait ...",
+                .title = "Error",
+                .refusalTitle = "Error creating New Pallet"});
+        if (!created)
+            co_return;
+        const ReworkPallet pallet = ReworkPallet::of(created->PalletData);
+        showDestination(pallet.header);
+        goTo(MovePacks);
+        co_await ReworkPrinting::PrintPalletBaseLabelsWhenNew(ReworkPrinting::Repack, pallet.number());
+    });
+}
+
+void RollingRepackViewModel::showDestination(const std::optional<wire::PalletdataHeader> &pallet)
+{
+    m_destination = pallet;
+    setNewPalletNumber(pallet ? pallet->PalletNumber : "");
+    setDestinationPallet_MaterialDescription(pallet ? BOReWork::GetPalletMaterialDescription(pallet) : "");
+    showCounts();
+}
+
+QCoro::Task<> RollingRepackViewModel::refreshDestination()
+{
+    showDestination((co_await reader().read(m_destination->PalletNumber, notRefreshed)).header);
+}
+
+void RollingRepackViewModel::ClearNewPallet()
+{
+    showDestination({});
+    m_packEntry.clearEntries();
+    goTo(DestinationPallet);
+}

@@ -1,0 +1,144 @@
+#include "features/rollingrepack/RollingRepackViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+#include "server/records/PermissionTypeEnum.h"
+
+namespace
+{
+const PageEntry rollingRepackPage = workPage<RollingRepackViewModel>("RollingRepackView",
+    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+const TileEntry rollingRepackTile(PermissionTypeEnum::RollingRepack,
+    {.page = "RollingRepackView",
+        .busyText = "Loading Pallet Rolling Repack,",
+        .busyFor = std::chrono::milliseconds(100)});
+
+QString progressText(int packs, int of)
+{
+    return of > 0 ? QString("%1 of %2").arg(packs).arg(of) : "0 of 0";
+}
+}
+
+RollingRepackViewModel::RollingRepackViewModel()
+    : m_header({.keepsSite = true}, {.forgetsTeam = true, .noTeams = ReworkHeader::Toast})
+    , m_orders(*this, m_header,
+          {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
+              .headerTitle = "Error",
+              .typedOrderLoads = OrderChoice::WhenEmpty,
+              .keepsCurrentOrder = true})
+{
+    setTitle("Rolling Repack");
+    m_RepackTypes.replaceRange({{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}});
+    setSelectedRepackType(m_RepackTypes.first());
+    setReferenceNo(ReworkReference::first());
+
+    connect(&m_packEntry, &PackEntry::entered, this,
+        [this](const QString &text) { runAlone([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+    connect(&m_packEntry, &PackEntry::takeOffRequested, this, &RollingRepackViewModel::OnRemovePackFromScanList);
+}
+
+void RollingRepackViewModel::Start()
+{
+    if (m_isInitialized)
+        return;
+    runAlone(
+        [this]() -> QCoro::Task<> {
+            co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
+                {.busy = "Loading data.\nPlease wait ...", .title = "Initializing screen", .button = "Ok"});
+            m_isInitialized = true;
+        },
+        {.title = "Initialization Error"});
+}
+
+void RollingRepackViewModel::HandleScan(const QString &text)
+{
+    if (getIsBusy())
+        return;
+    runAlone([this, scan = text.trimmed()] {
+        const ScannedCode code(scan);
+        if (scan.isEmpty())
+            throw CustomException("Scanned data is empty", "Invalid scan");
+        if (code.isPallet())
+            return OnPalletScan(code.number);
+        if (code.isPack() || code.kind == ScannedCode::Sequence)
+            return OnPackOrSequenceEnterAsync(scan);
+        throw CustomException("Invalid Scanned Item.\n" + scan, "Invalid scan");
+    });
+}
+
+QCoro::Task<bool> RollingRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !m_staging.hasUnsaved() || co_await confirmLeavingUnsavedWork();
+}
+
+QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
+{
+    m_header.CheckIfValidHeaderData();
+    ReworkReference::requireDigits(m_ReferenceNo);
+
+    BusyMessage checking("Checking scanned Pallet.\nPlease wait ...");
+    const ReworkPallet pallet
+        = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
+    checking.close();
+
+    bool isSource = m_staging.pallets().isEmpty() || pallet.isFull();
+    if (!isSource && m_destination)
+        isSource = co_await Dialogs::instance().confirm("Please specify what type of pallet is " + palletNumber + " ?",
+            "Please confirm.", "Source Pallet", "Destination Pallet");
+    if (isSource) {
+        ValidateBeforeGettingPallet();
+        co_await takeSource(pallet);
+    } else {
+        takeDestination(pallet.header);
+    }
+}
+
+void RollingRepackViewModel::goTo(NavigationStepIndex step)
+{
+    // Losses that are staged stay in sight until they are saved or cleared.
+    if (m_loss && m_staging.hasUnsaved())
+        step = FruitLoss;
+    if (step != FruitLoss)
+        m_loss.reset();
+    if (setStep(step))
+        m_packEntry.ClearPackError();
+    showCounts();
+}
+
+void RollingRepackViewModel::showCounts()
+{
+    QList<ReworkPalletModel> pallets;
+    QList<RollingFruitLossLineSmyModel> lines;
+    for (const ReworkPallet &source : m_staging.pallets()) {
+        const ReworkPallet left = m_staging.left(source);
+        const bool isLost = m_loss && m_loss->number == source.number();
+        pallets << left.row();
+        for (const GrowerPacksModel &line : left.lines)
+            if (!isLost || m_loss->linesWithFruit.contains(line.GrowerLineId))
+                lines.append({source.number(), line.Packrun, line.PackCount, line.FruitCount, isLost});
+    }
+    const QString selected = m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : QString();
+    const auto stillThere = firstWith(pallets, &ReworkPalletModel::PalletNumber, selected);
+    m_SourcePalletHeaders.replaceRange(pallets);
+    setSelectedSourcePallet(stillThere ? stillThere : firstOf(pallets));
+    m_FruitLossPalletLines.replaceRange(lines);
+
+    const int staged = int(m_staging.staged().size());
+    const bool isMoving = m_staging.target() == Staging::Move;
+    m_DestPalletLinesSmy.replaceRange(isMoving ? m_staging.summary() : QList<ReworkPalletLineModel>());
+    m_LossPalletLinesSmy.replaceRange(isMoving ? QList<ReworkPalletLineModel>() : m_staging.summary());
+
+    const int onDestination = m_destination ? m_destination->Packs + (isMoving ? staged : 0) : 0;
+    setDestPalletMaxPacks(m_destination ? m_destination->MaxPacksPerPallet : 0);
+    setScannedPackToMoveProgressAsString(progressText(onDestination, m_DestPalletMaxPacks));
+    setMovePackProgress(m_DestPalletMaxPacks > 0 ? onDestination * 100 / m_DestPalletMaxPacks : 0);
+
+    const ReworkPallet *lossPallet = m_loss ? m_staging.pallet(m_loss->number) : nullptr;
+    setScannedPackLossProgressAsString(
+        lossPallet ? progressText(m_loss->packs - lossPallet->header.Packs + staged, m_loss->packs) : "0 of 0");
+}

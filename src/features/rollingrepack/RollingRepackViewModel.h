@@ -1,0 +1,166 @@
+#pragma once
+
+#include "features/rollingrepack/RollingFruitLossLineSmyModel.h"
+#include "features/rollingrepack/Staging.h"
+#include "rework/header/LabelChoices.h"
+#include "rework/header/LossChoices.h"
+#include "rework/header/ReworkHeader.h"
+#include "rework/models/RepackType.h"
+#include "rework/orders/OrderChoice.h"
+#include "rework/packs/PackEntry.h"
+#include "rework/saving/SavePlan.h"
+
+/// Empties up to three source pallets onto one destination after another, and books what is left of a source as loss.
+/// It does one thing at a time: a scan or a tap that comes while it loads or saves is ignored.
+class RollingRepackViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+public:
+    enum NavigationStepIndex { SourcePallet, DestinationPallet, MovePacks, FruitLoss };
+    Q_ENUM(NavigationStepIndex)
+
+private:
+    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
+    Q_PROPERTY(OrderChoice *Orders READ orders CONSTANT)
+    Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
+    Q_PROPERTY(LossChoices *Losses READ losses CONSTANT)
+    Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
+    /// Decides which sections are open.
+    PROPERTY(NavigationStepIndex, Step, SourcePallet)
+    PROPERTY(QString, ReferenceNo, "")
+
+    LIST(ReworkPalletModel, SourcePalletHeaders)
+    OPTIONAL_PROPERTY(ReworkPalletModel, SelectedSourcePallet)
+    /// Of the source that was taken last.
+    PROPERTY(QString, SourcePalletNo, "")
+    PROPERTY(QString, SourcePallet_MaterialDescription, "")
+    PROPERTY(QString, InternalHolds, "")
+    PROPERTY(QString, BlockedHold, "")
+    PROPERTY(QString, MarketHolds, "")
+    LIST(ReworkPalletLineModel, PalletLinesInfo)
+    PROPERTY(QString, ShowPalletLinesInfoTitle)
+    PROPERTY(bool, IsPalletLinesInfoOpen, false)
+
+    /// What stands in the entry. Requests name the pallet that was accepted.
+    PROPERTY(QString, NewPalletNumber, "")
+    PROPERTY(QString, DestinationPallet_MaterialDescription, "")
+    LIST(wire::PopulateRollingRepalMaterialModel, MatchingMaterialsList)
+    OPTIONAL_PROPERTY(wire::PopulateRollingRepalMaterialModel, SelectedNewPalletPackType)
+    PROPERTY(int, DestPalletMaxPacks, 0)
+    PROPERTY(QString, ScannedPackToMoveProgressAsString, "0 of 0")
+    /// In percent.
+    PROPERTY(int, MovePackProgress, 0)
+    LIST(ReworkPalletLineModel, DestPalletLinesSmy)
+
+    LIST(RepackType, RepackTypes)
+    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
+    LIST(RollingFruitLossLineSmyModel, FruitLossPalletLines)
+    LIST(ReworkPalletLineModel, LossPalletLinesSmy)
+    PROPERTY(QString, ScannedPackLossProgressAsString, "0 of 0")
+
+public:
+    RollingRepackViewModel();
+
+    ReworkHeader *header() { return &m_header; }
+    OrderChoice *orders() { return &m_orders; }
+    LabelChoices *labels() { return &m_labels; }
+    LossChoices *losses() { return &m_losses; }
+    PackEntry *packEntry() { return &m_packEntry; }
+
+    void Start() override;
+    void Resume() override { Start(); }
+    void HandleScan(const QString &text) override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+
+    Q_INVOKABLE void OnSourcePalletEnter(const QString &text);
+    Q_INVOKABLE void OnShowPalletInfo();
+    /// Saves what is staged to move, and opens the loss step for what is left on the pallet.
+    Q_INVOKABLE void OnRemoveSourcePallet(const QString &palletNumber);
+
+    Q_INVOKABLE void OnNewPalletEnter(const QString &text);
+    Q_INVOKABLE void OnCreateNewPallet();
+
+    Q_INVOKABLE void OnShowPackInfo();
+    Q_INVOKABLE void OnSaveMovePacks();
+    Q_INVOKABLE void OnClearMovePacks();
+
+    Q_INVOKABLE void OnSaveLossPacks();
+    Q_INVOKABLE void OnClearLossPacks();
+    /// Takes the pallet off the page without booking anything more.
+    Q_INVOKABLE void OnClearAllLossPacks();
+
+private:
+    /// The source whose rest is being lost.
+    struct LossPallet {
+        QString number;
+        /// As they were when the step began.
+        int packs = 0;
+        QList<int> linesWithFruit{};
+    };
+
+    PalletReader reader() const { return {m_header.groupId()}; }
+    void goTo(NavigationStepIndex step);
+    /// Shows what follows from the staging and the destination. Comes after every change of either.
+    void showCounts();
+    QCoro::Task<> OnPalletScan(QString palletNumber);
+
+    // Pallets.cpp
+    QCoro::Task<ReworkPallet> readEntered(QString text);
+    void ValidateBeforeGettingPallet();
+    QCoro::Task<> ValidateAfterGettingPallet(ReworkPallet pallet);
+    void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
+    void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
+    QCoro::Task<> takeSource(ReworkPallet pallet);
+    QCoro::Task<> loadMatchingMaterials(wire::PalletdataHeader pallet);
+    void takeDestination(const wire::PalletdataHeader &pallet);
+    wire::CreateAndGetNewPalletRequest newPalletRequest() const;
+    void preselectFrom(const wire::PalletdataHeader &pallet);
+    void showSource(const std::optional<wire::PalletdataHeader> &pallet);
+    void showHolds(const wire::PalletdataHeader &pallet);
+    void showDestination(const std::optional<wire::PalletdataHeader> &pallet);
+    void ClearNewPallet();
+    QStringList sourceNumbers() const;
+    QCoro::Task<> refreshSource(QString palletNumber);
+    QCoro::Task<> refreshDestination();
+    void RemovePalletFromScreen(QString palletNumber);
+
+    // Packs.cpp
+    QCoro::Task<> OnPackOrSequenceEnterAsync(QString text);
+    QCoro::Task<> findAndStage(QString number);
+    void stage(const PalletPacksModel &pack);
+    void OnRemovePackFromScanList();
+
+    // Saving.cpp
+    void checkBeforeSaving() const;
+    void CheckBeforeSavingLosses() const;
+    void startPlan();
+    void planMoves();
+    void planLosses();
+    void accept(const Staging::Portion &portion);
+    QCoro::Task<bool> saveMoves();
+    QCoro::Task<> refreshSourcesAfterSave();
+    QCoro::Task<> closeDestinationIfFull();
+    QCoro::Task<bool> confirmLosingAll();
+    QCoro::Task<> clearStaged();
+
+    ReworkHeader m_header;
+    OrderChoice m_orders;
+    LabelChoices m_labels{m_header};
+    LossChoices m_losses{m_header};
+    PackEntry m_packEntry;
+    bool m_isInitialized = false;
+
+    Staging m_staging;
+    SavePlan m_plan;
+    /// The sources that a save has changed since they were read.
+    QStringList m_touched;
+    /// Whose material every further pallet must have, while there is a source.
+    std::optional<wire::PalletdataHeader> m_referenceSource;
+    /// Its Packs count what has been saved onto it.
+    std::optional<wire::PalletdataHeader> m_destination;
+    /// There is one exactly in the loss step.
+    std::optional<LossPallet> m_loss;
+};

@@ -1,0 +1,308 @@
+#include "features/rollingrepack/RollingRepackViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "rework/BOReWork.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "settings/Settings.h"
+
+namespace
+{
+/// Losing more than this without a scan is asked about in stronger words.
+constexpr int nMinPacksToShowWarningForLoss = 10;
+
+/// The request for one portion, made of that for the whole save. Its counts are all 0 where there is nothing to send.
+wire::SetRepackPalletRequest lossOf(
+    const Staging::Portion &portion, wire::SetRepackPalletRequest request, const Staging &staging)
+{
+    const FruitTaken &taken = portion.taken;
+    request.GrowerLineTransactionId = QString::number(taken.growerLineId);
+    request.Packrun = portion.packrun;
+    request.PackNumbers = portion.packNumbers;
+    request.CountPackLoss = taken.packs;
+    request.CountFruitLoss = taken.fruit;
+
+    const QString checkStatus = staging.pallet(taken.palletNumber)->line(taken.growerLineId)->CCStatus;
+    if (portion.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && checkStatus.toUpper() == "Y"))
+        return request;
+    request.CountPacksChecked = staging.losesAll() ? taken.packs : int(portion.packNumbers.size());
+    request.CountFruitChecked = staging.losesAll() ? taken.fruit : 0;
+    return request;
+}
+
+QCoro::Task<bool> confirmCancelling(const QString &what)
+{
+    return Dialogs::instance().confirm(
+        QString("There are unsaved %1 transactions.\n\nYou sure you want to cancel %1?").arg(what), "Please confirm");
+}
+}
+
+void RollingRepackViewModel::checkBeforeSaving() const
+{
+    m_header.CheckForValidHeader();
+    if (m_ReferenceNo.trimmed().isEmpty())
+        throw CustomException("Please specify a valid Reference No.", "Invalid Reference Number");
+}
+
+void RollingRepackViewModel::startPlan()
+{
+    m_plan.start(reader(), m_staging.pallets());
+    for (const PalletPacksModel &pack : m_staging.staged())
+        if (pack.IsDeleted)
+            m_plan.addUndelete(pack, [this, pack] { m_staging.acceptUndelete(pack); });
+}
+
+void RollingRepackViewModel::accept(const Staging::Portion &portion)
+{
+    const bool isMove = m_staging.target() == Staging::Move;
+    const int packs = m_staging.accept(portion);
+    if (isMove) {
+        m_destination->Packs += packs;
+        if (!m_touched.contains(portion.taken.palletNumber))
+            m_touched << portion.taken.palletNumber;
+    }
+    showCounts();
+}
+
+QCoro::Task<> RollingRepackViewModel::clearStaged()
+{
+    const bool wasBegun = m_plan.isBegun();
+    const bool wasInDoubt = m_plan.isInDoubt();
+    QStringList involved = sourceNumbers();
+    involved.removeIf([this](const QString &number) { return !m_staging.hasUnsaved(number); });
+    m_plan.clear();
+    m_staging.clear();
+    showCounts();
+    if (!wasBegun)
+        co_return;
+
+    involved += std::exchange(m_touched, {});
+    involved.removeDuplicates();
+    // A pallet whose counts nobody knows leaves the page: it can be scanned again.
+    for (const QString &number : std::as_const(involved)) {
+        const std::exception_ptr error = co_await errorOf(refreshSource(number));
+        if (error && wasInDoubt)
+            RemovePalletFromScreen(number);
+        if (error)
+            co_await tellOperator(error, "Error");
+    }
+    if (m_staging.target() == Staging::Move) {
+        const std::exception_ptr error = co_await errorOf(refreshDestination());
+        if (error && wasInDoubt)
+            ClearNewPallet();
+        if (error)
+            co_await tellOperator(error, "Error");
+        else
+            co_await closeDestinationIfFull();
+    }
+}
+
+// Moves
+
+void RollingRepackViewModel::OnSaveMovePacks()
+{
+    runAlone([this]() -> QCoro::Task<> { co_await saveMoves(); });
+}
+
+void RollingRepackViewModel::planMoves()
+{
+    startPlan();
+    for (const Staging::Portion &portion : m_staging.portions()) {
+        const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
+            .AppUserName = BOReWork::userName(),
+            .SiteCode = m_header.siteCode(),
+            .ReferenceField = m_ReferenceNo,
+            .RepackTeam = m_header.teamCode(),
+            .LossReason = "",
+            .FruitLossCode = "",
+            .SourcePalletNumber = portion.taken.palletNumber,
+            .DestinationPalletNumber = m_destination->PalletNumber,
+            .GrowerLineTransactionId = QString::number(portion.taken.growerLineId),
+            .PackNumbers = portion.packNumbers,
+            .PackCount = portion.taken.packs,
+            .FruitCount = portion.taken.fruit,
+            .AutoLocateToWarmRoomCode = "",
+            .AutoLocateToWarmRowCode = "",
+            .Packrun = portion.packrun,
+            .OrderNumber = m_orders.getCurrentOrderNumber(),
+            .AutoLiftInternalHolds = Settings::RollingRepackAutoLiftInternalHolds()};
+        const Refusal refusal = portion.lenderPackrun
+            ? Refusal("Packrun " + *portion.lenderPackrun + ":\n{error}", "Error saving Donor Packs")
+            : Refusal("{error}", "Error saving Move Packs");
+        m_plan.add(request, {.refusal = refusal, .onAccepted = [this, portion] { accept(portion); }});
+    }
+}
+
+QCoro::Task<bool> RollingRepackViewModel::saveMoves()
+{
+    checkBeforeSaving();
+    if (!m_staging.hasUnsaved())
+        throw CustomException("There are no packs to Move.", "Invalid Packs");
+    if (!m_plan.isBegun())
+        planMoves();
+
+    const std::exception_ptr stop = co_await errorOf(m_plan.send({.busy = "Saving Move Pack data.\nPlease wait ..."}));
+    if (stop)
+        co_await Dialogs::instance().showError(stop, titleOf(stop, "Save Error"), "Ok");
+    // What may have been booked would be taken off the refreshed pallet a second time.
+    if (!m_plan.isInDoubt()) {
+        const QString title = "Invalid selectionefreshing";
+        QCoro::Task<> refresh = refreshSourcesAfterSave();
+        if (const auto error = co_await errorOf(stop ? std::move(refresh) : afterSave(std::move(refresh), title)))
+            co_await tellOperator(error, title);
+    }
+    if (stop)
+        co_return false;
+
+    m_packEntry.clearEntries();
+    m_packEntry.ClearPackError();
+    if (const auto error = co_await errorOf(afterSave(refreshDestination())))
+        co_await tellOperator(error, "Error");
+    co_await closeDestinationIfFull();
+    co_return true;
+}
+
+QCoro::Task<> RollingRepackViewModel::refreshSourcesAfterSave()
+{
+    const BusyMessage busy("Refreshing Source Pallets.\nPlease wait ...");
+    while (!m_touched.isEmpty()) {
+        if (m_staging.pallet(m_touched.first()))
+            co_await refreshSource(m_touched.first());
+        m_touched.removeFirst();
+    }
+}
+
+QCoro::Task<> RollingRepackViewModel::closeDestinationIfFull()
+{
+    if (m_destination->Packs != m_destination->MaxPacksPerPallet)
+        co_return;
+    co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::Repack, m_destination->PalletNumber);
+    ClearNewPallet();
+}
+
+void RollingRepackViewModel::OnClearMovePacks()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        m_packEntry.ClearPackError();
+        if (!m_staging.hasUnsaved())
+            ClearNewPallet();
+        else if (co_await confirmCancelling("Move Packs"))
+            co_await clearStaged();
+    });
+}
+
+// Losses
+
+void RollingRepackViewModel::CheckBeforeSavingLosses() const
+{
+    checkBeforeSaving();
+    if (!m_loss)
+        throw CustomException(
+            "LossPalletNumber is not set.\nPlease contact Orvanes about this error.", "Invalid LossPalletNumber");
+    if (m_losses.codes().isEmpty())
+        throw CustomException("Please choose a valid Fruit Loss Code.", "Invalid Fruit Loss Code");
+    if (m_losses.reason().trimmed().isEmpty())
+        throw CustomException("Please choose a valid Fruit Loss Reason.", "Invalid Fruit Loss Reason");
+    if (!m_SelectedRepackType)
+        throw CustomException("Please choose a valid Repack Type.", "Invalid Repack Type");
+}
+
+QCoro::Task<bool> RollingRepackViewModel::confirmLosingAll()
+{
+    const int packs = m_staging.pallet(m_loss->number)->header.Packs;
+    if (packs <= 0)
+        throw CustomException(
+            "Pallet is empty. Nothing to save.\n\nPlease use the Clear buttons to remove the pallet from the screen",
+            "Empty pallet");
+    return Dialogs::instance().confirm(packs > nMinPacksToShowWarningForLoss
+            ? "Pallet " + m_loss->number + " still contains packs\n\nAre you sure you want to Loss all Packs?"
+            : QString(
+                "No scanned packs for Loss.\n\nAre you sure you wish to continue with the Fruit Loss of %1 packs?")
+                  .arg(packs),
+        "Please confirm.");
+}
+
+void RollingRepackViewModel::planLosses()
+{
+    startPlan();
+    const wire::SetRepackPalletRequest common{.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_ReferenceNo,
+        .RepackTeam = m_header.teamCode(),
+        .ReworkFunctionEnum = m_SelectedRepackType->Id,
+        .PalletNumber = m_loss->number,
+        .LossReason = m_losses.reason(),
+        .LossCodes = m_losses.codes().join('|'),
+        .AbandonCode = "N",
+        .ReasonNote = "",
+        .AutoLocateWarmRoomCode = "",
+        .AutoLocateWarmRowCode = "",
+        .DefaultFruitLossCode = Settings::Repack_DefaultFruitLossCode(),
+        .OtherPallet = "",
+        .OrderNumber = m_orders.getSelectedOrderCode(),
+        .TransactionDateTime = DateTime::now()};
+    for (const Staging::Portion &portion : m_staging.portions()) {
+        const wire::SetRepackPalletRequest request = lossOf(portion, common, m_staging);
+        if (request.CountPackLoss + request.CountFruitLoss + request.CountPacksChecked + request.CountFruitChecked > 0)
+            m_plan.add(request,
+                {.refusal
+                    = {"{error}", portion.lenderPackrun ? "Error saving Donor Losses" : "Error saving transaction"},
+                    .onAccepted = [this, portion] { accept(portion); }});
+    }
+}
+
+void RollingRepackViewModel::OnSaveLossPacks()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        CheckBeforeSavingLosses();
+        const QString number = m_loss->number;
+        if (!m_staging.hasUnsaved()) {
+            if (!co_await confirmLosingAll())
+                co_return;
+            m_staging.loseAll(number);
+            showCounts();
+        }
+        const bool losesAll = m_staging.losesAll();
+        if (!m_plan.isBegun())
+            planLosses();
+        co_await m_plan.send(
+            {.busy = "Saving Loss Pack data.\nPlease wait ...", .failureTitle = "Error", .ending = ""});
+        for (const Staging::Portion &withoutRequest : m_staging.portions())
+            accept(withoutRequest);
+
+        m_packEntry.clearEntries();
+        m_packEntry.ClearPackError();
+        if (losesAll || m_staging.pallet(number)->header.Packs <= 0) {
+            co_await Dialogs::instance().showMessage("Pallet " + number + " is now empty.", "Empty Pallet");
+            RemovePalletFromScreen(number);
+            goTo(MovePacks);
+        }
+    });
+}
+
+void RollingRepackViewModel::OnClearLossPacks()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        m_packEntry.ClearPackError();
+        if (!m_staging.hasUnsaved())
+            co_await Dialogs::instance().showMessage("Nothing to clear", "Clear Loss Packs");
+        else if (co_await confirmCancelling("Loss Packs"))
+            co_await clearStaged();
+    });
+}
+
+void RollingRepackViewModel::OnClearAllLossPacks()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        m_packEntry.ClearPackError();
+        if (!m_loss || (m_staging.hasUnsaved() && !co_await confirmCancelling("Loss Packs")))
+            co_return;
+        const QString question
+            = "Pallet " + m_loss->number + " still contains packs\n\nAre you sure you want to remove the pallet?";
+        if (!m_loss->linesWithFruit.isEmpty() && !co_await Dialogs::instance().confirm(question, "Please confirm."))
+            co_return;
+        m_plan.clear();
+        RemovePalletFromScreen(m_loss->number);
+    });
+}

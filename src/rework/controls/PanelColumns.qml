@@ -1,0 +1,54 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+
+/// The panels of a page side by side, equally wide. A display that is too narrow for that shows one at a time: the one
+/// in which the work goes on, or the one that the operator chooses by its title.
+///
+///     PanelColumns {
+///         titles: ["Source", "Destination"]
+///         working: root.vm.HasSource ? 1 : 0
+///         SourcePanel {}
+///         DestinationPanel { StarGrid.column: 1 }
+///     }
+StackBox {
+    id: root
+
+    default property alias panels: grid.data
+    required property var titles
+    property int working: 0
+    property int shown: working
+    readonly property bool isNarrow: width < titles.length * 340
+
+    padding: 4
+    spacing: 4
+    onWorkingChanged: shown = working
+
+    SegmentBar {
+        automationId: "segPanels"
+        segmentWidth: (root.width - 12) / root.titles.length
+        selectedIndex: root.shown
+        texts: root.titles
+        visible: root.isNarrow
+        onEdited: root.shown = selectedIndex
+    }
+    StarGrid {
+        id: grid
+
+        StackBox.expand: true
+        columnSpacing: root.isNarrow ? 0 : 4
+        columns: root.titles.map((title, index) => !root.isNarrow || index === root.shown ? "*" : "0").join()
+        rows: "*"
+    }
+    Instantiator {
+        model: root.titles.length
+
+        Binding {
+            required property int index
+
+            property: "visible"
+            target: grid.children[index]
+            value: !root.isNarrow || index === root.shown
+        }
+    }
+}

@@ -1,0 +1,417 @@
+#include "RollingRepackPage.h"
+
+#include "core/pages/Navigator.h"
+
+using Fruit = QMap<QString, int>;
+
+TEST_F(RollingRepack, ThreeSourcesFillOnePalletAndBeginTheNextAndTheRestIsLost)
+{
+    Settings::setAutoPrintBaseLabelOnNewDestination(true);
+    Settings::setRepackAutoPrintOnFullDestinationCornerBoard(true);
+    enter("txtOrderNumber", "100001");
+    picture("RollingRepack-1-source");
+    scan("00094210000014000001");
+    addSource("14000002");
+    addSource("14000003");
+    picture("RollingRepack-2-destination");
+    tapTwice("btnCreateNew");
+    ASSERT_EQ(books()->booked("/api/v4/Rework/CreateAndGetNewPallet").size(), 1);
+    const QString first = vm->getNewPalletNumber();
+
+    scan("019421000000000021" + pack("14000001", 1));
+    enter("txtPackNumber", pack("14000001", 7)); // a deleted one
+    scan("13"); // the loose fruit of 10031, which 10021 completes
+    scan("2");
+    picture("RollingRepack-chooser");
+    choose("gridPacks", "14000002");
+    tap("cmdSelect");
+    scanPacks("14000001", {2, 3, 4, 5});
+    hurry([&] { scanPacks("14000002", {1, 3, 4, 5, 6, 7, 8, 9, 10, 11}); });
+    picture("RollingRepack-3-move");
+    scanPacks("14000002", {12});
+    scanPacks("14000003", {1});
+    EXPECT_TRUE(shows("20 of 20"));
+    scanPacks("14000003", {2});
+    EXPECT_EQ(packStatus(), (Told{"Destination Pallet is full", "Unable to scan more packs."}));
+    EXPECT_EQ(rows("gridMovePacks"), (QStringList{"10011 | 15", "10031 | 1", "10041 | 4"}));
+
+    const Fruit shown = shownFruit();
+    tapTwice("btnSave");
+    tap("Print");
+    EXPECT_EQ(alert().title, "Printing");
+    EXPECT_EQ(moves(),
+        (QStringList{"14000001 10011 [6] 6 0", "14000002 10011 [8] 8 0", "14000003 10011 [1] 1 0",
+            "14000001 10031 [1] 0 25", "14000001 10031 [0] 0 8", "14000002 10041 [4] 4 0"}));
+    EXPECT_EQ(booked(movePath, {"appUserName", "siteCode", "referenceField", "repackTeam", "orderNumber"}).first(),
+        "anna HARB 4711 HARB1 100001");
+    EXPECT_EQ(bookedFruit({"14000001", "14000002", "14000003"}), shown);
+    EXPECT_EQ(books()->pallet(first)->fruit(), 20 * 33);
+    EXPECT_EQ(livePacks(first).size(), 20);
+    QStringList prints;
+    for (const practice::Print &print : books()->prints)
+        prints << print.document + ' ' + print.subject;
+    EXPECT_EQ(prints, (QStringList{"base label " + first, "base label " + first, "corner board " + first}));
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 2) << "the emptied source is gone";
+
+    scan("14000006");
+    scanPacks("14000003", {2});
+    giveUp("14000001");
+    EXPECT_EQ(livePacks("14000006"), QStringList{pack("14000003", 2)});
+    scan("8");
+    scanPacks("14000001", {9});
+    EXPECT_TRUE(shows("2 of 4"));
+    picture("RollingRepack-4-loss");
+    tapTwice("btnSaveLosses");
+    EXPECT_EQ(shownFruit(), bookedFruit({"14000001", "14000003"}));
+
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert().message,
+        "No scanned packs for Loss.\n\nAre you sure you wish to continue with the Fruit Loss of 2 packs?");
+    EXPECT_EQ(alert(), (Told{"Empty Pallet", "Pallet 14000001 is now empty."}));
+    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10021 [2] 2 5 2 5"}));
+    EXPECT_EQ(
+        booked(lossPath, {"reworkFunctionEnum", "lossCodes", "lossReason", "orderNumber"}).first(), "1 Z 06 100001");
+    EXPECT_EQ(books()->fruitLost, 4 * 33 + 5);
+    EXPECT_EQ(shownFruit(), bookedFruit({"14000001", "14000003"}));
+    EXPECT_TRUE(shows("1 of 20"));
+}
+
+TEST_F(RollingRepack, AScannedPalletGetsItsRole)
+{
+    scan("14000001");
+    scan("14000005"); // full
+    scan("14000004");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
+    scan("14000002");
+    EXPECT_EQ(alert("Source Pallet").message, "Please specify what type of pallet is 14000002 ?");
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 3);
+
+    scanPacks("14000002", {1, 2});
+    scan("14000006");
+    alert("Destination Pallet");
+    EXPECT_TRUE(shows("2 of 20")) << "staged moves count against the new destination";
+    scanPacks("14000002", {3, 4});
+    scan("14000004");
+    alert("Destination Pallet");
+    EXPECT_EQ(alert().message, "The Pallet 14000004 is full!");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000006");
+
+    const qsizetype reads = device.packhouse.requests(readPath).size();
+    addSource("14000003");
+    EXPECT_EQ(alert().title, "Too many Source Pallets");
+    EXPECT_EQ(device.packhouse.requests(readPath).size(), reads);
+}
+
+TEST_F(RollingRepack, EachRuleForASourceHasItsWordsUnderItsSetting)
+{
+    const QString notCountable = books()->addPallet({.material = {.packType = "EN"}}, {{"10011", 2}}).number;
+    const QString withoutPacks = books()->addPallet({}, {{"10011", 2}}).number;
+    books()->pallet(withoutPacks)->packs.clear();
+    enter("txtOrderNumber", "100001");
+    scan("14000001");
+    const struct {
+        QString pallet;
+        Told told;
+        void (*setting)(const bool &) = nullptr;
+    } cases[] = {
+        {"99999999", {"Invalid scan", "The scanned Pallet Number does not exist.\n99999999"}},
+        {"14000016",
+            {"Invalid Material Group",
+                "Pallet has a Material Group of ORCHARD which does not match the selected Material Group ZOVEVA"}},
+        {"14000015", {"Validation error", "The pallet is at HILL and does not match the selected Coolstore HARB."}},
+        {"14000017", {"Incompatible Pallet 14000017", "Fruit Size does not match."}},
+        {notCountable, {"Error", "The Pack Type \"EN\" of pallet " + notCountable + " names no Pack Style."}},
+        {"14000006", {"Validation error", "The Pallet 14000006 is empty!"}},
+        {"14000019",
+            {"Validation error",
+                "The pallet 14000019 has not failed a CC Check.\nSettings prevents Non CC Fail pallets from being "
+                "used."},
+            [](const bool &on) { Settings::setPreventNoCCFailPalletsBeingUsed(on); }},
+        {"14000019",
+            {"Validation error",
+                "The pallet 14000019 is still In Date.\nSettings prevents In Date pallets from being used."},
+            [](const bool &on) { Settings::setRepackPreventInDateRepackedPalletFromBeingUsed(on); }},
+        {"14000019",
+            {"Validation error",
+                "The pallet 14000019 has a EU Market Hold\nPallet is restricted from the specified market."}},
+        {"14000021",
+            {"Order mismatch",
+                "The chosen order100001 does not match the pallet's preallocated/allocated order 100002."},
+            [](const bool &on) { Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(on); }},
+        {"14000001", {"Validation error", "Pallet already scanned."}},
+        {"14000013", {"Validation Failed", "Pallet is preloaded or loaded out."}},
+        {"14000014",
+            {"Validation Failed", "Pallet is not instore - You cannot perform this function with this pallet"}},
+        {withoutPacks, {"Empty Pallet" + withoutPacks, "No packs on the pallet"}},
+    };
+    const Fruit before = shownFruit();
+    for (const auto &[pallet, told, setting] : cases) {
+        if (setting)
+            setting(true);
+        addSource(pallet);
+        EXPECT_EQ(alert(), told);
+        EXPECT_EQ(shownFruit(), before);
+        if (setting)
+            setting(false);
+    }
+    addSource("14000021");
+    addSource("14000011"); // who owns it doesn't matter here
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 3);
+}
+
+TEST_F(RollingRepack, EachRuleForADestinationHasItsWords)
+{
+    Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(true);
+    enter("txtOrderNumber", "100001");
+    scan("14000001");
+    const std::pair<const char *, Told> cases[] = {
+        {"14000016",
+            {"Invalid Material Group",
+                "Pallet has a Material Group of ORCHARD which does not match the selected Material Group ZOVEVA"}},
+        {"14000015", {"Validation error", "The pallet is at HILL and does not match the selected Coolstore HARB."}},
+        {"14000017", {"Incompatible Pallet 14000017", "Fruit Size does not match."}},
+        {"14000005", {"Validation error", "The Pallet 14000005 is full!"}},
+        {"14000021",
+            {"Order mismatch",
+                "The Pallet's preallocated/allocated order 100002 does not match the selected Order 100001."}},
+        {"14000001", {"Validation error", "Pallet already scanned as Source Pallet."}},
+    };
+    for (const auto &[pallet, told] : cases) {
+        enter("txtPalletNumber", pallet);
+        EXPECT_EQ(alert(), told);
+        EXPECT_EQ(vm->getStep(), RollingRepackViewModel::DestinationPallet);
+    }
+    device.packhouse.order(readPath, Fault::answer(200, R"({"palletData": {}})"));
+    scan("14000013");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Pallet has no Header"}));
+
+    vm->labels()->setSelectedPackIndicator({});
+    tap("btnCreateNew");
+    EXPECT_EQ(alert().message, "Please select a Pack Indicator for the new pallet.");
+
+    scan("14000013"); // a preloaded destination passes
+    scan("14000013");
+    alert("Source Pallet");
+    EXPECT_EQ(alert().message, "Pallet already scanned as Destination Pallet.");
+}
+
+TEST_F(RollingRepack, NoPalletIsTakenWithoutWhatTheOptionsAskFor)
+{
+    enter("txtReferenceNo", "47a");
+    scan("14000020");
+    EXPECT_EQ(alert().message, "Please only use digits for the Reference Number.");
+    enter("txtReferenceNo", "4711");
+    enter("txtMarketerCode", "xx");
+    alert();
+    scan("14000020");
+    EXPECT_EQ(alert(), (Told{"Invalid Market", "Cannot find Market XX in masterdata."}));
+    tap("btnClearOrder");
+    Settings::setDonorRepackForceOrderMarketSelection(true);
+    scan("14000020");
+    EXPECT_EQ(alert().title, "Invalid Order/Market");
+
+    Settings::setDonorRepackForceOrderMarketSelection(false);
+    Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
+    device.packhouse.order("/api/v4/Rework/PopulateRollingRepalMaterial", refusal());
+    scan("14000020");
+    EXPECT_EQ(alert().message, "No matching Material available\n\nNot now");
+    EXPECT_TRUE(shows("Current Order 100002"));
+    tap("btnShowPalletInfo");
+    EXPECT_TRUE(shows("Pallet 14000020 info."));
+}
+
+TEST_F(RollingRepack, ARefusedPackShowsInTheStatusAndChangesNoCount)
+{
+    scan("14000003");
+    scan("1");
+    EXPECT_EQ(alert().title, "Cannot process Packs");
+    scan("14000006");
+    for (const auto &[text, title] : {std::pair("12a", "Invalid item"), {"00012", "Oops"}, {" ", "Invalid data"}}) {
+        enter("txtSequence", text);
+        EXPECT_EQ(alert().title, title);
+    }
+    scan("123456");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Invalid Scanned Item.\n123456"}));
+
+    scanPacks("14000003", {1, 2, 3});
+    const Fruit before = shownFruit();
+    scanPacks("14000003", {4}); // no other line has loose fruit
+    EXPECT_EQ(packStatus().title, "Donor Fruit.");
+    scan("3");
+    EXPECT_EQ(packStatus().message, "Pack sequence 3 cannot be found amongst any of the Source Pallets");
+    scanPacks("99999999", {1});
+    EXPECT_EQ(packStatus().message, "Cannot find this pack on the Destination Pallet.");
+    scanPacks("14000002", {1});
+    picture("RollingRepack-refused");
+    tap("tileMovePacks");
+    EXPECT_EQ(alert(),
+        (Told{"Invalid Pack Number 14000002000001",
+            "Cannot find this pack on the Destination Pallet.\n\nPack is on pallet 14000002."}));
+    EXPECT_FALSE(shows("btnShowPackError"));
+    EXPECT_EQ(shownFruit(), before);
+    EXPECT_TRUE(shows("3 of 20"));
+}
+
+TEST_F(RollingRepack, TakingOffAndClearingGiveBackOwnAndLentFruit)
+{
+    scan("14000001");
+    scan("14000006");
+    const Fruit atFirst = shownFruit();
+    scanPacks("14000001", {1, 2, 3, 4, 5, 6, 7});
+    EXPECT_EQ(packStatus().title, "Pallet line is empty");
+    const Fruit withoutPartPack = shownFruit();
+
+    scanPacks("14000001", {13, 13});
+    EXPECT_EQ(packStatus(), (Told{"Pack 14000001000013", "Pack is already scanned"}));
+    EXPECT_EQ(shownFruit(), (Fruit{{"14000001 10021", 4 * 33 + 5}}));
+    tap("btnRemovePackFromScanList");
+    EXPECT_EQ(shownFruit(), withoutPartPack);
+    scanPacks("14000001", {13});
+    EXPECT_EQ(shownFruit(), (Fruit{{"14000001 10021", 4 * 33 + 5}}));
+    tap("imgShowPackInfo");
+    EXPECT_EQ(rows("gridPacks").size(), 7);
+    tap("cmdClose");
+
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    tap("btnClear");
+    alert("Yes");
+    EXPECT_EQ(shownFruit(), atFirst);
+    EXPECT_TRUE(shows("0 of 20"));
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "There are no packs to Move.");
+    tap("btnClear");
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::DestinationPallet);
+}
+
+TEST_F(RollingRepack, AHalfSentSaveKeepsTheRestUntilItIsSavedOrCleared)
+{
+    scan("14000001");
+    scan("14000006");
+    scanPacks("14000001", {1, 13, 8});
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, refusal());
+    const Fruit shown = shownFruit();
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"Error saving Donor Packs", "Packrun 10021:\nNot now\n\nSave process cancelled."}));
+    EXPECT_EQ(rows("gridMovePacks"), QStringList{"10021 | 1"});
+    EXPECT_EQ(shownFruit(), shown);
+    EXPECT_TRUE(shows("3 of 20"));
+    scanPacks("14000001", {2});
+    EXPECT_EQ(packStatus().title, "Unfinished Save");
+
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, Fault::storedThenHangUp());
+    device.packhouse.order(readPath, Fault::answer(500));
+    giveUp("14000001");
+    EXPECT_TRUE(alert().message.contains("may have been booked"));
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::MovePacks);
+
+    tap("btnClear");
+    alert("Yes");
+    EXPECT_EQ(shownFruit(), shown) << "clearing reads what the packhouse has";
+    EXPECT_TRUE(shows("3 of 20"));
+    EXPECT_EQ(moves().size(), 4);
+}
+
+TEST_F(RollingRepack, AFailedRefreshSaysThatTheSaveWasMade)
+{
+    scan("14000002");
+    scan("14000006");
+    scanPacks("14000002", {1, 2});
+    device.packhouse.order(readPath, refusal());
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Unable to refresh pallet 14000002\n\nNot now\n\nThe save was made.");
+    EXPECT_EQ(shownFruit(), bookedFruit({"14000002"}));
+    scanPacks("14000002", {1});
+    EXPECT_TRUE(packStatus().message.endsWith("Pack is on pallet 14000006."));
+}
+
+TEST_F(RollingRepack, LossesAreBookedOnTheLinesThatGiveTheFruit)
+{
+    Settings::setNoREKRecordForCCKPassGrowers(true);
+    const QString pallet = books()->addPallet({}, {{"10011", 1, 5}, {"10021", 1, 0, "y"}, {"10031", 2, 0}}).number;
+    scan(pallet);
+    addSource("14000003");
+    giveUp(pallet);
+    scanPacks("14000003", {1});
+    EXPECT_TRUE(packStatus().message.endsWith("Pack is on pallet 14000003."));
+    tap("btnClearPacks");
+    EXPECT_EQ(alert().message, "Nothing to clear");
+
+    const Fruit atFirst = shownFruit();
+    scan("1");
+    scan("2");
+    scan("14000006");
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::FruitLoss) << "staged losses stay in sight";
+    tap("btnClearPacks");
+    alert("Yes");
+    EXPECT_EQ(shownFruit(), atFirst);
+
+    scanPacks(pallet, {3, 1, 2});
+    EXPECT_TRUE(shows("Z"));
+    choose("cboLossCode", "ROT");
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(shows("Z,ROT"));
+    tap("btnSaveLosses");
+    EXPECT_EQ(losses(), (QStringList{"10021 [1] 0 0 1 0", "10011 [2] 2 0 1 5", "10011 [0] 0 0 0 28"}));
+    EXPECT_EQ(booked(lossPath, {"lossCodes"}).first(), "Z|ROT");
+    EXPECT_EQ(bookedFruit({pallet}), (Fruit{{pallet + " 10031", 38}}));
+
+    tap("btnRemove");
+    EXPECT_EQ(alert("Yes").message,
+        "Pallet " + pallet + " still contains packs\n\nAre you sure you want to remove the pallet?");
+    EXPECT_EQ(shownFruit(), bookedFruit({"14000003"}));
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::MovePacks);
+}
+
+TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
+{
+    scan("14000003");
+    giveUp("14000003");
+    scanPacks("14000003", {5, 6, 1, 2, 3, 4}); // nobody is left to complete the last one
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert().title, "Empty Pallet");
+    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10011 [3] 3 0 3 5"}));
+
+    scan("14000002");
+    giveUp("14000002");
+    vm->losses()->chooseCodes({});
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert().title, "Invalid Fruit Loss Code");
+    vm->losses()->SetDefaultLossCodes();
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert("No").message, "Pallet 14000002 still contains packs\n\nAre you sure you want to Loss all Packs?");
+    EXPECT_EQ(losses().size(), 2);
+}
+
+TEST_F(RollingRepack, ScansDuringASaveAreIgnoredAndThePageMayCloseInTheMiddle)
+{
+    scan("14000002");
+    scan("14000006");
+    scanPacks("14000002", {1, 9});
+    device.packhouse.order(movePath, Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        tap("btnSave");
+        vm->HandleScan(pack("14000002", 2));
+        Navigator::instance().pop();
+    });
+    waitUntil([&] { return !vm; });
+    EXPECT_EQ(livePacks("14000006"), (QStringList{pack("14000002", 1), pack("14000002", 9)}));
+}
+
+TEST_F(RollingRepack, AHandheldShowsThePanelInWhichTheWorkGoesOn)
+{
+    shell.resize({800, 480});
+    scan("14000003");
+    EXPECT_FALSE(shows("gridSourcePallets"));
+    tap("btnCreateNew");
+    scan("1");
+    EXPECT_TRUE(shows("1 of 20"));
+    choose("segPanels", "Sources");
+    giveUp("14000003");
+    scan("2");
+    tap("btnSaveLosses");
+    EXPECT_EQ(losses(), QStringList{"10011 [1] 1 0 1 0"});
+}
