@@ -1,6 +1,6 @@
 #pragma once
 
-#include "locations/BOLocationTransaction.h"
+#include "features/locations/SavedMoves.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "support/PracticeDevice.h"
@@ -49,13 +49,3 @@ struct LocationDevice : PracticeDevice {
         return row;
     }
 };
-
-/// "10000001 C1-A-2-1" for each move that was saved on the device, the oldest first.
-inline QStringList saved()
-{
-    QStringList all;
-    for (const auto &move : BOLocationTransaction::GetLocationTransactionHistory())
-        all.prepend(
-            QString("%1 %2-%3-%4-%5").arg(move.ItemNumber, move.Room, move.Row).arg(move.Column).arg(move.Height));
-    return all;
-}

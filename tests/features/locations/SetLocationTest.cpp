@@ -1,318 +1,376 @@
-#include "core/dialogs/Dialogs.h"
+#include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
-#include "design/dialogs/DeviZuriVudevavo.h"
-#include "features/locations/LocationBatchesViewModel.h"
-#include "features/locations/LocationDevice.h"
-#include "features/locations/SetPalletOrBinLocationViewModel.h"
-#include "locations/BOLocationTransaction.h"
+#include "features/locations/LocationScreen.h"
 #include "masterdata/tables/MasterdataProduce.h"
-#include "packhouse/areas/ItemLocation.h"
-
-#include <QTest>
+#include "support/EachFault.h"
 
 using namespace std::chrono_literals;
 using practice::Fault;
 
-struct SetLocation : testing::Test {
-    LocationDevice device;
-    std::shared_ptr<SetPalletOrBinLocationViewModel> vm;
+using SetLocation = LocationScreen;
 
-    SetLocation() { open(); }
-    ~SetLocation() override
-    {
-        Dialogs::instance().closeAll();
-        if (Notice *notice = Dialogs::instance().notice())
-            notice->dismiss();
-        Navigator::instance().closeAll();
-        finishJobs(5s);
-        DeviceState::instance().setReported(DeviceState::Internet);
-    }
-
-    void open()
-    {
-        vm = std::make_shared<SetPalletOrBinLocationViewModel>();
-        vm->Start();
-        settle();
-    }
-    void settle()
-    {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsBusy() || Dialogs::instance().current(); }));
-    }
-    void scan(const QStringList &texts)
-    {
-        for (const QString &text : texts)
-            vm->HandleScan(text);
-        settle();
-    }
-    QString alert()
-    {
-        if (!QTest::qWaitFor([&] { return Dialogs::instance().current() != nullptr; }))
-            return {};
-        const QString text = Dialogs::instance().current()->title + u'|' + Dialogs::instance().current()->message;
-        Dialogs::instance().current()->confirm();
-        settle();
-        return text;
-    }
-    qsizetype inPackhouse() { return device.packhouse.data()->own<practice::LocationBook>().moves.size(); }
-};
+static const Told noItem{"Validation Failed", "Invalid Pallet/Bin scan"};
 
 TEST_F(SetLocation, PalletAndThenItsPlace)
 {
-    scan({"10000001"});
+    picture("locations-empty");
+    scan("10000001");
     EXPECT_EQ(vm->getPalletData().Variety, "HW");
-    scan({"R-C1", "W-A", "C-2"});
+    scanAll({"R-C1", "W-A", "C-2"});
     EXPECT_TRUE(saved().isEmpty());
-    scan({"L1"});
+    scan("L1");
     EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-1"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return inPackhouse() == 1; }));
-    EXPECT_TRUE(QTest::qWaitFor([] { return BOLocationTransaction::GetLocationTransactionCount() == 0; }));
-    EXPECT_EQ(vm->getItemNumber(), "10000001");
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    EXPECT_EQ(inPackhouse(), 1);
+    EXPECT_EQ(textOf("lblBatchAll"), "0");
+    EXPECT_EQ(textOf("txtName"), "10000001");
+    picture("locations-pallet");
 
-    scan({"10000002"});
-    EXPECT_EQ(vm->getLocationRoom(), "") << "another pallet stands elsewhere";
+    scan("10000002");
+    EXPECT_EQ(textOf("txtRoom"), "") << "another pallet stands elsewhere";
+    tap("ImgHistory");
+    EXPECT_TRUE(rows("locations").join(u'\n').contains("C1-A-2-1"));
+    picture("locations-history");
+}
+
+TEST_F(SetLocation, TypedPartsLeadFromEntryToEntryAndSave)
+{
+    Settings::setUseAutoFocus(true);
+    enter("txtName", "10000001");
+    scanAll({"C1", "A", "2", "3"});
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-3"));
+}
+
+TEST_F(SetLocation, RoomIsChosenFromItsList)
+{
+    Settings::setLocationsUseCoolstoreDropdown(true);
+    scan("10000001");
+    choose("cboRoomSelect", "C2");
+    scanAll({"W-A", "C-1", "L1"});
+    EXPECT_EQ(saved(), QStringList("10000001 C2-A-1-1"));
+}
+
+TEST_F(SetLocation, MenuLeadsBackToThePageThatOpenedIt)
+{
+    EXPECT_FALSE(shows("btnMenu"));
+    back();
+    open("SetPalletOrBinLocationMain", {{"callerPage", "PreloadMain"}});
+    tap("btnMenu");
+    EXPECT_FALSE(shows("Mission Request"));
+    tap("Preload");
+    EXPECT_FALSE(Navigator::instance().isOpen("SetPalletOrBinLocationMain"));
 }
 
 TEST_F(SetLocation, SystemIsTheModuleWhereNoOtherIsSet)
 {
     Settings::setBackendType({});
-    scan({"10000001", "R-C1", "W-A", "C-2", "L1"});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return inPackhouse() == 1; }));
+    scanAll({"10000001", "R-C1", "W-A", "C-2", "L1"});
+    EXPECT_EQ(inPackhouse(), 1);
 }
 
 TEST_F(SetLocation, PlaceAndThenPallets)
 {
+    back();
     Settings::setLocationMethod(1);
-    open();
-    EXPECT_EQ(vm->getSelectedSaveMethod(), "Item scanned");
     Settings::setClearDataOnPalletScan(false);
-    scan({"R-C1", "W-A", "C-3", "L2", "10000001", "10000002"});
+    open(PermissionTypeEnum::Locations);
+    EXPECT_EQ(vm->getSelectedSaveMethod(), "Item scanned");
+    scanAll({"R-C1", "W-A", "C-3", "L2", "10000001", "10000002"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
+}
+
+TEST_F(SetLocation, SaveMethodThatIsNotOfferedIsTheFirstThatIs)
+{
+    for (const int stored : {SaveMethodType::ItemScanned, SaveMethodType::All}) {
+        Settings::setSaveMethod(stored);
+        EXPECT_EQ(vm->getSelectedSaveMethod(), "Room scanned") << "as the settings show it";
+    }
 }
 
 TEST_F(SetLocation, ScansWaitForTheItemBeforeThem)
 {
-    Settings::setSaveMethod(SaveMethodType::Row);
-    device.packhouse.order("/api/v4/Enquiry", Fault::slow(5ms));
-    scan({"10000001", "R-C1", "W-A", "10000002", "R-C2", "W-A"});
+    choose("ddlSaveMethod", "Row scanned");
+    device.packhouse.order(Enquiry, Fault::slow(2ms));
+    hurry([&] { scanAll({"10000001", "R-C1", "W-A", "10000002", "R-C2", "W-A"}); });
+    settle();
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-0-", "10000002 C2-A-0-"}));
 }
 
-TEST_F(SetLocation, RefusedItemLeavesNothingToSave)
+TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
-    scan({"10000001"});
-    const struct {
-        const char *scan, *alert;
-    } cases[] = {
-        {"99999999", "Enquiry Error|Pallet 99999999 does not exist"},
-        {"2999999999", "Enquiry Error|Bin 2999999999 does not exist."},
-        {"B12", "Invalid data|The item scanned or entered is not a valid Pallet or Bin number"},
+    const std::pair<const char *, Told> cases[] = {
+        {"99999999", {"Enquiry Error", "Pallet 99999999 does not exist"}},
+        {"2999999999", {"Enquiry Error", "Bin 2999999999 does not exist."}},
+        {"B12", {"Invalid data", "The item scanned or entered is not a valid Pallet or Bin number"}},
+        {"1000100", {"Invalid scan", "Please scan a valid Pallet or Location detail."}},
     };
     for (const auto &[text, refusal] : cases) {
-        vm->HandleScan(QString::fromLatin1(text));
-        vm->HandleScan("R-C1");
-        vm->HandleScan("W-A");
-        EXPECT_EQ(alert(), QString::fromLatin1(refusal));
-        EXPECT_EQ(alert(), "Validation Failed|Invalid Pallet/Bin scan");
+        scanAll({"10000001", text, "R-C1", "W-A"}); // without looking
+        EXPECT_EQ(alerts(), QList({refusal, noItem}));
         EXPECT_TRUE(saved().isEmpty());
     }
 }
 
+TEST_F(SetLocation, WithoutItsPrefixOnlyAKnownPlaceKeepsTheItem)
+{
+    Settings::setLocationLevelPrefix("");
+    scanAll({"10000001", "R-C1", "W-A", "C-1", "1100100"});
+    EXPECT_EQ(alert().title, "Invalid scan") << "its second digit is no level";
+
+    Settings::setSaveMethod(SaveMethodType::Room);
+    Settings::setLocationRoomPrefix("");
+    scanAll({"10000001", "1000100", "C1"});
+    EXPECT_EQ(alerts().last(), noItem);
+    EXPECT_TRUE(saved().isEmpty());
+
+    scanAll({"10000001", "YARD", "C1"});
+    EXPECT_EQ(alerts(), QList<Told>({{"Validation Failed", "Cannot store Pallets in this Room: YARD."}}));
+    EXPECT_EQ(saved(), QStringList("10000001 C1--0-"));
+}
+
 TEST_F(SetLocation, TypedNumberThatWasNotTakenIsNoItem)
 {
-    Settings::setSaveMethod(SaveMethodType::Room);
-    scan({"10000001"});
-    vm->setItemNumber("10000002");
-    scan({"R-C1"});
-    EXPECT_EQ(alert(), "Validation Failed|Invalid Pallet/Bin scan");
+    scanAll({"10000001", "R-C1", "W-A", "C-1"});
+    type("txtLevel", "1");
+    type("txtName", "10000002");
+    tap("btnSave");
+    EXPECT_EQ(alert(), noItem);
     EXPECT_TRUE(saved().isEmpty());
+}
+
+TEST_F(SetLocation, WhereTheRoomSavesOnlyARowOfAnEarlierRoomGoes)
+{
+    Settings::setSaveMethod(SaveMethodType::Room);
+    scanAll({"10000001", "KC1 B 3", "R-C2", "W-A"});
+    tap("btnSave");
+    type("txtRow", "B");
+    tap("btnSave");
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-B-0-3", "10000001 C2--0-", "10000001 C2-A-0-", "10000001 C2-B-0-"}));
 }
 
 TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
-    device.packhouse.order("/api/v4/Enquiry", Fault::storedThenHangUp());
-    scan({"10000001"});
-    EXPECT_TRUE(alert().startsWith("Network connectivity not available|"));
-    scan({"R-C1", "W-A"});
-    EXPECT_EQ(saved().size(), 1);
+    device.packhouse.order(Enquiry, Fault::storedThenHangUp());
+    scan("10000001");
+    EXPECT_EQ(alert().title, "Network connectivity not available");
+    scanAll({"R-C1", "W-A", "10000001"});
 
     DeviceState::instance().setReported(DeviceState::None);
-    scan({"10000002", "R-C1", "W-B"});
+    scanAll({"10000002", "R-C1", "W-B"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-0-", "10000002 C1-B-0-"}));
     EXPECT_EQ(vm->getPalletData(), LocatedPallet()) << "nothing of the pallet before";
+    EXPECT_EQ(textOf("lblBatchAll"), "1");
+
+    Messages::send("LocTransStartSending");
+    EXPECT_TRUE(shows("Sending ..."));
+    EXPECT_TRUE(shows("Batched Count:"));
+    picture("locations-sending");
+}
+
+TEST_F(SetLocation, RefreshWithoutANetworkKeepsTheDetails)
+{
+    scan("10000001");
+    device.packhouse.order(Enquiry, Fault::storedThenHangUp());
+    tap("btnRefreshPallet");
+    EXPECT_EQ(alert().title, "Network connectivity not available");
+    EXPECT_EQ(vm->getPalletData().Variety, "HW");
+    DeviceState::instance().setReported(DeviceState::None);
+    tap("btnRefreshPallet");
+    EXPECT_EQ(vm->getPalletData().Variety, "HW");
 }
 
 TEST_F(SetLocation, MoveThatCanNotBeStoredIsToldAndStaysOnScreen)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
-    scan({"10000001", "R-C1"});
+    scanAll({"10000001", "R-C1"});
     finished(DatabaseAsync::write([] { connection().exec("DROP TABLE LocationTransaction"); }));
-    scan({"W-A"});
-    EXPECT_TRUE(alert().startsWith("Error|"));
-    EXPECT_EQ(vm->getItemNumber(), "10000001");
-    EXPECT_EQ(vm->getLocationRow(), "A");
-    EXPECT_FALSE(Dialogs::instance().notice()) << "nobody is told that it was saved";
+    scan("W-A");
+    EXPECT_EQ(notice(), QString()) << "nobody is told that it was saved";
+    EXPECT_EQ(alert().title, "Error");
+    EXPECT_EQ(textOf("txtName"), "10000001");
+    EXPECT_EQ(textOf("txtRow"), "A");
 }
 
 TEST_F(SetLocation, OnlyTheSameMoveAgainIsDropped)
 {
-    scan({"10000001", "R-C1", "W-A", "C-2", "L1"});
-    vm->OnSaveLocationAsync();
-    vm->HandleScan("L2");
-    settle();
+    DeviceState::instance().setReported(DeviceState::None);
+    scanAll({"10000001", "R-C1", "W-A", "C-2"});
+    type("txtLevel", "1");
+    tapTwice("btnSave");
+    enter("txtLevel", "2");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-1", "10000001 C1-A-2-2"}));
 }
 
 TEST_F(SetLocation, WrongPlacesAreRefusedWithTheirReason)
 {
-    Settings::setUseAutoFocus(false);
-    const struct {
-        QStringList scans;
-        const char *alert;
-    } cases[] = {
-        {{"R-C5"}, "Validation Failed|Invalid Room.\r\n Cannot find Room C5 in masterdata."},
-        {{"R-BINS"}, "Validation Failed|Cannot store Pallets in this Room: BINS."},
-        {{"W-A"}, "Invalid Row scan|Please scan a Room first."},
-        {{"R-C1", "W-Z"}, "Invalid Row scan|Row 'C1Z' cannot be found in the masterdata."},
-        {{"R-C1", "W-A", "C-11"}, "Invalid Column scan|Scanned column 11 is greatter then max allowable of 10."},
-        {{"R-C1", "W-A", "C-X"}, "Invalid Column|Please enter numeric only in Column"},
-        {{"R-C1", "W-A", "C-1", "LX"}, "Invalid Level scan|Scanned Level X must be one of these values:1, 2 or 3."},
-        {{"R-C2", "W-Z", "C-1", "L3"}, "Validation Failed|Specified Level 3 must be one of these values:1 or 2"},
-        {{"R-C1", "W-A", "C-1", "L9"}, "Validation Failed|Specified Level 9 must be one of these values:1, 2 or 3"},
-        {{"?"}, "Invalid scan|Please scan a valid Pallet or Location detail."},
-        {{"KC1 A"}, "Invalid Racking barcode|Racking barcode must contain Room, Row and Height delimited by a space."},
-        {{"KC1 Q 3"}, "Invalid Row scan|Row 'Q' cannot be found in the masterdata. Room Code is 'C1', RoomID is 1."},
-        {{"KC1 A X"}, "Invalid Height scan|Height X cannot be found against Row A."},
+    const QString failed = "Validation Failed";
+    const std::pair<QStringList, Told> cases[] = {
+        {{"R-C5"}, {failed, "Invalid Room.\r\n Cannot find Room C5 in masterdata."}},
+        {{"R-YARD"}, {failed, "Cannot store Pallets in this Room: YARD."}},
+        {{"W-A"}, {"Invalid Row scan", "Please scan a Room first."}},
+        {{"R-C1", "W-Z"}, {"Invalid Row scan", "Row 'C1Z' cannot be found in the masterdata."}},
+        {{"R-C1", "W-A", "C-11"}, {"Invalid Column scan", "Scanned column 11 is greatter then max allowable of 10."}},
+        {{"R-C1", "W-A", "C-X"}, {"Invalid Column", "Please enter numeric only in Column"}},
+        {{"R-C1", "W-A", "LX"}, {"Invalid Level scan", "Scanned Level X must be one of these values:1, 2 or 3."}},
+        {{"R-C2", "W-T", "L3"}, {failed, "Specified Level 3 must be one of these values:B or T"}},
+        {{"R-C1", "W-A", "L9"}, {failed, "Specified Level 9 must be one of these values:1, 2 or 3"}},
+        {{"KC1 A"},
+            {"Invalid Racking barcode", "Racking barcode must contain Room, Row and Height delimited by a space."}},
+        {{"KC1 Q 3"},
+            {"Invalid Row scan", "Row 'Q' cannot be found in the masterdata. Room Code is 'C1', RoomID is 1."}},
+        {{"KC1 A X"}, {"Invalid Height scan", "Height X cannot be found against Row A."}},
     };
     for (const auto &[scans, refusal] : cases) {
-        SCOPED_TRACE(scans.join(u' ').toStdString());
-        scan({"10000001"});
-        scan(scans);
-        EXPECT_EQ(alert(), QString::fromLatin1(refusal));
+        scanAll(QStringList("10000001") + scans);
+        EXPECT_EQ(alerts(), QList({refusal}));
+        EXPECT_EQ(textOf("txtName"), "10000001") << "it waits for the right place";
     }
     EXPECT_TRUE(saved().isEmpty());
 }
 
 TEST_F(SetLocation, OneBarcodeOnTheRackSavesAll)
 {
-    const struct {
-        const char *prefix, *barcode, *place;
-    } cases[] = {
-        {"K", "KC1 B 3", "10000001 C1-B-0-3"},
-        {"K", "KC1_B__2", "10000001 C1-B-0-2"},
-        {"B", "BC1AB3", "10000001 C1-AB-0-3"},
-    };
-    for (const auto &[prefix, barcode, place] : cases) {
-        Settings::setLocationRackingPrefix(QString::fromLatin1(prefix));
-        scan({"10000001", QString::fromLatin1(barcode)});
-        ASSERT_FALSE(saved().isEmpty());
-        EXPECT_EQ(saved().last(), QString::fromLatin1(place));
-    }
+    scanAll({"10000001", "KC1 B 3", "10000001", "KC1_B__2"});
+    Settings::setLocationRackingPrefix("B");
+    scanAll({"10000001", "BR3AB3"});
     Settings::setBTypeRacking6CharactersColumnRequired(true);
-    scan({"10000002", "BC1AB3"});
-    EXPECT_EQ(saved().size(), 3) << "the column is still to come";
+    scanAll({"10000002", "BR3AB3"}); // the column is still to come
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-B-0-3", "10000001 C1-B-0-2", "10000001 R3-AB-0-3"}));
 }
 
 TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
 {
     Settings::setShowSitePrefixInLocation(true);
     Settings::setDefaultSitePrefix("CS");
-    scan({"10000001", "R-7"});
+    scanAll({"10000001", "R-7"});
     EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
-    scan({"R-CS7"});
+    scan("R-CS7");
     EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
-
-    scan({"10000001", "KC1 B 3"});
+    scanAll({"10000001", "KC1 B 3"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-3")) << "a racking barcode names its room in full";
+    EXPECT_EQ(Settings::DefaultSitePrefix(), "CS");
+
+    Settings::setShowSitePrefixInLocation(false);
+    scan("R-C2");
+    EXPECT_EQ(Settings::DefaultSitePrefix(), " ") << "a room entry resets a prefix that isn't in use";
 }
 
 TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
 {
     Settings::setStickyInternalSite("HILL");
-    Settings::setSaveMethod(SaveMethodType::Row);
-    scan({"10000001"});
-    EXPECT_EQ(alert(), "Invalid Pallet|Pallet 10000001 is at a different Site");
+    scan("10000001");
+    EXPECT_EQ(alert(), Told({"Invalid Pallet", "Pallet 10000001 is at a different Site"}));
 
     Settings::setOverrideStickySiteForLocation(true);
-    for (const char *button : {"HILL", "HARB"}) {
-        scan({"10000001", "R-C1"});
-        vm->HandleScan(QByteArray(button) == "HILL" ? "W-A" : "W-B");
-        ASSERT_TRUE(QTest::qWaitFor([] { return Navigator::instance().isModalOpen<DeviZuriVudevavo>(); }));
-        const auto dialog = std::static_pointer_cast<DeviZuriVudevavo>(Navigator::instance().modalPages().last());
-        QByteArray(button) == "HILL" ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
-        settle();
-        EXPECT_EQ(BOLocationTransaction::GetLocationTransactionHistory().first().SiteCode, QString::fromLatin1(button));
+    for (const auto &[site, rack] : {std::pair("HILL", "KC1 A 1"), std::pair("HARB", "KC1 B 1")}) {
+        const QStringList before = saved();
+        scanAll({"10000001", rack});
+        picture("locations-site");
+        EXPECT_FALSE(Navigator::instance().current()->property("CloseButtonVisible").toBool());
+        back();
+        EXPECT_EQ(saved(), before);
+        tap(site);
+        EXPECT_EQ(Rows<LocationTransactionHistory>().list().last().SiteCode, site);
     }
+
+    scanAll({"10000001", "KC1 C 1"});
+    Navigator::instance().closeAll(); // as a log-out does
+    settle();
+    EXPECT_EQ(saved().size(), 2) << "nobody has chosen a site";
 }
 
 TEST_F(SetLocation, BinsAreCountedInTheirRow)
 {
-    scan({"2000000001", "R-C1", "W-B"});
-    EXPECT_TRUE(vm->isFieldBin());
+    scanAll({"2000000001", "R-C1", "W-B"});
     EXPECT_EQ(vm->getBin().DocketNumber, "D5501");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return vm->getBinLocationCount() == "1/12"; }));
-    scan({"C-1", "LX"});
+    EXPECT_EQ(textOf("lblBinLocationCount"), "1/12");
+    picture("locations-bin");
+    scanAll({"C-1", "LX"});
     EXPECT_EQ(saved(), QStringList("2000000001 C1-B-1-B"));
+
+    device.packhouse.order("/api/v4/Enquiry/GetBinCountsByRoomRow", Fault::answer(500));
+    scan("W-A");
+    EXPECT_EQ(alert().title, "Error");
+    EXPECT_FALSE(shows("lblBinLocationCount"));
 }
 
 TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
 {
     const auto refusal = [&] {
-        vm->OnShowLastLocationsAsync();
+        tap("btnShowLoc");
         return alert();
     };
-    EXPECT_EQ(refusal(), "Invalid Last Pallet/Bin|Please scan a valid Pallet or a Bin");
-    scan({"2000000001"});
-    EXPECT_EQ(refusal(), "Function not available|Location history not available for Bins");
-    scan({"10000001"});
-    EXPECT_EQ(refusal(),
-        "Error pallet data|Material Group Produce not specified on the pallet\n"
-        "Unable to get last location transactions");
-
-    QList<MasterdataProduce> produces(1);
-    produces[0].ProduceID = vm->getPalletData().ProduceID;
-    Database::insertAll(produces);
+    EXPECT_EQ(refusal(), Told({"Invalid Last Pallet/Bin", "Please scan a valid Pallet or a Bin"}));
+    scan("2000000001");
+    EXPECT_EQ(refusal(), Told({"Function not available", "Location history not available for Bins"}));
+    scan("10000001");
     device.packhouse.order("/api/v4/RoomMap/getPalletsLastLocationTransactions", Fault::answer(500));
-    EXPECT_TRUE(refusal().startsWith("Error getting Location Trans.|"));
-    EXPECT_FALSE(vm->getHistory()->getIsOpen());
+    EXPECT_EQ(refusal().title, "Error getting Location Trans.");
 
     using Move = practice::LocationBook::Move;
     device.packhouse.data()->own<practice::LocationBook>().moves
         << Move{"HH-1", 1, "2026-05-03T08:00:00", "10000001", {"C1", "A", 4, "1"}}
         << Move{"HH-2", 1, "2026-05-04T09:30:00", "10000001", {"C2", "Z", 1, "2"}}
         << Move{"HH-1", 2, "2026-05-05T10:00:00", "10000002", {"C1", "B", 1, "1"}};
-    vm->OnShowLastLocationsAsync();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return vm->getHistory()->getIsOpen(); }));
-    QStringList places;
-    for (const LocationModel &place : vm->getHistory()->getPalletLocationHistory().rows())
-        places << place.LocationRoom + u'-' + place.LocationRow + u'-' + place.LocationColumn + u'-'
-                + place.LocationHeight;
-    EXPECT_EQ(places, QStringList({"C2-Z-1-2", "C1-A-4-1"})) << "the newest first, rows without their room";
-    EXPECT_EQ(vm->getHistory()->getShowPalletLocationTitle(), "Pallet 10000001 location history");
-    EXPECT_TRUE(vm->getHistory()->getIsItemNumberHiddenInLocationPopup());
+    tap("btnShowLoc");
+    EXPECT_TRUE(shows("Pallet 10000001 location history"));
+    const QStringList places = rows("locations");
+    ASSERT_EQ(places.size(), 2);
+    EXPECT_TRUE(places[0].contains("C2-Z-1-2") && places[1].contains("C1-A-4-1")) << "the newest first";
+    tap("cmdSelect");
+
+    Rows<MasterdataProduce>().remove();
+    EXPECT_EQ(refusal(),
+        Told({"Error pallet data",
+            "Material Group Produce not specified on the pallet\nUnable to get last location transactions"}));
 }
 
-TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndSendItAgain)
+TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndAreSentOrDeleted)
 {
-    scan({"10000001", "R-C9", "W-A", "C-1", "L1"});
-    ASSERT_TRUE(QTest::qWaitFor([] { return BOLocationTransaction::GetLocationTransactionErrorCount() == 1; }));
-    const auto batches = std::make_shared<LocationBatchesViewModel>(QVariantMap{{"mode", "Error"}});
-    batches->Start();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return batches->getIsLoaded(); }));
-    ASSERT_EQ(batches->getTransactions().size(), 1);
-    EXPECT_EQ(batches->getTransactions()[0].ProcessingError, "There is no place C9-A-1-1");
+    device.packhouse.order(ItemLocation, Fault::answer(400, "Closed for stocktaking"));
+    scanAll({"10000001", "KC1 A 1"});
+    DeviceState::instance().setReported(DeviceState::None);
+    scanAll({"10000002", "KC1 B 1", "10000003", "KC1 C 1"});
+    DeviceState::instance().setReported(DeviceState::Internet);
+    EXPECT_EQ(textOf("lblBatchAll") + u'/' + textOf("lblBatchErr"), "3/1");
 
-    const auto sendAll = [&] {
-        batches->OnSendAllBatchLocationsAsync();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy() || Dialogs::instance().current(); }));
-    };
-    device.packhouse.order("/api/v4/ItemLocation", Fault::answer(503));
-    sendAll();
-    EXPECT_TRUE(alert().startsWith("Error Sending transactions|Unable to send data"));
-    device.packhouse.data()->addRoom({"C9"});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !batches->getIsBusy(); }));
-    sendAll();
-    EXPECT_TRUE(batches->getTransactions().isEmpty());
-    EXPECT_EQ(inPackhouse(), 1);
+    tap("lblBatchErr");
+    EXPECT_TRUE(textOf("lblError").contains("Closed for stocktaking"));
+    EXPECT_FALSE(shows("10000002"));
+    back();
+    tap("lblBatchAll");
+    picture("locations-batches");
+    tap("btnDelete");
+    EXPECT_EQ(alert().message, "No batches selected.");
+    tap("10000002");
+    tap("btnDelete");
+    EXPECT_EQ(alert().title, "Delete transactions");
+    EXPECT_FALSE(shows("10000002"));
+
+    for (int i = 0; i < 3; ++i) // both together, then each alone
+        device.packhouse.order(ItemLocation, Fault::answer(503));
+    tap("btnSendAll");
+    EXPECT_EQ(alert().title, "Error Sending transactions");
+    tapTwice("btnSendAll");
+    EXPECT_TRUE(shows("Nothing waits to be sent."));
+    EXPECT_EQ(inPackhouse(), 2);
+    back();
+    EXPECT_EQ(textOf("lblBatchAll"), "0");
+}
+
+struct FaultyLocation : LocationScreen {
+    void job() { scanAll({"10000001", "R-C1", "W-B", "C-2", "L1"}); }
+    void check(const Mishap &)
+    {
+        EXPECT_EQ(saved(), QStringList("10000001 C1-B-2-1"));
+        finished(BOLocationTransaction::TaskAutoProcessAsync("tarsel"));
+        EXPECT_EQ(inPackhouse(), 1);
+    }
+};
+
+TEST(SetLocationFaults, TheMoveArrivesOnceWhateverFails)
+{
+    withEachFault<FaultyLocation>();
 }
