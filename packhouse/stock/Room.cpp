@@ -16,7 +16,8 @@ QString Place::inWords() const
 bool Room::holds(const Place &place) const
 {
     const auto fits = [&](const Row &row) {
-        return (row.positions == 0 || (place.column >= 1 && place.column <= row.positions))
+        const bool isFromRackLabel = place.column == 0 && row.levels.contains(place.level);
+        return (row.positions == 0 || isFromRackLabel || (place.column >= 1 && place.column <= row.positions))
             && (row.levels.isEmpty() || row.isStacked || row.levels.contains(place.level));
     };
     if (place.room != code)

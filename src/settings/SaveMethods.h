@@ -11,17 +11,17 @@ inline bool isPalletFirst()
 }
 
 /// Those that suit the order in which item and place are scanned.
-inline QList<int> offered()
+inline QList<int> offered(bool palletFirst = isPalletFirst())
 {
-    if (!isPalletFirst())
+    if (!palletFirst)
         return {SaveMethodType::ItemScanned};
     return {SaveMethodType::Room, SaveMethodType::Row, SaveMethodType::Column, SaveMethodType::Level};
 }
 
 /// The stored one, or the first that is offered: the setting may be from before the order of scanning changed.
-inline int inForce()
+inline int inForce(bool palletFirst = isPalletFirst())
 {
-    const QList<int> methods = offered();
+    const QList<int> methods = offered(palletFirst);
     return methods.contains(Settings::SaveMethod()) ? Settings::SaveMethod() : methods.first();
 }
 }

@@ -128,7 +128,8 @@ TEST_F(Stock, ABookingIsMadeWhollyOrNotAtAllAndAsOftenAsItComes)
 
 TEST_F(Stock, APlaceSaysAsMuchAsItsRowNeeds)
 {
-    const Place taken[] = {{"DOCK", ""}, {"DOCK", "01"}, {"P1", "A", 6}, {"C2", "S", 0, "M"}, {"C2", "T", 2}};
+    const Place taken[]
+        = {{"DOCK", ""}, {"DOCK", "01"}, {"P1", "A", 6}, {"C2", "S", 0, "M"}, {"C1", "A", 0, "2"}, {"C2", "T", 2}};
     for (const Place &place : taken)
         EXPECT_EQ(move("10000001", place), "Y") << place.inWords().toStdString();
     const Place refused[] = {{"C1", ""}, {"C1", "A"}, {"C1", "A", 1}, {"C1", "A", 11, "1"}, {"DOCK", "03"}};

@@ -227,20 +227,20 @@ void SettingsViewModel::setDefaultMaterialGroupCode(const QString &code)
 
 int SettingsViewModel::getLocationMethod() const
 {
-    return SaveMethods::isPalletFirst() ? eLocationMethod::ScanPalletFirst : eLocationMethod::ScanLocationFirst;
+    return Settings::LocationMethod() > 0 ? eLocationMethod::ScanLocationFirst : eLocationMethod::ScanPalletFirst;
 }
 
 void SettingsViewModel::PopulateSaveMethodCollection()
 {
     QList<Item> methods;
-    for (const int method : SaveMethods::offered())
+    for (const int method : SaveMethods::offered(getLocationMethod() == eLocationMethod::ScanPalletFirst))
         methods << itemOf(eSaveMethod::Value(method));
     m_SaveMethodCollection.replaceRange(methods);
 }
 
 int SettingsViewModel::getSaveMethod() const
 {
-    return SaveMethods::inForce();
+    return SaveMethods::inForce(getLocationMethod() == eLocationMethod::ScanPalletFirst);
 }
 
 int SettingsViewModel::getLostPalletRoomId() const

@@ -142,6 +142,7 @@ TEST_F(SetLocation, TypedNumberThatWasNotTakenIsNoItem)
 TEST_F(SetLocation, WhereTheRoomSavesOnlyARowOfAnEarlierRoomGoes)
 {
     Settings::setSaveMethod(SaveMethodType::Room);
+    Settings::setClearDataOnPalletScan(false);
     scanAll({"10000001", "KC1 B 3", "R-C2", "W-A"});
     tap("btnSave");
     type("txtRow", "B");
@@ -155,11 +156,11 @@ TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
     device.packhouse.order(Enquiry, Fault::storedThenHangUp());
     scan("10000001");
     EXPECT_EQ(alert().title, "Network connectivity not available");
-    scanAll({"R-C1", "W-A", "10000001"});
+    scanAll({"R-DOCK", "W-01", "10000001"});
 
     DeviceState::instance().setReported(DeviceState::None);
     scanAll({"10000002", "R-C1", "W-B"});
-    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-0-", "10000002 C1-B-0-"}));
+    EXPECT_EQ(saved(), QStringList({"10000001 DOCK-01-0-", "10000002 C1-B-0-"}));
     EXPECT_EQ(vm->getPalletData(), LocatedPallet()) << "nothing of the pallet before";
     EXPECT_EQ(textOf("lblBatchAll"), "1");
 
@@ -329,7 +330,7 @@ TEST_F(SetLocation, ShowsWhereTheLastPalletHasBeen)
 
 TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndAreSentOrDeleted)
 {
-    device.packhouse.order(ItemLocation, Fault::answer(400, "Closed for stocktaking"));
+    device.packhouse.order(ItemLocation, Fault::answer(409, "Closed for stocktaking"));
     scanAll({"10000001", "KC1 A 1"});
     DeviceState::instance().setReported(DeviceState::None);
     scanAll({"10000002", "KC1 B 1", "10000003", "KC1 C 1"});
