@@ -113,7 +113,7 @@ void Application::watchIdleness()
     m_idleTimer->watch(window());
     connect(m_idleTimer.get(), &IdleTimer::changedIsIdle, [](bool isIdle) {
         if (isIdle)
-            launch(nullptr, "Idle log-out", logOut);
+            launch(nullptr, logOut);
     });
 }
 

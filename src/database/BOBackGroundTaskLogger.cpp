@@ -51,9 +51,8 @@ QString textOf(const BackGroundTaskLogger &line, bool withLevel)
 void BOBackGroundTaskLogger::write(Level level, const QString &message)
 {
     const BackGroundTaskLogger line{message.left(longestMessage), DateTime::now(), nameOf(level)};
-    QMetaObject::invokeMethod(qApp, [line] {
-        launch(nullptr, "Background-task log", [line] { return DatabaseAsync::write([line] { store(line); }); });
-    });
+    QMetaObject::invokeMethod(
+        qApp, [line] { launch(nullptr, [line] { return DatabaseAsync::write([line] { store(line); }); }); });
 }
 
 void BOBackGroundTaskLogger::SaveErrorLogMessage(const std::exception_ptr &error)
@@ -76,14 +75,11 @@ QCoro::Task<int> BOBackGroundTaskLogger::GetLogMessagesCountAsync(Level level)
 QCoro::Task<QString> BOBackGroundTaskLogger::GetLogMessages(Level level)
 {
     QList<BackGroundTaskLogger> lines;
-    std::exception_ptr error;
     try {
         lines = co_await LogLines().orderByDescending(&BackGroundTaskLogger::Date).listAsync();
-    } catch (const DatabaseException &) {
-        error = std::current_exception();
+    } catch (const DatabaseException &error) {
+        co_return "Error getting logs: " + error.message();
     }
-    if (error)
-        co_return "Error getting logs: " + errorMessage(error);
     if (lines.isEmpty())
         co_return "No Logs";
     QString text;

@@ -70,7 +70,7 @@ void BarcodeReader::look(const QVideoFrame &frame)
     if (m_isLooking || !frame.isValid())
         return;
     m_isLooking = true; // frames that come meanwhile are skipped
-    launch(nullptr, "Read bar code", [reader = QPointer(this), frame]() -> QCoro::Task<> {
+    launch(nullptr, [reader = QPointer(this), frame]() -> QCoro::Task<> {
         const QString text = co_await inBackground([frame] { return read(frame); });
         if (!reader)
             co_return;

@@ -83,7 +83,7 @@ QCoro::Task<bool> ProtectedStorage::open(std::chrono::milliseconds atMost)
 {
     Answer<bool> fetched(false);
     const auto giver = fetched.giver();
-    launch(nullptr, "fetch the key of protected storage", [this, giver]() -> QCoro::Task<> {
+    launch(nullptr, [this, giver]() -> QCoro::Task<> {
         co_await fetchKey();
         giver.give(true);
     });

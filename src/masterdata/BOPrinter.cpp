@@ -1,6 +1,6 @@
 #include "masterdata/BOPrinter.h"
 
-#include "core/dialogs/Dialogs.h"
+#include "server/Ask.h"
 #include "server/clients/AppSettingsClient.h"
 #include "settings/Settings.h"
 
@@ -44,17 +44,10 @@ QCoro::Task<> BOPrinter::GetGeneralPrinterData()
 {
     if (Settings::PreventPrinterOverwrite())
         co_return;
-    std::exception_ptr error;
-    try {
-        const BusyMessage busy("Downloading General Printers, please wait...");
+    const auto download = []() -> QCoro::Task<> {
         // Also asked for before anyone has signed in.
         const auto client = co_await BaseSwaggerClient::GetClient(true);
         co_await ReplacePrinters(co_await DownloadPrinters(AppSettingsClient(client)));
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (!error)
-        co_return;
-    Crashes::TrackError(error);
-    co_await Dialogs::instance().showError(error);
+    };
+    co_await ask(download(), {.busy = "Downloading General Printers, please wait..."});
 }

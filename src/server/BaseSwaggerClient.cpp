@@ -28,14 +28,11 @@ QCoro::Task<std::shared_ptr<HttpClient>> BaseSwaggerClient::GetClient(bool blnGe
     if (blnGenerateToken || !DeviceState::instance().isInternetAvailable())
         co_return std::shared_ptr(sharedClient);
     // The request goes out even so, and meets the server's answer to the old token.
-    std::exception_ptr error;
     try {
         co_await SignInAgain::ifTokensAreOver(blnDisplayToast);
     } catch (...) {
-        error = std::current_exception();
+        Crashes::TrackError(std::current_exception());
     }
-    if (error)
-        Crashes::TrackError(error);
     co_return std::shared_ptr(sharedClient);
 }
 
@@ -69,7 +66,6 @@ QCoro::Task<QString> BaseSwaggerClient::UpdateDatabase()
 {
     const Session session;
     QString token = "";
-    std::exception_ptr error;
     try {
         token = co_await GenerateNewToken();
         const DateTime expiry = JsonWebToken::expiry(token);
@@ -81,10 +77,8 @@ QCoro::Task<QString> BaseSwaggerClient::UpdateDatabase()
             co_await BOAppUser::UpdateAppUserToken(token, expiry, user.Id);
         }
     } catch (...) {
-        error = std::current_exception();
+        Crashes::TrackError(std::current_exception());
     }
-    if (error)
-        Crashes::TrackError(error);
     co_return token;
 }
 

@@ -15,14 +15,11 @@ std::function<void(const char *, const std::exception_ptr &)> errorSink;
 QCoro::Task<> detached([[maybe_unused]] std::shared_ptr<void> keep, const char *where, Job job)
 {
     ++running;
-    std::exception_ptr error;
     try {
         co_await job();
     } catch (...) {
-        error = std::current_exception();
+        reportError(where, std::current_exception());
     }
-    if (error)
-        reportError(where, error);
     --running;
 }
 }
@@ -82,14 +79,11 @@ QCoro::Task<> SerialQueue::drain(std::shared_ptr<State> state)
     while (!state->waiting.empty()) {
         const Entry entry = std::move(state->waiting.front());
         state->waiting.pop_front();
-        std::exception_ptr error;
         try {
             co_await entry.job();
         } catch (...) {
-            error = std::current_exception();
+            reportError(entry.where, std::current_exception());
         }
-        if (error)
-            reportError(entry.where, error);
     }
     state->running = false;
 }

@@ -10,7 +10,7 @@ TaskTimer::TaskTimer()
 {
     m_timer.setSingleShot(true);
     m_timer.setInterval(FirstPeriod);
-    connect(&m_timer, &QTimer::timeout, this, [this] { launch(nullptr, "TaskTimer", [this] { return tick(); }); });
+    connect(&m_timer, &QTimer::timeout, this, [this] { launch(nullptr, [this] { return tick(); }); });
 }
 
 void TaskTimer::setWork(Job work, std::function<int()> frequency)

@@ -20,5 +20,5 @@ void IconButtonList::tap(int row, QObject *state)
 {
     const std::shared_ptr<IconButtonModel> icon = m_Icons.at(row);
     if (icon->getIsTappable())
-        launch(icon, "icon tapped", [icon, state] { return icon->tapped()(icon.get(), state); });
+        launch(icon, [icon, state] { return icon->tapped()(icon.get(), state); });
 }

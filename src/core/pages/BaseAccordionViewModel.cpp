@@ -5,7 +5,7 @@
 BaseAccordionViewModel::BaseAccordionViewModel()
 {
     connect(&m_dataSource, &AccordionDataSource::tapped, this,
-        [this](int id) { run("accordion row tapped", [this, id] { return NavigateTo(id); }); });
+        [this](int id) { run([this, id] { return NavigateTo(id); }); });
 }
 
 void BaseAccordionViewModel::InitAccordionMenu()
@@ -32,7 +32,7 @@ void BaseAccordionViewModel::RefreshView()
         m_isViewHidden = m_isViewHidden || wasShown;
         m_dataSource.ClearSelectedMenuItem();
     } else if (!wasShown && (!m_selectedView || m_isViewHidden || Navigator::instance().holds(getSelectedView()))) {
-        run("accordion default row", [this] { return SelectDefaultMenuItem(); });
+        run([this] { return SelectDefaultMenuItem(); });
     }
 }
 

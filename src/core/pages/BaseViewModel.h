@@ -119,8 +119,6 @@ protected:
     /// Whether a job of `runAlone` waits or runs.
     bool isRunningAlone() const { return m_isRunningAlone; }
 
-    void run(const char *where, Job job) { launch(shared_from_this(), where, std::move(job)); }
-
 private:
     QCoro::Task<> work(Job job, JobOptions options, Caller caller);
     void addInTurn(Job job, Caller caller);

@@ -40,11 +40,10 @@ void ListViewModel::setGridLayout(int layout)
     present();
     if (!isKept())
         return;
-    launch(nullptr, "ListViewModel::setGridLayout",
-        [key = ControlUniqueIdentifier, value = GridLayoutEnum::Value(layout)]() -> QCoro::Task<> {
-            BODeviceRegistry registry;
-            co_await registry.SaveGridLayout(key, value);
-        });
+    launch(nullptr, [key = ControlUniqueIdentifier, value = GridLayoutEnum::Value(layout)]() -> QCoro::Task<> {
+        BODeviceRegistry registry;
+        co_await registry.SaveGridLayout(key, value);
+    });
 }
 
 void ListViewModel::setShowEmptyList(bool show)

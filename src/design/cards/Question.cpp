@@ -11,7 +11,7 @@ void Question::ask()
         return;
     m_isOpen = true;
     // The control may be gone before the operator answers.
-    launch(nullptr, "Question::ask", [self = QPointer(this), type = m_type, title = m_title]() -> QCoro::Task<> {
+    launch(nullptr, [self = QPointer(this), type = m_type, title = m_title]() -> QCoro::Task<> {
         const auto answer = co_await JexPopup().ShowDialog(type, title);
         if (!self)
             co_return;

@@ -23,6 +23,5 @@ TextEntryDialog::TextEntryDialog(bool isNumeric, const QString &title, const QSt
 
 void TextEntryDialog::ShowError(const QString &title, const QString &message)
 {
-    launch(nullptr, "TextEntryDialog::ShowError",
-        [title, message] { return Dialogs::instance().showError(message, title); });
+    launch(nullptr, [title, message] { return Dialogs::instance().showError(message, title); });
 }

@@ -40,8 +40,7 @@ public:
     Q_INVOKABLE void tap()
     {
         if (m_asyncTapped)
-            launch(
-                shared_from_this(), "button of a group tapped", [this] { return m_asyncTapped(shared_from_this()); });
+            launch(shared_from_this(), [this] { return m_asyncTapped(shared_from_this()); });
         if (m_tapped)
             m_tapped();
     }

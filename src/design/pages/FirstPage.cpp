@@ -25,12 +25,7 @@ QCoro::Task<> openFirstPage()
     const std::shared_ptr<Page> page = firstPage();
     if (!page)
         co_return;
-    std::exception_ptr error;
-    try {
-        co_await page->load();
-    } catch (...) {
-        error = std::current_exception();
-    }
+    const Thrown error = co_await errorOf(page->load());
     Navigator::instance().setRoot(page);
     if (!error)
         co_return;

@@ -19,12 +19,8 @@ QCoro::Task<> addPhotos(int assessmentId, int attributeTypeId, int attributeType
     }
     if (files.isEmpty())
         co_return;
-    std::exception_ptr error;
-    try {
-        co_await BOUploadedImage::UploadImagesAsync(files, assessmentId, attributeTypeId, attributeType);
-    } catch (...) {
-        error = std::current_exception();
-    }
+    const Thrown error
+        = co_await errorOf(BOUploadedImage::UploadImagesAsync(files, assessmentId, attributeTypeId, attributeType));
     if (error)
         co_await Dialogs::instance().showError(error);
     else
@@ -34,5 +30,5 @@ QCoro::Task<> addPhotos(int assessmentId, int attributeTypeId, int attributeType
 
 void AssessmentPhotos::add(int assessmentId, int attributeTypeId, int attributeType)
 {
-    launch(nullptr, "AssessmentPhotos::add", [=] { return addPhotos(assessmentId, attributeTypeId, attributeType); });
+    launch(nullptr, [=] { return addPhotos(assessmentId, attributeTypeId, attributeType); });
 }

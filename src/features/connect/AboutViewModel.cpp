@@ -66,13 +66,11 @@ void AboutViewModel::ClearCrashLog_Clicked()
 
 void AboutViewModel::CheckUpdates_Clicked()
 {
-    if (!getIsBusy())
-        run("CheckUpdates_Clicked", [this] { return OnCheckUpdates_ClickedCommand(); });
+    runAlone([this] { return OnCheckUpdates_ClickedCommand(); }, {.title = {}});
 }
 
 QCoro::Task<> AboutViewModel::OnCheckUpdates_ClickedCommand()
 {
-    const auto busy = this->busy();
     Dialogs &dialogs = Dialogs::instance();
     if (!DeviceState::instance().isInternetAvailable()) {
         co_await dialogs.showError("Device Network", "No Internet access available", "OK");
@@ -82,13 +80,6 @@ QCoro::Task<> AboutViewModel::OnCheckUpdates_ClickedCommand()
         co_await dialogs.showMessage("Updated Managed by IT, please contact Administrator");
         co_return;
     }
-    std::exception_ptr error;
-    try {
-        if (!co_await PackageSource::GetUpdates(getVersionNumber()))
-            co_await dialogs.showMessage("The app is already up-to-date ");
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error)
-        co_await dialogs.showError(error);
+    if (!co_await PackageSource::GetUpdates(getVersionNumber()))
+        co_await dialogs.showMessage("The app is already up-to-date ");
 }

@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "core/records/EnumNames.h"
 #include "database/BOBackGroundTaskLogger.h"
@@ -68,29 +69,20 @@ void ResetApiViewModel::setSelectedLanguage(LookupModelBase *language)
 
 void ResetApiViewModel::Connect_Clicked()
 {
-    if (!getIsBusy())
-        run("Connect_Clicked", [this] { return OnConnect_ClickedCommand(); });
+    runAlone([this] { return OnConnect_ClickedCommand(); }, {.title = {}});
 }
 
 QCoro::Task<> ResetApiViewModel::OnConnect_ClickedCommand()
 {
-    const auto busy = this->busy();
     setAPIAddress(getAPIAddress().trimmed());
-    std::exception_ptr error;
-    try {
-        co_await Connect(getAPIAddress());
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error)
-        co_await Dialogs::instance().showError(error);
+    return Connect(getAPIAddress());
 }
 
 QCoro::Task<> ResetApiViewModel::Connect(QString address)
 {
     const auto requireInternet = [] {
         if (!DeviceState::instance().isInternetAvailable())
-            throw Exception("Please get internet connection to reset api.");
+            throw CustomException("Please get internet connection to reset api.");
     };
     requireInternet();
     if (!co_await BOResetApi::UrlIsValid(address))
@@ -127,14 +119,11 @@ QCoro::Task<bool> ResetApiViewModel::MayDeleteEverything()
 
 void ResetApiViewModel::ScanQrCode_Clicked()
 {
-    if (!getIsBusy())
-        run("ScanQrCode_Clicked", [this] { return OnScanQrCode_ClickedCommand(); });
+    runAlone([this] { return OnScanQrCode_ClickedCommand(); });
 }
 
 QCoro::Task<> ResetApiViewModel::OnScanQrCode_ClickedCommand()
 {
-    const auto busy = this->busy();
-    std::exception_ptr error;
     try {
         BOBackGroundTaskLogger::SaveInfoLogMessage("Get Dependency Service ");
         const QString scanned = co_await ScanningService::ScanAsync();
@@ -142,10 +131,7 @@ QCoro::Task<> ResetApiViewModel::OnScanQrCode_ClickedCommand()
         if (!scanned.isEmpty())
             setAPIAddress(scanned);
     } catch (...) {
-        error = std::current_exception();
+        BOBackGroundTaskLogger::SaveErrorLogMessage(std::current_exception());
+        throw CustomException(CrashLog::Describe(std::current_exception()), "QR Scan Error");
     }
-    if (!error)
-        co_return;
-    BOBackGroundTaskLogger::SaveErrorLogMessage(error);
-    co_await Dialogs::instance().showError(CrashLog::Describe(error), "QR Scan Error");
 }

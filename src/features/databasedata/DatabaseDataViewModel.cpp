@@ -4,13 +4,15 @@
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "design/flyouts/JexGenericFlyout.h"
-#include "device/Crashes.h"
+#include "design/pages/WorkPage.h"
 #include "device/FileSystemService.h"
-#include "features/databasedata/DatabasedataEdit.h"
 #include "masterdata/Masterdata.h"
 #include "settings/Settings.h"
 
 #include <QTemporaryDir>
+
+// Stands beside the settings menu or, where the display is too narrow, alone.
+static const PageEntry databasedata = workPage<DatabaseDataViewModel>("Databasedata");
 
 static QCoro::Task<> tell(QString message)
 {
@@ -27,11 +29,11 @@ static DatabaseValue keyOf(const Table &table, const QVariant &row)
 DatabaseDataViewModel::DatabaseDataViewModel()
 {
     setTitle("Database data");
-    Messages::subscribe(this, "UpdateTable",
-        [this](const QVariant &row) { run("UpdateTable", [this, row] { return loadRows(row); }); });
+    Messages::subscribe(
+        this, "UpdateTable", [this](const QVariant &row) { run([this, row] { return loadRows(row); }); });
 }
 
-QCoro::Task<> DatabaseDataViewModel::load()
+QCoro::Task<> DatabaseDataViewModel::Load()
 {
     setDatabaseTables(co_await BODatabaseData::GetTableNamesAsync());
 }
@@ -45,7 +47,7 @@ void DatabaseDataViewModel::ChooseTable(const QVariant &table)
     const bool isKnown = BODatabaseData::GetTableMapping(tableName());
     setRows({});
     setColumnNames(isKnown ? BODatabaseData::GetColumnNames(tableName()) : QStringList());
-    run("ChooseTable", [this] { return loadRows(); });
+    run([this] { return loadRows(); });
 }
 
 QCoro::Task<> DatabaseDataViewModel::loadRows(QVariant selected)
@@ -68,7 +70,7 @@ QCoro::Task<> DatabaseDataViewModel::loadRows(QVariant selected)
 
 void DatabaseDataViewModel::ShowOptions()
 {
-    run("ShowOptions", [this] { return chooseOption(); });
+    runAlone([this] { return chooseOption(); });
 }
 
 QCoro::Task<> DatabaseDataViewModel::chooseOption()
@@ -86,29 +88,22 @@ QCoro::Task<> DatabaseDataViewModel::chooseOption()
 
 QCoro::Task<> DatabaseDataViewModel::Do(Option option)
 {
-    std::exception_ptr error;
-    try {
-        if (option == Edit)
-            co_await editRow();
-        else if (option == Delete)
-            co_await deleteRow();
-        else if (option == ResetHash)
-            co_await resetHash();
-        else if (option == ResetSelectedTable && m_selectedTable.isValid())
-            co_await resetTables({tableName()}, false);
-        else if (option == ResetSelectedTable)
-            co_await tell("Please select the table to delete!");
-        else if (option == ResetAll)
-            co_await resetTables({}, true);
-        else if (option == LoadMasterData)
-            co_await loadMasterData();
-        else if (option == DownloadDatabase)
-            co_await downloadDatabase();
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error)
-        co_await Dialogs::instance().showError(error, "Error");
+    if (option == Edit)
+        co_await editRow();
+    else if (option == Delete)
+        co_await deleteRow();
+    else if (option == ResetHash)
+        co_await resetHash();
+    else if (option == ResetSelectedTable && m_selectedTable.isValid())
+        co_await resetTables({tableName()}, false);
+    else if (option == ResetSelectedTable)
+        co_await tell("Please select the table to delete!");
+    else if (option == ResetAll)
+        co_await resetTables({}, true);
+    else if (option == LoadMasterData)
+        co_await loadMasterData();
+    else if (option == DownloadDatabase)
+        co_await downloadDatabase();
 }
 
 QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
@@ -128,8 +123,8 @@ QCoro::Task<const Table *> DatabaseDataViewModel::tableToChange(QString action)
 
 QCoro::Task<> DatabaseDataViewModel::editRow()
 {
-    if (const Table *table = co_await tableToChange("edit"))
-        Navigator::instance().push(std::make_shared<DatabasedataEdit>(*table, m_SelectedRow));
+    if (co_await tableToChange("edit"))
+        co_await Navigator::instance().open("DatabasedataEdit", {{"table", tableName()}, {"row", m_SelectedRow}});
 }
 
 QCoro::Task<> DatabaseDataViewModel::deleteRow()
@@ -183,15 +178,6 @@ QCoro::Task<> DatabaseDataViewModel::downloadDatabase()
     const QString name = QString("QuorvelDB_%1.db3").arg(DateTime::now().toString("yyyyMMdd_HHmmss"));
     const auto folder = std::make_shared<QTemporaryDir>();
     const QString copy = folder->filePath(name);
-    std::exception_ptr error;
-    try {
-        co_await inBackground([copy] { Database::copyTo(copy); });
-        co_await FileSystemService::DownloadFile(copy, name);
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error) {
-        Crashes::TrackError(error);
-        std::rethrow_exception(error);
-    }
+    co_await inBackground([copy] { Database::copyTo(copy); });
+    co_await FileSystemService::DownloadFile(copy, name);
 }

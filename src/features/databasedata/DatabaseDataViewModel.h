@@ -23,7 +23,7 @@ public:
 
     DatabaseDataViewModel();
 
-    QCoro::Task<> load();
+    QCoro::Task<> Load() override;
 
     QVariant getSelectedTable() const { return m_selectedTable; }
     Q_INVOKABLE void ChooseTable(const QVariant &table);

@@ -6,8 +6,8 @@ import Quorvel.Features.Databasedata
 BasePage {
     id: root
 
-    required property DatabasedataEdit page
-    readonly property DatabasedataEditViewModel vm: page.viewModel
+    required property WorkPage page
+    readonly property DatabasedataEditViewModel vm: page.viewModel as DatabasedataEditViewModel
 
     shownPage: page
     title: vm.Title

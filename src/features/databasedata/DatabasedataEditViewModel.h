@@ -14,7 +14,8 @@ class DatabasedataEditViewModel : public BaseViewModel
     LIST(std::shared_ptr<RecordFieldEditor>, Fields)
 
 public:
-    DatabasedataEditViewModel(const Table &table, QVariant row);
+    /// "table" is a name, "row" one of its records. Without them it shows an empty version of masterdata.
+    explicit DatabasedataEditViewModel(const QVariantMap &arguments);
 
     /// Stores the row, tells the list of rows and closes the page. What can't be stored keeps it open.
     Q_INVOKABLE void Save();

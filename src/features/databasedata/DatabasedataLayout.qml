@@ -7,8 +7,8 @@ import Quorvel.Features.Databasedata
 BasePage {
     id: root
 
-    required property Databasedata page
-    readonly property DatabaseDataViewModel vm: page.viewModel
+    required property WorkPage page
+    readonly property DatabaseDataViewModel vm: page.viewModel as DatabaseDataViewModel
     readonly property Instantiator columns: Instantiator {
         model: root.vm.ColumnNames
         delegate: GridColumn {

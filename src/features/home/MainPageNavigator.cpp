@@ -41,11 +41,10 @@ void MainPageNavigator::begin()
     // It sees to the defaults of other pages, long before anybody looks at it.
     m_settings = PageEntry::make("SettingsSummary");
     if (m_settings)
-        launch(m_settings, "Settings", [settings = m_settings.get()] { return settings->load(); });
+        launch(m_settings, [settings = m_settings.get()] { return settings->load(); });
     m_viewModel->DownloadSite();
     if (m_isDualDropMode)
-        launch(
-            shared_from_this(), "DualDrop", []() -> QCoro::Task<> { co_await Navigator::instance().open("DualDrop"); });
+        launch(shared_from_this(), []() -> QCoro::Task<> { co_await Navigator::instance().open("DualDrop"); });
 }
 
 void MainPageNavigator::disappearing()

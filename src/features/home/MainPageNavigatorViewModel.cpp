@@ -2,7 +2,6 @@
 
 #include "core/BackendTypeEnum.h"
 #include "core/dialogs/Dialogs.h"
-#include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "core/text/AppResources.h"
 #include "database/BOSyncError.h"
@@ -36,38 +35,6 @@ QCoro::Task<> tracked(QCoro::Task<> step)
     } catch (...) {
         Crashes::TrackError(std::current_exception());
     }
-}
-
-struct PageAlert {
-    QString title = "Error";
-    QString message;
-};
-
-PageAlert alertFor(const std::exception_ptr &error)
-{
-    try {
-        std::rethrow_exception(error);
-    } catch (const CustomException &refusal) {
-        return {refusal.title(), refusal.message()};
-    } catch (...) {
-        Crashes::TrackError(error);
-        return {.message = errorMessage(error)};
-    }
-}
-
-/// Runs a step and shows the operator why it failed.
-QCoro::Task<> alerted(QCoro::Task<> step)
-{
-    std::exception_ptr error;
-    try {
-        co_await step;
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (!error)
-        co_return;
-    const PageAlert alert = alertFor(error);
-    co_await Dialogs::instance().showError(alert.message, alert.title);
 }
 
 bool isTarsel()
@@ -126,10 +93,7 @@ void MainPageNavigatorViewModel::DownloadSite()
 
 void MainPageNavigatorViewModel::Site_SelectionChangeCommand()
 {
-    run("Site_SelectionChangeCommand", [this]() -> QCoro::Task<> {
-        const auto busy = this->busy();
-        co_await tracked(m_sites.OnSiteSelectionChange());
-    });
+    run([this] { return m_sites.OnSiteSelectionChange(); }, {.onFailure = JobOptions::Silence});
 }
 
 void MainPageNavigatorViewModel::ResetActive()
@@ -177,7 +141,7 @@ void MainPageNavigatorViewModel::OnPage_Refresh()
 {
     if (m_platform.module() == PlatformModule::Quality && m_platform.getSelectedFacility()
         && m_platform.getSelectedSeason())
-        run("BindIncomplete", [this] { return tracked(BindIncomplete()); });
+        launch(shared_from_this(), [this] { return BindIncomplete(); });
     RefreshNavCards();
 }
 
@@ -269,12 +233,11 @@ void MainPageNavigatorViewModel::OnNavCard_Clicked(NavCardModel *tapped)
     if (card->getParentId() >= 0)
         setSelectedParentId(card->getParentId());
     if (card->getParentId() < 0 || !m_platform.getSelectedModule())
-        run("OnNavCard_Clicked", [this, card] { return alerted(RedirectPage(card)); });
+        run([this, card] { return RedirectPage(card); });
 }
 
 QCoro::Task<> MainPageNavigatorViewModel::RedirectPage(NavCard card)
 {
-    const auto busy = this->busy();
     if (!co_await HandleTileTappedByPlatformModule(card))
         co_await FeatureRedirect::open(card->getCardId());
 }
@@ -302,7 +265,7 @@ QCoro::Task<bool> MainPageNavigatorViewModel::HandleTileTappedByPlatformModule(N
 void MainPageNavigatorViewModel::OnNavCard_FavouriteClicked(NavCardModel *tapped)
 {
     if (const NavCard card = shared(tapped))
-        run("OnNavCard_FavouriteClicked", [this, card] { return StoreFavourite(card); });
+        launch(shared_from_this(), [this, card] { return StoreFavourite(card); });
 }
 
 QCoro::Task<> MainPageNavigatorViewModel::StoreFavourite(NavCard card)
@@ -335,8 +298,7 @@ void MainPageNavigatorViewModel::OnSeasonSelection_Changed()
 
 void MainPageNavigatorViewModel::RefreshSyncErrorAssessmentCommand(int count)
 {
-    run("RefreshSyncErrorAssessmentCommand",
-        [this, count] { return tracked(OnRefreshSyncErrorAssessmentAsync(count)); });
+    launch(shared_from_this(), [this, count] { return OnRefreshSyncErrorAssessmentAsync(count); });
 }
 
 QCoro::Task<> MainPageNavigatorViewModel::OnRefreshSyncErrorAssessmentAsync(int count)
@@ -353,11 +315,8 @@ void MainPageNavigatorViewModel::ShowErroredAssessmentsCommand()
 {
     if (getIsBusy())
         return;
-    run("ShowErroredAssessmentsCommand", [this]() -> QCoro::Task<> {
-        const auto busy = this->busy();
-        const BusyMessage message("Loading data ...\nPlease wait.");
-        co_await alerted([]() -> QCoro::Task<> { co_await Navigator::instance().open("SyncErrorListView"); }());
-    });
+    run([]() -> QCoro::Task<> { co_await Navigator::instance().open("SyncErrorListView"); },
+        {.busy = "Loading data ...\nPlease wait."});
 }
 
 void MainPageNavigatorViewModel::Logout_Clicked()

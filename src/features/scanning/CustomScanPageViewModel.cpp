@@ -15,7 +15,7 @@ void CustomScanPageViewModel::OnScanResultCommand()
     setIsAnalyzing(false);
     setIsScanning(false);
     QMetaObject::invokeMethod(
-        this, [this] { run("Take the server's address", [this] { return takeAddress(); }); }, Qt::QueuedConnection);
+        this, [this] { run([this] { return takeAddress(); }); }, Qt::QueuedConnection);
     setIsAnalyzing(true);
     setIsScanning(true);
 }

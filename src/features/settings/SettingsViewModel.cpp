@@ -82,7 +82,7 @@ bool SettingsViewModel::BeforeNavigateBack(Page *page)
     BaseAccordionViewModel::BeforeNavigateBack(page);
     // The display was turned while the page stood alone: the menu must not end up beside nothing.
     if (getCanShowContentOnSide())
-        run("First page", [this] { return SelectDefaultMenuItem(); });
+        run([this] { return SelectDefaultMenuItem(); });
     return true;
 }
 
@@ -209,8 +209,7 @@ void SettingsViewModel::setMaxLocationHistory(int count)
 {
     Settings::setMaxLocationHistory(count);
     if (count <= 0)
-        run("Clear location history",
-            []() -> QCoro::Task<> { co_await Rows<LocationTransactionHistory>().removeAsync(); });
+        run([]() -> QCoro::Task<> { co_await Rows<LocationTransactionHistory>().removeAsync(); });
 }
 
 void SettingsViewModel::setIsAllowComboboxFiltering(bool allow)
@@ -222,7 +221,7 @@ void SettingsViewModel::setIsAllowComboboxFiltering(bool allow)
 void SettingsViewModel::setDefaultMaterialGroupCode(const QString &code)
 {
     Settings::setDefaultMaterialGroupCode(code);
-    run("Use material group", [this] { return UseMaterialGroup(); });
+    run([this] { return UseMaterialGroup(); }, {.onFailure = JobOptions::Silence});
 }
 
 int SettingsViewModel::getLocationMethod() const

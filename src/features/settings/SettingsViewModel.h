@@ -80,7 +80,7 @@ public:
     /// what there is for bin receipts. Nobody waits for it.
     void start()
     {
-        run("Init", [this] { return Init(); });
+        run([this] { return Init(); }, {.onFailure = JobOptions::Silence});
     }
     /// Reads all lists anew, and chooses defaults where a packhouse needs one and has none.
     QCoro::Task<> Load() override;

@@ -80,7 +80,7 @@ void LoginViewModel::SelectApiType(int id)
 
 void LoginViewModel::DownloadApiSetting_Command()
 {
-    run("DownloadApiSetting_Command", [this]() -> QCoro::Task<> {
+    run([this]() -> QCoro::Task<> {
         co_await OnDownloadApiSetting();
         co_await Binding();
         m_starting.reset();
@@ -98,16 +98,13 @@ QCoro::Task<> LoginViewModel::OnDownloadApiSetting()
 
 QCoro::Task<> LoginViewModel::Binding()
 {
-    std::exception_ptr error;
     try {
         co_await BindBackendType();
         setIsModuleVisible(m_BackendTypesLookup.size() > 1);
         co_await ShowHideSwitch();
     } catch (...) {
-        error = std::current_exception();
+        Crashes::TrackError(std::current_exception());
     }
-    if (error)
-        Crashes::TrackError(error);
 }
 
 QCoro::Task<> LoginViewModel::BindBackendType()
@@ -131,10 +128,7 @@ QCoro::Task<> LoginViewModel::BindBackendType()
 
 void LoginViewModel::ShowHideSwitch_Command()
 {
-    run("ShowHideSwitch_Command", [this]() -> QCoro::Task<> {
-        const auto busy = this->busy();
-        co_await ShowHideSwitch();
-    });
+    run([this] { return ShowHideSwitch(); });
 }
 
 QCoro::Task<> LoginViewModel::ShowHideSwitch()
@@ -167,7 +161,7 @@ void LoginViewModel::LoginPage_Command()
     // Return in the password's entry comes here too, and a scanner may send it twice.
     if (getIsBusy() || !IsValidLogin())
         return;
-    run("LoginPage_Command", [this] { return m_LoginWithPassword ? LoginUser() : LoginWithPin(); });
+    run([this] { return m_LoginWithPassword ? LoginUser() : LoginWithPin(); });
 }
 
 bool LoginViewModel::IsValidLogin() const
@@ -180,8 +174,6 @@ bool LoginViewModel::IsValidLogin() const
 
 QCoro::Task<> LoginViewModel::LoginUser()
 {
-    const auto busy = this->busy();
-    std::exception_ptr error;
     try {
         const auto progress = std::make_shared<BusyMessage>("Logging in, please wait...");
         const CurrentAppUser user = co_await SignIn(m_UserName, m_Password);
@@ -193,16 +185,12 @@ QCoro::Task<> LoginViewModel::LoginUser()
         const bool isStaff = Settings::CurrentUser().UserName.toLower() == StaffAccounts::Maker;
         ApplicationResources::instance().setAllowFiltering(isStaff && Settings::IsAllowComboboxFiltering());
     } catch (...) {
-        error = std::current_exception();
+        ShowLoginError(std::current_exception());
     }
-    if (error)
-        ShowLoginError(error);
 }
 
 QCoro::Task<> LoginViewModel::LoginWithPin()
 {
-    const auto busy = this->busy();
-    std::exception_ptr error;
     try {
         const auto progress = std::make_shared<BusyMessage>("Logging in, please wait...");
         const AppUser found = co_await BOAppUser::LoadAppUserByPin(m_IsVisibleUserName ? m_UserName : QString(), m_Pin);
@@ -211,14 +199,11 @@ QCoro::Task<> LoginViewModel::LoginWithPin()
             co_return;
         co_await SetDefaultsForLoggedInUser(progress, user);
     } catch (...) {
-        error = std::current_exception();
+        if (errorMessage(std::current_exception()) == BOAppUser::DuplicatePinError)
+            setIsVisibleUserName(true);
+        ShowLoginError(std::current_exception());
     }
     setPassword("");
-    if (!error)
-        co_return;
-    if (errorMessage(error) == BOAppUser::DuplicatePinError)
-        setIsVisibleUserName(true);
-    ShowLoginError(error);
 }
 
 QCoro::Task<CurrentAppUser> LoginViewModel::SignIn(QString userName, QString password)
@@ -266,7 +251,7 @@ void LoginViewModel::About_Command(bool isShown)
 
 void LoginViewModel::OnResetApiButton_Clicked()
 {
-    run("OnResetApiButton_Clicked", ResetApi);
+    runAlone(ResetApi);
 }
 
 QCoro::Task<> LoginViewModel::ResetApi()

@@ -5,8 +5,8 @@ import Quorvel.Features.Syncerrors
 BasePage {
     id: root
 
-    required property SyncErrorListView page
-    readonly property SyncErrorListViewModel vm: page.viewModel
+    required property WorkPage page
+    readonly property SyncErrorListViewModel vm: page.viewModel as SyncErrorListViewModel
 
     shownPage: page
     title: vm.Title

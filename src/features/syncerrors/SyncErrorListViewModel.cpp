@@ -3,6 +3,9 @@
 #include "core/pages/Navigator.h"
 #include "core/records/EnumNames.h"
 #include "design/dialogs/YesNoDialog.h"
+#include "design/pages/WorkPage.h"
+
+static const PageEntry syncErrorList = workPage<SyncErrorListViewModel>("SyncErrorListView");
 
 SyncErrorListViewModel::SyncErrorListViewModel()
 {
@@ -15,7 +18,7 @@ SyncErrorListViewModel::SyncErrorListViewModel()
 
 void SyncErrorListViewModel::Refresh()
 {
-    run("RefreshList", [this] { return RefreshList(); });
+    run([this] { return RefreshList(); });
 }
 
 QCoro::Task<> SyncErrorListViewModel::RefreshList()
@@ -35,7 +38,7 @@ std::shared_ptr<DynamicCellDataModel> SyncErrorListViewModel::cardOf(const SyncE
     card->setIsShowMenuIcon(false);
     card->setShowPrimaryActionButton(true);
     card->setPrimaryActionButtonText("Resolve");
-    card->PrimaryActionButtonTapped = [this, error] { run("Resolve", [this, error] { return ResolveError(error); }); };
+    card->PrimaryActionButtonTapped = [this, error] { run([this, error] { return ResolveError(error); }); };
     card->getCellTitle()->setCellHeader("Type");
     card->getCellTitle()->setCellValue(GetEnumDisplay(error.SyncErrorType));
     const auto moment = std::make_shared<DynamicCellElementModel>(

@@ -20,6 +20,8 @@ public:
     std::function<void()> SyncErrorListClosed;
 
     void Refresh();
+    void Start() override { Refresh(); }
+    void Resume() override { Refresh(); }
     QCoro::Task<> RefreshList();
     /// Does nothing for a conflict, which can't be resolved here.
     QCoro::Task<> ResolveError(SyncError error);

@@ -33,7 +33,7 @@ void tell(const std::exception_ptr &error)
     QString message = errorMessage(error);
     if (message.contains(HttpClient::InvalidURI))
         message = Settings::VurovAPIUrl() + "\r\n" + message;
-    launch(nullptr, "BOResetApi", [message] { return Dialogs::instance().showError(message); });
+    launch(nullptr, [message] { return Dialogs::instance().showError(message); });
 }
 
 /// One row for each site of a back end.

@@ -5,10 +5,10 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
-#include "device/Crashes.h"
 #include "masterdata/BOPrinter.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "pallets/printing/PalletLabelPrinting.h"
+#include "server/Ask.h"
 #include "server/clients/PrintClient.h"
 #include "settings/Settings.h"
 
@@ -23,28 +23,11 @@ QCoro::Task<std::optional<MasterdataPrinterGroup>> chosenGroup()
         .where(&MasterdataPrinterGroup::Description, Settings::StickyPrinterGroup())
         .firstAsync();
 }
-
-/// Refusals that the operator can mend have a title of their own and don't belong in the crash log.
-QCoro::Task<> tellOfFailure(std::exception_ptr error, QString title)
-{
-    bool isRefusal = false;
-    try {
-        std::rethrow_exception(error);
-    } catch (const CustomException &refusal) {
-        isRefusal = true;
-        title = refusal.title();
-    } catch (...) {
-    }
-    if (!isRefusal)
-        Crashes::TrackError(error);
-    co_await Dialogs::instance().showError(error, title);
-}
 }
 
 QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, Choices choices, bool isShowPopup)
 {
-    std::exception_ptr error;
-    try {
+    const auto chooseAndPrint = [&]() -> QCoro::Task<> {
         if (choices.printerGroupId <= 0) {
             const auto group = co_await chosenGroup();
             if (!group)
@@ -65,11 +48,8 @@ QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, C
             printing->IsAcknowledgePrint = false;
         }
         printing->ProcessPrintComand();
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error)
-        co_await tellOfFailure(error, "Error");
+    };
+    co_await ask(chooseAndPrint(), {.title = "Error"});
 }
 
 PalletPrintingViewModel::PalletPrintingViewModel(
@@ -83,7 +63,7 @@ PalletPrintingViewModel::PalletPrintingViewModel(
 
 void PalletPrintingViewModel::ProcessPrintComand()
 {
-    run("PrinsLabelsAsync", [this] { return PrinsLabelsAsync(); });
+    run([this] { return PrinsLabelsAsync(); });
 }
 
 QCoro::Task<> PalletPrintingViewModel::PrinsLabelsAsync()
@@ -95,15 +75,11 @@ QCoro::Task<> PalletPrintingViewModel::PrinsLabelsAsync()
         m_isPrinting = false;
         setIsPopupOpen(false);
     });
-    std::exception_ptr error;
-    try {
+    const auto printAll = [this]() -> QCoro::Task<> {
         co_await VerifyPrintersAndThrowIfNotOKAsync();
         co_await PrintPalletLabelsAsync();
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error)
-        co_await tellOfFailure(error, "Error");
+    };
+    co_await ask(printAll(), {.title = "Error"});
 }
 
 QCoro::Task<> PalletPrintingViewModel::VerifyPrintersAndThrowIfNotOKAsync()
@@ -204,21 +180,8 @@ PalletPrintingViewModel::Request PalletPrintingViewModel::onPrinterGroup(Request
 QCoro::Task<bool> PalletPrintingViewModel::print(
     QString successText, QString errorTitle, bool isAcknowledged, Request request)
 {
-    wire::PrintResponse answer;
-    std::exception_ptr error;
-    try {
-        answer = co_await request();
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (error) {
-        co_await tellOfFailure(error, errorTitle);
+    if (!co_await ask(request(), {.title = errorTitle}))
         co_return false;
-    }
-    if (!answer.ErrorMessage.isEmpty()) {
-        co_await Dialogs::instance().showError(answer.ErrorMessage, errorTitle);
-        co_return false;
-    }
     if (isAcknowledged)
         Dialogs::instance().showMessage(successText, "Printing");
     co_return true;

@@ -1,9 +1,10 @@
-#include "features/databasedata/Databasedata.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
 #include "database/tables/LocationTransaction.h"
-#include "features/databasedata/DatabasedataEdit.h"
+#include "design/pages/WorkPage.h"
+#include "features/databasedata/DatabasedataEditViewModel.h"
+#include "features/databasedata/DatabaseDataViewModel.h"
 #include "settings/Settings.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
@@ -40,7 +41,7 @@ protected:
         EXPECT_EQ(shell.warnings(), QString());
     }
 
-    DatabaseDataViewModel &vm() { return *page->viewModel(); }
+    DatabaseDataViewModel &vm() { return dynamic_cast<DatabaseDataViewModel &>(*page->viewModel()); }
     void choose(const char *table, int rows)
     {
         for (const TableName &name : vm().getDatabaseTables())
@@ -66,7 +67,7 @@ protected:
 
     FreshDatabase database;
     Shell shell;
-    std::shared_ptr<Databasedata> page = std::make_shared<Databasedata>();
+    std::shared_ptr<WorkPage> page = std::static_pointer_cast<WorkPage>(PageEntry::make("Databasedata"));
 };
 }
 
@@ -76,23 +77,24 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::Edit), "Please select a row to edit");
     vm().setSelectedRow(vm().getRows()[1]);
     doAndAnswer(DatabaseDataViewModel::Edit);
-    const auto edit = std::dynamic_pointer_cast<DatabasedataEdit>(Navigator::instance().pages().last());
+    const auto editPage = std::static_pointer_cast<WorkPage>(Navigator::instance().pages().last());
+    auto *edit = qobject_cast<DatabasedataEditViewModel *>(editPage->viewModel());
     ASSERT_TRUE(edit);
     const auto field = [&](const char *name) {
-        return *std::ranges::find_if(edit->viewModel()->getFields(),
-            [&](const auto &field) { return field->getName() == QLatin1StringView(name); });
+        return *std::ranges::find_if(
+            edit->getFields(), [&](const auto &field) { return field->getName() == QLatin1StringView(name); });
     };
     field("MasterdataVersionID")->setValue("77");
     field("LastImported")->setValue("yesterday");
-    edit->viewModel()->Save();
+    edit->Save();
     ASSERT_TRUE(QTest::qWaitFor([&] { return Dialogs::instance().current(); }));
     EXPECT_EQ(Dialogs::instance().current()->message, "LastImported can't be \"yesterday\".");
     Dialogs::instance().current()->confirm();
 
     field("LastImported")->setValue("2024-05-06 07:08:09");
     field("RowVersionNumeric")->setValue("12");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edit->viewModel()->getIsNotBusy(); }));
-    edit->viewModel()->Save();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edit->getIsNotBusy(); }));
+    edit->Save();
     ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().current() == page.get(); }));
     const auto stored = Rows<MasterdataVersion>().list().last();
     EXPECT_EQ(stored.MasterdataVersionID, 2);

@@ -1,5 +1,6 @@
 #include "core/pages/Navigator.h"
-#include "features/syncerrors/SyncErrorListView.h"
+#include "design/pages/WorkPage.h"
+#include "features/syncerrors/SyncErrorListViewModel.h"
 #include "settings/Settings.h"
 #include "support/Finished.h"
 #include "support/FreshDatabase.h"
@@ -72,10 +73,9 @@ TEST_F(SyncErrors, ResolvingSendsAgainWhatCanBeSent)
     add(SyncErrorTypeEnum::GrowDiaryEvents, "d2", "diary");
     add(SyncErrorTypeEnum::GrowIndividualTimesheet, "t1", "timesheet");
     Shell shell;
-    const auto page = std::make_shared<SyncErrorListView>();
-    Navigator::instance().push(page);
+    const auto page = std::static_pointer_cast<WorkPage>(finished(Navigator::instance().open("SyncErrorListView")));
     ASSERT_TRUE(shell.waitForPage()) << shell.warnings().toStdString();
-    const auto &cards = page->viewModel()->getContext()->getDataSource();
+    const auto &cards = qobject_cast<SyncErrorListViewModel *>(page->viewModel())->getContext()->getDataSource();
     const auto resolve = [&](const char *message) {
         for (const auto &card : cards)
             if (card->getCellFooter()->getCellValue() == QLatin1StringView(message))

@@ -41,24 +41,23 @@ QStringList SettingsGeneral::sounds() const
 
 void SettingsGeneral::ShowInfo()
 {
-    launch(shared_from_this(), "ShowInfo", [] { return showLog(BOBackGroundTaskLogger::Info); });
+    launch(shared_from_this(), [] { return showLog(BOBackGroundTaskLogger::Info); });
 }
 
 void SettingsGeneral::ShowError()
 {
-    launch(shared_from_this(), "ShowError", [] { return showLog(BOBackGroundTaskLogger::Error); });
+    launch(shared_from_this(), [] { return showLog(BOBackGroundTaskLogger::Error); });
 }
 
 void SettingsGeneral::ClearLogs()
 {
-    launch(shared_from_this(), "ClearLogs", clearLog);
+    launch(shared_from_this(), clearLog);
 }
 
 void SettingsGeneral::TestVibration()
 {
     // This edition's devices don't vibrate: what is tried is whether the operator notices an alert.
-    launch(shared_from_this(), "TestVibration",
-        [] { return Dialogs::instance().showMessage("Vibrate test clicked", {}, "OK"); });
+    launch(shared_from_this(), [] { return Dialogs::instance().showMessage("Vibrate test clicked", {}, "OK"); });
 }
 
 void SettingsGeneral::PlaySound()

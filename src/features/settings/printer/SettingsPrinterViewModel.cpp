@@ -44,7 +44,7 @@ void SettingsPrinterViewModel::OnUpdatePrinterInfo(int row)
     if (printer.Id == 0)
         return;
     printer.ToDelete = false;
-    run("OnUpdatePrinterInfo", [printer]() -> QCoro::Task<> { co_await DatabaseAsync::update(printer); });
+    run([printer]() -> QCoro::Task<> { co_await DatabaseAsync::update(printer); });
 }
 
 void SettingsPrinterViewModel::ApplyAllPrinter_SetCommand(int row)
@@ -60,13 +60,11 @@ void SettingsPrinterViewModel::ApplyAllPrinter_SetCommand(int row)
 
 void SettingsPrinterViewModel::Printer_ResetCommand()
 {
-    if (getIsNotBusy())
-        run("Printer_ResetCommand", [this] { return OnResetPrinter(); });
+    runAlone([this] { return OnResetPrinter(); });
 }
 
 QCoro::Task<> SettingsPrinterViewModel::OnResetPrinter()
 {
-    const Busy isBusy = busy();
     Settings::setPreventPrinterOverwrite(false);
     co_await BOPrinter::GetGeneralPrinterData();
     co_await BindGeneralPrinter();
