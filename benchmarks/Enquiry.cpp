@@ -4,9 +4,10 @@
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "database/Database.h"
+#include "design/pages/WorkPage.h"
 #include "device/DataFolder.h"
 #include "device/DeviceState.h"
-#include "features/enquiry/PalletEnquiryDetails.h"
+#include "features/enquiry/EnquiryViewModel.h"
 #include "packhouse/Packhouse.h"
 #include "server/session/AppPermission.h"
 #include "server/session/BOAppUser.h"
@@ -129,8 +130,8 @@ int main(int argc, char **argv)
     if (!isSignedIn)
         return 1;
 
-    const auto page = std::make_shared<PalletEnquiryDetails>();
-    EnquiryViewModel *vm = page->viewModel();
+    const auto page = std::static_pointer_cast<WorkPage>(PageEntry::make("PalletEnquiryDetails"));
+    auto *vm = qobject_cast<EnquiryViewModel *>(page->viewModel());
     Navigator::instance().setRoot(page);
     QQuickWindow *window = application.window();
     painted(window, [] { return true; });
