@@ -1,6 +1,7 @@
 #include "masterdata/Area.h"
 
 #include "database/DatabaseException.h"
+#include "database/Rows.h"
 
 bool AreaBase::isNews(const MasterdataVersion &stored, const QString &hash) const
 {
@@ -21,6 +22,17 @@ void AreaBase::commit(TableReplacement &replacement, MasterdataVersion version) 
 void AreaBase::throwRefusal(const QString &reason) const
 {
     throw Exception(m_rules.heading.isEmpty() ? reason : m_rules.heading + "\r\n" + reason);
+}
+
+QCoro::Task<> emptyMasterdata(QByteArrayList tables)
+{
+    return DatabaseAsync::write([tables] {
+        Transaction transaction;
+        for (const QByteArray &table : tables)
+            Database::execute("DELETE FROM " + quoted(table), {});
+        Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, QString());
+        transaction.commit();
+    });
 }
 
 QCoro::Task<> onlyDatabaseFailures(QCoro::Task<> download)

@@ -115,6 +115,9 @@ template <class Client, class Answer> auto wholeArea(QCoro::Task<Answer> (Client
     return [operation](const QString &) { return (Client().*operation)(""); };
 }
 
+/// Empties these tables together. Areas share tables, so each one is downloaded whole again the next time.
+QCoro::Task<> emptyMasterdata(QByteArrayList tables);
+
 /// Ends well when the server or the network fails, for callers that go on with what the device has.
 QCoro::Task<> onlyDatabaseFailures(QCoro::Task<> download);
 
