@@ -321,4 +321,29 @@ TEST(Grid, AbsentValuesAreNoTrouble)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(Grid, TheEdgeOfAHeadingFollowsTheFinger)
+{
+    Lines vm({"Row 10", "Hall"});
+    GridStage stage(vm,
+        "sortable: true; sizer: GridColumn.Star; resizableColumns: root.vm.Wide\n"
+        "GridColumn { field: 'Bin' } GridColumn { field: 'Packs' } GridColumn { field: 'Remark' }");
+    const auto drag = [&](qreal from, qreal to) {
+        stage.drag(stage.grid, {from, 15}, {to, 15});
+        QList<qreal> widths;
+        for (const int column : {0, 1, 2})
+            widths << stage.grid->cellBox(0, column).width();
+        return widths;
+    };
+    EXPECT_EQ(drag(320, 400), (QList<qreal>{160, 160, 160}));
+    vm.setWide(true);
+    EXPECT_EQ(drag(325, 405), (QList<qreal>{160, 240, 80}));
+    EXPECT_EQ(drag(160, 0), (QList<qreal>{40, 240, 200})); // or nobody could take hold of it again
+    vm.getRows().append({"Dock"});
+    EXPECT_EQ(drag(150, 100), (QList<qreal>{40, 240, 200}));
+    EXPECT_EQ(shownBins(stage.grid).join(u','), "Row 10,Hall,Dock");
+    stage.tapHeader(0);
+    EXPECT_EQ(shownBins(stage.grid).join(u','), "Dock,Hall,Row 10");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 #include "GridTest.moc"

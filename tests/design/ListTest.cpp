@@ -120,6 +120,29 @@ TEST(StepPages, ShowsOneStepUprightAndAllWhenThereIsRoom)
     EXPECT_TRUE(QTest::qWaitFor([&] { return first->isVisible() && second->x() == 640; }));
 }
 
+TEST(StepPages, AStepOfTwoPagesKeepsTheBarWithItsOwnButtons)
+{
+    Stage stage("StepPages { pagesPerStep: [2, 1]; nextText: index === 1 ? 'Commit' : 'NEXT'; canGoOn: true\n"
+                "buttons: AppButton { automationId: 'btnSave'; text: 'SAVE' }\n"
+                "TabPage { objectName: 'order' } TabPage { objectName: 'pallets' } TabPage { objectName: 'load' } }",
+        {}, {1280, 800});
+    const auto widths = [&] {
+        QList<qreal> all;
+        for (const char *name : {"order", "pallets", "load"})
+            all << (stage.find(name)->isVisible() ? stage.find(name)->width() : 0);
+        return all;
+    };
+    EXPECT_EQ(widths(), (QList<qreal>{640, 640, 0}));
+    EXPECT_EQ(stage.find("pallets")->x(), 640);
+    EXPECT_TRUE(stage.find("btnSave")->isVisible());
+    stage.tap(stage.find("btnNext"));
+    EXPECT_EQ(stage.find("btnNext")->property("text").toString(), QString("Commit"));
+    stage.tap(stage.find("btnNext")); // it commits, and there is no third step
+    EXPECT_EQ(widths(), (QList<qreal>{0, 0, 1280}));
+    EXPECT_EQ(stage.find("load")->x(), 0);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(Lists, AbsentValuesAreNoTrouble)
 {
     Stage stage(

@@ -141,7 +141,7 @@ GridBase {
                         grid.swipedPlace = grid.placeAt(centroid.pressPosition.y);
                         return;
                     }
-const open = grid.swipedPlace >= 0 && grid.swipeOffset > actions.width / 2;
+                    const open = grid.swipedPlace >= 0 && grid.swipeOffset > actions.width / 2;
                     grid.swipeOffset = open ? actions.width : 0;
                     if (open)
                         grid.swipeEnded(grid.rowAt(grid.swipedPlace));
@@ -149,9 +149,29 @@ const open = grid.swipedPlace >= 0 && grid.swipeOffset > actions.width / 2;
                         grid.swipedPlace = -1;
                 }
                 onActiveTranslationChanged: {
-if (active && grid.swipedPlace >= 0)
+                    if (active && grid.swipedPlace >= 0)
                         grid.swipeOffset = Math.max(0, Math.min(actions.width, -activeTranslation.x));
                 }
+            }
+
+            // Takes only presses on the edge between two headings.
+            MouseArea {
+                property int column: -1
+                property real grip: 0
+
+                z: 3
+                x: view.contentX
+                y: view.contentY
+                width: view.width
+                height: grid.headHeight
+                enabled: grid.resizableColumns
+                preventStealing: true
+                onPressed: mouse => {
+                    column = grid.columnEndingAt(x + mouse.x);
+                    grip = mouse.x - grid.cellBox(-1, column).width;
+                    mouse.accepted = column >= 0;
+                }
+                onPositionChanged: mouse => grid.resizeColumn(column, mouse.x - grip)
             }
 
             Row {

@@ -14,6 +14,8 @@ constexpr int padding = 6;
 constexpr int pictureSize = 22;
 constexpr int fewestLines = 3; // a grid that nobody gave a height is at least so high
 constexpr qreal wrapMargin = 8;
+constexpr qreal edgeReach = 14;
+constexpr qreal narrowestDragged = 40;
 
 /// What a style function may answer: a colour for the ground, or several things by name.
 struct CellLook {
@@ -109,6 +111,7 @@ void GridBase::removeColumn(GridColumn *column)
     if (!m_columns.removeOne(column))
         return;
     column->disconnect(this);
+    m_draggedWidths.remove(column);
     m_shown.clear();
     renew();
 }
@@ -160,6 +163,8 @@ void GridBase::arrange()
 
 ColumnWish GridBase::wishOf(const GridColumn &column, bool last)
 {
+    if (m_draggedWidths.contains(&column))
+        return {GridColumn::Fixed, m_draggedWidths[&column], column.minimumWidth(), 0};
     ColumnWish wish{column.sizer(), column.width(), column.minimumWidth(), 0};
     if (wish.sizer == GridColumn::ByGrid) {
         if (m_sizer == GridColumn::Fill && last)
@@ -539,7 +544,9 @@ void GridBase::placeHeader()
         cells << heading(box, text, shown.headerAlignment() ? shown.headerAlignment() : shown.alignment());
     }
     const QList<GridCell> groups = isGrouped ? groupHeadings() : QList<GridCell>();
-    paintLine(*m_header, cells, paintOn(m_headerColor), groups);
+    GridPaint look = paintOn(m_headerColor);
+    look.columnLines |= m_resizableColumns;
+    paintLine(*m_header, cells, look, groups);
 }
 
 /// One heading over neighbours that belong together.
@@ -611,6 +618,28 @@ const GridBase::Column *GridBase::columnAt(qreal x) const
             return &column;
     }
     return nullptr;
+}
+
+int GridBase::columnEndingAt(qreal x) const
+{
+    for (const Column &column : m_shown) {
+        const qreal edge = column.x + column.width + (column.frozen ? m_view.left() : 0);
+        const bool isCovered = !column.frozen && edge <= m_view.left() + m_frozenWidth;
+        if (!isCovered && std::abs(x - edge) <= edgeReach)
+            return int(m_columns.indexOf(column.column));
+    }
+    return -1;
+}
+
+void GridBase::resizeColumn(int column, qreal width)
+{
+    const auto dragged = std::ranges::find(std::as_const(m_shown), m_columns.value(column), &Column::column);
+    if (dragged == m_shown.cend())
+        return;
+    for (auto before = m_shown.cbegin(); before != dragged; ++before)
+        m_draggedWidths[before->column] = before->width;
+    m_draggedWidths[dragged->column] = std::max(width, narrowestDragged);
+    need(Widths | Look);
 }
 
 bool GridBase::tap(const QPointF &point)

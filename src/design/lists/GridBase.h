@@ -27,6 +27,8 @@ class GridBase : public SelectableItem
     OPTION(qreal, headerHeight, 30)
     /// How many of the first columns stay when the others scroll sideways.
     OPTION(int, frozenColumns, 0)
+    /// Whether the operator can drag the edge of a heading to make its column wider or narrower.
+    OPTION(bool, resizableColumns, false)
     /// Makes the grid as high as its rows, so that the page scrolls and not the grid.
     OPTION(bool, fitContent, false)
 
@@ -102,6 +104,10 @@ public:
     /// What a finger or the mouse does at this point of the surface. False when nothing is there.
     Q_INVOKABLE bool tap(const QPointF &point);
     Q_INVOKABLE bool hold(const QPointF &point);
+    /// The column, counted as declared, whose right edge a finger at this x of the surface takes hold of; or -1.
+    Q_INVOKABLE int columnEndingAt(qreal x) const;
+    /// The column keeps this width from now on, and those before it keep theirs, so that its edge follows the finger.
+    Q_INVOKABLE void resizeColumn(int column, qreal width);
     /// Selects the row so many lines further, as the arrow keys do; returns its place.
     Q_INVOKABLE int step(int lines);
     /// Chooses the row of the last step or tap.
@@ -169,6 +175,7 @@ private:
     RowSource m_source;
     QList<GridColumn *> m_columns;
     QList<Column> m_shown;
+    QHash<const GridColumn *, qreal> m_draggedWidths;
     qreal m_frozenWidth = 0;
     qreal m_fittedWidth = -1;
     QList<int> m_order; // read through order()

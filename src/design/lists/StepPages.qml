@@ -11,13 +11,21 @@ import Quorvel.Design
 ///         TabPage { … }
 ///         TabPage { … }
 ///     }
+///
+/// With `pagesPerStep` it keeps its bar whichever way it lies, and a step may show several pages side by side.
 InputItem {
     id: wizard
 
     property alias current: wizard.value
     /// What the bar between the buttons shows; see StepBar.
     property var steps: undefined
-    property bool isSideBySide: width > height
+    /// How many of the pages each step shows: [2, 1] puts the first two into one step.
+    property var pagesPerStep: undefined
+    property bool isSideBySide: !pagesPerStep && width > height
+    property var previousText: undefined
+    property var nextText: undefined
+    /// Further buttons; they stand before the one that leads on.
+    property alias buttons: further.data
     property var canGoBack: undefined
     property var canGoOn: undefined
     /// Off for a page that decides on `next` and `previous` itself, perhaps after a question.
@@ -25,6 +33,10 @@ InputItem {
     default property alias pages: holder.data
     readonly property int index: current ?? 0
     readonly property var shown: Array.from(holder.children).filter(item => item instanceof TabPage)
+    readonly property var counts: isSideBySide ? [shown.length] : Array.from(pagesPerStep ?? shown.map(() => 1))
+    /// The pages in sight.
+    readonly property int firstPage: isSideBySide ? 0 : counts.slice(0, index).reduce((sum, count) => sum + count, 0)
+    readonly property int pageCount: counts[isSideBySide ? 0 : index] ?? 0
 
     signal next
     signal previous
@@ -47,17 +59,18 @@ InputItem {
 
             required property int index
             required property TabPage modelData
-            readonly property real share: wizard.isSideBySide ? holder.width / wizard.shown.length : holder.width
+            readonly property int column: index - wizard.firstPage
+            readonly property real share: holder.width / Math.max(1, wizard.pageCount)
             readonly property list<Binding> bindings: [
                 Binding {
                     target: place.modelData
                     property: "visible"
-                    value: wizard.isSideBySide || place.index === wizard.index
+                    value: place.column >= 0 && place.column < wizard.pageCount
                 },
                 Binding {
                     target: place.modelData
                     property: "x"
-                    value: wizard.isSideBySide ? place.index * place.share : 0
+                    value: place.column * place.share
                 },
                 Binding {
                     target: place.modelData
@@ -73,23 +86,23 @@ InputItem {
         }
     }
 
-    Item {
+    StackBox {
         id: bar
 
         anchors.bottom: parent.bottom
         width: parent.width
         height: 56
+        orientation: Qt.Horizontal
+        padding: [Theme.spacing, 4]
         visible: !wizard.isSideBySide
 
         AppButton {
-            anchors.left: parent.left
-            anchors.leftMargin: Theme.spacing
-            anchors.verticalCenter: parent.verticalCenter
+            StackBox.align: Qt.AlignVCenter
+            StackBox.minimumWidth: 80
             automationId: "btnPrev"
             enabled: wizard.canGoBack ?? wizard.index > 0
             look: Theme.prevnextButtonStyle
-            text: "Prev"
-            width: 80
+            text: wizard.previousText ?? "Prev"
             onClicked: {
                 wizard.previous();
                 if (wizard.movesItself)
@@ -97,24 +110,27 @@ InputItem {
             }
         }
         StepBar {
-            anchors.centerIn: parent
+            StackBox.expand: true
             steps: wizard.steps
-            visible: count > 0
-            width: parent.width - 200
+        }
+        StackBox {
+            id: further
+
+            StackBox.align: Qt.AlignVCenter
+            orientation: Qt.Horizontal
+            visible: children.length > 0
         }
         AppButton {
-            anchors.right: parent.right
-            anchors.rightMargin: Theme.spacing
-            anchors.verticalCenter: parent.verticalCenter
+            StackBox.align: Qt.AlignVCenter
+            StackBox.minimumWidth: 80
             automationId: "btnNext"
-            enabled: wizard.canGoOn ?? wizard.index < wizard.shown.length - 1
+            enabled: wizard.canGoOn ?? wizard.index < wizard.counts.length - 1
             look: Theme.prevnextButtonStyle
-            text: "Next"
-            width: 80
+            text: wizard.nextText ?? "Next"
             onClicked: {
                 wizard.next();
                 if (wizard.movesItself)
-                    wizard.enter(Math.min(wizard.shown.length - 1, wizard.index + 1));
+                    wizard.enter(Math.min(wizard.counts.length - 1, wizard.index + 1));
             }
         }
     }
