@@ -1,7 +1,6 @@
 #include "rework/BOReWork.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "support/PracticeDevice.h"
-#include "support/Told.h"
 
 namespace
 {
@@ -48,4 +47,26 @@ TEST_F(ReworkOperations, OnlyARepackWithoutATimeIsStamped)
     };
     EXPECT_EQ(timeSent(DateTime(QDate(2020, 2, 3))).left(10), "2020-02-03");
     EXPECT_GT(timeSent({}).left(4).toInt(), 2020);
+}
+
+TEST_F(ReworkOperations, EachKindOfWorkPrintsByItsOwnSettings)
+{
+    Settings::setHiDeCubeSelectivePrintOnFullDestination(false);
+    Settings::setHiDeCubeAutoPrintOnFullDestinationGrowerSummary(true);
+    Settings::setPalletConsolidationSelectivePrintOnFullDestination(false);
+    Settings::setPalletConsolidationAutoPrintOnFullPalletBaseLabel(true);
+    Settings::setChangePackTypeSelectivePrintOnFullDestination(false);
+    Settings::setChangePackTypeAutoPrintOnFullDestinationCornerBoard(true);
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    const std::pair<ReworkPrinting::Work, QStringList> cases[]
+        = {{ReworkPrinting::HiDeCube, {"grower summary"}}, {ReworkPrinting::Consolidation, {"base label"}},
+            {ReworkPrinting::ChangePackType, {"corner board"}}, {ReworkPrinting::PackTransfer, {}}};
+    for (const auto &[work, documents] : cases) {
+        finished(ReworkPrinting::PrintPalletLabelsWhenFull(work, "14000005", 1));
+        ASSERT_TRUE(finishJobs(std::chrono::seconds(20)));
+        QStringList printed;
+        for (const practice::Print &print : std::exchange(device.packhouse.data()->prints, {}))
+            printed << print.document;
+        EXPECT_EQ(printed, documents);
+    }
 }

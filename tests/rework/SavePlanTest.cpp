@@ -40,7 +40,7 @@ struct SavePlanTest : testing::Test {
         const QString number
             = device.packhouse.data()
                   ->addPallet({},
-                      {{.packrun = "10011", .packs = 6, .fruit = 9, .deletedPacks = 1}, {"10021", 5, 20}, {"10031", 4}})
+                      {{.packrun = "10011", .packs = 6, .fruit = 9, .deletedPacks = 1}, {"10021", 5, 20}, {"10031", 5}})
                   .number;
         destination = device.packhouse.data()->addPallet().number;
         source = finished(reader.withPacks(finished(reader.read(number)), PalletReader::WithDeletedPacks));

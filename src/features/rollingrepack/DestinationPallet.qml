@@ -68,7 +68,8 @@ StackBox {
                     StarGrid.columnSpan: 2
                     StarGrid.row: 2
                     automationId: "cboPackType"
-                    columns: [{ member: "PackType", width: 100 }, { member: "Material" }, { member: "LabellingIndicator" }, { member: "Brand" }]
+                    columns: [{ member: "PackType", width: 100 }, { member: "Material" },
+                        { member: "LabellingIndicator" }, { member: "Brand" }]
                     displayMember: "PackType"
                     items: panel.vm.MatchingMaterialsList
                     listWidth: 400

@@ -8,6 +8,8 @@ StackBox {
     id: panel
 
     required property RollingRepackViewModel vm
+    /// It is shown alone, and so has the entry of packs itself.
+    property bool isCompact: false
     readonly property bool isLosing: vm.Step === RollingRepackViewModel.FruitLoss
 
     spacing: 0
@@ -35,6 +37,7 @@ StackBox {
                 GridColumn { field: "FruitToLoss"; header: " Fruit  To Loss"; width: 76 }
             }
         }
+        ScanPacksSection { entry: panel.vm.Packs; visible: panel.isCompact && panel.isLosing }
         SectionPanel {
             id: losses
 

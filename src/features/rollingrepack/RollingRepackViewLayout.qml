@@ -16,11 +16,12 @@ WorkScreen {
 
         StackBox.expand: true
         titles: ["Sources", "Destination", "Loss"]
-        working: root.vm.Step === RollingRepackViewModel.SourcePallet ? 0 : root.vm.Step === RollingRepackViewModel.FruitLoss ? 2 : 1
+        working: root.vm.Step === RollingRepackViewModel.SourcePallet ? 0
+            : root.vm.Step === RollingRepackViewModel.FruitLoss ? 2 : 1
 
         SourcePallets { vm: root.vm }
         DestinationPallet { StarGrid.column: 1; isCompact: panels.isNarrow; vm: root.vm }
-        FruitLossPanel { StarGrid.column: 2; vm: root.vm }
+        FruitLossPanel { StarGrid.column: 2; isCompact: panels.isNarrow; vm: root.vm }
     }
     PackPopups { entry: root.vm.Packs }
     ShowPalletLinesInfo {

@@ -27,7 +27,8 @@ StarGrid {
         id: tile
 
         StarGrid.row: 1
-        color: tally.status === PackEntry.Refused ? "red" : tally.status === PackEntry.AlreadyScanned ? "goldenrod" : "skyblue"
+        color: tally.status === PackEntry.Refused ? "red"
+            : tally.status === PackEntry.AlreadyScanned ? "goldenrod" : "skyblue"
         radius: 3
 
         CaptionLabel {

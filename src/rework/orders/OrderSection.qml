@@ -24,6 +24,7 @@ SectionPanel {
     automationId: "borderOptions"
     extras: CaptionLabel {
         text: `Current Order ${section.orders.CurrentOrderNumber}`
+        textColor: section.isActive ? "white" : "black"
         visible: section.orders.CurrentOrderNumber !== ""
     }
     title: "Options"
@@ -57,6 +58,7 @@ SectionPanel {
             automationId: "btnClearOrder"
             enabled: !section.busy
             iconSource: "clear"
+            ink: undefined
             size: 32
             onClicked: section.orders.ProcessClearOrdersCommand()
         }
@@ -66,6 +68,7 @@ SectionPanel {
             automationId: "btnGetOrder"
             enabled: !section.busy
             iconSource: "data_find"
+            ink: undefined
             size: 32
             onClicked: section.orders.ProcessGetOrdersCommand()
         }

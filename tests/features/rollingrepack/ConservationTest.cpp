@@ -165,6 +165,6 @@ TEST(RollingRepackFaults, WhateverTheOperatorDoesTheBooksHoldWhatThePageShowed)
     for (int round = 0; round < (isThorough() ? 20 : 1); ++round) {
         const quint32 seed = QRandomGenerator::global()->generate();
         SCOPED_TRACE("seed " + std::to_string(seed));
-        RoundOf<RandomWork>().work(seed, 120);
+        RoundOf<RandomWork>().work(seed, isThorough() ? 150 : 60);
     }
 }

@@ -107,6 +107,8 @@ TEST_F(RollingRepack, EachRuleForASourceHasItsWordsUnderItsSetting)
     const QString notCountable = books()->addPallet({.material = {.packType = "EN"}}, {{"10011", 2}}).number;
     const QString withoutPacks = books()->addPallet({}, {{"10011", 2}}).number;
     books()->pallet(withoutPacks)->packs.clear();
+    const QString withoutLineId = books()->addPallet({}, {{"10011", 2}}).number;
+    books()->pallet(withoutLineId)->lines[0].id = 0;
     enter("txtOrderNumber", "100001");
     scan("14000001");
     const struct {
@@ -142,6 +144,7 @@ TEST_F(RollingRepack, EachRuleForASourceHasItsWordsUnderItsSetting)
         {"14000013", {"Validation Failed", "Pallet is preloaded or loaded out."}},
         {"14000014",
             {"Validation Failed", "Pallet is not instore - You cannot perform this function with this pallet"}},
+        {withoutLineId, {"Validation Failed", "Grower line 10011 of pallet " + withoutLineId + " has no valid id."}},
         {withoutPacks, {"Empty Pallet" + withoutPacks, "No packs on the pallet"}},
     };
     const Fruit before = shownFruit();
@@ -411,7 +414,7 @@ TEST_F(RollingRepack, AHandheldShowsThePanelInWhichTheWorkGoesOn)
     EXPECT_TRUE(shows("1 of 20"));
     choose("segPanels", "Sources");
     giveUp("14000003");
-    scan("2");
+    enter("txtSequence", "2");
     tap("btnSaveLosses");
     EXPECT_EQ(losses(), QStringList{"10011 [1] 1 0 1 0"});
 }
