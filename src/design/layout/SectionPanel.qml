@@ -26,6 +26,8 @@ RoundBox {
     property var title: undefined
     /// The section's own flag. Without one it is on.
     property var active: undefined
+    /// Looks as if it were off, and can be used all the same: the work has gone on to other sections.
+    property bool dimmed: false
     /// Each wins over the colour that follows from `active`.
     property var headerColor: undefined
     property var titleColor: undefined
@@ -39,6 +41,7 @@ RoundBox {
     property string automationId: ""
 
     readonly property bool isActive: active ?? true
+    readonly property bool isLit: isActive && !dimmed
 
     /// A handler may set `change.cancel` to keep the panel as it is.
     signal collapsing(change: var)
@@ -61,7 +64,7 @@ RoundBox {
         RoundBox {
             borderColor: Theme.line
             borderWidth: 1
-            color: panel.headerColor ?? (panel.isActive ? Theme.accent : "gainsboro")
+            color: panel.headerColor ?? (panel.isLit ? Theme.accent : "gainsboro")
             padding: [10, 4]
             radius: panel.expanded ? [6, 6, 0, 0] : 6
 
@@ -73,7 +76,7 @@ RoundBox {
                     StackBox.minimumHeight: 28
                     look: panel.titleLook
                     text: panel.title
-                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isActive ? "white" : "black")
+                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isLit ? "white" : "black")
                 }
                 StackBox {
                     id: extraRow
@@ -81,7 +84,7 @@ RoundBox {
                     orientation: Qt.Horizontal
                 }
                 JexIcon {
-                    color: panel.isActive ? "white" : "black"
+                    color: panel.isLit ? "white" : "black"
                     iconSource: "arrow_down"
                     rotation: panel.expanded ? 180 : 0
                     size: 18
@@ -97,7 +100,7 @@ RoundBox {
             StackBox.expand: true
             borderColor: Theme.line
             borderWidth: [1, 0, 1, 1]
-            color: panel.bodyColor ?? (panel.isActive ? "honeydew" : "snow")
+            color: panel.bodyColor ?? (panel.isLit ? "honeydew" : "snow")
             enabled: panel.isActive
             padding: panel.bodyPadding
             radius: [0, 0, 6, 6]

@@ -1,0 +1,388 @@
+#include "features/fruitloss/FruitLossViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/TileEntry.h"
+#include "core/text/Utils.h"
+#include "design/pages/WorkPage.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/DefaultSettings.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/pallet/PalletCheck.h"
+#include "server/clients/EnquiryClient.h"
+#include "server/clients/ReworkClient.h"
+#include "server/records/PermissionTypeEnum.h"
+
+static const PageEntry entry = workPage<FruitLossViewModel>("FruitLoss",
+    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+static const TileEntry tile(PermissionTypeEnum::FruitLoss, {.page = "FruitLoss"});
+
+namespace
+{
+constexpr auto validationFailed = "Validation Failed";
+
+[[noreturn]] void refuse(const QString &message)
+{
+    throw CustomException(message, validationFailed);
+}
+
+QCoro::Task<> downloadMasterdata()
+{
+    co_await Masterdata::GetMaterialGroupMasterdata();
+    const BusyMessage busy("Getting Masterdata, please wait...");
+    co_await Masterdata::GetReworkMasterData();
+}
+
+QList<GrowerLine> linesOf(const ReworkPallet &pallet)
+{
+    QList<GrowerLine> rows;
+    for (const GrowerPacksModel &line : pallet.lines)
+        rows.append({.Fruit = line.FruitCount,
+            .Grower = line.GrowerCode,
+            .GrowerLineTransactionID = line.GrowerLineId,
+            .Packrun = line.Packrun,
+            .Packs = line.PackCount,
+            .PalletNumber = pallet.number(),
+            .QuantityFruitOnPallet = line.FruitOnPallet,
+            .FruitPerPack = double(pallet.header.FruitPerPack)});
+    return rows;
+}
+
+QList<std::shared_ptr<PalletPack>> packsOf(const ReworkPallet &pallet)
+{
+    QList<std::shared_ptr<PalletPack>> rows;
+    for (const PalletPacksModel &pack : pallet.packs) {
+        const auto &row = rows.emplaceBack(std::make_shared<PalletPack>());
+        row->SeqNumber = pack.Sequence;
+        row->PackNumber = pack.PackNumber;
+        row->PackRun = pack.Packrun;
+    }
+    return rows;
+}
+}
+
+FruitLossViewModel::FruitLossViewModel()
+    : m_header({.remembersGroup = false,
+                   .firstSite = ReworkHeader::OwnElseFirstSite,
+                   .keepsSite = true,
+                   .remembersSite = ReworkHeader::Nowhere},
+        {.firstTeam = ReworkHeader::RememberedElseFirstTeam, .forgetsTeam = true})
+    , m_losses(m_header, LossChoices::KeepChoices)
+{
+    setTitle("Fruit Loss");
+    m_RepackTypes.addRange(
+        {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
+            {Fruit_Loss_With_No_Repack, "FruitLoss with No Repack"}});
+    setSelectedRepackType(m_RepackTypes.first());
+    m_Abandons.addRange({{"N", "Nothing"}, {"L", "Low Loss"}, {"H", "High Loss"}});
+    setSelectedAbandon(m_Abandons.first());
+    countMarks();
+
+    connect(this, &FruitLossViewModel::changedReference, this, [this] { setIsPalletEnabled(true); });
+    setReference(ReworkReference::first());
+    // A reason that was missing was all that kept the sections closed; another one leaves the quantities alone.
+    connect(&m_losses, &LossChoices::changedSelectedFruitLossReason, this, [this] {
+        if (!m_IsMovementEnabled)
+            IsUserSelectionValid();
+    });
+}
+
+QCoro::Task<> FruitLossViewModel::Load()
+{
+    DefaultSettings::requireProduceAndMaterialGroup();
+    co_await m_header.load(downloadMasterdata, {.title = getTitle()});
+    if (!m_header.hasGroup())
+        co_await Dialogs::instance().showError("Please select a Material Group.", getTitle());
+}
+
+void FruitLossViewModel::HandleScan(const QString &text)
+{
+    const ScannedCode code(text);
+    if (code.isPack()) {
+        PackScannedOrSelected(code.number);
+    } else if (code.isPallet()) {
+        // Only a whole label takes the place of the pallet that is being worked on.
+        enqueue([this, code]() -> QCoro::Task<> {
+            if (!m_pallet || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
+                co_await OnPalletNumber_Completed(code.number);
+        });
+    }
+}
+
+QCoro::Task<bool> FruitLossViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    if (markedPacks().isEmpty() && !m_plan.isBegun())
+        co_return true;
+    co_return co_await confirmLeavingUnsavedWork();
+}
+
+void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
+{
+    const ScannedCode code(text);
+    if (!text.isEmpty())
+        enqueue([this, number = code.isPallet() ? code.number : text] { return OnPalletNumber_Completed(number); });
+}
+
+void FruitLossViewModel::FormIsValid() const
+{
+    if (!m_header.hasGroup())
+        refuse("Material Group is required.");
+    if (!m_header.hasTeam())
+        refuse("Rework Team is required.");
+    ReworkReference::validate(m_Reference, {ReworkReference::Number});
+}
+
+void FruitLossViewModel::ValidatePalletScan(const ReworkPallet &pallet) const
+{
+    PalletCheck(pallet.header, validationFailed)
+        .mayBeReworked(PalletCheck::Short)
+        .hasFruit("Pallet has no Fruit Quantity.")
+        .site(m_header.siteCode(), "Pallet has incorrect Coolstore : {found}")
+        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}")
+        .hasLineIds(pallet.lines);
+}
+
+QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
+{
+    m_plan.requireNotBegun();
+    show({});
+    setPalletNumber(palletNumber);
+    FormIsValid();
+    show(co_await fetchPallet(palletNumber));
+    if (m_pallet && m_pallet->packs.isEmpty())
+        throw CustomException("Pallet " + m_pallet->number() + " has no PackId(s).", "No Packs");
+}
+
+QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString palletNumber)
+{
+    const BusyMessage busy("Retrieving pallet data, please wait...");
+    const auto answer = co_await EnquiryClient().PalletdataFromCoolstoreAsync(palletNumber, m_header.groupId());
+    if (!answer.ErrorMessage.isEmpty()) {
+        RaiseOnError(std::make_exception_ptr(Exception(answer.ErrorMessage)));
+        co_return std::nullopt;
+    }
+    ReworkPallet pallet = ReworkPallet::of(answer.PalletData);
+    ValidatePalletScan(pallet);
+    // Whatever the server says about packs that it doesn't list, loose fruit can still be booked.
+    const auto packs = co_await ReworkClient().GetPacksForPalletAsync(m_header.groupId(), pallet.number(), false);
+    pallet.setPacks(packs.Packs);
+    co_return pallet;
+}
+
+void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
+{
+    m_pallet = pallet;
+    const ReworkPallet shown = pallet.value_or(ReworkPallet());
+    const wire::PalletdataHeader &header = shown.header;
+    setPalletNumber(header.PalletNumber);
+    setMaterial(pallet ? QStringList{header.Material, header.Brand, header.Variety, header.FruitClass,
+                    header.GrowingMethod, header.FruitSize, header.PackType, header.LabellingIndicator}
+                             .join(' ')
+                       : "");
+    setMarketHolds(header.MarketHolds);
+    setBlockedHolds(header.BlockedHolds);
+    setInternalHolds(header.InternalHolds);
+    setSelectedGrowerLine({});
+    m_GrowerLines.replaceRange(linesOf(shown));
+    m_packsAll = packsOf(shown);
+    m_Packs.replaceRange(m_packsAll);
+    clearEntries();
+}
+
+void FruitLossViewModel::clearEntries()
+{
+    setChecked(0, 0);
+    setFullPacksLoss(0);
+    setFruitPiecesLoss(0);
+    setSeqNumber("");
+    setScannedPack("");
+    for (const auto &pack : std::as_const(m_packsAll))
+        pack->setSelected(false);
+    countMarks();
+    setIsAllPacksChecked(false);
+    setIsUserSelectionEnabled(false);
+    setIsMovementEnabled(false);
+    setIsLossPacksEnabled(false);
+    setIsSaveEnabled(false);
+}
+
+void FruitLossViewModel::clearAll(bool withPallet)
+{
+    if (withPallet || m_GrowerLines.size() == 1)
+        show({});
+    else
+        clearEntries();
+    m_losses.SetDefaultLossCodes();
+    setIsDonor(false);
+}
+
+void FruitLossViewModel::ClearAll()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        const bool wasBegun = m_plan.isBegun();
+        m_plan.clear();
+        setIsSaveUnfinished(false);
+        clearAll(false);
+        if (wasBegun && m_pallet)
+            co_await OnPalletNumber_Completed(m_pallet->number());
+    });
+}
+
+void FruitLossViewModel::EnableUserSelection()
+{
+    if (!m_SelectedGrowerLine)
+        return;
+    setIsUserSelectionEnabled(true);
+    IsUserSelectionValid();
+    auto packs = m_packsAll;
+    packs.removeIf([this](const auto &pack) { return pack->PackRun != m_SelectedGrowerLine->Packrun; });
+    if (packs == m_Packs.rows())
+        return;
+    m_Packs.replaceRange(packs);
+    countMarks();
+    setIsAllPacksChecked(false);
+    // Packs that were marked on another line are no loss of this one.
+    if (std::ranges::any_of(m_packsAll, &PalletPack::getSelected))
+        setFullPacksLoss(int(markedPacks().size()));
+}
+
+void FruitLossViewModel::IsUserSelectionValid()
+{
+    if (!m_IsUserSelectionEnabled || !m_SelectedGrowerLine || !m_SelectedRepackType
+        || !m_losses.getSelectedFruitLossReason())
+        return;
+    if (function() == Fruit_Loss_With_No_Repack) {
+        setChecked(0, 0);
+    } else {
+        setChecked(m_SelectedGrowerLine->Packs, m_SelectedGrowerLine->Fruit);
+        setIsSaveEnabled(true);
+    }
+    setIsLossPacksEnabled(function() != Repack_With_No_FruitLoss);
+    setIsMovementEnabled(true);
+}
+
+void FruitLossViewModel::setChecked(int packs, int pieces)
+{
+    setFullPacksChecked(packs);
+    setFruitPiecesChecked(pieces);
+}
+
+void FruitLossViewModel::AdandonCheck()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        if (!m_SelectedGrowerLine || !m_SelectedAbandon)
+            co_return;
+        if (m_SelectedAbandon->Code == "N")
+            setChecked(m_SelectedGrowerLine->Packs, m_SelectedGrowerLine->Fruit);
+        else if (m_SelectedAbandon->Code == "H")
+            setChecked(0, 0);
+        else if (co_await Dialogs::instance().confirm("Is this a 1000 fruit check?", "Please confirm"))
+            Calculate1000FruitCheck();
+    });
+}
+
+void FruitLossViewModel::Calculate1000FruitCheck()
+{
+    constexpr int sample = 1000;
+    if (m_SelectedGrowerLine->QuantityFruitOnPallet < sample)
+        refuse("The Source Pallet does not have enough for a 1000 fruit check.");
+    PalletCheck(m_pallet->header, validationFailed).hasFruitPerPack();
+    setChecked(sample / m_pallet->header.FruitPerPack, sample % m_pallet->header.FruitPerPack);
+    checkMovement();
+}
+
+void FruitLossViewModel::IsMovementValid()
+{
+    enqueue([this]() -> QCoro::Task<> { co_return checkMovement(); });
+}
+
+void FruitLossViewModel::checkMovement()
+{
+    if (!m_SelectedGrowerLine || !m_SelectedRepackType)
+        return;
+    const int held = m_SelectedGrowerLine->Packs;
+    if (m_FullPacksChecked > held || m_FullPacksLoss > held) {
+        if (m_FullPacksChecked > held)
+            setFullPacksChecked(0);
+        else
+            setFullPacksLoss(0);
+        refuse(QString("Selected Grower Line %1 only has %2 packs.")
+                   .arg(m_SelectedGrowerLine->Packrun, QString::number(held)));
+    }
+
+    const bool isChecked = m_FullPacksChecked > 0 || m_FruitPiecesChecked > 0;
+    const bool isLost = m_FullPacksLoss > 0 || m_FruitPiecesLoss > 0;
+    if (function() == Repack_With_No_FruitLoss) {
+        setIsSaveEnabled(m_IsSaveEnabled || isChecked);
+        return;
+    }
+    if (isLost && (isChecked || function() == Fruit_Loss_With_No_Repack))
+        setIsLossPacksEnabled(true);
+    // Lost packs open the save by being marked; single fruit has nothing to mark.
+    if (m_FullPacksLoss == 0 && m_FruitPiecesLoss > 0)
+        setIsSaveEnabled(true);
+}
+
+void FruitLossViewModel::PackScannedOrSelected(const QString &text)
+{
+    const ScannedCode code(text);
+    if (!code.isPack() && code.kind != ScannedCode::Sequence)
+        return;
+    enqueue([this, code]() -> QCoro::Task<> { co_return enterPack(code); },
+        {.title = code.isPack() ? "PackScannedAsync Error" : "SequenceNumberEnteredAsync Error"});
+}
+
+void FruitLossViewModel::enterPack(const ScannedCode &code)
+{
+    m_plan.requireNotBegun();
+    if (code.isPack())
+        toggleByNumber(code.number);
+    else
+        markBySequence(code.number);
+    countMarks();
+    setFullPacksLoss(int(markedPacks().size()));
+    setIsSaveEnabled(m_FullPacksLoss > 0);
+}
+
+void FruitLossViewModel::markBySequence(const QString &text)
+{
+    const int sequence = Utils::StrToIntDef(text, 0);
+    const int at = m_Packs.indexIf([&](const auto &pack) { return pack->SeqNumber == sequence; });
+    if (sequence < 1 || at < 0)
+        refuse("Invalid Sequence Number.");
+    m_Packs[at]->setSelected(true);
+    setScannedPack(m_Packs[at]->PackNumber);
+}
+
+void FruitLossViewModel::toggleByNumber(const QString &packNumber)
+{
+    const int at = m_Packs.indexIf([&](const auto &pack) { return pack->PackNumber == packNumber; });
+    if (at < 0)
+        refuse("Invalid Pack Number.");
+    m_Packs[at]->setSelected(!m_Packs[at]->getSelected());
+    setScannedPack(packNumber);
+    setSeqNumber(QString::number(m_Packs[at]->SeqNumber));
+}
+
+void FruitLossViewModel::SelectDeselectAllPacks(bool value)
+{
+    for (const auto &pack : m_Packs)
+        pack->setSelected(value);
+    setIsAllPacksChecked(value);
+    setIsSaveEnabled(!markedPacks().isEmpty());
+    countMarks();
+}
+
+QStringList FruitLossViewModel::markedPacks() const
+{
+    QStringList numbers;
+    for (const auto &pack : m_Packs)
+        if (pack->getSelected())
+            numbers << pack->PackNumber;
+    return numbers;
+}
+
+void FruitLossViewModel::countMarks()
+{
+    setPacksScannedXofY(
+        QString("Scanned %1 of %2").arg(markedPacks().size()).arg(m_pallet ? m_pallet->header.Packs : 0));
+}

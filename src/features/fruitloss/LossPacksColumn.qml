@@ -1,0 +1,85 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Fruitloss
+
+/// Which packs are lost, and the save.
+StackBox {
+    id: column
+
+    required property FruitLossViewModel vm
+
+    SectionPanel {
+        active: column.vm.IsLossPacksEnabled && !column.vm.IsSaveUnfinished
+        title: "LOSS PACKS"
+
+        StackBox {
+            orientation: Qt.Horizontal
+
+            TickBox {
+                StackBox.expand: true
+                automationId: "chkSelectAllPacks"
+                checked: column.vm.IsAllPacksChecked
+                text: "Select All"
+                onEdited: column.vm.SelectDeselectAllPacks(checked)
+            }
+            CaptionLabel { text: column.vm.PacksScannedXofY }
+        }
+    }
+    DataGrid {
+        StackBox.expand: true
+        StackBox.preferredHeight: 80
+        objectName: "gridLossPacks"
+        rows: column.vm.Packs
+        onTapped: row => column.vm.PackScannedOrSelected(row.PackNumber)
+
+        GridColumn { alignment: Qt.AlignHCenter; field: "SeqNumber"; header: "Seq No."; sizer: GridColumn.Auto }
+        GridColumn { alignment: Qt.AlignHCenter; field: "PackNumber"; header: "Pack No."; sizer: GridColumn.Fill }
+        GridColumn { field: "Selected"; kind: GridColumn.Check; sizer: GridColumn.Fixed; width: 44 }
+    }
+    StarGrid {
+        columns: "30*,70*"
+        rowSpacing: 2
+
+        CaptionLabel { text: "Seq. No." }
+        CaptionLabel { StarGrid.column: 1; text: "Pack No." }
+        EntryField {
+            StarGrid.row: 1
+            automationId: "txtSeqNumber"
+            numericKeyboard: true
+            text: column.vm.SeqNumber
+            onCompleted: text => column.vm.PackScannedOrSelected(text)
+            onEdited: column.vm.SeqNumber = text
+        }
+        EntryField {
+            StarGrid.column: 1
+            StarGrid.row: 1
+            automationId: "txtPackScan"
+            numericKeyboard: true
+            text: column.vm.ScannedPack
+            onCompleted: text => column.vm.PackScannedOrSelected(text)
+            onEdited: column.vm.ScannedPack = text
+        }
+    }
+    SectionPanel {
+        active: column.vm.IsSaveEnabled
+        title: "SAVE"
+
+        StarGrid {
+            columns: "*,*"
+
+            AppButton {
+                automationId: "btnCancel"
+                look: Theme.secondButtonStyle
+                text: "Clear All"
+                onClicked: column.vm.ClearAll()
+            }
+            AppButton {
+                StarGrid.column: 1
+                automationId: "btnSave"
+                look: Theme.standardButtonStyle
+                text: "Save"
+                onClicked: column.vm.SaveTransaction()
+            }
+        }
+    }
+}

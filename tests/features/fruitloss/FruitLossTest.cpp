@@ -1,0 +1,392 @@
+#include "core/pages/Navigator.h"
+#include "features/fruitloss/FruitLossViewModel.h"
+#include "support/EachFault.h"
+
+#include <QJsonArray>
+#include <QJsonObject>
+
+using practice::Fault;
+
+namespace
+{
+constexpr auto bookingPath = "/api/v4/Rework/SetRepackPallet";
+const Told success{"Transaction Success", "Transaction Success"};
+
+Told failed(const QString &message)
+{
+    return {"Validation Failed", message};
+}
+
+struct FruitLoss : ScreenTest<FruitLossViewModel> {
+    FruitLoss()
+    {
+        open(PermissionTypeEnum::FruitLoss);
+        enter("txtReference", "4711");
+    }
+
+    void take(const QString &pallet, const QString &packrun)
+    {
+        scan("00000000000A" + pallet);
+        choose("gridGrowerLines", packrun);
+    }
+    void save()
+    {
+        tap("btnSave");
+        EXPECT_EQ(alert(), success);
+    }
+    /// Checked packs and pieces, then the lost ones.
+    QList<int> quantities() const
+    {
+        return {
+            vm->getFullPacksChecked(), vm->getFruitPiecesChecked(), vm->getFullPacksLoss(), vm->getFruitPiecesLoss()};
+    }
+    QList<QJsonValue> bookings() { return device.packhouse.data()->booked(bookingPath); }
+    int fruitLost() { return device.packhouse.data()->fruitLost; }
+    void expectBooked(const QJsonObject &members)
+    {
+        ASSERT_FALSE(bookings().isEmpty());
+        const QJsonValue booking = bookings().last();
+        for (const QString &name : members.keys())
+            EXPECT_EQ(booking[name], members[name]) << name.toStdString();
+    }
+    /// A pallet on which two lines share a packrun, so that a save has two requests.
+    void addTwinLines()
+    {
+        device.packhouse.data()->addPallet({"14000099"}, {{"10011", 2}, {"10011", 3}, {"10021", 1}});
+    }
+};
+}
+
+TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
+{
+    picture("FruitLoss-empty");
+    scan("14000001");
+    EXPECT_TRUE(shows("710001 Z HW 1 CK 33 ENTRCA1 CON"));
+    EXPECT_EQ(rows("gridLossPacks").size(), 12) << "the deleted pack is not listed";
+    choose("gridGrowerLines", "10021");
+    EXPECT_EQ(quantities(), (QList{4, 13, 0, 0}));
+
+    scan("14000001000008");
+    scan("00000000000000000A14000001000009");
+    enter("txtSeqNumber", "10");
+    enter("txtSeqNumber", "10");
+    choose("gridLossPacks", "14000001000009");
+    EXPECT_TRUE(shows("Scanned 2 of 11"));
+    enter("txtFruitPiecesLoss", "5");
+    choose("cboLossCode", "ROT");
+    type("txtNotes", "Dropped");
+    tap("chkDonor");
+    picture("FruitLoss");
+    vm->setTransactionDate(DateTime(2024, 3, 5));
+    type("txtPallet", "14000002");
+    tapTwice("btnSave");
+    EXPECT_EQ(alert(), success);
+
+    EXPECT_EQ(bookings().size(), 1);
+    expectBooked({{"coolstoreIntegrationId", 1}, {"appUserName", "anna"}, {"siteCode", "HARB"},
+        {"referenceField", "4711"}, {"repackTeam", "HARB1"}, {"reworkFunctionEnum", 1}, {"palletNumber", "14000001"},
+        {"packrun", "10021"}, {"packNumbers", QJsonArray{"14000001000008", "14000001000010"}}, {"countPacksChecked", 4},
+        {"countFruitChecked", 13}, {"countPackLoss", 2}, {"countFruitLoss", 5}, {"lossCodes", "Z |ROT "},
+        {"lossReason", "06"}, {"abandonCode", "N"}, {"reasonNote", "Dropped"}, {"isDonor", true},
+        {"extendOtherGrowers", false}, {"orderNumber", QJsonValue::Undefined}});
+    const QString time = bookings().last()["transactionDateTime"].toString();
+    EXPECT_TRUE(time.startsWith("2024-03-05T") && time.size() == 19) << time.toStdString();
+
+    EXPECT_EQ(rows("gridGrowerLines").at(1), QString("G102 | 10021 | 2 | 8"));
+    EXPECT_EQ(quantities(), (QList{0, 0, 0, 0}));
+    EXPECT_EQ(vm->getLosses()->codes(), QStringList{"Z"});
+    EXPECT_FALSE(vm->getIsSaveEnabled() || vm->getIsDonor());
+}
+
+TEST_F(FruitLoss, RepackWithoutLossAndLossWithoutRepack)
+{
+    take("14000007", "10021");
+    choose("cmbFunction", "Repack with No FruitLoss");
+    EXPECT_FALSE(vm->getIsLossPacksEnabled());
+    save();
+    expectBooked({{"reworkFunctionEnum", 2}, {"countPacksChecked", 9}, {"countFruitChecked", 4}, {"countPackLoss", 0},
+        {"packNumbers", QJsonArray()}});
+    EXPECT_TRUE(rows("gridGrowerLines").isEmpty()) << "a pallet of one line is done";
+
+    take("14000001", "10031");
+    choose("cmbFunction", "FruitLoss with No Repack");
+    enter("txtFruitPiecesLoss", "3");
+    save();
+    expectBooked({{"reworkFunctionEnum", 3}, {"countFruitChecked", 0}, {"countFruitLoss", 3}});
+
+    // The function stays, and single fruit alone opens the save again.
+    choose("gridGrowerLines", "10031");
+    enter("txtFruitPiecesLoss", "4");
+    save();
+    EXPECT_EQ(fruitLost(), 7);
+}
+
+TEST_F(FruitLoss, AThousandFruitCheckAsksAboutTheOtherGrowersExpiry)
+{
+    take("14000008", "10021");
+    choose("cmbAbandon", "Low Loss");
+    EXPECT_EQ(alert("Yes"), (Told{"Please confirm", "Is this a 1000 fruit check?"}));
+    EXPECT_EQ(alert(), failed("The Source Pallet does not have enough for a 1000 fruit check."));
+    choose("cmbAbandon", "High Loss");
+    EXPECT_EQ(quantities(), (QList{0, 0, 0, 0}));
+
+    for (const bool extends : {false, true}) {
+        choose("gridGrowerLines", "10011");
+        choose("cmbAbandon", "Nothing");
+        choose("cmbAbandon", "Low Loss");
+        alert("Yes");
+        enter("txtFruitPiecesLoss", "6");
+        tap("btnSave");
+        EXPECT_TRUE(shows("Amend Expiry Date for the following Grower Line(s)?"));
+        picture("FruitLoss-expiry");
+        tap(extends ? "Yes" : "No");
+        EXPECT_EQ(alert(), success);
+        expectBooked({{"countPacksChecked", 30}, {"countFruitChecked", 10}, {"abandonCode", "L"},
+            {"extendOtherGrowers", extends}});
+        EXPECT_EQ(rows("gridGrowerLines").isEmpty(), extends);
+    }
+}
+
+TEST_F(FruitLoss, APalletIsRefusedByTheFirstRuleThatItBreaks)
+{
+    using practice::Pallet, practice::SampleData;
+    const std::pair<const char *, std::function<void(Pallet &, SampleData &)>> mends[] = {
+        {"Pallet is owned by Tarsel.", [](Pallet &pallet, SampleData &) { pallet.owner = Pallet::Coolstore; }},
+        {"Pallet, likely NIR, has a grower line awaiting clearance.",
+            [](Pallet &pallet, SampleData &) { pallet.isCleared = true; }},
+        {"Pallet is preloaded or loaded out.",
+            [](Pallet &pallet, SampleData &) { pallet.loading = Pallet::NotLoaded; }},
+        {"Pallet is not instore - You cannot perform this function with this pallet",
+            [](Pallet &pallet, SampleData &) { pallet.status = "INSTORE"; }},
+        {"Pallet has no Fruit Quantity.",
+            [](Pallet &pallet, SampleData &data) {
+                data.addLine(pallet, {"10011", 0, 5});
+                pallet.packs.clear();
+            }},
+        {"Pallet has incorrect Coolstore : HILL", [](Pallet &pallet, SampleData &) { pallet.site = "HARB"; }},
+        {"Pallet has incorrect Material Group : ORCHARD", [](Pallet &pallet, SampleData &) { pallet.material = {}; }},
+    };
+    take("14000007", "10021");
+    {
+        const auto data = device.packhouse.data();
+        data->addPallet({.number = "14000098",
+            .material = data->material("710006"),
+            .site = "HILL",
+            .owner = Pallet::Packhouse,
+            .status = "Carded",
+            .isCleared = false,
+            .loading = Pallet::Preloaded});
+    }
+    for (const auto &[words, mend] : mends) {
+        enter("txtPallet", "14000098");
+        EXPECT_EQ(alert(), failed(words));
+        EXPECT_TRUE(rows("gridGrowerLines").isEmpty() && vm->getMaterial().isEmpty() && !vm->getIsSaveEnabled());
+        const auto data = device.packhouse.data();
+        mend(*data->pallet("14000098"), *data);
+    }
+    scan("14000098");
+    EXPECT_EQ(alert(), (Told{"No Packs", "Pallet 14000098 has no PackId(s)."}));
+    EXPECT_EQ(rows("gridGrowerLines"), QStringList{"G101 | 10011 | 0 | 5"});
+}
+
+TEST_F(FruitLoss, NothingIsLookedUpWithoutTeamAndReference)
+{
+    enter("txtReference", "47a");
+    scan("14000001");
+    EXPECT_EQ(alert(), failed("Reference must be numeric."));
+    enter("txtReference", "");
+    scan("14000001");
+    EXPECT_EQ(alert(), failed("Reference is required."));
+    choose("cboSite", "Riverside Coolstore");
+    scan("14000001");
+    EXPECT_EQ(alert(), failed("Rework Team is required."));
+    EXPECT_TRUE(device.packhouse.requests("/api/v4/Enquiry/PalletData").isEmpty());
+
+    choose("cboSite", "Harbour Coolstore");
+    choose("cboMaterialGroup", vm->getHeader()->getMaterialGroups().last().MaterialGroupDescription);
+    choose("cboReworkTeam", "Harbour apple team");
+    enter("txtReference", "1");
+    take("14000016", "10011");
+    scan("14000016000001");
+    save();
+    expectBooked({{"coolstoreIntegrationId", 2}, {"repackTeam", "HARB3"}});
+    EXPECT_EQ(Settings::StickyReworkTeam(), QString("HARB3"));
+    EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 1);
+}
+
+TEST_F(FruitLoss, AnUnknownPalletIsShownOnTheErrorPageAndTheNextScanWorks)
+{
+    scan("99999999");
+    EXPECT_TRUE(shows("Pallet does not exist"));
+    back();
+    scan("14000007");
+    EXPECT_EQ(rows("gridGrowerLines").size(), 1);
+}
+
+TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
+{
+    hurry([&] {
+        scan("14000001");
+        scan("14000001000001");
+    });
+    settle();
+    scan("14000002");
+    scan("12345");
+    EXPECT_TRUE(shows("Scanned 1 of 11")) << "a bare number doesn't replace the pallet";
+
+    choose("gridGrowerLines", "10021");
+    EXPECT_EQ(vm->getFullPacksLoss(), 0);
+    scan("14000001000002");
+    scan("14000001000008");
+    EXPECT_EQ(alert(), failed("Invalid Pack Number."));
+    EXPECT_EQ(vm->getFullPacksLoss(), 1) << "the scan under the alert counts";
+    scan("14000001000008");
+    enter("txtSeqNumber", "2");
+    EXPECT_EQ(alert(), failed("Invalid Sequence Number."));
+    tap("chkSelectAllPacks");
+    EXPECT_TRUE(shows("Scanned 5 of 11"));
+    EXPECT_EQ(vm->getFullPacksLoss(), 0);
+    choose("gridGrowerLines", "10011");
+    EXPECT_EQ(vm->getFullPacksLoss(), 1);
+
+    back();
+    EXPECT_EQ(alert("No").title, QString("Cancel transactions?"));
+    tap("btnCancel");
+    EXPECT_TRUE(shows("Scanned 0 of 11"));
+    choose("gridGrowerLines", "10011");
+    scan("14000001000001");
+    take("14000002", "10011");
+    EXPECT_EQ(quantities(), (QList{8, 0, 0, 0}));
+    back();
+    EXPECT_FALSE(Navigator::instance().isOpen("FruitLoss"));
+}
+
+TEST_F(FruitLoss, WhatIsMissingOrTooMuchIsNamedAndNothingIsSent)
+{
+    const auto refusal = [&] {
+        tap("btnSave");
+        const Told told = alert();
+        EXPECT_EQ(told.title, QString("Validation Failure"));
+        return told.message.toStdString();
+    };
+    scan("14000007");
+    scan("14000007000001");
+    EXPECT_EQ(refusal(), "Grower Line is required.");
+    choose("gridGrowerLines", "10021");
+    enter("txtFullPacksLoss", "10");
+    EXPECT_EQ(alert(), failed("Selected Grower Line 10021 only has 9 packs."));
+    EXPECT_EQ(refusal(), "At least 1 Pack or Fruit Piece must be entered for Fruit Loss.");
+    enter("txtFullPacksChecked", "10");
+    alert();
+    enter("txtFruitPiecesChecked", "");
+    EXPECT_EQ(refusal(), "At least 1 Pack or Fruit Piece must be entered for Repack.");
+    enter("txtFruitPiecesLoss", "-2");
+    EXPECT_EQ(refusal(), "Quantities cannot be negative.");
+    choose("cboSite", "Riverside Coolstore");
+    EXPECT_EQ(refusal(), "Rework Team is required.");
+    vm->getLosses()->chooseCodes({});
+    EXPECT_EQ(refusal(), "At least 1 Fruit Loss Code required.");
+    EXPECT_TRUE(device.packhouse.requests(bookingPath).isEmpty());
+}
+
+TEST_F(FruitLoss, AnswersThatLackWhatIsNeededAreTold)
+{
+    const auto answerWith = [&](const QByteArray &lineId) {
+        device.packhouse.order("/api/v4/Enquiry/PalletData",
+            Fault::answer(200,
+                R"({"palletData":{"palletHeader":[{
+            "palletNumber":"14000007","siteCode":"HARB","materialGroupCode":"ZOVEVA","palletStatus":"Instore",
+            "isClearedAndNotAwaitingNIRClearance":true,"quantityFruitOnPallet":1200,"fruitPerPack":0}],
+            "palletGrowerLines":[{"packrun":"10021","quantityFruitOnPallet":1200,"growerLineTransactionID":")"
+                    + lineId + "\"}]}}"));
+    };
+    device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(200, "{}"));
+    scan("14000007");
+    EXPECT_EQ(alert().message, QString("Pallet has no Header"));
+    answerWith("x");
+    scan("14000007");
+    EXPECT_EQ(alert().title, QString("Validation Failed"));
+    EXPECT_TRUE(rows("gridGrowerLines").isEmpty());
+
+    answerWith("5");
+    take("14000007", "10021");
+    choose("cmbAbandon", "Low Loss");
+    alert("Yes");
+    EXPECT_EQ(alert().title, QString("Validation Failed"));
+    EXPECT_EQ(quantities(), (QList{0, 0, 0, 0}));
+}
+
+TEST_F(FruitLoss, AHalfSentSaveIsFinishedOrClearedButNotChanged)
+{
+    addTwinLines();
+    const auto saveHalf = [&] {
+        choose("gridGrowerLines", "G101");
+        enter("txtFruitPiecesLoss", "4");
+        device.packhouse.order(bookingPath, Fault::slow(std::chrono::milliseconds(0)));
+        device.packhouse.order(bookingPath, Fault::answer(200, R"({"errorMessage":"Locked"})"));
+        tap("btnSave");
+        EXPECT_EQ(alert(), (Told{"Error saving Fruit Losses", "Locked\n\nSave process cancelled."}));
+    };
+    scan("14000099");
+    saveHalf();
+    scan("14000099000001");
+    EXPECT_EQ(alert().title, QString("Unfinished Save"));
+    EXPECT_FALSE(item("txtFruitPiecesLoss")->isEnabled());
+    save();
+    EXPECT_EQ(fruitLost(), 8);
+
+    saveHalf();
+    tap("btnCancel");
+    EXPECT_EQ(rows("gridGrowerLines").first(2), (QStringList{"G101 | 10011 | 1 | 25", "G101 | 10011 | 2 | 29"}));
+}
+
+TEST_F(FruitLoss, FitsAHandheldThatIsTurnedSideways)
+{
+    shell.resize({800, 480});
+    take("14000001", "10021");
+    enter("txtSeqNumber", "8");
+    enter("txtFruitPiecesLoss", "1");
+    save();
+    EXPECT_EQ(fruitLost(), 34);
+}
+
+TEST(FruitLossPage, StaysShutWithoutTheDefaultSettings)
+{
+    const RoundOf<ScreenTest<FruitLossViewModel>> screen;
+    Settings::setDefaultMaterialGroupCode("");
+    EXPECT_EQ(errorMessage(finished(errorOf(Navigator::instance().open("FruitLoss")))),
+        QString("Please set default Material Group in the Application Settings."));
+    EXPECT_FALSE(Navigator::instance().isOpen("FruitLoss"));
+}
+
+namespace
+{
+struct FaultyLoss : FruitLoss {
+    FaultyLoss() { addTwinLines(); }
+
+    void job()
+    {
+        scan("14000099");
+        choose("gridGrowerLines", "G101");
+        enter("txtFruitPiecesLoss", "4");
+        tap("btnSave");
+        alert();
+    }
+    void check(const Mishap &)
+    {
+        if (!told.contains(success) && vm->getIsSaveEnabled()) {
+            save();
+        } else if (!told.contains(success)) {
+            EXPECT_EQ(told.size(), 1) << "a failed look-up is told";
+            job();
+        }
+        EXPECT_EQ(bookings().size(), 2);
+        EXPECT_EQ(fruitLost(), 8);
+    }
+};
+}
+
+TEST(FruitLossFaults, EveryLineIsBookedOnceWhateverFails)
+{
+    withEachFault<FaultyLoss>();
+}
