@@ -64,7 +64,7 @@ RoundBox {
         RoundBox {
             borderColor: Theme.line
             borderWidth: 1
-            color: panel.headerColor ?? (panel.isLit ? Theme.accent : "gainsboro")
+            color: panel.headerColor ?? (panel.isLit ? Theme.accent : Theme.restingSectionHeader)
             padding: [10, 4]
             radius: panel.expanded ? [6, 6, 0, 0] : 6
 
@@ -76,7 +76,7 @@ RoundBox {
                     StackBox.minimumHeight: 28
                     look: panel.titleLook
                     text: panel.title
-                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isLit ? "white" : "black")
+                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isLit ? "white" : Theme.ink)
                 }
                 StackBox {
                     id: extraRow
@@ -84,7 +84,7 @@ RoundBox {
                     orientation: Qt.Horizontal
                 }
                 JexIcon {
-                    color: panel.isLit ? "white" : "black"
+                    color: panel.isLit ? "white" : Theme.ink
                     iconSource: "arrow_down"
                     rotation: panel.expanded ? 180 : 0
                     size: 18
@@ -100,7 +100,7 @@ RoundBox {
             StackBox.expand: true
             borderColor: Theme.line
             borderWidth: [1, 0, 1, 1]
-            color: panel.bodyColor ?? (panel.isLit ? "honeydew" : "snow")
+            color: panel.bodyColor ?? (panel.isLit ? Theme.activeSectionFill : Theme.restingSectionFill)
             enabled: panel.isActive
             padding: panel.bodyPadding
             radius: [0, 0, 6, 6]
