@@ -269,6 +269,7 @@ TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
         const QStringList before = saved();
         scanAll({"10000001", rack});
         picture("locations-site");
+        EXPECT_EQ(notice(), QString());
         EXPECT_FALSE(Navigator::instance().current()->property("CloseButtonVisible").toBool());
         back();
         EXPECT_EQ(saved(), before);
