@@ -58,7 +58,6 @@ SectionPanel {
             automationId: "btnClearOrder"
             enabled: !section.busy
             iconSource: "clear"
-            ink: undefined
             size: 32
             onClicked: section.orders.ProcessClearOrdersCommand()
         }
@@ -68,7 +67,6 @@ SectionPanel {
             automationId: "btnGetOrder"
             enabled: !section.busy
             iconSource: "data_find"
-            ink: undefined
             size: 32
             onClicked: section.orders.ProcessGetOrdersCommand()
         }
