@@ -33,12 +33,13 @@ Json truckCompanies()
     struct Company {
         QString code, name;
         int role;
+        bool hasNumber = true;
     };
-    static const QList<Company> companies{
-        {"VALE", "Vale Haulage", 1}, {"KIRK", "Kirk & Daughters", 2}, {"BOXC", "Box Carriers", 3}};
+    static const QList<Company> companies{{"VALE", "Vale Haulage", 1}, {"KIRK", "Kirk & Daughters", 2},
+        {"BOXC", "Box Carriers", 3}, {"SWIFT", "Swift Freight", 2, false}};
     return numbered(companies, [](int id, const Company &company) {
         return Json::object({{"id", id}, {"code", company.code}, {"description", company.name},
-            {"truckCompanyNumber", QString::number(40 + id)}, {"produceID", 1},
+            {"truckCompanyNumber", company.hasNumber ? QString::number(40 + id) : ""}, {"produceID", 1},
             {"truckingCompanyRoleID", company.role}});
     });
 }

@@ -22,6 +22,7 @@ HintFrame {
         id: box
 
         displayMember: "Description"
+        hasCodeColumn: displayMember === "Code"
         isCompact: true
         listWidth: 250
         onEdited: picker.chosen(selectedItem)

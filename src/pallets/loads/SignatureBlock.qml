@@ -1,0 +1,66 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+
+/// One signature of a SignatureSheet under its caption, with the button to sign. The page has one SignatureSheetPopup.
+///
+///     SignatureBlock { sheet: root.vm.Signatures; type: SignatureSheet.Driver; caption: "Driver signature" }
+RoundBox {
+    id: block
+
+    required property SignatureSheet sheet
+    required property int type
+    property alias caption: heading.text
+    /// What the signer declares.
+    property string declaration: ""
+
+    borderColor: Theme.line
+    borderWidth: 1
+    padding: [10, 6]
+    radius: Theme.radius
+
+    StarGrid {
+        columns: "*,auto"
+
+        CaptionLabel {
+            id: heading
+
+            StarGrid.columnSpan: 2
+            look: Theme.defaultBoldLabelStyle
+        }
+        RoundBox {
+            StarGrid.row: 1
+            borderColor: Theme.line
+            borderWidth: 1
+            color: "white"
+            padding: 3
+            radius: Theme.radius
+
+            SignatureCanvas {
+                signature: [block.sheet.DriverSignatureStrokes, block.sheet.PreparedBySignatureStrokes,
+                    block.sheet.PIPSVerifiedSignatureStrokes, block.sheet.ZOZConfirmationSignatureStrokes][block.type - 1]
+                signer: block.type === SignatureSheet.PreparedBy ? block.sheet.ApprovedPerson : ""
+            }
+        }
+        AppButton {
+            StarGrid.column: 1
+            StarGrid.preferredWidth: 72
+            StarGrid.row: 1
+            automationId: ["btnDriverSignature", "btnPreparedBySignature", "btnPIPVerifiedSignature",
+                "btnZOZConfirmationSignature"][block.type - 1]
+            iconOnTop: true
+            iconSource: "sign.png"
+            look: Theme.standardButtonStyle
+            text: "Sign"
+
+            onClicked: block.sheet.Sign(block.type)
+        }
+        CaptionLabel {
+            StarGrid.columnSpan: 2
+            StarGrid.row: 2
+            fontSize: Theme.captionSize
+            text: block.declaration
+            visible: block.declaration !== ""
+        }
+    }
+}

@@ -1,0 +1,30 @@
+#include "pallets/loads/TruckLine.h"
+
+#include "core/text/Utils.h"
+#include "pallets/header/FirstWith.h"
+
+QString TruckLine::getTruckCompanyNumber() const
+{
+    return m_SelectedTruckCo ? m_SelectedTruckCo->TruckCompanyNumber.toUpper() : "";
+}
+
+void TruckLine::enterTruckNo(const QString &text)
+{
+    if (m_typing == AsTyped || text.size() != 5 || !Utils::IsDigit(text)) {
+        setTruckNo(text);
+        return;
+    }
+    const auto company = firstWith(m_TruckCos, &MasterdataTruckCompanies::TruckCompanyNumber, text.first(2));
+    // The trucks of a company without a number have five digits of their own.
+    const bool isOwnNumber = !company && m_SelectedTruckCo && getTruckCompanyNumber().isEmpty();
+    if (!isOwnNumber)
+        setSelectedTruckCo(company);
+    setTruckNo(isOwnNumber ? text : text.sliced(2));
+}
+
+void TruckLine::show(const std::optional<MasterdataTruckCompanies> &company, const QString &wholeNumber)
+{
+    setSelectedTruckCo(company);
+    const QString prefix = getTruckCompanyNumber();
+    setTruckNo(wholeNumber.startsWith(prefix) ? wholeNumber.mid(prefix.size()) : wholeNumber);
+}

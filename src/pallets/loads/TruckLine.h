@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "masterdata/tables/MasterdataTruckCompanies.h"
+
+/// The truck that takes a load, as TruckCompanySelect and TruckNumberEntry show it. Its number has five characters, of
+/// which the company's own number, where it has one, gives the first two.
+class TruckLine : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(MasterdataTruckCompanies, TruckCos)
+    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckCo)
+    /// Empty without a company.
+    Q_PROPERTY(QString TruckCompanyNumber READ getTruckCompanyNumber NOTIFY changedSelectedTruckCo)
+    /// What follows the company's number.
+    PROPERTY(QString, TruckNo, "")
+
+public:
+    enum Typing { AsTyped, FiveDigitsChooseCompany };
+
+    explicit TruckLine(Typing typing = AsTyped)
+        : m_typing(typing)
+    {
+    }
+
+    QString getTruckCompanyNumber() const;
+    /// Empty without a company.
+    QString companyCode() const { return m_SelectedTruckCo ? m_SelectedTruckCo->Code : ""; }
+    /// As the server keeps it.
+    QString wholeNumber() const { return getTruckCompanyNumber() + m_TruckNo; }
+    /// Of TruckNo: 3 after a company's number, else 5.
+    int requiredLength() const { return getTruckCompanyNumber().isEmpty() ? 5 : 3; }
+
+    /// What the operator has typed.
+    Q_INVOKABLE void enterTruckNo(const QString &text);
+    /// What the server has. A number that doesn't begin with the company's is shown whole.
+    void show(const std::optional<MasterdataTruckCompanies> &company, const QString &wholeNumber);
+    void clear() { show({}, ""); }
+
+private:
+    const Typing m_typing;
+};

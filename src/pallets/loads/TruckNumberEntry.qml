@@ -1,0 +1,30 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+
+/// The number of a TruckLine, behind that of its company.
+StackBox {
+    id: line
+
+    required property TruckLine truck
+    property alias automationId: entry.automationId
+
+    orientation: Qt.Horizontal
+
+    CaptionLabel {
+        automationId: "lblTruckCompanyNumber"
+        look: Theme.defaultBoldLabelStyle
+        text: line.truck.TruckCompanyNumber
+        visible: line.truck.TruckCompanyNumber !== ""
+    }
+    EntryField {
+        id: entry
+
+        StackBox.expand: true
+        automationId: "txtTruckNo"
+        numericKeyboard: true
+        text: line.truck.TruckNo
+
+        onEdited: line.truck.enterTruckNo(text)
+    }
+}
