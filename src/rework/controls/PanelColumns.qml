@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
-/// The panels of a page side by side, equally wide. A display that is too narrow for that shows one at a time: the one
+/// The panels of a page side by side. A display that is too narrow for that shows one at a time: the one
 /// in which the work goes on, or the one that the operator chooses by its title.
 ///
 ///     PanelColumns {
@@ -16,6 +16,8 @@ StackBox {
 
     default property alias panels: grid.data
     required property var titles
+    /// Of the width, such as [35, 35, 30]. Without them the panels are equally wide.
+    property var shares: []
     property int working: 0
     property int shown: working
     readonly property bool isNarrow: width < titles.length * 340
@@ -37,7 +39,8 @@ StackBox {
 
         StackBox.expand: true
         columnSpacing: root.isNarrow ? 0 : 4
-        columns: root.titles.map((title, index) => !root.isNarrow || index === root.shown ? "*" : "0").join()
+        columns: root.titles.map((title, index) =>
+            !root.isNarrow || index === root.shown ? `${root.shares[index] ?? 1}*` : "0").join()
         rows: "*"
     }
     Instantiator {

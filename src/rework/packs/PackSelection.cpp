@@ -1,0 +1,82 @@
+#include "rework/packs/PackSelection.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/ReworkService.h"
+
+void PackSelection::beginEntry()
+{
+    setPackNo("");
+    setSeqNo("");
+    setShowErrorIcon(false);
+    setShowDuplicatePackIcon(false);
+    setCanShowPackSelectionPopup(false);
+}
+
+QCoro::Task<std::optional<PalletPacksModel>> PackSelection::find(
+    QString text, QList<PalletPacksModel> packs, int groupId, QString palletNumber)
+{
+    const ScannedCode code(text);
+    packs.removeIf([&](const PalletPacksModel &pack) {
+        return code.isPack() ? pack.PackNumber != code.number : QString::number(pack.Sequence) != text;
+    });
+    if (packs.size() > 1 && !code.isPack()) {
+        offer(packs);
+        co_return std::nullopt;
+    }
+    if (!code.isPack())
+        setSeqNo(text);
+    if (packs.isEmpty())
+        co_await refuseStray(text, groupId, palletNumber);
+    co_return firstOf(packs);
+}
+
+QCoro::Task<bool> PackSelection::undelete(PalletPacksModel pack, int groupId)
+{
+    if (!pack.IsDeleted)
+        co_return true;
+    const auto undeleted = co_await ReworkService::SetPackAsNotDeleted(pack.PackNumber, groupId);
+    if (undeleted.outcome == Verdict::Refused)
+        co_await Dialogs::instance().showError(undeleted.message);
+    co_return bool(undeleted);
+}
+
+bool PackSelection::showAsNew(const PalletPacksModel &pack)
+{
+    setPackNo(pack.PackNumber);
+    setSeqNo(QString::number(pack.Sequence));
+    setShowDuplicatePackIcon(firstWith(m_PackScannedCollection, &Line::PackNumber, pack.PackNumber).has_value());
+    return !m_ShowDuplicatePackIcon;
+}
+
+void PackSelection::PackSelection_CloseCommand()
+{
+    setCanShowPackSelectionPopup(false);
+    if (m_SelectedPack)
+        Q_EMIT entered(QString(m_SelectedPack->PackNumber));
+}
+
+void PackSelection::offer(const QList<PalletPacksModel> &packs)
+{
+    QList<wire::Pack> rows;
+    for (const PalletPacksModel &pack : packs)
+        rows.append({.PackNumber = pack.PackNumber, .Packrun = pack.Packrun, .PalletNumber = pack.PalletNumber});
+    setSelectedPack({});
+    m_PackCollection.replaceRange(rows);
+    setCanShowPackSelectionPopup(true);
+}
+
+QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString palletNumber)
+{
+    const auto asked = co_await ReworkService::EnquiryPackData(text, groupId);
+    if (!asked.answer)
+        co_return;
+    const auto &found = asked->PackData;
+    if (found && !found->PalletNumber.isEmpty())
+        m_ErrorCollection.append("Pack " + text + " has a Packrun of " + found->Packrun + ", is attached to Pallet "
+            + found->PalletNumber + " and cannot be moved onto Pallet " + palletNumber);
+    else
+        m_ErrorCollection.append((ScannedCode(text).isPack() ? "Invalid pack number - " : "Invalid seq no - ") + text);
+    setShowErrorIcon(true);
+}

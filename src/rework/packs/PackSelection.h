@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/async/Async.h"
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "pallets/rows/Line.h"
+#include "rework/models/PalletPacksModel.h"
+#include "server/records/EnquiryRecords.h"
+
+/// Where the packs are named that are to be restacked or consolidated. Unlike a PackEntry it keeps a list of all that
+/// it has refused, and a deleted pack is brought back at its scan. PackSelectionSection and its popups show it.
+///
+///     m_selection.beginEntry();
+///     const auto pack = co_await m_selection.find(text, m_source.packs, m_header.groupId(), m_source.number());
+///     if (pack && co_await PackSelection::undelete(*pack, m_header.groupId()) && m_selection.showAsNew(*pack))
+///         stage(*pack); // and lists it in PackScannedCollection
+class PackSelection : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    PROPERTY(QString, PackNo, "")
+    PROPERTY(QString, SeqNo, "")
+    PROPERTY(bool, ShowErrorIcon, false)
+    PROPERTY(bool, ShowDuplicatePackIcon, false)
+
+    /// Never emptied.
+    LIST(QString, ErrorCollection)
+    PROPERTY(bool, CanShowErrorPopup, false)
+
+    LIST(wire::Pack, PackCollection)
+    OPTIONAL_PROPERTY(wire::Pack, SelectedPack)
+    PROPERTY(bool, CanShowPackSelectionPopup, false)
+
+    /// The page's to fill.
+    LIST(Line, PackScannedCollection)
+    PROPERTY(bool, CanShowScannedPackPopup, false)
+
+public:
+    /// Empties the entries, and forgets how the last pack fared and which ones were to choose from.
+    void beginEntry();
+    /// The pack that a number, a label or a sequence names. There is none where a sequence fits several: their choice
+    /// is `entered` later. Nor for one that isn't among these: the error list then says where the server has it, and
+    /// that it cannot be moved onto `palletNumber`.
+    QCoro::Task<std::optional<PalletPacksModel>> find(
+        QString text, QList<PalletPacksModel> packs, int groupId, QString palletNumber);
+    /// Whether the pack is alive, as it is after the server has brought it back. If not, the operator knows why.
+    static QCoro::Task<bool> undelete(PalletPacksModel pack, int groupId);
+    /// Shows the pack in the entries. One that is in PackScannedCollection is marked as that, and the answer is false.
+    bool showAsNew(const PalletPacksModel &pack);
+
+    Q_INVOKABLE void PackNumber_CompletedCommand(const QString &text) { Q_EMIT entered(text); }
+    Q_INVOKABLE void PackMove_ClearedCommand(const QString &packNumber) { Q_EMIT takeBackRequested(packNumber); }
+    Q_INVOKABLE void PackSelection_CloseCommand();
+    Q_INVOKABLE void ScannedPack_CloseCommand() { setCanShowScannedPackPopup(false); }
+    Q_INVOKABLE void Error_CloseCommand() { setCanShowErrorPopup(false); }
+
+Q_SIGNALS:
+    /// The operator has typed this into one of the entries, or chosen it in the popup.
+    void entered(const QString &text);
+    /// The empty text stands for all packs.
+    void takeBackRequested(const QString &packNumber);
+
+private:
+    void offer(const QList<PalletPacksModel> &packs);
+    QCoro::Task<> refuseStray(QString text, int groupId, QString palletNumber);
+};
