@@ -1,4 +1,4 @@
-#include "packhouse/Route.h"
+#include "packhouse/areas/printing/Printing.h"
 
 #include <QJsonObject>
 
@@ -7,7 +7,7 @@ using namespace practice;
 static Reply print(SampleData &data, Print print)
 {
     need(data.pallet(print.subject), "Pallet does not exist");
-    data.prints << std::move(print);
+    printOut(data, std::move(print));
     return Json::object({{"errorMessage", ""}, {"printResponseResult", true}});
 }
 
@@ -28,3 +28,8 @@ static const Booking baseLabel("POST", "/api/v4/Print/PrintBaseLabel", printsLab
 static const Booking growerSummary("POST", "/api/v4/Print/PrintGrowerSummary", printsLabel("grower summary"));
 static const Booking cornerBoard("POST", "/api/v4/Print/PrintCornerBoard", printsLabel("corner board"));
 static const Booking eanLabel("POST", "/api/v4/Print/PrintEANLabel", printsLabel("EAN label"));
+
+static const Booking stationLabel("PUT", "/api/v4/Print/PrintRequest", [](const Request &request, SampleData &data) {
+    printOut(data, {"drop label", packingDrop(request.json()["plcNodeId"].toInt()).code()});
+    return Json::object({{"errorMessage", ""}, {"printResponseResult", true}});
+});

@@ -25,6 +25,57 @@ QList<PrinterInfo> printersFrom(const QList<wire::Printer> &received)
 }
 }
 
+std::optional<PrinterInfo> BOPrinter::GetPrinterInfo(int printerValue)
+{
+    return Rows<PrinterInfo>().where(&PrinterInfo::PrinterValue, printerValue).first();
+}
+
+QCoro::Task<std::optional<PrinterInfo>> BOPrinter::GetPrinterInfoAsync(int printerValue)
+{
+    return Rows<PrinterInfo>().where(&PrinterInfo::PrinterValue, printerValue).firstAsync();
+}
+
+int BOPrinter::Add(PrinterInfo &printer)
+{
+    Database::insert(printer);
+    return 1;
+}
+
+QCoro::Task<int> BOPrinter::AddAsync(PrinterInfo printer)
+{
+    return DatabaseAsync::write([printer]() mutable { return Add(printer); });
+}
+
+int BOPrinter::Update(const PrinterInfo &printer)
+{
+    return Database::update(printer);
+}
+
+QCoro::Task<int> BOPrinter::UpdateAsync(PrinterInfo printer)
+{
+    return DatabaseAsync::update(std::move(printer));
+}
+
+int BOPrinter::Remove(const PrinterInfo &printer)
+{
+    return Database::remove(printer);
+}
+
+QCoro::Task<int> BOPrinter::RemoveAsync(PrinterInfo printer)
+{
+    return DatabaseAsync::remove(std::move(printer));
+}
+
+QCoro::Task<int> BOPrinter::SaveAsync(PrinterInfo printer)
+{
+    return printer.Id == 0 ? AddAsync(printer) : UpdateAsync(printer);
+}
+
+QCoro::Task<> BOPrinter::RemoveAllPrinter()
+{
+    co_await Rows<PrinterInfo>().removeAsync();
+}
+
 QCoro::Task<QList<PrinterInfo>> BOPrinter::DownloadPrinters(AppSettingsClient client)
 {
     co_return printersFrom(co_await client.GetGeneralPrintersAsync());

@@ -8,12 +8,23 @@
 class BOPrinter
 {
 public:
+    static QList<PrinterInfo> GetPrinterList() { return Rows<PrinterInfo>().list(); }
     static QCoro::Task<QList<PrinterInfo>> GetPrinterListAsync() { return Rows<PrinterInfo>().listAsync(); }
-    /// Absent when the site has none for this role.
-    static QCoro::Task<std::optional<PrinterInfo>> GetPrinterInfoAsync(int printerValue)
-    {
-        return Rows<PrinterInfo>().where(&PrinterInfo::PrinterValue, printerValue).firstAsync();
-    }
+    static QCoro::Task<int> GetPrinterListCountAsync() { return Rows<PrinterInfo>().countAsync(); }
+    /// The first of this role; absent when the site has none.
+    static std::optional<PrinterInfo> GetPrinterInfo(int printerValue);
+    static QCoro::Task<std::optional<PrinterInfo>> GetPrinterInfoAsync(int printerValue);
+
+    // A printer is known by its Id, not by its role. Each gives the number of rows that it has changed.
+    static int Add(PrinterInfo &printer);
+    static QCoro::Task<int> AddAsync(PrinterInfo printer);
+    static int Update(const PrinterInfo &printer);
+    static QCoro::Task<int> UpdateAsync(PrinterInfo printer);
+    static int Remove(const PrinterInfo &printer);
+    static QCoro::Task<int> RemoveAsync(PrinterInfo printer);
+    /// Adds a printer that has no Id yet, and updates any other.
+    static QCoro::Task<int> SaveAsync(PrinterInfo printer);
+    static QCoro::Task<> RemoveAllPrinter();
 
     /// Takes the server's printers in place of the stored ones, unless PreventPrinterOverwrite keeps those. Tells the
     /// operator when that fails; the stored ones are still there then.

@@ -168,7 +168,7 @@ TEST_F(MasterdataMapping, StationsOfTheGraderLineBringTheirDrops)
     EXPECT_EQ(Rows<MasterdataPalletisationPrinter>().first()->PalletisationPrinterCode, "LINE1");
     finished(Masterdata::GetPrintingStationMasterdata());
     const auto drops = Rows<MasterdataPrintingStationDrop>().list();
-    EXPECT_EQ(drops,
+    EXPECT_EQ(Rows<MasterdataPrintingStationDrop>().where(&MasterdataPrintingStationDrop::PrintingStationId, 1).list(),
         (QList<MasterdataPrintingStationDrop>{{.PrintingStationId = 1, .DropId = 3, .DropCode = "D3"},
             {.PrintingStationId = 1, .DropId = 4, .DropCode = "D4"}}));
     device.packhouse.order(path, Fault::answer(200, R"([{"printingStationId":1,"dropInfo":{"x":"D1"}}])"));

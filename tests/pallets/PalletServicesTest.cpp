@@ -1,3 +1,5 @@
+#include "core/Constants.h"
+#include "masterdata/BOPrinter.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
@@ -108,4 +110,43 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
     }));
     EXPECT_EQ(
         device.packhouse.requests("/api/v4/Print/PrintGrowerSummary").first().json()["printerGroupId"].toInt(), 7);
+}
+
+TEST(PalletPrinting, TheCardIsAcknowledgedBeforeTheLabelsAndEachLabelMissesItsGroup)
+{
+    PracticeDevice device;
+    device.signIn("ben");
+    PrinterInfo printer{.UNCPath = "cards", .PrinterValue = Constants::GeneralPrinter::PalletCardPrinter};
+    BOPrinter::Add(printer);
+    const auto printing = std::make_shared<PalletPrintingViewModel>("10000001", true, 0);
+    printing->setIsPrintPalletCard(true);
+    printing->setIsPrintBaseLabel(true);
+    printing->ProcessPrintComand();
+    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current(); }));
+    EXPECT_EQ(Dialogs::instance().busyText(), "Printing Pallet Card.\nPlease wait ...");
+    EXPECT_EQ(answerNext(), (Told{"Printing", "Pallet Card successfully printed."}));
+    const QString noGroup = "Please define Printer Group at top of Main Screen";
+    EXPECT_EQ(answerNext(), (Told{"Invalid Printer Group", noGroup}));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return printing->getIsNotBusy(); }));
+
+    auto ean = printing->PrintEANLabelAsync({"10000001000001"}, "10000001");
+    EXPECT_EQ(answerNext(), (Told{"Pallet Enquiry", noGroup}));
+    EXPECT_FALSE(finished(std::move(ean)));
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+}
+
+TEST(PalletPrinting, APrinterIsSavedByItsIdAndFoundByItsRole)
+{
+    FreshDatabase database;
+    finished(BOPrinter::SaveAsync({.UNCPath = "first", .PrinterValue = 2}));
+    finished(BOPrinter::SaveAsync({.UNCPath = "second", .PrinterValue = 2}));
+    PrinterInfo first = BOPrinter::GetPrinterInfo(2).value();
+    first.UNCPath += " again";
+    finished(BOPrinter::SaveAsync(first));
+    EXPECT_EQ(finished(BOPrinter::GetPrinterListCountAsync()), 2);
+    EXPECT_EQ(BOPrinter::GetPrinterInfo(2)->UNCPath, "first again");
+    EXPECT_EQ(finished(BOPrinter::RemoveAsync(first)), 1);
+    EXPECT_EQ(BOPrinter::GetPrinterInfo(2)->UNCPath, "second");
+    finished(BOPrinter::RemoveAllPrinter());
+    EXPECT_FALSE(BOPrinter::GetPrinterInfo(2));
 }

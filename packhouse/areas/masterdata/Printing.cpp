@@ -1,3 +1,4 @@
+#include "packhouse/areas/printing/Printing.h"
 #include "packhouse/areas/masterdata/Masterdata.h"
 
 using namespace practice;
@@ -13,8 +14,24 @@ static Json printerGroups(const SampleData &data, const QString &kind, int first
     });
 }
 
-static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", [](const Request &request, SampleData &data) {
-    static const QStringList drops{"1", "2", "3", "4"};
+/// Those of one coolstore.
+static Json coolstoreGroups(const SampleData &data, const QString &site)
+{
+    return numbered(QStringList{"Cool printers", "Dock printers"}, [&](int id, const QString &name) {
+        return Json::object({{"printerGroupID", 100 * idOf(data.sites, site) + 12 + id},
+            {"printerGroupDescription", QString(site + ' ' + name)}});
+    });
+}
+
+static Json withJammed(const Json &groups)
+{
+    const Json jammed
+        = Json::object({{"printerGroupID", jammedPrinters}, {"printerGroupDescription", "Jammed printers"}});
+    return groups + Json::array(QList{jammed});
+}
+
+static Reply gradersAndDrops(const Request &request, SampleData &data)
+{
     return masterdata(request,
         {
             {"productionFacilities", facilities(data)},
@@ -25,19 +42,32 @@ static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", [](const 
                             {"graderCode", QString("GR%1").arg(id)}, {"productionFacilityID", id}});
                     })},
             {"graderDrops",
-                numbered(drops,
-                    [](int id, const QString &drop) {
-                        return Json::object({{"id", id}, {"graderDropDescription", "Drop " + drop},
-                            {"graderDropCode", "D" + drop}, {"graderID", 1}});
+                Json::array(drops(),
+                    [](const Drop &drop) {
+                        return Json::object(
+                            {{"id", drop.id}, {"graderDropDescription", QString("Drop %1").arg(drop.id)},
+                                {"graderDropCode", drop.code()}, {"graderID", drop.grader}});
                     })},
         });
-});
+}
+
+// A display between two drops starts without anybody signing in.
+static const Route printOnline("GET", "/api/v4/MasterdataPrintOnline", gradersAndDrops, Route::Everyone);
+
+static Json dropsOfStation(int id)
+{
+    if (id == 1)
+        return Json::object({{"3", "D3"}, {"4", "D4"}});
+    if (id == 2)
+        return Json::object({{"1", "D1"}, {"2", "D2"}, {"3", "D3"}, {"4", "D4"}, {"5", "D5"}, {"6", "D6"}});
+    return Json::object({});
+}
 
 static const Route stations(
     "GET", "/api/v4/MasterdataPrintingStation/GetMasterdataPrintingStations", [](const Request &, SampleData &data) {
         return numbered(data.sites, [](int id, const Site &) {
             return Json::object({{"printingStationCode", QString("PS%1").arg(id)}, {"printingStationId", id},
-                {"dropInfo", id == 1 ? Json::object({{"3", "D3"}, {"4", "D4"}}) : Json::object({})}});
+                {"dropInfo", dropsOfStation(id)}});
         });
     });
 
@@ -53,17 +83,11 @@ static const Route sharedPrinters("POST", "/api/v4/Palletisation/GetSharedPrinte
 static const Route groups(
     "GET", "/api/v4/PrintCustomerLabels/getPrinterGroups", [](const Request &request, SampleData &data) {
         const QString site = request["siteCode"];
-        const int siteId = idOf(data.sites, site);
-        const auto ofSite = [&] {
-            return Json::array(QStringList{"Cool printers", "Dock printers"}, [&](const QString &name) {
-                return Json::object({{"printerGroupID", 100 * siteId + int(name.size())},
-                    {"printerGroupDescription", QString(site + ' ' + name)}});
-            });
-        };
         return masterdata(request,
             {
                 {"tarselPrinterGroups", printerGroups(data, "packhouse printers", 0)},
-                {"vireloPrinterGroups", site.isEmpty() ? printerGroups(data, "coolstore printers", 50) : ofSite()},
+                {"vireloPrinterGroups",
+                    site.isEmpty() ? printerGroups(data, "coolstore printers", 50) : coolstoreGroups(data, site)},
                 {"validPackTypes",
                     Json::array(data.materials,
                         [&](const Material &material) {
@@ -94,7 +118,7 @@ static const Route labels(
             sites << Coded{site.code, site.name};
         return masterdata(request,
             {
-                {"vireloPrinterGroups", printerGroups(data, "coolstore printers", 50)},
+                {"vireloPrinterGroups", withJammed(coolstoreGroups(data, request["siteCode"]))},
                 {"packhouses", coded(sites)},
                 {"customerLabelTypes", coded({{"BOX", "Box label"}, {"TRAY", "Tray label"}})},
                 {"customerLabelStyles", coded({{"FAC", "Facility label"}, {"IMP", "Importer label"}})},

@@ -5,8 +5,8 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
+#include "device/Crashes.h"
 #include "masterdata/BOPrinter.h"
-#include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "pallets/printing/PalletLabelPrinting.h"
 #include "server/Ask.h"
 #include "server/clients/PrintClient.h"
@@ -96,41 +96,48 @@ QCoro::Task<> PalletPrintingViewModel::PrintPalletLabelsAsync()
 {
     struct Step {
         bool isChosen;
-        const char *document;
+        QString busy;
+        QString document;
         std::function<QCoro::Task<bool>()> print;
     };
     const Step steps[] = {
-        {getIsPrintPalletCard(), "Pallet Card",
+        {getIsPrintPalletCard(), "Printing Pallet Card.", "Pallet Card",
             [this] { return PrintPalletCardAsync(PalletNumber, m_palletCardPrinter->UNCPath); }},
-        {getIsPrintGrowerSummary(), "Grower Summary label", [this] { return PrintGrowerSummaryAsync(PalletNumber); }},
-        {getIsPrintBaseLabel(), "Base Label", [this] { return PrintBaseLabelAsync(PalletNumber); }},
-        {getIsPrintCornerBoard(), "Corner Board label", [this] { return PrintCornerBoardAsync(PalletNumber); }},
+        {getIsPrintGrowerSummary(), "Printing Grower Summary label.", "Grower Summary label",
+            [this] { return PrintGrowerSummaryAsync(PalletNumber); }},
+        {getIsPrintBaseLabel(), "Printing Base label.", "Base Label",
+            [this] { return PrintBaseLabelAsync(PalletNumber); }},
+        {getIsPrintCornerBoard(), "Printing Corner Board label.", "Corner Board label",
+            [this] { return PrintCornerBoardAsync(PalletNumber); }},
     };
     for (const Step &step : steps) {
         if (!step.isChosen)
             continue;
-        const QString document = QString::fromLatin1(step.document);
-        BusyMessage busy(QString("Printing %1.\nPlease wait ...").arg(document));
+        BusyMessage busy(step.busy + "\nPlease wait ...");
         const bool isPrinted = co_await step.print();
         busy.close();
         if (isPrinted && !IsAcknowledgePrint)
-            Dialogs::instance().showSnackbar(document + " successfully printed.");
+            Dialogs::instance().showSnackbar(step.document + " successfully printed.");
     }
 }
 
 QCoro::Task<> PalletPrintingViewModel::BindPrinterGroup()
 {
-    const auto group = co_await chosenGroup();
-    if (!group)
+    if (getPrinterGroupId() != 0)
+        co_return;
+    setSelectedPrinterGroup(co_await chosenGroup());
+    if (!getSelectedPrinterGroup())
         throw CustomException("Please define Printer Group at top of Main Screen", "Invalid Printer Group");
-    setPrinterGroupId(group->PrinterGroupId);
+    setPrinterGroupId(getSelectedPrinterGroup()->PrinterGroupId);
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintPalletCardAsync(QString palletNumber, QString uncPath)
 {
-    const BusyMessage busy("Printing pallet card data, please wait...");
-    co_return co_await print("Pallet Card successfully printed.", "Error printing Pallet Card", IsAcknowledgePrint,
-        [=] { return PrintClient().PrintPalletCardAsync(palletNumber, uncPath); });
+    const auto printed = co_await ask(PrintClient().PrintPalletCardAsync(palletNumber, uncPath),
+        {.busy = "Printing pallet card data, please wait...", .title = "Error printing Pallet Card"});
+    if (printed && IsAcknowledgePrint)
+        co_await Dialogs::instance().showMessage("Pallet Card successfully printed.", "Printing");
+    co_return bool(printed);
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintGrowerSummaryAsync(QString palletNumber)
@@ -156,33 +163,28 @@ QCoro::Task<bool> PalletPrintingViewModel::PrintCornerBoardAsync(QString palletN
 
 QCoro::Task<bool> PalletPrintingViewModel::PrintEANLabelAsync(QStringList packs, QString palletNumber)
 {
-    const BusyMessage busy("Printing EAN Label data, please wait...");
-    co_return co_await print("Printed EAN Label successfully", "Pallet Enquiry", true, onPrinterGroup([=, this] {
-        return PrintClient().PrintEANLabelAsync({packs, palletNumber, getPrinterGroupId()});
-    }));
+    const QString title = "Pallet Enquiry";
+    if (const Thrown failure = co_await errorOf(BindPrinterGroup())) {
+        Crashes::TrackError(failure.error);
+        co_await Dialogs::instance().showError(failure.error, title);
+        co_return false;
+    }
+    const auto printed = co_await ask(PrintClient().PrintEANLabelAsync({packs, palletNumber, getPrinterGroupId()}),
+        {.busy = "Printing EAN Label data, please wait...", .title = title});
+    if (printed)
+        co_await Dialogs::instance().showMessage("Printed EAN Label successfully", "Printing");
+    co_return bool(printed);
 }
 
 QCoro::Task<bool> PalletPrintingViewModel::printLabel(QString document, Request request)
 {
-    return print(document + " successfully printed.", document + " print error", IsAcknowledgePrint,
-        onPrinterGroup(std::move(request)));
-}
-
-PalletPrintingViewModel::Request PalletPrintingViewModel::onPrinterGroup(Request request)
-{
-    return [this, request]() -> QCoro::Task<wire::PrintResponse> {
-        if (getPrinterGroupId() == 0)
-            co_await BindPrinterGroup();
+    const auto onPrinterGroup = [&]() -> QCoro::Task<wire::PrintResponse> {
+        co_await BindPrinterGroup();
         co_return co_await request();
     };
-}
-
-QCoro::Task<bool> PalletPrintingViewModel::print(
-    QString successText, QString errorTitle, bool isAcknowledged, Request request)
-{
-    if (!co_await ask(request(), {.title = errorTitle}))
+    if (!co_await ask(onPrinterGroup(), {.title = document + " print error"}))
         co_return false;
-    if (isAcknowledged)
-        Dialogs::instance().showMessage(successText, "Printing");
+    if (IsAcknowledgePrint) // not awaited: the next label is printed meanwhile
+        Dialogs::instance().showMessage(document + " successfully printed.", "Printing");
     co_return true;
 }

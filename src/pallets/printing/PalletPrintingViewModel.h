@@ -2,6 +2,7 @@
 
 #include "core/pages/BaseViewModel.h"
 #include "database/tables/PrinterInfo.h"
+#include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "server/records/CommonRecords.h"
 
 /// Has the server print the documents of one pallet. Every step tells the operator how it went, and none of them
@@ -19,6 +20,8 @@ class PalletPrintingViewModel : public BaseViewModel
     PROPERTY(bool, ShowBaseLabel, true)
     /// The server's number of the printer group; 0 for the one that is chosen on the home page.
     PROPERTY(int, PrinterGroupId, 0)
+    /// That of the home page, once a label has needed it.
+    OPTIONAL_PROPERTY(MasterdataPrinterGroup, SelectedPrinterGroup)
 
 public:
     struct Choices {
@@ -53,13 +56,11 @@ public:
 private:
     using Request = std::function<QCoro::Task<wire::PrintResponse>()>;
 
+    /// Takes the group of the home page unless there is one already. Throws when that has none either.
     QCoro::Task<> BindPrinterGroup();
     QCoro::Task<> VerifyPrintersAndThrowIfNotOKAsync();
     QCoro::Task<> PrintPalletLabelsAsync();
     QCoro::Task<bool> printLabel(QString document, Request request);
-    /// Chooses the printer group first where that is still to be done.
-    Request onPrinterGroup(Request request);
-    QCoro::Task<bool> print(QString successText, QString errorTitle, bool isAcknowledged, Request request);
 
     std::optional<PrinterInfo> m_palletCardPrinter;
     bool m_isPrinting = false;

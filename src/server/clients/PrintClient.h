@@ -28,4 +28,12 @@ struct PrintClient : BaseSwaggerClient {
     {
         return post("/api/v4/Print/PrintEANLabel").body(request);
     }
+    QCoro::Task<wire::PrintResponse> PrintTransferNoteAsync(wire::PrintTransferNoteRequest request)
+    {
+        return post("/api/v4/Print/PrintTransferNote").body(request);
+    }
+    QCoro::Task<wire::PrintResponse> PrintRequestAsync(wire::PrintRequestModel request)
+    {
+        return put("/api/v4/Print/PrintRequest").body(request);
+    }
 };

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "packhouse/Packhouse.h"
+
+#include <thread>
+
+namespace practice
+{
+/// Prints the labels of grader drops. It takes one message on each TCP connection, one connection after the other; a
+/// message is whole when its sender shuts down. It stands in the packhouse's `prints` as the subject of a Document.
+class PrintService
+{
+public:
+    static constexpr auto Document = "print service message";
+    using Printed = std::function<void(const QByteArray &message)>;
+
+    /// Listens on a loopback port, any free one for 0, and throws when that is taken. `printed` is called on its
+    /// thread.
+    explicit PrintService(Packhouse &packhouse, int port = 0, Printed printed = {});
+    ~PrintService();
+    int port() const { return m_port; }
+
+private:
+    void serve();
+
+    Packhouse &m_packhouse;
+    const Printed m_printed;
+    const int m_listener;
+    int m_port = 0;
+    std::thread m_thread;
+};
+}
