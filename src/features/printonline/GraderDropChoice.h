@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "masterdata/tables/MasterdataGrader.h"
+#include "masterdata/tables/MasterdataGraderDrop.h"
+#include "masterdata/tables/MasterdataProductionFacility.h"
+#include "server/records/PrintRecords.h"
+
+#include <QCoroTask>
+
+/// The site, grader and drop that a page works at, as GraderDropPanel shows them. The graders follow the site and the
+/// drops the grader, whoever chooses them. The grader is remembered for all pages.
+class GraderDropChoice : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(MasterdataProductionFacility, Sites)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite)
+    LIST(MasterdataGrader, Graders)
+    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader)
+    LIST(MasterdataGraderDrop, GraderDrops)
+    OPTIONAL_PROPERTY(MasterdataGraderDrop, SelectedGraderDrop)
+    /// Of the site as well.
+    Q_PROPERTY(bool CanChangeGrader READ canChangeGrader CONSTANT)
+    Q_PROPERTY(bool CanChangeDrop READ canChangeDrop CONSTANT)
+
+public:
+    enum Changes { Nothing, DropOnly, Everything };
+    struct Rules {
+        /// What is open to an operator who is no administrator.
+        Changes operatorChanges = Everything;
+        /// The drop is remembered too, and comes with its grader.
+        bool remembersDrop = false;
+    };
+
+    explicit GraderDropChoice(const Rules &rules);
+
+    /// Reads the stored sites and chooses the default one.
+    void Refresh();
+
+    bool canChangeGrader() const { return m_changes == Everything; }
+    bool canChangeDrop() const { return m_changes != Nothing; }
+
+    /// Throws a CustomException about the first that is missing of the site, the grader and this drop. `purpose` is
+    /// what they are required for: "print labels".
+    void require(const Optional<MasterdataGraderDrop> &drop, const QString &purpose) const;
+    /// Asks the server what a drop of the chosen grader packs. Throws at once as `require` does.
+    QCoro::Task<wire::PrintOnlineGraderDropDataModel> packJobOf(const Optional<MasterdataGraderDrop> &drop) const;
+
+private:
+    void OnSite_SelectedChanged();
+    void OnGrader_SelectedChanged();
+    void OnGraderDrop_SelectedChanged() const;
+
+    const Changes m_changes;
+    const bool m_remembersDrop;
+};

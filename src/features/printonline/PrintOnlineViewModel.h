@@ -1,0 +1,99 @@
+#pragma once
+
+#include "core/errors/CustomException.h"
+#include "core/pages/BaseViewModel.h"
+#include "database/tables/PrinterGroups.h"
+#include "features/printonline/DropSide.h"
+#include "features/printonline/GraderDropChoice.h"
+#include "features/printonline/LabelSender.h"
+
+/// The work at the drops of a grader: it shows what they pack and has their labels printed, or builds pallets from
+/// their loose packs (PalletBase.cpp).
+class PrintOnlineViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(GraderDropChoice *Choice READ choice CONSTANT)
+    /// Of the drop that is chosen there.
+    ANNOUNCED_PROPERTY(GraderDropData, DropData)
+
+    // Two drops, in place of that one
+    Q_PROPERTY(DropSide *Left READ left CONSTANT)
+    Q_PROPERTY(DropSide *Right READ right CONSTANT)
+
+    // Pallets
+    LIST(PrinterGroups, TarselPrinterGroups)
+    OPTIONAL_PROPERTY(PrinterGroups, SelectedTarselPrinterGroup)
+    /// Of the drop's pack job, or of the pallet that is topped up.
+    PROPERTY(QString, SelectedDropMaterial)
+    PROPERTY(QString, CurrentPalletMaterial)
+    /// The server's words for how full the current pallet is: "12 of 20".
+    PROPERTY(QString, PackCount)
+    /// Begins with the number of the current pallet. Absent until there has been one.
+    ANNOUNCED_PROPERTY(QString, PalletData)
+    /// What stands in the entry: what is typed, and then the last pack that was attached.
+    PROPERTY(QString, PackNumber)
+    /// Packs go onto the current pallet in the name of no drop.
+    PROPERTY(bool, IsPartPalletTopup, false)
+    PROPERTY(bool, IsDropDetailsEnabled, false)
+    PROPERTY(bool, IsPalletDetailsEnabled, true)
+    PROPERTY(bool, CanCreatePallet, false)
+    PROPERTY(bool, CanCreateBaseLabel, false)
+
+public:
+    enum Mode { SingleDrop, DualDrop, CreateUnpalletisedPallet };
+
+    explicit PrintOnlineViewModel(Mode mode);
+
+    GraderDropChoice *choice() { return &m_choice; }
+    DropSide *left() { return &m_left; }
+    DropSide *right() { return &m_right; }
+
+    QCoro::Task<> Load() override;
+    /// Where pallets are built a pack goes onto the current pallet, and a pallet becomes the current one.
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void RetrieveDropData();
+    /// With the number of a pallet it is a base label.
+    Q_INVOKABLE void PrintLabel(const QString &palletNumber = {});
+    Q_INVOKABLE void PrintTenLabels();
+
+    Q_INVOKABLE void RetrieveDropDataOf(DropSide *side);
+    Q_INVOKABLE void PrintLabelOf(DropSide *side);
+
+    /// The operator has chosen a drop to build pallets at.
+    Q_INVOKABLE void GetActivePackJobForGraderDropAndDisplayData();
+    /// What is typed counts as a scan does.
+    Q_INVOKABLE void OnScan_Completed(const QString &text);
+    Q_INVOKABLE void CreateNewPallet();
+    Q_INVOKABLE void PrintPalletBaseLabel();
+
+private:
+    static constexpr auto GettingData = "Getting Data, please wait...";
+
+    QCoro::Task<> GetMasterData();
+    QCoro::Task<> retrieveSide(DropSide *side);
+    void sendLabels(const Optional<MasterdataGraderDrop> &drop, const LabelSender::Labels &labels);
+    void forgetDropData();
+
+    QCoro::Task<> loadPrinterGroups();
+    QCoro::Task<> showPackJob();
+    /// Throws `otherwise` for a text that names neither a pack nor a pallet.
+    void takeNumber(const QString &text, const CustomException &otherwise);
+    QCoro::Task<> createPallet();
+    QCoro::Task<> LoadExistingPalletData(QString palletNumber);
+    QCoro::Task<> AddPackToPallet(QString packNumber);
+    void showPallet(const QString &material, const QString &packCount, const QString &palletData);
+    void ClearPalletAfterDropChange();
+    /// Empty without a pallet, or when its data are too short to begin with one.
+    QString palletNumber() const;
+    /// Until the current pallet is full; absent when PackCount doesn't tell.
+    std::optional<int> missingPacks() const;
+
+    const Mode m_mode;
+    GraderDropChoice m_choice;
+    DropSide m_left;
+    DropSide m_right;
+    const std::shared_ptr<LabelSender> m_labels = std::make_shared<LabelSender>();
+};
