@@ -1,0 +1,29 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Customerlabels
+
+/// Labels for Korea that name the packhouse.
+StackBox {
+    id: panel
+
+    required property PrintCustomerLabelsViewModel vm
+
+    LabelChoiceRow {
+        automationId: "cmbPackhouse"
+        caption: "Packhouse"
+        displayMember: "PackhouseCode"
+        items: panel.vm.Packhouses
+        selectedItem: panel.vm.SelectedPackhouse
+        watermark: "Select Packhouse"
+        onChosen: item => panel.vm.SelectedPackhouse = item
+    }
+    LabelChoiceRow {
+        automationId: "cmbCustomerLabelStyle"
+        caption: "Customer Label Style"
+        displayMember: "CustomerLabelStyleCode"
+        items: panel.vm.CustomerLabelStyles
+        selectedItem: panel.vm.SelectedCustomerLabelStyle
+        watermark: "Select Customer Label Style"
+        onChosen: item => panel.vm.SelectedCustomerLabelStyle = item
+    }
+}

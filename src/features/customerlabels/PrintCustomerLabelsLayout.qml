@@ -1,0 +1,96 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Customerlabels
+import Quorvel.Pallets
+
+WorkScreen {
+    id: root
+
+    readonly property PrintCustomerLabelsViewModel vm: page.viewModel as PrintCustomerLabelsViewModel
+    readonly property int labelType: vm.SelectedLabelType?.LabelTypeID ?? 0
+    /// Beside the form, so that it is no wider than can be read at a glance.
+    readonly property real margin: Math.max(6, (width - 800) / 2)
+
+    choices: CoolstorePickers {
+        choice: root.vm.Header
+        groupMember: "MaterialGroupCode"
+
+        BarPicker {
+            automationId: "cmbVireloPrinterGroup"
+            hint: "Virelo Printer Group"
+            items: root.vm.VireloPrinterGroups
+            selectedItem: root.vm.SelectedVireloPrinterGroup
+            watermark: "Select Virelo Printer Group"
+            onChosen: item => root.vm.SelectedVireloPrinterGroup = item
+        }
+    }
+
+    ScrollColumn {
+        StackBox.expand: true
+        padding: [root.margin, 6]
+
+        SectionPanel {
+            StackBox.expand: true
+            bodyPadding: 10
+            bodySpacing: 16
+            title: "LABEL TYPE"
+
+            LabelChoiceRow {
+                automationId: "cmbLabelType"
+                caption: "Label Type: "
+                displayMember: "Type"
+                items: root.vm.LabelTypes
+                selectedItem: root.vm.SelectedLabelType
+                watermark: "Select Label Type"
+                onChosen: item => root.vm.SelectedLabelType = item
+            }
+            LidlLabelPanel {
+                visible: root.labelType === PrintCustomerLabelsViewModel.LIDL
+                vm: root.vm
+            }
+            KoreanLabelPanel {
+                visible: root.labelType === PrintCustomerLabelsViewModel.Korean
+                vm: root.vm
+            }
+            IndianLabelPanel {
+                visible: root.labelType === PrintCustomerLabelsViewModel.Indian
+                vm: root.vm
+            }
+            KoreanFacilityLabelPanel {
+                visible: root.labelType === PrintCustomerLabelsViewModel.KoreanFacility
+                vm: root.vm
+            }
+        }
+    }
+    StackBox {
+        padding: [root.margin, 0, root.margin, 6]
+
+        SectionPanel {
+            active: root.vm.IsLabelOptionsEnabled
+            bodyPadding: 10
+            title: "PRINTING OPTIONS"
+
+            StarGrid {
+                columns: "120,*,*"
+
+                CaptionLabel { text: "Label Quantity" }
+                NumberField {
+                    StarGrid.column: 1
+                    automationId: "txtLabelQty"
+                    isOptional: true
+                    number: root.vm.LabelQty || undefined
+                    onCompleted: root.vm.AllowPrint = true
+                    onEdited: root.vm.LabelQty = number ?? 0
+                }
+                AppButton {
+                    StarGrid.column: 2
+                    automationId: "btnPrint"
+                    enabled: root.vm.AllowPrint
+                    look: Theme.standardButtonStyle
+                    text: "Print"
+                    onClicked: root.vm.Print()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,105 @@
+#include "features/customerlabels/PrintCustomerLabelsViewModel.h"
+
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/DefaultSettings.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+static const PageEntry customerLabels = workPage<PrintCustomerLabelsViewModel>("PrintCustomerLabels",
+    {.orientation = Orientation::Landscape,
+        .menu = {
+            {.text = "Rolling Repack", .from = "RollingRepackView"},
+            {.text = "DiZide", .from = "DiZideSummary"},
+            {.text = "Pallet Consolidation", .from = "PalletConsolidationSummary"},
+        }});
+static const TileEntry customerLabelsTile(PermissionTypeEnum::PrintCustomerLabels, {.page = "PrintCustomerLabels"});
+
+PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()
+{
+    using Self = PrintCustomerLabelsViewModel;
+    setTitle("Print Customer Labels");
+    m_LabelTypes.replaceRange({
+        {LIDL, "LIDL", ""},
+        {Korean, "Korean", "KR"},
+        {Indian, "Indian", IndianMarket},
+        {KoreanFacility, "KoreanFacility", ""},
+    });
+    if (DeviceInfo::IsSmallDevice()) {
+        setPopupViewMinHeight(450);
+        setPopupViewMinWidth(300);
+    }
+
+    connect(this, &Self::changedSelectedLabelType, this, [this] { setIsLabelOptionsEnabled(true); });
+    connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::GetIndianLabelQuantityFromVirelo);
+    connect(this, &Self::changedSelectedOrderMarketFilter, this, &Self::RefresFilteredOrders);
+    connect(this, &Self::changedSelectedVireloPrinterGroup, this, [this] {
+        if (m_SelectedVireloPrinterGroup)
+            Settings::setStickyVireloPrinterGroup(m_SelectedVireloPrinterGroup->Description);
+    });
+    connect(this, &Self::changedSelectedPackhouse, this, [this] {
+        if (m_SelectedPackhouse)
+            Settings::setStickyPackhouse(m_SelectedPackhouse->PackhouseCode);
+    });
+    connect(this, &Self::changedSelectedCoolstore, this, [this] {
+        setFacilityDescription(m_SelectedCoolstore ? m_SelectedCoolstore->CoolstoreDescription : QString());
+    });
+}
+
+QCoro::Task<> PrintCustomerLabelsViewModel::Load()
+{
+    DefaultSettings::requireProduceAndMaterialGroup();
+    m_header.fill();
+    requireHeader();
+    if (DeviceState::instance().isInternetAvailable())
+        co_await ask(GetMasterData(), {.title = getTitle()});
+    co_await loadPrinterGroups();
+    loadChoices();
+}
+
+void PrintCustomerLabelsViewModel::requireHeader() const
+{
+    if (!m_header.hasGroup())
+        throw CustomException("Material Group is required.", ValidationFailed);
+    if (!m_header.hasSite())
+        throw CustomException("Coolstore is required.", ValidationFailed);
+}
+
+QCoro::Task<> PrintCustomerLabelsViewModel::GetMasterData()
+{
+    co_await Masterdata::GetPrintCustomerLabelsMasterdataNew(m_header.groupId(), m_header.siteCode());
+    co_await Masterdata::GetPalletEnquiryMasterdata();
+}
+
+QCoro::Task<> PrintCustomerLabelsViewModel::loadPrinterGroups()
+{
+    m_VireloPrinterGroups.replaceRange(co_await BOMasterdataRework::GetVireloPrinterGroups());
+    if (m_VireloPrinterGroups.isEmpty())
+        throw CustomException(
+            "No Virelo Printer Groups, please set up at least one in Virelo.", "No Virelo Printer Groups");
+    // The page opens with the group of the home page, not with the one that was chosen here last.
+    if (const QString group = Settings::StickyPrinterGroup(); !group.isEmpty())
+        setSelectedVireloPrinterGroup(firstWith(m_VireloPrinterGroups, &PrinterGroups::Description, group));
+}
+
+void PrintCustomerLabelsViewModel::loadChoices()
+{
+    QList<CustomerLabelStyle> styles = BOMasterdataRework::GetCustomerLabelStyles();
+    std::stable_sort(styles.begin(), styles.end(), [](const CustomerLabelStyle &a, const CustomerLabelStyle &b) {
+        return a.CustomerLabelStyleCode.compare(b.CustomerLabelStyleCode, Qt::CaseInsensitive) < 0;
+    });
+    m_CustomerLabelStyles.replaceRange(styles);
+    m_CustomerLabelTypes.replaceRange(BOMasterdataRework::GetCustomerLabelTypes());
+    m_Importers.replaceRange(BOMasterdataRework::GetImporters());
+    m_Coolstores.replaceRange(BOMasterdataRework::GetCoolstores());
+    m_Packhouses.replaceRange(BOMasterdataRework::GetPackhouses());
+    if (const QString code = Settings::StickyPackhouse(); !code.isEmpty())
+        setSelectedPackhouse(firstWith(m_Packhouses, &Packhouse::PackhouseCode, code));
+}
