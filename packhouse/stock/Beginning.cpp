@@ -46,9 +46,9 @@ void addInstallations(SampleData &data)
         {"LocationColumnPrefix", "C-"},
         {"LocationLevelPrefix", "L"},
         {"LocationRackingPrefix", "K"},
-        {"DocketNumberPrefix", "D-"},
-        {"PickGangPrefix", "G-"},
-        {"TruckingCompanyPrefix", "T-"},
+        {"DocketNumberPrefix", "D"},
+        {"PickGangPrefix", "G"},
+        {"TruckingCompanyPrefix", "T"},
     };
     data.globalSettings = {
         {"General_RetryFrequency", "30"},

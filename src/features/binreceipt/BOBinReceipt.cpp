@@ -1,0 +1,190 @@
+#include "features/binreceipt/BOBinReceipt.h"
+
+#include "core/errors/Exception.h"
+#include "database/Connection.h"
+#include "database/Rows.h"
+
+namespace
+{
+template <class Row> Rows<Row> ofDocket(int receiptId)
+{
+    return Rows<Row>().where(&Row::ReceiptId, receiptId);
+}
+
+Rows<BinReceipt_Docket> docketsThatAre(bool finalized)
+{
+    return Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::isFinalized, finalized);
+}
+
+std::optional<BinReceipt_BinLotSmy> storedLotOf(const BinReceipt_Bin &bin)
+{
+    return ofDocket<BinReceipt_BinLotSmy>(bin.ReceiptId).where(&BinReceipt_BinLotSmy::BinLot, bin.BinLot).first();
+}
+
+template <class Work> auto atOnce(Work work)
+{
+    return DatabaseAsync::write([work] {
+        Transaction transaction;
+        auto result = work();
+        transaction.commit();
+        return result;
+    });
+}
+
+std::optional<WholeDocket> firstWhole(const Rows<BinReceipt_Docket> &dockets)
+{
+    const auto docket = dockets.first();
+    if (!docket)
+        return std::nullopt;
+    return WholeDocket{*docket, ofDocket<BinReceipt_Bin>(docket->ReceiptId).list(),
+        ofDocket<BinReceipt_BinLotSmy>(docket->ReceiptId).orderBy(&BinReceipt_BinLotSmy::BinLot).list()};
+}
+
+void deleteWhole(int receiptId)
+{
+    ofDocket<BinReceipt_BinLotSmy>(receiptId).remove();
+    ofDocket<BinReceipt_Bin>(receiptId).remove();
+    ofDocket<BinReceipt_Docket>(receiptId).remove();
+}
+
+bool deleteCountedBin(const QString &binNumber, int receiptId)
+{
+    const auto bin = ofDocket<BinReceipt_Bin>(receiptId).where(&BinReceipt_Bin::BinNumber, binNumber).first();
+    if (!bin)
+        return false;
+    if (auto lot = storedLotOf(*bin)) {
+        if (--lot->BinCount > 0)
+            Database::update(*lot);
+        else
+            Database::remove(*lot);
+    }
+    Database::remove(*bin);
+    return true;
+}
+
+[[noreturn]] void failAsGone()
+{
+    throw Exception("The docket is no longer on this device.");
+}
+}
+
+// What reads takes the writer's thread as well: it must find what was asked to be stored a moment ago.
+
+QCoro::Task<QList<BinReceipt_Docket>> BOBinReceipt::GetDockets()
+{
+    return DatabaseAsync::write([] { return docketsThatAre(true).list(); });
+}
+
+QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
+{
+    return DatabaseAsync::write([] { return firstWhole(docketsThatAre(false)); });
+}
+
+QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetDocket(int receiptId)
+{
+    return DatabaseAsync::write([=] { return firstWhole(ofDocket<BinReceipt_Docket>(receiptId)); });
+}
+
+QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::ReopenDocket(int receiptId)
+{
+    return atOnce([docket = ofDocket<BinReceipt_Docket>(receiptId)] {
+        docket.set(&BinReceipt_Docket::isFinalized, false);
+        return firstWhole(docket);
+    });
+}
+
+QCoro::Task<BinReceipt_Docket> BOBinReceipt::SaveDocket(BinReceipt_Docket docket)
+{
+    return atOnce([docket] {
+        BinReceipt_Docket stored = docket;
+        if (stored.ReceiptId <= 0)
+            Database::insert(stored);
+        else if (Database::update(stored) == 0)
+            failAsGone();
+        ofDocket<BinReceipt_BinLotSmy>(stored.ReceiptId).set(&BinReceipt_BinLotSmy::DocketNumber, stored.DocketNumber);
+        return stored;
+    });
+}
+
+QCoro::Task<WholeDocket> BOBinReceipt::ReplaceDocket(WholeDocket whole)
+{
+    return atOnce([whole] {
+        WholeDocket stored = whole;
+        const QString number = stored.docket.DocketNumber;
+        if (const auto old = Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::DocketNumber, number).first())
+            deleteWhole(old->ReceiptId);
+        Database::insert(stored.docket);
+        for (BinReceipt_Bin &bin : stored.bins)
+            bin.ReceiptId = stored.docket.ReceiptId;
+        for (BinReceipt_BinLotSmy &lot : stored.lots) {
+            lot.ReceiptId = stored.docket.ReceiptId;
+            lot.DocketNumber = number;
+        }
+        Database::insertAll(stored.bins);
+        Database::insertAll(stored.lots);
+        return stored;
+    });
+}
+
+QCoro::Task<> BOBinReceipt::DeleteDockets(QList<int> receiptIds)
+{
+    return DatabaseAsync::write([receiptIds] {
+        Transaction transaction;
+        std::ranges::for_each(receiptIds, deleteWhole);
+        transaction.commit();
+    });
+}
+
+QCoro::Task<BOBinReceipt::Counted> BOBinReceipt::AddBin(BinReceipt_Bin bin)
+{
+    return atOnce([bin] {
+        const auto docket = ofDocket<BinReceipt_Docket>(bin.ReceiptId).first();
+        if (!docket)
+            failAsGone();
+        const BinReceipt_BinLotSmy newLot{.ReceiptId = bin.ReceiptId,
+            .BinLot = bin.BinLot,
+            .DocketNumber = docket->DocketNumber,
+            .BinTemperature = ""};
+        Counted stored{bin, storedLotOf(bin).value_or(newLot)};
+        Database::insert(stored.bin);
+        ++stored.lot.BinCount;
+        if (stored.lot.Id > 0)
+            Database::update(stored.lot);
+        else
+            Database::insert(stored.lot);
+        return stored;
+    });
+}
+
+QCoro::Task<> BOBinReceipt::MarkBinScanned(int binId)
+{
+    co_await Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::Id, binId).setAsync(&BinReceipt_Bin::ToBeProcessed, true);
+}
+
+QCoro::Task<bool> BOBinReceipt::DeleteBinNumberForReceiptId(QString binNumber, int receiptId)
+{
+    return atOnce([=] { return deleteCountedBin(binNumber, receiptId); });
+}
+
+QCoro::Task<> BOBinReceipt::SaveLotEntries(BinReceipt_BinLotSmy lot)
+{
+    return DatabaseAsync::write([lot] {
+        Database::execute("UPDATE BinReceipt_BinLotSmy SET BinTemperature = ?, EndOfMA = ? WHERE Id = ?",
+            lot.BinTemperature, lot.EndOfMA, lot.Id);
+    });
+}
+
+QCoro::Task<BOBinReceipt::Removal> BOBinReceipt::RemoveSentBins(BinReceipt_Docket docket, QStringList binNumbers)
+{
+    return atOnce([=] {
+        Removal removal;
+        while (removal.bins < binNumbers.size() && deleteCountedBin(binNumbers[removal.bins], docket.ReceiptId))
+            ++removal.bins;
+        removal.hasMissedOne = removal.bins < binNumbers.size();
+        removal.isDocketGone
+            = removal.bins == docket.ExpectedQty && ofDocket<BinReceipt_Bin>(docket.ReceiptId).count() == 0;
+        if (removal.isDocketGone)
+            deleteWhole(docket.ReceiptId);
+        return removal;
+    });
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Binreceipt
+
+/// The lots of the docket. What the operator enters in it is stored at once.
+DataGrid {
+    id: root
+
+    required property BinReceiptWork vm
+
+    objectName: "gridBinLotSmy"
+    rows: vm.Scanned.BinLotSmys
+    sizer: GridColumn.Star
+
+    GridColumn { alignment: Qt.AlignHCenter; field: "BinLot"; header: AppResources.Bin_Lot }
+    GridColumn { alignment: Qt.AlignHCenter; field: "BinCount"; header: AppResources.Bin_Count }
+    GridColumn {
+        alignment: Qt.AlignHCenter
+        editable: true
+        field: "EndOfMA"
+        header: AppResources.End_Of_MA
+        kind: GridColumn.Switch
+        onEdited: row => root.vm.OnBinLotSmy_ValueChanged(row)
+    }
+    GridColumn {
+        alignment: Qt.AlignHCenter
+        field: "BinTemperature"
+        header: AppResources.Temp
+        kind: GridColumn.Entry
+        onEdited: row => root.vm.OnBinLotSmy_ValueChanged(row)
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Binreceipt
+
+/// The step in which bins are scanned onto the docket.
+ScrollColumn {
+    id: root
+
+    required property BinReceiptViewModel vm
+
+    padding: 10
+
+    BinChoiceFields { vm: root.vm }
+    BinNumberLine {
+        vm: root.vm
+        onCompleted: text => root.vm.OnProcessBin(text)
+    }
+    DocketProgress { vm: root.vm }
+    CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bin_Lot_Detail_ }
+    BinLotGrid { StackBox.expand: true; fitContent: true; vm: root.vm }
+}

@@ -1,0 +1,254 @@
+#include "features/binreceipt/BinReceiptNewViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/text/AppResources.h"
+#include "pallets/FieldBinNumber.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "settings/Settings.h"
+
+namespace
+{
+BinReceiptRules tabletRules()
+{
+    using Text = AppResources;
+    return {.header = {.title = Text::Validation_Failed(),
+                .noNumber = Text::Invalid_Docket_Number(),
+                .longNumber = Text::Invalid_Docket_Number() + '\n' + Text::Docket_must_have_max_8_characters(),
+                .noSite = Text::Invalid_Site(),
+                .noTruckingCompany = Text::Invalid_Trucking_Company(),
+                .earlyDate = Text::Invalid_Receiving_Date() + '\n'
+                    + Text::The_receiving_date_cannot_be_more_than_3_days_prior_to_today(),
+                .lateDate = Text::Invalid_Receiving_Date(),
+                .noQuantity
+                = Text::Invalid_Expected_Quantity() + '\n' + Text::Expected_Quantity_must_be_greater_than_zero()},
+        .bins = {.pickDateTitle = "Ok",
+            .pickedAfterReceipt = "Invalid Pick date.\nThe Pick Date is Before the Receiving Date.",
+            .needsRow = true,
+            .comparesKeyedLot = true},
+        .download = {.refusalTitle = "Bin Receipt download from Central ",
+            .question = "Are you sure you want to download Dockets?",
+            .checksHeader = true,
+            .takesLotsFromDetails = true},
+        .sending
+        = {.skipsEmptyDockets = true, .pausesTaskTimer = true, .asksToCheckReceipt = true, .alertsFailures = true}};
+}
+}
+
+BinReceiptNewViewModel::BinReceiptNewViewModel()
+    : BinReceiptWork(tabletRules())
+{
+    connect(&m_form, &DocketForm::changedSelectedProduce, this, &BinReceiptNewViewModel::offerTruckCosOfProduce);
+    connect(&m_form, &DocketForm::changedSelectedPickingGang, this, [this] {
+        if (const auto &gang = m_form.getSelectedPickingGang(); gang && Settings::DefaultPickGangCode().isEmpty())
+            Settings::setStickyBinReceiptPickGang(gang->Lookup);
+    });
+    connect(&m_form, &DocketForm::changedSelectedBinType, this, [this] {
+        if (const auto &type = m_form.getSelectedBinType(); type && Settings::DefaultBinTypeCode().isEmpty())
+            Settings::setStickyBinReceiptBinType(type->PalletTypeDescription);
+    });
+    connect(this, &BinReceiptWork::changedIsCentral, this, [this] { m_bins.setIsShowAll(!getIsCentral()); });
+}
+
+void BinReceiptNewViewModel::Start()
+{
+    enqueue([this] { return Init(); }, {.title = getTitle()});
+}
+
+QCoro::Task<> BinReceiptNewViewModel::Init()
+{
+    co_await refreshMasterdata({.title = getTitle()});
+    const BusyMessage reading("Getting Material Group Masterdata, please wait...");
+    co_await m_form.load(false);
+    chooseDefaults();
+    co_await ReloadDockets();
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket()) {
+        m_form.setPickDate(open->docket.ReceivedDate.date());
+        show(*open);
+    }
+}
+
+void BinReceiptNewViewModel::chooseDefaults()
+{
+    const auto either = [](const QString &fixed, const QString &sticky) { return fixed.isEmpty() ? sticky : fixed; };
+    if (const QString room = Settings::DefaultRoomCode(); !room.isEmpty())
+        m_form.setSelectedRoom(firstWith(m_form.getRooms(), &MasterdataLocationRoom::RoomCode, room));
+    m_form.setSelectedPickingGang(firstWith(m_form.getPickGangs(), &MasterdataPickingGang::Lookup,
+        either(Settings::DefaultPickGangCode(), Settings::StickyBinReceiptPickGang())));
+    m_form.chooseBinType(either(Settings::DefaultBinTypeCode(), Settings::StickyBinReceiptBinType()));
+}
+
+void BinReceiptNewViewModel::offerTruckCosOfProduce()
+{
+    if (!m_form.getSelectedProduce())
+        return;
+    QList<MasterdataTruckCompanies> companies; // each once, whatever its roles
+    for (const MasterdataTruckCompanies &company : m_form.lists().truckingCompanies)
+        if (company.ProduceID == m_form.getSelectedProduce()->ProduceID
+            && !firstWith(companies, &MasterdataTruckCompanies::Code, company.Code))
+            companies << company;
+    m_form.getTruckCos().replaceRange(companies);
+    if (const auto &chosen = m_form.getSelectedTruckCo())
+        m_form.setSelectedTruckCo(
+            firstWith(companies, &MasterdataTruckCompanies::Code, chosen->Code).value_or(*chosen));
+    m_form.offerChoices();
+}
+
+void BinReceiptNewViewModel::HandleScan(const QString &text)
+{
+    if (text.size() > 2)
+        takeScan([this, text] { return OnProcessScan(text); });
+}
+
+void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
+{
+    HandleScan(Settings::DocketNumberPrefix() + docketNumber);
+}
+
+QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
+{
+    if (isMarked(text, Settings::DocketNumberPrefix())) {
+        m_form.setDocketNumber(text.mid(1));
+        co_await takeDocketNumber();
+    } else if (isMarked(text, Settings::PickGangPrefix())) {
+        takePickGang(text.mid(1));
+    } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
+        chooseTruckCo(text.mid(1));
+    } else if (text.size() == FieldBinNumber::Length) {
+        co_await takeBin(text);
+    } else if (text.contains("yard_number", Qt::CaseInsensitive)) {
+        applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower());
+        co_await saveHeader();
+    } else if (co_await mayLeaveDocket()) {
+        co_await takeDocketNumber();
+    }
+}
+
+QCoro::Task<bool> BinReceiptNewViewModel::mayLeaveDocket()
+{
+    if (m_form.getExpectedQty() <= 0)
+        co_return true;
+    co_return co_await Dialogs::instance().confirm(
+        QString("It appears you are partway through scanning existing Docket %1, %2 of %3 Bins scannned.\n"
+                "Do you wish to create a new Docket?")
+            .arg(m_form.getDocketNumber(), QString::number(m_bins.getBins().size()),
+                QString::number(m_form.getExpectedQty())),
+        "Create New Docket");
+}
+
+QCoro::Task<> BinReceiptNewViewModel::takeDocketNumber()
+{
+    QString number = m_form.getDocketNumber();
+    if (getIsCentral()) {
+        co_await DownloadEnvelopeFromCentral(number);
+        co_return;
+    }
+    if (const auto waiting = waitingDocket(number)) {
+        if (co_await askToEdit()) {
+            co_await edit(waiting->ReceiptId);
+            co_return;
+        }
+        number = "";
+    }
+    if (CheckIfDocketSaved())
+        ResetDefaults();
+    m_form.setDocketNumber(number);
+}
+
+void BinReceiptNewViewModel::takePickGang(const QString &lookup)
+{
+    if (!CheckIfDocketSaved())
+        throw CustomException("Please save the Docket before.", "Invalid scan");
+    if (m_form.getSelectedProduce() && !choosePickGang(lookup))
+        refuseUnknown("Pick Gang", lookup);
+}
+
+QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
+{
+    if (!CheckIfDocketSaved())
+        throw CustomException("Please save the Docket before scanning Bins.", "Invalid scan");
+    requireLocation();
+    setItemNumber(number);
+    const QString lot = FieldBinNumber::lotOf(number);
+    if (!getValidBinLot().isEmpty() && lot != getValidBinLot() && !needsKeyedLot(number))
+        co_await refuseScannedLot(lot);
+    else if (!getIsCentral() || !co_await m_bins.tickOff(number))
+        co_await receiveBin(number);
+}
+
+void BinReceiptNewViewModel::OnProcessSaveDocket()
+{
+    takeTap([this] { return saveHeader(); });
+}
+
+QCoro::Task<> BinReceiptNewViewModel::saveHeader()
+{
+    m_form.ValidateHeader();
+    co_await SaveDocketHeader(false);
+    Dialogs::instance().showToast("Docket header successfully saved.");
+}
+
+void BinReceiptNewViewModel::OnProcessSaveDocketFinal()
+{
+    takeTap([this]() -> QCoro::Task<> {
+        m_form.ValidateHeader();
+        m_form.ValidatePickDate();
+        if (!CheckIfDocketSaved())
+            throw CustomException("Please save the Docket before.", "Docket Save");
+        if (m_bins.getBinCount() == 0)
+            throw CustomException("No Bins to save.", "Docket Save");
+        requireAllBins();
+        co_await SaveDocketHeader(true);
+        Dialogs::instance().showToast("Docket successfully saved.");
+    });
+}
+
+void BinReceiptNewViewModel::OnProcessShowBatchedDockets()
+{
+    setSelectedDockets({});
+    setIsBatchedDocketsOpen(true);
+}
+
+void BinReceiptNewViewModel::OnProcessEditDockets()
+{
+    setIsBatchedDocketsOpen(false);
+    const auto editFirst = [this, selected = selectedReceiptIds()] {
+        if (selected.isEmpty())
+            throw CustomException("No docket was selected.", "Invalid selection");
+        return edit(selected.first());
+    };
+    takeTap(editFirst, {.title = "Error Edit Docket"});
+}
+
+QCoro::Task<> BinReceiptNewViewModel::edit(int receiptId)
+{
+    if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId)) {
+        setIsCentral(false);
+        show(*whole);
+    } else {
+        co_await ReloadDockets();
+    }
+}
+
+void BinReceiptNewViewModel::OnProcessDeleteDockets()
+{
+    setIsBatchedDocketsOpen(false);
+    const auto deleteSelected = [this, selected = selectedReceiptIds()] {
+        if (selected.isEmpty())
+            throw CustomException("No docket selected.", "Invalid selection");
+        return deleteDockets(selected);
+    };
+    takeTap(deleteSelected, {.title = "Error deleting Docket"});
+}
+
+void BinReceiptNewViewModel::OnProcessSendDockets()
+{
+    setIsBatchedDocketsOpen(false);
+    const auto sendAll = [this]() -> QCoro::Task<> {
+        requireDocketsToSend();
+        co_await sendDockets();
+        ResetDefaults();
+    };
+    takeTap(sendAll, {.title = "Error Sending data"});
+}

@@ -1,0 +1,278 @@
+#include "features/binreceipt/BinReceiptViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/PageEntry.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataBinReceipts.h"
+#include "pallets/FieldBinNumber.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "settings/Settings.h"
+
+namespace
+{
+BinReceiptRules handheldRules()
+{
+    return {.header = {.title = ValidationError,
+                .noNumber = "Invalid Docket Number.",
+                .longNumber = "Invalid Docket Number.\nDocket must have max 8 characters.",
+                .noSite = "Invalid Site.",
+                .noTruckingCompany = "Invalid Trucking Company.",
+                .earlyDate = "Invalid Receiving date.\nThe receiving date cannot be more than 3 days prior to today",
+                .lateDate = "Invalid Receiving date.",
+                .noQuantity = "Invalid Expected Quantity."},
+        .bins = {.pickedAfterReceipt = "Invalid Pick date.", .sortsLots = true, .keepsTypeIfUnknown = true},
+        .download = {.refusalTitle = "Bin Receipt ",
+            .mismatchTitle = "Central",
+            .question = "Are you sure you want to download Docket: {docket}?"},
+        .sending = {}};
+}
+
+void tellToSendFirst(const QString &before, const QString &after = {})
+{
+    const QString message = before + "\nThe data must be sent to the Central Server before adding a new one." + after;
+    launch(nullptr, [message] { return Dialogs::instance().showMessage(message, "Truck Docket ready to send."); });
+}
+}
+
+BinReceiptViewModel::BinReceiptViewModel()
+    : BinReceiptWork(handheldRules())
+{
+    connect(&m_form, &DocketForm::changedSelectedProduce, this, &BinReceiptViewModel::chooseStickyBinType);
+    connect(&m_form, &DocketForm::changedSelectedPickingGang, this, [this] {
+        if (const auto &gang = m_form.getSelectedPickingGang())
+            Settings::setStickyBinReceiptPickGang(gang->Code);
+    });
+    // At the gate there is no switch to bring the scanned bins back.
+    connect(this, &BinReceiptWork::changedIsCentral, this, [this] { m_bins.setIsShowAll(true); });
+}
+
+void BinReceiptViewModel::Start()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        const Asking asking{.title = "Error", .failureText = "Setup: %1", .button = "Ok"};
+        co_await refreshMasterdata(asking);
+        co_await ask(Setup(), asking);
+    });
+}
+
+QCoro::Task<> BinReceiptViewModel::Setup()
+{
+    co_await m_form.load(!m_isOnSite);
+    m_form.setSelectedPickingGang(
+        firstWith(m_form.getPickGangs(), &MasterdataPickingGang::Code, Settings::StickyBinReceiptPickGang()));
+    m_form.setSelectedSite(co_await inBackground(&BOMasterdataBinReceipts::GetDefaultProductionFacility));
+    co_await ReloadDockets();
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket())
+        show(*open);
+    if (getBinReceiptTabEnabled())
+        co_return;
+    setMainTabCurrentPage(DocketsTab);
+    tellToSendFirst(
+        "You have a Truck docket saved on the device.", "\n\nYou will be now directed to a page to send the docket.");
+}
+
+void BinReceiptViewModel::chooseStickyBinType()
+{
+    const QString sticky = Settings::StickyBinReceiptBinType();
+    if (sticky.trimmed().isEmpty())
+        m_form.setSelectedBinType(firstOf(m_form.getBinTypes()));
+    else
+        m_form.chooseBinType(sticky);
+}
+
+void BinReceiptViewModel::ResetDefaults()
+{
+    BinReceiptWork::ResetDefaults();
+    setValidBinLot("");
+    setCurrentNavPage(HeaderPage);
+}
+
+bool BinReceiptViewModel::CanOpenTab(int tab)
+{
+    if (tab == DocketsTab || getBinReceiptTabEnabled())
+        return true;
+    tellToSendFirst("You have one Truck docket saved on the device.");
+    return false;
+}
+
+void BinReceiptViewModel::HandleScan(const QString &text)
+{
+    if (m_MainTabCurrentPage == ReceiptTab && !text.isEmpty())
+        takeScan([this, text] { return OnProcessScan(text); });
+}
+
+QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
+{
+    if (m_CurrentNavPage == ScanningPage) {
+        const QString lot = FieldBinNumber::lotOf(text);
+        if (getIsCentral())
+            co_await BinReceiptToBeProcessed_OnScan(text);
+        else if (getValidBinLot().isEmpty() || lot == getValidBinLot())
+            co_await BinReceipt_OnScan(text);
+        else if (text.size() >= 4) // a brushed key must not give the docket up
+            co_await refuseScannedLot(lot);
+    } else if (m_CurrentNavPage == HeaderPage && isMarked(text, Settings::DocketNumberPrefix())) {
+        m_form.setDocketNumber(text.mid(1));
+    } else if (m_CurrentNavPage == HeaderPage && m_MainTabCurrentPage == ReceiptTab) {
+        applyQRCode(text, "Invalid QR Code format");
+        m_form.ValidateHeader();
+        co_await SaveDocketHeader(false);
+    }
+}
+
+void BinReceiptViewModel::OnProcessBin(const QString &text)
+{
+    takeScan([this, text] { return BinReceipt_OnScan(text); });
+}
+
+QCoro::Task<> BinReceiptViewModel::BinReceipt_OnScan(QString text)
+{
+    if (text.size() <= 2)
+        co_return;
+    if (isMarked(text, Settings::PickGangPrefix())) {
+        if (m_form.getSelectedProduce())
+            choosePickGang(text.mid(1));
+    } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
+        chooseTruckCo(text.mid(1));
+    } else if (text.size() == FieldBinNumber::Length) {
+        requireLocation();
+        setItemNumber(text);
+        co_await receiveBin(text);
+    }
+}
+
+void BinReceiptViewModel::OnToBeProcessedBin(const QString &text)
+{
+    if (!text.isEmpty())
+        takeScan([this, text] { return BinReceiptToBeProcessed_OnScan(text); });
+}
+
+QCoro::Task<> BinReceiptViewModel::BinReceiptToBeProcessed_OnScan(QString number)
+{
+    setItemNumber(number);
+    if (!co_await m_bins.tickOff(number))
+        throw CustomException("Invalid Bin Number (" + number + ") - to remove.", ValidationError);
+}
+
+void BinReceiptViewModel::Next()
+{
+    takeTap([this] { return NavigateOn(); });
+}
+
+void BinReceiptViewModel::Prev()
+{
+    takeTap([this]() -> QCoro::Task<> {
+        setCurrentNavPage(std::max<int>(HeaderPage, m_CurrentNavPage - 1));
+        co_return;
+    });
+}
+
+QCoro::Task<> BinReceiptViewModel::NavigateOn()
+{
+    if (m_CurrentNavPage == HeaderPage) {
+        m_form.ValidateHeader();
+        co_await SaveDocketHeader(false);
+        setCurrentNavPage(ScanningPage);
+    } else if (m_CurrentNavPage == LastPage) {
+        requireAllBins();
+        co_await SaveDocketHeader(true);
+        setMainTabCurrentPage(DocketsTab);
+    } else if (!getIsCentral()) {
+        m_form.ValidatePickDate();
+        setCurrentNavPage(LastPage);
+    } else if (co_await ValidateBinScansCentralAsync()) {
+        setCurrentNavPage(LastPage);
+    }
+}
+
+QCoro::Task<bool> BinReceiptViewModel::ValidateBinScansCentralAsync()
+{
+    if (m_bins.getBinValidatedCount() == m_bins.getBinCount())
+        co_return true;
+    co_return co_await Dialogs::instance().confirm(
+        QString("There are %1 bins scanned on the docket\nand %2 are validated.\n\nDo you wish to continue?")
+            .arg(m_bins.getBinCount())
+            .arg(m_bins.getBinValidatedCount()),
+        "Bin scan validation");
+}
+
+void BinReceiptViewModel::OnGateSwitchChanged(bool isCentral)
+{
+    setIsCentral(isCentral);
+    if (isCentral)
+        OnDocketCompleted(m_form.getDocketNumber());
+}
+
+void BinReceiptViewModel::OnDocketCompleted(const QString &docketNumber)
+{
+    if (!m_isOnSite || docketNumber.trimmed().isEmpty())
+        return;
+    const auto lookForIt = [this, docketNumber]() -> QCoro::Task<> {
+        const auto waiting = waitingDocket(docketNumber);
+        if (getIsCentral())
+            co_await DownloadEnvelopeFromCentral(docketNumber);
+        else if (waiting && co_await askToEdit())
+            co_await edit({waiting->ReceiptId});
+    };
+    takeScan(lookForIt);
+}
+
+void BinReceiptViewModel::OnDocketEdit()
+{
+    takeTap([this] { return edit(selectedReceiptIds()); }, {.title = "Edit Docket"});
+}
+
+QCoro::Task<> BinReceiptViewModel::edit(QList<int> receiptIds)
+{
+    if (receiptIds.isEmpty())
+        throw CustomException("No Docket selected.", "Edit Docket");
+    for (const int receiptId : std::as_const(receiptIds)) {
+        if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
+            setIsCentral(false);
+            ResetDefaults();
+            show(*whole);
+            setMainTabCurrentPage(ReceiptTab);
+            break;
+        }
+    }
+    co_await ReloadDockets();
+}
+
+void BinReceiptViewModel::OnDocketDelete()
+{
+    const auto deleteSelected = [this] {
+        if (getSelectedDockets().isEmpty())
+            throw CustomException("No Docket selected.", "Delete Dockets");
+        return deleteDockets(selectedReceiptIds());
+    };
+    takeTap(deleteSelected, {.title = "Delete Dockets"});
+}
+
+void BinReceiptViewModel::OnSendDockets()
+{
+    takeTap([this]() -> QCoro::Task<> {
+        requireDocketsToSend();
+        if (!DeviceState::instance().isInternetAvailable())
+            throw CustomException("Please go online and send transaction.", ValidationError);
+        co_await sendDockets();
+        if (m_isOnSite && m_sender.getErrorCollection().isEmpty()) {
+            setMainTabCurrentPage(ReceiptTab);
+            setCurrentNavPage(HeaderPage);
+        }
+    });
+}
+
+void BinReceiptViewModel::ShowReport()
+{
+    const auto openReport = []() -> QCoro::Task<> {
+        const std::shared_ptr<Page> report = PageEntry::make("ReportViewerView");
+        if (!report)
+            throw CustomException("This edition has no reports.", "Report");
+        co_await report->load();
+        Navigator::instance().pushModal(report);
+    };
+    runAlone(openReport, {.busy = "Loading report.\nPlease wait ..."});
+}

@@ -1,0 +1,179 @@
+#include "features/binreceipt/BinReceiptWork.h"
+
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "core/errors/CustomException.h"
+#include "core/text/AppResources.h"
+#include "device/AudioService.h"
+#include "device/DeviceState.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "settings/Settings.h"
+
+namespace
+{
+QCoro::Task<> downloadReceiptMasterdata()
+{
+    co_await Masterdata::GetMaterialGroupMasterdata();
+    co_await Masterdata::GetLocations(Settings::StickyInternalSite());
+    co_await Masterdata::GetBinReceipts();
+}
+
+QCoro::Task<> showRefusal(CustomException refusal)
+{
+    return Dialogs::instance().showError(refusal.message(), refusal.title(), "Ok");
+}
+}
+
+BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
+    : m_rules(std::move(rules))
+    , m_isOnSite(Settings::APIType() != Constants::eAPIType::OffSite)
+    , m_hasCentral(Settings::BackendType().toLower() != "international")
+{
+    setTitle(AppResources::Bin_Receipts());
+    connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);
+    connect(&m_form, &DocketForm::changedExpectedQty, this, &BinReceiptWork::showProgress);
+    connect(&m_sender, &DocketSender::failed, this, [this](const std::exception_ptr &error) { RaiseOnError(error); });
+}
+
+void BinReceiptWork::takeScan(Job job)
+{
+    enqueue([job]() -> QCoro::Task<> {
+        try {
+            co_await job();
+        } catch (const CustomException &refusal) {
+            launch(nullptr, [refusal] { return showRefusal(refusal); });
+        } catch (...) {
+            // An alert, since the error page would cover this one and its scans. The operator looks at the bins.
+            AudioService::PlayDefaultRingtone();
+            launch(nullptr, [error = std::current_exception()] { return tellOperator(error, "Error"); });
+        }
+    });
+}
+
+void BinReceiptWork::takeTap(Job job, JobOptions options)
+{
+    const auto tellingRefusals = [job]() -> QCoro::Task<> {
+        std::optional<CustomException> refusal;
+        try {
+            co_await job();
+        } catch (const CustomException &thrown) {
+            refusal = thrown;
+        }
+        if (refusal)
+            co_await showRefusal(*refusal);
+    };
+    runAlone(tellingRefusals, std::move(options));
+}
+
+QCoro::Task<> BinReceiptWork::refreshMasterdata(Asking asking)
+{
+    if (DeviceState::instance().isInternetAvailable())
+        co_await ask(downloadReceiptMasterdata(), asking);
+}
+
+void BinReceiptWork::showProgress()
+{
+    const int expected = m_form.getExpectedQty();
+    setProgressValue(expected > 0 ? m_bins.getBinCount() * 100 / expected : 0);
+}
+
+void BinReceiptWork::show(const WholeDocket &whole)
+{
+    setCurrentDocket(whole.docket);
+    m_form.show(whole);
+    m_bins.show(whole);
+}
+
+void BinReceiptWork::ResetDefaults()
+{
+    setCurrentDocket({});
+    setItemNumber("");
+    m_form.ResetDefaults();
+    m_bins.show({});
+}
+
+QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
+{
+    BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
+    docket.isFinalized |= finalize;
+    setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
+    if (docket.isFinalized) {
+        ResetDefaults();
+        co_await ReloadDockets();
+    }
+}
+
+void BinReceiptWork::requireAllBins() const
+{
+    if (m_bins.getBinCount() != m_form.getExpectedQty())
+        throw CustomException(QString("Incomplete number of bins scanned.\nScanned = %1 while Expected is %2")
+                                  .arg(m_bins.getBinCount())
+                                  .arg(m_form.getExpectedQty()),
+            ValidationError);
+}
+
+QCoro::Task<> BinReceiptWork::ReloadDockets()
+{
+    const QList<BinReceipt_Docket> dockets = co_await BOBinReceipt::GetDockets();
+    QList<BOBinReceiptDocket> cards;
+    for (const BinReceipt_Docket &docket : dockets) {
+        BOBinReceiptDocket &card = cards.emplaceBack(copyRecord<BOBinReceiptDocket>(docket));
+        card.AllNotes = docket.ProblemLoadNote + docket.Comments;
+        card.MReceivingSite = m_form.lists().GetProductionFacilityForCode(docket.ReceivingSite);
+        card.MTruckingCompany = m_form.lists().GetTruckCoForCode(docket.TruckingCompany);
+    }
+    setSelectedDockets({});
+    m_Dockets.replaceRange(cards);
+}
+
+std::optional<BOBinReceiptDocket> BinReceiptWork::waitingDocket(const QString &docketNumber) const
+{
+    return firstWith(m_Dockets, &BOBinReceiptDocket::DocketNumber, docketNumber);
+}
+
+QCoro::Task<bool> BinReceiptWork::askToEdit()
+{
+    return Dialogs::instance().confirm("Do you want to edit the docket?", "Docket exists on this device");
+}
+
+QList<int> BinReceiptWork::selectedReceiptIds() const
+{
+    QList<int> receiptIds;
+    for (const QVariant &docket : m_SelectedDockets)
+        receiptIds << docket.value<BOBinReceiptDocket>().ReceiptId;
+    return receiptIds;
+}
+
+QCoro::Task<> BinReceiptWork::deleteDockets(QList<int> receiptIds)
+{
+    if (!co_await Dialogs::instance().confirm(
+            "Are you sure you want to delete selected Dockets?", "Delete Dockets", "YES", "NO"))
+        co_return;
+    co_await BOBinReceipt::DeleteDockets(receiptIds);
+    if (receiptIds.contains(m_CurrentDocket.ReceiptId))
+        ResetDefaults();
+    co_await ReloadDockets();
+}
+
+void BinReceiptWork::requireDocketsToSend() const
+{
+    if (m_Dockets.isEmpty())
+        throw CustomException("No Dockets to send.", ValidationError);
+    if (!m_form.getSelectedProduce())
+        throw CustomException(NoProduceSelected, ValidationError);
+}
+
+QCoro::Task<> BinReceiptWork::sendDockets()
+{
+    QList<int> receiptIds;
+    for (const BOBinReceiptDocket &docket : m_Dockets)
+        receiptIds << docket.ReceiptId;
+    const BusyMessage submitting("Submitting Data, please wait...");
+    const Thrown thrown = co_await errorOf(m_sender.send(receiptIds, m_form.getSelectedProduce()->ProduceCode));
+    if (thrown)
+        RaiseOnError(thrown);
+    co_await ReloadDockets();
+}

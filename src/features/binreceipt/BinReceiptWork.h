@@ -1,0 +1,131 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/binreceipt/DocketBins.h"
+#include "features/binreceipt/DocketForm.h"
+#include "features/binreceipt/DocketSender.h"
+
+struct Asking;
+namespace wire
+{
+struct BinReceipt;
+}
+
+/// A finished docket as its card shows it.
+struct BOBinReceiptDocket {
+    RECORD(BOBinReceiptDocket)
+    FIELD(int, ReceiptId)
+    FIELD(QString, DocketNumber)
+    FIELD(DateTime, ReceivedDate)
+    FIELD(int, ExpectedQty)
+    FIELD(QString, TempMin)
+    FIELD(QString, TempMax)
+    FIELD(QString, TempAvg)
+    FIELD(QString, ProblemLoadNote)
+    FIELD(QString, AllNotes)
+    OPTIONAL_FIELD(MasterdataProductionFacility, MReceivingSite)
+    OPTIONAL_FIELD(MasterdataTruckCompanies, MTruckingCompany)
+};
+
+/// Receiving the field bins of a truck, as far as the handheld's page and the tablet's do it alike. At the gate a
+/// docket is entered and its bins are scanned onto it; a central one is downloaded and its bins are ticked off.
+/// Whatever changes a docket runs in turn, so no scan is lost or lands on another docket.
+class BinReceiptWork : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(DocketForm *Form READ form CONSTANT)
+    Q_PROPERTY(DocketBins *Scanned READ scanned CONSTANT)
+    Q_PROPERTY(DocketSender *Sender READ docketSender CONSTANT)
+    Q_PROPERTY(bool IsOnSite MEMBER m_isOnSite CONSTANT)
+    /// The international system has no central dockets.
+    Q_PROPERTY(bool HasCentral MEMBER m_hasCentral CONSTANT)
+
+    PROPERTY(bool, IsCentral, false)
+    /// As it is stored; its ReceiptId is 0 until then.
+    PROPERTY(BinReceipt_Docket, CurrentDocket)
+    /// The bin that was scanned last.
+    PROPERTY(QString, ItemNumber, "")
+    /// The lot that a QR code demands of every bin; empty without one.
+    PROPERTY(QString, ValidBinLot, "")
+    /// Of the expected bins, in percent.
+    PROPERTY(int, ProgressValue, 0)
+    /// Those that are finished and wait to be sent.
+    LIST(BOBinReceiptDocket, Dockets)
+    /// Rows of Dockets.
+    PROPERTY(QVariantList, SelectedDockets)
+
+public:
+    DocketForm *form() { return &m_form; }
+    DocketBins *scanned() { return &m_bins; }
+    DocketSender *docketSender() { return &m_sender; }
+
+    Q_INVOKABLE void OnBinDeleteCommand(const BinReceipt_Bin &bin);
+    Q_INVOKABLE void OnBinLotSmy_ValueChanged(const BinReceipt_BinLotSmy &lot);
+
+protected:
+    explicit BinReceiptWork(BinReceiptRules rules);
+
+    /// In turn. What goes wrong is told, but the next scan doesn't wait until the operator has read it.
+    void takeScan(Job job);
+    /// For a button: a second tap does nothing, and a refusal is an alert whatever the options say.
+    void takeTap(Job job, JobOptions options = {.onFailure = JobOptions::ErrorPage});
+
+    /// Downloads the masterdata if it can; a failure is told in this way.
+    static QCoro::Task<> refreshMasterdata(Asking asking);
+    QCoro::Task<> ReloadDockets();
+    bool CheckIfDocketSaved() const { return m_CurrentDocket.ReceiptId > 0; }
+    void show(const WholeDocket &whole);
+    /// A new docket comes on screen. The one before stays stored, if it was.
+    virtual void ResetDefaults();
+    /// A docket that was finalized stays so.
+    QCoro::Task<> SaveDocketHeader(bool finalize);
+    void requireAllBins() const;
+
+    /// Whether the first character is this prefix: an empty or a longer one marks nothing.
+    static bool isMarked(const QString &text, const QString &prefix)
+    {
+        return text.left(1) == prefix && !text.isEmpty();
+    }
+    /// False when the produce has no such gang: then none is chosen.
+    bool choosePickGang(const QString &lookup);
+    void chooseTruckCo(const QString &code);
+    [[noreturn]] static void refuseUnknown(const QString &kind, const QString &code);
+    /// Fills the form. What is no such code is refused in these words.
+    void applyQRCode(const QString &text, const QString &refusal);
+    /// Before the first bin the QR code itself is in doubt, and the docket is given up.
+    QCoro::Task<> refuseLot(QString message);
+    QCoro::Task<> refuseScannedLot(QString lot);
+    void requireLocation() const;
+    /// From 9000 up a bin's number doesn't name its lot, and the operator keys that in.
+    static bool needsKeyedLot(const QString &number);
+    /// Checks a bin and stores it.
+    QCoro::Task<> receiveBin(QString number);
+
+    QCoro::Task<> DownloadEnvelopeFromCentral(QString docketNumber);
+    std::optional<BOBinReceiptDocket> waitingDocket(const QString &docketNumber) const;
+    static QCoro::Task<bool> askToEdit();
+    QList<int> selectedReceiptIds() const;
+    /// Asks first.
+    QCoro::Task<> deleteDockets(QList<int> receiptIds);
+    void requireDocketsToSend() const;
+    /// However it ends, the list is read again.
+    QCoro::Task<> sendDockets();
+
+    const BinReceiptRules m_rules;
+    const bool m_isOnSite;
+    const bool m_hasCentral;
+    DocketForm m_form{m_rules};
+    DocketBins m_bins{m_rules};
+    DocketSender m_sender{m_rules};
+
+private:
+    void showProgress();
+    void offerToRemove(const BinReceipt_Bin &bin);
+    QCoro::Task<std::optional<QString>> askForLot();
+    QCoro::Task<std::optional<WholeDocket>> claimCentralDocket(QString docketNumber);
+    QCoro::Task<bool> askToDownload(wire::BinReceipt details);
+    QCoro::Task<> storeCentralDocket(WholeDocket whole);
+    QString mismatchOf(const QString &kind) const { return "Mismatch master data (" + kind + ")!"; }
+};

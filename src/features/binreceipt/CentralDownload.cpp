@@ -1,0 +1,98 @@
+// How both pages fetch a docket that an orchard has sent ahead.
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "features/binreceipt/BinReceiptWork.h"
+#include "features/binreceipt/DocketRequests.h"
+#include "server/Ask.h"
+#include "server/clients/BinReceiptClient.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+namespace
+{
+struct CentralAnswer {
+    QString ErrorMessage;
+    std::optional<wire::BinReceipt> receipt;
+};
+
+QCoro::Task<CentralAnswer> withReceipt(QCoro::Task<wire::WsResponseModel> request)
+{
+    const wire::WsResponseModel answer = co_await std::move(request);
+    const bool hasReceipt = answer.Data.content().trimmed().startsWith('{');
+    co_return CentralAnswer{
+        answer.ErrorMessage, hasReceipt ? std::optional(answer.Data.as<wire::BinReceipt>()) : std::nullopt};
+}
+}
+
+QCoro::Task<> BinReceiptWork::DownloadEnvelopeFromCentral(QString docketNumber)
+{
+    // The docket that stays on screen must not be saved under the number that was asked for.
+    const auto ownNumber = qScopeGuard([this] {
+        if (CheckIfDocketSaved())
+            m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
+    });
+    if (const auto whole = co_await claimCentralDocket(docketNumber.trimmed()))
+        co_await storeCentralDocket(*whole);
+}
+
+QCoro::Task<std::optional<WholeDocket>> BinReceiptWork::claimCentralDocket(QString docketNumber)
+{
+    const Asking asking{.title = m_rules.download.refusalTitle, .wordlessRefusal = "The server sent no docket."};
+    const auto details = co_await ask(
+        withReceipt(BinReceiptClient().GetDocketDetailsAsync(docketNumber)), asking, [](const CentralAnswer &answer) {
+            return Judge::refusedUnless(answer.receipt && answer.ErrorMessage.isEmpty(), answer);
+        });
+    if (!details || !co_await askToDownload(*details->receipt))
+        co_return std::nullopt;
+
+    // The claim can't be repeated, so a docket is taken whatever else the answer says.
+    const QString site = details->receipt->ProposedSiteCode, user = Settings::CurrentUser().UserName;
+    const auto claimed = co_await ask(withReceipt(BinReceiptClient().ProcessDocketAsync(docketNumber, site, user)),
+        asking, [](const CentralAnswer &answer) { return Judge::refusedUnless(answer.receipt.has_value(), answer); });
+    if (!claimed)
+        co_return std::nullopt;
+    wire::BinReceipt receipt = *claimed->receipt;
+    receipt.DocketNumber = docketNumber;
+    if (m_rules.download.takesLotsFromDetails)
+        receipt.Summary = details->receipt->Summary;
+    co_return DocketRequests::docketOf(receipt);
+}
+
+QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
+{
+    const auto site = m_form.lists().GetProductionFacilityForCode(details.ProposedSiteCode);
+    const auto company = m_form.lists().GetTruckCoForCode(details.TruckingCompanyCode);
+    if (!site || !company)
+        throw CustomException(
+            mismatchOf(site ? "Trucking Company" : "ProductionFacility"), m_rules.download.mismatchTitle);
+    const QString question = QString(m_rules.download.question).replace("{docket}", details.DocketNumber)
+        + "\nSite: " + site->Description + "\nTrucking Co: " + company->Description + '\n';
+    co_return co_await Dialogs::instance().confirm(question, "Download", "YES", "NO");
+}
+
+QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
+{
+    // The truck's temperatures are taken here, not in the orchard.
+    whole.docket.TempMin = m_form.getTemperatureMin();
+    whole.docket.TempAvg = m_form.getTemperatureAvg();
+    whole.docket.TempMax = m_form.getTemperatureMax();
+    setCurrentDocket({});
+    m_bins.show({});
+    m_form.showHeader(whole.docket);
+    if (m_rules.download.checksHeader)
+        m_form.ValidateHeader();
+
+    whole.docket = m_form.written({});
+    whole = co_await BOBinReceipt::ReplaceDocket(whole);
+    setCurrentDocket(whole.docket);
+    m_bins.show(whole);
+    co_await ReloadDockets();
+    if (whole.bins.isEmpty())
+        co_return;
+    if (!m_form.getSelectedProduce())
+        throw CustomException(NoProduceSelected, m_rules.download.mismatchTitle);
+    if (const QString unknown = m_form.takeChoicesOf(whole.bins.last()); !unknown.isEmpty())
+        throw CustomException(mismatchOf(unknown), m_rules.download.mismatchTitle);
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Binreceipt
+
+/// The bins of the docket, the newest in sight. A swipe removes one.
+DataGrid {
+    id: root
+
+    required property BinReceiptWork vm
+    // Once the grid has made room for the row.
+    readonly property Timer toNewest: Timer {
+        interval: 50
+        onTriggered: root.scrollToPlace(Math.max(0, root.count - 1), false)
+    }
+    property int countBefore: 0
+
+    frozenColumns: 1
+    objectName: "gridBins"
+    rowStyle: bin => root.vm.IsCentral && bin.ToBeProcessed ? "palegreen" : undefined
+    rows: vm.Scanned.Bins
+    swipeActions: SwipeAction {
+        icon: "delete.png"
+        text: AppResources.Delete
+        onTriggered: row => root.vm.OnBinDeleteCommand(row)
+    }
+
+    onCountChanged: {
+        if (count > countBefore && !vm.IsCentral)
+            toNewest.restart();
+        countBefore = count;
+    }
+
+    GridColumn { field: "BinNumber"; header: AppResources.Bin_No; minimumWidth: 120 }
+    GridColumn { field: "BinType"; header: AppResources.Bin_Type; minimumWidth: 90 }
+    GridColumn { field: "PickGang"; header: AppResources.Pick_Gang; minimumWidth: 90 }
+}

@@ -1,0 +1,103 @@
+#include "features/binreceipt/DocketBins.h"
+
+#include "core/async/Async.h"
+#include "pallets/header/FirstWith.h"
+
+DocketBins::DocketBins(const BinReceiptRules &rules)
+    : m_rules(rules)
+{
+    connect(this, &DocketBins::changedIsShowAll, this, &DocketBins::RefreshBins);
+}
+
+void DocketBins::show(const WholeDocket &whole)
+{
+    m_all = whole.bins;
+    m_BinLotSmys.replaceRange(whole.lots);
+    RefreshBins();
+}
+
+std::optional<BinReceipt_Bin> DocketBins::find(const QString &number) const
+{
+    return firstWith(m_all, &BinReceipt_Bin::BinNumber, number);
+}
+
+QCoro::Task<> DocketBins::SaveBin(BinReceipt_Bin bin)
+{
+    const BOBinReceipt::Counted stored = co_await BOBinReceipt::AddBin(bin);
+    m_all << stored.bin;
+    if (m_IsShowAll)
+        m_Bins.append(stored.bin);
+    recount();
+
+    if (const int place = placeOfLot(bin.BinLot); place >= 0) {
+        // Only the count: the operator may be typing its temperature.
+        m_BinLotSmys.change(place, [&](BinReceipt_BinLotSmy &lot) { lot.BinCount = stored.lot.BinCount; });
+        co_return;
+    }
+    const int next = m_BinLotSmys.indexIf([&](const BinReceipt_BinLotSmy &lot) { return lot.BinLot > bin.BinLot; });
+    m_BinLotSmys.insert(m_rules.bins.sortsLots && next >= 0 ? next : m_BinLotSmys.size(), stored.lot);
+}
+
+QCoro::Task<> DocketBins::RemoveBin(BinReceipt_Bin bin)
+{
+    const auto isIt = [id = bin.Id](const BinReceipt_Bin &other) { return other.Id == id; };
+    if (std::ranges::none_of(m_all, isIt))
+        co_return;
+    co_await BOBinReceipt::DeleteBinNumberForReceiptId(bin.BinNumber, bin.ReceiptId);
+    m_all.removeIf(isIt);
+    m_Bins.removeIf(isIt);
+    recount();
+
+    const int place = placeOfLot(bin.BinLot);
+    if (place >= 0 && m_BinLotSmys[place].BinCount > 1)
+        m_BinLotSmys.change(place, [](BinReceipt_BinLotSmy &lot) { --lot.BinCount; });
+    else if (place >= 0)
+        m_BinLotSmys.removeAt(place);
+}
+
+QCoro::Task<bool> DocketBins::tickOff(QString number)
+{
+    const auto bin = find(number);
+    if (!bin)
+        co_return false;
+    co_await BOBinReceipt::MarkBinScanned(bin->Id);
+    m_all[m_all.indexOf(*bin)].ToBeProcessed = true;
+    if (const int place = m_Bins.indexOf(*bin); place >= 0 && m_IsShowAll)
+        m_Bins.change(place, [](BinReceipt_Bin &shown) { shown.ToBeProcessed = true; });
+    else if (place >= 0)
+        m_Bins.removeAt(place);
+    recount();
+    co_return true;
+}
+
+QCoro::Task<> DocketBins::saveEntriesOf(BinReceipt_BinLotSmy lot)
+{
+    const Thrown thrown = co_await errorOf(BOBinReceipt::SaveLotEntries(lot));
+    if (!thrown)
+        co_return;
+    const auto whole = co_await BOBinReceipt::GetDocket(lot.ReceiptId);
+    const auto stored = whole ? firstWith(whole->lots, &BinReceipt_BinLotSmy::Id, lot.Id) : std::nullopt;
+    if (const int place = placeOfLot(lot.BinLot); stored && place >= 0 && m_BinLotSmys[place].Id == lot.Id)
+        m_BinLotSmys.replace(place, *stored);
+    std::rethrow_exception(thrown);
+}
+
+void DocketBins::RefreshBins()
+{
+    QList<BinReceipt_Bin> listed = m_all;
+    if (!m_IsShowAll)
+        listed.removeIf([](const BinReceipt_Bin &bin) { return bin.ToBeProcessed; });
+    m_Bins.replaceRange(listed);
+    recount();
+}
+
+void DocketBins::recount()
+{
+    setBinCount(int(m_all.size()));
+    setBinValidatedCount(int(std::ranges::count(m_all, true, &BinReceipt_Bin::ToBeProcessed)));
+}
+
+int DocketBins::placeOfLot(const QString &lot) const
+{
+    return m_BinLotSmys.indexIf([&](const BinReceipt_BinLotSmy &row) { return row.BinLot == lot; });
+}

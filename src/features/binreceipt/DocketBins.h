@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "features/binreceipt/BinReceiptRules.h"
+#include "features/binreceipt/BOBinReceipt.h"
+
+/// The bins and lots of the docket on screen. They change only once the device has stored the change, and row by row:
+/// the last bin of a long docket takes no longer than the first.
+class DocketBins : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    /// All, or without IsShowAll those of a downloaded docket that haven't been scanned yet.
+    LIST(BinReceipt_Bin, Bins)
+    LIST(BinReceipt_BinLotSmy, BinLotSmys)
+    PROPERTY(bool, IsShowAll, true)
+    PROPERTY(int, BinCount, 0)
+    PROPERTY(int, BinValidatedCount, 0)
+
+public:
+    explicit DocketBins(const BinReceiptRules &rules);
+
+    void show(const WholeDocket &whole);
+    std::optional<BinReceipt_Bin> find(const QString &number) const;
+
+    QCoro::Task<> SaveBin(BinReceipt_Bin bin);
+    /// Does nothing about a bin that is no longer on screen.
+    QCoro::Task<> RemoveBin(BinReceipt_Bin bin);
+    /// False when the docket has no such bin.
+    QCoro::Task<bool> tickOff(QString number);
+    /// For a row of BinLotSmys that the operator has edited. When that fails it shows what is stored again.
+    QCoro::Task<> saveEntriesOf(BinReceipt_BinLotSmy lot);
+
+private:
+    void RefreshBins();
+    void recount();
+    int placeOfLot(const QString &lot) const;
+
+    const BinReceiptRules &m_rules;
+    QList<BinReceipt_Bin> m_all;
+};

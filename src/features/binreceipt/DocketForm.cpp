@@ -1,0 +1,352 @@
+#include "features/binreceipt/DocketForm.h"
+
+#include "core/async/Async.h"
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/text/IsoDate.h"
+#include "locations/BOMasterdataLocation.h"
+#include "masterdata/BOMasterdataBinReceipts.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
+#include "pallets/header/FirstWith.h"
+#include "settings/Settings.h"
+
+#include <QLocale>
+
+namespace
+{
+constexpr char UsualStoreMethod[] = "CN";
+constexpr int LongestDocketNumber = 8;
+
+template <class Row>
+std::optional<Row> defaultAmong(const ObservableList<Row> &rows, QString Row::*field, const QString &code)
+{
+    return code.isEmpty() ? firstOf(rows) : firstWith(rows, field, code);
+}
+
+template <class Row> bool lacks(const Optional<Row> &choice, QString Row::*code)
+{
+    return !choice || ((*choice).*code).trimmed().isEmpty();
+}
+
+template <class Row> void offer(ObservableList<Row> &rows, const Optional<Row> &choice)
+{
+    if (choice && !rows.contains(*choice))
+        rows.append(*choice);
+}
+
+void refuseIf(bool isWrong, const QString &message, const QString &title = ValidationError)
+{
+    if (isWrong)
+        throw CustomException(message, title);
+}
+
+std::optional<double> temperatureIn(const QString &text)
+{
+    bool isNumber = false;
+    const double degrees = QLocale().toDouble(text.trimmed(), &isNumber);
+    return isNumber && std::isfinite(degrees) && degrees <= DocketForm::MaxTemp ? std::optional(degrees) : std::nullopt;
+}
+
+/// The day of the digits yyyyMMdd; none for a number of another length.
+std::optional<QDate> dayOnCard(int digits)
+{
+    if (QString::number(digits).size() != 8)
+        return std::nullopt;
+    const QDate day(digits / 10'000, digits / 100 % 100, digits % 100);
+    if (digits < 0 || !day.isValid())
+        throw Exception(QString("%1 is no date").arg(digits));
+    return day;
+}
+
+DateTime atPresentTime(QDate day)
+{
+    const QTime now = QTime::currentTime();
+    return DateTime(day, QTime(now.hour(), now.minute(), now.second()));
+}
+
+/// What a QR code's text chooses. An empty list leaves the choice as it is.
+template <class Row>
+std::optional<Row> namedOnCard(
+    const ObservableList<Row> &rows, QString Row::*field, const QString &code, const std::optional<Row> &before)
+{
+    if (rows.isEmpty())
+        return before;
+    if (code.isNull())
+        throw Exception("The QR code lacks one of its codes");
+    return firstWith(rows, field, code.toUpper());
+}
+}
+
+DocketForm::DocketForm(const BinReceiptRules &rules)
+    : m_rules(rules)
+{
+    connect(this, &DocketForm::changedSelectedProduce, this, &DocketForm::offerBinTypes);
+    connect(this, &DocketForm::changedSelectedRoom, this, &DocketForm::offerRows);
+    for (const auto chosen :
+        {&DocketForm::changedSelectedSite, &DocketForm::changedSelectedTruckCo, &DocketForm::changedSelectedPickingGang,
+            &DocketForm::changedSelectedBinType, &DocketForm::changedSelectedRoom})
+        connect(this, chosen, this, &DocketForm::offerChoices);
+}
+
+QCoro::Task<> DocketForm::load(bool offersExternalSites)
+{
+    using Lookups = BOMasterdataBinReceipts;
+    m_lists = co_await BinReceiptLists::read();
+    m_MaterialGroupCollection.replaceRange(co_await BOMasterdataMaterialGroup::GetMaterialGroupAsync());
+    setSelectedMaterialGroup(defaultAmong(
+        m_MaterialGroupCollection, &MasterdataMaterialGroup::MaterialGroupCode, Settings::DefaultMaterialGroupCode()));
+    m_ProduceCollection.replaceRange(co_await BOMasterdataMaterialGroup::GetProduceAsync());
+    setSelectedProduce(
+        defaultAmong(m_ProduceCollection, &MasterdataProduce::ProduceCode, Settings::DefaultProduceCode()));
+    if (offersExternalSites)
+        m_Sites.replaceRange(m_lists.facilities);
+    else
+        m_Sites.replaceRange(co_await Lookups::GetProductionFacilitiesInternalAsync());
+    m_TruckCos.replaceRange(co_await Lookups::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Bins));
+    m_Rooms.replaceRange(co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync());
+    m_StoreMethods.replaceRange(co_await Lookups::GetStorageMothodsAsync());
+    chooseStoreMethod(UsualStoreMethod);
+    if (m_SelectedProduce)
+        m_PickGangs.replaceRange(co_await Lookups::GetPickingGangForProduceAsync(m_SelectedProduce->ProduceID));
+}
+
+void DocketForm::offerBinTypes()
+{
+    if (m_SelectedProduce)
+        m_BinTypes.replaceRange(allWith(m_lists.binTypes, &MasterdataBinType::ProduceID, m_SelectedProduce->ProduceID));
+}
+
+void DocketForm::offerRows()
+{
+    if (m_SelectedRoom)
+        m_LocRows.replaceRange(allWith(m_lists.rows, &MasterdataLocationRow::RoomID, m_SelectedRoom->RoomID));
+    else
+        m_LocRows.clear();
+    setSelectedRow(m_rules.bins.needsRow && m_LocRows.size() == 1 ? firstOf(m_LocRows) : std::nullopt);
+}
+
+void DocketForm::chooseRoom(const std::optional<MasterdataLocationRoom> &room)
+{
+    if (!setSelectedRoom(room))
+        offerRows();
+}
+
+void DocketForm::chooseStoreMethod(const QString &code)
+{
+    setSelectedStoreMethod(firstWith(m_StoreMethods, &MasterdataStorageMethod::Code, code));
+}
+
+void DocketForm::chooseBinType(const QString &name)
+{
+    const auto byCode = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, name);
+    setSelectedBinType(byCode ? byCode : firstWith(m_BinTypes, &MasterdataBinType::PalletTypeDescription, name));
+}
+
+void DocketForm::offerChoices()
+{
+    offer(m_Sites, m_SelectedSite);
+    offer(m_TruckCos, m_SelectedTruckCo);
+    offer(m_PickGangs, m_SelectedPickingGang);
+    offer(m_BinTypes, m_SelectedBinType);
+    offer(m_Rooms, m_SelectedRoom);
+}
+
+void DocketForm::ResetDefaults()
+{
+    setDocketNumber("");
+    setExpectedQty(0);
+    setTemperatureMin("0");
+    setTemperatureAvg("0");
+    setTemperatureMax("0");
+    setDocketNotes("");
+    setIsNeedsFixing(false);
+    chooseRoom(std::nullopt);
+}
+
+void DocketForm::clearChoices()
+{
+    setSelectedTruckCo(std::nullopt);
+    setSelectedSite(std::nullopt);
+    setSelectedPickingGang(std::nullopt);
+    setSelectedBinType(std::nullopt);
+}
+
+void DocketForm::show(const WholeDocket &whole)
+{
+    showHeader(whole.docket);
+    if (whole.bins.isEmpty())
+        return;
+    const BinReceipt_Bin &last = whole.bins.last();
+    takeChoicesOf(last);
+    chooseRoom(firstWith(m_lists.rooms, &MasterdataLocationRoom::RoomCode, last.Room));
+    if (!last.Row.trimmed().isEmpty())
+        setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, last.Row));
+}
+
+void DocketForm::showHeader(const BinReceipt_Docket &docket)
+{
+    setDocketNumber(docket.DocketNumber);
+    setSelectedSite(m_lists.GetProductionFacilityForCode(docket.ReceivingSite));
+    const auto offered = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, docket.TruckingCompany);
+    setSelectedTruckCo(offered ? offered : m_lists.GetTruckCoForCode(docket.TruckingCompany));
+    setReceivedDate(docket.ReceivedDate);
+    setExpectedQty(docket.ExpectedQty);
+    setTemperatureMin(docket.TempMin);
+    setTemperatureAvg(docket.TempAvg);
+    setTemperatureMax(docket.TempMax);
+    setIsNeedsFixing(docket.ProblemLoad);
+    setDocketNotes(docket.ProblemLoad ? docket.ProblemLoadNote : docket.Comments);
+}
+
+QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
+{
+    if (m_SelectedProduce)
+        setSelectedPickingGang(m_lists.GetPickGangForCodeAndProduceId(bin.PickGang, m_SelectedProduce->ProduceID));
+    if (const auto offered = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, bin.BinType))
+        setSelectedBinType(offered);
+    else if (!m_rules.bins.keepsTypeIfUnknown)
+        setSelectedBinType(m_lists.GetBinTypeForCode(bin.BinType));
+    setPickDate(bin.PickDate);
+    chooseStoreMethod(bin.StorageMethod);
+
+    if (!m_SelectedPickingGang)
+        return "Picking Gang";
+    if (!m_SelectedBinType && !m_rules.bins.keepsTypeIfUnknown)
+        return "Bin Type";
+    return m_SelectedStoreMethod ? QString() : "Storage Method";
+}
+
+void DocketForm::apply(const BinCardQRCode &code)
+{
+    setDocketNumber(code.trucking_docket);
+    setSelectedPickingGang(
+        namedOnCard(m_PickGangs, &MasterdataPickingGang::Lookup, code.harvest_team, m_SelectedPickingGang));
+    if (const auto day = dayOnCard(code.harvest_date))
+        setPickDate(DateTime(*day));
+    if (const auto day = dayOnCard(code.receipt_date))
+        setReceivedDate(atPresentTime(*day));
+    setSelectedTruckCo(
+        namedOnCard(m_TruckCos, &MasterdataTruckCompanies::Code, code.trucking_company, m_SelectedTruckCo));
+    setSelectedStoreMethod(
+        namedOnCard(m_StoreMethods, &MasterdataStorageMethod::Code, code.store_method, m_SelectedStoreMethod));
+    chooseRoom(namedOnCard(m_Rooms, &MasterdataLocationRoom::RoomCode, code.store_location_room, m_SelectedRoom));
+    setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, code.store_location_row));
+
+    const auto type = namedOnCard(m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType);
+    const int alike = m_BinTypes.indexIf(
+        [&](const MasterdataBinType &type) { return type.PalletTypeCode.toLower() == code.bin_type; });
+    if (!m_rules.bins.keepsTypeIfUnknown)
+        setSelectedBinType(type);
+    else if (alike >= 0)
+        setSelectedBinType(m_BinTypes[alike]);
+
+    setSelectedSite(namedOnCard(m_Sites, &MasterdataProductionFacility::Code, code.site, m_SelectedSite));
+    setExpectedQty(code.bin_count);
+}
+
+void DocketForm::ValidateHeader()
+{
+    const BinReceiptRules::Header &says = m_rules.header;
+    setDocketNumber(m_DocketNumber.trimmed());
+    refuseIf(m_DocketNumber.isEmpty(), says.noNumber, says.title);
+    refuseIf(m_DocketNumber.size() > LongestDocketNumber, says.longNumber, says.title);
+    refuseIf(lacks(m_SelectedSite, &MasterdataProductionFacility::Code), says.noSite, says.title);
+    refuseIf(lacks(m_SelectedTruckCo, &MasterdataTruckCompanies::Code), says.noTruckingCompany, says.title);
+    refuseIf(m_ReceivedDate < DateTime::today().addDays(-MaxBinAgeInDays), says.earlyDate, says.title);
+    refuseIf(m_ReceivedDate > DateTime::today().addDays(MaxBinAgeInDays), says.lateDate, says.title);
+    refuseIf(m_ExpectedQty <= 0, says.noQuantity, says.title);
+    ValidateTemperature();
+}
+
+void DocketForm::ValidateTemperature() const
+{
+    const auto least = temperatureIn(m_TemperatureMin);
+    const auto average = temperatureIn(m_TemperatureAvg);
+    const auto most = temperatureIn(m_TemperatureMax);
+    refuseIf(!least, "Invalid format Min. temperature!");
+    refuseIf(!average, "Invalid format Average temperature!");
+    refuseIf(!most, "Invalid format Max. temperature!");
+    refuseIf(average < least, "Average cannot be less than the minimum");
+    refuseIf(average > most, "Max temp must be greater than Avg temp");
+}
+
+bool DocketForm::IsValidEachTemperature(const QString &text) const
+{
+    if (temperatureIn(text))
+        return true;
+    launch(nullptr, [] { return Dialogs::instance().showMessage("Invalid temperature!", ValidationError); });
+    return false;
+}
+
+void DocketForm::ValidatePickDate() const
+{
+    refuseIf(m_PickDate > m_ReceivedDate, "Invalid Pick date.\nThe pick date cannot be later than received date");
+}
+
+void DocketForm::VerifyBinData() const
+{
+    refuseIf(!m_SelectedProduce, NoProduceSelected);
+    refuseIf(lacks(m_SelectedPickingGang, &MasterdataPickingGang::Code), "Invalid Picking Gang.");
+    refuseIf(lacks(m_SelectedBinType, &MasterdataBinType::PalletTypeCode), "Invalid Bin Type.");
+    if (m_SelectedProduce->ProduceCode.toLower() == "kiwi")
+        verifyKiwiPickDate();
+    refuseIf(lacks(m_SelectedStoreMethod, &MasterdataStorageMethod::Code), "Invalid Store Method.");
+    refuseIf(m_rules.bins.needsRow && m_SelectedRoom && !m_SelectedRow,
+        "Invalid Location.\nRow is required when Room is selected.");
+}
+
+void DocketForm::verifyKiwiPickDate() const
+{
+    const qint64 age = m_PickDate.toQDate().daysTo(m_ReceivedDate.toQDate());
+    refuseIf(age < 0, m_rules.bins.pickedAfterReceipt, m_rules.bins.pickDateTitle);
+    refuseIf(age > MaxBinAgeInDays,
+        "Invalid Pick date.\nMaximum allowable days between Pick Date and Receipt Date is 4 days. "
+        "Pick date cannot be earlier than that.",
+        m_rules.bins.pickDateTitle);
+}
+
+BinReceipt_Docket DocketForm::written(BinReceipt_Docket docket) const
+{
+    docket.DocketNumber = m_DocketNumber;
+    docket.ReceivedDate = atPresentTime(m_ReceivedDate.toQDate());
+    if (m_SelectedSite)
+        docket.ReceivingSite = m_SelectedSite->Code;
+    if (m_SelectedTruckCo)
+        docket.TruckingCompany = m_SelectedTruckCo->Code;
+    docket.ExpectedQty = m_ExpectedQty;
+    docket.TempMin = m_TemperatureMin;
+    docket.TempAvg = m_TemperatureAvg;
+    docket.TempMax = m_TemperatureMax;
+    docket.LastLoad = false;
+    docket.ProblemLoad = m_IsNeedsFixing;
+    docket.ProblemLoadNote = m_IsNeedsFixing ? m_DocketNotes : "";
+    docket.Comments = m_IsNeedsFixing ? "" : m_DocketNotes;
+    return docket;
+}
+
+BinReceipt_Bin DocketForm::InitializeBin(const QString &number, const QString &lot) const
+{
+    return {.BinLot = lot,
+        .BinNumber = number,
+        .PickDate = m_PickDate,
+        .Room = m_SelectedRoom ? m_SelectedRoom->RoomCode : "",
+        .Row = m_SelectedRow ? m_SelectedRow->RowCode : "",
+        .BinType = m_SelectedBinType->PalletTypeCode,
+        .PickGang = m_SelectedPickingGang->Lookup,
+        .StorageMethod = m_SelectedStoreMethod->Code,
+        .ToBeProcessed = true};
+}
+
+void DocketForm::DisplayAutogeneratedDocketNumber()
+{
+    if (!Settings::AutoCreateDocketNumber())
+        return;
+    Settings::setAutoCreateDocketNumberCurrentNumber(Settings::AutoCreateDocketNumberCurrentNumber() + 1);
+    setDocketNumber(QString::number(Settings::AutoCreateDocketNumberCurrentNumber()));
+}
+
+QStringList DocketForm::weekAndDayOf(const DateTime &date) const
+{
+    return {Utils::DateToISO(date, "ww"), Utils::DateToISO(date, "d")};
+}

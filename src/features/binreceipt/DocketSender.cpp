@@ -1,0 +1,134 @@
+#include "features/binreceipt/DocketSender.h"
+
+#include "core/async/TaskTimer.h"
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "features/binreceipt/DocketRequests.h"
+#include "server/clients/BinReceiptClient.h"
+#include "settings/Settings.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QScopeGuard>
+
+namespace
+{
+constexpr char DocketSent[] = "Docket data successfully sent.";
+
+QString receiptTitleOf(const BinReceipt_Docket &docket)
+{
+    return "Bin Receipt " + docket.DocketNumber;
+}
+
+/// None unless the answer has a list.
+QStringList takenBinsIn(const wire::WsResponseModel &answer)
+{
+    return QVariant(QJsonDocument::fromJson(answer.WsResult.content()).array().toVariantList()).toStringList();
+}
+}
+
+DocketSender::DocketSender(const BinReceiptRules &rules)
+    : m_rules(rules.sending)
+{
+    connect(this, &DocketSender::changedCanShowErrorPopup, this, [this] {
+        if (!m_CanShowErrorPopup)
+            setIsErrorPopupSmall(false);
+    });
+}
+
+QCoro::Task<> DocketSender::send(QList<int> receiptIds, QString produceCode)
+{
+    const bool isOnSite = Settings::APIType() == Constants::eAPIType::OnSite;
+    const bool pausesTimer = isOnSite && m_rules.pausesTaskTimer && TaskTimer::instance().isRunning();
+    if (pausesTimer)
+        TaskTimer::instance().stop();
+    const auto atTheEnd = qScopeGuard([=, this] {
+        if (pausesTimer)
+            TaskTimer::instance().start();
+        setCanShowErrorPopup(!m_ErrorCollection.isEmpty());
+    });
+
+    m_ErrorCollection.clear();
+    for (const int receiptId : std::as_const(receiptIds)) {
+        const auto whole = co_await BOBinReceipt::GetDocket(receiptId);
+        if (whole && isOnSite)
+            co_await SendToLocalAPI(*whole, produceCode);
+        else if (whole)
+            co_await SendToCentralAPI(*whole, produceCode);
+    }
+}
+
+QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCode)
+{
+    const QString title = receiptTitleOf(whole.docket);
+    if (m_rules.skipsEmptyDockets && whole.bins.isEmpty()) {
+        co_await Dialogs::instance().showMessage("No Bins for Docket.\nDocket not sent.", title, "OK");
+        co_return;
+    }
+    const Thrown thrown = co_await errorOf(sendBundle(whole, produceCode));
+    if (thrown && m_rules.alertsFailures)
+        co_await tellOperator(thrown, title);
+    else if (thrown)
+        Q_EMIT failed(thrown);
+}
+
+QCoro::Task<> DocketSender::sendBundle(WholeDocket whole, QString produceCode)
+{
+    const QString title = receiptTitleOf(whole.docket);
+    wire::BinReceiptRequestBundle bundle = DocketRequests::bundleOf(whole, produceCode);
+    wire::WsResponseModel answer = co_await BinReceiptClient().SendBinReceiptsAsync(bundle);
+    while (answer.ErrorMessage.startsWith("**")) {
+        if (!co_await Dialogs::instance().confirm(answer.ErrorMessage.mid(3), title, "YES", "NO"))
+            co_return;
+        bundle.AppendBinsToExistingLoad = true;
+        answer = co_await BinReceiptClient().SendBinReceiptsAsync(bundle);
+    }
+    const QString report = answer.ErrorMessage.trimmed().isEmpty() ? QString() : answer.ErrorMessage;
+    if (const QStringList taken = takenBinsIn(answer); !taken.isEmpty())
+        co_await takeOff(whole.docket, taken, report);
+    else
+        BindErrorMessage(report.isEmpty() ? "Docket not sent." : report, title);
+}
+
+QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenBins, QString report)
+{
+    const QString title = receiptTitleOf(docket);
+    const BOBinReceipt::Removal removal = co_await BOBinReceipt::RemoveSentBins(docket, takenBins);
+    if (removal.hasMissedOne)
+        co_await Dialogs::instance().showMessage("Unable to delete bin from the device", title, "OK");
+    if (m_rules.asksToCheckReceipt && removal.bins > 0 && removal.bins != docket.ExpectedQty)
+        AddAlreadyReceiptedErrors(
+            QString("Bin Count %1 does not match Expected Qty %2:\n").arg(removal.bins).arg(docket.ExpectedQty)
+            + report);
+
+    const QString ownWords = removal.isDocketGone ? DocketSent : "Only a part of the docket was accepted.";
+    co_await Dialogs::instance().showMessage(report.isEmpty() ? ownWords : report, title, "OK");
+    if (m_rules.asksToCheckReceipt && report.contains("has already been receipted on", Qt::CaseInsensitive))
+        AddAlreadyReceiptedErrors(report);
+}
+
+QCoro::Task<> DocketSender::SendToCentralAPI(WholeDocket whole, QString produceCode)
+{
+    const auto answer = co_await BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole, produceCode));
+    const bool isAccepted = answer.ErrorMessage.trimmed().isEmpty(); // a server may leave Result unset
+    if (isAccepted)
+        co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId});
+    co_await Dialogs::instance().showMessage(
+        isAccepted ? DocketSent : answer.ErrorMessage, "Truck Docket " + whole.docket.DocketNumber, "OK");
+}
+
+void DocketSender::BindErrorMessage(const QString &message, const QString &title)
+{
+    QStringList lines = QString(message).replace("\r\n", "\n").split('\n', Qt::SkipEmptyParts);
+    const QString header = lines.value(0);
+    lines.removeAll(header);
+    m_ErrorCollection.append({.Title = title, .Header = header, .Message = lines.join('\n')});
+}
+
+void DocketSender::AddAlreadyReceiptedErrors(const QString &message)
+{
+    m_ErrorCollection.append({.Title2 = "Please check the Receipt", .Message2 = QString(message).remove('\r')});
+    setIsErrorPopupSmall(true);
+    setCanShowErrorPopup(true);
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Quorvel.Design
+
+/// For the title bar: whether dockets are entered at the gate or downloaded.
+StackBox {
+    id: root
+
+    required property bool isCentral
+
+    signal switched(isCentral: bool)
+
+    orientation: Qt.Horizontal
+
+    CaptionLabel {
+        lines: 1
+        text: "Gate / Central"
+        textColor: Theme.primaryTextColor
+    }
+    RoundBox {
+        StackBox.align: Qt.AlignVCenter
+        color: Theme.page
+        padding: [6, 0]
+        radius: 20
+
+        ToggleSwitch {
+            automationId: "switchOnSite"
+            checked: root.isCentral
+            onEdited: root.switched(checked)
+        }
+    }
+}

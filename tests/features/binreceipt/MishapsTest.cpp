@@ -1,0 +1,146 @@
+#include "ReceiptPages.h"
+
+#include "support/EachFault.h"
+#include "support/Kills.h"
+
+namespace
+{
+struct FaultyCentralReceipt : TabletReceipt {
+    FaultyCentralReceipt() { begin(); }
+
+    void job()
+    {
+        tap("switchOnSite");
+        scan("D170011");
+        tap("YES");
+        tap("btnSaveDocket");
+        sendAll();
+    }
+    void check(const Mishap &mishap)
+    {
+        EXPECT_EQ(told.size(), 1);
+        if (mishap.path != AtSite) {
+            EXPECT_EQ(rowsOnDevice(), 0);
+            return;
+        }
+        EXPECT_EQ(Rows<BinReceipt_Bin>().count(), 3);
+        sendAll();
+        if (mishap.wasStored)
+            alert("YES");
+        EXPECT_EQ(alert().message, "Bins receipted: 3");
+        EXPECT_EQ(books().received.last().bins.size(), 3);
+        EXPECT_EQ(rowsOnDevice(), 0);
+    }
+};
+
+struct FaultyOrchard : HandheldReceipt {
+    FaultyOrchard()
+    {
+        Settings::setAPIType(Constants::eAPIType::OffSite);
+        begin();
+        finishDocket("170200", {"1700000201"});
+    }
+
+    void job() { tap("btnSend"); }
+    void check(const Mishap &)
+    {
+        EXPECT_STREQ(Navigator::instance().current()->metaObject()->className(), "ErrorPage");
+        EXPECT_EQ(vm->getDockets().size(), 1);
+        EXPECT_EQ(rowsOnDevice(), 3);
+    }
+};
+
+const KillPlan Plan{.faultyPaths = {AtSite}, .kills = 10, .jobs = 22};
+
+/// Each job is a bin; three make a docket.
+struct KilledReceipts : TabletReceipt {
+    KilledReceipts()
+    {
+        begin();
+        for (const BinReceipt_BinLotSmy &lot : Rows<BinReceipt_BinLotSmy>().list()) {
+            const auto ofDocket = Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::ReceiptId, lot.ReceiptId);
+            EXPECT_EQ(lot.BinCount, ofDocket.where(&BinReceipt_Bin::BinLot, lot.BinLot).count());
+        }
+        const auto open = Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::isFinalized, false).first();
+        EXPECT_EQ(vm->form()->getDocketNumber(), open ? open->DocketNumber : "");
+        EXPECT_EQ(vm->form()->getDocketNotes(), open ? "No. " + open->DocketNumber : "");
+        if (binCount() > 1)
+            EXPECT_EQ(vm->scanned()->getBinLotSmys().first().BinTemperature, "12");
+    }
+
+    static QString binOf(int job) { return QString::number(1'700'100'000 + job); }
+    static void stock(Packhouse &, int) { }
+
+    void job(int number)
+    {
+        m_hasDoneLastJob = number == Plan.allJobs();
+        if (binCount() == 3) {
+            complete();
+            send();
+        }
+        if (vm->getCurrentDocket().ReceiptId == 0) {
+            const QString docket = QString::number(17'000'000 + number);
+            type("txtNotes", "No. " + docket);
+            tap("Docket Details:");
+            scan(binCard({{"trucking_docket", docket}, {"bin_count", 3}}));
+        } else if (binCount() == 0) {
+            scan(binCard({{"trucking_docket", vm->form()->getDocketNumber()}, {"bin_count", 3}}));
+        } else if (binCount() == 1) {
+            enterTemperature("1700", "12");
+        }
+        scan(binOf(number));
+        EXPECT_TRUE(binsOnScreen().contains(binOf(number)));
+    }
+
+    bool catchUp()
+    {
+        if (!vm->getDockets().isEmpty())
+            send();
+        if (m_hasDoneLastJob && binCount() > 0)
+            complete();
+        return vm->getDockets().isEmpty() && binCount() == 0;
+    }
+
+    static void check(Packhouse &packhouse, const KilledJobs &jobs)
+    {
+        const auto data = packhouse.data();
+        for (const int job : jobs.done)
+            EXPECT_TRUE(data->fieldBin(binOf(job))) << "bin " << job << " is lost";
+        for (const practice::TruckDocket &docket : data->own<practice::BinReceipts>().received.mid(1)) {
+            EXPECT_EQ(docket.comments, "No. " + docket.number);
+            EXPECT_EQ(docket.bins.size(), docket.expectedBins);
+        }
+    }
+
+private:
+    int binCount() { return vm->scanned()->getBinCount(); }
+    void complete()
+    {
+        enter("numSpinerQty", QString::number(binCount()));
+        tap("btnSaveDocket");
+    }
+    void send()
+    {
+        sendAll();
+        while (Dialogs::instance().current())
+            alert();
+    }
+
+    bool m_hasDoneLastJob = false; // until then a docket stays open from life to life
+};
+}
+
+TEST(BinReceiptFaults, AFailureOnSiteIsToldOnceAndNoBinIsLostOrBookedTwice)
+{
+    withEachFault<FaultyCentralReceipt>();
+}
+
+TEST(BinReceiptFaults, OffSiteADocketStaysUntilItsAcceptanceIsHeard)
+{
+    withEachFault<FaultyOrchard>();
+}
+
+TEST(BinReceiptKills, EveryBinThatWasShownIsBookedOnce)
+{
+    withKills<KilledReceipts>(Plan);
+}
