@@ -12,7 +12,7 @@ RoundBox {
     property color ground: "transparent"
     /// Without one it is what reads best on the ground.
     property color ink: "transparent"
-    readonly property color shownInk: ink.a > 0 ? ink : ground.a > 0 ? Convert.IdealTextColor(ground) : palette.windowText
+    readonly property color shownInk: ink.a ? ink : ground.a ? Convert.IdealTextColor(ground) : palette.windowText
 
     borderColor: Theme.line
     borderWidth: 1
