@@ -1,0 +1,166 @@
+#include "features/donorrepack/DonorRepackViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "device/Crashes.h"
+#include "device/DeviceInfo.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/DefaultSettings.h"
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+#include <QMetaEnum>
+
+namespace
+{
+const PageEntry donorRepackPage = workPage<DonorRepackViewModel>("DonorRepack",
+    {.orientation = Orientation::Landscape,
+        .menu
+        = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}, {.text = "HiTags", .opens = "HiTagView"}}});
+const TileEntry donorRepackTile(PermissionTypeEnum::DonorRepack,
+    {.page = "DonorRepack",
+        .when = [] { return Settings::BackendType().toLower() != "international"; },
+        .busyText = "Loading Pallet Donor Repack,"});
+}
+
+DonorRepackViewModel::DonorRepackViewModel()
+    : m_header({.keepsSite = true, .hasExternalSites = true}, {.noTeams = ReworkHeader::Toast})
+    , m_orders(*this, m_header,
+          {.checkHeader = [this] { m_header.CheckForValidHeader(); }, .typedMarket = OrderChoice::ReplacesOrder})
+{
+    setTitle("Donor Repack");
+    m_RepackTypes.replaceRange(
+        {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
+            {NoFruitLoss_With_No_Repack, "No FruitLoss & No Repack"},
+            {FruitLoss_With_No_Repack, "FruitLoss with No Repack"}});
+    setSelectedRepackType(m_RepackTypes.first());
+    setReferenceNo(ReworkReference::first());
+    setIsValidatePacksVisible(Settings::DonorRepackValidatePacks());
+    setIsProgressBarVisible(runtimePlatform() != "Windows");
+    m_packEntry.setIsPalletNumberHiden(true);
+
+    const bool isSmall = DeviceInfo::IsSmallDevice();
+    setPopupViewMinHeight(isSmall ? 450 : 600);
+    m_orders.setPopupViewMinHeight(m_PopupViewMinHeight);
+    m_orders.setPopupViewMinWidth(isSmall ? 300 : 450);
+    goTo(NavigationSteps::Start);
+
+    connect(&m_packEntry, &PackEntry::entered, this,
+        [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+    connect(&m_packEntry, &PackEntry::takeOffRequested, this, &DonorRepackViewModel::OnRemovePackFromScanList);
+    connect(this, &DonorRepackViewModel::changedSelectedNewMaterial, this, [this] {
+        if (m_SelectedNewMaterial)
+            setNewMaterialPackType(m_SelectedNewMaterial->PackCategory);
+    });
+}
+
+QCoro::Task<> DonorRepackViewModel::Load()
+{
+    try {
+        DefaultSettings::requireProduce();
+    } catch (const CustomException &error) {
+        Crashes::TrackError(std::current_exception());
+        throw CustomException(error.message(), "Error Init");
+    }
+    co_return;
+}
+
+void DonorRepackViewModel::Start()
+{
+    if (m_isInitialized)
+        return;
+    runAlone(
+        [this]() -> QCoro::Task<> {
+            co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
+                {.busy = "Initializing screen.\nPlease wait ...", .title = "Initializing screen", .button = "Ok"});
+            m_isInitialized = true;
+        },
+        {.title = "Initializing screen"});
+}
+
+void DonorRepackViewModel::HandleScan(const QString &text)
+{
+    const QString scan = text.trimmed();
+    if (scan.isEmpty() || isRunningAlone())
+        return;
+    const Job job = [this, scan] { return OnScanAsync(scan); };
+    if (packsOfStep() || !ScannedCode(scan).isPallet())
+        enqueue(job);
+    else if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
+        runAlone(job);
+}
+
+QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)
+{
+    const ScannedCode code(text);
+    if (code.isPack() || code.kind == ScannedCode::Sequence) {
+        if (!packsOfStep())
+            throw CustomException("A Pack cannot be scanned at this stage.", "Invalid Scan");
+        return OnPackOrSequenceEnterAsync(text);
+    }
+    if (!code.isPallet())
+        throw CustomException("Invalid Scanned Item.\n" + text, "Oops");
+    if (m_step == NavigationSteps::Start)
+        return OnRepackPalletEnterAsync(code.number);
+    if (m_step == NavigationSteps::MaterialOrDonorPallet)
+        return OnDonorPalletEnterAsync(code.number);
+    const QString step = QMetaEnum::fromType<NavigationSteps>().valueToKey(int(m_step));
+    throw CustomException("A Pallet cannot be scanned at this stage [" + step + "].", getTitle() + " - Invalid Scan");
+}
+
+QCoro::Task<bool> DonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return (!m_lost.hasUnsaved() && !m_topUp.hasUnsaved()) || co_await confirmLeavingUnsavedWork();
+}
+
+void DonorRepackViewModel::goTo(NavigationSteps step)
+{
+    m_step = step;
+    setIsOptionsEnabled(step == NavigationSteps::Start);
+    setIsRepackPalletEnabled(step == NavigationSteps::Start);
+    setIsScanPacksEnabled(packsOfStep() != nullptr);
+    setIsRepackPacksEnabled(step == NavigationSteps::Validate);
+    setIsRepackLossesEnabled(step == NavigationSteps::Losses);
+    setIsChangeMaterialEnabled(step == NavigationSteps::MaterialOrDonorPallet);
+    setIsDonorPalletEnabled(step == NavigationSteps::MaterialOrDonorPallet);
+    setIsTopUpEnabled(step == NavigationSteps::TopUp);
+    m_packEntry.clearEntries();
+    m_packEntry.ClearPackError();
+}
+
+void DonorRepackViewModel::ClearScreen(NavigationSteps level)
+{
+    m_packEntry.clearEntries();
+    m_packEntry.ClearPackError();
+    m_topUp.clear();
+    setDonorPallet({});
+    if (level <= NavigationSteps::Losses)
+        m_lost.clear();
+    if (level <= NavigationSteps::Validate)
+        m_validated.clear();
+    if (level == NavigationSteps::Start) {
+        showPallet({});
+        showMaterials({});
+    }
+    showTotals();
+}
+
+void DonorRepackViewModel::startAnew()
+{
+    ClearScreen(NavigationSteps::Start);
+    goTo(NavigationSteps::Start);
+}
+
+void DonorRepackViewModel::showTotals()
+{
+    const wire::PalletdataHeader &pallet = m_pallet.header;
+    m_topUp.setRange(pallet.Packs, pallet.MaxPacksPerPallet);
+    // Once the losses are booked, their counts tell of the pallet as it came.
+    if (m_step > NavigationSteps::Losses && !m_pallet.number().isEmpty())
+        return;
+    m_validated.setRange(0, pallet.Packs);
+    m_lost.setRange(0, pallet.Packs - m_validated.getCount());
+}

@@ -1,0 +1,207 @@
+#pragma once
+
+#include "features/donorrepack/EnteredPacks.h"
+#include "rework/header/LabelChoices.h"
+#include "rework/header/LossChoices.h"
+#include "rework/header/ReworkHeader.h"
+#include "rework/models/RepackType.h"
+#include "rework/models/ReworkMaterial.h"
+#include "rework/orders/OrderChoice.h"
+#include "rework/packs/PackEntry.h"
+#include "rework/saving/SavePlan.h"
+
+/// Takes the bad packs off one pallet and fills it up again from a donor. Packs are taken in turn; a scan or a tap that
+/// comes while it loads or saves is ignored.
+class DonorRepackViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+public:
+    enum class NavigationSteps { Start, Validate, Losses, MaterialOrDonorPallet, TopUp };
+    Q_ENUM(NavigationSteps)
+    /// The Id of a RepackType.
+    enum RepackTypesIndex {
+        Repack_With_FruitLoss = 1,
+        Repack_With_No_FruitLoss,
+        NoFruitLoss_With_No_Repack,
+        FruitLoss_With_No_Repack,
+    };
+
+private:
+    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
+    Q_PROPERTY(OrderChoice *Orders READ orders CONSTANT)
+    Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
+    Q_PROPERTY(LossChoices *Losses READ losses CONSTANT)
+    Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
+    Q_PROPERTY(EnteredPacks *ValidatedPacks READ validatedPacks CONSTANT)
+    Q_PROPERTY(EnteredPacks *LossPacks READ lossPacks CONSTANT)
+    Q_PROPERTY(EnteredPacks *TopUpPacks READ topUpPacks CONSTANT)
+    PROPERTY(QString, ReferenceNo, "")
+
+    // The sections that are open. They follow the step.
+    PROPERTY(bool, IsOptionsEnabled, false)
+    PROPERTY(bool, IsRepackPalletEnabled, false)
+    PROPERTY(bool, IsScanPacksEnabled, false)
+    PROPERTY(bool, IsRepackPacksEnabled, false)
+    PROPERTY(bool, IsRepackLossesEnabled, false)
+    PROPERTY(bool, IsChangeMaterialEnabled, false)
+    PROPERTY(bool, IsDonorPalletEnabled, false)
+    PROPERTY(bool, IsTopUpEnabled, false)
+    PROPERTY(bool, IsValidatePacksVisible, false)
+    PROPERTY(bool, IsProgressBarVisible, false)
+
+    /// What stands in the entry, as DonorPalletNo does. Requests name the pallet that was accepted.
+    PROPERTY(QString, ReworkPalletNo, "")
+    PROPERTY(QString, ReworkPallet_MaterialDescription, "")
+    PROPERTY(QString, RepackStatus, "")
+    PROPERTY(QString, CCStatus, "")
+    PROPERTY(QString, InternalHold, "")
+    PROPERTY(QString, BlockedHold, "")
+    PROPERTY(QString, MarketHold, "")
+    LIST(GrowerPacksModel, ReworkPallet_GrowerList)
+
+    LIST(RepackType, RepackTypes)
+    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
+    /// The work on this pallet ends with its losses.
+    PROPERTY(bool, NoDonorToggled, false)
+
+    LIST(ReworkMaterial, MatchingMaterialsList)
+    OPTIONAL_PROPERTY(ReworkMaterial, SelectedNewMaterial)
+    PROPERTY(QString, NewMaterialPackType, "")
+    PROPERTY(int, ValidUpdateMaterialCount, 0)
+
+    PROPERTY(QString, DonorPalletNo, "")
+    PROPERTY(QString, DonorPallet_MaterialDescription, "")
+
+    LIST(PalletPacksModel, CurrentPacksForPopup)
+    PROPERTY(QString, PackPopUpTitle)
+    PROPERTY(QString, PackPopUpPackCount)
+    PROPERTY(bool, IsPackPopUpOpen, false)
+    PROPERTY(int, PopupViewMinHeight, 600)
+
+public:
+    DonorRepackViewModel();
+
+    ReworkHeader *header() { return &m_header; }
+    OrderChoice *orders() { return &m_orders; }
+    LabelChoices *labels() { return &m_labels; }
+    LossChoices *losses() { return &m_lossChoices; }
+    PackEntry *packEntry() { return &m_packEntry; }
+    EnteredPacks *validatedPacks() { return &m_validated; }
+    EnteredPacks *lossPacks() { return &m_lost; }
+    EnteredPacks *topUpPacks() { return &m_topUp; }
+    NavigationSteps dataEnterStep() const { return m_step; }
+
+    QCoro::Task<> Load() override;
+    void Start() override;
+    void Resume() override { Start(); }
+    void HandleScan(const QString &text) override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+
+    Q_INVOKABLE void OnRepackPalletEnter(const QString &text);
+    /// Takes the pallet off the page, and the order that came with it. The step stays.
+    Q_INVOKABLE void OnReworkPalletClear();
+
+    /// Lists the packs of the step.
+    Q_INVOKABLE void OnShowValidatePallets();
+    Q_INVOKABLE void OnValidatePacksAdvance();
+    Q_INVOKABLE void OnValidatePacksClear();
+    Q_INVOKABLE void OnLossPacksSave();
+    Q_INVOKABLE void OnLossPacksClear();
+
+    Q_INVOKABLE void OnUpdateMaterial();
+
+    Q_INVOKABLE void OnDonorPalletEnter(const QString &text);
+    /// Shows a pallet as the donor, without a check. One without a number is none.
+    void setDonorPallet(const ReworkPallet &donor);
+    Q_INVOKABLE void OnTopupSave();
+    Q_INVOKABLE void OnTopupClear();
+
+private:
+    PalletReader reader() const { return {m_header.groupId()}; }
+    bool hasDonor() const { return !m_donor.number().isEmpty(); }
+    int repackType() const { return m_SelectedRepackType ? m_SelectedRepackType->Id : 0; }
+    QCoro::Task<> OnScanAsync(QString text);
+    /// Opens the sections of this step.
+    void goTo(NavigationSteps step);
+    /// Drops the work of this step and of all after it.
+    void ClearScreen(NavigationSteps level);
+    void startAnew();
+    /// Says what each step counts up to. Comes after every change of the pallet.
+    void showTotals();
+
+    // Pallets.cpp
+    QCoro::Task<> OnRepackPalletEnterAsync(QString palletNumber);
+    void ValidateBeforeGettingPallet() const;
+    QCoro::Task<bool> ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet);
+    QCoro::Task<bool> checkOrderAndMarket(wire::PalletdataHeader pallet);
+    QCoro::Task<bool> checkAgainstDonor(wire::PalletdataHeader pallet);
+    void showPallet(const ReworkPallet &pallet);
+    QCoro::Task<> OnDonorPalletEnterAsync(QString text);
+    void ValidateAfterGettingDonorPallet(const ReworkPallet &donor) const;
+    QCoro::Task<ReworkPallet> ReloadPalletAsync(QString palletNumber) const;
+    QCoro::Task<ReworkPallet> ReloadPacksAsync(ReworkPallet pallet) const;
+
+    // Packs.cpp
+    /// Null in the steps that take no packs.
+    EnteredPacks *packsOfStep();
+    QList<PalletPacksModel> withoutSkipped(QList<PalletPacksModel> packs) const;
+    QCoro::Task<> OnPackOrSequenceEnterAsync(QString text);
+    QCoro::Task<> PackEnterAsync(QString packNumber);
+    std::optional<PalletPacksModel> packOfSequence(const QString &text);
+    void ProcessPack(const PalletPacksModel &pack);
+    void checkLoss(const PalletPacksModel &pack) const;
+    QCoro::Task<PalletPacksModel> donorPack(QString packNumber) const;
+    void ProcessTopUpPack(const PalletPacksModel &pack);
+    void OnRemovePackFromScanList();
+
+    // Materials.cpp
+    QCoro::Task<QList<ReworkMaterial>> materialsFor(wire::PalletdataHeader pallet, bool withOtherPackStyles) const;
+    void showMaterials(const QList<ReworkMaterial> &materials);
+    QCoro::Task<> OnUpdateMaterialAsync();
+    wire::SetPalletAttributesRequest materialRequest(const ReworkMaterial &material) const;
+    QCoro::Task<bool> changeMaterial(ReworkMaterial material);
+    QCoro::Task<> reloadAfterMaterialChange();
+
+    // Saving.cpp
+    void checkBeforeSaving() const;
+    void startPlan(const ReworkPallet &source, const EnteredPacks &present);
+
+    void CheckLossPackBeforeSave() const;
+    QCoro::Task<> OnLossPacksSaveAsync();
+    QCoro::Task<bool> wereAllLinesReworked() const;
+    wire::SetRepackPalletRequest lossRequest() const;
+    QCoro::Task<> planLosses();
+    QCoro::Task<> reloadReworkPallet();
+    void goOnAfterLosses();
+
+    QCoro::Task<> OnTopupSaveAsync();
+    wire::MovePackBetweenPalletsRequest moveRequest() const;
+    QCoro::Task<> planTopUp();
+    QCoro::Task<> reloadDonor();
+    QCoro::Task<> reloadToppedUpPallet();
+    QCoro::Task<> finishFullPallet();
+
+    ReworkHeader m_header;
+    OrderChoice m_orders;
+    LabelChoices m_labels{m_header};
+    LossChoices m_lossChoices{m_header, LossChoices::KeepChoices};
+    PackEntry m_packEntry{PackEntry::KeepEntries};
+    bool m_isInitialized = false;
+
+    NavigationSteps m_step = NavigationSteps::Start;
+    /// Both as the server last had them.
+    ReworkPallet m_pallet;
+    ReworkPallet m_donor;
+    EnteredPacks m_validated;
+    EnteredPacks m_lost;
+    EnteredPacks m_topUp;
+    /// From the first loss that is entered by sequence until the page closes.
+    bool m_isDoNotAllowDeletedPacks = false;
+
+    SavePlan m_plan;
+    /// The repack type of the losses in the plan, whatever is chosen while that is half sent.
+    int m_plannedRepackType = 0;
+};

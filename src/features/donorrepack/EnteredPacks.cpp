@@ -1,0 +1,52 @@
+#include "features/donorrepack/EnteredPacks.h"
+
+#include <algorithm>
+
+bool EnteredPacks::contains(const QString &packNumber) const
+{
+    return std::ranges::find(m_packs, packNumber, &PalletPacksModel::PackNumber) != m_packs.end();
+}
+
+int EnteredPacks::countOf(int growerLineId) const
+{
+    return int(std::ranges::count(m_packs, growerLineId, &PalletPacksModel::GrowerLineId));
+}
+
+QList<PalletPacksModel> EnteredPacks::on(const ReworkPallet &pallet) const
+{
+    QList<PalletPacksModel> packs = pallet.packs;
+    packs.removeIf([this](const PalletPacksModel &pack) { return !contains(pack.PackNumber); });
+    return packs;
+}
+
+void EnteredPacks::setRange(int before, int total)
+{
+    m_before = before;
+    setTotal(total);
+    setCount(m_before + int(m_packs.size()));
+}
+
+void EnteredPacks::add(const PalletPacksModel &pack)
+{
+    m_packs << pack;
+    show();
+}
+
+void EnteredPacks::remove(const QString &packNumber)
+{
+    m_packs.removeIf([&](const PalletPacksModel &pack) { return pack.PackNumber == packNumber; });
+    show();
+}
+
+void EnteredPacks::clear()
+{
+    m_packs.clear();
+    m_isSaved = false;
+    show();
+}
+
+void EnteredPacks::show()
+{
+    m_Summary.replaceRange(summaryByLine(m_packs));
+    setCount(m_before + int(m_packs.size()));
+}

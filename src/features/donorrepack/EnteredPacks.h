@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "rework/pallet/ReworkPallet.h"
+
+#include <QtQml/qqmlregistration.h>
+
+/// The packs that were entered in one step of a donor repack, and how far that step has come.
+class EnteredPacks : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// A row for each grower line.
+    LIST(GrowerPacksModel, Summary)
+    /// Those that were entered, and those that were there before.
+    PROPERTY(int, Count, 0)
+    PROPERTY(int, Total, 0)
+
+public:
+    /// In the order in which they came.
+    const QList<PalletPacksModel> &packs() const { return m_packs; }
+    bool contains(const QString &packNumber) const;
+    /// Of one grower line.
+    int countOf(int growerLineId) const;
+    /// These packs as that pallet has them now, in its order.
+    QList<PalletPacksModel> on(const ReworkPallet &pallet) const;
+    bool hasUnsaved() const { return !m_packs.isEmpty() && !m_isSaved; }
+
+    /// Counts from `before` up to `total`.
+    void setRange(int before, int total);
+    void add(const PalletPacksModel &pack);
+    void remove(const QString &packNumber);
+    /// They stay in sight.
+    void markSaved() { m_isSaved = true; }
+    void clear();
+
+private:
+    void show();
+
+    QList<PalletPacksModel> m_packs;
+    int m_before = 0;
+    bool m_isSaved = false;
+};

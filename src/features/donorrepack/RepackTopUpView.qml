@@ -1,0 +1,140 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Donorrepack
+
+/// The pallet's new material, its donor, and the packs that fill it up.
+StackBox {
+    id: view
+
+    required property DonorRepackViewModel vm
+    /// It is shown alone: it has the entry of packs itself, and leaves out what the step doesn't need.
+    property bool isCompact: false
+    readonly property bool showsTopUpOnly: isCompact && vm.IsTopUpEnabled
+
+    component LabelSelect: ComboSelect {
+        displayMember: "Code"
+        hasCodeColumn: true
+        listWidth: 400
+    }
+
+    spacing: 0
+
+    ScrollColumn {
+        StackBox.expand: true
+        padding: 0
+
+        SectionPanel {
+            active: view.vm.IsChangeMaterialEnabled
+            automationId: "cboChangeMaterial"
+            extras: RoundBox {
+                StackBox.align: Qt.AlignVCenter
+                color: "lightblue"
+                padding: [8, 0]
+                radius: 10
+
+                CaptionLabel { bold: true; text: `${view.vm.ValidUpdateMaterialCount}`; textColor: "black" }
+            }
+            title: "Change Material"
+            visible: !view.showsTopUpOnly
+
+            StarGrid {
+                columns: "4*,3*,90"
+
+                ComboSelect {
+                    automationId: "cboNewMaterial"
+                    columns: [{ member: "Material" }, { member: "Brand" }, { member: "Variety" },
+                        { member: "FruitClass" }, { member: "GrowingMethod" }, { member: "FruitSize" },
+                        { member: "PackType" }]
+                    displayMember: "Material"
+                    items: view.vm.MatchingMaterialsList
+                    listWidth: 400
+                    selectedItem: view.vm.SelectedNewMaterial
+                    watermark: "New Material"
+                    onEdited: view.vm.SelectedNewMaterial = selectedItem
+                }
+                InfoTile { StarGrid.column: 1; backColor: "lightsalmon"; value: view.vm.NewMaterialPackType }
+                AppButton {
+                    StarGrid.column: 2
+                    automationId: "btnSave"
+                    look: Theme.primaryButtonStyle
+                    text: "Save"
+                    onClicked: view.vm.OnUpdateMaterial()
+                }
+            }
+        }
+        SectionPanel {
+            active: view.vm.IsDonorPalletEnabled
+            automationId: "cboDonorPallet"
+            title: "Donor Pallet"
+            visible: !view.showsTopUpOnly
+
+            StarGrid {
+                columns: "auto,*"
+
+                CaptionLabel { text: "Pallet:" }
+                EntryField {
+                    StarGrid.column: 1
+                    automationId: "txtDonorPalletNo"
+                    numericKeyboard: true
+                    placeholder: "Enter Pallet"
+                    text: view.vm.DonorPalletNo
+                    onCompleted: text => view.vm.OnDonorPalletEnter(text)
+                    onEdited: view.vm.DonorPalletNo = text
+                }
+            }
+            MaterialStrip { text: view.vm.DonorPallet_MaterialDescription }
+        }
+        ScanPacksSection { entry: view.vm.Packs; visible: view.showsTopUpOnly }
+        EnteredPacksSection {
+            StackBox.expand: true
+            active: view.vm.IsTopUpEnabled
+            automationId: "cboTopUp"
+            caption: "Topup Packs:"
+            choices: StarGrid {
+                columns: "auto,2*,auto,3*"
+
+                CaptionLabel { text: "Pack Indr.:" }
+                LabelSelect {
+                    StarGrid.column: 1
+                    automationId: "cboPackIndicator"
+                    items: view.vm.Labels.PackIndicators
+                    selectedItem: view.vm.Labels.SelectedPackIndicator
+                    watermark: "Select Pack Indicator"
+                    onEdited: view.vm.Labels.SelectedPackIndicator = selectedItem
+                }
+                CaptionLabel { StarGrid.column: 2; text: "Cust. Label:" }
+                LabelSelect {
+                    StarGrid.column: 3
+                    automationId: "cboCustomerLabel"
+                    items: view.vm.Labels.CustomerLabels
+                    selectedItem: view.vm.Labels.SelectedCustomerLabel
+                    watermark: "Select Customer Label"
+                    onEdited: view.vm.Labels.SelectedCustomerLabel = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 1; text: "Pack Label:" }
+                LabelSelect {
+                    StarGrid.column: 1
+                    StarGrid.columnSpan: 3
+                    StarGrid.row: 1
+                    automationId: "cboPackLabel"
+                    items: view.vm.Labels.PackLabels
+                    selectedItem: view.vm.Labels.SelectedPackLabel
+                    watermark: "Select Pack Label"
+                    onEdited: view.vm.Labels.SelectedPackLabel = selectedItem
+                }
+            }
+            name: "TopUp"
+            packs: view.vm.TopUpPacks
+            title: "Repack Top Up"
+            vm: view.vm
+        }
+    }
+    StepButtons {
+        clearId: "btnTopUpClear"
+        doneId: "btnTopUpSave"
+        enabled: view.vm.IsTopUpEnabled
+        onCleared: view.vm.OnTopupClear()
+        onFinished: view.vm.OnTopupSave()
+    }
+}

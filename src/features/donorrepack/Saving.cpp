@@ -1,0 +1,347 @@
+#include "features/donorrepack/DonorRepackViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "features/donorrepack/LeavingFruit.h"
+#include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "settings/Settings.h"
+
+namespace
+{
+constexpr auto savingLosses = "Saving Loss Pack data.\nPlease wait ...";
+constexpr auto savingTopUp = "Saving TopUp Pack data.\nPlease wait ...";
+constexpr auto saveError = "Save Error";
+
+/// Where the lenders have too little the operator is told, and the part pack is booked as it is.
+QCoro::Task<QList<GrowerDonorModel>> lendersOf(GrowerPacksModel line, LeavingFruit *leaving)
+{
+    std::exception_ptr error;
+    try {
+        co_return leaving->borrowFor(line);
+    } catch (const CustomException &) {
+        error = std::current_exception();
+    }
+    co_await tellOperator(error, "Error");
+    co_return {};
+}
+
+/// False when the operator has been told why not.
+QCoro::Task<bool> reloaded(QCoro::Task<> reload)
+{
+    const std::exception_ptr error = co_await errorOf(std::move(reload));
+    if (error)
+        co_await tellOperator(error, "Error");
+    co_return !error;
+}
+
+wire::SetRepackPalletRequest lentLoss(wire::SetRepackPalletRequest request, const GrowerDonorModel &lent)
+{
+    request.GrowerLineTransactionId = QString::number(lent.GrowerLineId);
+    request.PackNumbers = QStringList();
+    request.CountPacksChecked = request.CountFruitChecked = request.CountPackLoss = 0;
+    request.CountFruitLoss = lent.DonorFruit;
+    return request;
+}
+
+wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest request, const GrowerDonorModel &lent)
+{
+    request.GrowerLineTransactionId = QString::number(lent.GrowerLineId);
+    request.MovePackModels = QStringList();
+    request.PackCount = 0;
+    request.FruitCount = request.TotalFruit = lent.DonorFruit;
+    return request;
+}
+}
+
+void DonorRepackViewModel::checkBeforeSaving() const
+{
+    m_header.CheckForValidHeader();
+    if (m_ReferenceNo.isEmpty())
+        throw CustomException("Please specify a valid Reference No.", "Invalid Reference Number");
+}
+
+/// Begins with the deleted packs that the operator has found `present` on the source.
+void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &present)
+{
+    m_plan.start(reader(), {source});
+    for (const PalletPacksModel &pack : withoutSkipped(present.on(source)))
+        if (pack.IsDeleted)
+            m_plan.addUndelete(pack);
+}
+
+// Losses
+
+void DonorRepackViewModel::OnLossPacksSave()
+{
+    runAlone([this] { return OnLossPacksSaveAsync(); }, {.title = saveError});
+}
+
+void DonorRepackViewModel::CheckLossPackBeforeSave() const
+{
+    checkBeforeSaving();
+    ReworkReference::requireSixDigitsAtMost(m_ReferenceNo);
+    const int type = repackType();
+    const int lost = m_lost.getCount();
+    if (!m_SelectedRepackType)
+        throw CustomException("No Repack Type specified", "Invalid Repack Type");
+    if (type == Repack_With_FruitLoss) {
+        if (!m_lossChoices.getSelectedFruitLossReason())
+            throw CustomException("No Loss Reason specified", "Invalid Loss Reason");
+        if (m_lossChoices.codes().isEmpty())
+            throw CustomException("No Loss Codes specified", "Invalid Loss Code");
+        if (m_IsValidatePacksVisible && lost != m_lost.getTotal())
+            throw CustomException(
+                QString("Loss Packs (%1) + Validated Packs (%2) do not match the total pallet packs (%3)")
+                    .arg(lost)
+                    .arg(m_validated.getCount())
+                    .arg(m_pallet.header.Packs),
+                QString("%1 more Loss Packs to scan").arg(m_lost.getTotal() - lost));
+    }
+    if (type == Repack_With_No_FruitLoss && lost > 0)
+        throw CustomException("There should be No Loss Packs for this Repack Type", "Invalid Loss packs");
+    if ((type == Repack_With_FruitLoss || type == FruitLoss_With_No_Repack) && lost == 0)
+        throw CustomException("There are no Loss Packs scanned.", "Invalid Packs");
+}
+
+QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
+{
+    if (!m_plan.isBegun()) {
+        CheckLossPackBeforeSave();
+        if (repackType() == NoFruitLoss_With_No_Repack)
+            co_return goOnAfterLosses();
+        co_await planLosses();
+    }
+    const BusyMessage busy(savingLosses);
+    co_await m_plan.send({});
+    m_lost.markSaved();
+    const bool endsHere = m_plannedRepackType == Repack_With_No_FruitLoss || m_NoDonorToggled
+        || Settings::DonorRepackUseFruitLossSectionOnly();
+    setNoDonorToggled(false);
+    goOnAfterLosses();
+
+    // A pallet whose counts nobody knows leaves the page: it can be scanned again.
+    if (!co_await reloaded(afterSave(reloadReworkPallet(), saveError)) || endsHere)
+        startAnew();
+}
+
+void DonorRepackViewModel::goOnAfterLosses()
+{
+    goTo(hasDonor() ? NavigationSteps::TopUp : NavigationSteps::MaterialOrDonorPallet);
+}
+
+QCoro::Task<bool> DonorRepackViewModel::wereAllLinesReworked() const
+{
+    const auto hasFruit = [](const GrowerPacksModel &line) { return line.packLimit() > 0; };
+    if (repackType() != Repack_With_FruitLoss || !Settings::DonorRepackPromptREKForOtherGrowersOnPallet()
+        || std::ranges::count_if(m_pallet.lines, hasFruit) == summaryByLine(m_lost.packs()).size())
+        co_return true;
+    co_return co_await Dialogs::instance().confirm("Have all Grower lines been reworked?", "Please confirm.");
+}
+
+wire::SetRepackPalletRequest DonorRepackViewModel::lossRequest() const
+{
+    const QStringList codes = m_lossChoices.codes();
+    return {.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_ReferenceNo,
+        .RepackTeam = m_header.teamCode(),
+        .ReworkFunctionEnum = repackType(),
+        .PalletNumber = m_pallet.number(),
+        .LossReason = m_lossChoices.reason(),
+        .LossCodes = codes.isEmpty() ? "" : codes.join('|'),
+        .AbandonCode = "N",
+        .ReasonNote = "",
+        .AutoLocateWarmRoomCode = "",
+        .AutoLocateWarmRowCode = "",
+        .DefaultFruitLossCode = Settings::Repack_DefaultFruitLossCode(),
+        .OtherPallet = "",
+        .OrderNumber = m_orders.getSelectedOrderCode(),
+        .TransactionDateTime = DateTime::now()};
+}
+
+QCoro::Task<> DonorRepackViewModel::planLosses()
+{
+    const bool reportsAllLines = co_await wereAllLinesReworked();
+    startPlan(m_pallet, m_validated);
+    m_plannedRepackType = repackType();
+    LeavingFruit leaving(m_pallet, m_lost.on(m_pallet), m_validated.packs());
+    wire::SetRepackPalletRequest request = lossRequest();
+
+    for (const GrowerPacksModel &line : std::as_const(m_pallet.lines)) {
+        const LeavingFruit::Share lost = leaving.shareOf(line);
+        const bool hasPassed = Settings::NoREKRecordForCCKPassGrowers() && line.CCStatus.toUpper() == "Y";
+        const bool isChecked = !hasPassed && m_plannedRepackType != FruitLoss_With_No_Repack;
+        if (lost.packs + lost.fruit <= 0 && !(reportsAllLines && isChecked && line.packLimit() > 0))
+            continue;
+        request.GrowerLineTransactionId = QString::number(line.GrowerLineId);
+        request.Packrun = line.Packrun;
+        request.CountPacksChecked = isChecked ? line.PackCount : 0;
+        request.CountFruitChecked = isChecked ? line.FruitCount : 0;
+        request.CountPackLoss = lost.packs;
+        request.CountFruitLoss = lost.fruit;
+        request.PackNumbers = lost.packNumbers;
+        m_plan.add(request, {.refusal = {"{error}", "Error saving transaction"}});
+
+        const QList<GrowerDonorModel> lenders = co_await lendersOf(line, &leaving);
+        for (const GrowerDonorModel &lent : lenders)
+            m_plan.add(
+                lentLoss(request, lent), {.refusal = {"{error}", "Error saving Donor Losses"}, .isOptional = true});
+    }
+}
+
+QCoro::Task<> DonorRepackViewModel::reloadReworkPallet()
+{
+    const ReworkPallet pallet = co_await ReloadPalletAsync(m_pallet.number());
+    showPallet(co_await ReloadPacksAsync(pallet));
+}
+
+void DonorRepackViewModel::OnLossPacksClear()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        const int count = m_lost.getCount();
+        const QString question = "There are %1 unsaved Loss Packs.\n\nYou sure you want to cancel Pack Loss";
+        if (count > 0 && !co_await Dialogs::instance().confirm(question.arg(count), "Please confirm"))
+            co_return;
+        const bool wasBegun = m_plan.isBegun();
+        m_plan.clear();
+        if (count == 0)
+            goTo(m_IsValidatePacksVisible ? NavigationSteps::Validate : NavigationSteps::Start);
+        ClearScreen(m_step);
+
+        if (!wasBegun || m_step == NavigationSteps::Start)
+            co_return;
+        const BusyMessage busy("Loading Pallet data.\nPlease wait ...");
+        if (!co_await reloaded(reloadReworkPallet()))
+            startAnew();
+    });
+}
+
+// The top-up
+
+void DonorRepackViewModel::OnTopupSave()
+{
+    runAlone([this] { return OnTopupSaveAsync(); }, {.title = saveError});
+}
+
+QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
+{
+    if (!m_plan.isBegun()) {
+        checkBeforeSaving();
+        if (!m_topUp.hasUnsaved())
+            throw CustomException("There are no TopUp Packs scanned.", "Invalid Packs");
+        co_await planTopUp();
+    }
+    BusyMessage busy(savingTopUp);
+    co_await m_plan.send({});
+    m_topUp.markSaved();
+
+    const bool shouldBeFull = m_topUp.getCount() == m_topUp.getTotal();
+    const bool hasDonorLeft = co_await reloaded(afterSave(reloadDonor(), saveError)) && hasDonor();
+    const bool isKnown = co_await reloaded(afterSave(reloadToppedUpPallet(), saveError));
+    busy.close();
+    ClearScreen(NavigationSteps::TopUp);
+    if (isKnown ? m_pallet.isFull() : shouldBeFull)
+        co_await finishFullPallet();
+    else if (!isKnown)
+        startAnew();
+    else
+        goTo(hasDonorLeft ? NavigationSteps::TopUp : NavigationSteps::MaterialOrDonorPallet);
+}
+
+wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const
+{
+    const LabelChoices::Codes labels = m_labels.codes();
+    return {.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_ReferenceNo,
+        .RepackTeam = m_header.teamCode(),
+        .Reason = "",
+        .SourcePalletNumber = m_donor.number(),
+        .DestinationPalletNumber = m_pallet.number(),
+        .MaterialNumber = m_pallet.header.Material,
+        .PackType = m_pallet.header.PackType,
+        .PackIndicator = labels.packIndicator,
+        .CustomerLabel = labels.customerLabel,
+        .PackLabel = labels.packLabel,
+        .AutoLocateWarmRoomCode = "",
+        .AutoLocateWarmRowCode = "",
+        .OrderNumber = m_pallet.header.OrderNumber,
+        .IsDonorRepack = true};
+}
+
+QCoro::Task<> DonorRepackViewModel::planTopUp()
+{
+    startPlan(m_donor, m_topUp);
+    LeavingFruit leaving(m_donor, m_topUp.on(m_donor));
+    wire::MovePackBetweenPalletsRequest request = moveRequest();
+    const bool isCounted = repackType() != FruitLoss_With_No_Repack;
+    const QString title = "Error saving Donor Packs";
+
+    for (const GrowerPacksModel &line : std::as_const(m_donor.lines)) {
+        const LeavingFruit::Share moved = leaving.shareOf(line);
+        if (moved.packNumbers.isEmpty())
+            continue;
+        request.GrowerLineTransactionId = QString::number(line.GrowerLineId);
+        request.MovePackModels = moved.packNumbers;
+        request.PackCount = isCounted ? moved.packs : 0;
+        request.FruitCount = isCounted ? moved.fruit : 0;
+        request.TotalFruit = moved.packs * m_donor.header.FruitPerPack + moved.fruit;
+        m_plan.add(request, {.refusal = {"{error}", title}});
+
+        const QList<GrowerDonorModel> lenders = co_await lendersOf(line, &leaving);
+        for (const GrowerDonorModel &lent : lenders)
+            m_plan.add(lentMove(request, lent), {.refusal = {"Packrun " + lent.Packrun + ":\n{error}", title}});
+    }
+}
+
+QCoro::Task<> DonorRepackViewModel::reloadDonor()
+{
+    const ReworkPallet donor = co_await ReloadPalletAsync(m_donor.number());
+    if (donor.header.Packs > 0)
+        setDonorPallet(co_await ReloadPacksAsync(donor));
+    else
+        setDonorPallet({});
+}
+
+QCoro::Task<> DonorRepackViewModel::reloadToppedUpPallet()
+{
+    ReworkPallet pallet = co_await reader().read(
+        m_pallet.number(), {"The scanned Donor Pallet Number does not exist.", "Invalid scan"});
+    if (!pallet.isFull())
+        pallet = co_await reader().withPacks(
+            pallet, PalletReader::WithDeletedPacks, {}, {"{error}", "Unable to get Pack Data"});
+    showPallet(pallet);
+}
+
+QCoro::Task<> DonorRepackViewModel::finishFullPallet()
+{
+    co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::Repack, m_pallet.number());
+    startAnew();
+}
+
+void DonorRepackViewModel::OnTopupClear()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        const QString question = "You sure you want to cancel Saving the TopUp Pack data?";
+        if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirm(question, "Please confirm"))
+            co_return;
+        const bool wasBegun = m_plan.isBegun();
+        m_plan.clear();
+        ClearScreen(NavigationSteps::TopUp);
+        goTo(NavigationSteps::MaterialOrDonorPallet);
+        if (!wasBegun)
+            co_return;
+
+        BusyMessage busy("Loading Pallet data.\nPlease wait ...");
+        const bool isKnown = co_await reloaded(reloadToppedUpPallet());
+        busy.close();
+        if (!isKnown)
+            startAnew();
+        else if (m_pallet.isFull())
+            co_await finishFullPallet();
+    });
+}

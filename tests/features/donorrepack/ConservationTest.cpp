@@ -1,0 +1,197 @@
+#include "DonorRepackPage.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "support/EachFault.h"
+
+#include <QRandomGenerator>
+
+namespace
+{
+struct FaultyLosses : ValidatingDonorRepack {
+    FaultyLosses()
+    {
+        scan(failed);
+        scanPacks(failed, {6});
+        tap("btnNext");
+        choose("cboRepackType", "FruitLoss with No Repack");
+        scanPacks(failed, {7, 8});
+    }
+    void job() { tap("btnSavePacks"); }
+    void check(const Mishap &mishap)
+    {
+        if (step() == Step::Losses)
+            tap("btnSavePacks");
+        else if (mishap.path.contains("/Get") && !told.isEmpty())
+            EXPECT_TRUE(told.last().message.endsWith("The save was made."));
+        EXPECT_NE(step(), Step::Losses);
+        EXPECT_EQ(losses(), (QStringList{"10021 [2] 0 0 1 13", "10021 [0] 0 0 0 20"}));
+        EXPECT_EQ(books()->booked(undeletePath).size(), 1);
+    }
+};
+
+struct FaultyTopUp : DonorRepack {
+    FaultyTopUp()
+    {
+        skipLosses("14000007");
+        scan(donor);
+        scanPacks(donor, {9, 10, 11});
+    }
+    void job() { tap("btnTopUpSave"); }
+    void check(const Mishap &)
+    {
+        if (vm->topUpPacks()->hasUnsaved())
+            tap("btnTopUpSave");
+        EXPECT_FALSE(vm->topUpPacks()->hasUnsaved());
+        EXPECT_EQ(moves(), (QStringList{"[1] 1 0 33", "[2] 1 25 58", "[0] 0 8 8"}));
+        EXPECT_EQ(books()->booked(undeletePath).size(), 1);
+        EXPECT_TRUE(step() == Step::Start || shows("12 of 20"));
+    }
+};
+
+/// An operator who scans, takes off, clears and saves at random, on a poor network.
+struct RandomRepacks : DonorRepack {
+    QRandomGenerator random;
+
+    void work(quint32 seed, int pallets)
+    {
+        random.seed(seed);
+        for (int round = 0; round < pallets && !HasFailure(); ++round) {
+            const QString pallet = randomPallet(), giver = randomPallet();
+            scan(pallet);
+            choose("cboRepackType", "FruitLoss with No Repack");
+            enterAndSave(pallet, *vm->lossPacks(), "btnClear", "btnSavePacks", lossPath);
+            EXPECT_EQ(rows("gridGrowerLines"), linesOf(pallet));
+
+            const int before = fruitOn(pallet), given = fruitOn(giver);
+            const QStringList moved = enterAndSave(giver, *vm->topUpPacks(), "btnTopUpClear", "btnTopUpSave", movePath);
+            EXPECT_EQ(fruitOn(pallet) - before, given - fruitOn(giver));
+            for (const QString &number : moved)
+                EXPECT_TRUE(livePacks(pallet).contains(number));
+            back();
+            open(PermissionTypeEnum::DonorRepack);
+            enter("txtReferenceNo", "1");
+        }
+    }
+
+    QString randomPallet()
+    {
+        QList<practice::Fill> lines{{"10011", 6, random.bounded(33)}}; // more than is ever scanned: it can lend
+        for (const char *packrun : {"10021", "10031"})
+            lines.append({packrun, random.bounded(2), random.bounded(33), {}, {}, random.bounded(2)});
+        return books()->addPallet({.material = {.packsPerPallet = 99}}, lines).number;
+    }
+
+    void enterSome(const QString &source, const EnteredPacks &entered)
+    {
+        if (step() == Step::MaterialOrDonorPallet)
+            scan(source);
+        const int labels = int(books()->pallet(source)->packs.size());
+        for (int scans = 0; scans < 6 || entered.packs().isEmpty(); ++scans) {
+            scanPacks(source, {random.bounded(5, labels + 1)});
+            alerts();
+            if (vm->packEntry()->getLastPackStatus() == PackEntry::AlreadyScanned)
+                tap("btnRemovePackFromScanList");
+        }
+    }
+
+    /// Each saved pack takes a pack's fruit off its pallet, whoever lends it.
+    QStringList enterAndSave(const QString &source, const EnteredPacks &entered, const QString &clear,
+        const QString &save, const QString &path)
+    {
+        enterSome(source, entered);
+        if (random.bounded(3) == 0) {
+            tap(clear);
+            alert("Yes");
+            enterSome(source, entered);
+        }
+        QStringList numbers;
+        for (const PalletPacksModel &pack : entered.packs())
+            numbers << pack.PackNumber;
+        const int before = fruitOn(source);
+
+        const Fault faults[]
+            = {{}, Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
+        for (int request = 0; request < 2; ++request)
+            device.packhouse.order(path, faults[random.bounded(5)]);
+        for (int tries = 0; tries < 4 && entered.hasUnsaved(); ++tries) {
+            tap(save);
+            alerts();
+        }
+        EXPECT_EQ(before - fruitOn(source), numbers.size() * 33);
+        for (const QString &number : std::as_const(numbers))
+            EXPECT_FALSE(livePacks(source).contains(number));
+        return numbers;
+    }
+};
+}
+
+TEST(DonorRepackFaults, EachLossIsBookedOnce)
+{
+    withEachFault<FaultyLosses>();
+}
+
+TEST(DonorRepackFaults, EachMoveIsBookedOnce)
+{
+    withEachFault<FaultyTopUp>();
+}
+
+TEST(DonorRepackFaults, WhateverTheOperatorDoesTheBooksHoldWhatThePageShowed)
+{
+    const quint32 seed = QRandomGenerator::global()->generate();
+    SCOPED_TRACE("seed " + std::to_string(seed));
+    RoundOf<RandomRepacks>().work(seed, isThorough() ? 40 : 3);
+}
+
+TEST_F(DonorRepack, ARecordWithoutLossesIsRepeatedOnlyAfterAWarning)
+{
+    scan(failed);
+    scanPacks(failed, {9});
+    device.packhouse.order(lossPath, Fault::storedThenHangUp());
+    tap("btnSavePacks");
+    EXPECT_TRUE(alert().message.contains("it may have been booked"));
+    EXPECT_EQ(losses().size(), 1);
+
+    scanPacks(failed, {10});
+    EXPECT_EQ(packStatus().title, "Unfinished Save");
+    choose("cboRepackType", "No FruitLoss & No Repack"); // skips nothing that is half sent
+    tap("btnSavePacks");
+    EXPECT_EQ(losses().mid(2), (QStringList{"10021 [0] 1 13 0 0", "10031 [1] 4 20 1 0"}));
+}
+
+TEST_F(DonorRepack, RefusedLentFruitIsLeftOutOfALossButStopsATopUp)
+{
+    scan(failed);
+    choose("cboRepackType", "FruitLoss with No Repack");
+    scanPacks(failed, {7, 8});
+    device.packhouse.order(lossPath, {});
+    device.packhouse.order(lossPath, refusal());
+    tap("btnSavePacks");
+    EXPECT_EQ(alert(), (Told{"Error saving Donor Losses", "Not now"}));
+
+    scan(donor);
+    scanPacks(donor, {10, 11});
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, refusal());
+    tap("btnTopUpSave");
+    EXPECT_EQ(alert(), (Told{"Error saving Donor Packs", "Packrun 10031:\nNot now\n\nSave process cancelled."}));
+    tap("btnTopUpClear");
+    alert("Yes");
+    EXPECT_EQ(rows("gridGrowerLines"), linesOf(failed)) << "with what was booked before the refusal";
+}
+
+TEST_F(DonorRepack, NoLenderOpensAPackThatIsLostItself)
+{
+    scan("14000003"); // 10011 has three packs and five fruit, 10021 two packs
+    scanPacks("14000003", {1, 2, 3, 4, 5, 6});
+    tap("btnSavePacks");
+    EXPECT_EQ(alert().title, "Donor Fruit.");
+    EXPECT_EQ(losses(), (QStringList{"10011 [4] 3 5 3 5", "10021 [2] 2 0 2 0"}));
+}
+
+TEST_F(DonorRepack, ALenderIsReportedWithTheCountsThatItHad)
+{
+    scan("14000003");
+    scanPacks("14000003", {1, 2, 3, 4});
+    tap("btnSavePacks");
+    EXPECT_EQ(losses(), (QStringList{"10011 [4] 3 5 3 5", "10011 [0] 0 0 0 28", "10021 [0] 2 0 0 0"}));
+}
