@@ -1,8 +1,5 @@
 #include "device/Orientation.h"
 
-#include <QGuiApplication>
-#include <QWindow>
-
 #include <algorithm>
 #include <utility>
 
@@ -37,9 +34,7 @@ void Orientation::apply()
     const Way way = current();
     if (std::exchange(m_applied, way) == way)
         return;
-    constexpr Qt::ScreenOrientation orientations[] = {Qt::PrimaryOrientation, Qt::LandscapeOrientation,
-        Qt::InvertedLandscapeOrientation, Qt::PortraitOrientation, Qt::InvertedPortraitOrientation};
-    for (QWindow *window : QGuiApplication::topLevelWindows())
-        window->reportContentOrientationChange(orientations[way]);
+    // The window isn't told: for Qt a content orientation means that we have turned our content ourselves, and it
+    // turns every open list to match.
     Q_EMIT changed(way);
 }

@@ -35,8 +35,10 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     scanPacks(failed, {8, 1});
     EXPECT_EQ(packStatus().message,
         "Pack Sequence 1 was Validated in the previous step.\nThe Pack cannot be used in the Loss section.");
-    choose("cboLossCode", "ROT");
     picture("DonorRepack-3-losses");
+    choose("cboLossCode", "ROT");
+    const QQuickItem *offered = item("Soft");
+    EXPECT_EQ(offered->mapToScene({10, 0}).y(), offered->mapToScene({0, 0}).y()) << "the list stands upright";
     tapTwice("btnSavePacks");
     EXPECT_EQ(losses(),
         (QStringList{"10011 [0] 5 0 0 0", "10021 [2] 1 13 1 13", "10021 [0] 0 0 0 20", "10031 [0] 4 20 0 0"}));
@@ -49,6 +51,9 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     EXPECT_EQ(linesOf(failed), rows("gridGrowerLines"));
     EXPECT_TRUE(shows("2 of 2") && shows("9 of 14"));
 
+    tap("cboNewMaterial");
+    picture("DonorRepack-materials");
+    back();
     choose("cboNewMaterial", "721002");
     picture("DonorRepack-4-material");
     tapTwice("btnSave");
