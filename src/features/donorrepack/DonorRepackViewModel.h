@@ -172,7 +172,6 @@ private:
     void CheckLossPackBeforeSave() const;
     QCoro::Task<> OnLossPacksSaveAsync();
     QCoro::Task<bool> wereAllLinesReworked() const;
-    wire::SetRepackPalletRequest lossRequest() const;
     QCoro::Task<> planLosses();
     QCoro::Task<> reloadReworkPallet();
     void goOnAfterLosses();

@@ -5,6 +5,7 @@
 #include "features/donorrepack/LeavingFruit.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/saving/LossRequest.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
@@ -140,35 +141,14 @@ QCoro::Task<bool> DonorRepackViewModel::wereAllLinesReworked() const
     co_return co_await Dialogs::instance().confirm("Have all Grower lines been reworked?", "Please confirm.");
 }
 
-wire::SetRepackPalletRequest DonorRepackViewModel::lossRequest() const
-{
-    const QStringList codes = m_lossChoices.codes();
-    return {.CoolstoreIntegrationId = m_header.groupId(),
-        .AppUserName = BOReWork::userName(),
-        .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
-        .RepackTeam = m_header.teamCode(),
-        .ReworkFunctionEnum = repackType(),
-        .PalletNumber = m_pallet.number(),
-        .LossReason = m_lossChoices.reason(),
-        .LossCodes = codes.isEmpty() ? "" : codes.join('|'),
-        .AbandonCode = "N",
-        .ReasonNote = "",
-        .AutoLocateWarmRoomCode = "",
-        .AutoLocateWarmRowCode = "",
-        .DefaultFruitLossCode = Settings::Repack_DefaultFruitLossCode(),
-        .OtherPallet = "",
-        .OrderNumber = m_orders.getSelectedOrderCode(),
-        .TransactionDateTime = DateTime::now()};
-}
-
 QCoro::Task<> DonorRepackViewModel::planLosses()
 {
     const bool reportsAllLines = co_await wereAllLinesReworked();
     startPlan(m_pallet, m_validated);
     m_plannedRepackType = repackType();
     LeavingFruit leaving(m_pallet, m_lost.on(m_pallet), m_validated.packs());
-    wire::SetRepackPalletRequest request = lossRequest();
+    wire::SetRepackPalletRequest request = lossRequestOf(m_header, m_lossChoices,
+        {m_ReferenceNo, m_plannedRepackType, m_pallet.number(), m_orders.getSelectedOrderCode()});
 
     for (const GrowerPacksModel &line : std::as_const(m_pallet.lines)) {
         const LeavingFruit::Share lost = leaving.shareOf(line);

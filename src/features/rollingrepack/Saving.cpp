@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "rework/BOReWork.h"
+#include "rework/saving/LossRequest.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
@@ -225,23 +226,8 @@ QCoro::Task<bool> RollingRepackViewModel::confirmLosingAll()
 void RollingRepackViewModel::planLosses()
 {
     startPlan();
-    const wire::SetRepackPalletRequest common{.CoolstoreIntegrationId = m_header.groupId(),
-        .AppUserName = BOReWork::userName(),
-        .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
-        .RepackTeam = m_header.teamCode(),
-        .ReworkFunctionEnum = m_SelectedRepackType->Id,
-        .PalletNumber = m_loss->number,
-        .LossReason = m_losses.reason(),
-        .LossCodes = m_losses.codes().join('|'),
-        .AbandonCode = "N",
-        .ReasonNote = "",
-        .AutoLocateWarmRoomCode = "",
-        .AutoLocateWarmRowCode = "",
-        .DefaultFruitLossCode = Settings::Repack_DefaultFruitLossCode(),
-        .OtherPallet = "",
-        .OrderNumber = m_orders.getSelectedOrderCode(),
-        .TransactionDateTime = DateTime::now()};
+    const wire::SetRepackPalletRequest common = lossRequestOf(
+        m_header, m_losses, {m_ReferenceNo, m_SelectedRepackType->Id, m_loss->number, m_orders.getSelectedOrderCode()});
     for (const Staging::Portion &portion : m_staging.portions()) {
         const wire::SetRepackPalletRequest request = lossOf(portion, common, m_staging);
         if (request.CountPackLoss + request.CountFruitLoss + request.CountPacksChecked + request.CountFruitChecked > 0)

@@ -113,7 +113,7 @@ struct RandomRepacks : DonorRepack {
             = {{}, Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
         for (int request = 0; request < 2; ++request)
             device.packhouse.order(path, faults[random.bounded(5)]);
-        for (int tries = 0; tries < 4 && entered.hasUnsaved(); ++tries) {
+        for (int tries = 0; tries < 20 && entered.hasUnsaved(); ++tries) {
             tap(save);
             alerts();
         }

@@ -113,7 +113,7 @@ TEST_F(DonorRepack, ADonorIsForgottenAfterEachSaveUntilThePalletIsFull)
     scan(donor);
     scan("1");
     tap("btnTopUpSave");
-    EXPECT_EQ(alert().title, "Printing");
+    EXPECT_EQ(books()->prints.size(), 1);
     EXPECT_EQ(livePacks(failed).size(), 14);
     EXPECT_EQ(step(), Step::Start);
 }
