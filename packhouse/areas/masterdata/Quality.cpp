@@ -1,8 +1,31 @@
+#include "packhouse/areas/quality/Quality.h"
 #include "packhouse/areas/masterdata/Masterdata.h"
 
 using namespace practice;
 
 static const QList<Coded> defects{{"ROT", "Rot"}, {"SOFT", "Soft"}, {"SCAR", "Scar"}, {"BUG", "Insect"}};
+
+namespace
+{
+struct DefectGroup {
+    int sampleType;
+    const char *name;
+};
+struct DefectInGroup {
+    int group;
+    const char *defect;
+};
+struct SampleSize {
+    int sampleType;
+    const char *fruit;
+};
+
+const QList<DefectGroup> defectGroups{{1, "Outside"}, {1, "Inside"}, {2, "Storage faults"}, {3, "Skin"}};
+const QList<DefectInGroup> defectsInGroups{
+    {1, "SCAR"}, {1, "BUG"}, {1, "ROT"}, {2, "ROT"}, {2, "SOFT"}, {3, "ROT"}, {3, "SOFT"}, {4, "SCAR"}};
+const QList<SampleSize> sampleSizes{{1, "50"}, {1, "100"}, {1, "200"}, {2, "300"}, {2, "600"}, {3, "30"}};
+const QStringList samplingTypes{"Packing", "Reject analysis", "Bin sample"};
+}
 
 static const Route conditionCheck(
     "GET", "/api/v4/Masterdata/MasterdataConditionChecking", [](const Request &request, SampleData &data) {
@@ -10,16 +33,16 @@ static const Route conditionCheck(
             {
                 {"marketHolds", marketHolds(data)},
                 {"qcPins",
-                    numbered(QList<Coded>{{"4711", "Quentin"}, {"4712", "Quinn"}},
+                    numbered(qualityCheckers(),
                         [](int id, const Coded &person) {
                             return Json::object(
                                 {{"qcPinID", id}, {"qcName", person.description}, {"qcPinNo", person.code}});
                         })},
                 {"defectGroups",
-                    numbered(QStringList{"Outside", "Inside"},
-                        [](int id, const QString &name) {
-                            return Json::object({{"defectGroupID", id}, {"sampleTypeID", 1}, {"description", name},
-                                {"defectGroupSortOrder", id}});
+                    numbered(defectGroups,
+                        [](int id, const DefectGroup &group) {
+                            return Json::object({{"defectGroupID", id}, {"sampleTypeID", group.sampleType},
+                                {"description", group.name}, {"defectGroupSortOrder", id}});
                         })},
                 {"defects",
                     numbered(defects,
@@ -28,16 +51,18 @@ static const Route conditionCheck(
                                 {{"defectID", id}, {"description", defect.description}, {"rowOrder", id}});
                         })},
                 {"defectToDefectGroups",
-                    numbered(defects,
-                        [](int id, const Coded &) {
-                            return Json::object({{"defectToDefectGroupID", id}, {"sampleTypeID", 1},
-                                {"defectGroupID", id < 3 ? 2 : 1}, {"defectID", id}, {"defectSortOrder", id}});
+                    numbered(defectsInGroups,
+                        [](int id, const DefectInGroup &link) {
+                            return Json::object({{"defectToDefectGroupID", id},
+                                {"sampleTypeID", defectGroups[link.group - 1].sampleType},
+                                {"defectGroupID", link.group}, {"defectID", idOf(defects, link.defect)},
+                                {"defectSortOrder", id}});
                         })},
                 {"sampleSizes",
-                    numbered(QStringList{"50", "100"},
-                        [](int id, const QString &size) {
-                            return Json::object(
-                                {{"sampleSizeID", id}, {"sampleTypeID", 1}, {"description", size}, {"fruitClass", 1}});
+                    numbered(sampleSizes,
+                        [](int id, const SampleSize &size) {
+                            return Json::object({{"sampleSizeID", id}, {"sampleTypeID", size.sampleType},
+                                {"description", size.fruit}, {"fruitClass", 1}});
                         })},
                 {"sampleTypeGroups",
                     numbered(QStringList{"Storage", "Packing"},
@@ -46,16 +71,18 @@ static const Route conditionCheck(
                                 {{"sampleTypeGroupID", id}, {"sampleTypeGroupName", name}, {"rowOrder", id}});
                         })},
                 {"sampleTypes",
-                    numbered(QStringList{"Condition check", "Second check"},
+                    numbered(QStringList{"Condition check", "Second check", "Line check"},
                         [](int id, const QString &name) {
-                            return Json::object({{"sampleTypeID", id}, {"sampleTypeGroupID", 1}, {"description", name},
-                                {"showDonorPallet", id == 1}, {"allowUserToAlterPassFailResult", true}});
+                            return Json::object(
+                                {{"sampleTypeID", id}, {"sampleTypeGroupID", id < 3 ? 1 : 2}, {"description", name},
+                                    {"showDonorPallet", id == 1}, {"allowUserToAlterPassFailResult", true}});
                         })},
                 {"sampleTeams",
                     numbered(QStringList{"Early shift", "Late shift"},
                         [](int id, const QString &name) {
                             return Json::object(
-                                {{"sampleTeamID", QString("T%1").arg(id)}, {"teamName", name}, {"rowOrder", id}});
+                                {{"sampleTeamID", QString("22000000-0000-4000-8000-00000000000%1").arg(id)},
+                                    {"teamName", name}, {"rowOrder", id}});
                         })},
             });
     });
@@ -82,19 +109,20 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                             {"cckHandheldC2SampleTypeId", "2"}});
                     })},
             {"sampleTypes",
-                numbered(QStringList{"Packing", "Reject analysis"},
+                numbered(samplingTypes,
                     [](int id, const QString &name) {
                         return Json::object({{"sampleTypeId", id}, {"sampleTypeDescription", name},
-                            {"sampleTypeGroupId", 1}, {"sampleTypeGroupDescription", "Packing"}, {"sampleTypeUIId", id},
-                            {"sampleTypeUIDescription", name}, {"systemDataProviderId", 1},
-                            {"systemDataProviderName", "Tarsel"}, {"dataProviderDllKeyId", 1}, {"seasonId", 24},
-                            {"seasonCode", "2024"}, {"requirePhytoBatchCode", false}, {"showDonorPallet", false},
+                            {"sampleTypeGroupId", 1}, {"sampleTypeGroupDescription", "Packing"},
+                            {"sampleTypeUIId", name == "Bin sample" ? 5 : id + 1}, {"sampleTypeUIDescription", name},
+                            {"systemDataProviderId", 1}, {"systemDataProviderName", "Virelo"},
+                            {"dataProviderDllKeyId", 1}, {"seasonId", 24}, {"seasonCode", "2024"},
+                            {"requirePhytoBatchCode", false}, {"showDonorPallet", false},
                             {"allowUserToAlterPassFailResult", true}, {"packrunListTypeId", 1},
                             {"showPackNumber", true}, {"requireMobileAppToBeOnline", false}, {"showSampleWeight", true},
                             {"pickGangFieldOption", 1}, {"roomFieldOption", 0}});
                     })},
             {"ruleSets",
-                numbered(QStringList{"Packing", "Reject analysis"},
+                numbered(samplingTypes,
                     [](int id, const QString &name) {
                         return Json::object({{"sampleTypeId", id}, {"sampleTypeDescription", name},
                             {"sampleTypeRuleSetId", 10 + id}, {"sampleTypeRuleSetDescription", "Standard"},
@@ -132,7 +160,7 @@ static const Route sampling("GET", "/api/v4/Masterdata/MasterQMSampling", [](con
                             {"growerName", grower.name}, {"maturityArea", grower.maturityArea}, {"fruitClass", "1"},
                             {"variety", "HW"}, {"growMethod", "CK"}, {"packhouse", "HILL"},
                             {"currentBatch", packrun.code.right(1)}, {"isCurrentPackrun", id == 1},
-                            {"systemDataProviderId", 1}, {"systemDataProviderName", "Tarsel"}});
+                            {"systemDataProviderId", 1}, {"systemDataProviderName", "Virelo"}});
                     })},
             {"graders",
                 numbered(data.sites,

@@ -6,6 +6,7 @@
 #include "design/pages/WorkPage.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
+#include "pallets/MaterialText.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletCheck.h"
 #include "server/clients/EnquiryClient.h"
@@ -174,10 +175,7 @@ void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
     const ReworkPallet shown = pallet.value_or(ReworkPallet());
     const wire::PalletdataHeader &header = shown.header;
     setPalletNumber(header.PalletNumber);
-    setMaterial(pallet ? QStringList{header.Material, header.Brand, header.Variety, header.FruitClass,
-                    header.GrowingMethod, header.FruitSize, header.PackType, header.LabellingIndicator}
-                             .join(' ')
-                       : "");
+    setMaterial(pallet ? materialTextOf(header) : "");
     setMarketHolds(header.MarketHolds);
     setBlockedHolds(header.BlockedHolds);
     setInternalHolds(header.InternalHolds);

@@ -1,0 +1,42 @@
+import QtQuick
+import Quorvel.Design
+
+/// The number of the checked pallet or of its donor, the way to its holds, and its material.
+StarGrid {
+    id: entry
+
+    property alias automationId: field.automationId
+    property alias holdsId: holds.automationId
+    property alias number: field.text
+    property alias material: strip.text
+
+    signal edited(text: string)
+    signal completed(text: string)
+    signal holdsRequested
+
+    columns: "20*,50*,30*"
+
+    CaptionLabel { text: "Pallet" }
+    EntryField {
+        id: field
+
+        StarGrid.column: 1
+        numericKeyboard: true
+        onCompleted: text => entry.completed(text)
+        onEdited: entry.edited(text)
+    }
+    AppButton {
+        id: holds
+
+        StarGrid.column: 2
+        look: Theme.secondaryButtonStyle
+        text: "Holds"
+        onClicked: entry.holdsRequested()
+    }
+    MaterialStrip {
+        id: strip
+
+        StarGrid.columnSpan: 3
+        StarGrid.row: 1
+    }
+}

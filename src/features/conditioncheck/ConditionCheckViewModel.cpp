@@ -1,0 +1,178 @@
+#include "features/conditioncheck/ConditionCheckViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "masterdata/tables/MasterdataQCPin.h"
+#include "pallets/header/DefaultSettings.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+namespace
+{
+constexpr auto errorInit = "Error Init";
+
+bool isStandardCheck()
+{
+    return Settings::BackendType().toLower() != "international" || !Settings::UseEuropeCCKLayout();
+}
+
+QCoro::Task<> GetMasterData()
+{
+    co_await Masterdata::GetMaterialGroupMasterdata();
+    const BusyMessage busy("Getting Masterdata, please wait...");
+    co_await Masterdata::GetConditionCheckingMasterData();
+}
+}
+
+static const PageEntry entry = workPage<ConditionCheckViewModel>("ConditionCheck",
+    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+static const TileEntry tile(PermissionTypeEnum::ConditionCheck, {.page = "ConditionCheck", .when = isStandardCheck});
+
+ConditionCheckViewModel::ConditionCheckViewModel()
+    : m_header({.keepsSite = true})
+    , m_orders(*this, m_header,
+          {.checkHeader = [this] { CheckForValidHeader(); },
+              .typedOrderLoads = OrderChoice::Always,
+              .refusesBlankOrder = false,
+              .isSilent = true})
+{
+    setTitle("Condition Checking");
+    setReference(ReworkReference::first(Utils::LongYear));
+
+    connect(this, &ConditionCheckViewModel::changedQCPin, this, [this] { m_qcPinId.reset(); });
+    connect(&m_orders, &OrderChoice::changedSelectedMarketCode, this, [this] {
+        setSelectedMarketHold(
+            firstWith(m_MarketHoldCollection, &MasterdataMarketHold::Code, m_orders.getSelectedMarketCode()));
+    });
+    for (const auto changed : {&SampleChoices::changedDefectGroupFilter, &SampleChoices::changedDefectFilter})
+        connect(&m_sample, changed, this, &ConditionCheckViewModel::followDefectChoice);
+}
+
+QCoro::Task<> ConditionCheckViewModel::Load()
+{
+    try {
+        DefaultSettings::requireProduceAndMaterialGroup();
+    } catch (const CustomException &missing) {
+        throw CustomException(missing.message(), errorInit);
+    }
+    co_await m_header.load(GetMasterData, {.title = errorInit});
+    m_sample.fill();
+    m_MarketHoldCollection.replaceRange(BOMasterdataRework::GetMarketHolds());
+    if (!m_header.hasGroup())
+        co_await Dialogs::instance().showError("Please select a Material Group.", errorInit);
+}
+
+void ConditionCheckViewModel::HandleScan(const QString &text)
+{
+    if (const ScannedCode code(text); code.isPallet())
+        PalletNumber_CompletedCommand(text);
+    else if (code.isPack())
+        PackNumber_CompletedCommand(text);
+}
+
+void ConditionCheckViewModel::CheckForValidHeader() const
+{
+    const QString title = "Invalid header data";
+    if (!m_header.hasGroup())
+        throw CustomException("Please select a valid MaterialGroup.", title);
+    if (!m_header.hasSite())
+        throw CustomException("Please select a valid Coolstore.", title);
+}
+
+void ConditionCheckViewModel::ValidateQCPin()
+{
+    if (const auto checker = firstWith(BOMasterdataRework::GetQCPins(), &MasterdataQCPin::QCPin, m_QCPin);
+        checker && !m_QCPin.isEmpty()) {
+        m_qcPinId = checker->QCPinID;
+        setQCName(checker->QCName);
+        setIsPalletEnabled(true);
+        return;
+    }
+    setQCPin("");
+    run([] { return Dialogs::instance().showError("QC Pin not found.", "Incorrect Pin"); });
+}
+
+void ConditionCheckViewModel::requireChecker() const
+{
+    if (!m_qcPinId)
+        throw CustomException("Please enter a valid QC Pin.", "Invalid QC Pin");
+}
+
+void ConditionCheckViewModel::requireSampleType() const
+{
+    if (!m_sample.getSampleTypeFilter())
+        throw CustomException("Please select a Sample Type.", "Invalid Sample Type");
+}
+
+int ConditionCheckViewModel::sampleTypeId() const
+{
+    requireSampleType();
+    return m_sample.getSampleTypeFilter()->SampleTypeID;
+}
+
+void ConditionCheckViewModel::MarketHold_SelectionChangeCommand(const QVariant &hold)
+{
+    if (const auto chosen = optionalIn<MasterdataMarketHold>(hold))
+        m_orders.setSelectedMarketCode(chosen->Code);
+}
+
+void ConditionCheckViewModel::followDefectChoice()
+{
+    const auto &group = m_sample.getDefectGroupFilter();
+    const auto &defect = m_sample.getDefectFilter();
+    if (group && defect)
+        m_defects.choose(CCKDefectsFound{group->Description, defect->DefectID, defect->Description});
+    else
+        m_defects.choose({});
+}
+
+void ConditionCheckViewModel::AddDefect()
+{
+    if (m_DefectCount > 0 && m_defects.add(m_DefectCount))
+        setDefectCount(0);
+}
+
+void ConditionCheckViewModel::SampleSizeValidation(const QString &value)
+{
+    if (!hasManualQuantity())
+        return;
+    run([this, value]() -> QCoro::Task<> {
+        if (co_await Dialogs::instance().confirm(
+                "Sample Size " + value + " will override Qty < 200\r\n Do you wish to continue?", "Pallet Preloaded"))
+            setLessThanTwoHundred(0);
+        else
+            m_sample.setSampleSizeFilter({});
+    });
+}
+
+void ConditionCheckViewModel::LessThanTwoHundredValidation()
+{
+    if (m_LessThanTwoHundred >= 200) {
+        setLessThanTwoHundred(0);
+        run([] { return Dialogs::instance().showError("Value must be less than 200.", "Invalid Value"); });
+    }
+    m_sample.setSampleSizeFilter({});
+}
+
+void ConditionCheckViewModel::showHolds(bool ofSource)
+{
+    setCanShowSourceHoldPopup(ofSource);
+    setCanShowDestHoldPopup(!ofSource);
+    setCanShowHoldPopup(true);
+}
+
+void ConditionCheckViewModel::ClearAll()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        ClearTransactionPostSave();
+        showSource({});
+        co_return;
+    });
+}

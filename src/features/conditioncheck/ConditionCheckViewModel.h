@@ -1,0 +1,186 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/conditioncheck/SampleChoices.h"
+#include "masterdata/tables/MasterdataMarketHold.h"
+#include "pallets/quality/DefectTally.h"
+#include "pallets/rows/CCKGrowerLine.h"
+#include "pallets/rows/Line.h"
+#include "rework/orders/OrderChoice.h"
+#include "rework/pallet/ReworkPallet.h"
+#include "server/records/ConditionCheckingRecords.h"
+
+/// Passes or fails the grower lines of a pallet, one after the other:
+///
+///     pin → pallet → line → sample and defects → result → donor, where the server wants one → save
+///
+/// Pallet, line, result and donor change only in jobs that take turns, and each of them takes back what was decided
+/// after it. So a save never mixes two lines or pallets, however slow the server is.
+class ConditionCheckViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(CoolstoreChoice *Header READ getHeader CONSTANT)
+    Q_PROPERTY(SampleChoices *Sample READ getSample CONSTANT)
+    Q_PROPERTY(OrderChoice *Orders READ getOrders CONSTANT)
+    Q_PROPERTY(DefectTally *Defects READ getDefects CONSTANT)
+
+    PROPERTY(QString, Reference, "")
+    /// As typed. It counts from ValidateQCPin until it changes.
+    PROPERTY(QString, QCPin, "")
+    PROPERTY(QString, QCName, "")
+    LIST(MasterdataMarketHold, MarketHoldCollection)
+    /// That of the market in force, whether it came with the order or was chosen.
+    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold)
+
+    /// What stands in the entry; SourcePalletNumber is the pallet that is checked.
+    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, SourcePalletNumber, "")
+    PROPERTY(QString, Material, "")
+    PROPERTY(QString, PackISO, "")
+    PROPERTY(QString, OkUntilISO, "")
+    PROPERTY(QString, SourceDryMatter, "")
+    PROPERTY(QString, SourceMarketHolds, "")
+    PROPERTY(QString, SourceBlockedHolds, "")
+    PROPERTY(QString, SourceInternalHolds, "")
+    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines)
+    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine)
+
+    /// "Manual Qty": the size of the sample of a small line, which wins over the chosen one.
+    PROPERTY(int, LessThanTwoHundred, 0)
+    PROPERTY(bool, LessThanTwoHundredEnabled, false)
+    PROPERTY(int, DefectCount, 0)
+    PROPERTY(QString, Notes, "")
+    /// Neither is set until the checker has decided on the selected line.
+    PROPERTY(bool, HasPassed, false)
+    PROPERTY(bool, HasFailed, false)
+
+    /// What stands in the entry; DestPalletNumber is the donor that was accepted.
+    PROPERTY(QString, DonorPalletNumber, "")
+    PROPERTY(QString, DestPalletNumber, "")
+    PROPERTY(QString, DonorMaterial, "")
+    PROPERTY(QString, DonorDryMatter, "")
+    PROPERTY(bool, IsDryMatterDifferent, false)
+    PROPERTY(QString, DestMarketHolds, "")
+    PROPERTY(QString, DestBlockedHolds, "")
+    PROPERTY(QString, DestInternalHolds, "")
+    LIST(std::shared_ptr<CCKGrowerLine>, DonorGrowerLines)
+    PROPERTY(CCKGrowerLine *, SelectedDonorGrowerLine)
+    PROPERTY(QString, SeqNo, "")
+    PROPERTY(QString, PackNo, "")
+    /// The packs that were taken from the donor.
+    LIST(Line, PackScannedCollection)
+
+    PROPERTY(bool, IsPalletEnabled, false)
+    /// The selected line may be checked: notes, defects and result are open.
+    PROPERTY(bool, IsLineOpen, false)
+    /// Meanwhile every pallet that is scanned or typed is a donor.
+    PROPERTY(bool, IsDonorPalletEnabled, false)
+    PROPERTY(bool, IsSaveEnabled, false)
+
+    PROPERTY(bool, CanShowHoldPopup, false)
+    PROPERTY(bool, CanShowSourceHoldPopup, false)
+    PROPERTY(bool, CanShowDestHoldPopup, false)
+    PROPERTY(bool, CanShowScannedPackPopup, false)
+
+public:
+    ConditionCheckViewModel();
+
+    CoolstoreChoice *getHeader() { return &m_header; }
+    SampleChoices *getSample() { return &m_sample; }
+    OrderChoice *getOrders() { return &m_orders; }
+    DefectTally *getDefects() { return &m_defects; }
+
+    QCoro::Task<> Load() override;
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void ValidateQCPin();
+    /// Without a hold the market in force stays.
+    Q_INVOKABLE void MarketHold_SelectionChangeCommand(const QVariant &hold);
+    Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
+    /// A line that is refused, by a rule or by the checker, isn't selected afterwards.
+    Q_INVOKABLE void SourceGrowerLineSelected(CCKGrowerLine *line);
+    /// "Pass".
+    Q_INVOKABLE void CheckIfDonorRequired();
+    Q_INVOKABLE void FailPallet();
+    Q_INVOKABLE void DonorLineSelected(CCKGrowerLine *line);
+    /// A pack's number or label, or its sequence on the donor. One that was entered before is offered for removal.
+    Q_INVOKABLE void PackNumber_CompletedCommand(const QString &text);
+    Q_INVOKABLE void Save();
+    /// Header, reference and order stay.
+    Q_INVOKABLE void ClearAll();
+
+    Q_INVOKABLE void SourcePallet_HoldCommand() { showHolds(true); }
+    Q_INVOKABLE void DonorPallet_HoldCommand() { showHolds(false); }
+    Q_INVOKABLE void Hold_CloseCommand() { setCanShowHoldPopup(false); }
+    Q_INVOKABLE void ScannedPack_ViewCommand() { setCanShowScannedPackPopup(true); }
+    Q_INVOKABLE void ScannedPack_CloseCommand() { setCanShowScannedPackPopup(false); }
+
+    // For a layout that has quantities typed, and keeps them apart from sample sizes.
+
+    /// Counts DefectCount of the chosen defect.
+    Q_INVOKABLE void AddDefect();
+    /// Asks which stays, where there is a manual quantity beside this size.
+    Q_INVOKABLE void SampleSizeValidation(const QString &value);
+    /// The manual quantity takes the place of the chosen size.
+    Q_INVOKABLE void LessThanTwoHundredValidation();
+
+private:
+    static constexpr auto ValidationFailed = "Validation Failed";
+
+    void CheckForValidHeader() const;
+    void requireChecker() const;
+    void requireSampleType() const;
+    int sampleTypeId() const;
+    void followDefectChoice();
+    void showHolds(bool ofSource);
+
+    // Pallets.cpp
+    void FormIsValid(const QString &itemScan) const;
+    QCoro::Task<> OnPalletNumber_Completed(QString itemScan);
+    void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
+    void checkSource(const wire::PalletdataHeader &pallet) const;
+    void checkDonor(const wire::PalletdataHeader &pallet) const;
+    QCoro::Task<> takeSource(ReworkPallet pallet);
+    QCoro::Task<> takeDonor(ReworkPallet pallet);
+    QCoro::Task<> AutoPopulateOrderOnPalletScan(QString orderNumber);
+    void showSource(const std::optional<ReworkPallet> &pallet);
+    void showDonor(const std::optional<ReworkPallet> &pallet);
+
+    // Lines.cpp
+    void dropLine();
+    QCoro::Task<> openLine(CCKGrowerLine *line);
+    QCoro::Task<bool> ValidForCCK();
+    void requireNoMarketHold(const CCKGrowerLine &line) const;
+    QCoro::Task<bool> CheckAndBuildDifferencesAsync();
+    /// The job is for the line that is open now, and does nothing when its turn comes after that was left.
+    Job forOpenLine(Job job);
+    bool hasManualQuantity() const { return m_LessThanTwoHundredEnabled && m_LessThanTwoHundred > 0; }
+    void requireSampleSize() const;
+    QCoro::Task<> passLine();
+    void showResult(bool hasPassed);
+
+    // DonorPacks.cpp
+    QCoro::Task<> OnPackNumber_Completed(QString itemScan);
+    QCoro::Task<> takePack(wire::Pack pack);
+    QCoro::Task<> refuseStrayPack(QString itemScan);
+    QCoro::Task<> SetPackAsNotDeleted(QString packNo);
+
+    // Saving.cpp
+    QCoro::Task<> SaveTransaction();
+    QCoro::Task<bool> askToPassAll() const;
+    wire::ConditionCheckSaveRequest saveRequest() const;
+    wire::SaveHeader saveHeader() const;
+    void ClearTransactionPostSave();
+
+    CoolstoreChoice m_header;
+    SampleChoices m_sample;
+    OrderChoice m_orders;
+    DefectTally m_defects;
+    std::optional<int> m_qcPinId;
+    wire::PalletdataHeader m_sourceHeader;
+    QList<wire::Pack> m_donorPacks;
+    /// The server or the checker has allowed a check of this pallet.
+    bool m_dontPromptUserAgainForThreeDayCheck = false;
+};

@@ -1,0 +1,148 @@
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "features/conditioncheck/ConditionCheckViewModel.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/clients/ConditionCheckingClient.h"
+#include "settings/Settings.h"
+
+namespace
+{
+QString inWords(bool flag)
+{
+    return flag ? "True" : "False";
+}
+
+/// An absent text would be left out of the request.
+QString orEmpty(const QString &text)
+{
+    return text.isNull() ? QString("") : text;
+}
+
+QString donorPacksTextOf(const QList<Line> &packs)
+{
+    QStringList entries;
+    for (const Line &pack : packs)
+        entries << pack.PackNumber + '|' + QString::number(pack.SeqNo);
+    return orEmpty(entries.join(','));
+}
+
+QUuid teamIdOf(const Optional<MasterdataSampleTeam> &team)
+{
+    if (!team)
+        throw CustomException("Sample Team is required.", "Save Error");
+    const QUuid id = QUuid::fromString(team->SampleTeamID);
+    if (id.isNull())
+        throw CustomException("Sample Team " + team->TeamName + " has no valid ID.", "Save Error");
+    return id;
+}
+
+/// A manual quantity goes under the id of the type's size "200".
+MasterdataSampleSize manualSizeOf(const SampleChoices &sample, int quantity)
+{
+    const auto full = firstWith(sample.getFilteredSampleSizes(), &MasterdataSampleSize::Description, "200");
+    return {.SampleSizeID = full ? full->SampleSizeID : -1, .Description = QString::number(quantity)};
+}
+}
+
+void ConditionCheckViewModel::Save()
+{
+    runAlone(forOpenLine([this] { return SaveTransaction(); }), {.title = "Save Error"});
+}
+
+QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
+{
+    if (!m_IsSaveEnabled)
+        co_return;
+    wire::ConditionCheckSaveRequest request = saveRequest();
+    const bool passesAll = co_await askToPassAll();
+    request.AutoUpdateAllGrowers = passesAll;
+    request.Header->AutoPassAllGrowers = inWords(passesAll);
+    const auto saved = co_await ask(ConditionCheckingClient().SendCCKDataToQMAsync(request),
+        {.busy = "Saving pallet data, please wait...",
+            .title = "Save Error",
+            .failureText = "%1\r\nThe check may have been saved all the same."});
+    if (!saved)
+        co_return;
+
+    for (const auto &line : m_SourceGrowerLines) {
+        if (passesAll || line.get() == m_SelectedPalletGrowerLine) {
+            line->HasBeenChecked = true;
+            line->setCCKStatus(m_HasPassed ? "P" : "F");
+        }
+    }
+    co_await Dialogs::instance().showMessage(
+        "Transaction for Grower Line " + request.Header->GrowerCode + " successful.", "Transaction Saved", "OK");
+    ClearTransactionPostSave();
+    if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
+        showSource({});
+}
+
+QCoro::Task<bool> ConditionCheckViewModel::askToPassAll() const
+{
+    const auto unpassed = std::ranges::count_if(m_SourceGrowerLines,
+        [this](const auto &line) { return line.get() != m_SelectedPalletGrowerLine && line->getCCKStatus() != "P"; });
+    if (!m_HasPassed || unpassed == 0)
+        co_return false;
+    co_return co_await Dialogs::instance().confirm(
+        QString("There are %1 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?")
+            .arg(unpassed),
+        "Please confirm");
+}
+
+/// Refuses what the checker has taken away since the result was pressed.
+wire::ConditionCheckSaveRequest ConditionCheckViewModel::saveRequest() const
+{
+    QList<wire::SaveDefects> defects;
+    for (const CCKDefectsFound &row : m_defects.getDefectsFound())
+        defects.append({row.DefectID, row.Defect, row.Quantity});
+    return {.ErrorMessage = "",
+        .SampleTypeID = sampleTypeId(),
+        .MessageToUser = "",
+        .Header = saveHeader(),
+        .DefectsFound = defects};
+}
+
+wire::SaveHeader ConditionCheckViewModel::saveHeader() const
+{
+    requireChecker();
+    requireSampleSize();
+    const MasterdataSampleSize size
+        = hasManualQuantity() ? manualSizeOf(m_sample, m_LessThanTwoHundred) : *m_sample.getSampleSizeFilter();
+    const CCKGrowerLine &line = *m_SelectedPalletGrowerLine;
+    const CCKGrowerLine *donor = m_HasPassed ? getSelectedDonorGrowerLine() : nullptr;
+    return {.ReferenceNumber = m_Reference,
+        .QcPin = m_QCPin,
+        .QcPinID = *m_qcPinId,
+        .PalletNumber = m_SourcePalletNumber,
+        .GrowerCode = line.GrowerCode,
+        .PackrunCode = line.Packrun,
+        .MaturityAreaCode = line.MaturityAreaCode,
+        .DonorPallet = donor ? m_DestPalletNumber : "",
+        .DonorGrowerCode = donor ? donor->GrowerCode : "",
+        .DonorPackrunCode = donor ? donor->Packrun : "",
+        .DonorPacks = donorPacksTextOf(m_PackScannedCollection.rows()),
+        .DonorMaturityAreaCode = donor ? donor->MaturityAreaCode : "",
+        .ResultIsPass = inWords(m_HasPassed),
+        .SampleSizeID = QString::number(size.SampleSizeID),
+        .SampleSize = size.Description,
+        .SiteCode = m_header.siteCode(),
+        .OrderNumber = orEmpty(m_orders.getSelectedOrderCode()),
+        .Market = orEmpty(m_orders.getSelectedMarketCode()),
+        .SampleTeamID = teamIdOf(m_sample.getSelectedSampleTeam()),
+        .Notes = orEmpty(m_Notes)};
+}
+
+void ConditionCheckViewModel::ClearTransactionPostSave()
+{
+    dropLine();
+    m_defects.ClearDefects();
+    m_sample.clearSample();
+    setDefectCount(0);
+    setLessThanTwoHundred(0);
+    setNotes("");
+    if (!Settings::StickyQCPin()) {
+        setQCPin("");
+        setQCName("");
+    }
+}

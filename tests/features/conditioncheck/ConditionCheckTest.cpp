@@ -1,0 +1,294 @@
+#include "ConditionCheckPage.h"
+
+#include "core/pages/Navigator.h"
+#include "core/pages/TileEntry.h"
+#include "core/text/IsoDate.h"
+
+#include <QQuickWindow>
+
+namespace
+{
+QJsonObject defect(int id, const QString &description, int quantity)
+{
+    return {{"defectID", id}, {"description", description}, {"qty", quantity}};
+}
+
+bool hasRowIn(QQuickItem *grid, const QColor &colour)
+{
+    const QImage screen = grid->window()->grabWindow();
+    const QPoint top = grid->mapToScene({4, 0}).toPoint();
+    for (int y = 0; y < grid->height(); ++y)
+        if (screen.pixelColor(top.x(), top.y() + y) == colour)
+            return true;
+    return false;
+}
+}
+
+TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuantity)
+{
+    picture("ConditionCheck-new");
+    EXPECT_TRUE(shows("Quentin"));
+    enter("txtOrderCode", "100001");
+    scan("00000000000A22000002");
+    EXPECT_TRUE(shows("710001 Z HW 1 CK 33 ENTRCA1 CON"));
+
+    choose(lines, "10021");
+    choose("cmbSampleSize", "50");
+    count("Outside", "Scar", {"btnPlus5", "btnPlus1"});
+    count("Inside", "Rot", {"btnPlus1"});
+    tap("Notes");
+    type("notesEditor", "Wet");
+    picture("ConditionCheck-counting");
+    tap("btnFail");
+    EXPECT_FALSE(hasRowIn(item(lines), QColor("lightsalmon")));
+    tapTwice("btnSave");
+    EXPECT_EQ(alert(), saved("G102"));
+    EXPECT_TRUE(hasRowIn(item(lines), QColor("lightsalmon")));
+    EXPECT_TRUE(hasRowIn(item(lines), QColor("lightgreen")));
+    expectLastCheck({{"referenceNumber", "2463"}, {"qcPin", "4711"}, {"qcPinID", 1}, {"palletNumber", "22000002"},
+        {"growerCode", "G102"}, {"packrunCode", "10021"}, {"maturityAreaCode", "B1"}, {"donorPallet", ""},
+        {"donorPacks", ""}, {"resultIsPass", "False"}, {"sampleSizeID", "1"}, {"sampleSize", "50"},
+        {"siteCode", "HARB"}, {"autoPassAllGrowers", "False"}, {"orderNumber", "100001"}, {"market", "EU"},
+        {"sampleTeamID", "22000000-0000-4000-8000-000000000001"}, {"notes", "Wet"}});
+    EXPECT_EQ(checks().last()["defectsFound"], QJsonValue(QJsonArray{defect(3, "Scar", 6), defect(1, "Rot", 1)}));
+
+    choose(lines, "10011");
+    EXPECT_FALSE(item("txtLessThanTwoHundred")->isEnabled());
+    passForADonor();
+    EXPECT_EQ(device.packhouse.requests(donorPath).last().query, "defects=2%20%3D%2010&sampleTypeID=1");
+    scan("22000011");
+    EXPECT_FALSE(item("btnSave")->isEnabled());
+    choose(donorLines, "10021");
+    enter("txtSeqNo", "3");
+    scan("00000000000000000A22000011000001");
+    picture("ConditionCheck-donor");
+    tap("btnSave");
+    EXPECT_EQ(alert("No"),
+        (Told{"Please confirm",
+            "There are 2 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?"}));
+    EXPECT_EQ(alert(), saved("G101"));
+    expectLastCheck({{"resultIsPass", "True"}, {"donorPallet", "22000011"}, {"donorGrowerCode", "G102"},
+        {"donorPackrunCode", "10021"}, {"donorMaturityAreaCode", "B1"},
+        {"donorPacks", "22000011000003|3,22000011000001|1"}, {"notes", ""}});
+    EXPECT_EQ(checks().last()["defectsFound"], QJsonValue(QJsonArray{defect(2, "Soft", 10)}));
+    EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 4 | 0 | F", "10031 | 3 | 12 | "}));
+
+    choose(lines, "10031");
+    enter("txtLessThanTwoHundred", "111");
+    tap("btnPass");
+    tap("btnSave");
+    alert("No");
+    EXPECT_EQ(alert(), saved("G103"));
+    expectLastCheck({{"sampleSizeID", "3"}, {"sampleSize", "111"}, {"donorPallet", ""}, {"donorPacks", ""}});
+    EXPECT_EQ(checks().last()["defectsFound"], QJsonValue(QJsonArray()));
+    EXPECT_EQ(checks().size(), 3);
+    EXPECT_TRUE(rows(lines).isEmpty());
+
+    scan("22000002");
+    EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 6 | 0 | F", "10031 | 3 | 12 | P"}));
+}
+
+TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
+{
+    Settings::setStickyQCPin(false);
+    scan("22000003");
+    choose(lines, "10021");
+    choose("cmbSampleSize", "200");
+    tap("btnPass");
+    EXPECT_EQ(device.packhouse.requests(donorPath).last().query, "defects=&sampleTypeID=1");
+    type("txtPallet", "22000001");
+    tap("btnSave");
+    alert("Yes");
+    EXPECT_EQ(alert(), saved("G102"));
+    expectLastCheck({{"palletNumber", "22000003"}, {"autoPassAllGrowers", "True"}, {"orderNumber", ""}});
+    EXPECT_EQ(device.packhouse.data()->pallet("22000003")->checkStatus(), QString("P"));
+    EXPECT_TRUE(rows(lines).isEmpty());
+
+    scan("22000001");
+    EXPECT_EQ(alert(), (Told{"Invalid QC Pin", "Please enter a valid QC Pin."}));
+    enter("txtQCPin", "4712");
+    choose(lines, "10011");
+    EXPECT_TRUE(vm->getIsLineOpen());
+}
+
+TEST_F(ConditionCheck, OnlyAValidatedPinCountsAndWhatIsTakenAwayBeforeSaveIsNamed)
+{
+    scan("22000001");
+    for (const QString button : {"btnPass", "btnFail"}) {
+        tap(button);
+        EXPECT_EQ(alert(), (Told{"Sample Size Error", "Sample Size is required."}));
+    }
+    choose("cmbSampleSize", "50");
+    tap("btnFail");
+    const auto refusal = [this] {
+        tap("btnSave");
+        return alert().message;
+    };
+    type("txtQCPin", "4712");
+    EXPECT_EQ(refusal(), QString("Please enter a valid QC Pin."));
+    enter("txtQCPin", "1234");
+    EXPECT_EQ(alert(), (Told{"Incorrect Pin", "QC Pin not found."}));
+    enter("txtQCPin", "4712");
+
+    choose("cboSampleTypeGroup", "Packing");
+    EXPECT_EQ(refusal(), QString("Please select a Sample Type."));
+    choose("cboSampleType", "Line check");
+    EXPECT_EQ(refusal(), QString("Sample Size is required."));
+    choose("cmbSampleSize", "30");
+    vm->getSample()->setSelectedSampleTeam(MasterdataSampleTeam{"T1", "Nights"});
+    EXPECT_EQ(refusal(), QString("Sample Team Nights has no valid ID."));
+    choose("cboSampleTeam", "Late shift");
+    EXPECT_TRUE(device.packhouse.requests(savePath).isEmpty());
+
+    EXPECT_EQ(refusal(), saved("G101").message);
+    expectLastCheck({{"qcPin", "4712"}, {"qcPinID", 2}, {"sampleSizeID", "6"}});
+    back();
+    open(PermissionTypeEnum::ConditionCheck);
+    for (const QString remembered : {"Late shift", "Packing", "Line check"})
+        EXPECT_TRUE(shows(remembered)) << remembered.toStdString();
+}
+
+TEST_F(ConditionCheck, DefectsAreCountedByGroupAndByTheTappedRow)
+{
+    scan("22000001");
+    choose("cmbDefect", "Scar");
+    tap("btnPlus1");
+    EXPECT_TRUE(rows("gridDefects").isEmpty()) << "a defect needs its group";
+    count("Outside", "Rot", {"btnMinus1", "btnPlus1", "btnPlus5", "btnMinus5", "btnMinus5"});
+    count("Inside", "Rot", {"btnPlus5"});
+    EXPECT_EQ(rows("gridDefects"), (QStringList{"Outside | Rot | 1", "Inside | Rot | 5"}));
+
+    choose("gridDefects", "Outside");
+    for (const QString step : {"btnPlus1", "btnMinus1", "btnMinus1", "btnPlus1", "btnClearSelectedDefect"})
+        tap(step);
+    EXPECT_EQ(rows("gridDefects"), QStringList{"Inside | Rot | 6"});
+    choose("gridDefects", "Inside");
+    count("Inside", "Soft", {"btnPlus1"});
+    EXPECT_EQ(vm->getDefects()->getDefectTotal(), 7);
+    choose("gridDefects", "Rot");
+    tap("btnClearSelectedDefect");
+    EXPECT_EQ(rows("gridDefects"), QStringList{"Inside | Soft | 1"});
+    tap("btnClearDefects");
+    EXPECT_EQ(vm->getDefects()->getDefectTotal(), 0);
+
+    choose("cboSampleType", "Second check");
+    EXPECT_EQ(vm->getSample()->getFilteredSampleSizes().size(), 2);
+    count("Storage faults", "Soft", {"btnPlus1"});
+    EXPECT_EQ(vm->getSample()->getFilteredDefects().size(), 2);
+}
+
+TEST_F(ConditionCheck, TypedCountsAndQuantitiesHaveRulesOfTheirOwn)
+{
+    scan("22000002");
+    choose(lines, "10031");
+    count("Inside", "Rot", {"btnPlus1"});
+    vm->setDefectCount(7);
+    vm->AddDefect();
+    vm->AddDefect();
+    EXPECT_EQ(rows("gridDefects"), QStringList{"Inside | Rot | 8"});
+
+    choose("cmbSampleSize", "50");
+    enter("txtLessThanTwoHundred", "199");
+    vm->SampleSizeValidation("50");
+    alert("No");
+    EXPECT_FALSE(vm->getSample()->getSampleSizeFilter());
+    EXPECT_EQ(vm->getLessThanTwoHundred(), 199);
+    enter("txtLessThanTwoHundred", "200");
+    vm->LessThanTwoHundredValidation();
+    EXPECT_EQ(alert(), (Told{"Invalid Value", "Value must be less than 200."}));
+    EXPECT_EQ(vm->getLessThanTwoHundred(), 0);
+}
+
+TEST_F(ConditionCheck, ARecentCheckIsAskedAboutUntilTheCheckerAgrees)
+{
+    const Told question{
+        "Please confirm", "This grower line was checked in the last three days, are you sure you wish to continue?"};
+    scan("22000002");
+    choose(lines, "10011");
+    EXPECT_EQ(alert("No"), question);
+    EXPECT_FALSE(vm->getIsLineOpen());
+    choose(lines, "10011");
+    EXPECT_EQ(alert("Yes"), question);
+    choose(lines, "10031");
+    EXPECT_TRUE(vm->getIsLineOpen());
+    EXPECT_EQ(device.packhouse.requests(mayCheckPath).size(), 2);
+    EXPECT_EQ(device.packhouse.requests(mayCheckPath).last().query,
+        "palletNumber=22000002&packRun=10011&sampleTypeID=1&messageToUser=&errorMessage=&delReqNumber=0");
+
+    device.packhouse.order(mayCheckPath, Fault::answer(200, R"({"result":false,"wsResult":null})"));
+    scan("22000001");
+    EXPECT_TRUE(vm->getIsLineOpen()) << "a no without words is no warning";
+}
+
+TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
+{
+    scan("22000003");
+    choose(lines, "10011");
+    passForADonor();
+    scan("22000011");
+    choose(donorLines, "10021");
+    scan("22000011000001");
+    choose(lines, "10021");
+    EXPECT_FALSE(item("btnSave")->isEnabled());
+    EXPECT_TRUE(rows(donorLines).isEmpty());
+    EXPECT_EQ(rows("gridDefects").size(), 1);
+
+    tap("btnFail");
+    scan("22000002");
+    EXPECT_FALSE(vm->getIsLineOpen());
+    EXPECT_FALSE(item("btnSave")->isEnabled());
+    tap("btnCancel");
+    EXPECT_TRUE(rows(lines).isEmpty());
+    EXPECT_TRUE(rows("gridDefects").isEmpty());
+}
+
+TEST_F(ConditionCheck, ARefusedDonorQuestionClosesSaveAndAnUnansweredOneChangesNothing)
+{
+    scan("22000001");
+    choose("cmbSampleSize", "50");
+    tap("btnFail");
+    device.packhouse.order(donorPath, Fault::answer(500));
+    tap("btnPass");
+    alert();
+    EXPECT_TRUE(vm->getHasFailed() && vm->getIsSaveEnabled());
+    device.packhouse.order(donorPath, Fault::answer(200, R"({"errorMessage":"No rules"})"));
+    tap("btnPass");
+    EXPECT_EQ(alert(), (Told{"Do I Need A Donor Error", "No rules"}));
+    EXPECT_FALSE(vm->getIsSaveEnabled());
+}
+
+TEST_F(ConditionCheck, FitsAHandheldThatIsTurnedSideways)
+{
+    shell.resize({800, 480});
+    scan("22000001");
+    choose("cmbSampleSize", "50");
+    choose("segPanels", "Result");
+    tap("btnFail");
+    tap("btnSave");
+    EXPECT_EQ(alert(), saved("G101"));
+    EXPECT_TRUE(shows("txtQCPin"));
+}
+
+TEST_F(ConditionCheck, OpensWithTheLongDateAndOnlyWhereItIsTheRightPage)
+{
+    back();
+    Settings::setAutoPopulateISODate(true);
+    DeviceState::instance().setReported(DeviceState::None);
+    open("ConditionCheck");
+    EXPECT_EQ(item("txtReference")->property("typed").toString(), Utils::DateToISO(DateTime::now(), Utils::LongYear));
+    back();
+
+    Settings::setDefaultProduceCode("");
+    EXPECT_EQ(failure(Navigator::instance().open("ConditionCheck")),
+        QString("Please set default Produce in the Application Settings."));
+
+    const auto isOurs = [] {
+        const TileEntry::Target *target = TileEntry::find(PermissionTypeEnum::ConditionCheck);
+        return target && QString(target->page) == "ConditionCheck";
+    };
+    Settings::setBackendType("InterNational");
+    Settings::setUseEuropeCCKLayout(true);
+    EXPECT_FALSE(isOurs());
+    Settings::setUseEuropeCCKLayout(false);
+    EXPECT_TRUE(isOurs());
+}

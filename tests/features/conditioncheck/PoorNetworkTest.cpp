@@ -1,0 +1,162 @@
+#include "ConditionCheckPage.h"
+
+#include <QRandomGenerator>
+
+using namespace std::chrono_literals;
+
+namespace
+{
+struct FaultyCheck : ConditionCheck {
+    void job()
+    {
+        scan("22000001");
+        passForADonor();
+        scan("22000011");
+        choose(donorLines, "10021");
+        tap("btnSave");
+        alert();
+    }
+    void check(const Mishap &mishap)
+    {
+        ASSERT_FALSE(told.isEmpty()) << "the checker is told";
+        if (told == QList{saved("G101")})
+            return;
+        if (mishap.path != savePath) {
+            EXPECT_FALSE(vm->getIsSaveEnabled());
+            tap("btnCancel");
+            job();
+        } else {
+            EXPECT_EQ(rows(lines), QStringList{"10011 | 12 | 0 | "});
+            tap("btnSave");
+            alert();
+        }
+        EXPECT_EQ(told.last(), saved("G101"));
+        expectLastCheck({{"palletNumber", "22000001"}, {"donorPallet", "22000011"}, {"sampleSize", "100"}});
+        EXPECT_EQ(checks().last()["defectsFound"][0]["qty"].toInt(), 10);
+    }
+};
+
+/// A checker who doesn't wait for the server. They work the view model, which is faster than any finger: a busy message
+/// can't hold them back.
+struct HastyCheck : ConditionCheck {
+    /// A line as the checker knows it.
+    using Place = std::pair<QString, QString>;
+
+    void step()
+    {
+        const QStringList pallets{"22000001", "22000003", "22000011", "22000012", "14000002", "14000011"};
+        const Place shown = selected();
+        switch (random.bounded(12)) {
+        case 0:
+            return vm->HandleScan(pallets[random.bounded(pallets.size())]);
+        case 1:
+            return vm->SourceGrowerLineSelected(anyOf(vm->getSourceGrowerLines()));
+        case 2:
+        case 3:
+            pressed << std::pair(shown, QString("True"));
+            return vm->CheckIfDonorRequired();
+        case 4:
+            pressed << std::pair(shown, QString("False"));
+            return vm->FailPallet();
+        case 5:
+        case 6:
+            if (!vm->getIsDonorPalletEnabled())
+                return;
+            if (CCKGrowerLine *line = anyOf(vm->getDonorGrowerLines())) {
+                donors << std::pair(shown, Place{vm->getDestPalletNumber(), line->Packrun});
+                return vm->DonorLineSelected(line);
+            }
+            return vm->HandleScan(pallets[random.bounded(pallets.size())]);
+        case 7:
+            return vm->HandleScan(vm->getDestPalletNumber() + "00000" + QString::number(random.bounded(1, 9)));
+        case 8:
+            return vm->getDefects()->AdjustDefectQuantity(10);
+        default:
+            return vm->Save();
+        }
+    }
+
+    /// Lets some answers come, and agrees to most questions.
+    void carryOn()
+    {
+        const bool waits = random.bounded(3) > 0;
+        waitUntil([&] {
+            if (DialogRequest *request = Dialogs::instance().current())
+                random.bounded(4) > 0 ? request->confirm() : request->cancel();
+            return !waits || !vm->getIsBusy();
+        });
+        SampleChoices &sample = *vm->getSample();
+        sample.setSampleSizeFilter(sample.getFilteredSampleSizes().first());
+        sample.setDefectGroupFilter(sample.getFilteredDefectGroups().first());
+        sample.setDefectFilter(sample.getFilteredDefects().first());
+    }
+
+    void expectOfOneLine(const QJsonValue &header)
+    {
+        const Place line{header["palletNumber"].toString(), header["packrunCode"].toString()};
+        const Place donor{header["donorPallet"].toString(), header["donorPackrunCode"].toString()};
+        const QString result = header["resultIsPass"].toString();
+        EXPECT_TRUE(device.packhouse.data()->pallet(line.first)->line(line.second));
+        EXPECT_TRUE(pressed.contains(std::pair(line, result)));
+        if (result == "True" && !(donor.first + header["donorPacks"].toString()).isEmpty())
+            EXPECT_TRUE(donors.contains(std::pair(line, donor)));
+    }
+
+    Place selected() const
+    {
+        const CCKGrowerLine *line = vm->getSelectedPalletGrowerLine();
+        return {vm->getSourcePalletNumber(), line ? line->Packrun : ""};
+    }
+    CCKGrowerLine *anyOf(const ObservableList<std::shared_ptr<CCKGrowerLine>> &rows)
+    {
+        return rows.isEmpty() ? nullptr : rows[random.bounded(rows.size())].get();
+    }
+
+    QRandomGenerator random;
+    QList<std::pair<Place, QString>> pressed;
+    QList<std::pair<Place, Place>> donors;
+};
+}
+
+TEST(ConditionCheckFaults, AFailureIsToldAndTheCheckCanBeSavedAfterIt)
+{
+    withEachFault<FaultyCheck>();
+}
+
+TEST_F(HastyCheck, NothingOfOneLineIsSentWithAnother)
+{
+    const quint32 seed = qEnvironmentVariableIsSet("QUORVEL_SEED") ? qEnvironmentVariable("QUORVEL_SEED").toUInt()
+                                                                   : QRandomGenerator::global()->generate();
+    SCOPED_TRACE("QUORVEL_SEED=" + std::to_string(seed));
+    random.seed(seed);
+    for (const char *path : {"/api/v4/Enquiry/PalletData", mayCheckPath, donorPath, savePath})
+        for (int request = 0; request < 10; ++request)
+            device.packhouse.order(path, Fault::slow(1ms));
+
+    qsizetype seen = 0;
+    for (int steps = 0; seen < (isThorough() ? 200 : 15); ++steps) {
+        ASSERT_LT(steps, 20000) << "hardly anything can be saved";
+        step();
+        carryOn();
+        // What was pressed counts for one save only.
+        for (const auto sent = device.packhouse.requests(savePath); seen < sent.size() && !vm->getIsBusy(); ++seen) {
+            expectOfOneLine(sent[seen].json()["header"]);
+            if (seen + 1 == sent.size() && !vm->getIsLineOpen()) {
+                pressed.clear();
+                donors.clear();
+            }
+        }
+    }
+}
+
+TEST_F(ConditionCheck, ThePageCanBeLeftWhileTheServerIsSlow)
+{
+    scan("22000001");
+    choose("cmbSampleSize", "50");
+    device.packhouse.order(donorPath, Fault::slow(10ms));
+    hurry([&] {
+        tap("btnPass");
+        back();
+    });
+    waitUntil([this] { return !vm; }, "the end of the view model");
+}
