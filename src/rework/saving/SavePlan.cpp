@@ -141,8 +141,15 @@ void SavePlan::add(const wire::MovePacksBetweenRollingPalletsRequest &request, S
 void SavePlan::add(const wire::MovePackBetweenPalletsRequest &request, SaveStep step)
 {
     const int fruit = request.PackCount == 0 && request.FruitCount == 0 ? request.TotalFruit : request.FruitCount;
-    addTaking([request] { return verdictOf(ReworkClient().MovePackBetweenPalletsAsync(request), unlessErrorText); },
-        {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, fruit}},
+    const Send send
+        = [request] { return verdictOf(ReworkClient().MovePackBetweenPalletsAsync(request), unlessErrorText); };
+    // Packs that take no fruit along change no line, but they show on the destination.
+    if (request.PackCount == 0 && fruit == 0 && !request.MovePackModels.isEmpty())
+        return add(send,
+            std::bind_front(readPacksBack, m_state->reader, request.DestinationPalletNumber,
+                QStringList(request.MovePackModels), true),
+            std::move(step));
+    addTaking(send, {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, fruit}},
         std::move(step));
 }
 

@@ -1,0 +1,167 @@
+#include "features/cubing/CubeMaterials.h"
+
+#include "core/errors/CustomException.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "pallets/header/FirstWith.h"
+#include "rework/materials/PackTypeCode.h"
+
+namespace
+{
+template <class Row> QList<Row> withCodes(QList<Row> rows, const QStringList &codes, QString Row::*code = &Row::Code)
+{
+    rows.removeIf([&](const Row &row) { return !codes.contains(row.*code); });
+    return rows;
+}
+
+template <class Row> QString codeOr(const Optional<Row> &choice, const QString &otherwise = {})
+{
+    return choice ? choice->Code : otherwise;
+}
+}
+
+CubeMaterials::CubeMaterials(Height height, const CoolstoreChoice &header)
+    : m_height(height)
+    , m_header(header)
+{
+}
+
+QString CubeMaterials::getNewPackCategory() const
+{
+    if (!m_SelectedPackType)
+        return "";
+    const RepalMaterial &material = *m_SelectedPackType;
+    if (m_height == HiCube)
+        return material.PalletBase + material.StackingConfiguration + material.PackStyle;
+    return PackTypeCode(material.PackType).packCategory();
+}
+
+RepalMaterial CubeMaterials::requireMaterial() const
+{
+    if (!m_SelectedPackType)
+        throw CustomException("There is no available material!", "Validation Failed");
+    return *m_SelectedPackType;
+}
+
+void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
+{
+    forgetSource();
+    m_source = source;
+    m_suitable = MaterialFilter()
+                     .where([this](const MaterialRow &row) {
+                         return (row.StackingConfiguration == "N") == (m_height == Normal);
+                     })
+                     .like(source, {&MaterialRow::PackStyle})
+                     .apply(valid);
+    offerAttributes();
+
+    const PackTypeCode packType(source.PackType);
+    setSelectedBrand(firstWith(m_BrandCollection, &MasterdataBrand::Code, source.Brand));
+    setSelectedPalletBase(firstWith(m_PalletBaseCollection, &MasterdataPalletBase::Code, packType.palletBase()));
+    setSelectedPackManufacture(firstWith(
+        m_PackManufactureCollection, &MasterdataPackManufacturer::PackManufacturerCode, packType.packManufacturer()));
+    setSelectedLabellingIndicator(
+        firstWith(m_LabellingIndicatorCollection, &MasterdataLabelIndicator::Code, source.LabellingIndicator));
+    Material_ApplyCommand();
+}
+
+void CubeMaterials::offerAttributes()
+{
+    const auto values = std::bind_front(MaterialFilter::valuesOf, m_suitable);
+    const int groupId = m_header.groupId();
+    const int materialGroupId = m_header.getSelectedMaterialGroup()->MaterialGroupID;
+
+    auto brands = withCodes(BOMasterdataRework::GetBrands(groupId), values(&MaterialRow::Brand));
+    if (brands.isEmpty() && m_height == HiCube)
+        brands = withCodes(BOMasterdataRework::GetBrands(materialGroupId), values(&MaterialRow::Brand));
+    m_BrandCollection.replaceRange(brands);
+    m_PalletBaseCollection.replaceRange(
+        withCodes(BOMasterdataRework::GetPalletBase(materialGroupId), values(&MaterialRow::PalletBase)));
+    m_PackManufactureCollection.replaceRange(withCodes(BOMasterdataRework::GetPackManufacturers(groupId),
+        values(&MaterialRow::PackManufacturer), &MasterdataPackManufacturer::PackManufacturerCode));
+    m_LabellingIndicatorCollection.replaceRange(
+        withCodes(BOMasterdataRework::GetLabelIndicators(groupId), values(&MaterialRow::LabellingIndicator)));
+}
+
+void CubeMaterials::forgetSource()
+{
+    m_suitable.clear();
+    setSelectedBrand({});
+    setSelectedPalletBase({});
+    setSelectedPackManufacture({});
+    setSelectedLabellingIndicator({});
+    m_MaterialCollection.clear();
+    setSelectedPackType({});
+}
+
+void CubeMaterials::Material_ApplyCommand()
+{
+    auto filter = MaterialFilter()
+                      .chosen(&MaterialRow::Brand, m_SelectedBrand)
+                      .chosen(&MaterialRow::PalletBase, m_SelectedPalletBase)
+                      .chosen(&MaterialRow::PackManufacturer, m_SelectedPackManufacture,
+                          &MasterdataPackManufacturer::PackManufacturerCode)
+                      .chosen(&MaterialRow::LabellingIndicator, m_SelectedLabellingIndicator);
+    if (!filter.isComplete() || m_suitable.isEmpty())
+        return;
+
+    filter.like(m_source,
+        {&MaterialRow::Variety, &MaterialRow::FruitClass, &MaterialRow::GrowingMethod, &MaterialRow::PackGraphic});
+    // Another maker describes the same pack in a code of its own.
+    const bool isSameMaker
+        = m_SelectedPackManufacture->PackManufacturerCode == PackTypeCode(m_source.PackType).packManufacturer();
+    if (isSameMaker || m_height == Normal)
+        filter.like(m_source, {&MaterialRow::PackDescription});
+
+    QList<RepalMaterial> materials;
+    for (const MaterialRow &row : filter.apply(m_suitable))
+        materials << RepalMaterial::from(row);
+    m_MaterialCollection.replaceRange(materials);
+    if (!materials.isEmpty())
+        setSelectedPackType(materials.first());
+}
+
+QCoro::Task<> CubeMaterials::offerLabelsOfAllGroups()
+{
+    m_PackIndicatorCollection.replaceRange(co_await BOMasterdataRework::GetPackIndicatorAsync());
+    m_SubBrandCollection.replaceRange(co_await BOMasterdataRework::GetSubBrandAsync());
+    m_PackLabelCollection.replaceRange(co_await BOMasterdataRework::GetPackLabelAsync());
+    m_TrialPackingIndicatorCollection.replaceRange(co_await BOMasterdataRework::GetTrialPackingIndicatorAsync());
+    m_CustomerLabelCollection.replaceRange(co_await BOMasterdataRework::GetCustomerLabelAsync());
+}
+
+void CubeMaterials::offerLabelsOfGroup()
+{
+    const int groupId = m_header.groupId();
+    m_PackIndicatorCollection.replaceRange(BOMasterdataRework::GetPackIndicators(groupId));
+    m_SubBrandCollection.replaceRange(BOMasterdataRework::GetSubBrands(groupId));
+    m_PackLabelCollection.replaceRange(BOMasterdataRework::GetPackLabels(groupId));
+    m_TrialPackingIndicatorCollection.replaceRange(BOMasterdataRework::GetTrialPackIndicators(groupId));
+    m_CustomerLabelCollection.replaceRange(BOMasterdataRework::GetCustomerLabels(groupId));
+}
+
+void CubeMaterials::presetLabels(const wire::PalletdataHeader &pallet)
+{
+    const int groupId = m_header.groupId();
+    setSelectedPackIndicator(BOMasterdataRework::GetPackIndicatorByCode(groupId, pallet.PackIndicator));
+    setSelectedSubBrand(BOMasterdataRework::GetSubBrandByCode(groupId, pallet.SubBrand));
+    setSelectedPackLabel(BOMasterdataRework::GetPackLabelByCode(groupId, pallet.PackLabel));
+    setSelectedTrialPackingIndicator(
+        BOMasterdataRework::GetTrialPackIndicatorByCode(groupId, pallet.TrialPackingIndicator));
+    setSelectedCustomerLabel(BOMasterdataRework::GetCustomerLabelByCode(groupId, pallet.CustomerLabel));
+}
+
+LabelChoices::Codes CubeMaterials::chosenLabels() const
+{
+    return {codeOr(m_SelectedPackLabel), codeOr(m_SelectedPackIndicator), codeOr(m_SelectedCustomerLabel)};
+}
+
+wire::PalletdataHeader CubeMaterials::relabelled(wire::PalletdataHeader pallet) const
+{
+    pallet.LabellingIndicator = codeOr(m_SelectedLabellingIndicator, pallet.LabellingIndicator);
+    pallet.PackIndicator = codeOr(m_SelectedPackIndicator, pallet.PackIndicator);
+    pallet.SubBrand = codeOr(m_SelectedSubBrand, pallet.SubBrand);
+    pallet.PackLabel = codeOr(m_SelectedPackLabel, pallet.PackLabel);
+    pallet.TrialPackingIndicator = codeOr(m_SelectedTrialPackingIndicator, pallet.TrialPackingIndicator);
+    pallet.CustomerLabel = codeOr(m_SelectedCustomerLabel, pallet.CustomerLabel);
+    return pallet;
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "masterdata/tables/MasterdataBrand.h"
+#include "masterdata/tables/MasterdataLabelIndicator.h"
+#include "masterdata/tables/MasterdataPackManufacturer.h"
+#include "masterdata/tables/MasterdataPalletBase.h"
+#include "masterdata/tables/MasterdataSubBrand.h"
+#include "masterdata/tables/MasterdataTrialPackIndicator.h"
+#include "rework/header/LabelChoices.h"
+#include "rework/materials/MaterialFilter.h"
+#include "rework/materials/RepalMaterial.h"
+
+/// What a pallet is to become: four attributes that narrow the server's materials down, the material that comes of
+/// them, and five labels. CubeMaterialPanel shows it.
+class CubeMaterials : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    LIST(MasterdataBrand, BrandCollection)
+    OPTIONAL_PROPERTY(MasterdataBrand, SelectedBrand)
+    LIST(MasterdataPalletBase, PalletBaseCollection)
+    OPTIONAL_PROPERTY(MasterdataPalletBase, SelectedPalletBase)
+    LIST(MasterdataPackManufacturer, PackManufactureCollection)
+    OPTIONAL_PROPERTY(MasterdataPackManufacturer, SelectedPackManufacture)
+    LIST(MasterdataLabelIndicator, LabellingIndicatorCollection)
+    OPTIONAL_PROPERTY(MasterdataLabelIndicator, SelectedLabellingIndicator)
+
+    LIST(RepalMaterial, MaterialCollection)
+    /// Stays when the list becomes empty, and goes with the source.
+    OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType)
+    Q_PROPERTY(QString NewPackCategory READ getNewPackCategory NOTIFY changedSelectedPackType)
+
+    LIST(MasterdataPackIndicator, PackIndicatorCollection)
+    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator)
+    LIST(MasterdataSubBrand, SubBrandCollection)
+    OPTIONAL_PROPERTY(MasterdataSubBrand, SelectedSubBrand)
+    LIST(MasterdataPackLabel, PackLabelCollection)
+    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel)
+    LIST(MasterdataTrialPackIndicator, TrialPackingIndicatorCollection)
+    OPTIONAL_PROPERTY(MasterdataTrialPackIndicator, SelectedTrialPackingIndicator)
+    LIST(MasterdataCustomerLabel, CustomerLabelCollection)
+    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel)
+
+public:
+    /// The height of the materials that are offered.
+    enum Height { HiCube, Normal };
+
+    CubeMaterials(Height height, const CoolstoreChoice &header);
+
+    QString getNewPackCategory() const;
+    /// Throws a CustomException when there is none.
+    RepalMaterial requireMaterial() const;
+
+    /// Offers those of these materials that suit the source, and presets the four attributes as it has them.
+    void offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid);
+    void forgetSource();
+    /// Does nothing until all four attributes are chosen.
+    Q_INVOKABLE void Material_ApplyCommand();
+
+    QCoro::Task<> offerLabelsOfAllGroups();
+    void offerLabelsOfGroup();
+    /// A code that the material group lacks leaves its box empty.
+    void presetLabels(const wire::PalletdataHeader &pallet);
+    /// Absent where a box is empty.
+    LabelChoices::Codes chosenLabels() const;
+    /// The pallet with the labels and indicators that are chosen. Where a box is empty it keeps its own.
+    wire::PalletdataHeader relabelled(wire::PalletdataHeader pallet) const;
+
+private:
+    void offerAttributes();
+
+    const Height m_height;
+    const CoolstoreChoice &m_header;
+    wire::PalletdataHeader m_source;
+    /// Of the right height, in the source's pack style.
+    QList<MaterialRow> m_suitable;
+};

@@ -1,0 +1,68 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Cubing
+
+/// The source or the destination: its entry, dry matter, packs and material. What is placed in it stands below them.
+SectionPanel {
+    id: section
+
+    required property CubingViewModel vm
+    required property bool isSource
+    property string caption: "Pallet"
+    /// Stands beside the entry.
+    property alias button: buttonRow.data
+
+    readonly property var pallet: isSource ? vm.SelectedSourcePallet : vm.SelectedDestPallet
+
+    extras: [
+        RoundBox {
+            StackBox.align: Qt.AlignVCenter
+            color: section.vm.IsSameDryMatter ? "#e3f5e3" : "#fde8e8"
+            padding: [8, 2]
+            radius: 6
+            visible: !!section.pallet?.DryMatter
+
+            CaptionLabel {
+                automationId: section.isSource ? "lblSourceDryMatter" : "lblDestDryMatter"
+                bold: true
+                text: section.pallet?.DryMatter
+                textColor: section.vm.IsSameDryMatter ? "green" : "red"
+            }
+        },
+        CaptionLabel {
+            StackBox.minimumWidth: 40
+            automationId: section.isSource ? "lblSourcePacks" : "lblDestPacksString"
+            horizontalAlignment: Text.AlignRight
+            look: Theme.defaultBoldLabelStyle
+            text: section.isSource ? section.vm.SourcePalletPacks : section.vm.DestPalletPacks
+            textColor: section.isLit ? "white" : undefined
+        }
+    ]
+
+    StackBox {
+        orientation: Qt.Horizontal
+
+        CaptionLabel { text: section.caption }
+        EntryField {
+            StackBox.expand: true
+            automationId: section.isSource ? "txtSourcePallet" : "txtDestPallet"
+            hasClearButton: true
+            numericKeyboard: true
+            text: section.isSource ? section.vm.SourcePalletNumber : section.vm.DestPalletNumber
+            onCompleted: text => section.isSource ? section.vm.SourcePalletNumber_CompletedCommand(text)
+                                                  : section.vm.DestPalletNumber_CompletedCommand(text)
+            onEdited: section.vm[section.isSource ? "SourcePalletNumber" : "DestPalletNumber"] = text
+        }
+        StackBox {
+            id: buttonRow
+
+            visible: children.length > 0
+        }
+    }
+    CaptionLabel { look: Theme.captionBoldLabelStyle; text: "Material" }
+    MaterialStrip {
+        text: [section.pallet?.Material, section.pallet?.Brand,
+            [section.pallet?.Variety, section.pallet?.FruitClass, section.pallet?.GrowingMethod].join(""),
+            section.pallet?.FruitSize, section.pallet?.PackType, section.pallet?.LabellingIndicator].join(" ").trim()
+    }
+}

@@ -1,0 +1,385 @@
+#include "features/cubing/CubingViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "features/cubing/CubingRules.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/ScannedCode.h"
+#include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/ReworkService.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+namespace
+{
+QCoro::Task<> downloadCubingMasterData()
+{
+    co_await Masterdata::GetMaterialGroupMasterDataNoUI();
+    co_await Masterdata::GetReworkMasterData();
+}
+
+Optional<wire::PalletdataHeader> headerOf(const Optional<ReworkPallet> &pallet)
+{
+    return pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt;
+}
+
+Line rowOf(const PalletPacksModel &pack)
+{
+    return {.Packrun = pack.Packrun,
+        .Grower = pack.GrowerCode,
+        .Packs = 1,
+        .ToMove = true,
+        .PackNumber = pack.PackNumber,
+        .SeqNo = pack.Sequence,
+        .SourcePalletNumber = pack.PalletNumber};
+}
+}
+
+CubingViewModel::CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height)
+    : m_header(headerRules, {})
+    , m_materials(height, m_header)
+{
+    setReference(ReworkReference::first());
+    connect(&m_packs, &PackSelection::entered, this,
+        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
+    connect(&m_packs, &PackSelection::takeBackRequested, this, &CubingViewModel::PackMove_ClearedCommand);
+}
+
+void CubingViewModel::Start()
+{
+    enqueue([this] { return GetMasterData(); });
+}
+
+QCoro::Task<> CubingViewModel::GetMasterData()
+{
+    return m_header.load(downloadCubingMasterData, {.busy = "Loading data, please wait...", .title = "Oops"});
+}
+
+void CubingViewModel::HandleScan(const QString &text)
+{
+    const ScannedCode code(text);
+    if (code.isPack())
+        return m_packs.PackNumber_CompletedCommand(text);
+    if (!code.isPallet())
+        return;
+    // Decided when its turn has come: the scan before it may be the source.
+    enqueue([this, number = code.number] {
+        const bool isSource = !m_source || m_SourcePalletNumber.isEmpty();
+        return isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number);
+    });
+}
+
+QCoro::Task<bool> CubingViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !m_plan.isBegun() || co_await confirmLeavingUnsavedWork();
+}
+
+void CubingViewModel::OrderNo_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnOrderNo_Completed(text); });
+}
+
+void CubingViewModel::Order_BrowsedCommand()
+{
+    runAlone([this] { return OnOrder_Browsed(); });
+}
+
+void CubingViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
+}
+
+void CubingViewModel::DestPalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
+}
+
+void CubingViewModel::PackMove_ClearedCommand(const QString &packNumber)
+{
+    enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
+}
+
+void CubingViewModel::PackMove_SavedCommand()
+{
+    runAlone([this] { return OnPackMove_Saved(); });
+}
+
+void CubingViewModel::PackType_ChangedCommand()
+{
+    runAlone([this] { return OnPackType_Changed(); });
+}
+
+// Pallets
+
+QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
+{
+    const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
+    m_plan.requireNotBegun();
+    if (text.trimmed().isEmpty())
+        co_return ResetSourcePallet();
+    ValidateOption();
+    co_await loadSource(ScannedCode(text.trimmed()).number);
+}
+
+QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
+{
+    const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
+    m_plan.requireNotBegun();
+    if (text.trimmed().isEmpty())
+        co_return ResetDestPallet();
+    ValidateOption();
+    co_await loadDestination(ScannedCode(text.trimmed()).number);
+}
+
+/// After a refusal an entry mustn't name another pallet than the one that the page works on.
+void CubingViewModel::nameAcceptedPallets()
+{
+    if (m_source)
+        setSourcePalletNumber(m_source->number());
+    if (m_destination)
+        setDestPalletNumber(m_destination->number());
+}
+
+QCoro::Task<std::optional<ReworkPallet>> CubingViewModel::EnquiryByPallet(QString number)
+{
+    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
+    if (!asked)
+        co_return std::nullopt;
+    co_return ReworkPallet::of(asked->PalletData);
+}
+
+QCoro::Task<bool> CubingViewModel::CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet)
+{
+    if (!Settings::DiZide_AutoPopulateOrderOnPalletScan())
+        co_return true;
+    if (pallet.OrderNumber.trimmed().isEmpty()) {
+        m_orders.setSelectedOrder({});
+        m_orders.setOrderNo("");
+        co_return true;
+    }
+
+    if (m_orders.getAllOrderCollection().isEmpty())
+        co_await m_orders.BindOrder();
+    if (!m_orders.getAllOrderCollection().isEmpty()) {
+        m_orders.select(pallet.OrderNumber);
+        if (m_orders.getSelectedOrder()) {
+            m_orders.setOrderNo(pallet.OrderNumber);
+            co_return true;
+        }
+    }
+    co_await Dialogs::instance().showError(
+        "Pallet's Order " + pallet.OrderNumber + " cannot be found. Cannot use this pallet.", "Validation Failed",
+        "Ok");
+    co_return false;
+}
+
+QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
+{
+    CubingRules::requireCountable(pallet);
+    const auto valid
+        = co_await BOReWork::GetValidMaterials(pallet.number(), pallet.header.Material, m_header.groupId(), false);
+    const auto listed = co_await ReworkService::EnquiryByPack(pallet.number(), true);
+    if (!listed)
+        co_return false;
+
+    pallet.setPacks(listed->Packs);
+    m_source = pallet;
+    m_scanned.clear();
+    m_packs.beginEntry();
+    setSourcePalletNumber(pallet.number());
+    m_materials.offer(
+        pallet.header, valid.ErrorMessage.isEmpty() ? QList<MaterialRow>(valid.MaterialData) : QList<MaterialRow>());
+    UpdatePackScannedCount();
+    co_return true;
+}
+
+void CubingViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
+{
+    m_destination = pallet;
+    m_scanned.clear();
+    m_packs.beginEntry();
+    setDestPalletNumber(pallet ? pallet->number() : "");
+    UpdatePackScannedCount();
+}
+
+void CubingViewModel::ResetSourcePallet()
+{
+    m_source.reset();
+    m_scanned.clear();
+    m_packs.beginEntry();
+    m_materials.forgetSource();
+    setSourcePalletNumber("");
+    EnableDisableMainPanels(PalletsPanel);
+}
+
+// Packs
+
+void CubingViewModel::requireRoomForPack() const
+{
+    if (!m_destination)
+        throw CustomException("Please select destination pallet to proceed.", "Validation Failed");
+    if (m_destination->header.Packs + m_scanned.size() == m_destination->header.MaxPacksPerPallet)
+        throw CustomException("Pallet is full, no more packs can be moved.", "Validation");
+}
+
+QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
+{
+    m_packs.beginEntry();
+    m_plan.requireNotBegun();
+    requireRoomForPack();
+    if (!m_source || m_source->packs.isEmpty())
+        co_return;
+
+    const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
+    if (!pack)
+        co_return;
+    if (pack->IsDeleted) {
+        // A pack that is going to be refused stays deleted.
+        requirePlannable(m_scanned + QList{*pack});
+        if (!co_await PackSelection::undelete(*pack, m_header.groupId()))
+            co_return;
+        m_source->pack(pack->PackNumber)->IsDeleted = false;
+    }
+    if (!m_packs.showAsNew(*pack))
+        co_return;
+    requirePlannable(m_scanned + QList{*pack});
+    m_scanned << *pack;
+    UpdatePackScannedCount();
+}
+
+QCoro::Task<> CubingViewModel::OnPackMove_Cleared(QString packNumber)
+{
+    if (packNumber.isEmpty() && m_plan.isBegun())
+        co_return co_await abandonSave();
+    m_plan.requireNotBegun();
+
+    QList<PalletPacksModel> left = m_scanned;
+    left.removeIf([&](const PalletPacksModel &pack) { return packNumber.isEmpty() || pack.PackNumber == packNumber; });
+    requirePlannable(left);
+    m_scanned = left;
+    m_packs.beginEntry();
+    UpdatePackScannedCount();
+}
+
+void CubingViewModel::EnableDisableMainPanels(PanelControl panel)
+{
+    m_step = panel;
+    UpdatePackScannedCount();
+}
+
+void CubingViewModel::UpdatePackScannedCount()
+{
+    const int scanned = int(m_scanned.size());
+    setPackScanned(scanned);
+    setSelectedSourcePallet(headerOf(m_source));
+    setSelectedDestPallet(headerOf(m_destination));
+    setSourcePalletPacks(m_source ? QString::number(m_source->header.Packs - scanned) : "");
+    setDestPalletPacks(m_destination ? QString::number(m_destination->header.Packs + scanned) : "");
+    setIsSameDryMatter(m_source && m_destination && m_source->header.DryMatter == m_destination->header.DryMatter);
+    setHasUnfinishedSave(m_plan.isBegun());
+
+    QList<Line> rows;
+    for (const PalletPacksModel &pack : std::as_const(m_scanned))
+        rows << rowOf(pack);
+    m_packs.getPackScannedCollection().replaceRange(rows);
+}
+
+// Saving
+
+QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as)
+{
+    if (!m_plan.isBegun()) {
+        m_header.ValidateHeader();
+        m_unsent = allocate();
+        m_plan.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, {*m_source});
+        for (const Line &move : std::as_const(m_unsent))
+            m_plan.add(requestFor(move, as), {.refusal = {"{error}", "PackMove Error"}, .onAccepted = [this] {
+                                                  countAsDone(m_unsent.takeFirst());
+                                              }});
+    }
+    {
+        const auto recount = qScopeGuard([this] { UpdatePackScannedCount(); });
+        co_await m_plan.send({.busy = "Moving pack data, please wait...", .failureTitle = "Oops", .ending = ""});
+    }
+    m_packs.beginEntry();
+    co_await Dialogs::instance().showMessage("Pack Move successful");
+}
+
+wire::MovePackBetweenPalletsRequest CubingViewModel::requestFor(
+    const Line &move, const wire::PalletdataHeader &as) const
+{
+    return ReworkService::completed({.CoolstoreIntegrationId = m_header.groupId(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_Reference,
+        .RepackTeam = m_header.teamCode(),
+        .SourcePalletNumber = m_source->number(),
+        .DestinationPalletNumber = m_destination->number(),
+        .GrowerLineTransactionId = move.GrowerLineTransactionID,
+        .MovePackModels = QStringList(move.PackNumberList),
+        .PackCount = move.Packs,
+        .FruitCount = move.Fruit,
+        .MaterialNumber = as.Material,
+        .PackType = as.PackType,
+        .PackIndicator = as.PackIndicator,
+        .CustomerLabel = as.CustomerLabel,
+        .PackLabel = as.PackLabel,
+        .IsDonorRepack = false,
+        .TotalFruit = move.TotalFruit});
+}
+
+void CubingViewModel::countAsDone(const Line &move)
+{
+    const auto isMoved = [&](const PalletPacksModel &pack) { return move.PackNumberList.contains(pack.PackNumber); };
+    const int packs = int(m_scanned.removeIf(isMoved));
+    m_source->packs.removeIf(isMoved);
+    m_source->take(Allocation::takenBy(move));
+    m_source->header.Packs -= packs;
+    m_destination->header.Packs += packs;
+    m_destination->lines.append({.Packrun = move.Packrun, .PackCount = move.Packs, .FruitCount = move.Fruit});
+}
+
+/// Only the server knows what has become of the pallets, so one that can't be read leaves the page.
+QCoro::Task<> CubingViewModel::abandonSave()
+{
+    const QString source = m_source->number();
+    const QString destination = m_destination->number();
+    m_plan.clear();
+    ResetSourcePallet();
+    ResetDestPallet();
+    co_await loadSource(source);
+    if (m_source)
+        co_await loadDestination(destination);
+}
+
+QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
+{
+    const RepalMaterial material = m_materials.requireMaterial();
+    m_header.ValidateHeader();
+    pallet = m_materials.relabelled(pallet);
+    const auto changed = co_await ReworkService::SetPalletAttributes({.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_Reference,
+        .ReworkTeam = m_header.teamCode(),
+        .PalletNumber = pallet.PalletNumber,
+        .MaterialNumber = material.Material,
+        .PackType = material.PackType,
+        .Plant = m_source->header.RuzPlant,
+        .CustomerLabel = pallet.CustomerLabel,
+        .PackLabel = pallet.PackLabel,
+        .SubBrand = pallet.SubBrand,
+        .ConditioningIndicator = "N",
+        .LabellingIndicator = pallet.LabellingIndicator,
+        .PackIndicator = pallet.PackIndicator,
+        .TemperatureIndicator = "N",
+        .TrialPackagingIndicator = pallet.TrialPackingIndicator,
+        .PcReference = m_Reference,
+        .PcNote = "N",
+        .PcNote2 = ""});
+    if (changed.outcome == Verdict::Refused)
+        RaiseOnError(std::make_exception_ptr(Exception(changed.message)));
+    else if (changed)
+        co_await Dialogs::instance().showMessage("Changed pack type successfully");
+    co_return bool(changed);
+}

@@ -1,0 +1,54 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Cubing
+
+/// The de-cube's options and its two pallets, which can be changed at any step.
+ScrollColumn {
+    id: panel
+
+    required property DeCubeViewModel vm
+
+    readonly property bool isActive: vm.ActivePanel === CubingViewModel.PalletsPanel
+
+    padding: 0
+
+    CubeOptionSection { collapse: SectionPanel.PortraitOnly; dimmed: !panel.isActive; vm: panel.vm }
+    CubePalletSection {
+        id: source
+
+        caption: "Pallet Number"
+        collapse: SectionPanel.PortraitOnly
+        dimmed: !panel.isActive
+        isSource: true
+        title: "Source Pallet"
+        vm: panel.vm
+
+        StarGrid {
+            columns: "100,*"
+            rowSpacing: 2
+
+            CaptionLabel { text: "Internal" }
+            CaptionLabel { StarGrid.column: 1; bold: true; text: source.pallet?.InternalHolds }
+            CaptionLabel { StarGrid.row: 1; text: "Blocked" }
+            CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: source.pallet?.BlockedHolds }
+            CaptionLabel { StarGrid.row: 2; text: "Market" }
+            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: source.pallet?.MarketHolds }
+        }
+    }
+    CubePalletSection {
+        StackBox.expand: expanded
+        button: AppButton {
+            automationId: "btnNew"
+            enabled: panel.isActive
+            look: Theme.primaryButtonStyle
+            text: "New"
+            onClicked: panel.vm.Pallet_CreatedCommand()
+        }
+        caption: "Pallet Number"
+        collapse: SectionPanel.PortraitOnly
+        dimmed: !panel.isActive
+        isSource: false
+        title: "Dest. Pallet"
+        vm: panel.vm
+    }
+}

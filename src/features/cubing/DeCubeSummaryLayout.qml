@@ -1,0 +1,68 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Cubing
+
+WorkScreen {
+    id: root
+
+    readonly property DeCubeViewModel vm: page.viewModel as DeCubeViewModel
+
+    choices: ReworkPickers {
+        enabled: !root.vm.HasUnfinishedSave
+        header: root.vm.Header
+        siteMember: "CodeWithDesc"
+    }
+
+    PanelColumns {
+        StackBox.expand: true
+        shares: [35, 35, 30]
+        titles: ["Pallets", "Packs", "Material"]
+        working: root.vm.ActivePanel === CubingViewModel.PalletsPanel ? 0
+            : root.vm.ActivePanel === CubingViewModel.PacksPanel ? 1 : 2
+
+        DeCubePallets { vm: root.vm }
+        CubePackPanel {
+            StarGrid.column: 1
+            clearId: "btnClear"
+            collapse: SectionPanel.PortraitOnly
+            linesTitle: "Source Pallet Line"
+            saveId: "btnSave"
+            vm: root.vm
+            onViewRequested: root.vm.Packs.CanShowScannedPackPopup = true
+
+            DataGrid {
+                StackBox.expand: true
+                objectName: "grdSourcePalletLine"
+                resizableColumns: true
+                rows: root.vm.SourcePalletLineCollection
+                selectionMode: DataGrid.Single
+                sortable: true
+
+                GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
+                GridColumn { field: "Packs"; header: "Packs"; width: 65 }
+                GridColumn { field: "Fruit"; header: "Fruit"; width: 65 }
+                GridColumn { field: "OKUntilDate"; header: "Expiry ISO"; width: 100 }
+            }
+        }
+        CubeMaterialPanel {
+            StarGrid.column: 2
+            collapse: SectionPanel.PortraitOnly
+            gridHeight: 100
+            isFilterAlwaysOn: true
+            isMaterialChosenByTap: true
+            vm: root.vm
+
+            // There is nothing that it could undo: the packs are moved, and the source needs a material.
+            AppButton { automationId: "btnClearPackType"; look: Theme.secondaryButtonStyle; text: "Clear" }
+            AppButton {
+                automationId: "btnChangePackType"
+                look: Theme.primaryButtonStyle
+                text: "Save"
+                onClicked: root.vm.PackType_ChangedCommand()
+            }
+        }
+    }
+    CurrentOrderPopup { vm: root.vm.Orders }
+    PackSelectionPopups { selection: root.vm.Packs }
+}

@@ -1,0 +1,226 @@
+#include "features/cubing/DeCubeViewModel.h"
+
+#include "rework/header/ReworkReference.h"
+#include "rework/materials/PackTypeCode.h"
+#include "rework/packs/PackProgress.h"
+#include "rework/pallet/NewPallet.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "settings/Settings.h"
+
+namespace
+{
+bool isFullOfFruit(const wire::PalletdataHeader &pallet)
+{
+    // A pallet without fruit may not know its packs yet.
+    return pallet.Packs
+        == (pallet.FruitPerPack > 0 ? pallet.MaxFruitPerPallet / pallet.FruitPerPack : pallet.MaxPacksPerPallet);
+}
+}
+
+DeCubeViewModel::DeCubeViewModel()
+    : CubingViewModel({.firstGroup = CoolstoreChoice::DefaultGroup, .firstSite = CoolstoreChoice::OwnOrFirstSite},
+        CubeMaterials::Normal)
+{
+    setTitle("DeCube");
+    connect(&m_header, &ReworkHeader::changedSelectedMaterialGroup, this, [this] {
+        ResetSourcePallet();
+        ResetDestPallet();
+    });
+    connect(&m_materials, &CubeMaterials::changedSelectedPackType, this, &DeCubeViewModel::UpdatePackScannedCount);
+}
+
+void DeCubeViewModel::ValidateOption() const
+{
+    m_header.ValidateHeader();
+    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
+}
+
+QCoro::Task<> DeCubeViewModel::OnOrderNo_Completed(QString text)
+{
+    m_header.ValidateHeader();
+    if (text.isEmpty())
+        co_return;
+    co_await m_orders.BindOrder();
+    m_orders.select(text);
+}
+
+QCoro::Task<> DeCubeViewModel::OnOrder_Browsed()
+{
+    m_header.ValidateHeader();
+    co_await m_orders.OnOrder_Browsed();
+}
+
+void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned)
+{
+    CubingRules::check(pallet.header).mayBeReworked(PalletCheck::Long);
+    try {
+        if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() && !m_orders.getOrderNo().isEmpty())
+            CubingRules::requireOrder(pallet.header, m_orders.getOrderNo());
+    } catch (const CustomException &) {
+        ResetSourcePallet();
+        throw;
+    }
+    CubingRules::requireFitForDeCube(pallet, scanned, m_header, m_orders.getSelectedOrder());
+}
+
+QCoro::Task<> DeCubeViewModel::loadSource(QString number)
+{
+    const auto pallet = co_await EnquiryByPallet(number);
+    if (!pallet)
+        co_return;
+    try {
+        ValidatePalletScan(*pallet, CubingRules::Source);
+        if (m_destination)
+            CubingRules::requireMatchForDeCube(pallet->header, m_destination->header);
+    } catch (const CustomException &) {
+        ResetDestPallet();
+        throw;
+    }
+
+    if (!co_await CheckAndSetPalletOrderAsync(pallet->header))
+        co_return ResetSourcePallet();
+    if (!co_await takeSource(*pallet))
+        co_return;
+    m_materials.offerLabelsOfGroup();
+    m_materials.presetLabels(pallet->header);
+    EnableDisableMainPanels(PacksPanel);
+}
+
+QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
+{
+    if (m_source && m_source->number() == number) {
+        ResetDestPallet();
+        CubingRules::requireAnotherPallet(number, m_source->number());
+    }
+    const auto pallet = co_await EnquiryByPallet(number);
+    if (!pallet)
+        co_return;
+    ValidatePalletScan(*pallet, CubingRules::Destination);
+    if (!m_source)
+        throw CustomException("Please get source pallet info first!", "Validation Failed");
+    CubingRules::requireMatchForDeCube(m_source->header, pallet->header);
+    if (isFullOfFruit(pallet->header)) {
+        ResetDestPallet();
+        throw CustomException("Destination pallet is full and cannot be topped up.", "Validation Failed");
+    }
+    takeDestination(pallet);
+    EnableDisableMainPanels(PacksPanel);
+}
+
+void DeCubeViewModel::Pallet_CreatedCommand()
+{
+    runAlone([this] { return OnNewPallet_Created(); });
+}
+
+QCoro::Task<> DeCubeViewModel::OnNewPallet_Created()
+{
+    m_plan.requireNotBegun();
+    ValidateOption();
+    const NewPallet pallet{getSelectedSourcePallet(), m_materials.chosenLabels(), m_materials.getSelectedPackType()};
+    if (const auto number = co_await pallet.create(m_header, getReference())) {
+        // It stays in the entry should it not be read: the operator has no label to scan yet.
+        setDestPalletNumber(*number);
+        co_await loadDestination(*number);
+    }
+}
+
+int DeCubeViewModel::properHeight() const
+{
+    const auto &material = m_materials.getSelectedPackType();
+    return material && material->FruitPerPack > 0 ? material->FruitPerPallet / material->FruitPerPack : 0;
+}
+
+void DeCubeViewModel::requireRoomForPack() const
+{
+    CubingViewModel::requireRoomForPack();
+    const RepalMaterial material = m_materials.requireMaterial();
+    if (material.FruitPerPack <= 0)
+        throw CustomException("Material " + material.Material + " has no Fruit Per Pack, so its height is not known.",
+            "Validation Failed");
+    if (m_source->header.Packs - m_scanned.size() == properHeight())
+        throw CustomException("DeCube pallet is at the correct height, no more packs can be moved.", "Validation");
+}
+
+void DeCubeViewModel::requirePlannable(const QList<PalletPacksModel> &packs) const
+{
+    if (!packs.isEmpty())
+        Allocation::ofDeCube(*m_source, packs);
+}
+
+QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
+{
+    if (m_scanned.isEmpty() && !m_plan.isBegun())
+        throw CustomException("There are no packs to move.");
+    wire::PalletdataHeader as = m_materials.relabelled(m_source->header);
+    as.Material = m_destination->header.Material;
+    as.PackType = m_destination->header.PackType;
+    co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); }, as);
+    EnableDisableMainPanels(MaterialPanel);
+}
+
+QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
+{
+    m_plan.requireNotBegun();
+    m_materials.requireMaterial();
+    const wire::PalletdataHeader source = m_source->header;
+    if (!co_await changePackType(source))
+        co_return;
+
+    QStringList changed;
+    if (m_destination && isFullOfFruit(m_destination->header)) {
+        changed << m_destination->number();
+        ResetDestPallet();
+    }
+    if (m_materials.getNewPackCategory() != PackTypeCode(source.PackType).packCategory())
+        changed << source.PalletNumber;
+    ResetSourcePallet();
+    OnDecubePrint(changed);
+}
+
+/// The next de-cube doesn't wait for it.
+void DeCubeViewModel::OnDecubePrint(const QStringList &palletNumbers)
+{
+    launch(nullptr, [palletNumbers]() -> QCoro::Task<> {
+        for (const QString &number : palletNumbers)
+            co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::HiDeCube, number);
+    });
+}
+
+void DeCubeViewModel::UpdatePackScannedCount()
+{
+    CubingViewModel::UpdatePackScannedCount();
+    setActivePanel(workingPanel());
+    m_SourcePalletLineCollection.replaceRange(linesLeft());
+    const int remaining = m_source ? m_source->header.Packs - getPackScanned() : 0;
+    setPackProgress(m_source ? packProgress(remaining, properHeight()) : "");
+    setPackProgressPercentage(packProgressPercentage(std::max(remaining, 0), properHeight()));
+}
+
+CubingViewModel::PanelControl DeCubeViewModel::workingPanel() const
+{
+    // A pack that is scanned after a save has to be saved too, before the material is changed.
+    if (!m_scanned.isEmpty() || m_plan.isBegun())
+        return PacksPanel;
+    // Its packs came off earlier, and all that is left to do is its material.
+    if (m_source && properHeight() > 0 && m_source->header.Packs == properHeight())
+        return MaterialPanel;
+    return step() == PacksPanel && !m_destination ? PalletsPanel : step();
+}
+
+QList<Line> DeCubeViewModel::linesLeft() const
+{
+    if (!m_source)
+        return {};
+    ReworkPallet left = *m_source;
+    for (const Line &move : m_plan.isBegun() ? m_unsent : Allocation::ofDeCube(left, m_scanned))
+        left.take(Allocation::takenBy(move));
+
+    QList<Line> rows;
+    for (const ReworkPalletLineModel &line : left.lineRows())
+        rows.append({.Packrun = line.Packrun,
+            .Packs = line.Packs,
+            .Fruit = line.Fruit,
+            .OKUntilDate = line.ExpiryISO,
+            .PalletNumber = line.PalletNumber});
+    return rows;
+}

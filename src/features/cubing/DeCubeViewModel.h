@@ -1,0 +1,41 @@
+#pragma once
+
+#include "features/cubing/CubingRules.h"
+#include "features/cubing/CubingViewModel.h"
+
+/// The de-cube: packs come off an over-high source until it has its proper height, and it gets the material for that.
+/// A destination that isn't full stays for the next source.
+class DeCubeViewModel : public CubingViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    /// What will be left on the source.
+    LIST(Line, SourcePalletLineCollection)
+
+public:
+    DeCubeViewModel();
+
+    Q_INVOKABLE void Pallet_CreatedCommand();
+
+private:
+    void ValidateOption() const override;
+    QCoro::Task<> OnOrderNo_Completed(QString text) override;
+    QCoro::Task<> OnOrder_Browsed() override;
+    QCoro::Task<> loadSource(QString number) override;
+    QCoro::Task<> loadDestination(QString number) override;
+    void requireRoomForPack() const override;
+    void requirePlannable(const QList<PalletPacksModel> &packs) const override;
+    QCoro::Task<> OnPackMove_Saved() override;
+    QCoro::Task<> OnPackType_Changed() override;
+    void UpdatePackScannedCount() override;
+
+    void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned);
+    QCoro::Task<> OnNewPallet_Created();
+    void OnDecubePrint(const QStringList &palletNumbers);
+    /// The packs that a pallet of the new material holds; 0 where that isn't known.
+    int properHeight() const;
+    QList<Line> linesLeft() const;
+    PanelControl workingPanel() const;
+};

@@ -1,0 +1,212 @@
+#include "features/cubing/DiZideDeCubeViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "features/cubing/CubingRules.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/materials/PackTypeCode.h"
+#include "rework/packs/PackProgress.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "settings/Settings.h"
+
+DiZideDeCubeViewModel::DiZideDeCubeViewModel()
+    : CubingViewModel({.firstGroup = CoolstoreChoice::DefaultOrFirstGroup,
+                          .firstSite = CoolstoreChoice::OwnOrFirstSite,
+                          .remembersSite = CoolstoreChoice::Nowhere},
+        CubeMaterials::HiCube)
+{
+    setTitle("DiZide");
+    UpdatePackScannedCount();
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::GetMasterData()
+{
+    co_await CubingViewModel::GetMasterData();
+    co_await m_materials.offerLabelsOfAllGroups();
+}
+
+void DiZideDeCubeViewModel::ValidateOption() const
+{
+    m_header.ValidateHeader();
+    if (Settings::DiZide_ForceOrderMarketSelection() && m_orders.getOrderNo().isEmpty())
+        throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
+    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::BindOrder()
+{
+    if (!m_header.hasGroup())
+        return Dialogs::instance().showMessage("Material Group is required.", "Validation Failed");
+    if (!m_header.hasSite())
+        return Dialogs::instance().showMessage("Please select Site");
+    return m_orders.BindOrder();
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::OnOrderNo_Completed(QString text)
+{
+    if (text.isEmpty())
+        co_return;
+    co_await BindOrder();
+    m_orders.select(text);
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::OnOrder_Browsed()
+{
+    co_await BindOrder();
+    m_orders.setCanShowPopup(true);
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::loadSource(QString number)
+{
+    const auto pallet = co_await EnquiryByPallet(number);
+    if (!pallet)
+        co_return;
+    CubingRules::requireFitForHiCube(*pallet, CubingRules::Source, m_header, m_orders.getSelectedOrder());
+    if (m_destination)
+        CubingRules::requireMatchForHiCube(pallet->header, m_destination->header, CubingRules::Source);
+
+    if (pallet->header.Packs == 0)
+        ResetSourcePallet();
+    else if (co_await takeSource(*pallet) && m_destination)
+        EnableDisableMainPanels(MaterialPanel);
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
+{
+    const auto pallet = co_await EnquiryByPallet(number);
+    if (!pallet)
+        co_return;
+    const wire::PalletdataHeader &header = pallet->header;
+    if (!co_await CheckAndSetPalletOrderAsync(header))
+        co_return ResetDestPallet();
+    setDestPalletNumber("");
+    CubingRules::requireFitForHiCube(*pallet, CubingRules::Destination, m_header, m_orders.getSelectedOrder());
+
+    const bool isOfNormalHeight = PackTypeCode(header.PackType).stackingConfiguration() == "N";
+    if (m_source) {
+        CubingRules::requireMatchForHiCube(m_source->header, header, CubingRules::Destination);
+        if (!isOfNormalHeight && header.Packs >= header.MaxPacksPerPallet) {
+            ResetDestPallet();
+            throw CustomException("Destination Pallet is already a full DiZide.", "Validation Failed");
+        }
+    }
+    takeDestination(pallet);
+    m_materials.presetLabels(header);
+    if (!m_source)
+        co_return;
+    EnableDisableMainPanels(isOfNormalHeight ? MaterialPanel : PacksPanel);
+    recheckSourceAgainstOrder();
+}
+
+/// The destination may have brought an order that the source was never checked for.
+void DiZideDeCubeViewModel::recheckSourceAgainstOrder()
+{
+    if (!Settings::DiZide_AutoPopulateOrderOnPalletScan() || !m_orders.getSelectedOrder() || m_source->lines.isEmpty())
+        return;
+    try {
+        CubingRules::requireFitForHiCube(*m_source, CubingRules::Source, m_header, m_orders.getSelectedOrder());
+    } catch (const CustomException &) {
+        ResetSourcePallet();
+        throw;
+    }
+    EnableDisableMainPanels(MaterialPanel);
+}
+
+void DiZideDeCubeViewModel::showHolds(bool ofSource, bool ofDestination)
+{
+    const auto source = getSelectedSourcePallet().value_or(wire::PalletdataHeader());
+    const auto destination = getSelectedDestPallet().value_or(wire::PalletdataHeader());
+    setSourceInternalHolds(source.InternalHolds);
+    setSourceBlockedHolds(source.BlockedHolds);
+    setSourceMarketHolds(source.MarketHolds);
+    setDestInternalHolds(destination.InternalHolds);
+    setDestBlockedHolds(destination.BlockedHolds);
+    setDestMarketHolds(destination.MarketHolds);
+    setCanShowSourceHoldPopup(ofSource);
+    setCanShowDestHoldPopup(ofDestination);
+    setCanShowHoldPopup(ofSource || ofDestination);
+}
+
+void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        m_plan.requireNotBegun();
+        ResetSourcePallet();
+        ResetDestPallet();
+        co_return;
+    });
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
+{
+    m_plan.requireNotBegun();
+    if (!m_destination || !co_await changePackType(m_destination->header))
+        co_return;
+
+    // Its maximum is another one now: until it has been read, no pack can be counted against it.
+    const QString number = m_destination->number();
+    const QList<PalletPacksModel> scannedEarly = m_scanned;
+    ResetDestPallet();
+    co_await afterSave(loadDestination(number));
+    if (!m_source || !m_destination)
+        co_return;
+    m_scanned = scannedEarly;
+    EnableDisableMainPanels(PacksPanel);
+}
+
+QCoro::Task<> DiZideDeCubeViewModel::OnPackMove_Saved()
+{
+    if (m_scanned.isEmpty() && !m_plan.isBegun())
+        co_return;
+    wire::PalletdataHeader as = m_materials.relabelled(m_destination->header);
+    const auto &material = m_materials.getSelectedPackType();
+    as.Material = material ? material->Material : "";
+    as.PackType = material ? material->PackType : "";
+    co_await sendMoves([this] { return Allocation::ofHiCube(*m_source, m_scanned); }, as);
+
+    if (m_destination->isFull())
+        co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::HiDeCube, m_destination->number());
+    ResetDestPallet();
+    EnableDisableMainPanels(PalletsPanel);
+    co_await afterSave(loadSource(m_source->number()));
+}
+
+void DiZideDeCubeViewModel::UpdatePackScannedCount()
+{
+    CubingViewModel::UpdatePackScannedCount();
+    setActivePanel(m_source && m_destination ? step() : PalletsPanel);
+    m_DestLinesGroupBy.replaceRange(destinationByPackrun());
+    if (!m_destination) {
+        setDestPalletPacks(m_hadDestination ? "" : "0");
+        setPackProgress(getDestPalletPacks() + " of 0");
+        setPackProgressPercentage("0%");
+        return;
+    }
+    m_hadDestination = true;
+    const wire::PalletdataHeader &header = m_destination->header;
+    const int packs = m_scanned.isEmpty() ? header.Packs : packsOn(m_DestLinesGroupBy.rows());
+    setPackProgress(packProgress(packs, header.MaxPacksPerPallet));
+    setPackProgressPercentage(packProgressPercentage(header.Packs > 0 ? packs : 0, header.MaxPacksPerPallet));
+}
+
+QList<Line> DiZideDeCubeViewModel::destinationByPackrun() const
+{
+    if (!m_destination)
+        return {};
+    QList<Line> lines;
+    for (const GrowerPacksModel &line : m_destination->lines)
+        lines.append({.Packrun = line.Packrun, .Packs = line.PackCount, .Fruit = line.FruitCount});
+    for (const PalletPacksModel &pack : m_scanned)
+        lines.append({.Packrun = pack.Packrun, .Packs = 1});
+    return Allocation::summedBy(&Line::Packrun, lines);
+}
+
+int DiZideDeCubeViewModel::packsOn(const QList<Line> &destination) const
+{
+    int packs = 0;
+    int fruit = 0;
+    for (const Line &line : destination) {
+        packs += line.Packs;
+        fruit += line.Fruit;
+    }
+    return packs + std::max(fruit, 0) / m_source->header.FruitPerPack;
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "features/cubing/CubingViewModel.h"
+
+/// The hi-cube: the destination gets a taller material, and is topped up from the source until it is full.
+class DiZideDeCubeViewModel : public CubingViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    /// What the destination holds and will hold, by packrun.
+    LIST(Line, DestLinesGroupBy)
+
+    PROPERTY(bool, CanShowHoldPopup, false)
+    PROPERTY(bool, CanShowSourceHoldPopup, false)
+    PROPERTY(bool, CanShowDestHoldPopup, false)
+    PROPERTY(QString, SourceInternalHolds, "")
+    PROPERTY(QString, SourceBlockedHolds, "")
+    PROPERTY(QString, SourceMarketHolds, "")
+    PROPERTY(QString, DestInternalHolds, "")
+    PROPERTY(QString, DestBlockedHolds, "")
+    PROPERTY(QString, DestMarketHolds, "")
+
+public:
+    DiZideDeCubeViewModel();
+
+    Q_INVOKABLE void SourcePallet_HoldCommand() { showHolds(true, false); }
+    Q_INVOKABLE void DestPallet_HoldCommand() { showHolds(false, true); }
+    Q_INVOKABLE void Hold_CloseCommand() { showHolds(false, false); }
+    /// Gives up both pallets.
+    Q_INVOKABLE void MatributeAttribute_ClearedCommand();
+
+private:
+    QCoro::Task<> GetMasterData() override;
+    void ValidateOption() const override;
+    QCoro::Task<> OnOrderNo_Completed(QString text) override;
+    QCoro::Task<> OnOrder_Browsed() override;
+    QCoro::Task<> loadSource(QString number) override;
+    QCoro::Task<> loadDestination(QString number) override;
+    QCoro::Task<> OnPackMove_Saved() override;
+    QCoro::Task<> OnPackType_Changed() override;
+    void UpdatePackScannedCount() override;
+
+    QCoro::Task<> BindOrder();
+    void showHolds(bool ofSource, bool ofDestination);
+    void recheckSourceAgainstOrder();
+    QList<Line> destinationByPackrun() const;
+    /// Counts what lies loose on the lines too, while there are packs to move.
+    int packsOn(const QList<Line> &destination) const;
+
+    bool m_hadDestination = false;
+};

@@ -1,0 +1,32 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Cubing
+
+WorkScreen {
+    id: root
+
+    readonly property DiZideDeCubeViewModel vm: page.viewModel as DiZideDeCubeViewModel
+
+    choices: ReworkPickers {
+        enabled: root.vm.ActivePanel === CubingViewModel.PalletsPanel
+        header: root.vm.Header
+        siteMember: "CodeWithDesc"
+    }
+
+    PanelColumns {
+        id: panels
+
+        StackBox.expand: true
+        shares: [35, 35, 30]
+        titles: ["Pallets", "Material", "Packs"]
+        working: root.vm.ActivePanel
+
+        DiZidePage1 { vm: root.vm }
+        DiZidePage2 { StarGrid.column: 1; gridHeight: panels.isNarrow ? 100 : 200; vm: root.vm }
+        DiZidePage3 { StarGrid.column: 2; hasFruitColumn: true; vm: root.vm }
+    }
+    CurrentOrderPopup { vm: root.vm.Orders }
+    PackSelectionPopups { selection: root.vm.Packs }
+    HoldPopup { vm: root.vm }
+}

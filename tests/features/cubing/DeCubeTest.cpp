@@ -1,0 +1,172 @@
+#include "CubingPage.h"
+
+TEST_F(DeCube, TwoSourcesComeDownOntoOneNewPallet)
+{
+    tap("btnNew");
+    EXPECT_EQ(alert(), invalid("Source Pallet is required."));
+    scan("20000005");
+    picture("DeCubePallets");
+    tapTwice("btnNew");
+    const QString made = text("txtDestPallet");
+    EXPECT_EQ(books()->booked("/api/v4/Rework/CreateAndGetNewPallet").size(), 1);
+    EXPECT_EQ(progress(), "120%, 24 of 20, 0");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "There are no packs to move.");
+
+    scanPacks("20000005", {25, 1, 15}); // the part pack first
+    enter("txtSeqNo", "3");
+    scanPacks("20000005", {4});
+    EXPECT_EQ(alert(), (Told{"Validation", "DeCube pallet is at the correct height, no more packs can be moved."}));
+    const QStringList left{"10011 | 12 | 0", "10021 | 8 | 0", "10031 | 0 | 0"};
+    EXPECT_EQ(shownLines(), left);
+    picture("DeCubeSummary");
+    tapTwice("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(progress(), "100%, 20 of 20, 0");
+    EXPECT_EQ(shownLines(), left);
+    EXPECT_EQ(bookedLines("20000005"), left);
+
+    choose("ddlPackLabel", "Export label");
+    picture("DeCubeMaterial");
+    tapTwice("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    tap("Print");
+    EXPECT_EQ(alert().title, "Printing");
+    EXPECT_EQ(bookedMaterial("20000005"), "720001");
+    EXPECT_EQ(books()->pallet("20000005")->packLabel, "EXP");
+
+    scan("20000004");
+    EXPECT_EQ(text("txtDestPallet"), made);
+    scanPacks("20000004", {1, 2, 3, 4});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    choose("grdRepalMaterial", "720006"); // which is two packs lower
+    scanPacks("20000004", {5, 6});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(text("lblDestPacksString"), "10");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    tap("Cancel");
+
+    EXPECT_EQ(bookedMaterial("20000004"), "720006");
+    EXPECT_EQ(bookedPacks(made).size(), 10);
+    EXPECT_EQ(books()->pallet(made)->fruit(), 10 * 33);
+    EXPECT_EQ(printed(), QStringList{"corner board 20000005"});
+}
+
+TEST_F(DeCube, AFullDestinationAndTheSourceArePrintedOneAfterTheOther)
+{
+    scan("20000004");
+    scan("20000006");
+    scanPacks("20000004", {1, 2, 3, 4});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    for (int pallets = 0; pallets < 2; ++pallets) {
+        tap("Print");
+        EXPECT_EQ(alert().title, "Printing");
+    }
+    EXPECT_EQ(printed(), (QStringList{"corner board 20000006", "corner board 20000004"}));
+    EXPECT_EQ(text("txtSourcePallet") + text("txtDestPallet"), "");
+}
+
+TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
+{
+    scan("20000005");
+    scan("20000003");
+    scanPacks("20000005", {1, 2, 3, 4});
+    EXPECT_EQ(alert().message, "Pallet is full, no more packs can be moved.");
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    scan("20000006");
+    scanPacks("20000005", {1, 4});
+    EXPECT_EQ(progress(), "100%, 20 of 20, 1");
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(bookedLines("20000006"), QStringList{"10011 | 17 | 0"});
+
+    // Left before its material was changed, it is taken up where it was.
+    back();
+    open(PermissionTypeEnum::DeCube);
+    enter("txtReference", "1");
+    scan("20000005");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    tap("Cancel");
+}
+
+TEST_F(DeCube, PalletsThatBreakARuleAreRefusedInItsWords)
+{
+    enter("txtDestPallet", "20000006");
+    EXPECT_EQ(alert(), invalid("Please get source pallet info first!"));
+    enter("txtSourcePallet", "20000002");
+    EXPECT_EQ(alert(), invalid("Pallet has a Stacking Configuration of N and cannot be DeCubed."));
+    enter("txtOrderNo", "200001");
+    scan("20000024");
+    EXPECT_EQ(alert(),
+        invalid("This pallet cannot be DeCubed for Order 200001, it has no Grower Line(s) that are not restricted from "
+                "KR 10011 - 5 Packs - KR\n10021 - 2 Packs - \n"));
+
+    scan("20000005");
+    scanPacks("20000005", {1});
+    EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
+    scan("20000005");
+    EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
+    scan("20000002");
+    EXPECT_EQ(alert(), invalid("Destination pallet is full and cannot be topped up."));
+    scan("20000015");
+    EXPECT_EQ(alert(), invalid("Destination Brand V does not match the Source Brand Z"));
+    scan("20000003");
+    enter("txtSourcePallet", "20000003");
+    EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
+    EXPECT_EQ(text("txtSourcePallet"), "20000005");
+
+    Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(true);
+    scan("20000022");
+    EXPECT_TRUE(alert().message.startsWith("Pallet is Preallocated/Allocated to Order 200002"));
+    EXPECT_EQ(text("txtSourcePallet"), "");
+
+    Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(false);
+    Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
+    books()->addOrder({.number = "200009", .isOpen = false});
+    books()->pallet("20000004")->order = "200009";
+    scan("20000004");
+    EXPECT_EQ(alert(), invalid("Pallet's Order 200009 cannot be found. Cannot use this pallet."));
+}
+
+TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
+{
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {1, 15});
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, refusal());
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"PackMove Error", "Not now"}));
+    EXPECT_EQ(progress(), "110%, 22 of 20, 1");
+
+    for (const char *number : {"20000005000002", "20000003"}) {
+        scan(number);
+        EXPECT_EQ(alert().title, "Unfinished Save");
+    }
+    back();
+    alert("No");
+    tap("btnClear");
+    EXPECT_EQ(progress(), "115%, 23 of 20, 0");
+    EXPECT_EQ(shownLines(), bookedLines("20000005"));
+}
+
+TEST_F(DeCube, TakingBackAPartPackGivesBackWhatCompletedIt)
+{
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {15});
+    const QStringList before = shownLines() << progress();
+    scanPacks("20000005", {25});
+    EXPECT_EQ(shownLines(), (QStringList{"10011 | 14 | 0", "10021 | 8 | 0", "10031 | 0 | 0"}));
+    scanPacks("20000005", {25});
+    tap("imgPart");
+    EXPECT_EQ(shownLines() << progress(), before);
+}

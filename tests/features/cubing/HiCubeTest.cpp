@@ -1,0 +1,206 @@
+#include "CubingPage.h"
+
+TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
+{
+    EXPECT_EQ(progress(), "0%, 0 of 0, 0");
+    scan("20000001");
+    tap("btnSourceHold");
+    EXPECT_TRUE(shows("SOFT"));
+    picture("DiZideHolds");
+    tap("btnClosePopup");
+    scan("00000000000020000002");
+
+    EXPECT_EQ(rows("grdRepalMaterial").first(2), (QStringList{"720002 | E1TRCA1 | CON", "720003 | E2TRCA1 | CON"}));
+    choose("ddlPackManufacture", "Fibre Packaging"); // whose pack description is another one
+    EXPECT_EQ(rows("grdRepalMaterial"), QStringList{"720005 | E1TRFB1 | CON"});
+    choose("ddlPalletBase", "Coles");
+    EXPECT_EQ(rows("grdRepalMaterial"), QStringList{});
+    EXPECT_EQ(text("lblNewPackCategory"), "E1TR");
+    choose("ddlPalletBase", "Euro P10");
+    choose("ddlPackManufacture", "Cartons & Co");
+    choose("grdRepalMaterial", "720003"); // the first row counts all the same
+    choose("ddlCustomerLabel", "Shop label");
+    choose("ddlSubBrand", "Gift pack");
+    picture("DiZideMaterial");
+    tapTwice("btnSave");
+    EXPECT_EQ(alert(), changed);
+
+    scan("000000000000000000" + pack("20000001", 7)); // deleted
+    enter("txtSeqNo", "2");
+    picture("DiZidePackSelection");
+    choose("gridPackSelection", pack("20000001", 11));
+    tap("SELECT");
+    enter("txtPackNo", "8");
+    scanPacks("20000001", {3});
+    EXPECT_EQ(progress(), "100%, 24 of 24, 4");
+    picture("DiZideSummary");
+    scanPacks("20000001", {4});
+    EXPECT_EQ(alert(), (Told{"Validation", "Pallet is full, no more packs can be moved."}));
+
+    const QStringList shown = rows("grdGrowerLines");
+    EXPECT_EQ(shown, (QStringList{"10011 | 22 | 0", "10021 | 2 | 0"}));
+    tapTwice("btnSavePackMove");
+    EXPECT_EQ(alert(), moved);
+    tap("Print");
+    EXPECT_EQ(alert().title, "Printing");
+
+    EXPECT_EQ(bookedLines("20000002"), shown);
+    EXPECT_EQ(bookedPacks("20000002").size(), 24);
+    EXPECT_EQ(bookedMaterial("20000002"), "720002");
+    EXPECT_EQ(books()->pallet("20000002")->customerLabel, "SHOP");
+    EXPECT_EQ(books()->pallet("20000002")->subBrand, "GIFT");
+    EXPECT_EQ(books()->booked(attributesPath).size(), 1);
+    EXPECT_EQ(printed(), QStringList{"corner board 20000002"});
+    EXPECT_EQ(text("lblSourcePacks"), "6");
+    EXPECT_EQ(text("lblDestPacksString"), "");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel);
+}
+
+TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
+{
+    enter("txtSourcePallet", "20000001");
+    scan("20000003");
+    scanPacks("20000001", {1});
+    const auto page = [&] { return rows("grdGrowerLines") << progress() << text("lblSourcePacks") << scanned(); };
+    const QStringList before = page();
+
+    scanPacks("20000001", {8, 8});
+    tap("imgPart");
+    EXPECT_EQ(page(), before);
+    scanPacks("20000001", {3});
+    tap("imgSearch");
+    picture("DiZideScannedPacks");
+    swipe("gridScannedPack", pack("20000001", 3), "Delete");
+    tap("btnClosePopup");
+    EXPECT_EQ(page(), before);
+
+    device.packhouse.order(undeletePath, refusal());
+    scanPacks("20000001", {7});
+    EXPECT_EQ(alert().message, "Not now");
+    scan("2000000100000"); // a digit short
+    scan("99999999");
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    scanPacks("20000002", {1, 77});
+    enter("txtSeqNo", "01");
+    tap("imgError");
+    EXPECT_EQ(rows("grdError"),
+        (QStringList{"Pack 20000002000001 has a Packrun of 10011, is attached to Pallet 20000002 and cannot be moved "
+                     "onto Pallet 20000001",
+            "Invalid pack number - 20000002000077", "Invalid seq no - 01"}));
+    tap("btnClosePopup");
+    EXPECT_EQ(page(), before);
+
+    tap("btnClearPackMove");
+    tap("btnSavePackMove");
+    EXPECT_EQ(progress(), "88%, 21 of 24, 0");
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+}
+
+TEST_F(HiCube, ADestinationThatBreaksARuleIsRefusedInItsWords)
+{
+    Settings::setDiZide_ValidatePreAllocatedAllocatedOrderAgainstChosenOrder(true);
+    Settings::setDiZidePalletISOCheck(true);
+    Settings::setDiZide_ForceOrderMarketSelection(true);
+    scan("20000001");
+    EXPECT_EQ(alert().title, "Invalid selection");
+    tap("imgFind");
+    choose("dgOrders", "200001");
+    tap("Select");
+    EXPECT_EQ(text("txtMarket"), "KR");
+    scan("20000024");
+    EXPECT_EQ(alert(),
+        invalid("Pallet Source has Line(s) that contain Market Hold KR that cannot be used : 10011 - 5 Packs - KR\n "
+                "Pallet has Line(s) that do not contain Market Hold KR that can be used : 10021 - 2 Packs - \n"));
+    scan("20000001");
+
+    const std::pair<const char *, const char *> refusals[] = {
+        {"20000001", "Source and Destination Pallet cannot be the same"},
+        {"20000004", "Destination Pallet is already a full DiZide."},
+        {"20000011", "Source Variety MT does not match the Destination Variety BR"},
+        {"20000012", "Source Fruit Class 1 does not match the Destination Fruit Class 2"},
+        {"20000013", "Source Fruit Size 33 does not match the Destination Fruit Size 36"},
+        {"20000014", "Source Grow Method CK does not match the Destination Grow Method OB"},
+        {"20000015", "Source Brand Z does not match the Destination Brand V"},
+        {"20000016", "Source Labelling Indicator CON does not match the Destination Labelling Indicator ORG"},
+        {"20000017", "Source Pack Category ENTR does not match the Destination Pack Category BX"},
+        {"20000022", "Pallet is Preallocated/Allocated to Order 200002 - "},
+        {"20000023", "Pallet is out of date (Ok Until ISO - "},
+        {"20000024", "Pallet Destination cannot be DiZided for Order 200001, it has Grower Line(s) that are "},
+        {"14000011", "Pallet is owned by Tarsel - "},
+        {"14000015", "Pallet is at HILL not HARB and "},
+        {"14000016", "Pallet has a Material Group of ORCHARD not ZOVEVA and "},
+    };
+    for (const auto &[pallet, beginning] : refusals) {
+        enter("txtDestPallet", pallet);
+        EXPECT_EQ(alert().message.left(qstrlen(beginning)), beginning);
+        EXPECT_EQ(text("txtDestPallet"), "");
+    }
+    scan("20000021");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
+}
+
+TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
+{
+    Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
+    scan("20000024");
+    scan("20000021");
+    EXPECT_TRUE(alert().message.startsWith("Source Pallet 20000024 is restricted from the specified Market KR."));
+    EXPECT_EQ(text("txtOrderNo"), "200001");
+    scanPacks("20000024", {6});
+    EXPECT_EQ(scanned(), QStringList{});
+
+    scan("20000001");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::MaterialPanel);
+    tap("btnClearMaterialAttribute");
+    EXPECT_EQ(text("lblSourcePacks") + text("lblDestPacksString") + text("lblNewPackCategory"), "");
+}
+
+TEST_F(HiCube, WithoutAMaterialOnlyPacksCanBeSaved)
+{
+    scan("20000005");
+    device.packhouse.order("/api/v4/Rework/PopulateRollingRepalMaterial", refusal());
+    enter("txtSourcePallet", "20000001");
+    scan("20000002");
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("There is no available material!"));
+
+    scan("20000003");
+    scanPacks("20000001", {1});
+    tap("btnSavePackMove");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(books()->booked(movePath).value(0)["materialNumber"], "");
+    EXPECT_EQ(printed(), QStringList{});
+}
+
+TEST_F(HiCube, EightyPacksWithoutAPauseArePlannedInOrder)
+{
+    const practice::Material tall{.number = "720099", .packType = "E2TRCA1", .packsPerPallet = 100};
+    books()->materials << tall;
+    const QString source = books()->addPallet({.material = tall}, {{"10011", 3, 0, {}, {}, 1}, {"10021", 76}}).number;
+    const QString destination = books()->addPallet({.material = tall}, {{"10011", 1}}).number;
+    device.packhouse.order(undeletePath, Fault::slow(std::chrono::milliseconds(20)));
+    const QStringList packs = bookedPacks(source);
+    ASSERT_EQ(packs.size(), 80);
+
+    hurry([&] {
+        for (const QString &number : QStringList{source, destination} + packs)
+            scan(number);
+    });
+    settle();
+    EXPECT_EQ(scanned(), packs);
+}
+
+TEST_F(HiCube, PacksScannedBeforeTheMaterialIsSavedOrUnderItsAlertAreKept)
+{
+    scan("20000001");
+    scan("20000006");
+    scanPacks("20000001", {1});
+    device.packhouse.order(attributesPath, refusal());
+    tap("btnSave");
+    EXPECT_TRUE(recorded().join("").contains("Not now"));
+    back(); // from the error page
+    tap("btnSave");
+    scanPacks("20000001", {3});
+    EXPECT_EQ(alert(), changed);
+    EXPECT_EQ(progress(), "75%, 18 of 24, 2");
+}
