@@ -83,18 +83,3 @@ static const Route binCount(
         return Json::object({{"result", true}, {"errorMessage", ""}, {"maximumBins", 12}, {"fieldBinCount", count},
             {"multiGrowerBinCount", 0}});
     });
-
-static const Route lastLocations(
-    "POST", "/api/v4/RoomMap/getPalletsLastLocationTransactions", [](const Request &request, SampleData &data) {
-        const QJsonArray pallets = request.json()["lstPallets"].toArray();
-        QList<LocationBook::Move> moves = data.own<LocationBook>().moves;
-        moves.removeIf([&](const LocationBook::Move &move) { return !pallets.contains(move.item); });
-        return Json::object({{"result", true}, {"errorMessage", ""},
-            {"palletLocations", Json::array(moves, [](const LocationBook::Move &move) {
-                 return Json::object({{"palletNumber", move.item}, {"locationRoomCode", move.place.room},
-                     {"locationRowCode", move.place.room + move.place.row},
-                     {"locationColumn", QString::number(move.place.column)}, {"locationHeight", move.place.level},
-                     {"locationTime", move.time}, {"locationTimeAsString", move.time.toString("dd/MM/yyyy HH:mm")},
-                     {"username", move.userName}});
-             })}});
-    });

@@ -147,7 +147,9 @@ QString allocationOf(const Pallet &pallet)
 
 QString loadoutStatusOf(const Pallet &pallet)
 {
-    return pallet.loading == Pallet::NotLoaded ? allocationOf(pallet) : "P";
+    if (pallet.loading == Pallet::NotLoaded)
+        return allocationOf(pallet);
+    return pallet.loading == Pallet::Gone ? "C" : "P";
 }
 
 Json enquiryAnswer(const Pallet &pallet, SampleData &data)

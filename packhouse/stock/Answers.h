@@ -10,7 +10,7 @@ namespace practice
 QString weekDate(QDate date);
 /// "A" allocated, "PA" pre-allocated, or empty.
 QString allocationOf(const Pallet &pallet);
-/// "P" once it is preloaded, else its allocation.
+/// "P" once it is preloaded, "C" once its load is committed, else its allocation.
 QString loadoutStatusOf(const Pallet &pallet);
 
 /// The whole answer of an enquiry.

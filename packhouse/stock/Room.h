@@ -24,7 +24,7 @@ struct Row {
 };
 
 struct Room {
-    enum Layout { I, Z, N };
+    enum Layout { I, Z, N, U = 4, C };
     enum Inventory { Pallets, Bins, Mixed };
     enum Type { Undefined, Precooler, Coolstore, Repack, Marshalling };
 

@@ -188,4 +188,38 @@ TEST(PositionMap, FindsWhatIsTappedAtAnyZoom)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(PositionMap, DrawsAnEmptyPlaceAsAnOutlineAndChangesOnePlaceAlone)
+{
+    MapPosition place{.key = "place", .box = {0, 0, 100, 100}, .fill = Qt::transparent, .border = Qt::blue};
+    place.borderWidth = 4;
+    place.radius = 10;
+    place.margin = 6;
+    MapPosition label{.key = "label", .box = {100, 0, 60, 40}, .text = "Far too long for its box", .takesTaps = false};
+    Shared vm;
+    vm.setPositions({place, label});
+    Stage stage(withModel("PositionMap { id: map; objectName: 'map'; anchors.fill: parent; color: 'yellow'\n"
+                          "positions: root.vm.Positions; onTapped: position => root.told.push(position.key) }"),
+        modelOf(vm));
+    const auto colorAt = [&](int x, int y) { return stage.window()->grabWindow().pixelColor(x, y); };
+    EXPECT_EQ(colorAt(50, 50), QColor(Qt::yellow));
+    EXPECT_EQ(colorAt(7, 50), QColor(Qt::blue));
+    EXPECT_EQ(colorAt(6, 6), QColor(Qt::yellow)) << "the corner is round";
+    const QImage letters = stage.window()->grabWindow().copy(103, 3, 54, 34);
+    QImage blank = letters;
+    blank.fill(Qt::white);
+    EXPECT_NE(letters, blank);
+
+    place.highlight = Qt::magenta;
+    vm.setValue(QVariant::fromValue(place));
+    stage.ask("map.change(vm.Value)");
+    EXPECT_EQ(colorAt(2, 50), QColor(Qt::magenta));
+    EXPECT_EQ(colorAt(6, 6), QColor(Qt::magenta));
+    EXPECT_EQ(colorAt(50, 50), QColor(Qt::yellow));
+
+    stage.tap(stage.find("map"), {130, 20});
+    stage.tap(stage.find("map"), {50, 50});
+    EXPECT_EQ(stage.ask("told.join()"), "place");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 #include "ListTest.moc"

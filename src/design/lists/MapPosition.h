@@ -19,6 +19,11 @@ public:
     QColor ink = Qt::black;
     /// Where it stands in the position: 0 is the left or upper edge, 1 the right or lower one.
     QPointF at{.5, .5};
+    /// Of its letters, in the map's units; 0 for those of the map's font.
+    int size = 0;
+    bool isBold = false;
+    /// With a colour here, a line of it goes around the mark.
+    QColor border{};
 
     friend bool operator==(const MapMark &, const MapMark &) = default;
 };
@@ -35,6 +40,7 @@ public:
     /// What the page knows the place by.
     QString key;
     QRectF box;
+    /// The map shows through a transparent one.
     QColor fill = Qt::white;
     QColor border = Qt::gray;
     qreal borderWidth = 1;
@@ -43,6 +49,16 @@ public:
     /// With a colour here, the text stands in a band of it along the upper edge.
     QColor band;
     QList<MapMark> marks;
+    /// Of the text's letters, in the map's units; 0 for those of the map's font. What doesn't fit is shortened.
+    int size = 0;
+    bool isBold = false;
+    /// Of the two upper corners.
+    qreal radius = 0;
+    /// So much of the box is kept free around the border, and shows the `highlight` when that is a colour.
+    qreal margin = 0;
+    QColor highlight;
+    /// A label takes none.
+    bool takesTaps = true;
 
     friend bool operator==(const MapPosition &, const MapPosition &) = default;
 };

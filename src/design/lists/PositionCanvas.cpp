@@ -2,13 +2,75 @@
 
 #include <QFontMetricsF>
 #include <QPainter>
+#include <QPainterPath>
 
 #include <cmath>
 
 namespace
 {
 constexpr int smallestText = 7; // below this nobody can read it
-constexpr qreal textMargin = 2;
+constexpr int textMargin = 2;
+
+void paintOutline(QPainter &painter, const QRect &box, int line, const QColor &color)
+{
+    painter.fillRect(box.left(), box.top(), box.width(), line, color);
+    painter.fillRect(box.left(), box.bottom() + 1 - line, box.width(), line, color);
+    painter.fillRect(box.left(), box.top(), line, box.height(), color);
+    painter.fillRect(box.right() + 1 - line, box.top(), line, box.height(), color);
+}
+
+QPainterPath roundedAbove(const QRectF &box, qreal radius)
+{
+    QPainterPath path(box.bottomLeft());
+    path.arcTo(box.left(), box.top(), 2 * radius, 2 * radius, 180, -90);
+    path.arcTo(box.right() - 2 * radius, box.top(), 2 * radius, 2 * radius, 90, -90);
+    path.lineTo(box.bottomRight());
+    path.closeSubpath();
+    return path;
+}
+
+/// A position's parts on the screen, from the outside in. Whole pixels: sharp edges, and no blending.
+struct PositionParts {
+    QRect whole, bordered, head, body;
+    int margin, line;
+    qreal radius;
+};
+
+void paintSquareGround(QPainter &painter, const MapPosition &position, const PositionParts &parts)
+{
+    if (position.highlight.isValid())
+        paintOutline(painter, parts.whole, parts.margin, position.highlight);
+    if (position.band.isValid())
+        painter.fillRect(parts.head, position.band);
+    painter.fillRect(parts.body, position.fill);
+    paintOutline(painter, parts.bordered, parts.line, position.border);
+}
+
+/// Only the upper end is drawn as a curve, which costs far more than a box.
+void paintRoundedGround(QPainter &painter, const MapPosition &position, const PositionParts &parts)
+{
+    const int curve = int(std::ceil(parts.radius)) + parts.line;
+    const QRect above(parts.whole.topLeft(), QPoint(parts.whole.right(), parts.bordered.top() + curve - 1));
+    painter.save();
+    painter.setClipRect(parts.whole.adjusted(0, above.height(), 0, 0));
+    paintSquareGround(painter, position, parts);
+
+    painter.setClipRect(above);
+    painter.setRenderHint(QPainter::Antialiasing);
+    const qreal half = parts.line / 2.;
+    QRectF end = QRectF(parts.bordered).adjusted(half, half, -half, 0);
+    end.setHeight(2 * curve);
+    const QPainterPath outline = roundedAbove(end, parts.radius);
+    if (position.highlight.isValid()) {
+        QPainterPath around = outline;
+        around.addRect(above);
+        painter.fillPath(around, position.highlight);
+    }
+    painter.setBrush(position.band.isValid() ? position.band : position.fill);
+    painter.setPen(parts.line ? QPen(position.border, parts.line) : QPen(Qt::NoPen));
+    painter.drawPath(outline);
+    painter.restore();
+}
 }
 
 PositionCanvas::PositionCanvas(QQuickItem *parent)
@@ -34,11 +96,23 @@ void PositionCanvas::setPositions(const QList<MapPosition> &positions)
     Q_EMIT positionsChanged();
 }
 
+void PositionCanvas::change(const MapPosition &position)
+{
+    const auto found = std::ranges::find(m_positions, position.key, &MapPosition::key);
+    if (found == m_positions.end())
+        return;
+    const bool hasMoved = std::exchange(*found, position).box != position.box;
+    if (hasMoved)
+        setPositions(m_positions);
+    else
+        update();
+}
+
 QVariant PositionCanvas::positionAt(const QPointF &point) const
 {
     const QPointF at = m_origin + point / m_zoom;
     const auto found = std::find_if(m_positions.crbegin(), m_positions.crend(),
-        [&](const MapPosition &position) { return position.box.contains(at); });
+        [&](const MapPosition &position) { return position.takesTaps && position.box.contains(at); });
     return found == m_positions.crend() ? QVariant() : QVariant::fromValue(*found);
 }
 
@@ -49,11 +123,9 @@ QRectF PositionCanvas::boxOf(const QString &key) const
     return found == m_positions.cend() ? QRectF() : found->box;
 }
 
-QFont PositionCanvas::scaledFont() const
+int PositionCanvas::pixelsOf(int size) const
 {
-    QFont font = m_font;
-    font.setPixelSize(std::max(1, int(m_font.pixelSize() * m_zoom)));
-    return font;
+    return std::max(1, int((size > 0 ? size : m_font.pixelSize()) * m_zoom));
 }
 
 void PositionCanvas::paint(QPainter *painter)
@@ -62,7 +134,6 @@ void PositionCanvas::paint(QPainter *painter)
         m_words.clear();
         m_wordZoom = m_zoom;
     }
-    painter->setFont(scaledFont());
     const QRectF seen(m_origin, size() / m_zoom);
     for (const MapPosition &position : std::as_const(m_positions))
         if (position.box.intersects(seen))
@@ -72,65 +143,60 @@ void PositionCanvas::paint(QPainter *painter)
 
 void PositionCanvas::paintPosition(QPainter &painter, const MapPosition &position, const QRectF &box)
 {
-    // Whole pixels: sharp edges, and no blending.
-    const QRect outer(QPoint(std::lround(box.left()), std::lround(box.top())),
+    const auto scaled = [this](qreal width) { return width > 0 ? std::max(1, int(width * m_zoom)) : 0; };
+    PositionParts parts{
+        .margin = scaled(position.margin), .line = scaled(position.borderWidth), .radius = position.radius * m_zoom};
+    parts.whole = QRect(QPoint(std::lround(box.left()), std::lround(box.top())),
         QPoint(std::lround(box.right()) - 1, std::lround(box.bottom()) - 1));
-    const int line = position.borderWidth > 0 ? std::max(1, int(position.borderWidth * m_zoom)) : 0;
-    const QRect inner = outer.adjusted(line, line, -line, -line);
-    if (line)
-        painter.fillRect(outer, position.border);
-    painter.fillRect(inner, position.fill);
-
-    QRectF room = inner;
-    const int height = painter.font().pixelSize();
+    parts.bordered = parts.whole - (QMargins() + parts.margin);
+    parts.head = parts.body = parts.bordered - (QMargins() + parts.line);
     if (position.band.isValid()) {
-        const QRect band(inner.topLeft(), QSize(inner.width(), std::min(inner.height(), height + height / 2)));
-        painter.fillRect(band, position.band);
-        room = band;
+        parts.head.setHeight(std::min(parts.head.height(), pixelsOf(position.size) * 3 / 2));
+        parts.body.setTop(parts.head.bottom() + 1);
     }
-    if (height < smallestText)
-        return;
-    paintWord(painter, position.text, position.ink, room, {.5, .5});
-    for (const MapMark &mark : position.marks) {
-        QRectF place = inner;
-        if (position.band.isValid())
-            place.setTop(room.bottom());
-        if (mark.fill.isValid() && !mark.text.isEmpty()) {
-            const QSizeF size = word(mark.text).size + QSizeF(4 * textMargin, 2 * textMargin);
-            const QPointF free(place.width() - size.width(), place.height() - size.height());
-            painter.fillRect(
-                QRectF(place.topLeft() + QPointF(free.x() * mark.at.x(), free.y() * mark.at.y()), size), mark.fill);
-        }
-        paintWord(painter, mark.text, mark.ink, place, mark.at);
-    }
+    (parts.radius >= 3 ? paintRoundedGround : paintSquareGround)(painter, position, parts);
+    if (position.band.isValid() && position.radius > 0)
+        painter.fillRect(parts.body.left(), parts.body.top(), parts.body.width(), parts.line, position.border);
+
+    paintMark(painter, {.text = position.text, .ink = position.ink, .size = position.size, .isBold = position.isBold},
+        parts.head);
+    for (const MapMark &mark : position.marks)
+        paintMark(painter, mark, parts.body);
 }
 
-const PositionCanvas::Word &PositionCanvas::word(const QString &text)
+const PositionCanvas::Word &PositionCanvas::word(const Lettering &lettering)
 {
-    const auto known = m_words.constFind(text);
+    const auto known = m_words.constFind(lettering);
     if (known != m_words.cend())
         return *known;
-    const QFont font = scaledFont();
-    Word word;
-    word.text = QStaticText(text);
+    Word word{.font = m_font};
+    word.font.setPixelSize(lettering.pixels);
+    word.font.setBold(lettering.isBold || m_font.bold());
+    word.text = QStaticText(QFontMetricsF(word.font).elidedText(lettering.text, Qt::ElideRight, lettering.room));
     word.text.setTextFormat(Qt::PlainText);
     word.text.setPerformanceHint(QStaticText::AggressiveCaching);
-    word.text.prepare({}, font);
+    word.text.prepare({}, word.font);
     word.size = word.text.size();
-    return *m_words.insert(text, word);
+    return *m_words.insert(lettering, word);
 }
 
-void PositionCanvas::paintWord(
-    QPainter &painter, const QString &text, const QColor &ink, const QRectF &room, QPointF at)
+void PositionCanvas::paintMark(QPainter &painter, const MapMark &mark, const QRect &room)
 {
-    if (text.isEmpty())
+    const int pixels = pixelsOf(mark.size);
+    if (mark.text.isEmpty() || pixels < smallestText || pixels > room.height())
         return;
-    const Word &shown = word(text);
-    const QRectF inner = room.adjusted(textMargin, 0, -textMargin, 0);
-    if (shown.size.width() > inner.width() || shown.size.height() > inner.height() + textMargin)
-        return;
-    painter.setPen(ink);
-    const QPointF free(inner.width() - shown.size.width(), inner.height() - shown.size.height());
-    painter.drawStaticText(
-        inner.topLeft() + QPointF(std::floor(free.x() * at.x()), std::floor(free.y() * at.y())), shown.text);
+    const bool hasGround = mark.fill.isValid() || mark.border.isValid();
+    const QPoint padding = hasGround ? QPoint(pixels / 3, textMargin) : QPoint(std::max(textMargin, pixels / 4), 0);
+    const Word &shown = word({mark.text, pixels, mark.isBold, room.width() - 2 * padding.x()});
+    const QSize size = shown.size.toSize() + 2 * QSize(padding.x(), padding.y());
+    const QSize free = room.size() - size;
+    const QRect box(room.topLeft() + QPoint(int(free.width() * mark.at.x()), int(free.height() * mark.at.y())), size);
+    if (mark.fill.isValid())
+        painter.fillRect(box, mark.fill);
+    if (mark.border.isValid())
+        paintOutline(painter, box, std::max(1, int(2 * m_zoom)), mark.border);
+    if (painter.font() != shown.font)
+        painter.setFont(shown.font);
+    painter.setPen(mark.ink);
+    painter.drawStaticText(box.topLeft() + padding, shown.text);
 }

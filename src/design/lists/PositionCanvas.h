@@ -26,10 +26,12 @@ public:
 
     const QList<MapPosition> &positions() const { return m_positions; }
     void setPositions(const QList<MapPosition> &positions);
+    /// Takes the place of the position with its key, and of no other.
+    Q_INVOKABLE void change(const MapPosition &position);
     void clear() { setPositions({}); }
     QRectF bounds() const { return m_bounds; }
 
-    /// The position drawn at this point of the canvas, the uppermost if several are; undefined when there is none.
+    /// The position drawn at this point of the canvas, the uppermost that takes taps; undefined when there is none.
     Q_INVOKABLE QVariant positionAt(const QPointF &point) const;
     /// Where a position stands in the map; empty when no position has this key.
     Q_INVOKABLE QRectF boxOf(const QString &key) const;
@@ -40,17 +42,32 @@ Q_SIGNALS:
     void positionsChanged();
 
 private:
+    /// A text as it is wanted: in letters of so many pixels, and no wider than `room`.
+    struct Lettering {
+        QString text;
+        int pixels;
+        bool isBold;
+        int room;
+
+        friend bool operator==(const Lettering &, const Lettering &) = default;
+        friend size_t qHash(const Lettering &key, size_t seed)
+        {
+            return qHashMulti(seed, key.text, key.pixels, key.isBold, key.room);
+        }
+    };
     struct Word {
+        QFont font;
         QStaticText text;
         QSizeF size;
     };
-    const Word &word(const QString &text);
+
+    int pixelsOf(int size) const;
+    const Word &word(const Lettering &lettering);
     void paintPosition(QPainter &painter, const MapPosition &position, const QRectF &box);
-    void paintWord(QPainter &painter, const QString &text, const QColor &ink, const QRectF &room, QPointF at);
-    QFont scaledFont() const;
+    void paintMark(QPainter &painter, const MapMark &mark, const QRect &room);
 
     QList<MapPosition> m_positions;
     QRectF m_bounds;
-    QHash<QString, Word> m_words; // laid out for the zoom of the moment
+    QHash<Lettering, Word> m_words; // laid out for the zoom of the moment
     qreal m_wordZoom = 0;
 };

@@ -12,6 +12,8 @@ Item {
     id: map
 
     property alias positions: canvas.positions
+    /// Around all positions, in the map's own units.
+    readonly property alias bounds: canvas.bounds
     property alias font: canvas.font
     property color color: Theme.page
     property alias zoom: canvas.zoom
@@ -23,7 +25,6 @@ Item {
 
     /// Shows all of the map as large as the view allows.
     function showAll(): void {
-        const bounds = canvas.bounds;
         if (bounds.width > 0 && bounds.height > 0 && width > 0 && height > 0)
             zoomTo(Math.min(width / bounds.width, height / bounds.height), Qt.point(0, 0));
     }
@@ -34,6 +35,18 @@ Item {
             return;
         view.contentX = held((box.x + box.width / 2 - canvas.bounds.x) * zoom - view.width / 2, view.contentWidth - view.width);
         view.contentY = held((box.y + box.height / 2 - canvas.bounds.y) * zoom - view.height / 2, view.contentHeight - view.height);
+    }
+    /// Draws this position in place of the one with its key.
+    function change(position: var): void {
+        canvas.change(position);
+    }
+    /// Shows a position and answers where a finger finds it, in this item; outside it when there is no such position.
+    function pointOf(key: string): point {
+        const box = canvas.boxOf(key);
+        if (box.width === 0)
+            return Qt.point(-1, -1);
+        show(key);
+        return Qt.point((box.x + box.width / 2 - canvas.origin.x) * zoom, (box.y + box.height / 2 - canvas.origin.y) * zoom);
     }
     /// Scales so that what lies under this point of the view stays there.
     function zoomTo(wanted: real, point: point): void {
