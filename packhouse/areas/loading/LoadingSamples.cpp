@@ -66,5 +66,5 @@ static const Samples loadingSamples([](SampleData &data) {
 
     const QStringList recorders{"1590000001", "1590000002"};
     data.own<EnvelopeBook>().recorders << recorders;
-    data.otherNumbers << recorders;
+    data.otherNumbers << recorders << "QRVU1500005";
 });

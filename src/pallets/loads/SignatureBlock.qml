@@ -37,8 +37,10 @@ RoundBox {
             radius: Theme.radius
 
             SignatureCanvas {
-                signature: [block.sheet.DriverSignatureStrokes, block.sheet.PreparedBySignatureStrokes,
-                    block.sheet.PIPSVerifiedSignatureStrokes, block.sheet.ZOZConfirmationSignatureStrokes][block.type - 1]
+                signature: [
+                    block.sheet.DriverSignatureStrokes, block.sheet.PreparedBySignatureStrokes,
+                    block.sheet.PIPSVerifiedSignatureStrokes, block.sheet.ZOZConfirmationSignatureStrokes
+                ][block.type - 1]
                 signer: block.type === SignatureSheet.PreparedBy ? block.sheet.ApprovedPerson : ""
             }
         }

@@ -10,7 +10,7 @@ ProgressSteps::ProgressSteps(const QStringList &titles, QObject *parent)
         auto *details = new ProgressStepsDetails;
         details->setParent(this);
         details->Title = title;
-        m_steps << details;
+        m_steps << QVariant::fromValue(details);
     }
     setCurrent(0);
 }

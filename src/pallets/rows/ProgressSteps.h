@@ -18,7 +18,7 @@ class ProgressSteps : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    Q_PROPERTY(QList<QObject *> ProgressStepsCollection MEMBER m_steps CONSTANT)
+    Q_PROPERTY(QVariantList ProgressStepsCollection MEMBER m_steps CONSTANT)
     Q_PROPERTY(int Current READ getCurrent WRITE setCurrent NOTIFY changedCurrent)
     Q_PROPERTY(bool EnabledPrevButton READ getEnabledPrevButton NOTIFY changedCurrent)
     Q_PROPERTY(bool EnabledNextButton READ getEnabledNextButton NOTIFY changedCurrent)
@@ -38,8 +38,8 @@ Q_SIGNALS:
     void changedCurrent();
 
 private:
-    ProgressStepsDetails &step(int index) const { return *static_cast<ProgressStepsDetails *>(m_steps[index]); }
+    ProgressStepsDetails &step(int index) const { return *m_steps[index].value<ProgressStepsDetails *>(); }
 
-    QList<QObject *> m_steps;
+    QVariantList m_steps;
     int m_current = -1;
 };

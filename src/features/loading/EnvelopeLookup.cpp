@@ -1,0 +1,230 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/text/Utils.h"
+#include "pallets/envelope/EnvelopeBarcode.h"
+#include "pallets/header/FirstWith.h"
+#include "server/clients/LoadPreloadClient.h"
+#include "settings/Settings.h"
+
+/// Written with a point in every language; 0 for what is no number.
+static double measureIn(const QString &text)
+{
+    const double number = text.toDouble();
+    return std::isfinite(number) ? number : 0;
+}
+
+void PalletLoadPreLoadViewModel::OnProcessEnvelopeCommand(const QString &typed)
+{
+    const QString number = EnvelopeBarcode::numberIn(typed.trimmed()).value_or(typed.trimmed());
+    if (!Utils::IsDigit(number))
+        Dialogs::instance().showError("Not a valid Envelope number\n-only digits allowed-", "Invalid Scan");
+    else if (!number.isEmpty())
+        openEnvelope(number);
+}
+
+void PalletLoadPreLoadViewModel::GetEnvelopeDataOnGridRowSelect(const QString &envelopeNumber)
+{
+    openEnvelope(envelopeNumber, "Get Envelope Data");
+}
+
+void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QString &failureTitle)
+{
+    if (m_isPreloading)
+        runAlone([=, this] { return RefreshEnvelope(number, {}); }, {.title = failureTitle});
+    else
+        lookUp([=, this](std::stop_token overtaken) { return RefreshEnvelope(number, overtaken); },
+            {.title = failureTitle});
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
+{
+    requireHeader();
+    InitializeScreen();
+    setEnvelopeNo(number);
+
+    const auto found = co_await ask(
+        LoadPreloadClient(overtaken).GetEnvelopeDetailAsync(m_header.siteCode(), number, m_header.groupId()),
+        {.busy = "Loading envelope data, please wait...",
+            .title = getTitle(),
+            .tells = Asking::FailureOnly,
+            .overtaken = overtaken},
+        [](const wire::GetEnvelopeDataResult &answer) {
+            return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
+        });
+    if (found.outcome == Verdict::Refused)
+        raise(found);
+    if (!found)
+        co_return;
+    co_await PopulateTruckCompaniesProtocols();
+    if (overtaken.stop_requested())
+        co_return;
+
+    showEnvelope(*found->EnvelopeDetails);
+    showPallets(*found);
+    showLoadoutData(*found->EnvelopeDetails);
+    showLoadoutControls();
+    if (!m_isPreloading)
+        m_recent.noteOpened(m_Envelope);
+    co_await RefreshEnvelopeOrderLines(overtaken);
+
+    if (!m_isPreloading && !m_OkToLoad && !overtaken.stop_requested())
+        co_await Dialogs::instance().showError("The envelope " + m_Envelope.EnvelopeNumber
+                + " has unsent EDI transactions!\nThis envelope cannot be Committed until ALL relevant transactions "
+                  "are sent to RUZ.",
+            "Outstanding Transactions.", "Ok");
+}
+
+/// Leaves nothing of the envelope before.
+void PalletLoadPreLoadViewModel::InitializeScreen()
+{
+    setEnvelope({});
+    setEnvelopeId(0);
+    setHasChecklist(false);
+    m_signatures.setApprovedPerson({});
+    setPreverificationStatusVesk("");
+    setStatusInError(false);
+    setOkToLoad(true);
+    setIsValidated(false);
+    setEnabledValidate(false);
+    m_isMultiGrower = false;
+
+    m_ValidatePallets.clear();
+    sortScannedPallets();
+    setSelectedPallet({});
+    setPalletsToScanText("");
+    setTotalPallets(0);
+    setPalletNo("");
+    setLoadWeight(0);
+
+    m_OrderLines.clear();
+    m_OrderLinesActive.clear();
+    m_PackCategoryTotals.clear();
+    m_envelopeResponseTotals.clear();
+    UpdatePackCategoryTotals();
+}
+
+/// Ready for the next load.
+void PalletLoadPreLoadViewModel::InitEnvelope()
+{
+    InitializeScreen();
+    setEnvelopeNo("");
+    m_signatures.clear();
+    m_truck.clear();
+    setSelectedClearanceProtocol({});
+    setContainerNo("");
+    setIsSharedContainer(false);
+    setPrevTempSealNumber("");
+    setSealNo("");
+    setSealAppliedBy("");
+    setIsBrenmoSeal(false);
+    setLOTemperature(0);
+    setTareWeight(0);
+    setTempRecorder("");
+    setTempRecorderExtra("");
+    setPestProofingIndex(1);
+    goTo(EnvelopeStep);
+}
+
+void PalletLoadPreLoadViewModel::showEnvelope(const wire::EnvelopeData &details)
+{
+    auto envelope = copyRecord<EnvelopeModel>(details);
+    envelope.IsNotCommitted = details.IsNotCommitTed;
+    envelope.PreverificationStatus = details.PreverificationSent ? "YES" : "NO";
+    if (envelope.LoadoutProtocol.toLower() == "not set")
+        envelope.LoadoutProtocol = "";
+    setEnvelope(envelope);
+    setEnvelopeNo(envelope.EnvelopeNumber);
+    setEnvelopeId(details.EnvelopeId.toInt());
+
+    setHasChecklist(details.HasChecklist.toLower() == "true");
+    if (m_HasChecklist && Settings::Loadout_UseChecklistZovevaApprovedPersonOnLoadoutNote())
+        m_signatures.setApprovedPerson(details.ZozApprovedPerson);
+
+    const QString &status = details.PreverificationStatus;
+    setStatusInError(status == "Processed (With Errors)");
+    setPreverificationStatusVesk(m_StatusInError ? "ERROR" : status == "OK" ? "Processed OK" : status);
+}
+
+void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &answer)
+{
+    // Entries without a number aren't listed, but they count here.
+    double weight = 0;
+    for (const wire::EnvelopePallet &pallet : answer.EnvelopePallets) {
+        weight += pallet.PalletMaxWeightKgs;
+        if (Utils::StrToBoolDef(pallet.IsNotOk, false))
+            setOkToLoad(false);
+    }
+    setLoadWeight(int(weight));
+
+    m_ValidatePallets.replaceRange(EnvelopeRows::ofPallets(answer.EnvelopePallets, EnvelopeRows::EnvelopeDetail));
+    setTotalPallets(m_ValidatePallets.size());
+    sortScannedPallets();
+    m_envelopeResponseTotals = answer.CustomPackCategoryTotals;
+    UpdatePackCategoryTotals();
+}
+
+void PalletLoadPreLoadViewModel::showLoadoutData(const wire::EnvelopeData &details)
+{
+    const auto company
+        = firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Description, m_Envelope.TruckCompany);
+    m_truck.show(company, company ? m_Envelope.TruckNumber : "");
+    Settings::setPreserveTruckCoID(company ? company->ID : 0);
+
+    setContainerNo(m_Envelope.ContainerNumber.toUpper());
+    setIsSharedContainer(m_Envelope.SharedContainer);
+    setSharedContainer(GetSharedContainer());
+    setPrevTempSealNumber(m_Envelope.PreviousTemporarySealNumber);
+    setSealNo(m_Envelope.TempSealNumber.toUpper());
+    setSealAppliedBy(m_Envelope.SealAppliedBy);
+    if (m_TotalPallets > 0)
+        setIsBrenmoSeal(details.SealNumberIsBrenmo);
+    setLOTemperature(measureIn(m_Envelope.LoadoutTemperature));
+    setTareWeight(measureIn(m_Envelope.ContainerTareWeight));
+    setTempRecorder(m_Envelope.TemperatureRecorderNumber.toUpper());
+    setTempRecorderExtra(m_Envelope.TemperatureRecorderNumberExtra.toUpper());
+    setPestProofingIndex(m_Envelope.PestProofingRequirementsMet ? 0 : 1);
+
+    const QString code = m_Envelope.LoadoutProtocol.trimmed();
+    const int at = m_ClearanceProtocol.indexIf([&](const MasterdataLoadoutProtocols &protocol) {
+        return protocol.Code.trimmed().compare(code, Qt::CaseInsensitive) == 0;
+    });
+    setSelectedClearanceProtocol(code.isEmpty() || at < 0 ? std::nullopt : std::optional(m_ClearanceProtocol[at]));
+}
+
+void PalletLoadPreLoadViewModel::showLoadoutControls()
+{
+    const bool isCooledCharter = m_Envelope.ShipmentTypeCode == "0003" || m_Envelope.ShipmentTypeCode == "0023";
+    setTempRecorderVisible(getIsContainer() || (isCooledCharter && !isKiwifruitGroup()));
+    setTempRecorderExtraVisible(getIsContainer() && !isKiwifruitGroup());
+    setIsBrenmoSealVisible(getIsContainer() && isKiwifruitGroup());
+
+    // What is counted in packs needs no validation.
+    setIsValidated(m_Envelope.UnitOfMeasure.toLower() == "pac");
+    setEnabledValidate(!m_IsValidated && getIsContainer() && !m_Envelope.SharedContainer);
+    setShowValidateButton(m_header.groupCode().toLower() != "dorvantil");
+}
+
+QString PalletLoadPreLoadViewModel::GetSharedContainer() const
+{
+    const int expected = m_Envelope.ExpectedQuantityPalletsInContainer.toInt();
+    const bool isFull = (expected == 9 || expected == 20) && m_TotalPallets == expected;
+    return getIsContainer() && isFull ? "No" : "Yes";
+}
+
+void PalletLoadPreLoadViewModel::OnEnvelopePopupShow()
+{
+    runAlone([this] { return offerCurrentEnvelopes(); });
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::offerCurrentEnvelopes()
+{
+    requireHeader();
+    const auto current = co_await ask(LoadPreloadClient().GetCurrentEnvelopesForSiteAsync(
+                                          m_header.siteCode(), m_header.groupId(), m_header.groupCode()),
+        {.busy = "Loading Envelope data ...\nPlease wait.", .title = getTitle(), .tells = Asking::FailureOnly});
+    if (current)
+        m_choice.offer(current->CurrentEnvelopes);
+    else if (current.outcome == Verdict::Refused)
+        raise(current);
+}

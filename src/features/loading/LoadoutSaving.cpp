@@ -1,0 +1,121 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "server/clients/LoadPreloadClient.h"
+#include "settings/Settings.h"
+
+void PalletLoadPreLoadViewModel::OnLoadoutCommand(LodoutOpType operation)
+{
+    const auto job = [this, operation]() -> QCoro::Task<> {
+        requireHeader();
+        if (operation == Save)
+            co_await saveLoadout();
+        else if (co_await ValidateEnvelopeForLoadoutSaveAsync())
+            co_await (operation == Validate ? validateLoadout() : commitLoadout());
+    };
+    runAlone(job, {.title = getTitle()});
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
+{
+    BusyMessage validating("Validating Load, please wait...");
+    if (!co_await IsCoolstoreSetUpForELNServiceAsync() || !co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
+        co_return;
+    if (!Settings::IsAllowToSendLoadout()) {
+        if (!co_await IsValidLoadoutAsync())
+            co_return;
+        validating.close();
+        co_await Dialogs::instance().showMessage(
+            "Envelope Number " + m_Envelope.EnvelopeNumber + " is valid.", "Loadout Validation", "OK");
+    }
+    setIsValidated(true);
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
+{
+    if (!co_await isReadyToCommit())
+        co_return;
+
+    // Without the question nothing is committed: the load is saved and its note printed.
+    bool commits = false;
+    if (Settings::IsPromptUserToCommit()) {
+        commits = co_await Dialogs::instance().confirm(
+            "Do you wish to automatically Commit this loadout?", "Auto Commit Loadout");
+        if (!commits)
+            setSealAppliedBy("");
+    }
+
+    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
+        co_return;
+    if (commits && !co_await SetLoadoutAsCommittedAsync())
+        co_return;
+    if (co_await PrintLoadoutAsync())
+        InitEnvelope();
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::saveLoadout()
+{
+    requireCustomerPalletBases();
+    if (co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
+        InitEnvelope();
+}
+
+wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewModel::loadedRequest(bool isSaveOnly) const
+{
+    auto request = requestAboutEnvelope<wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest>();
+    request.IsSaveOnly = isSaveOnly;
+    if (!isSaveOnly)
+        request.LoadoutDateTime = DateTime::now();
+    request.UseOrderManagement = Settings::IsUseOrderManagement();
+    request.PalletNumbers.clear(); // sent also when there is none
+    for (const EnvelopePalletModel &pallet : m_ScannedPallets)
+        request.PalletNumbers << pallet.PalletNumber;
+    request.CustomPackCategoryTotalsJson = packCategoryTotalsAsJson();
+
+    request.TruckCompanyCode = m_truck.companyCode();
+    request.TruckNo = m_truck.getSelectedTruckCo() ? m_truck.wholeNumber() : "";
+    const QString protocol = m_SelectedClearanceProtocol ? m_SelectedClearanceProtocol->Code.trimmed() : QString();
+    request.LoProtocol = protocol.isEmpty() ? m_Envelope.LoadoutProtocol : protocol;
+    request.LoadoutTemperature = QString::number(m_LOTemperature);
+    request.TemperatureRecorderNumber = m_TempRecorder;
+    request.TemperatureRecorderNumberExtra = m_TempRecorderExtra;
+
+    request.ContainerNumber = m_ContainerNo;
+    request.SharedContainer = m_IsSharedContainer;
+    request.TareWeight = QString::number(m_TareWeight);
+    request.TempSealNumber = m_SealNo;
+    request.PrevTempSealNumber = m_PrevTempSealNumber;
+    request.SealAppliedBy = m_SealAppliedBy;
+    request.IsBrenmoSeal = m_IsBrenmoSeal;
+    request.PestProofingRequirementsMet = isPestProofed();
+
+    request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
+    request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();
+    request.SignaturePIPS = m_signatures.getPIPSVerifiedSignatureStrokes().toWholeNumbers();
+    request.SignatureZOZConfirmation = m_signatures.getZOZConfirmationSignatureStrokes().toWholeNumbers();
+    request.PreparedBySignatureEncoded = m_signatures.PreparedBySignatureEncoded();
+    return request;
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly)
+{
+    const auto saved
+        = co_await ask(LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(isSaveOnly)),
+            {.title = getTitle(), .refusalTitle = "Validation Error"}, Judge::ByBoth);
+    if (saved.outcome != Verdict::Failed)
+        m_recent.noteSaved();
+    co_return bool(saved);
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
+{
+    auto request = requestAboutEnvelope<wire::SetLoadoutAsCommittedRequest>();
+    request.LoadoutDateTime = DateTime::now();
+    request.SealAppliedBy = m_SealAppliedBy;
+    request.IsBrenmoSeal = m_IsBrenmoSeal;
+    const auto committed = co_await ask(LoadPreloadClient().SetLoadoutAsCommittedAsync(request),
+        {.title = getTitle(), .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."}, Judge::ByBoth);
+    if (committed)
+        Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
+    co_return bool(committed);
+}

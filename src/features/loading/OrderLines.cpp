@@ -1,0 +1,128 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "masterdata/BOMasterdataPalletLoadPreload.h"
+#include "server/clients/LoadPreloadClient.h"
+
+namespace
+{
+using OrderLine = std::shared_ptr<EnvelopeOrderLine>;
+
+int lineOfPallet(const ObservableList<OrderLine> &lines, const EnvelopePalletModel &pallet)
+{
+    return lines.indexIf([&](const OrderLine &line) {
+        return line->getMaterialNumber() == pallet.MaterialNumber && line->getFruitSize() == pallet.FruitSize;
+    });
+}
+
+bool isSameCode(const QString &a, const QString &b)
+{
+    return a.compare(b, Qt::CaseInsensitive) == 0;
+}
+
+/// With the count and the base that were saved for it.
+std::shared_ptr<PackCategoryTotal> totalOf(const QString &category, const QList<wire::CustomPackCategoryTotal> &saved)
+{
+    auto total = std::make_shared<PackCategoryTotal>();
+    total->setPackCategory(category);
+    const auto found
+        = std::ranges::find_if(saved, [&](const auto &each) { return isSameCode(each.PackCategoryCode, category); });
+    if (found != saved.end()) {
+        total->setTotal(found->Total.value_or(0));
+        if (!found->CustomerPalletBaseCode.isEmpty())
+            total->setCustomerPalletBaseCode(found->CustomerPalletBaseCode);
+    }
+    return total;
+}
+
+void offerBases(PackCategoryTotal &total, const QList<MasterdataCustomerPalletBase> &bases)
+{
+    total.setCustomerPalletBaseOptions(bases);
+    for (const MasterdataCustomerPalletBase &base : bases)
+        if (!total.getSelectedCustomerPalletBase().isValid() && !base.Code.isEmpty()
+            && isSameCode(base.Code, total.getCustomerPalletBaseCode()))
+            total.setSelectedCustomerPalletBase(QVariant::fromValue(base));
+}
+}
+
+void PalletLoadPreLoadViewModel::OnRefreshOrderLines()
+{
+    runAlone([this] { return RefreshEnvelopeOrderLines(); });
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_token overtaken)
+{
+    if (m_Envelope.DeliveryRequestNumber.isEmpty())
+        co_return;
+    const auto order
+        = co_await ask(LoadPreloadClient(overtaken).GetPreLoadOrderDataAsync(m_header.siteCode(),
+                           m_Envelope.DeliveryRequestNumber, m_Envelope.EnvelopeNumber, m_header.groupId()),
+            {.tells = Asking::Nothing, .overtaken = overtaken});
+    if (!order) {
+        raise(order);
+        co_return;
+    }
+    m_OrderLines.replaceRange(EnvelopeRows::ofOrderLines(order->OrderLines));
+    UpdateActiveOrdeLines();
+    UpdatePackCategoryTotals();
+}
+
+void PalletLoadPreLoadViewModel::UpdateActiveOrdeLines()
+{
+    QList<OrderLine> active = m_OrderLines.rows();
+    active.removeIf([](const OrderLine &line) { return line->ToLoad() == 0; });
+    m_OrderLinesActive.replaceRange(active);
+}
+
+void PalletLoadPreLoadViewModel::UpdateSelectedActiveOrderLine(const EnvelopePalletModel &pallet)
+{
+    if (pallet.MaterialNumber.isNull())
+        return;
+    const int at = lineOfPallet(m_OrderLinesActive, pallet);
+    setSelectedActiveOrderLine(at < 0 ? nullptr : m_OrderLinesActive[at].get());
+}
+
+void PalletLoadPreLoadViewModel::UpdateOrderLineQty(const EnvelopePalletModel &pallet, int direction)
+{
+    const int at = lineOfPallet(m_OrderLines, pallet);
+    if (at < 0 || direction == 0)
+        return;
+    EnvelopeOrderLine &line = *m_OrderLines[at];
+    line.setPreLoadedQuantity(line.getPreLoadedQuantity() + (direction == -1 ? -1 : 1));
+    UpdateActiveOrdeLines();
+    UpdateSelectedActiveOrderLine(pallet);
+}
+
+void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
+{
+    for (const OrderLine &line : m_OrderLines) {
+        const QString &category = line->getPackCategory();
+        const auto isItsRow = [&](const auto &total) { return isSameCode(total->getPackCategory(), category); };
+        if (!category.isEmpty() && m_PackCategoryTotals.indexIf(isItsRow) < 0)
+            m_PackCategoryTotals.append(totalOf(category, m_envelopeResponseTotals));
+    }
+
+    const bool wantsBases = m_Envelope.ShowCustomerPalletBasesOnEnvelope;
+    if (wantsBases && m_customerPalletBaseOptions.isEmpty())
+        m_customerPalletBaseOptions = BOMasterdataPalletLoadPreload::GetCustomerPalletBases();
+    for (const auto &total : m_PackCategoryTotals) {
+        total->setCustomerPalletBaseColumnVisible(wantsBases);
+        if (wantsBases)
+            offerBases(*total, m_customerPalletBaseOptions);
+    }
+
+    setPackCategoryTotalsVisible(!m_isPreloading && m_Envelope.ShowCustomPackCategoryTotals && m_TotalPallets > 0);
+    setCustomerPalletBaseColumnVisible(m_PackCategoryTotalsVisible && wantsBases);
+}
+
+/// Unlike a record, it names a base that isn't chosen too.
+QString PalletLoadPreLoadViewModel::packCategoryTotalsAsJson() const
+{
+    const auto written = [](const QString &text) { return text.isNull() ? QByteArray("null") : writeJson(text); };
+    QByteArrayList objects;
+    for (const auto &total : m_PackCategoryTotals)
+        if (total->getTotal() > 0)
+            objects << R"({"PackCategoryCode":)" + written(total->getPackCategory()) + R"(,"CustomerPalletBaseCode":)"
+                    + written(total->getCustomerPalletBaseCode()) + R"(,"Total":)"
+                    + QByteArray::number(total->getTotal()) + '}';
+    return QString::fromUtf8('[' + objects.join(',') + ']');
+}

@@ -1,0 +1,106 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "core/Constants.h"
+#include "core/errors/CustomException.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataPalletLoadPreload.h"
+#include "masterdata/Masterdata.h"
+#include "settings/Settings.h"
+
+PalletLoadPreLoadViewModel::PalletLoadPreLoadViewModel(bool isPreloading)
+    : m_isPreloading(isPreloading)
+    , m_uprightSteps(isPreloading ? QStringList{"Envelope", "Pallets"} : QStringList{"Envelope", "Pallets", "LO Data"})
+{
+    using Self = PalletLoadPreLoadViewModel;
+    setTitle(isPreloading ? "Preload" : "Loadout");
+    setLoadWeightVisible(isPreloading);
+
+    connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
+    connect(&m_choice, &EnvelopeChoice::chosen, this, [this](const QString &number) { openEnvelope(number); });
+    connect(this, &Self::changedIsLandscape, this, [this] { goTo(m_step); });
+    connect(this, &Self::changedSelectedPallet, this, [this] {
+        if (m_SelectedPallet)
+            UpdateSelectedActiveOrderLine(*m_SelectedPallet);
+    });
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::Load()
+{
+    m_header.fill();
+    if (!m_isPreloading)
+        co_await m_recent.LoadLast5SavedEnvelopesFromDb();
+}
+
+void PalletLoadPreLoadViewModel::Start()
+{
+    // No job: a slow download must neither lock a button nor tell anything.
+    launch(shared_from_this(), [this] { return InitAsync(); });
+}
+
+void PalletLoadPreLoadViewModel::Leave()
+{
+    BaseViewModel::Leave();
+    if (!m_isPreloading)
+        m_recent.SaveLastFiveEnvelopes();
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::InitAsync()
+{
+    co_await m_location.InitManualLocation();
+    // A download that fails has recorded that, and what the device has stored is used.
+    co_await errorOf(Masterdata::GetLocationsNoUIAsync(Settings::StickyInternalSite()));
+    if (!m_isPreloading && DeviceState::instance().isInternetAvailable())
+        co_await errorOf(Masterdata::GetPalletLoadPreloadMasterData());
+    co_await m_location.InitManualLocation();
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::PopulateTruckCompaniesProtocols()
+{
+    using Lists = BOMasterdataPalletLoadPreload;
+    m_truck.getTruckCos().replaceRange(
+        co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
+
+    QList<MasterdataLoadoutProtocols> protocols = co_await Lists::GetLoadoutProtocolsAsync();
+    MasterdataLoadoutProtocols &none = *protocols.emplace(0);
+    none.ID = -1;
+    none.Code = none.Description = " ";
+    m_ClearanceProtocol.replaceRange(protocols);
+}
+
+void PalletLoadPreLoadViewModel::followMaterialGroup()
+{
+    setLoadWeightVisible(isKiwifruitGroup());
+    setTempRecorderExtraVisible(!isKiwifruitGroup());
+    UpdatePackCategoryTotals();
+}
+
+bool PalletLoadPreLoadViewModel::isMarketersGroup() const
+{
+    return m_header.groupCode().toUpper() == CoolstoreChoice::MarketerGroupCode;
+}
+
+bool PalletLoadPreLoadViewModel::isKiwifruitGroup() const
+{
+    return m_header.groupCode().toUpper().startsWith(CoolstoreChoice::MarketerGroupCode);
+}
+
+void PalletLoadPreLoadViewModel::requireHeader() const
+{
+    if (!m_header.getSelectedMaterialGroup())
+        throw CustomException("Invalid Material Group", "Validation Error");
+    if (!m_header.getSelectedSite())
+        throw CustomException("Invalid Site/Coolstore", "Validation Error");
+}
+
+void PalletLoadPreLoadViewModel::raise(const Verdict &verdict)
+{
+    if (verdict.outcome == Verdict::Refused)
+        RaiseOnError(std::make_exception_ptr(Exception(verdict.message)));
+    else if (verdict.outcome == Verdict::Failed)
+        RaiseOnError(verdict.error, false);
+}
+
+QString PalletLoadPreLoadViewModel::AppUserName()
+{
+    return Settings::CurrentUser().UserName;
+}

@@ -1,0 +1,271 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/loading/parts/EnvelopeChoice.h"
+#include "features/loading/parts/PreloadLocation.h"
+#include "features/loading/parts/RecentEnvelopes.h"
+#include "masterdata/tables/MasterdataLoadoutProtocols.h"
+#include "pallets/envelope/EnvelopeModel.h"
+#include "pallets/envelope/EnvelopeRows.h"
+#include "pallets/envelope/PackCategoryTotal.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "pallets/loads/SignatureSheet.h"
+#include "pallets/loads/TruckLine.h"
+#include "pallets/rows/ProgressSteps.h"
+#include "server/Ask.h"
+
+struct PrinterInfo;
+
+/// Both jobs on an export envelope. The preload scans pallets onto it and records where they stand; the loadout checks
+/// them onto the truck, takes the load's data and signatures, and commits it. Each topic has its own source file.
+class PalletLoadPreLoadViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(bool IsPreloading MEMBER m_isPreloading CONSTANT)
+    Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
+    Q_PROPERTY(EnvelopeChoice *Choice READ choice CONSTANT)
+    Q_PROPERTY(RecentEnvelopes *Recent READ recent CONSTANT)
+    Q_PROPERTY(PreloadLocation *Location READ location CONSTANT)
+    Q_PROPERTY(TruckLine *Truck READ truck CONSTANT)
+    Q_PROPERTY(SignatureSheet *Signatures READ signatures CONSTANT)
+
+    // The steps. A lying loadout has envelope and pallets in one.
+    PROPERTY(bool, IsLandscape, false)
+    Q_PROPERTY(ProgressSteps *Steps READ steps NOTIFY changedIsLandscape)
+
+    // The envelope
+    /// What stands in the entry. The envelope that is open is `Envelope`.
+    PROPERTY(QString, EnvelopeNo, "")
+    PROPERTY(EnvelopeModel, Envelope)
+    PROPERTY(int, EnvelopeId, 0)
+    Q_PROPERTY(bool IsPIPSChecklistEnabled READ isEnvelopeOpen NOTIFY changedEnvelope)
+    Q_PROPERTY(bool IsContainer READ getIsContainer NOTIFY changedEnvelope)
+    PROPERTY(bool, HasChecklist, false)
+    PROPERTY(QString, PreverificationStatusVesk, "")
+    PROPERTY(bool, StatusInError, false)
+    /// No pallet has transactions that are still to be sent.
+    PROPERTY(bool, OkToLoad, false)
+    PROPERTY(bool, ShowPrint, true)
+
+    // Its pallets
+    /// In a loadout only those that are still to be scanned.
+    LIST(EnvelopePalletModel, Pallets)
+    LIST(EnvelopePalletModel, ValidatePallets)
+    LIST(EnvelopePalletModel, ScannedPallets)
+    OPTIONAL_PROPERTY(EnvelopePalletModel, SelectedPallet)
+    PROPERTY(QString, PalletNo, "")
+    PROPERTY(int, TotalPallets, 0)
+    PROPERTY(int, ToScanPallets, 0)
+    PROPERTY(QString, PalletsToScanText, "")
+    PROPERTY(bool, CanShowScannedPalletPopup, false)
+    /// Whole kilograms.
+    PROPERTY(int, LoadWeight, 0)
+    PROPERTY(bool, LoadWeightVisible, false)
+    Q_PROPERTY(QColor LoadWeightBackColor READ getLoadWeightBackColor NOTIFY changedLoadWeight)
+
+    // Its order
+    LIST(std::shared_ptr<EnvelopeOrderLine>, OrderLines)
+    /// Those that still need pallets.
+    LIST(std::shared_ptr<EnvelopeOrderLine>, OrderLinesActive)
+    PROPERTY(EnvelopeOrderLine *, SelectedActiveOrderLine)
+    LIST(std::shared_ptr<PackCategoryTotal>, PackCategoryTotals)
+    PROPERTY(bool, PackCategoryTotalsVisible, false)
+    PROPERTY(bool, CustomerPalletBaseColumnVisible, false)
+
+    // The data of the load
+    PROPERTY(QString, ContainerNo, "")
+    PROPERTY(bool, IsSharedContainer, false)
+    /// "No" when the envelope's pallets fill the container, whatever the operator says in IsSharedContainer.
+    PROPERTY(QString, SharedContainer, "")
+    PROPERTY(QString, PrevTempSealNumber, "")
+    PROPERTY(QString, SealNo, "")
+    PROPERTY(QString, SealAppliedBy, "")
+    PROPERTY(bool, IsBrenmoSeal, false)
+    PROPERTY(bool, IsBrenmoSealVisible, false)
+    PROPERTY(double, LOTemperature, 0)
+    PROPERTY(double, TareWeight, 0)
+    PROPERTY(QString, TempRecorder, "")
+    PROPERTY(bool, TempRecorderVisible, true)
+    PROPERTY(QString, TempRecorderExtra, "")
+    PROPERTY(bool, TempRecorderExtraVisible, false)
+    LIST(MasterdataLoadoutProtocols, ClearanceProtocol)
+    OPTIONAL_PROPERTY(MasterdataLoadoutProtocols, SelectedClearanceProtocol)
+    /// "Yes" or "N/A".
+    PROPERTY(int, PestProofingIndex, 1)
+    Q_PROPERTY(bool ShowZOZSignature READ isPestProofed NOTIFY changedPestProofingIndex)
+
+    PROPERTY(bool, IsValidated, false)
+    PROPERTY(bool, EnabledValidate, false)
+    PROPERTY(bool, ShowValidateButton, true)
+    PROPERTY(bool, EnabledSave, false)
+    PROPERTY(bool, EnabledCommit, false)
+
+public:
+    enum LodoutOpType { Validate, Commit, Save };
+    Q_ENUM(LodoutOpType)
+
+    explicit PalletLoadPreLoadViewModel(bool isPreloading);
+
+    CoolstoreChoice *header() { return &m_header; }
+    EnvelopeChoice *choice() { return &m_choice; }
+    RecentEnvelopes *recent() { return &m_recent; }
+    PreloadLocation *location() { return &m_location; }
+    TruckLine *truck() { return &m_truck; }
+    SignatureSheet *signatures() { return &m_signatures; }
+    ProgressSteps *steps() { return isLyingLoadout() ? &m_lyingSteps : &m_uprightSteps; }
+
+    bool isEnvelopeOpen() const { return !m_Envelope.EnvelopeNumber.isEmpty(); }
+    bool getIsContainer() const { return !m_Envelope.ContainerId.isEmpty(); }
+    bool isPestProofed() const { return m_PestProofingIndex == 0; }
+    bool HasMultiGrowerBins() const;
+    QColor getLoadWeightBackColor() const;
+
+    QCoro::Task<> Load() override;
+    void Start() override;
+    void Leave() override;
+    Q_INVOKABLE void Next();
+    Q_INVOKABLE void Previous();
+
+    /// A preload drops what is scanned while it waits for the server; a loadout takes it in turn.
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void OnProcessEnvelopeCommand(const QString &typed);
+    Q_INVOKABLE void GetEnvelopeDataOnGridRowSelect(const QString &envelopeNumber);
+    Q_INVOKABLE void OnEnvelopePopupShow();
+    Q_INVOKABLE void OnPreverifyCommand();
+    Q_INVOKABLE void OpenChecklist();
+
+    Q_INVOKABLE void OnPalletEntered(const QString &typed);
+    /// `undefined` when the server says neither.
+    Q_INVOKABLE static QVariant IsNotOk(const EnvelopePalletModel &pallet);
+    Q_INVOKABLE static void TellReadiness(const EnvelopePalletModel &pallet);
+
+    Q_INVOKABLE void OnRefreshOrderLines();
+    /// Counts a pallet on its line without asking the server: -1 takes it back.
+    void UpdateOrderLineQty(const EnvelopePalletModel &pallet, int direction);
+
+    // What Return checks in an entry. A number is invalid when the entry holds none.
+    Q_INVOKABLE void Container_Validate();
+    Q_INVOKABLE void LOTemperature_Validate(const QVariant &number);
+    Q_INVOKABLE void TareWeight_Validate(const QVariant &number);
+    Q_INVOKABLE void TempRecorder_Validate();
+    Q_INVOKABLE void TempRecorderExtra_Validate();
+
+    Q_INVOKABLE void OnLoadoutCommand(PalletLoadPreLoadViewModel::LodoutOpType operation);
+    Q_INVOKABLE void OnLoadoutReprintCommand();
+    Q_INVOKABLE void DisplayPalletListPDFReport();
+
+Q_SIGNALS:
+    /// A scanned pallet is done, and the operator wants the camera again for the next.
+    void batchModeScanning();
+
+private:
+    enum Step { EnvelopeStep, PalletsStep, DataStep };
+    enum Entry { Scanned, Typed };
+    enum Recorder { FirstRecorder, ExtraRecorder };
+
+    // PalletLoadPreLoadViewModel.cpp
+    QCoro::Task<> InitAsync();
+    QCoro::Task<> PopulateTruckCompaniesProtocols();
+    void followMaterialGroup();
+    bool isMarketersGroup() const;
+    bool isKiwifruitGroup() const;
+    /// Throws without a material group or a site.
+    void requireHeader() const;
+    /// Shows a refusal, or a failure that `ask` hasn't told, on the error page.
+    void raise(const Verdict &verdict);
+    static QString AppUserName();
+
+    // LoadingSteps.cpp
+    bool isLyingLoadout() const { return m_IsLandscape && !m_isPreloading; }
+    void goTo(Step step);
+    QCoro::Task<> goOnToData();
+    bool mustScanMore() const;
+    void updateButtons();
+
+    // EnvelopeLookup.cpp
+    void openEnvelope(const QString &number, const QString &failureTitle = "Error");
+    QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
+    void InitializeScreen();
+    void InitEnvelope();
+    void showEnvelope(const wire::EnvelopeData &details);
+    void showPallets(const wire::GetEnvelopeDataResult &answer);
+    void showLoadoutData(const wire::EnvelopeData &details);
+    void showLoadoutControls();
+    QString GetSharedContainer() const;
+    QCoro::Task<> offerCurrentEnvelopes();
+
+    // PalletScans.cpp
+    QCoro::Task<> routeScan(QString scan);
+    void takeLoadoutScan(const QString &scan);
+    QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);
+    QCoro::Task<bool> PreloadPallet(QString number);
+    void showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets);
+    QCoro::Task<> SavePalletLocation(QString number, ItemPlace place);
+    QCoro::Task<> ValidateLoadPallet(QString number);
+    void sortScannedPallets();
+
+    // OrderLines.cpp
+    QCoro::Task<> RefreshEnvelopeOrderLines(std::stop_token overtaken = {});
+    void UpdateActiveOrdeLines();
+    void UpdateSelectedActiveOrderLine(const EnvelopePalletModel &pallet);
+    void UpdatePackCategoryTotals();
+    QString packCategoryTotalsAsJson() const;
+
+    // LoadoutChecks.cpp. A check that fails has told why, or throws it.
+    void checkField(const QString &objection);
+    QCoro::Task<bool> IsTempRecorderValidAsync(Recorder recorder);
+    QCoro::Task<bool> ValidateEnvelopeForLoadoutSaveAsync();
+    void requireTruck() const;
+    void requireSignatures() const;
+    void requireCustomerPalletBases() const;
+    QCoro::Task<bool> isReadyToCommit();
+    QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();
+    QCoro::Task<bool> IsValidLoadoutAsync();
+
+    // LoadoutSaving.cpp
+    QCoro::Task<> validateLoadout();
+    QCoro::Task<> commitLoadout();
+    QCoro::Task<> saveLoadout();
+    wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
+    QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly);
+    QCoro::Task<bool> SetLoadoutAsCommittedAsync();
+    /// With the material group, the site, the operator and the open envelope.
+    template <class Request> Request requestAboutEnvelope() const
+    {
+        Request request;
+        request.CoolstoreIntegrationID = m_header.groupId();
+        request.SiteCode = m_header.siteCode();
+        request.UserName = AppUserName();
+        request.EnvelopeNo = m_Envelope.EnvelopeNumber;
+        request.ErrorMessage = "";
+        return request;
+    }
+
+    // LoadingDocuments.cpp
+    QCoro::Task<std::optional<PrinterInfo>> loadoutPrinter() const;
+    QCoro::Task<bool> PrintLoadoutAsync();
+    QCoro::Task<> RePrintLoadoutAsync();
+    QCoro::Task<> showPalletList();
+    QCoro::Task<> preverify();
+    QCoro::Task<> openChecklist();
+
+    bool m_isPreloading;
+    CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}};
+    EnvelopeChoice m_choice;
+    RecentEnvelopes m_recent;
+    PreloadLocation m_location;
+    TruckLine m_truck{TruckLine::FiveDigitsChooseCompany};
+    SignatureSheet m_signatures;
+
+    Step m_step = EnvelopeStep;
+    ProgressSteps m_uprightSteps;
+    ProgressSteps m_lyingSteps{{"Envelope", "Pallets"}};
+
+    /// A multi-grower bin was seen on this envelope: from then on ten characters are a pallet, not a recorder.
+    bool m_isMultiGrower = false;
+    QList<wire::CustomPackCategoryTotal> m_envelopeResponseTotals;
+    QList<MasterdataCustomerPalletBase> m_customerPalletBaseOptions;
+};

@@ -1,0 +1,227 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "core/errors/CustomException.h"
+#include "core/text/Utils.h"
+#include "pallets/envelope/EnvelopeBarcode.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "server/clients/LoadPreloadClient.h"
+#include "settings/Settings.h"
+
+static bool isMultiGrowerBin(const QString &number)
+{
+    return number.size() == ScannedCode::BinLength && !Utils::IsDigit(number);
+}
+
+static bool hasLengthOfSeal(const QString &text)
+{
+    return text.size() >= 7 && text.size() <= 9;
+}
+
+static bool hasKnownShape(const QString &scan)
+{
+    const QString text = scan.trimmed();
+    // One of these that isn't set lets everything pass.
+    const QStringList prefixes{Settings::LocationRackingPrefix(), Settings::LocationRoomPrefix(),
+        Settings::LocationRowPrefix(), Settings::LocationColumnPrefix(), Settings::TruckingCompanyPrefix()};
+    return std::ranges::any_of(
+               prefixes, [&](const QString &prefix) { return prefix.isEmpty() || text.startsWith(prefix); })
+        || PreloadLocation::isLocationScan(text) || scan.size() == ScannedCode::PalletLabelLength
+        || scan.size() == ScannedCode::BinLength || hasLengthOfSeal(text);
+}
+
+bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
+{
+    return std::ranges::any_of(m_Pallets, isMultiGrowerBin, &EnvelopePalletModel::PalletNumber);
+}
+
+void PalletLoadPreLoadViewModel::HandleScan(const QString &text)
+{
+    const QString scan = m_isPreloading ? text.trimmed() : text;
+    if (scan.isEmpty() || (m_isPreloading && isRunningAlone()))
+        return;
+
+    if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
+        openEnvelope(*envelope);
+    else if (scan.size() == EnvelopeBarcode::Length)
+        Dialogs::instance().showMessage("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
+    else if (!hasKnownShape(scan))
+        Dialogs::instance().showError("Barcode is not valid", "Invalid Barcode");
+    else if (!m_isPreloading)
+        enqueue([=, this] { return routeScan(scan); });
+    else if (PreloadLocation::isLocationScan(scan))
+        enqueue([=, this] { return m_location.ProcessLocation_OnScan(scan); });
+    else
+        runAlone([=, this] { return routeScan(scan); });
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
+{
+    const ScannedCode code(scan);
+    const bool isBin = code.kind == ScannedCode::Bin;
+    if (isBin && m_header.getSelectedMaterialGroup() && !isMarketersGroup() && !scan[0].isDigit()
+        && Utils::IsDigit(scan.sliced(1)))
+        m_isMultiGrower = true;
+
+    const QString text = scan.trimmed();
+    const QString truckPrefix = Settings::TruckingCompanyPrefix();
+    if (code.kind == ScannedCode::PalletLabel || (isBin && m_isMultiGrower)) {
+        co_await OnProcessPalletCommand(code.number, Scanned);
+    } else if (!truckPrefix.isEmpty() && text.startsWith(truckPrefix) && text.size() == 6) {
+        m_truck.setSelectedTruckCo(firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Code, scan.sliced(1)));
+    } else if (!m_isPreloading) {
+        takeLoadoutScan(scan);
+    }
+}
+
+/// A recorder or a seal.
+void PalletLoadPreLoadViewModel::takeLoadoutScan(const QString &scan)
+{
+    const QString text = scan.trimmed();
+    if (scan.size() == ScannedCode::BinLength)
+        setTempRecorder(text.toUpper());
+
+    const bool isMarketersSeal = text.size() == 7 && (text.startsWith('T') || text.startsWith('Z'));
+    if (m_header.getSelectedMaterialGroup() && (isMarketersGroup() ? isMarketersSeal : hasLengthOfSeal(text)))
+        setSealNo(text.toUpper());
+}
+
+void PalletLoadPreLoadViewModel::OnPalletEntered(const QString &typed)
+{
+    const ScannedCode code(m_isPreloading ? typed.trimmed().toUpper() : typed);
+    const Job job = [this, number = code.number.trimmed()] { return OnProcessPalletCommand(number, Typed); };
+    if (m_isPreloading)
+        runAlone(job);
+    else if (code.isPallet())
+        enqueue(job);
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number, Entry entry)
+{
+    requireHeader();
+    if (number.trimmed().isEmpty())
+        throw CustomException("Empty Pallet number", "Invalid Entry");
+    if (number.size() != ScannedCode::BinLength && !Utils::IsDigit(number))
+        throw CustomException("Not a valid Pallet number\n-only digits allowed-", "Invalid Entry");
+    if (m_isPreloading && !isEnvelopeOpen())
+        throw CustomException("Invalid Envelope Number.", "Invalid Envelope");
+    m_isMultiGrower |= isMultiGrowerBin(number);
+
+    if (!m_isPreloading)
+        co_await ValidateLoadPallet(number);
+    else if (!co_await PreloadPallet(number))
+        co_return; // the camera would hide why
+    if (entry == Scanned && Settings::BatchScanningPalletPreload())
+        Q_EMIT batchModeScanning();
+}
+
+/// Puts it on the envelope, or takes it off when it is there. False when the server hasn't confirmed that.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
+{
+    setPalletNo(number);
+    const bool isOnEnvelope = firstWith(m_Pallets, &EnvelopePalletModel::PalletNumber, number).has_value();
+    if (isOnEnvelope
+        && !co_await Dialogs::instance().confirm(
+            "Pallet already preloaded on this Envelope!\nDo you wish to remove it?\n\nSelect Yes to remove the "
+            "pallet\nSelect No to Cancel the process.",
+            "Pallet " + number + " already Preloaded"))
+        co_return true;
+
+    wire::SetPreLoadedPalletRequest request;
+    request.AppUsername = AppUserName();
+    request.SiteCode = m_header.siteCode();
+    request.EnvelopeNo = m_Envelope.EnvelopeNumber;
+    request.PalletNumber = number;
+    request.RemovePalletFromEnvelope = isOnEnvelope;
+    request.CoolstoreIntegrationId = m_header.groupId();
+    const std::optional<ItemPlace> place = m_location.place();
+
+    const auto booked = co_await ask(LoadPreloadClient().SetPalletAsPreloadedAsync(request),
+        {.busy = "Pre loading/unloading pallet data, please wait...",
+            .title = getTitle(),
+            .tells = Asking::FailureOnly});
+    if (booked.outcome == Verdict::Refused)
+        raise(booked);
+    if (!booked)
+        co_return false;
+
+    RecentEnvelopes::SaveLastFiveEnvelope(m_Envelope);
+    showPreloaded(number, booked->Pallets);
+    if (place)
+        co_await SavePalletLocation(number, *place);
+    if (!m_isMultiGrower)
+        co_await RefreshEnvelopeOrderLines();
+    co_return true;
+}
+
+void PalletLoadPreLoadViewModel::showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets)
+{
+    QList<EnvelopePalletModel> rows = EnvelopeRows::ofPallets(pallets, EnvelopeRows::AfterPreload);
+    std::stable_partition(
+        rows.begin(), rows.end(), [&](const EnvelopePalletModel &row) { return row.PalletNumber == number; });
+    double weight = 0;
+    for (const EnvelopePalletModel &row : std::as_const(rows))
+        weight += row.LoadWeight;
+
+    setPalletNo("");
+    m_Pallets.replaceRange(rows);
+    setTotalPallets(m_Pallets.size());
+    setLoadWeight(int(weight));
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString number, ItemPlace place)
+{
+    if (const Thrown error
+        = co_await errorOf(LocationMoves::save(LocationMoves::of(number, place, m_header.groupId()))))
+        co_await tellOperator(error, "The location of pallet " + number + " was not saved");
+    else
+        Dialogs::instance().showToast("Location transaction successfully saved.");
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
+{
+    const int at
+        = m_ValidatePallets.indexIf([&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
+    if (at < 0) {
+        co_await Dialogs::instance().showError(
+            "Pallet " + number + " not preloaded on this Envelope!", "Pallet Scan", "Ok");
+        co_return;
+    }
+    m_ValidatePallets.change(at, [](EnvelopePalletModel &pallet) { pallet.IsScanned = true; });
+    sortScannedPallets();
+}
+
+void PalletLoadPreLoadViewModel::sortScannedPallets()
+{
+    QList<EnvelopePalletModel> scanned, waiting;
+    for (const EnvelopePalletModel &pallet : m_ValidatePallets)
+        (pallet.IsScanned ? scanned : waiting) << pallet;
+    m_Pallets.replaceRange(waiting);
+    m_ScannedPallets.replaceRange(scanned);
+    setToScanPallets(m_Pallets.size());
+    setPalletsToScanText(QString("%1 of %2").arg(scanned.size()).arg(m_ValidatePallets.size()));
+    updateButtons();
+}
+
+QColor PalletLoadPreLoadViewModel::getLoadWeightBackColor() const
+{
+    using namespace QColorConstants::Svg;
+    return m_LoadWeight >= 30000 ? red : m_LoadWeight >= 26000 ? orange : whitesmoke;
+}
+
+QVariant PalletLoadPreLoadViewModel::IsNotOk(const EnvelopePalletModel &pallet)
+{
+    const QString mark = pallet.IsNotOk.trimmed().toLower();
+    return mark == "true" || mark == "false" ? QVariant(mark == "true") : QVariant();
+}
+
+void PalletLoadPreLoadViewModel::TellReadiness(const EnvelopePalletModel &pallet)
+{
+    if (const QVariant isNotOk = IsNotOk(pallet); isNotOk.isValid())
+        Dialogs::instance().showMessage(isNotOk.toBool()
+                ? "Pallet has outstanding transactions\nThese must be submited before LoadOut"
+                : "Pallet is OK",
+            "Pallet " + pallet.PalletNumber, "OK");
+}

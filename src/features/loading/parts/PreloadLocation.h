@@ -1,0 +1,70 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "locations/LocationMoves.h"
+
+/// Where the pallets that are preloaded next will stand: scanned as one label or part by part, or chosen in
+/// ManualLocationPopup.
+class PreloadLocation : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// Each is its own name, "Room" and so on, while it isn't known.
+    PROPERTY(QString, RoomText, "Room")
+    PROPERTY(QString, RowText, "Row")
+    PROPERTY(QString, LevelText, "Level")
+    PROPERTY(QString, ColumnText, "Column")
+    /// Pallets are recorded there.
+    PROPERTY(bool, IsInForce, false)
+
+    PROPERTY(bool, ShowManualLocationPopup, false)
+    LIST(MasterdataLocationRoom, oRooms)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedORoom)
+    LIST(MasterdataLocationRow, oRows)
+    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedORow)
+    PROPERTY(QStringList, oLevels)
+    PROPERTY(QString, SelectedLevel, "")
+    /// From 0, and inside the chosen row.
+    PROPERTY(int, SelectedLocColumn, 0)
+
+public:
+    PreloadLocation();
+
+    /// It begins with a location prefix that is set.
+    static bool isLocationScan(const QString &text);
+    /// Ends the place in force, and makes a new one once room and row are known. What is wrong is thrown as a
+    /// CustomException.
+    QCoro::Task<> ProcessLocation_OnScan(QString scan);
+    /// None unless it is in force.
+    std::optional<ItemPlace> place() const;
+
+    /// Reads the rooms that the popup offers.
+    QCoro::Task<> InitManualLocation();
+    /// Opens the popup at the present level and column.
+    Q_INVOKABLE void SetManualLocation();
+    Q_INVOKABLE void OnPopupLocationAcept();
+    Q_INVOKABLE void OnPopupLocationDecline() { setShowManualLocationPopup(false); }
+
+private:
+    struct Codes {
+        QString room{}, row{};
+    };
+
+    /// Takes level and column from a barcode, and gives what is to be looked up.
+    Codes read(const QString &barcode);
+    QCoro::Task<> lookUp(Codes codes);
+    void checkLevel();
+    void checkColumn();
+    void show();
+
+    void RoomChanged();
+    void RowChanged();
+    void keepColumnInRow();
+
+    std::optional<MasterdataLocationRoom> m_room;
+    std::optional<MasterdataLocationRow> m_row;
+    QString m_level;
+    QString m_column;
+};

@@ -1,0 +1,81 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Loading
+
+/// The place for the next pallets, where there is no label to scan.
+PopupFrame {
+    id: popup
+
+    required property PreloadLocation location
+
+    open: location.ShowManualLocationPopup
+    popupWidth: 420
+    title: "Manual Location"
+
+    footer: [
+        AppButton {
+            automationId: "btnSelect"
+            look: Theme.standardButtonStyle
+            text: "Select"
+            width: 120
+
+            onClicked: popup.location.OnPopupLocationAcept()
+        },
+        AppButton {
+            automationId: "btnCancel"
+            look: Theme.secondButtonStyle
+            text: "Cancel"
+            width: 120
+
+            onClicked: popup.location.OnPopupLocationDecline()
+        }
+    ]
+
+    onEdited: location.ShowManualLocationPopup = open
+
+    StarGrid {
+        columns: "auto,*"
+
+        CaptionLabel { text: "Room" }
+        ComboSelect {
+            StarGrid.column: 1
+            automationId: "cboRoom"
+            displayMember: "Description"
+            isEditable: false
+            items: popup.location.oRooms
+            selectedItem: popup.location.SelectedORoom
+
+            onEdited: popup.location.SelectedORoom = selectedItem
+        }
+        CaptionLabel { StarGrid.row: 1; text: "Row" }
+        ComboSelect {
+            StarGrid.column: 1
+            StarGrid.row: 1
+            automationId: "cboRow"
+            displayMember: "RowCode"
+            items: popup.location.oRows
+            selectedItem: popup.location.SelectedORow
+
+            onEdited: popup.location.SelectedORow = selectedItem
+        }
+        CaptionLabel { StarGrid.row: 2; text: "Level" }
+        ComboSelect {
+            StarGrid.column: 1
+            StarGrid.row: 2
+            automationId: "cboLevel"
+            items: popup.location.oLevels
+            selectedItem: popup.location.SelectedLevel
+
+            onEdited: popup.location.SelectedLevel = selectedItem ?? ""
+        }
+        CaptionLabel { StarGrid.row: 3; text: "Column" }
+        NumberField {
+            StarGrid.column: 1
+            StarGrid.row: 3
+            automationId: "txtSelectedLocColumn"
+            number: popup.location.SelectedLocColumn
+
+            onEdited: popup.location.SelectedLocColumn = number
+        }
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Loading
+import Quorvel.Pallets
+
+/// What the preload and the loadout have around their steps.
+WorkScreen {
+    id: root
+
+    readonly property PalletLoadPreLoadViewModel vm: page.viewModel as PalletLoadPreLoadViewModel
+    readonly property bool isLying: width >= height
+
+    choices: CoolstorePickers {
+        choice: root.vm.Header
+        siteMember: "Code"
+    }
+
+    CurrentEnvelopesPopup {
+        choice: root.vm.Choice
+    }
+    Binding {
+        property: "IsLandscape"
+        target: root.vm
+        value: root.isLying
+    }
+    Connections {
+        function onBatchModeScanning() {
+            root.page.OnScannerTypeTapped();
+        }
+
+        target: root.vm
+    }
+}

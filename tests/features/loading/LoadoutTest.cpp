@@ -1,0 +1,390 @@
+#include "LoadingDevice.h"
+
+#include "features/loading/parts/LoadoutRules.h"
+
+#include <QImage>
+
+namespace
+{
+struct Loadout : LoadingDevice {
+    Loadout()
+    {
+        shell.resize(lying);
+        open(PermissionTypeEnum::LoadoutValidation);
+    }
+
+    void sign(const QString &button)
+    {
+        tap(button);
+        QQuickItem *ink = item("ink");
+        const QPoint start = ink->mapToScene({40, 60}).toPoint();
+        QTest::mousePress(shell.window(), Qt::LeftButton, {}, start);
+        for (int step = 1; step <= 6; ++step)
+            QTest::mouseMove(shell.window(), start + QPoint(30 * step, step % 2 * 70));
+        QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, start + QPoint(180, 0));
+        tap("btn_save");
+    }
+    void scanAllOf(const QString &envelope)
+    {
+        scanEnvelope(envelope);
+        for (const QString &pallet : palletsOn(envelope))
+            scanPallet(pallet);
+    }
+    /// Up to the buttons, for a load without a container.
+    void prepareCharter(const QString &envelope = "150005")
+    {
+        scanAllOf(envelope);
+        tap("btnNext");
+        enter("txtTruckNo", "42117");
+        sign("btnPreparedBySignature");
+        sign("btnPIPVerifiedSignature");
+    }
+    QString refusalOf(const QString &button)
+    {
+        tap(button);
+        return alert().message;
+    }
+    bool isEnabled(const QString &control) { return item(control)->isEnabled(); }
+    QStringList recentNumbers()
+    {
+        QStringList numbers;
+        for (const Last5SavedEnvelopes &entry : vm->recent()->getEntries())
+            numbers << entry.Envelope;
+        return numbers;
+    }
+};
+
+struct WholeLoad : Loadout, testing::WithParamInterface<QSize> {
+};
+}
+
+TEST_P(WholeLoad, GoesFromPreloadToItsPrintedNote)
+{
+    const bool isUpright = GetParam() == upright;
+    const QStringList pallets{
+        "15000001", "15000002", "15000003", "15000004", "15000005", "15000006", "15000007", "15000021", "15000022"};
+    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    back();
+    turn(GetParam());
+    open(PermissionTypeEnum::Loadouts);
+    scanEnvelope("150001");
+    scan("KR15 01 B 1");
+    for (const QString &pallet : pallets)
+        scanPallet(pallet);
+    back();
+
+    open(PermissionTypeEnum::LoadoutValidation);
+    choose("grdLast5SavedEnvelopes", "150001");
+    tap("imgPIPSChecklist");
+    tap("chkAreasCleanYes");
+    enter("txtZOVEVAApprovedPerson", "Mira Holt");
+    enter("txtName", "Anna");
+    tap("btnSave");
+    alert();
+    if (isUpright)
+        tap("btnNext");
+    enter("txtLoadPallet", pallets.last());
+    scanPallet(pallets.first());
+    picture(isUpright ? "LoadoutPallets" : "Loadout");
+    hurry([&] {
+        for (const QString &pallet : pallets)
+            scanPallet(pallet);
+    });
+    settle();
+    EXPECT_EQ(vm->getPalletsToScanText(), "9 of 9");
+
+    tap("btnNext");
+    scan("TSWIFT");
+    EXPECT_EQ(vm->truck()->companyCode(), "SWIFT");
+    enter("txtTruckNo", "42117");
+    enter("entryContainer", "qrvu1500005");
+    scan("Z123456");
+    scan("1590000001");
+    enter("txtSealAppliedBy", "anna");
+    enter("txtLOTEmperature", "4.5");
+    enter("txtTareWeight", "2200");
+    choose("cboLOProtocol", "COLD");
+    sign("btnDriverSignature");
+    sign("btnPIPVerifiedSignature");
+    picture("LoadoutData");
+    EXPECT_EQ(refusalOf("btnValidate"), "Envelope Number 150001 is valid.");
+    tapTwice("btnCommit");
+    EXPECT_EQ(alert("Yes").title, "Auto Commit Loadout");
+    EXPECT_EQ(notice(), "Loadout has been committed successfully.");
+
+    const practice::Envelope envelope = booked("150001");
+    EXPECT_TRUE(envelope.isCommitted);
+    EXPECT_EQ(envelope.checklist.answers["areasClean"], true);
+    EXPECT_EQ(envelope.header["palletNumbers"].toVariant().toStringList(), pallets);
+    const QMap<QString, QString> expected{{"truckCompanyCode", "KIRK"}, {"truckNo", "42117"},
+        {"containerNumber", "QRVU1500005"}, {"tempSealNumber", "Z123456"}, {"sealAppliedBy", "ANNA"},
+        {"temperatureRecorderNumber", "1590000001"}, {"loadoutTemperature", "4.5"}, {"tareWeight", "2200"},
+        {"loProtocol", "COLD"}};
+    for (const QString &key : expected.keys())
+        EXPECT_EQ(envelope.header[key].toString(), expected[key]);
+    EXPECT_EQ(envelope.header["signatureDriver"].toArray().size(), 1);
+    EXPECT_EQ(envelope.header["signaturePrepared"], QJsonArray());
+    const QImage name
+        = QImage::fromData(QByteArray::fromBase64(envelope.header["preparedBySignatureEncoded"].toString().toLatin1()));
+    EXPECT_EQ(name.size(), QSize(1400, 250));
+    EXPECT_EQ(placeOf("15000022"), "R15-01-1-B");
+    const QList<practice::Print> prints = device.packhouse.data()->prints;
+    ASSERT_EQ(prints.size(), 1);
+    EXPECT_EQ(prints[0].printer, "\\\\HARB-PRINT\\Loadout2");
+
+    EXPECT_FALSE(isEnabled("imgPIPSChecklist"));
+    EXPECT_EQ(vm->getEnvelopeId(), 0);
+    EXPECT_EQ(vm->signatures()->PreparedBySignatureEncoded(), "");
+    EXPECT_TRUE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(EitherWay, WholeLoad, testing::Values(LoadingDevice::upright, LoadingDevice::lying));
+
+TEST_F(Loadout, EveryCheckRefusesInItsTurn)
+{
+    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    const auto refuses = [&](const QString &beginning) {
+        const QString message = refusalOf("btnCommit");
+        EXPECT_TRUE(message.startsWith(beginning)) << message.toStdString();
+    };
+    tap("btnNext");
+    refuses("Invalid Envelope Number.");
+    scanEnvelope("150007");
+    EXPECT_EQ(alert().title, "Outstanding Transactions.");
+    scanPallet("15000701");
+    scanPallet("15000702");
+    refuses("The envelope 150007 has bad pallets");
+    scanEnvelope("150001");
+    refuses("No pallets preloaded on the envelope.");
+
+    scanAllOf("150003");
+    enter("entryContainer", "QRVU15");
+    alert();
+    enter("txtLOTEmperature", "50.1");
+    alert();
+    scan("Z123456");
+    type("txtTempRecorder", "z123456");
+    choose("segmentPestProofing", "Yes");
+    refuses("No TruckCo specified.");
+    choose("cboTruckCo", "SWIFT - Swift Freight");
+    refuses("Truck Number must be 5 digits.");
+    choose("cboTruckCo", "KIRK - Kirk & Daughters");
+    refuses("Truck Number must be 3 digits.");
+    enter("txtTruckNo", " 117 ");
+    refuses("Please enter a valid 11 character Container Number.");
+    enter("entryContainer", "QRVU1500005");
+    refuses("Invalid Loadout Temperature");
+    enter("txtLOTEmperature", "-20");
+    refuses("Please enter a valid TareWeight for 20FT container");
+    enter("txtTareWeight", "3300");
+    refuses("Incorrect Scan");
+    scan("1599999999");
+    refuses("Please enter a valid Temperature Recorder Number.");
+    enter("txtTempRecorder", "1590000002");
+    refuses("ZOZ Confimation Signature is Required.");
+    sign("btnZOZConfirmationSignature");
+    sign("btnPIPVerifiedSignature");
+    refuses("Prepared By and PIP Verified Signatures are Required.");
+    sign("btnPreparedBySignature");
+    DeviceState::instance().setReported(DeviceState::None);
+    refuses("This device is offline.");
+    DeviceState::instance().setReported(DeviceState::Internet);
+    refuses("Unable to commit loadout - PIPS checklist incomplete");
+    Settings::setPipsChecklistEnforcementMaterialGroups({2});
+    refuses("Please validate before sending Loadout");
+    EXPECT_TRUE(requests("setEnvelopeAndPalletsAsLoaded").isEmpty());
+
+    EXPECT_EQ(refusalOf("btnValidate"), "Envelope Number 150003 is valid.");
+    EXPECT_EQ(refusalOf("btnValidate"), "Envelope 150003 has already been staged");
+    EXPECT_EQ(alert().message, "Envelope Number 150003 is valid.");
+    refuses("Driver Signature is Required.");
+    EXPECT_FALSE(booked("150003").isCommitted);
+}
+
+TEST(LoadoutRules, KnowTheirBounds)
+{
+    struct Tare {
+        QString pallets;
+        double weight;
+        QString objection;
+    };
+    for (const Tare &tare : QList<Tare>{{"", 0, ""}, {"", 999, "4 digits"}, {"12", 10000, "4 digits"}, {"12", 9999, ""},
+             {"9", 1999, "20FT"}, {"9", 2000, ""}, {"9", 3301, "20FT"}, {"20", 3899, "40FT"}, {"20", 3900, ""},
+             {"20", 5200, ""}, {"20", 5201, "40FT"}, {"many", 2200, "Invalid TareWeight"}}) {
+        EnvelopeModel envelope;
+        envelope.ContainerId = "C01";
+        envelope.ExpectedQuantityPalletsInContainer = tare.pallets;
+        const QString objection = LoadoutRules::objectionToTareWeight(tare.weight, envelope);
+        EXPECT_TRUE(tare.objection.isEmpty() ? objection.isEmpty() : objection.contains(tare.objection)) << tare.weight;
+    }
+    EXPECT_EQ(LoadoutRules::objectionToContainer("QRVU1500004"), "Please enter a valid Container Number.");
+    EXPECT_TRUE(LoadoutRules::objectionToTemperature(50).isEmpty());
+    EXPECT_FALSE(LoadoutRules::objectionToTemperature(-20.5).isEmpty());
+}
+
+TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
+{
+    turn(upright);
+    scanEnvelope("150005");
+    scanPallet("15000501");
+    scanPallet("15000501");
+    scanPallet("15000301");
+    EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
+    tap("btnNext");
+    tap("imgSearch");
+    picture("ScannedPallets");
+    EXPECT_EQ(rows("gridScannedPallet"), QStringList{"15000501"});
+    tap("btnClosePopup");
+
+    turn(lying);
+    EXPECT_FALSE(shows("btnCommit"));
+    tap("btnNext");
+    EXPECT_EQ(alert("No").title, "Validation Failed");
+    EXPECT_FALSE(shows("btnCommit"));
+    tap("btnNext");
+    alert("Yes");
+    turn(upright);
+    EXPECT_FALSE(isEnabled("btnCommit"));
+    EXPECT_TRUE(isEnabled("btnSave"));
+
+    scanPallet("15000502");
+    EXPECT_TRUE(isEnabled("btnCommit"));
+    enter("txtTruckNo", "42117");
+    sign("btnPreparedBySignature");
+    sign("btnPIPVerifiedSignature");
+    tap("btnSave");
+
+    // The tap waits behind the scan of an envelope that has its truck and its signatures.
+    turn(lying);
+    prepareCharter();
+    hurry([&] { scanEnvelope("150005"); });
+    vm->OnLoadoutCommand(PalletLoadPreLoadViewModel::Commit);
+    EXPECT_EQ(alert().title, "Validation Failed");
+    EXPECT_FALSE(isEnabled("btnCommit"));
+    EXPECT_TRUE(requests("commitLoadout").isEmpty());
+}
+
+TEST_F(Loadout, ASavedLoadIsTakenUpAgainInAnyLanguage)
+{
+    const auto english = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
+    QLocale::setDefault(QLocale::French);
+    scanAllOf("150004");
+    type("txtEnvelope", "150003"); // and not opened
+    tap("btnNext");
+    choose("cboTruckCo", "SWIFT - Swift Freight");
+    enter("txtTruckNo", "77123");
+    enter("txtPrevSealNo", "t000001");
+    enter("txtLOTEmperature", "4,5");
+    tapTwice("btnSave");
+    ASSERT_EQ(requests("setEnvelopeAndPalletsAsLoaded").size(), 1);
+    EXPECT_EQ(booked("150004").header["loadoutTemperature"], "4.5");
+    EXPECT_FALSE(booked("150004").header.contains("loadoutDateTime"));
+
+    scanEnvelope("150005");
+    scanEnvelope("150006");
+    EXPECT_EQ(recentNumbers(), (QStringList{"150006", "150004"}));
+    back();
+    open(PermissionTypeEnum::LoadoutValidation);
+    EXPECT_EQ(recentNumbers(), QStringList{"150004"});
+    choose("grdLast5SavedEnvelopes", "150004");
+    EXPECT_EQ(vm->truck()->companyCode(), "SWIFT");
+    EXPECT_EQ(vm->truck()->getTruckNo(), "77123");
+    EXPECT_EQ(vm->getPrevTempSealNumber(), "T000001");
+    EXPECT_EQ(vm->getLOTemperature(), 4.5);
+}
+
+TEST_F(Loadout, TheRecentListKeepsTheOpenEnvelopeAndTheSixNewest)
+{
+    RecentEnvelopes &recent = *vm->recent();
+    EnvelopeModel envelope;
+    for (const char *number : {"1", "2", "3", "4", "5", "6", "7", "1"}) {
+        envelope.EnvelopeNumber = number;
+        recent.noteOpened(envelope);
+        const DateTime opened = DateTime::now();
+        waitUntil([&] { return DateTime::now() > opened; });
+        recent.noteSaved();
+    }
+    scanEnvelope("150003");
+    EXPECT_EQ(recentNumbers(), (QStringList{"150003", "1", "7", "6", "5", "4", "3"}));
+}
+
+TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
+{
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150005")->checklist.answers
+        = {{"zovevaApprovedPerson", "Mira Holt"}};
+    scanAllOf("150005");
+    EXPECT_NE(vm->signatures()->PreparedBySignatureEncoded(), "");
+    scanEnvelope("999999");
+    EXPECT_EQ(errorPage(), "Envelope 999999 does not exist");
+    EXPECT_EQ(vm->signatures()->PreparedBySignatureEncoded(), "");
+    EXPECT_EQ(vm->getEnvelopeId(), 0);
+    EXPECT_TRUE(vm->getScannedPallets().isEmpty());
+    EXPECT_FALSE(isEnabled("imgPIPSChecklist"));
+
+    device.packhouse.order(path("getEnvelopeDetail"), Fault::silence());
+    hurry([&] { scanEnvelope("150003"); });
+    waitUntil([&] { return requests("getEnvelopeDetail").size() == 3; });
+    scanEnvelope("150006");
+    EXPECT_EQ(rows("grdPallets"), QStringList{"15000601 | Preloaded | R15 | 02"});
+    EXPECT_TRUE(vm->getIsValidated()) << "it is counted in packs";
+}
+
+TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
+{
+    prepareCharter("150009");
+    EXPECT_EQ(refusalOf("btnSave"), "Select a Customer Pallet Base for every Pack Category.");
+    tap("btnPrev");
+    choose("cboBaseENTR", "E - Euro P10");
+    choose("cboBaseENBX", "D - Coles");
+    enter("txtTotalENTR", "3");
+    picture("LoadoutTotals");
+    tap("btnNext");
+    tap("btnCommit");
+    EXPECT_EQ(alert("Yes").message, "Proceed without Pack Category Totals?");
+    alert("No");
+    EXPECT_FALSE(booked("150009").isCommitted);
+    EXPECT_EQ(device.packhouse.data()->prints.value(0).printer, "\\\\HARB-PRINT\\Loadout1");
+    EXPECT_EQ(booked("150009").header["customPackCategoryTotalsJson"].toString(),
+        R"([{"PackCategoryCode":"ENTR","CustomerPalletBaseCode":"E","Total":3}])");
+
+    scanEnvelope("150009");
+    EXPECT_EQ(item("txtTotalENTR")->property("number"), 3);
+    EXPECT_EQ(item("cboBaseENTR")->property("editText").toString(), "E - Euro P10");
+}
+
+TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
+{
+    prepareCharter();
+    device.packhouse.order(path("commitLoadout"), Fault::answer(200, R"({"result": false})"));
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_EQ(alert().title, "Commit of loadout 150005 failed.");
+    EXPECT_EQ(notice(), QString());
+
+    Settings::setIsPromptUserToCommit(false);
+    tap("btnCommit");
+    EXPECT_EQ(requests("commitLoadout").size(), 1);
+    EXPECT_EQ(requests("printLoadoutReport").size(), 1);
+}
+
+TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesTheLoadOnScreen)
+{
+    struct Faulty : Loadout {
+        Faulty() { prepareCharter(); }
+        void job()
+        {
+            tap("btnCommit");
+            alert("Yes");
+        }
+        void check(const Mishap &mishap)
+        {
+            EXPECT_EQ(told.size(), 2) << "the question, and the failure";
+            EXPECT_EQ(vm->getEnvelope().EnvelopeNumber, "150005");
+            EXPECT_EQ(vm->truck()->wholeNumber(), "42117");
+            EXPECT_EQ(requests("printLoadoutReport").isEmpty(), mishap.path != path("printLoadoutReport"));
+            if (mishap.path != path("printLoadoutReport"))
+                EXPECT_EQ(notice(), QString());
+        }
+    };
+    withEachFault<Faulty>();
+}

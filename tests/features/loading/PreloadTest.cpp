@@ -1,0 +1,288 @@
+#include "LoadingDevice.h"
+
+#include "database/Rows.h"
+#include "database/tables/LastFiveEnvelopes.h"
+#include "device/FileSystemService.h"
+#include "packhouse/areas/ItemLocation.h"
+
+#include <QFile>
+#include <QSignalSpy>
+
+namespace
+{
+struct Preload : LoadingDevice {
+    Preload()
+    {
+        shell.resize(lying);
+        open(PermissionTypeEnum::Loadouts);
+    }
+
+    QString locationLine()
+    {
+        QStringList parts;
+        for (const char *part : {"lblRoom", "lblRow", "lblLevel", "lblColumn"})
+            parts << item(part)->property("text").toString();
+        return parts.join('/');
+    }
+    /// Those that wait on the device and those that have arrived; one whose answer was lost is both.
+    qsizetype moves(const QString &pallet)
+    {
+        const qsizetype waiting = Rows<LocationTransaction>().where(&LocationTransaction::ItemNumber, pallet).count();
+        const auto arrived = device.packhouse.data()->own<practice::LocationBook>().moves;
+        return std::max<qsizetype>(waiting, std::ranges::count(arrived, pallet, &practice::LocationBook::Move::item));
+    }
+};
+}
+
+TEST_F(Preload, PalletsGoOntoTheEnvelopeAndToThePlaceScannedBeforeThem)
+{
+    scanEnvelope("150001");
+    EXPECT_EQ(rows("grdEnvelopeOrderLines"),
+        (QStringList{"10 | HW1CK ENTR 33 CON | 7 | 7", "20 | HW1CK ENTR 30 CON | 2 | 2"}));
+    hurry([&] {
+        scan("KR15 01 M 004");
+        scanPallet("15000021");
+    });
+    settle();
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    EXPECT_EQ(locationLine(), "R15/01/M/4");
+
+    enter("txtPallet", " 15000022");
+    scan("LT");
+    scanPallet("15000023");
+    picture("Preload");
+    EXPECT_EQ(palletsOn("150001"), (QStringList{"15000021", "15000022", "15000023"}));
+    EXPECT_EQ(rows("grdPallets").first(), "15000023 | 3 | STD | ENTR | 33 | part.png");
+    EXPECT_EQ(rows("grdEnvelopeOrderLines"), QStringList{"10 | HW1CK ENTR 33 CON | 7 | 6"});
+    EXPECT_EQ(vm->getLoadWeight(), 3 * 1180);
+    EXPECT_EQ(placeOf("15000021"), "R15-01-4-M");
+    EXPECT_EQ(placeOf("15000022"), "R15-01-4-M");
+    EXPECT_EQ(placeOf("15000023"), "R15-01-4-T");
+
+    const auto recent = Rows<LastFiveEnvelopes>().list();
+    ASSERT_EQ(recent.size(), 1);
+    EXPECT_EQ(recent[0].Source, LastFiveEnvelopes::Preload);
+
+    turn(upright);
+    tap("btnNext");
+    picture("PreloadPallets");
+    tapTwice("btnPreverify");
+    EXPECT_EQ(alert().message, "Envelope has been preverified.");
+    EXPECT_EQ(requests("Preverify").size(), 1);
+}
+
+TEST_F(Preload, APalletScannedAgainComesOffAfterAQuestion)
+{
+    scanEnvelope("150005");
+    scanPallet("15000501");
+    EXPECT_EQ(alert("No").title, "Pallet 15000501 already Preloaded");
+    EXPECT_EQ(palletsOn("150005").size(), 2);
+
+    scanPallet("15000501");
+    scanPallet("15000001"); // under the question
+    alert("Yes");
+    EXPECT_EQ(palletsOn("150005"), QStringList{"15000502"});
+    EXPECT_EQ(vm->getTotalPallets(), 1);
+}
+
+TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
+{
+    type("txtEnvelope", "150001");
+    enter("txtPallet", "15000001");
+    EXPECT_EQ(alert(), (Told{"Invalid Envelope", "Invalid Envelope Number."}));
+    enter("txtEnvelope", "15A001");
+    EXPECT_EQ(alert().message, "Not a valid Envelope number\n-only digits allowed-");
+    scanEnvelope("150001");
+
+    for (const auto &[text, message] : QList<std::pair<QString, QString>>{
+             {"402000015000100", "Not a valid Envelope barcode scan"}, {"0094212345671500", "Barcode is not valid"},
+             {"0094212345671500000X", "Not a valid Pallet number\n-only digits allowed-"}}) {
+        scan(text);
+        EXPECT_EQ(alert().message, message);
+    }
+    for (const auto &[pallet, words] : QList<std::pair<QString, QString>>{
+             {"99999999", "does not exist"}, {"15000024", "is at HILL"}, {"15000301", "is on load 150003"}}) {
+        scanPallet(pallet);
+        EXPECT_EQ(errorPage(), "Pallet " + pallet + ' ' + words);
+    }
+
+    type("txtEnvelope", "150002"); // and not opened
+    enter("txtPallet", "15000001");
+    EXPECT_EQ(palletsOn("150001"), QStringList{"15000001"});
+    EXPECT_EQ(moves("15000001"), 0);
+}
+
+TEST_F(Preload, TheLocationLineShowsOnlyWhatWasAccepted)
+{
+    struct Step {
+        QString scan, line;
+        bool isInForce;
+        QString refusal{};
+    };
+    for (const Step &step : QList<Step>{
+             {"W-01", "Room/Row/Level/Column", false, "Invalid Location Row (01). Please scan a Room first"},
+             {"LB", "Room/Row/Level/Column", false, "Invalid Location Level (B). Please scan a Room/Row first"},
+             {"C-2", "Room/Row/Level/Column", false, "Invalid Location Column (2). Please scan a Room/Row first."},
+             {"R-R15", "R15/Row/Level/Column", false},
+             {"W-01", "R15/01/Level/Column", true},
+             {"LB", "R15/01/B/Column", true},
+             {"C-7", "R15/01/B/Column", false, "Invalid Location Column (7) in barcode scan."},
+             {"C-06", "R15/01/B/6", true},
+             {"LX", "R15/01/Level/6", false, "Invalid Location Level in barcode scan."},
+             {"R-C1", "C1/Row/Level/Column", false},
+             {"KC1 A 2 3", "C1/A/2/3", true},
+             {"KR15", "R15/Row/Level/Column", false},
+             {"KR15 09 B", "R15/Row/Level/Column", false, "Invalid Location Row (09) in barcode scan"},
+             {"KR99 01 B", "Room/Row/Level/Column", false, "Invalid Location Room (R99) in barcode scan"},
+         }) {
+        SCOPED_TRACE(step.scan.toStdString());
+        scan(step.scan);
+        EXPECT_EQ(alerts().value(0).message, step.refusal);
+        EXPECT_EQ(locationLine(), step.line);
+        EXPECT_EQ(vm->location()->place().has_value(), step.isInForce);
+    }
+
+    Settings::setLocationRackingPrefix("B");
+    scan("BR1501T");
+    scan("B1T");
+    EXPECT_EQ(alert().message, "Not a valid Location barcode scan");
+    scanEnvelope("150001");
+    scanPallet("15000001");
+    EXPECT_EQ(placeOf("15000001"), "R15-01-T");
+}
+
+TEST_F(Preload, ALocationIsChosenByHand)
+{
+    device.packhouse.data()->addRoom({.code = "R15B", .inventory = practice::Room::Pallets});
+    back();
+    open(PermissionTypeEnum::Loadouts);
+    scanEnvelope("150001");
+
+    tap("btnManualLocation");
+    choose("cboRoom", "Room R15B");
+    choose("cboRow", "A");
+    choose("cboRoom", "Export lanes");
+    tap("btnSelect");
+    EXPECT_EQ(locationLine(), "Room/Row/Level/Column") << "the row belonged to the other room";
+
+    tap("btnManualLocation");
+    choose("cboRow", "01");
+    type("txtSelectedLocColumn", "9");
+    picture("ManualLocation");
+    tap("btnSelect");
+    EXPECT_EQ(locationLine(), "R15/01/B/5");
+
+    tap("btnManualLocation");
+    choose("cboLevel", "T");
+    tap("btnCancel");
+    scanPallet("15000001");
+    EXPECT_EQ(placeOf("15000001"), "R15-01-5-B");
+}
+
+TEST_F(Preload, AMoveThatCannotBeStoredIsTold)
+{
+    scanEnvelope("150001");
+    scan("KR15 01 B 1");
+    Database::execute("CREATE TRIGGER full BEFORE INSERT ON LocationTransaction BEGIN SELECT RAISE(FAIL, 'full'); END");
+    scanPallet("15000001");
+    EXPECT_EQ(alert().title, "The location of pallet 15000001 was not saved");
+    EXPECT_EQ(notice(), QString());
+    EXPECT_EQ(rows("grdPallets").size(), 1);
+}
+
+TEST_F(Preload, AnEnvelopeIsChosenFromThoseOfTheSite)
+{
+    tap("imgRefreshEnvelope");
+    tap("btnSelect");
+    picture("CurrentEnvelopes");
+    EXPECT_TRUE(rows("grdChoices").contains("150005 | 150102 |  | JP | Pacific Dawn"));
+
+    choose("cboContainerId", "C04");
+    waitUntil([&] { return rows("grdChoices").size() == 1; });
+    choose("cboMarket", "JP"); // which then decides alone
+    waitUntil([&] { return rows("grdChoices").size() == 5; });
+    choose("grdChoices", "150007");
+    tap("btnSelect");
+    EXPECT_EQ(vm->getEnvelopeNo(), "150007");
+    EXPECT_EQ(rows("grdPallets").size(), 2);
+
+    choose("grdPallets", "15000702");
+    picture("PreloadNotOk");
+    EXPECT_EQ(item("grdPallets")->property("selectionColor").value<QColor>(), QColor("orangered"));
+    for (const auto &[row, message] : {std::pair{0, "Pallet is OK"}, {1, "Pallet has outstanding transactions"}}) {
+        QMetaObject::invokeMethod(item("grdPallets"), "longPressed", Q_ARG(QVariant, vm->getPallets().get(row)));
+        EXPECT_EQ(alert().message.section('\n', 0, 0), message);
+    }
+}
+
+TEST_F(Preload, BinsOfSeveralGrowersAreScannedByTheirOwnNumbers)
+{
+    scanEnvelope("150001");
+    scan("M150000003");
+    EXPECT_TRUE(requests("preloadPallet").isEmpty()) << "the marketer has no such bins";
+
+    vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(
+        [](const auto &group) { return group.MaterialGroupCode == "ORCHARD"; })]);
+    scanEnvelope("150008");
+    scan("M150000003");
+    EXPECT_EQ(palletsOn("150008").size(), 3);
+    EXPECT_FALSE(shows("boxLoadWeight"));
+}
+
+TEST_F(Preload, TheCameraComesAgainAfterAScannedPalletButNotAfterATypedOne)
+{
+    Settings::setBatchScanningPalletPreload(true);
+    scanEnvelope("150001");
+    const QSignalSpy camera(vm, &PalletLoadPreLoadViewModel::batchModeScanning);
+    enter("txtPallet", "15000001");
+    EXPECT_EQ(camera.size(), 0);
+    scanPallet("15000002");
+    EXPECT_EQ(camera.size(), 1);
+}
+
+TEST_F(Preload, TheListOfPalletsOpensAndANoteIsPrintedAgain)
+{
+    QByteArray viewed;
+    FileSystemService::setViewer([&](const QString &file) {
+        QFile pdf(file);
+        viewed = pdf.open(QIODevice::ReadOnly) ? pdf.readAll() : "unreadable";
+    });
+    tap("Loadout Pallet List Report");
+    EXPECT_EQ(alert().title, "Display CCP PDF Report");
+    scanEnvelope("150010");
+    tap("Loadout Pallet List Report");
+    FileSystemService::setViewer([](const QString &) {});
+    EXPECT_TRUE(viewed.startsWith("%PDF") && viewed.contains("15001001"));
+
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), (Told{"Reprint", "Reprinted envelope successfully"}));
+    type("txtEnvelope", "150001");
+    tap("imgPrinter");
+    EXPECT_EQ(alert().title, "Loadout 150001 reprint failed.");
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+}
+
+TEST(PreloadFaults, AConfirmedPalletHasOneMoveAndAFailureIsToldOnce)
+{
+    struct Faulty : Preload {
+        void job()
+        {
+            scanEnvelope("150001");
+            if (!vm->isEnvelopeOpen() || Navigator::instance().isModalOpen<ErrorPage>())
+                return;
+            scan("KR15 01 B 2");
+            scanPallet("15000001");
+        }
+        void check(const Mishap &mishap)
+        {
+            const int tellings = int(told.size()) + !errorPage().isEmpty();
+            EXPECT_EQ(tellings, mishap.path.contains("ItemLocation") ? 0 : 1);
+            EXPECT_EQ(moves("15000001"), vm->getTotalPallets());
+
+            scanEnvelope("150002");
+            scanPallet("15000001");
+            EXPECT_EQ(errorPage().isEmpty(), palletsOn("150001").isEmpty());
+        }
+    };
+    withEachFault<Faulty>();
+}
