@@ -1,0 +1,172 @@
+#include "features/packtransfer/PackTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "rework/BOReWork.h"
+#include "rework/materials/PackTypeCode.h"
+#include "rework/pallet/PalletCheck.h"
+#include "rework/saving/ReworkPrinting.h"
+#include "server/clients/ReworkClient.h"
+
+#include <QScopeGuard>
+
+void PackTransferViewModel::OnNewPalletEnter(const QString &text)
+{
+    runAlone([this, text] { return enterDestination(text.trimmed()); });
+}
+
+void PackTransferViewModel::OnCreateNewPallet()
+{
+    runAlone([this] { return OnCreateNewPalletAsync(); });
+}
+
+QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
+{
+    // A stray scan is refused before it destroys the work in hand.
+    setNewPalletNumber(m_destination ? m_destination->number() : "");
+    m_header.CheckIfValidHeaderData();
+    CheckIfCanScanDestinationPallet();
+    requireFinishedSave();
+
+    ClearDestPalletAttributes();
+    if (palletNumber.isEmpty())
+        throw CustomException("The scanned destination pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
+    const BusyMessage loading("Loading Pallet data.\nPlease wait ...");
+    const ReworkPallet pallet = co_await reader().read(palletNumber,
+        {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"}, "Invalid Pallet");
+    ValidateAfterGettingDestinationPallet(pallet.header);
+    chooseMaterialOf(pallet.header);
+
+    std::optional<Refusal> withoutPacks;
+    if (pallet.header.Packs > 0)
+        withoutPacks.emplace("No packs Ids on the pallet", "Empty Pallet{pallet}");
+    showDestination(co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks));
+    setDestinationPalletPartPackFruit(0);
+    SetReadyForScanningOnExistingDestPallet();
+}
+
+void PackTransferViewModel::CheckIfCanScanDestinationPallet() const
+{
+    if (!m_source.isOpen())
+        throw CustomException("Please specify a valid source pallet.", "Invalid Source Pallet");
+    if (!m_materials.getSelectedPackStyle())
+        throw CustomException(
+            "Please choose a valid PackStyle before scanning a destination pallet.", "Invalid PackStyle");
+    if (!m_IsDestinationPalletEnabled)
+        throw CustomException(
+            "Cannot specify destination pallet at this time.\nDestination pallet is not accessible (enabled)",
+            "Invalid operation");
+}
+
+void PackTransferViewModel::ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const
+{
+    using Header = PalletCheck::Header;
+    const Header source = *m_source.header();
+    PalletCheck(pallet, "Validation error")
+        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.")
+        .notAmong({source.PalletNumber}, "Pallet already scanned as Source Pallet.")
+        .notFull("The Pallet {pallet} is full!");
+    const PalletCheck check(pallet, "Incompatible Pallet {pallet}");
+    check.same(source, &Header::Brand, "Brand does not match.")
+        .same(source, &Header::Variety, "Variety does not match.")
+        .same(source, &Header::FruitClass, "FruitClass does not match.")
+        .same(source, &Header::GrowingMethod, "Growing Method does not match.")
+        .same(source, &Header::FruitSize, "Fruit Size does not match.");
+    const auto styleOf = [](const Header &header) { return PackTypeCode(header.PackType).requireWhole().packStyle(); };
+    check.refuseIf(styleOf(pallet) == styleOf(source), "Pack Style do match.").hasFruitPerPack();
+}
+
+void PackTransferViewModel::chooseMaterialOf(const wire::PalletdataHeader &pallet)
+{
+    // Once the pickers are shut, nobody could choose a material again that a refused pallet had taken away.
+    auto restore = qScopeGuard([this, before = m_materials.getSelectedValidMaterial()] {
+        if (!m_IsDestPalletIndicatorEnabled)
+            m_materials.setSelectedValidMaterial(before);
+    });
+    m_materials.CheckAndSetPalletAttributes(pallet, *m_source.header());
+    restore.dismiss();
+}
+
+QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
+{
+    ValidateBeforeScaningPallet();
+    if (!m_materials.getSelectedValidMaterial())
+        throw CustomException("Please select a valid Material from the list.", "Invalid material selected");
+    if (!m_source.isOpen())
+        throw CustomException("Please specify a valid Source Pallet", "No Source Pallet");
+    requireFinishedSave();
+
+    const BusyMessage creating("Creating new pallet ...\nPlease wait.");
+    const QString title = "Error creating New Pallet";
+    ClearDestPalletAttributes();
+    const wire::PalletDataResponse answer = co_await ReworkClient().CreateAndGetNewPalletAsync(newPalletRequest());
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        throw CustomException(answer.ErrorMessage, title);
+    const ReworkPallet pallet = ReworkPallet::of(answer.PalletData, title);
+    PalletCheck(pallet.header, title).hasFruitPerPack();
+
+    showDestination(pallet);
+    setIsSourcePalletEnabled(false);
+    setIsOptionsEnabled(false);
+    setIsScanPacksEnabled(true);
+    setIsDestPalletIndicatorEnabled(false);
+    co_await ReworkPrinting::PrintPalletBaseLabelsWhenNew(ReworkPrinting::PackTransfer, pallet.number());
+}
+
+wire::CreateAndGetNewPalletRequest PackTransferViewModel::newPalletRequest() const
+{
+    const wire::PalletdataHeader source = *m_source.header();
+    const MaterialRow &material = *m_materials.getSelectedValidMaterial();
+    return {.CoolstoreIntegrationId = m_header.groupId(),
+        .AppUserName = BOReWork::userName(),
+        .SiteCode = m_header.siteCode(),
+        .ReferenceField = m_ReferenceNo,
+        .SourcePalletNumber = source.PalletNumber,
+        .MaterialNumber = material.Material,
+        .PackType = material.PackType,
+        .CustomerLabel = source.CustomerLabel,
+        .PackLabel = source.PackLabel,
+        .PackIndicator = source.PackIndicator,
+        .Marketer = source.Marketer,
+        .RuzPlant = source.RuzPlant};
+}
+
+void PackTransferViewModel::showDestination(const Optional<ReworkPallet> &pallet)
+{
+    m_destination = pallet;
+    setNewPalletNumber(pallet ? pallet->number() : "");
+    setDestinationPalletPartPackFruit(
+        destFruitPerPack() > 0 ? pallet->header.QuantityFruitOnPallet % destFruitPerPack() : 0);
+    showFigures();
+}
+
+void PackTransferViewModel::ClearDestPalletAttributes()
+{
+    dropScannedPacks();
+    showDestination({});
+    setIsScanPacksEnabled(false);
+    setIsFruitLossEnabled(false);
+    setIsSaveEnabled(false);
+}
+
+void PackTransferViewModel::SetIsDestinationPalletEnabled()
+{
+    setIsDestinationPalletEnabled(m_source.isOpen() && m_materials.getSelectedValidMaterial());
+}
+
+void PackTransferViewModel::SetReadyForScanningOnExistingDestPallet()
+{
+    setIsSourcePalletEnabled(false);
+    setIsOptionsEnabled(false);
+    setIsScanPacksEnabled(true);
+    setIsDestPalletIndicatorEnabled(false);
+    setIsFruitLossEnabled(false);
+    setIsSaveEnabled(false);
+    setIsRemoveEnabled(true);
+}
+
+bool PackTransferViewModel::IsDestinationPalletFull() const
+{
+    const int packs = m_DestinationPalletPacksOnPallet + m_DestinationPalletHeader_ScannedLabels
+        + (m_DestinationPalletPartPackFruit > 0 ? 1 : 0);
+    return m_destination && packs >= m_destination->header.MaxPacksPerPallet;
+}

@@ -1,0 +1,168 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Packtransfer
+
+/// The material of the new packs, and the pallet that they go onto.
+ScrollColumn {
+    id: panel
+
+    required property PackTransferViewModel vm
+    readonly property PackTransferMaterials materials: vm.Materials
+
+    component Indicator: ComboSelect {
+        displayMember: "Code"
+        listWidth: 400
+    }
+
+    padding: 0
+
+    SectionPanel {
+        StackBox.expand: true
+        active: panel.vm.IsDestPalletIndicatorEnabled
+        automationId: "borderDestinationPalletIndicators"
+        title: "Destination Pallet Indicators"
+
+        StarGrid {
+            columns: "auto,*,auto,*"
+
+            CaptionLabel { text: "P.Style:" }
+            Indicator {
+                StarGrid.column: 1
+                automationId: "cboPackStyle"
+                items: panel.materials.PackStyles
+                listWidth: 200
+                selectedItem: panel.materials.SelectedPackStyle
+                watermark: "Select Pack Style"
+                onEdited: {
+                    panel.materials.SelectedPackStyle = selectedItem;
+                    panel.materials.OnPalletIndicatorChanged();
+                }
+            }
+            CaptionLabel { StarGrid.column: 2; text: "Brand:" }
+            Indicator {
+                StarGrid.column: 3
+                automationId: "cboBrand"
+                hasCodeColumn: true
+                items: panel.materials.Brands
+                selectedItem: panel.materials.SelectedBrand
+                watermark: "Select Brand"
+                onEdited: {
+                    panel.materials.SelectedBrand = selectedItem;
+                    panel.materials.OnPalletIndicatorChanged();
+                }
+            }
+        }
+        StarGrid {
+            columns: "auto,*,auto,*,auto,*"
+
+            CaptionLabel { text: "Manuf:" }
+            Indicator {
+                StarGrid.column: 1
+                automationId: "cboManufacturer"
+                hasCodeColumn: true
+                hidesSelected: true
+                items: panel.materials.Manufacturers
+                selectedItem: panel.materials.SelectedManufacturer
+                watermark: "Select Pack Manufacturer"
+                onEdited: {
+                    panel.materials.SelectedManufacturer = selectedItem;
+                    panel.materials.OnPalletIndicatorChanged();
+                }
+            }
+            CaptionLabel { StarGrid.column: 2; text: "PD:" }
+            Indicator {
+                StarGrid.column: 3
+                automationId: "cboPackDescription"
+                items: panel.materials.PackDescription
+                selectedItem: panel.materials.SelectedPackDescription
+                watermark: "Select Pack Description"
+                onEdited: {
+                    panel.materials.SelectedPackDescription = selectedItem;
+                    panel.materials.OnPalletIndicatorChanged();
+                }
+            }
+            CaptionLabel { StarGrid.column: 4; text: "PG:" }
+            Indicator {
+                StarGrid.column: 5
+                automationId: "cboPackGraphic"
+                hasCodeColumn: true
+                items: panel.materials.PackGraphics
+                selectedItem: panel.materials.SelectedPackGraphic
+                watermark: "Select Pack Graphic"
+                onEdited: {
+                    panel.materials.SelectedPackGraphic = selectedItem;
+                    panel.materials.OnPalletIndicatorChanged();
+                }
+            }
+        }
+        DataGrid {
+            StackBox.expand: true
+            StackBox.minimumHeight: 120
+            StackBox.preferredHeight: 120
+            objectName: "gridMaterials"
+            rows: panel.materials.ValidMaterials
+            selectedItem: panel.materials.SelectedValidMaterial
+            selectionMode: DataGrid.Single
+            sortable: true
+            triStateSorting: true
+            onSelected: row => panel.materials.SelectedValidMaterial = row
+
+            GridColumn { field: "Brand"; header: "Brand"; width: 80 }
+            GridColumn { field: "Material"; header: "Material"; sizer: GridColumn.Fill }
+            GridColumn { field: "PackType"; header: "Pack Type"; width: 120 }
+        }
+    }
+    SectionPanel {
+        active: panel.vm.IsDestinationPalletEnabled
+        automationId: "borderDestinationPallet"
+        title: "Destination Pallet"
+
+        StarGrid {
+            columns: "auto,*,auto"
+
+            CaptionLabel { text: "Pallet:" }
+            EntryField {
+                StarGrid.column: 1
+                automationId: "txtPalletNumber"
+                numericKeyboard: true
+                placeholder: "Enter Pallet"
+                text: panel.vm.NewPalletNumber
+                onCompleted: text => panel.vm.OnNewPalletEnter(text)
+                onEdited: panel.vm.NewPalletNumber = text
+            }
+            AppButton {
+                StarGrid.column: 2
+                automationId: "btnCreateNewPallet"
+                look: Theme.secondarySFButtonStyle
+                releasesFocus: true
+                text: " Create New pallet"
+                onClicked: panel.vm.OnCreateNewPallet()
+            }
+        }
+        MaterialStrip { text: panel.vm.DestinationPallet_MaterialDescription }
+        StarGrid {
+            columns: "*,*,*"
+
+            PackTransferFigure {
+                caption: "Pack Style "
+                color: "#d8ead7"
+                note: panel.vm.DestFruitPerPackHR
+                value: panel.vm.DestinationPallet_PackStyle
+            }
+            PackTransferFigure {
+                StarGrid.column: 1
+                caption: "Conversion"
+                color: "#ecddb9"
+                note: "Packs Fruit"
+                value: panel.vm.DestConverion_PackFruitHR
+            }
+            PackTransferFigure {
+                StarGrid.column: 2
+                caption: "Full Packs"
+                color: "#def2fa"
+                note: `Fruit: ${Numbers.showGrouped(panel.vm.DestinationPalletPartPackFruit, 0)}`
+                value: panel.vm.DestinationPalletPacksOnPallet
+            }
+        }
+    }
+}

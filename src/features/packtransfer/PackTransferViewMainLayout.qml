@@ -1,0 +1,27 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Packtransfer
+
+WorkScreen {
+    id: root
+
+    readonly property PackTransferViewModel vm: page.viewModel as PackTransferViewModel
+
+    choices: ReworkPickers {
+        header: root.vm.Header
+        siteHint: "Coolstore "
+        teamHint: "Activity Team. "
+    }
+
+    PanelColumns {
+        StackBox.expand: true
+        titles: ["Source", "Destination", "Packs"]
+        working: root.vm.SelectedSourceGrowerLine === undefined ? 0 : root.vm.IsScanPacksEnabled ? 2 : 1
+
+        PackTransferSourcePanel { vm: root.vm }
+        PackTransferDestinationPanel { StarGrid.column: 1; vm: root.vm }
+        PackTransferLossPanel { StarGrid.column: 2; vm: root.vm }
+    }
+    PackPopups { entry: root.vm.Packs }
+}

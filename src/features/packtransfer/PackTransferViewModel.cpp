@@ -1,0 +1,201 @@
+#include "features/packtransfer/PackTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "core/pages/TileEntry.h"
+#include "design/dialogs/YesNoDialog.h"
+#include "design/pages/WorkPage.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
+
+#include <cmath>
+
+namespace
+{
+const PageEntry packTransferPage
+    = workPage<PackTransferViewModel>("PackTransferViewMain", {.orientation = Orientation::Landscape});
+const TileEntry packTransferTile(PermissionTypeEnum::PackTransfer,
+    {.page = "PackTransferViewMain", .busyText = "Loading Pack Transfer,", .busyFor = std::chrono::milliseconds(200)});
+
+constexpr auto loadingData = "Loading data.\nPlease wait ...";
+/// As many characters as its entry keeps.
+constexpr int referenceLength = 6;
+
+QString materialOf(const Optional<wire::PalletdataHeader> &pallet)
+{
+    return pallet ? BOReWork::GetPalletMaterialDescription(pallet) : "";
+}
+
+/// To two decimals, halves to even.
+double packsFilledBy(int fruit, int fruitPerPack)
+{
+    return fruitPerPack > 0 ? std::nearbyint(100.0 * fruit / fruitPerPack) / 100 : 0;
+}
+}
+
+PackTransferViewModel::PackTransferViewModel()
+    : m_header({.keepsSite = true, .addsExternalSitesLater = true, .remembersSite = ReworkHeader::InStickyTempSite},
+          {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar})
+    , m_orders(*this, m_header,
+          {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
+              .headerTitle = "Error",
+              .refusesBlankOrder = false,
+              .typedMarket = OrderChoice::UnknownIsEmptied})
+{
+    using Self = PackTransferViewModel;
+    setTitle("Pack Transfers");
+    setIsOrvanesUser(Utils::IsOrvanesUser());
+    m_RepackTypes.replaceRange({{WithRepack, "With REK"}, {NoRepack, "No REK"}});
+    setSelectedRepackType(m_RepackTypes.first());
+    setReferenceNo(ReworkReference::first(Utils::LongYear).left(referenceLength));
+    showFigures();
+
+    connect(&m_header, &ReworkHeader::changedSelectedMaterialGroup, this, [this] {
+        m_materials.ResetMaterialIndicators();
+        SetIsDestinationPalletEnabled();
+        SetPackTransferReason();
+    });
+    connect(this, &Self::changedSelectedPackTransferReason, this, [this] {
+        if (m_knowsReasonRequirement)
+            Settings::setStickyPackTransferReason(
+                m_SelectedPackTransferReason ? m_SelectedPackTransferReason->Code : "");
+    });
+    connect(
+        &m_materials, &PackTransferMaterials::changedSelectedValidMaterial, this, &Self::SetIsDestinationPalletEnabled);
+    connect(this, &Self::changedFruitLoss_AsString, this,
+        [this] { setIsSaveEnabled(ReworkReference::isNumber(m_FruitLoss_AsString)); });
+    connect(&m_packEntry, &PackEntry::entered, this,
+        [this](const QString &text) { runAlone([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+    connect(&m_packEntry, &PackEntry::takeOffRequested, this,
+        [this] { runAlone([] { return Dialogs::instance().showError("Not implemented.", "Error"); }); });
+}
+
+void PackTransferViewModel::Start()
+{
+    if (!m_knowsReasonRequirement)
+        runAlone([this] { return OnInitializeScreenAsync(); }, {.title = "Initializing screen"});
+}
+
+void PackTransferViewModel::HandleScan(const QString &text)
+{
+    if (!getIsBusy())
+        runAlone([this, scan = text.trimmed()] { return OnScan(scan); });
+}
+
+QCoro::Task<bool> PackTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    const auto waiting = busy();
+    const QString question = "\nDo you want to continue and navigate to the main menu?";
+    if (m_DestinationPalletHeader_ScannedLabels > 0 && !m_awaitsRefresh
+        && !co_await confirm("Warning",
+            "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost.\n"
+                + question))
+        co_return false;
+    if (!m_IsHavePackTransfers)
+        co_return true;
+    const auto answer = co_await askOperator("Warning",
+        "Due to the pack transfer, the surce pallet needs to be reconciled e.g. empty packs to be deleted" + question,
+        "No", "Yes");
+    co_return answer != DialogResponse::OK;
+}
+
+void PackTransferViewModel::OnFruitLossEdited(const QString &text)
+{
+    if (text.trimmed().isEmpty() || ReworkReference::isNumber(text))
+        setFruitLoss_AsString(text);
+}
+
+QCoro::Task<DialogResponse::DialogActionResult> PackTransferViewModel::askOperator(
+    QString title, QString text, QString first, QString second, bool hasCross)
+{
+    return Navigator::instance().showDialog(
+        std::make_shared<YesNoDialog>(title, text, first, second, ControlType::JexButtonType::Primary, hasCross));
+}
+
+QCoro::Task<bool> PackTransferViewModel::confirm(QString title, QString text)
+{
+    co_return co_await askOperator(title, text) == DialogResponse::OK;
+}
+
+QCoro::Task<> PackTransferViewModel::OnInitializeScreenAsync()
+{
+    if (!m_isInitialized) {
+        co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
+            {.busy = loadingData, .title = "Initializing screen", .button = "Ok"});
+        if (const QString printers = Settings::StickyPrinterGroup(); !printers.isEmpty())
+            m_SelectedPrinterGroup = BOMasterdataRework::GetPrinterGroupsByDesc(printers);
+        m_isInitialized = true;
+    }
+    co_await askWhetherReasonIsRequired();
+}
+
+/// The first answer holds for every material group that is chosen later.
+QCoro::Task<> PackTransferViewModel::askWhetherReasonIsRequired()
+{
+    if (!m_knowsReasonRequirement && m_header.hasGroup()) {
+        const BusyMessage loading(loadingData);
+        setIsPackTransferReasonRequired(co_await BOReWork::CheckIfPackTransferReasonRequired(m_header.groupId()));
+        SetPackTransferReason();
+    }
+    m_knowsReasonRequirement = true;
+}
+
+void PackTransferViewModel::SetPackTransferReason()
+{
+    if (!m_IsPackTransferReasonRequired)
+        return;
+    m_PackTransferReasons.replaceRange(BOMasterdataRework::GetPackTransferReason(m_header.groupId()));
+    const QString sticky = Settings::StickyPackTransferReason();
+    const auto remembered = firstWith(m_PackTransferReasons, &MasterdataPackTransferReason::Code, sticky);
+    setSelectedPackTransferReason(remembered ? remembered : firstOf(m_PackTransferReasons));
+    if (m_SelectedPackTransferReason && sticky.trimmed().isEmpty())
+        Settings::setStickyPackTransferReason(m_SelectedPackTransferReason->Code);
+}
+
+QCoro::Task<> PackTransferViewModel::OnScan(QString text)
+{
+    const ScannedCode code(text);
+    if (text.isEmpty())
+        throw CustomException("Scanned data is empty", "Invalid scan");
+    if (code.isPack() || code.kind == ScannedCode::Sequence)
+        return OnPackOrSequenceEnterAsync(text);
+    if (!code.isPallet())
+        throw CustomException("Invalid Scanned Item.\n" + text, "Invalid scan");
+    ValidateBeforeScaningPallet();
+    return m_source.isOpen() ? enterDestination(code.number) : enterSource(code.number);
+}
+
+void PackTransferViewModel::showFigures()
+{
+    const auto source = m_source.header();
+    const int sourcePack = source ? source->FruitPerPack : 0;
+    m_SourcePallet_GrowerLines.replaceRange(m_source.lines());
+    setSelectedSourceGrowerLine(m_source.chosen());
+    setSourcePallet_MaterialDescription(materialOf(source));
+    setSourcePallet_PackStyle(source ? source->PackStyle : "");
+    setSourceFruitPerPackHR(QString("%1 Fruit/Pack").arg(sourcePack));
+    setSourcePallet_RemainingFruit(m_source.remainingFruit());
+
+    const int pack = destFruitPerPack();
+    setDestinationPallet_MaterialDescription(m_destination ? materialOf(m_destination->header) : "");
+    setDestinationPallet_PackStyle(m_destination ? m_destination->header.PackStyle : "");
+    setDestFruitPerPackHR(QString("%1 Fruit/Pack").arg(pack));
+    setDestConverion_PackFruitHR(
+        source && pack > 0 ? QString("%1 %2").arg(sourcePack / pack).arg(sourcePack % pack) : "0");
+    setDestinationPalletPacksOnPallet(m_destination ? m_destination->header.Packs : 0);
+
+    const int fruit = m_source.fruitOfChosenLine();
+    const int scanned = int(std::ranges::count(m_UnpalletisedPacks, true, &PalletPacksModel::IsScanned));
+    setDestPallet_GrowerLineMaxPacks(packsFilledBy(fruit, pack));
+    setDestPallet_GrowerLineMaxFruit(QString("Total Fruit: %1").arg(fruit));
+    setDestinationPalletHeader_PrintedLabels(int(m_UnpalletisedPacks.size()));
+    setDestinationPalletHeader_ScannedLabels(scanned);
+    setFruitPiecesOnSource(std::max(0, fruit - scanned * pack));
+}

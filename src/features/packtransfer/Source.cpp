@@ -1,0 +1,160 @@
+#include "features/packtransfer/PackTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/pallet/PalletCheck.h"
+#include "settings/Settings.h"
+
+void PackTransferViewModel::OnSourcePalletEnter(const QString &text)
+{
+    runAlone([this, text] { return enterSource(text.trimmed()); });
+}
+
+void PackTransferViewModel::OnChooseSourceGrowerLine(int growerLineId)
+{
+    if (getIsBusy() || m_IsSaveUnfinished || !m_source.choose(growerLineId))
+        return;
+    m_UnpalletisedPacks.clear();
+    dropScannedPacks();
+}
+
+void PackTransferViewModel::ValidateBeforeScaningPallet() const
+{
+    m_header.CheckIfValidHeaderData();
+    ReworkReference::requireDigits(m_ReferenceNo);
+}
+
+QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
+{
+    requireFinishedSave();
+    setIsHavePackTransfers(false);
+    ClearSourcePallet();
+    if (palletNumber.isEmpty())
+        throw CustomException("The scanned pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
+    ValidateBeforeScaningPallet();
+
+    const QString checking = "Checking Source Pallet.\nPlease wait ...";
+    BusyMessage beforeQuestion(checking);
+    ReworkPallet pallet
+        = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
+    beforeQuestion.close();
+    PalletCheck(pallet.header, "Invalid scan").hasFruitPerPack().hasLineIds(pallet.lines);
+    co_await CheckForMarketSuitabilityAsync(pallet.header);
+    if (m_destination)
+        checkFurtherSource(pallet);
+
+    const BusyMessage afterQuestion(checking);
+    pallet = co_await reader().withPacks(
+        pallet, PalletReader::WithDeletedPacks, Refusal("No packs on the pallet", "Empty Pallet{pallet}"));
+    QList<MaterialRow> materials;
+    if (!m_destination)
+        materials = co_await readMaterials(pallet.header);
+    takeSource(pallet, materials);
+}
+
+QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::PalletdataHeader pallet)
+{
+    const QString market = m_orders.getSelectedMarketCode();
+    const QString order = m_orders.getSelectedOrderCode();
+    const auto takePalletsOrder = [&] {
+        m_orders.setSelectedMarketCode(pallet.DestinationMarketAccess);
+        m_orders.setSelectedOrderCode(pallet.OrderNumber);
+    };
+
+    if (market.trimmed().isEmpty()) {
+        if (Settings::TZ_PackTransfer_ForceOrder_MarketSelection())
+            throw CustomException(
+                "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
+        if (Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan())
+            takePalletsOrder();
+        co_return;
+    }
+    if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
+        const auto answer = co_await askOperator("Pallet " + pallet.PalletNumber + " Order mismatch",
+            "Pallet order is " + pallet.OrderNumber + ", the order you have chosen is " + order
+                + ".\nWhich order do you want to validate the market access against?\n\nIf you choose the selected "
+                  "order, the selected market must NOT match any pallet market restriction.",
+            pallet.OrderNumber, order, true);
+        if (answer == DialogResponse::Closed)
+            throw CustomException("Pallet scan & Validation cancelled by user.", "Validation cancelled");
+        if (answer == DialogResponse::OK) {
+            takePalletsOrder();
+            co_return;
+        }
+    }
+    PalletCheck(pallet, "Pallet {pallet} Market restricted")
+        .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+}
+
+void PackTransferViewModel::checkFurtherSource(const ReworkPallet &pallet) const
+{
+    const QString &before = m_source.lastMaterial();
+    int fruit = 0;
+    for (const GrowerPacksModel &line : pallet.lines)
+        fruit += line.totalFruit(pallet.header.FruitPerPack);
+    PalletCheck(pallet.header, "Invalid source Pallet")
+        .refuseIf(!before.isEmpty() && before != pallet.header.Material,
+            {"The material on the scanned SourcePallet ({found}) does not match the material on the previous "
+             "SourcePallet ({wanted}).",
+                "Invalid new SourcePallet Material"},
+            pallet.header.Material, before)
+        .refuseIf(fruit < destFruitPerPack(), "The SourcePallet ({pallet}) has less than {wanted} fruit on it.", {},
+            QString::number(destFruitPerPack()));
+}
+
+QCoro::Task<QList<MaterialRow>> PackTransferViewModel::readMaterials(wire::PalletdataHeader pallet) const
+{
+    const auto answer
+        = co_await BOReWork::GetValidMaterials(pallet.PalletNumber, pallet.Material, m_header.groupId(), true);
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        throw CustomException(
+            "No matching Materials available\n\n" + answer.ErrorMessage, "Error getting matching Materials");
+    if (answer.MaterialData.isEmpty())
+        throw CustomException(
+            "No matching Materials available for pallet " + pallet.PalletNumber + ".\n\n", "Matching Materials");
+    co_return QList<MaterialRow>(answer.MaterialData);
+}
+
+void PackTransferViewModel::takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials)
+{
+    ClearSourcePalletAttributes();
+    m_source.open(pallet);
+    setSourcePalletNo(pallet.number());
+    if (m_destination)
+        SetReadyForScanningOnExistingDestPallet();
+    else
+        m_materials.offer(m_header.groupId(), pallet.header, materials);
+    setIsDestinationPalletEnabled(false);
+    setIsOptionsEnabled(true);
+    showFigures();
+}
+
+void PackTransferViewModel::ClearSourcePallet()
+{
+    m_source.clear();
+    m_UnpalletisedPacks.clear();
+    dropScannedPacks();
+    if (!m_destination)
+        m_materials.clear();
+    setSourcePalletNo("");
+    setIsDestPalletIndicatorEnabled(false);
+    setIsOptionsEnabled(true);
+    SetIsDestinationPalletEnabled();
+}
+
+void PackTransferViewModel::ClearSourcePalletAttributes()
+{
+    setIsSourcePalletEnabled(true);
+    setIsDestPalletIndicatorEnabled(!m_destination);
+    setIsScanPacksEnabled(false);
+    setIsFruitLossEnabled(false);
+    setIsSaveEnabled(false);
+}
+
+void PackTransferViewModel::removeSource()
+{
+    m_source.remove();
+    ClearSourcePalletAttributes();
+    ClearSourcePallet();
+}
