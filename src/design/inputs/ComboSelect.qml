@@ -32,6 +32,8 @@ InputItem {
     property alias editText: input.text
     /// Several items can be chosen; they leave the list, and `selectedItems` holds them.
     property bool isMultiple: false
+    /// The open list leaves out the item that is chosen.
+    property bool hidesSelected: false
     /// Several items stand in the box one by one, each with a cross, instead of joined by commas.
     property bool hasTokens: false
     /// The small look of title bars: white on the bar's own colour.
@@ -115,7 +117,7 @@ InputItem {
 
     ChoiceList {
         id: choices
-        taken: root.isMultiple ? root.value : undefined
+        taken: root.isMultiple ? root.value : root.hidesSelected && root.value ? [root.value] : undefined
         onItemsChanged: root.show()
         onDataChanged: root.show()
     }

@@ -31,8 +31,8 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     if (palletNumber.isEmpty())
         throw CustomException("The scanned destination pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
     const BusyMessage loading("Loading Pallet data.\nPlease wait ...");
-    const ReworkPallet pallet = co_await reader().read(palletNumber,
-        {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"}, "Invalid Pallet");
+    const ReworkPallet pallet = co_await reader().read(
+        palletNumber, {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"}, "Invalid Pallet");
     ValidateAfterGettingDestinationPallet(pallet.header);
     chooseMaterialOf(pallet.header);
 

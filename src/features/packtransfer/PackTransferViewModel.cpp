@@ -42,7 +42,7 @@ double packsFilledBy(int fruit, int fruitPerPack)
 
 PackTransferViewModel::PackTransferViewModel()
     : m_header({.keepsSite = true, .addsExternalSitesLater = true, .remembersSite = ReworkHeader::InStickyTempSite},
-          {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar})
+        {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar})
     , m_orders(*this, m_header,
           {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
               .headerTitle = "Error",

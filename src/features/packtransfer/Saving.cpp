@@ -104,14 +104,14 @@ void PackTransferViewModel::planSave()
 
     m_plan.start(reader(), m_source.pallets());
     if (line.UnpalletisedDestinationPalletLine) {
+        const bool keepsPacks = !isWholeRemainingLoss() && line.FruitTotal < destFruitPerPack() && line.PackCount > 0;
         m_plan.add(transferRequest(line),
             {.refusal = {"{error}", "Error saving MVQ"},
-                .onAccepted =
-                    [this, keepsPacks = !isWholeRemainingLoss() && line.FruitTotal < destFruitPerPack()
-                            && line.PackCount > 0] { setIsHavePackTransfers(m_IsHavePackTransfers || keepsPacks); },
+                .onAccepted = [=, this] { setIsHavePackTransfers(m_IsHavePackTransfers || keepsPacks); },
                 .busy = waitingFor("Sending Pallet Transfer MVQ"),
-                .wordlessRefusal = "If this is an connectivity related error, please make sure you have a solid "
-                                   "network connection and try again in few seconds.\n"});
+                .unanswered = Refusal("If this is an connectivity related error, please make sure you have a solid "
+                                      "network connection and try again in few seconds.\n",
+                    "Error saving MVQ")});
 
         QList<QString> packs;
         for (const PalletPacksModel &label : std::as_const(m_UnpalletisedPacks))
@@ -213,7 +213,8 @@ QCoro::Task<> PackTransferViewModel::carryOver()
         m_source.useUp();
     }
     const auto line = m_source.chosen();
-    m_UnpalletisedPacks.removeIf([&](const PalletPacksModel &label) { return !line || label.Packrun != line->Packrun; });
+    m_UnpalletisedPacks.removeIf(
+        [&](const PalletPacksModel &label) { return !line || label.Packrun != line->Packrun; });
     showFigures();
     setSourcePalletNo(m_source.number());
     setIsSourcePalletEnabled(isUsedUp);

@@ -89,7 +89,7 @@ std::optional<MasterdataSite> CoolstoreChoice::firstSite() const
 QList<MasterdataSite> CoolstoreChoice::sitesOfGroup() const
 {
     const int materialGroupId = m_SelectedMaterialGroup->MaterialGroupID;
-    return m_rules.hasExternalSites
+    return m_rules.hasExternalSites || (m_rules.addsExternalSitesLater && !m_isFilling)
         ? BOMasterdataMaterialGroup::GetSitesByCoolstoreIntegrationID(groupId(), materialGroupId)
         : BOMasterdataMaterialGroup::GetSitesByCoolstoreIntegrationID(groupId(), materialGroupId, false);
 }

@@ -51,6 +51,8 @@ public:
         /// When the operator chooses another group the site stays, or is dropped; `firstSite` only opens the page.
         bool keepsSite = false;
         bool hasExternalSites = false;
+        /// Only under a group that the operator chooses on the page.
+        bool addsExternalSitesLater = false;
         SiteMemory remembersSite = InStickySite;
     };
     struct Loading {

@@ -8,6 +8,7 @@ SectionPanel {
     id: panel
 
     required property PackEntry entry
+    property string takeOffIcon: "delete.png"
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
@@ -21,7 +22,7 @@ SectionPanel {
         },
         SectionButton {
             automationId: "btnRemovePackFromScanList"
-            iconSource: "delete.png"
+            iconSource: panel.takeOffIcon
             section: panel
             visible: panel.isAlreadyScanned
             onClicked: panel.entry.takeOffRequested()

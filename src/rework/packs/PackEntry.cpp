@@ -4,8 +4,9 @@
 #include "core/dialogs/TellOperator.h"
 #include "rework/BOReWork.h"
 
-PackEntry::PackEntry(OnRefusal onRefusal)
+PackEntry::PackEntry(OnRefusal onRefusal, OnReading onReading)
     : m_onRefusal(onRefusal)
+    , m_onReading(onReading)
 {
 }
 
@@ -67,7 +68,7 @@ bool PackEntry::showAsNew(const PalletPacksModel &pack, bool wasEntered)
     setPackNo(pack.PackNumber);
     setSequence(QString::number(pack.Sequence));
     if (wasEntered)
-        setStatus(AlreadyScanned, {"Pack is already scanned", "Pack " + pack.PackNumber});
+        markAsScanned({"Pack is already scanned", "Pack " + pack.PackNumber});
     return !wasEntered;
 }
 
@@ -94,7 +95,8 @@ void PackEntry::ShowPackErrorMessage()
     if (m_LastPackErrorMessage.trimmed().isEmpty())
         return;
     const Refusal words(m_LastPackErrorMessage, m_LastPackErrorTitle);
-    ClearPackError();
+    if (m_onReading == ClearStatus)
+        ClearPackError();
     launch(nullptr, [words] { return Dialogs::instance().showError(words.message, words.title, "Ok"); });
 }
 

@@ -26,6 +26,8 @@ public:
     Q_ENUM(Status)
     /// What the entries show after a refusal.
     enum OnRefusal { EmptyEntries, KeepEntries };
+    /// What becomes of the status once the operator has read why a pack was refused.
+    enum OnReading { ClearStatus, KeepStatus };
 
 private:
     PROPERTY(QString, PackNo, "")
@@ -43,7 +45,7 @@ private:
     PROPERTY(bool, IsListOpen, false)
 
 public:
-    explicit PackEntry(OnRefusal onRefusal = EmptyEntries);
+    explicit PackEntry(OnRefusal onRefusal = EmptyEntries, OnReading onReading = ClearStatus);
 
     /// Runs one entry, after it has cleared the status of the last. What the job throws becomes the status, not an
     /// alert: the operator scans on. `errorTitle` is for errors that bring none.
@@ -64,10 +66,11 @@ public:
     void showList(const QString &title, QList<PalletPacksModel> packs);
 
     void refuse(const Refusal &words) { setStatus(Refused, words); }
+    void markAsScanned(const Refusal &words) { setStatus(AlreadyScanned, words); }
     void ClearPackError() { setStatus(NoStatus, {"", ""}); }
     void clearEntries();
 
-    /// Tells why the last pack was refused, if it was, and clears the status.
+    /// Tells why the last pack was refused, if it was.
     Q_INVOKABLE void ShowPackErrorMessage();
     Q_INVOKABLE void ProcessSequencePacksPopupAcceptCommand();
 
@@ -81,4 +84,5 @@ private:
     void setStatus(Status status, const Refusal &words);
 
     const OnRefusal m_onRefusal;
+    const OnReading m_onReading;
 };

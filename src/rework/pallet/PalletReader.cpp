@@ -3,7 +3,7 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
 
-QCoro::Task<ReworkPallet> PalletReader::read(QString palletNumber, Refusal unknown) const
+QCoro::Task<ReworkPallet> PalletReader::read(QString palletNumber, Refusal unknown, QString noHeaderTitle) const
 {
     auto request = palletRoute == Rework
         ? ReworkClient().GetReworkPalletDataAsync(palletNumber, coolstoreIntegrationId)
@@ -11,7 +11,7 @@ QCoro::Task<ReworkPallet> PalletReader::read(QString palletNumber, Refusal unkno
     const wire::PalletDataResponse answer = co_await std::move(request);
     if (!answer.ErrorMessage.trimmed().isEmpty())
         unknown.raise({{"pallet", palletNumber}, {"error", answer.ErrorMessage}});
-    co_return ReworkPallet::of(answer.PalletData);
+    co_return ReworkPallet::of(answer.PalletData, noHeaderTitle);
 }
 
 QCoro::Task<ReworkPallet> PalletReader::withPacks(

@@ -18,7 +18,8 @@ struct PalletReader {
     Route packRoute = Rework;
 
     /// Header and lines.
-    QCoro::Task<ReworkPallet> read(QString palletNumber, Refusal unknown = {"{error}", "Invalid scan"}) const;
+    QCoro::Task<ReworkPallet> read(QString palletNumber, Refusal unknown = {"{error}", "Invalid scan"},
+        QString noHeaderTitle = "Invalid scan") const;
 
     /// The same pallet with its packs. One without any is refused only where there are words for that.
     QCoro::Task<ReworkPallet> withPacks(ReworkPallet pallet, Packs which, std::optional<Refusal> none = {},

@@ -4,10 +4,10 @@
 
 #include <algorithm>
 
-ReworkPallet ReworkPallet::of(const std::optional<wire::PalletdataModel> &data)
+ReworkPallet ReworkPallet::of(const std::optional<wire::PalletdataModel> &data, const QString &title)
 {
     if (!data || data->PalletHeader.isEmpty())
-        throw CustomException("Pallet has no Header", "Invalid scan");
+        throw CustomException("Pallet has no Header", title);
     ReworkPallet pallet{data->PalletHeader.first(), data->PalletGrowerLines, {}, {}};
     for (const wire::PalletdataGrowerlines &line : data->PalletGrowerLines)
         pallet.lines.append({.GrowerLineId = line.GrowerLineTransactionID.toInt(),

@@ -24,8 +24,8 @@ struct ReworkPallet {
     /// Empty until they are read.
     QList<PalletPacksModel> packs;
 
-    /// Throws a CustomException for an answer without a header.
-    static ReworkPallet of(const std::optional<wire::PalletdataModel> &data);
+    /// Throws a CustomException of this title for an answer without a header.
+    static ReworkPallet of(const std::optional<wire::PalletdataModel> &data, const QString &title = "Invalid scan");
     /// Ties each pack to the first line of its packrun.
     void setPacks(const QList<wire::Pack> &listed);
 

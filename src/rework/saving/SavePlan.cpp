@@ -274,6 +274,8 @@ QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTex
         co_return std::nullopt;
     if (evidence == CannotTell || delivery == Delivery::Open)
         booking->isUnanswered = true;
+    if (evidence == Unchanged && delivery == Delivery::Open && booking->step.unanswered)
+        co_return SaveStopped(SaveStopped::NotBooked, *booking->step.unanswered);
     if (evidence == Unchanged)
         co_return SaveStopped(SaveStopped::NotBooked, {verdict.message + texts.ending, title});
     co_return SaveStopped(SaveStopped::MayBeBooked,

@@ -39,6 +39,8 @@ struct SaveStep {
     /// In place of the texts of the whole save.
     QString busy{};
     QString failureTitle{};
+    /// In place of the error's own words, for a request that got no answer at all and isn't booked.
+    std::optional<Refusal> unanswered{};
 };
 
 /// What the operator sees of a save.

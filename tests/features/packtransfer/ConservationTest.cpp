@@ -1,0 +1,242 @@
+#include "PackTransferPage.h"
+#include "support/EachFault.h"
+
+#include <QRandomGenerator>
+
+namespace
+{
+/// A line that takes fruit carried over from the pallet before, is about to be saved.
+struct FaultySave : PackTransfer {
+    QString destination;
+
+    FaultySave()
+    {
+        destination
+            = begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number, "10011");
+        scanAll(print());
+        save();
+        alerts();
+        scan("23000002");
+        scanAll(print());
+        enter("txt_FruitLoss_FruitPieces", "4");
+        told.clear();
+    }
+    void job() { tap("btnSaveLosses"); }
+    void check(const Mishap &)
+    {
+        if (!told.contains(saved)) {
+            tap("btnSaveLosses");
+            EXPECT_EQ(alerts().value(0), saved);
+        }
+        EXPECT_EQ(transfers(), (QStringList{"10011 20-0", "10041 113-4, 10011 7-0"}));
+        EXPECT_EQ(liveSequences(destination).size(), 7);
+        EXPECT_EQ(liveSequences("23000002"), QList<int>());
+        EXPECT_EQ(lines(), QStringList{"10041 | 0 | 15"});
+    }
+};
+
+/// An operator who prints, scans, clears, loses and saves at random, on a poor network.
+struct RandomWork : PackTransfer {
+    QRandomGenerator random;
+    practice::Material from, to;
+    QStringList sources, labels;
+    /// The packs that were scanned and saved, by destination.
+    QMap<QString, int> filled;
+    int fruitIn = 0, lost = 0;
+
+    void work(quint32 seed, int steps)
+    {
+        random.seed(seed);
+        Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+        from = addMaterial("723091", "ENTRCA1", 40);
+        to = addMaterial("723092", "ENPNCA1", random.bounded(3, 9));
+        for (int step = 0; step < steps && !HasFailure(); ++step) {
+            const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
+            if (vm->getSourcePalletNo().isEmpty())
+                addSource();
+            else if (vm->getNewPalletNumber().isEmpty())
+                addDestination();
+            else if (!vm->getSelectedSourceGrowerLine())
+                chooseLine();
+            else if (scanned > 0 && random.bounded(8) == 0)
+                clear();
+            else if (scanned + 1 > vm->getDestPallet_GrowerLineMaxPacks() || isShort)
+                saveWithLoss();
+            else
+                scanLabel();
+        }
+    }
+
+    bool isShort = false;
+
+    practice::Material addMaterial(const QString &number, const QString &packType, int packs)
+    {
+        return books()->materials.emplaceBack(practice::Material{.number = number,
+            .variety = "MT",
+            .packType = packType,
+            .fruitPerPack = random.bounded(10, 41),
+            .packsPerPallet = packs});
+    }
+
+    void addSource()
+    {
+        QList<practice::Fill> fills;
+        for (const char *packrun : {"10011", "10021", "10031"})
+            fills.append({packrun, fills.isEmpty() ? to.fruitPerPack / from.fruitPerPack + 1 : random.bounded(3),
+                random.bounded(from.fruitPerPack)});
+        sources << books()->addPallet({.material = from}, fills).number;
+        fruitIn += fruitOn(sources.last());
+        scan(sources.last());
+    }
+
+    void addDestination()
+    {
+        if (vm->getIsDestPalletIndicatorEnabled())
+            choose("gridMaterials", to.number);
+        tap("btnCreateNewPallet");
+        filled[vm->getNewPalletNumber()] = 0;
+    }
+
+    void chooseLine()
+    {
+        for (const PackTransferPalletLineModel &line : vm->getSourcePallet_GrowerLines().rows())
+            if (!line.IsCarryOverLine && line.FruitTotal >= to.fruitPerPack) {
+                // A line of the pallet before may have the same packrun.
+                vm->OnChooseSourceGrowerLine(line.GrowerLineId);
+                return;
+            }
+        ADD_FAILURE() << "The page waits for a line, and none fills a pack";
+    }
+
+    void scanLabel()
+    {
+        const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
+        if (vm->getDestinationPalletHeader_PrintedLabels() == scanned)
+            labels = print(random.bounded(1, 5));
+        const QString destination = vm->getNewPalletNumber();
+        const bool saves = vm->getFruitPiecesOnSource() == to.fruitPerPack
+            || vm->getDestinationPalletPacksOnPallet() + scanned + 1 == to.packsPerPallet;
+        const QStringList before = lines();
+        if (saves)
+            spoilNetwork();
+        scan(labels.takeFirst());
+        isShort = vm->packEntry()->getLastPackStatus() == PackEntry::Refused;
+        if (isShort)
+            EXPECT_EQ(lines(), before);
+        else if (saves)
+            finishSave(destination, scanned + 1);
+    }
+
+    void clear()
+    {
+        tap("btnClearPacks");
+        answer("Yes");
+        isShort = false;
+        expectLinesAsBooked();
+    }
+
+    void saveWithLoss()
+    {
+        const QString destination = vm->getNewPalletNumber();
+        const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
+        const int left = vm->getSelectedSourceGrowerLine()->FruitTotal;
+        const int loss = random.bounded(2) * random.bounded(left + 1);
+        lost += loss;
+        isShort = false;
+        spoilNetwork();
+        save(loss);
+        finishSave(destination, scanned);
+    }
+
+    void spoilNetwork()
+    {
+        const Fault faults[] = {{}, refusal(), Fault::answer(500), Fault::storedThenHangUp(), Fault::cutShort()};
+        for (const QString &path : {transferPath, palletisePath, deletePath})
+            device.packhouse.order(path, faults[random.bounded(5)]);
+    }
+
+    void finishSave(const QString &destination, int packs)
+    {
+        for (int attempt = 0; attempt < 30; ++attempt) {
+            if (question())
+                answer("Yes");
+            if (alerts().contains(saved))
+                break;
+            tap("btnSaveLosses");
+        }
+        filled[destination] += packs;
+
+        int fruit = 0;
+        for (const QString &pallet : sources + filled.keys())
+            fruit += fruitOn(pallet);
+        EXPECT_EQ(books()->fruitLost, lost);
+        EXPECT_EQ(fruit + lost, fruitIn);
+        EXPECT_EQ(fruitOn(destination), filled[destination] * to.fruitPerPack);
+        EXPECT_EQ(liveSequences(destination).size(), filled[destination]);
+        expectLinesAsBooked();
+    }
+
+    void expectLinesAsBooked()
+    {
+        for (const PackTransferPalletLineModel &line : vm->getSourcePallet_GrowerLines())
+            EXPECT_EQ(line.PackCount * from.fruitPerPack + line.FruitCount,
+                books()->pallet(line.PalletNumber)->line(line.GrowerLineId)->fruit);
+    }
+};
+}
+
+TEST(PackTransferFaults, EachPartOfASaveIsBookedOnce)
+{
+    withEachFault<FaultySave>();
+}
+
+TEST(PackTransferFaults, WhateverTheOperatorDoesNoFruitIsMadeOrVanishes)
+{
+    for (int round = 0; round < (isThorough() ? 20 : 2); ++round) {
+        const quint32 seed = QRandomGenerator::global()->generate();
+        SCOPED_TRACE("seed " + std::to_string(seed));
+        RoundOf<RandomWork>().work(seed, isThorough() ? 100 : 40);
+    }
+}
+
+TEST_F(PackTransfer, ASaveThatIsRefusedAtEveryStepGoesOnWhereItStopped)
+{
+    const QString destination = begin("23000001", "10011");
+    const QStringList labels = print(4);
+    scanAll(labels.first(3));
+    enter("txt_FruitLoss_FruitPieces", "1");
+    const QString made = "\n\nThe save was made.";
+    const std::pair<QString, Told> steps[]
+        = {{transferPath, {"Error saving MVQ", "Not now"}}, {palletisePath, {"Error Palletising Packs", "\nNot now"}},
+            {deletePath, {"Error Deleting Source Packs", "\nNot now"}},
+            {readPath, {"Invalid scan", "The scanned Pallet Number does not exist.\nNot now" + made}},
+            {packsPath, {"Error getting Packs for Pallet 23000001", "Not now" + made}}};
+    for (const auto &[path, words] : steps) {
+        device.packhouse.order(path, refusal());
+        tap("btnSaveLosses");
+        EXPECT_EQ(alert(), words);
+        scan(labels.last());
+        EXPECT_EQ(packStatus().title, path == transferPath ? "Invalid Pack number" : "Unfinished Save");
+    }
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(transfers(), QStringList{"10011 60-1"});
+    EXPECT_EQ(liveSequences(destination).size(), 3);
+}
+
+TEST_F(PackTransfer, ClearingAHalfSentSaveShowsWhatTheServerHas)
+{
+    begin("23000001", "10011");
+    scanAll(print());
+    device.packhouse.order(deletePath, refusal());
+    save();
+    alert();
+    tap("btnRemove");
+    EXPECT_EQ(alert().title, "Unfinished Save");
+    tap("btnClearPacks");
+    answer("Yes");
+    EXPECT_EQ(lines().first(), "10011 | 0 | 10");
+    EXPECT_EQ(vm->getDestinationPalletPacksOnPallet(), 3);
+    choose("gridSourceLines", "10021");
+    EXPECT_EQ(print().size(), 2);
+}

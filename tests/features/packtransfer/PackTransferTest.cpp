@@ -1,0 +1,467 @@
+#include "device/DeviceState.h"
+#include "PackTransferPage.h"
+
+TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
+{
+    Settings::setPackTransfer_AutoPrintBaseLabelOnNewDestination(true);
+    Settings::setPackTransfers_AutoPrintOnFullDestinationCornerBoard(true);
+    picture("PackTransferEmpty");
+    const QString created = begin("23000001", "10011");
+    alerts();
+    EXPECT_EQ(vm->getDestConverion_PackFruitHR(), "1 13");
+    EXPECT_EQ(vm->getDestPallet_GrowerLineMaxPacks(), 3.5);
+
+    scanAll(print());
+    enter("txt_FruitLoss_FruitPieces", "0");
+    picture("PackTransferScanned");
+    tapTwice("btnSaveLosses");
+    EXPECT_EQ(alert(), saved);
+    choose("gridSourceLines", "10021");
+    choose("gridSourceLines", "10011"); // carried over
+    EXPECT_EQ(vm->getDestPallet_GrowerLineMaxFruit(), "Total Fruit: 60");
+    EXPECT_EQ(item("gridSourceLines")->property("selectedItem").value<PackTransferPalletLineModel>().Packrun, "10021");
+    picture("PackTransferCarryOver");
+
+    scanAll(print()); // empties the line
+    EXPECT_EQ(alert(), saved);
+
+    choose("gridSourceLines", "10031");
+    const QStringList labels = print(3);
+    scanAll(labels.first(2)); // fills the pallet
+    EXPECT_EQ(alert(), saved);
+    tap("Print");
+    alerts();
+    EXPECT_EQ(vm->getNewPalletNumber(), "");
+
+    scan("23000011");
+    EXPECT_EQ(alert().message, "Source Pallet PackStyle (PN) does not match the selected Material.");
+    tap("btnCreateNewPallet");
+    alerts();
+    EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 1);
+    const QString second = vm->getNewPalletNumber();
+    scan(labels.last());
+    save(2);
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(alert().title, "Source pallet is empty");
+
+    scan("23000002");
+    EXPECT_EQ(lines(), (QStringList{"10031 | 0 | 5", "10041 | 4 | 0"}));
+    scanAll(print());
+    save(17);
+    EXPECT_EQ(answer("Yes").message,
+        "Source Pallet: 23000002:\n\n    The whole remaining fruit will be marked as LOSS!\n\nDo you want to "
+        "continue?");
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(alert().title, "Source pallet is empty");
+
+    EXPECT_EQ(transfers(),
+        (QStringList{"10011 60-0", "10021 50-0, 10011 10-0", "10031 40-0", "10031 20-2", "10041 115-17, 10031 5-0"}));
+    EXPECT_EQ(
+        (QList{fruitOn("23000001"), fruitOn("23000002"), fruitOn(created), fruitOn(second)}), (QList{0, 0, 160, 140}));
+    EXPECT_EQ(liveSequences("23000001") + liveSequences("23000002"), QList<int>());
+    EXPECT_EQ(liveSequences(created).size(), 8);
+    QStringList documents;
+    for (const practice::Print &print : books()->prints)
+        if (print.document != "pack label")
+            documents << print.document + ' ' + print.subject;
+    EXPECT_EQ(documents, (QStringList{"base label " + created, "corner board " + created, "base label " + second}));
+}
+
+TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewPallet)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    scan("00000000000023000011");
+    EXPECT_EQ(vm->materials()->getSelectedValidMaterial()->Material, "723002");
+    print(1);
+    tap("btnClearPacks");
+    EXPECT_EQ(answer("Yes").message, "Clear all scanned packs?\n(There is 1 more printed label)");
+
+    const QStringList labels = print();
+    ASSERT_EQ(labels.size(), 3);
+    tap("btnReconcile");
+    EXPECT_TRUE(shows("Scan source Packs (reconcile)"));
+    scanAll({"2", "23000002000003", "4", "4"});
+    EXPECT_EQ(packStatus(), (Told{"", ""}));
+    scan("23000002000003");
+    EXPECT_EQ(packStatus(), (Told{"Pack number: 23000002000003", "The Source Pack is already scanned."}));
+    scan("77");
+    EXPECT_EQ(packStatus(), (Told{"Sequence 77", "Sequence is not on the source pallet."}));
+    scanAll(labels);
+    EXPECT_EQ(alerts().first(), saved);
+    EXPECT_EQ(liveSequences("23000002"), (QList{2, 3, 4}));
+    EXPECT_EQ(fruitOn("23000011"), 160);
+    EXPECT_TRUE(shows("Scan Packs"));
+
+    // A pallet of a material that isn't listed must not shut the way to the next one.
+    scan(books()->addPallet({.material = books()->material("723005")}).number);
+    EXPECT_EQ(alert().message, "Source Pallet Material does not match any valid Materials.");
+    tap("btnCreateNewPallet");
+    EXPECT_EQ(print().size(), 3);
+}
+
+TEST_F(PackTransfer, ThePickersNarrowTheMaterialsAndNeverChooseOne)
+{
+    scan("23000002");
+    EXPECT_EQ(rows("gridMaterials"), (QStringList{"Z | 723002 | ENPNCA1", "Z | 723003 | ENBXCA1"}));
+    choose("gridMaterials", "723003");
+    EXPECT_TRUE(vm->getIsDestinationPalletEnabled());
+    picture("PackTransferMaterials");
+    choose("cboPackStyle", "PN");
+    EXPECT_FALSE(vm->getIsDestinationPalletEnabled());
+
+    const std::tuple<QString, QString, QString> pickers[] = {{"cboBrand", "V", "723004"},
+        {"cboManufacturer", "F", "723005"}, {"cboPackDescription", "B", "723006"}, {"cboPackGraphic", "2", "723007"}};
+    qsizetype open = 1;
+    for (const auto &[picker, code, material] : pickers) {
+        choose(picker, code);
+        EXPECT_EQ(rows("gridMaterials").size(), 1);
+        EXPECT_TRUE(rows("gridMaterials").value(0).contains(material)) << material.toStdString();
+        choose(picker, "All");
+        EXPECT_EQ(rows("gridMaterials").size(), ++open);
+    }
+    EXPECT_FALSE(vm->materials()->getSelectedValidMaterial());
+}
+
+TEST_F(PackTransfer, UnfitPalletsAreRefusedInWords)
+{
+    const auto refuses = [this](std::initializer_list<std::pair<QString, Told>> cases) {
+        for (const auto &[text, words] : cases) {
+            scan(text);
+            EXPECT_EQ(alert(), words);
+        }
+    };
+    refuses({{"2300000", {"Invalid scan", "Invalid Scanned Item.\n2300000"}},
+        {"23000006", {"Empty Pallet23000006", "No packs on the pallet"}},
+        {"1", {"Invalid Source Packrun", "Please select the source Packrun line."}}});
+
+    scan(books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number);
+    refuses({{"23000011",
+        {"Invalid operation",
+            "Cannot specify destination pallet at this time.\nDestination pallet is not accessible (enabled)"}}});
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    refuses({{"99999999", {"Invalid scan", "The scanned Pallet Number does not exist.\n99999999"}},
+        {vm->getSourcePalletNo(), {"Validation error", "Pallet already scanned as Source Pallet."}},
+        {"23000012", {"Validation error", "The Pallet 23000012 is full!"}},
+        {"23000013", {"Incompatible Pallet 23000013", "Pack Style do match."}},
+        {"14000004", {"Incompatible Pallet 14000004", "Variety does not match."}},
+        {"23000014", {"Validation error", "The pallet is at HILL and does not match the selected Coolstore HARB."}}});
+
+    scan("23000011");
+    scanAll(print());
+    save();
+    alerts();
+    const Told otherMaterial{"Invalid new SourcePallet Material",
+        "The material on the scanned SourcePallet (723008) does not match the material on the previous SourcePallet "
+        "(723001)."};
+    refuses({{"23000003", otherMaterial}, {"23000003", otherMaterial},
+        {"23000004", {"Invalid source Pallet", "The SourcePallet (23000004) has less than 20 fruit on it."}}});
+    EXPECT_EQ(lines(), QStringList{"10011 | 0 | 7"});
+}
+
+TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMaterial)
+{
+    const QString source = books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number;
+    for (const QString &next : {source, QString("23000003")}) {
+        books()->pallet(source)->lines.first().fruit += next == source ? 0 : 20;
+        books()->fruitCreated += next == source ? 0 : 20;
+        enter("txtSourcePalletNo", source);
+        choose("gridMaterials", "723002");
+        tap("btnCreateNewPallet");
+        scanAll(print());
+        save();
+        alerts();
+        tap("btnClearPacks");
+        answer("Yes");
+        tap("btnRemove");
+        answer("Yes");
+        scan(next);
+        EXPECT_EQ(lines(), QStringList{next == source ? "10011 | 0 | 7" : "10011 | 4 | 0"});
+    }
+}
+
+TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
+{
+    scan("23000005");
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002");
+
+    tap("btnGetOrder");
+    tap(" Cancel ");
+    enter("txtOrderNumber", "100001");
+    enter("txtSourcePalletNo", "23000005");
+    EXPECT_EQ(answer("100001").title, "Pallet 23000005 Order mismatch");
+    EXPECT_EQ(alert(),
+        (Told{
+            "Pallet 23000005 Market restricted", "This pallet has a market restriction for the selected Market: EU"}));
+    scan("23000005");
+    question()->OnDismissButtonClicked();
+    EXPECT_EQ(alert().title, "Validation cancelled");
+    scan("23000005");
+    answer("100002");
+    EXPECT_EQ(vm->orders()->getSelectedMarketCode(), "JP");
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000005");
+
+    Settings::setTZ_PackTransfer_ForceOrder_MarketSelection(true);
+    tap("btnClearOrder");
+    enter("txtSourcePalletNo", "23000005");
+    EXPECT_EQ(alert().title, "Invalid Order / Market");
+}
+
+TEST_F(PackTransfer, LabelsCountOnlyOnceTheyArePrinted)
+{
+    scan("23000001");
+    choose("gridMaterials", "723002");
+    tap("btnCreateNewPallet");
+    tap("btnAdd5");
+    EXPECT_EQ(alert(), (Told{"Invalid data", "Please select a valid Source Pallet Line to transfer packs from."}));
+    choose("gridSourceLines", "10011");
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert().title, "Invalid Label Qty");
+
+    tapTwice("btnAdd1");
+    tap("btnAdd10");
+    DeviceState::instance().setReported(DeviceState::None);
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert().title, "No network connection");
+    DeviceState::instance().setReported(DeviceState::Internet);
+    EXPECT_EQ(vm->getLabelQtyToPrint(), 12);
+
+    device.packhouse.order("/api/v4/Rework/PrintUnpalletisedEanLabels", refusal());
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert(), (Told{"Error", "EAN labels printed failed"}));
+    EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 0);
+
+    tap("btnAdd1");
+    tapTwice("btnPrintLabels");
+    EXPECT_EQ(alerts(), (QList<Told>{{"Success", "1 EAN label printed successfully"}}));
+    scan(books()->prints.last().packs.first());
+    EXPECT_EQ(print().size(), 2);
+}
+
+TEST_F(PackTransfer, ARefusedPackAndAStrayPalletChangeNothing)
+{
+    begin("23000001", "10011");
+    const QStringList labels = print(4);
+    scan(QString(18, '0') + labels[0]);
+    enter("txtSequence", labels[1].right(3));
+    enter("txtPackNumber", labels[2]);
+    const QStringList before = lines();
+    EXPECT_EQ(before.first(), "10011 | 0 | 10");
+
+    const std::pair<QString, Told> refused[] = {{"999", {"Sequence 999", "Sequence is not in the printed Pack list."}},
+        {"23000001000001", {"Invalid Pack Number", "Cannot find the unpalletised pack 23000001000001."}},
+        {labels[3], {"Invalid Pack number", "The maximum number of packs per Source Packrun is reached."}}};
+    for (const auto &[text, words] : refused) {
+        scan(text);
+        tap("btnShowPackError");
+        scan(labels[0]); // under the alert
+        EXPECT_EQ(alert(), words);
+    }
+    scan(labels[0]);
+    EXPECT_EQ(packStatus(), (Told{"Pack number: " + labels[0], "The Pack is already scanned."}));
+    picture("PackTransferScannedTwice");
+    tap("btnRemovePackFromScanList");
+    EXPECT_EQ(alert().message, "Not implemented.");
+    enter("txtPackNumber", "All");
+    EXPECT_EQ(alert().message, "The entered item must be Digits only!");
+    scan("23000011");
+    EXPECT_EQ(alert().title, "Invalid operation");
+
+    EXPECT_EQ(lines(), before);
+    EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 3);
+}
+
+TEST_F(PackTransfer, ClearingAndRemovingGiveTheFruitBackToEveryLine)
+{
+    begin("23000001", "10011");
+    scanAll(print());
+    save();
+    alerts();
+    choose("gridSourceLines", "10021");
+    const QStringList before = lines();
+    const auto expectUndone = [&] {
+        EXPECT_EQ(lines(), before);
+        EXPECT_EQ(vm->getSourcePallet_RemainingFruit(), 127);
+        EXPECT_EQ(vm->getFruitPiecesOnSource(), 60);
+    };
+
+    scanAll(print().first(2));
+    EXPECT_EQ(lines().first(2), (QStringList{"10011 | 0 | 0", "10021 | 0 | 20"}));
+    tap("btnClearPacks");
+    answer("No");
+    EXPECT_EQ(vm->getSourcePallet_RemainingFruit(), 87);
+    tap("btnClearPacks");
+    answer("Yes");
+    expectUndone();
+
+    scanAll(print().first(2));
+    device.packhouse.order(transferPath, refusal());
+    save();
+    EXPECT_EQ(alert(), (Told{"Error saving MVQ", "Not now"}));
+    tap("btnRemove");
+    EXPECT_EQ(answer("Yes").message, "Clear & Remove destination pallet?");
+    expectUndone();
+    EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 1);
+    tap("btnRemove");
+    EXPECT_EQ(answer("Yes").message, "Clear & Remove source pallet?");
+    EXPECT_EQ(lines() + rows("gridMaterials"), QStringList());
+}
+
+TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
+{
+    begin("23000002", "10041");
+    scan(print().first());
+    const auto refusalOf = [this](int loss) {
+        save(loss);
+        return alert().message;
+    };
+    EXPECT_EQ(refusalOf(0), "Please complete the current grower line before saving.");
+    EXPECT_EQ(refusalOf(113), "Fruit loss cannot be greater than the total fruit on the source grower line.");
+    vm->OnFruitLossEdited("-1");
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert().title, "Invalid Fruit Loss");
+    enter("txt_FruitLoss_FruitPieces", "12x");
+    EXPECT_EQ(item("txt_FruitLoss_FruitPieces")->property("typed"), "12");
+    save(100);
+    EXPECT_EQ(answer("No"),
+        (Told{"Please confirm these actions",
+            "Source Pallet: 23000002:\n\n    Fruit Loss: 100 fruit pcs!\n\nDo you want to continue?"}));
+    vm->losses()->setSelectedFruitLossReason({});
+    EXPECT_EQ(refusalOf(100), "Please select a Loss Reason.");
+    EXPECT_EQ(device.packhouse.requests(transferPath).size(), 0);
+
+    choose("cboLossReason", "07");
+    choose("cboLossCode", "ROT");
+    press(Qt::Key_Escape);
+    choose("cboRepackType", "No REK");
+    tap("btnSaveLosses");
+    answer("Yes");
+    alerts();
+    QJsonObject body = books()->booked(transferPath).value(0).toObject();
+    body.remove("sourcePalletLines");
+    body.remove("orderNumber");
+    EXPECT_EQ(body,
+        (QJsonObject{{"coolstoreIntegrationId", 1}, {"documentReason", "Pack transfer"}, {"reference", "4711"},
+            {"userName", "anna"}, {"destinationPalletNumber", vm->getNewPalletNumber()}, {"activityTeamCode", "HARB1"},
+            {"reasonCode", "07"}, {"repackMovedFruit", false}, {"packTransferReasonCode", ""}, {"repackTypeCode", "N"},
+            {"lossCodes", QJsonArray{"Z", "ROT"}}, {"coolstoreCode", "HARB"}}));
+}
+
+TEST_F(PackTransfer, CarriedOverFruitNeverMakesTheRestOfAPalletALoss)
+{
+    const auto trays = [this](int fruit) {
+        return books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, fruit}}).number;
+    };
+    begin(trays(32), "10011");
+    scanAll(print());
+    save();
+    alerts();
+    scan(trays(32));
+    scanAll(print());
+    EXPECT_EQ(vm->getSourcePallet_RemainingFruit(), 4);
+    save();
+    alerts();
+    EXPECT_EQ(transfers().last(), "10011 28-0, 10011 12-0");
+}
+
+TEST_F(PackTransfer, LeavingAsksAboutUnsavedPacksAndAboutTheReconcile)
+{
+    begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 2, 24}, {"10021", 4}}).number,
+        "10011", "723003");
+    scanAll(print());
+    save(); // a whole tray is left, but no box
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(device.packhouse.requests(deletePath).size(), 0);
+    choose("gridSourceLines", "10021");
+    scan(print().first());
+
+    back();
+    EXPECT_TRUE(answer("No").message.startsWith("There are unsaved"));
+    back();
+    answer("Yes");
+    EXPECT_TRUE(answer("No").message.startsWith("Due to the pack transfer"));
+    EXPECT_TRUE(shows("btnSaveLosses"));
+    back();
+    answer("Yes");
+    answer("Yes");
+    EXPECT_FALSE(shows("btnSaveLosses"));
+}
+
+TEST_F(PackTransfer, TwoHundredLabelsWithoutAPauseAllCount)
+{
+    practice::Material small = books()->material("723002");
+    small.number = "723090";
+    small.fruitPerPack = 3;
+    small.packsPerPallet = 300;
+    books()->materials << small;
+    begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 20}}).number, "10011", "723090");
+    const QStringList labels = print(200);
+    hurry([&] { scanAll(labels); });
+    settle();
+    EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 200);
+    EXPECT_EQ(lines(), QStringList{"10011 | 1 | 27"});
+}
+
+TEST_F(UnopenedPackTransfer, TheApplesNeedAReasonWhichIsRemembered)
+{
+    Settings::setStickyCoolstoreIntegrationId(2);
+    Settings::setStickyReworkTeam("HARB3");
+    openPage();
+    EXPECT_EQ(Settings::StickyPackTransferReason(), "FILL");
+    begin("23000007", "10011", "723009");
+    const QStringList labels = print();
+    scan(labels.first());
+    choose("cboPackTransferReason", "Packed on the wrong pallet");
+    picture("PackTransferReason");
+    scanAll(labels.mid(1));
+    EXPECT_EQ(alerts().first(), saved);
+    EXPECT_EQ(books()->booked(transferPath).value(0)["packTransferReasonCode"], "MIX");
+    EXPECT_EQ(Settings::StickyPackTransferReason(), "MIX");
+}
+
+TEST_F(PackTransfer, StaffTakeARangeOfPacksUntilItStartsASave)
+{
+    EXPECT_FALSE(shows("swPackTransfers_OrvanesPackRange"));
+    vm->setIsOrvanesUser(true);
+    Settings::setTZ_PackTransfers_DontPrintLabels(true);
+    begin("23000002", "10041");
+    tap("swPackTransfers_OrvanesPackRange");
+    const auto make = [this](const QString &button) {
+        tap(button);
+        tap("btnPrintLabels");
+        alert();
+    };
+    make("btnAdd5");
+    enter("txtSequence", "2");
+    EXPECT_EQ(notice(), "All 2 packs were scanned");
+    enter("txtSequence", "9");
+    EXPECT_EQ(notice(), "First available 3 packs were scanned");
+    make("btnAdd5");
+    enter("txtSequence", "all");
+    EXPECT_EQ(alert().message, "The maximum number of packs per Source Packrun is reached.");
+    picture("PackTransferRange");
+    EXPECT_TRUE(books()->prints.isEmpty());
+
+    save();
+    alerts();
+    scan(books()->addPallet({.material = books()->material("723001")}, {{"10011", 5}}).number);
+    make("btnAdd5");
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    enter("txtSequence", "0");
+    EXPECT_EQ(alerts().first(), saved);
+    EXPECT_EQ(packStatus(), (Told{"", ""}));
+    EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 3);
+}
+
+TEST_F(PackTransfer, AHandheldShowsThePanelInWhichTheWorkGoesOn)
+{
+    shell.resize({480, 800});
+    begin("23000001", "10011");
+    scanAll(print());
+    save(10);
+    EXPECT_EQ(alert(), saved);
+    EXPECT_TRUE(shows("gridSourceLines"));
+}
