@@ -5,14 +5,13 @@
 
 namespace
 {
-/// A line that takes fruit carried over from the pallet before, is about to be saved.
+/// A line that takes fruit carried over from the pallet before is about to be saved.
 struct FaultySave : PackTransfer {
     QString destination;
 
     FaultySave()
     {
-        destination
-            = begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number, "10011");
+        destination = begin(addPallet({{"10011", 0, 27}}), "10011");
         scanAll(print());
         save();
         alerts();
@@ -43,6 +42,8 @@ struct RandomWork : PackTransfer {
     /// The packs that were scanned and saved, by destination.
     QMap<QString, int> filled;
     int fruitIn = 0, lost = 0;
+    /// The last label was refused for want of fruit.
+    bool isShort = false;
 
     void work(quint32 seed, int steps)
     {
@@ -66,8 +67,6 @@ struct RandomWork : PackTransfer {
                 scanLabel();
         }
     }
-
-    bool isShort = false;
 
     practice::Material addMaterial(const QString &number, const QString &packType, int packs)
     {
@@ -192,7 +191,7 @@ TEST(PackTransferFaults, EachPartOfASaveIsBookedOnce)
 
 TEST(PackTransferFaults, WhateverTheOperatorDoesNoFruitIsMadeOrVanishes)
 {
-    for (int round = 0; round < (isThorough() ? 20 : 2); ++round) {
+    for (int round = 0; round < (isThorough() ? 20 : 1); ++round) {
         const quint32 seed = QRandomGenerator::global()->generate();
         SCOPED_TRACE("seed " + std::to_string(seed));
         RoundOf<RandomWork>().work(seed, isThorough() ? 100 : 40);

@@ -35,6 +35,12 @@ struct UnopenedPackTransfer : ScreenTest<PackTransferViewModel> {
     }
     auto books() { return device.packhouse.data(); }
 
+    QString addPallet(const QList<practice::Fill> &fills, const QString &material = "723001")
+    {
+        const auto data = books();
+        return data->addPallet({.material = data->material(material)}, fills).number;
+    }
+
     /// Up to a new destination of this material, whose number is the answer.
     QString begin(const QString &source, const QString &line, const QString &material = "723002")
     {
@@ -53,8 +59,9 @@ struct UnopenedPackTransfer : ScreenTest<PackTransferViewModel> {
             enter("txtLabelQtyToPrint", QString::number(labels));
         tap("btnPrintLabels");
         EXPECT_EQ(alert().title, "Success");
-        return books()->prints.last().packs;
+        return lastLabels();
     }
+    QStringList lastLabels() { return books()->prints.last().packs; }
     void scanAll(const QStringList &packs)
     {
         for (const QString &pack : packs)

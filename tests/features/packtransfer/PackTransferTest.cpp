@@ -6,8 +6,13 @@ TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
     Settings::setPackTransfer_AutoPrintBaseLabelOnNewDestination(true);
     Settings::setPackTransfers_AutoPrintOnFullDestinationCornerBoard(true);
     picture("PackTransferEmpty");
-    const QString created = begin("23000001", "10011");
+    scan("23000001");
+    choose("gridSourceLines", "10011");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    tap("btnCreateNewPallet");
     alerts();
+    const QString created = vm->getNewPalletNumber();
     EXPECT_EQ(vm->getDestConverion_PackFruitHR(), "1 13");
     EXPECT_EQ(vm->getDestPallet_GrowerLineMaxPacks(), 3.5);
 
@@ -34,11 +39,7 @@ TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
     EXPECT_EQ(vm->getNewPalletNumber(), "");
 
     scan("23000011");
-    EXPECT_EQ(alert().message, "Source Pallet PackStyle (PN) does not match the selected Material.");
-    tap("btnCreateNewPallet");
-    alerts();
     EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 1);
-    const QString second = vm->getNewPalletNumber();
     scan(labels.last());
     save(2);
     EXPECT_EQ(alert(), saved);
@@ -46,6 +47,14 @@ TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
 
     scan("23000002");
     EXPECT_EQ(lines(), (QStringList{"10031 | 0 | 5", "10041 | 4 | 0"}));
+    scanAll(print());
+    EXPECT_EQ(alert(), saved);
+    tap("Print");
+    alerts();
+
+    tap("btnCreateNewPallet");
+    alerts();
+    const QString second = vm->getNewPalletNumber();
     scanAll(print());
     save(17);
     EXPECT_EQ(answer("Yes").message,
@@ -55,16 +64,19 @@ TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
     EXPECT_EQ(alert().title, "Source pallet is empty");
 
     EXPECT_EQ(transfers(),
-        (QStringList{"10011 60-0", "10021 50-0, 10011 10-0", "10031 40-0", "10031 20-2", "10041 115-17, 10031 5-0"}));
-    EXPECT_EQ(
-        (QList{fruitOn("23000001"), fruitOn("23000002"), fruitOn(created), fruitOn(second)}), (QList{0, 0, 160, 140}));
+        (QStringList{"10011 60-0", "10021 50-0, 10011 10-0", "10031 40-0", "10031 20-2", "10041 35-0, 10031 5-0",
+            "10041 80-17"}));
+    EXPECT_EQ((QList{fruitOn("23000001"), fruitOn("23000002"), fruitOn(created), fruitOn("23000011"), fruitOn(second)}),
+        (QList{0, 0, 160, 160, 80}));
     EXPECT_EQ(liveSequences("23000001") + liveSequences("23000002"), QList<int>());
     EXPECT_EQ(liveSequences(created).size(), 8);
     QStringList documents;
     for (const practice::Print &print : books()->prints)
         if (print.document != "pack label")
             documents << print.document + ' ' + print.subject;
-    EXPECT_EQ(documents, (QStringList{"base label " + created, "corner board " + created, "base label " + second}));
+    EXPECT_EQ(documents,
+        (QStringList{
+            "base label " + created, "corner board " + created, "corner board 23000011", "base label " + second}));
 }
 
 TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewPallet)
@@ -96,7 +108,7 @@ TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewP
     EXPECT_TRUE(shows("Scan Packs"));
 
     // A pallet of a material that isn't listed must not shut the way to the next one.
-    scan(books()->addPallet({.material = books()->material("723005")}).number);
+    scan(addPallet({}, "723005"));
     EXPECT_EQ(alert().message, "Source Pallet Material does not match any valid Materials.");
     tap("btnCreateNewPallet");
     EXPECT_EQ(print().size(), 3);
@@ -137,10 +149,13 @@ TEST_F(PackTransfer, UnfitPalletsAreRefusedInWords)
         {"23000006", {"Empty Pallet23000006", "No packs on the pallet"}},
         {"1", {"Invalid Source Packrun", "Please select the source Packrun line."}}});
 
-    scan(books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number);
+    scan(addPallet({{"10011", 0, 27}}));
     refuses({{"23000011",
         {"Invalid operation",
             "Cannot specify destination pallet at this time.\nDestination pallet is not accessible (enabled)"}}});
+    choose("gridMaterials", "723002");
+    refuses({{"23000011",
+        {"Invalid Source Pallet", "Source Pallet PackStyle (PN) does not match the selected Material."}}});
     choose("cboPackStyle", "PN");
     choose("gridMaterials", "723002");
     refuses({{"99999999", {"Invalid scan", "The scanned Pallet Number does not exist.\n99999999"}},
@@ -164,10 +179,8 @@ TEST_F(PackTransfer, UnfitPalletsAreRefusedInWords)
 
 TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMaterial)
 {
-    const QString source = books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, 27}}).number;
-    for (const QString &next : {source, QString("23000003")}) {
-        books()->pallet(source)->lines.first().fruit += next == source ? 0 : 20;
-        books()->fruitCreated += next == source ? 0 : 20;
+    for (const bool comesAgain : {true, false}) {
+        const QString source = addPallet({{"10011", 0, 27}});
         enter("txtSourcePalletNo", source);
         choose("gridMaterials", "723002");
         tap("btnCreateNewPallet");
@@ -178,8 +191,8 @@ TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMat
         answer("Yes");
         tap("btnRemove");
         answer("Yes");
-        scan(next);
-        EXPECT_EQ(lines(), QStringList{next == source ? "10011 | 0 | 7" : "10011 | 4 | 0"});
+        scan(comesAgain ? source : "23000003");
+        EXPECT_EQ(lines(), QStringList{comesAgain ? "10011 | 0 | 7" : "10011 | 4 | 0"});
     }
 }
 
@@ -189,7 +202,7 @@ TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
     EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002");
 
     tap("btnGetOrder");
-    tap(" Cancel ");
+    tap("Cancel");
     enter("txtOrderNumber", "100001");
     enter("txtSourcePalletNo", "23000005");
     EXPECT_EQ(answer("100001").title, "Pallet 23000005 Order mismatch");
@@ -237,7 +250,7 @@ TEST_F(PackTransfer, LabelsCountOnlyOnceTheyArePrinted)
     tap("btnAdd1");
     tapTwice("btnPrintLabels");
     EXPECT_EQ(alerts(), (QList<Told>{{"Success", "1 EAN label printed successfully"}}));
-    scan(books()->prints.last().packs.first());
+    scan(lastLabels().first());
     EXPECT_EQ(print().size(), 2);
 }
 
@@ -352,9 +365,7 @@ TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
 
 TEST_F(PackTransfer, CarriedOverFruitNeverMakesTheRestOfAPalletALoss)
 {
-    const auto trays = [this](int fruit) {
-        return books()->addPallet({.material = books()->material("723001")}, {{"10011", 0, fruit}}).number;
-    };
+    const auto trays = [this](int fruit) { return addPallet({{"10011", 0, fruit}}); };
     begin(trays(32), "10011");
     scanAll(print());
     save();
@@ -369,8 +380,7 @@ TEST_F(PackTransfer, CarriedOverFruitNeverMakesTheRestOfAPalletALoss)
 
 TEST_F(PackTransfer, LeavingAsksAboutUnsavedPacksAndAboutTheReconcile)
 {
-    begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 2, 24}, {"10021", 4}}).number,
-        "10011", "723003");
+    begin(addPallet({{"10011", 2, 24}, {"10021", 4}}), "10011", "723003");
     scanAll(print());
     save(); // a whole tray is left, but no box
     EXPECT_EQ(alert(), saved);
@@ -397,7 +407,7 @@ TEST_F(PackTransfer, TwoHundredLabelsWithoutAPauseAllCount)
     small.fruitPerPack = 3;
     small.packsPerPallet = 300;
     books()->materials << small;
-    begin(books()->addPallet({.material = books()->material("723001")}, {{"10011", 20}}).number, "10011", "723090");
+    begin(addPallet({{"10011", 20}}), "10011", "723090");
     const QStringList labels = print(200);
     hurry([&] { scanAll(labels); });
     settle();
@@ -447,7 +457,7 @@ TEST_F(PackTransfer, StaffTakeARangeOfPacksUntilItStartsASave)
 
     save();
     alerts();
-    scan(books()->addPallet({.material = books()->material("723001")}, {{"10011", 5}}).number);
+    scan(addPallet({{"10011", 5}}));
     make("btnAdd5");
     Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
     enter("txtSequence", "0");
