@@ -133,7 +133,7 @@ ScrollColumn {
             AppButton {
                 StarGrid.column: 2
                 automationId: "btnCreateNewPallet"
-                look: Theme.secondarySFButtonStyle
+                look: Theme.secondaryButtonStyle
                 releasesFocus: true
                 text: " Create New pallet"
                 onClicked: panel.vm.OnCreateNewPallet()

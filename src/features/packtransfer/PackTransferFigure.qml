@@ -27,9 +27,9 @@ RoundBox {
             textColor: "black"
         }
         CaptionLabel {
+            fontSize: 14
             horizontalAlignment: Text.AlignHCenter
             lines: 1
-            look: Theme.smallBlackLabelStyle
             text: figure.note
             textColor: "black"
             visible: figure.note !== ""

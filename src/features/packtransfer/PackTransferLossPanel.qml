@@ -20,7 +20,7 @@ StackBox {
         onClicked: panel.vm.OnAddLabelsToPrint(step)
     }
     component Action: AppButton {
-        look: Theme.secondarySFButtonStyle
+        look: Theme.secondaryButtonStyle
         releasesFocus: true
     }
 
@@ -90,19 +90,25 @@ StackBox {
             active: panel.vm.IsScanPacksEnabled
             automationId: "borderScanPacks"
             entry: panel.vm.Packs
-            extras: StackBox {
+            extras: RoundBox {
+                color: Theme.page
                 enabled: scans.isActive
-                orientation: Qt.Horizontal
-                spacing: 2
+                padding: [6, 0]
+                radius: 6
                 visible: panel.vm.IsOrvanesUser
 
-                CaptionLabel { text: "[Pack range" }
-                ToggleSwitch {
-                    automationId: "swPackTransfers_OrvanesPackRange"
-                    checked: panel.vm.PackTransfers_OrvanesPackRange
-                    onEdited: panel.vm.PackTransfers_OrvanesPackRange = checked
+                StackBox {
+                    orientation: Qt.Horizontal
+                    spacing: 2
+
+                    CaptionLabel { text: "[Pack range" }
+                    ToggleSwitch {
+                        automationId: "swPackTransfers_OrvanesPackRange"
+                        checked: panel.vm.PackTransfers_OrvanesPackRange
+                        onEdited: panel.vm.PackTransfers_OrvanesPackRange = checked
+                    }
+                    CaptionLabel { text: "]" }
                 }
-                CaptionLabel { text: "]" }
             }
             takeOffIcon: "errored.png"
             title: panel.vm.IsReconcileMode ? "Scan source Packs (reconcile)" : "Scan Packs"
@@ -192,7 +198,7 @@ StackBox {
             StackBox.expand: true
             automationId: "btnSaveLosses"
             enabled: panel.vm.IsSaveEnabled
-            look: Theme.primarySFButtonStyle
+            look: Theme.primaryButtonStyle
             text: "Save"
             onClicked: panel.vm.OnSavePacks()
         }

@@ -42,7 +42,7 @@ ScrollColumn {
         MaterialStrip { text: panel.vm.SourcePallet_MaterialDescription }
         StarGrid {
             StackBox.expand: true
-            columns: "*,104"
+            columns: "*,116"
             rows: "auto,auto,*"
 
             DataGrid {
