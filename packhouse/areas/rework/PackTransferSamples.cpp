@@ -4,9 +4,10 @@
 namespace practice
 {
 static const Samples packTransferSamples([](SampleData &data) {
+    data.varieties << Variety{"AL", "Allison", "KIWI", 0x5B7F3A};
     const auto add = [&](const QString &number, const QString &packType, int fruitPerPack, int packsPerPallet) {
         return &data.materials.emplaceBack(Material{.number = number,
-            .variety = "MT",
+            .variety = "AL",
             .packType = packType,
             .fruitPerPack = fruitPerPack,
             .packsPerPallet = packsPerPallet});

@@ -71,7 +71,7 @@ struct RandomWork : PackTransfer {
     practice::Material addMaterial(const QString &number, const QString &packType, int packs)
     {
         return books()->materials.emplaceBack(practice::Material{.number = number,
-            .variety = "MT",
+            .variety = "AL",
             .packType = packType,
             .fruitPerPack = random.bounded(10, 41),
             .packsPerPallet = packs});
