@@ -52,6 +52,17 @@ TEST(StarGrid, HiddenChildrenTakeNoRoomUntilTheyShow)
     EXPECT_EQ(across(stage, "rest"), QList({86, 214}));
 }
 
+TEST(StarGrid, AChildMayGoToANewRowWhileTheHeightChanges)
+{
+    Stage stage("Item { StarGrid { spacing: 0; width: 100; height: 100\n"
+                "Item { implicitHeight: 20 }\n"
+                "Item { objectName: 'child'; StarGrid.row: low ? 1 : 0; implicitHeight: 30\n"
+                "property bool low } } }");
+    stage.find("child")->setProperty("low", true);
+    stage.find("child")->parentItem()->setHeight(120);
+    EXPECT_EQ(down(stage, "child"), QList({20, 30}));
+}
+
 TEST(StarGrid, NothingLeavesTheWindowWhenTextsAreTooLong)
 {
     Stage stage("StarGrid { columns: 'auto,auto,50'; spacing: 0; width: 200\n"

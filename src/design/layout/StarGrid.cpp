@@ -195,6 +195,12 @@ qreal StarGrid::naturalHeight()
 
 void StarGrid::placeDown(qreal top, qreal height)
 {
+    // The height may change after a child has gone to another row, and before the grid is arranged for that.
+    const auto isBelowTheRows = [this](const Child &child) {
+        return child.place && qMax(0, child.place->row) + qMax(1, child.place->rowSpan) > m_rowTracks.size();
+    };
+    if (std::ranges::any_of(children(), isBelowTheRows))
+        naturalHeight();
     const QList<qreal> starts = edges(m_rowTracks, height, rowSpacing());
     for (const Child &child : children()) {
         const int row = child.place ? qMax(0, child.place->row) : 0;
