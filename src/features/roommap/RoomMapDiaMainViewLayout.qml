@@ -1,0 +1,140 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Roommap
+import Quorvel.Locations
+import Quorvel.Pallets
+import Quorvel.Settings
+
+WorkScreen {
+    id: root
+
+    readonly property RoomMapDiaNewViewModel vm: page.viewModel as RoomMapDiaNewViewModel
+    readonly property bool isWide: width >= 1000
+
+    component BarIcon: IconButton {
+        StackBox.preferredWidth: 40
+        color: Theme.primaryTextColor
+        size: 28
+    }
+    component Bookmark: AppButton {
+        StackBox.expand: true
+        StackBox.preferredWidth: 60
+        backColor: "darkslateblue"
+        borderColor: "gray"
+        look: Theme.standardButtonStyle
+    }
+
+    choices: [
+        RoundBox {
+            StackBox.expand: true
+            StackBox.preferredHeight: 50
+            StackBox.preferredWidth: 100
+            borderColor: "white"
+            borderWidth: 1
+            padding: [10, 2]
+            radius: Theme.radius
+
+            CaptionLabel {
+                automationId: "inputCriteria"
+                fontSize: Theme.bodySize
+                lines: 2
+                opacity: root.vm.FilterCriteriaHR ? 1 : 0.8
+                text: root.vm.FilterCriteriaHR || "Filter criteria"
+                textColor: "white"
+            }
+        },
+        StackBox {
+            spacing: 0
+
+            CaptionLabel { fontSize: Theme.captionSize; lines: 1; text: "Clear Bookmark"; textColor: "white" }
+            ToggleSwitch {
+                StackBox.align: Qt.AlignHCenter
+                StackBox.preferredHeight: 34
+                automationId: "switchClearBookmark"
+                checked: root.vm.ClearBookmarkText
+                onEdited: root.vm.ClearBookmarkText = checked
+            }
+        },
+        BarIcon { automationId: "imgClearFilter"; iconSource: "clear_filter"; onClicked: root.vm.OnFilterPopupClear() },
+        BarIcon { automationId: "imgShowFilter"; iconSource: "filter"; onClicked: root.vm.OnFilterPopupShow() }
+    ]
+    actions: BarIcon {
+        automationId: "imgShowFilter1"
+        iconSource: root.vm.ShowMainFilter ? "expand_less" : "expand_more"
+        onClicked: root.vm.ShowMainFilter = !root.vm.ShowMainFilter
+    }
+
+    RoomMapMainFilter {
+        visible: root.vm.ShowMainFilter
+        vm: root.vm
+    }
+    ScannedPalletDetailControl { vm: root.vm }
+    RoundBox {
+        StackBox.expand: true
+        StackBox.preferredHeight: 100
+        padding: [4, 0]
+
+        RoomTopView { visible: !root.vm.Drawing.IsSideView; vm: root.vm }
+        RowSideView { visible: root.vm.Drawing.IsSideView; vm: root.vm }
+    }
+    StarGrid {
+        columns: root.isWide ? "auto,*,auto,auto" : "*,70,120"
+        padding: [6, 6]
+
+        StackBox {
+            StarGrid.columnSpan: root.isWide ? 1 : 2
+            orientation: Qt.Horizontal
+
+            AppButton {
+                automationId: "btnLostPallet"
+                iconSize: 32
+                iconSource: "lostpallet"
+                look: Theme.secondButtonStyle
+                text: "Lost Pallets"
+                onClicked: root.vm.OnLostPallets()
+            }
+            AppButton {
+                StackBox.expand: true
+                automationId: "btnDeviceHistory"
+                iconSize: 32
+                iconSource: "history_b"
+                look: Theme.secondButtonStyle
+                text: "Device Location history"
+                onClicked: root.vm.OnShowHistory()
+            }
+        }
+        StackBox {
+            StarGrid.column: root.isWide ? 1 : 0
+            StarGrid.row: root.isWide ? 0 : 1
+            orientation: Qt.Horizontal
+
+            Bookmark { automationId: "btnBookmark1"; text: Settings.BookmarkOneText; onClicked: root.vm.ActivateBookmark(0) }
+            Bookmark { automationId: "btnBookmark2"; text: Settings.BookmarkTwoText; onClicked: root.vm.ActivateBookmark(1) }
+            Bookmark { automationId: "btnBookmark3"; text: Settings.BookmarkThreeText; onClicked: root.vm.ActivateBookmark(2) }
+        }
+        QueueBoxes {
+            StarGrid.column: root.isWide ? 2 : 1
+            StarGrid.columnSpan: root.isWide ? 1 : 2
+            StarGrid.row: root.isWide ? 0 : 1
+            isCurrentBackEndOnly: true
+        }
+        AppButton {
+            StarGrid.column: root.isWide ? 3 : 2
+            automationId: "btnRefresh"
+            iconSource: "refreshW"
+            look: Theme.standardButtonStyle
+            text: "Refresh"
+            onClicked: root.vm.OnRoomMapRefresh()
+        }
+    }
+
+    RoomMapFiltersPopup { vm: root.vm }
+    PalletInfoPopup { vm: root.vm.PalletPopup }
+    LostPalletPopup { vm: root.vm.LostPallets }
+    LocationHistoryPopup { history: root.vm.History }
+    ShowRowInfoPopup {
+        open: root.vm.IsRowInfoOpen
+        vm: root.vm
+        onEdited: root.vm.IsRowInfoOpen = open
+    }
+}

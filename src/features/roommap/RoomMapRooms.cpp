@@ -1,0 +1,193 @@
+#include "features/roommap/RoomMapDiaNewViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "features/roommap/data/BORoomMap.h"
+#include "pallets/header/FirstWith.h"
+#include "settings/Settings.h"
+
+// Choosing, loading and reloading a room or a row, and the bookmarks that lead to one.
+
+namespace
+{
+struct BookmarkSlot {
+    std::function<QString()> text;
+    std::function<void(const QString &)> set;
+};
+
+const std::array<BookmarkSlot, 3> bookmarkSlots{{
+    {Settings::BookmarkOneText, Settings::setBookmarkOneText},
+    {Settings::BookmarkTwoText, Settings::setBookmarkTwoText},
+    {Settings::BookmarkThreeText, Settings::setBookmarkThreeText},
+}};
+
+QString bookmarkOf(const CSRow &row)
+{
+    return row.RoomCode + u'-' + row.RowCode;
+}
+
+void putPallets(LoadedRoom &loaded, const QList<wire::RoomMapItem> &items, const PalletColours &colours)
+{
+    for (const wire::RoomMapItem &item : items) {
+        CSItem pallet = RoomMapHelper::palletOf(item, loaded.room.RoomCode);
+        colours.paint(pallet);
+        loaded.pallets.put(pallet);
+    }
+}
+}
+
+void RoomMapDiaNewViewModel::OnRoomSelected(const QString &roomCode)
+{
+    const std::optional<CSRoom> room = firstWith(m_rooms.all(), &CSRoom::RoomCode, roomCode);
+    inTurn(
+        [this, room]() -> QCoro::Task<> {
+            const bool isListed = room && firstWith(m_rooms.all(), &CSRoom::RoomID, room->RoomID);
+            if (isListed && room->RoomCode != m_drawing.loaded().room.RoomCode)
+                co_await OnRoomSelectedAsync(*room);
+        },
+        {.title = "Error Refreshing Selected Room"});
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::OnRoomSelectedAsync(CSRoom room)
+{
+    CheckForValidCS();
+    if (co_await needNetwork("Unable to connect to API and get Room data."))
+        co_await RefreshRoomAsync(room);
+}
+
+void RoomMapDiaNewViewModel::ClearSCreen()
+{
+    setSelectedCSRoom({});
+    m_drawing.draw({});
+}
+
+QCoro::Task<bool> RoomMapDiaNewViewModel::RefreshRoomAsync(CSRoom room)
+{
+    if (!co_await needNetwork("Unable to connect to Server and get Room data."))
+        co_return false;
+    auto backToTheDrawnRoom = qScopeGuard([this, drawn = m_SelectedCSRoom] { setSelectedCSRoom(drawn); });
+    setSelectedCSRoom(room);
+    std::optional<LoadedRoom> loaded = LoadedRoom{asDrawn(room)};
+    {
+        const BusyMessage busy(m_words.loadingRoom.arg(room.RoomCode));
+        loaded->rows = co_await BORoomMap::GetCSRowsForRoom(room);
+        co_await m_moves->tried();
+    }
+    if (loaded->rows.isEmpty()) {
+        backToTheDrawnRoom.dismiss();
+        m_drawing.draw({});
+        throw CustomException("Selected Room does not have any Rows specified.", "Invalid selection");
+    }
+    loaded = co_await SetInventoryForRoomAsync(std::move(*loaded));
+    if (!loaded || isClosed())
+        co_return false;
+    backToTheDrawnRoom.dismiss();
+    m_drawing.draw(std::move(*loaded));
+    GetRoomVarietyCompositionsByCoolstoreCode();
+    co_return true;
+}
+
+QCoro::Task<std::optional<LoadedRoom>> RoomMapDiaNewViewModel::SetInventoryForRoomAsync(LoadedRoom loaded)
+{
+    const QString code = loaded.room.RoomCode;
+    const auto asking = [&](const char *title) {
+        return Asking{.busy = m_words.loadingRoom.arg(code), .title = title, .overtaken = scope().closed};
+    };
+    Verdict verdict;
+    if (loaded.room.IsCanHavePallets()) {
+        const auto pallets = co_await ask(RoomMapHelper::GetPalletsForRoomCodeAndRows(scope(), code),
+            asking("Error - Get pallets for Room"), Judge::ByResult);
+        verdict = pallets;
+        if (pallets)
+            loaded = co_await inBackground([loaded, items = pallets->Items, colours = m_colours]() mutable {
+                putPallets(loaded, items, colours);
+                return loaded;
+            });
+    }
+    if (verdict && (loaded.room.IsCanOnlyHaveBins() || loaded.room.InventoryType == CSRoom::Mix)) {
+        const auto bins = co_await ask(
+            RoomMapHelper::GetBinsForRoomCode(scope(), code), asking("Error - Get Bins for Room"), Judge::ByResult);
+        verdict = bins;
+        if (bins)
+            for (const wire::RoomMapBin &bin : bins->Items)
+                loaded.bins.put(RoomMapHelper::binOf(bin));
+    }
+    co_return RoomMapHelper::isNetworkFailure(verdict) ? std::nullopt : std::optional(loaded);
+}
+
+void RoomMapDiaNewViewModel::OnRoomMapRefresh()
+{
+    alone([this] { return RefreshAsync(); }, {.title = "Error Refresh RoomMap"});
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
+{
+    CheckForValidCS();
+    if (!co_await needNetwork("Unable to connect to API and get Room data."))
+        co_return;
+    co_await m_moves->tried();
+    if (m_drawing.getIsSideView()) {
+        co_await RefreshDiaRowSideViewAsync();
+        co_return;
+    }
+    co_await GetAndUpdateFilteredRoomStatusAsync();
+    if (m_SelectedCSRoom)
+        co_await RefreshRoomAsync(*m_SelectedCSRoom);
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
+{
+    if (!co_await needNetwork("Unable to connect to API and get data."))
+        co_return;
+    const CSRow row = m_drawing.openedRow();
+    const auto answer = co_await ask(RoomMapHelper::GetPalletsForRoomCodeAndRows(scope(), row.RoomCode, row.RowCode),
+        {.busy = m_words.refreshingRow,
+            .title = "Error - Get pallets for Room",
+            .wordlessRefusal = "Invalid server response.",
+            .overtaken = scope().closed},
+        [](const auto &answer) { return Judge::refusedUnless(answer.Result && !answer.Items.isAbsent(), answer); });
+    if (!answer)
+        co_return;
+    QList<wire::RoomMapItem> items = answer->Items;
+    items.removeIf([&](const wire::RoomMapItem &item) { return item.LocationRowCode != row.RowCode; });
+    m_drawing.change([&](LoadedRoom &loaded) {
+        loaded.pallets.empty(row.RowCode);
+        putPallets(loaded, items, m_colours);
+    });
+}
+
+void RoomMapDiaNewViewModel::ActivateBookmark(int button)
+{
+    alone([this, &slot = bookmarkSlots.at(button)]() -> QCoro::Task<> {
+        const auto leadsToTheRow
+            = [this](const BookmarkSlot &one) { return one.text() == bookmarkOf(*selectedRowData); };
+        if (setClearBookmarkText(false))
+            slot.set("");
+        else if (!slot.text().isEmpty())
+            co_await goToBookmark(slot.text());
+        else if (selectedRowData && std::ranges::none_of(bookmarkSlots, leadsToTheRow))
+            slot.set(bookmarkOf(*selectedRowData));
+    });
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::goToBookmark(QString bookmark)
+{
+    // Codes may hold the dash that parts them, so the room is the one that has such a row.
+    std::optional<CSRoom> found;
+    for (const QList<CSRoom> all = m_rooms.all(); const CSRoom &room : all) {
+        if (!bookmark.startsWith(room.RoomCode + u'-'))
+            continue;
+        const QList<CSRow> rows = co_await BORoomMap::GetCSRowsForRoom(room);
+        if (!found || std::ranges::count(rows, bookmark, bookmarkOf) > 0)
+            found = room;
+    }
+    if (!found)
+        ClearSCreen();
+    else if (co_await RefreshRoomAsync(*found))
+        co_await tapRowAsync(bookmark.sliced(found->RoomCode.size() + 1));
+}
+
+void RoomMapDiaNewViewModel::OnFavoriteCurrentRoomCommand()
+{
+    inTurn([] { return Dialogs::instance().showError("Added Current Room to Favorites.", "Favorite Action", "Ok"); });
+}

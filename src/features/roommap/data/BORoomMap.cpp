@@ -1,0 +1,32 @@
+#include "features/roommap/data/BORoomMap.h"
+
+#include "database/Rows.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+#include "masterdata/tables/MasterdataStorageMethod.h"
+#include "pallets/header/FirstWith.h"
+
+QCoro::Task<QList<CSRoom>> BORoomMap::GetCSRoomsAsync()
+{
+    return inBackground([] {
+        const auto methods = Rows<MasterdataStorageMethod>().list();
+        QList<CSRoom> rooms;
+        for (const auto &room : Rows<MasterdataLocationRoom>().orderBy(&MasterdataLocationRoom::RoomCode).list())
+            if (const auto method = firstWith(methods, &MasterdataStorageMethod::VireloID, room.StorageMethodID))
+                rooms << CSRoom{room.RoomID, room.RoomCode, room.Description, room.RoomLayoutType, room.InventoryType,
+                    method->Code};
+        return rooms;
+    });
+}
+
+QCoro::Task<QList<CSRow>> BORoomMap::GetCSRowsForRoom(CSRoom room)
+{
+    return inBackground([room] {
+        using Row = MasterdataLocationRow;
+        QList<CSRow> rows;
+        for (const Row &row : Rows<Row>().where(&Row::RoomID, room.RoomID).orderBy(&Row::RowCode).list())
+            rows << CSRow{room.RoomCode, row.RowCode, row.UseLevels, row.Level1, row.Level2, row.Level3,
+                row.UsePositions, row.MaxPositions};
+        return rows;
+    });
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "features/roommap/data/CSRoom.h"
+
+#include <QCoroTask>
+
+/// The rooms and rows of the site that was downloaded last, by code, capitals first.
+namespace BORoomMap
+{
+/// Only those whose storage method is known.
+QCoro::Task<QList<CSRoom>> GetCSRoomsAsync();
+QCoro::Task<QList<CSRow>> GetCSRowsForRoom(CSRoom room);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "design/lists/MapPosition.h"
+#include "features/roommap/map/LoadedRoom.h"
+
+/// The room on screen, from above and with one of its rows from the side. Both views follow every change at once, and
+/// hear only of what differs.
+class RoomDrawing : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(FacingRows, Rows)
+    PROPERTY(bool, HasMidAisle)
+    PROPERTY(bool, IsSideView)
+    Q_PROPERTY(QList<MapPosition> Positions READ getPositions NOTIFY changedPositions)
+
+public:
+    /// One without a code while none is drawn.
+    const LoadedRoom &loaded() const { return m_loaded; }
+    void draw(LoadedRoom loaded);
+    template <class Change> void change(Change change)
+    {
+        change(m_loaded);
+        redraw();
+    }
+    void mark(const RoomMapFilter &filter);
+
+    /// With its counts.
+    std::optional<CSRow> row(const QString &rowCode) const;
+
+    void openRow(const CSRow &row);
+    /// The one that the side view shows, or showed last.
+    const CSRow &openedRow() const { return m_openedRow; }
+    const QList<CSLocation> &locations() const { return m_locations; }
+    std::optional<CSLocation> location(const QString &name) const;
+    const QList<MapPosition> &getPositions() const { return m_positions; }
+
+Q_SIGNALS:
+    /// Another row was opened.
+    void changedPositions();
+    void positionChanged(const MapPosition &position);
+
+private:
+    void redraw();
+
+    LoadedRoom m_loaded;
+    RoomMapFilter m_filter;
+    CSRow m_openedRow;
+    QList<CSLocation> m_locations;
+    QList<MapPosition> m_positions; // of the locations, in their order, and then the labels
+};

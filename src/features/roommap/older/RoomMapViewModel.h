@@ -1,0 +1,52 @@
+#pragma once
+
+#include "features/roommap/older/RoomMapDiaViewModel.h"
+
+/// A state of allocation, or an open order, to filter by.
+struct RoomMapFilterValue {
+    RECORD(RoomMapFilterValue)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+};
+
+/// The first form of the room map, which no tile opens. Its filter is one order and three lists that count at once, and
+/// the side view of a row is a page of its own.
+class RoomMapViewModel : public RoomMapDiaViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(RoomMapFilterField *FruitSizes READ fruitSizes CONSTANT)
+    Q_PROPERTY(RoomMapFilterField *PackStyles READ packStyles CONSTANT)
+    Q_PROPERTY(RoomMapFilterField *StackingConfigurations READ stackingConfigurations CONSTANT)
+    LIST(RoomMapFilterValue, FilterTypes)
+    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterType)
+    LIST(RoomMapFilterValue, FilterValues)
+    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterValue)
+
+public:
+    RoomMapViewModel();
+
+    bool BeforeNavigateBack(Page *) override { return !getIsBusy(); }
+
+    RoomMapFilterField *fruitSizes() const { return &m_criteria.field(&RoomMapFilter::FruitSizeFilter); }
+    RoomMapFilterField *packStyles() const { return &m_criteria.field(&RoomMapFilter::PackStyleFilter); }
+    RoomMapFilterField *stackingConfigurations() const
+    {
+        return &m_criteria.field(&RoomMapFilter::StackingConfigurationFilter);
+    }
+
+protected:
+    QCoro::Task<> InitializeBaseAsync() override;
+    void CheckForValidCS() const override;
+    RoomMapScope scope() const override;
+    void showRoomStatus(const QList<wire::CSRoomStatus> &statuses) override;
+    void offerOrders(const QList<wire::RoomMapOrder> &orders) override;
+    QCoro::Task<bool> OnScanAsync(QString scan) override;
+    QCoro::Task<> OnRowTappedAsync(CSRow row) override;
+    QCoro::Task<> OnRowLongTappedAsync(CSRow row) override;
+    QCoro::Task<> OnLocationTappedAsync(CSLocation location) override;
+
+private:
+    void filterByOrder();
+};

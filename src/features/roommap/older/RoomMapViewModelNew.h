@@ -1,0 +1,16 @@
+#pragma once
+
+#include "features/roommap/older/RoomMapViewModel.h"
+
+/// A trial of the room map's list of sizes, with four fixed entries. No tile opens it, and it draws no map.
+class RoomMapViewModelNew : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(RoomMapFilterValue, FruitSizesz)
+    PROPERTY(QVariantList, SelectedFruitSizesz)
+
+public:
+    RoomMapViewModelNew();
+};

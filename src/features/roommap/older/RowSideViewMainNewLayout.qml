@@ -1,0 +1,12 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Roommap
+
+OlderRoomMapScreen {
+    id: root
+
+    drawing: RowSideView { vm: root.vm }
+    buttons: AppButton { automationId: "imgRefreshRoomMap"; iconSource: "refresh"; onClicked: root.vm.OnRoomMapRefresh() }
+
+    PalletInfoPopup { vm: root.vm.PalletPopup }
+}

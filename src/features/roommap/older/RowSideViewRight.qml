@@ -1,0 +1,5 @@
+import Quorvel.Features.Roommap
+
+RowSideViewLeft {
+    isWallOnTheLeft: false
+}

@@ -1,0 +1,126 @@
+#include "features/roommap/popups/PalletInfoPopupViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "core/errors/CustomException.h"
+#include "features/roommap/data/RoomMapHelper.h"
+#include "locations/BOMasterdataLocation.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/services/BOMasterdataPalletEnquiry.h"
+
+#include <QCollator>
+
+/// Where pallets of one kind are booked to, as the settings have it.
+struct PalletInfoPopupViewModel::SpecialRoom {
+    QString code;
+    QString kind;
+    QString settingName;
+
+    /// The lowest level of its first row.
+    QCoro::Task<ItemPlace> place() const
+    {
+        const QString setUp = QString("In order to use this function, a valid Room needs to be set up \n"
+                                      "as default '%1' in \n\n    Settings => Location => %2 Pallets\n\n"
+                                      "NOTE: The Room Must have at least one Row and Must exist in ALL Coolstores!")
+                                  .arg(settingName, kind);
+        if (isBlankText(code))
+            throw CustomException(setUp, QString("No %1 Room defined").arg(kind));
+        const auto room = co_await BOMasterdataLocation::GetLocationRoomByRoomCodeAsync(code);
+        if (!room)
+            throw CustomException(setUp, QString("Invalid %1 Room %2").arg(kind, code));
+        const auto rows = co_await BOMasterdataLocation::GetLocationRowsForRoomIdAsync(room->RoomID);
+        if (rows.isEmpty())
+            throw CustomException(setUp, QString("%1 Room %2 has no Rows").arg(kind, code));
+        const auto first = std::ranges::min_element(rows, QCollator(), &MasterdataLocationRow::RowCode);
+        co_return ItemPlace{room->RoomCode, first->RowCode, 0, first->Level1};
+    }
+};
+
+PalletInfoPopupViewModel::PalletInfoPopupViewModel(std::shared_ptr<MovesUnderWay> moves)
+    : m_moves(std::move(moves))
+{
+    connect(this, &PalletInfoPopupViewModel::changedSelectedPallet, this, &PalletInfoPopupViewModel::UpdatePallet);
+    connect(this, &PalletInfoPopupViewModel::changedIsOpen, this, [this] {
+        if (!m_IsOpen)
+            setSelectedPallet({});
+    });
+}
+
+void PalletInfoPopupViewModel::open(const CSLocation &location)
+{
+    setLocationTitle(
+        QString("Room %1, Row %2, Column %3 and Level %4 Location Pallet details")
+            .arg(location.RoomCode, location.RowCode, QString::number(location.LocColumn), location.LocLevelCode));
+    m_Pallets.replaceRange(location.Items);
+    setSelectedPallet(firstOf(location.Items));
+    setIsOpen(true);
+}
+
+void PalletInfoPopupViewModel::Leave()
+{
+    BaseViewModel::Leave();
+    m_load.request_stop();
+}
+
+void PalletInfoPopupViewModel::UpdatePallet()
+{
+    std::exchange(m_load, {}).request_stop();
+    setPalletInfo({});
+    m_GrowerInfo.clear();
+    if (m_SelectedPallet)
+        run([this, number = m_SelectedPallet->PalletNumber, overtaken = m_load.get_token()] {
+            return SetPalletDataAsync(number, overtaken);
+        });
+}
+
+QCoro::Task<> PalletInfoPopupViewModel::SetPalletDataAsync(QString pallet, std::stop_token overtaken)
+{
+    using Colors = BOMasterdataPalletEnquiry;
+    const std::optional<CSItemEnq> enquiry = co_await RoomMapHelper::GetPalletEnqData(pallet, overtaken);
+    if (!enquiry)
+        co_return;
+    CSItem info = enquiry->PalletInfo;
+    info.VarietyBackColor = co_await Colors::GetVarietyColorAsync(info.Variety, info.ProduceId);
+    info.FruitSizeTextColor = co_await Colors::GetFruitSizeTextColorAsync(info.FruitSize, info.MaterialGroupId);
+    info.FruitSizeBackColor = co_await Colors::GetFruitSizeBackColorAsync(info.FruitSize, info.MaterialGroupId);
+    if (overtaken.stop_requested())
+        co_return;
+    setPalletInfo(info);
+    m_GrowerInfo.replaceRange(enquiry->Growers);
+}
+
+void PalletInfoPopupViewModel::OnSetLostPallet()
+{
+    const QString setting = Settings::LostPalletRoom(); // the code, or "code - description"
+    const QStringList parts = setting.split('-');
+    moveSelectedTo({parts.size() == 2 ? parts.first().trimmed() : setting, "Lost", "Loss Pallet Room"});
+}
+
+void PalletInfoPopupViewModel::OnSetDamagedPallet()
+{
+    moveSelectedTo({Settings::DamagedPalletRoom(), "Damaged", "Damaged Pallet Room"});
+}
+
+void PalletInfoPopupViewModel::moveSelectedTo(const SpecialRoom &room)
+{
+    runAlone([this, room, pallet = std::optional<CSItem>(m_SelectedPallet)]() -> QCoro::Task<> {
+        const ItemPlace place = co_await room.place();
+        if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, place)))
+            co_await tellOperator(error, "Error Save Location");
+    });
+}
+
+QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CSItem> pallet, ItemPlace place)
+{
+    if (!pallet)
+        throw CustomException("Pallet is required.", "Validation Error");
+    const int groupId = pallet->MaterialGroupId == 0 ? -1 : pallet->MaterialGroupId;
+    const LocationTransaction move = LocationMoves::of(pallet->PalletNumber, place, groupId);
+    co_await m_moves->save(move);
+    Q_EMIT palletMoved(move, *pallet);
+    m_Pallets.remove(*pallet);
+    if (m_IsOpen)
+        setSelectedPallet(firstOf(m_Pallets));
+    Dialogs::instance().showToast("Location transaction successfully saved.");
+    co_await m_moves->tried();
+}

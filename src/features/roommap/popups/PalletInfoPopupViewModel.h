@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "features/roommap/data/CSRoom.h"
+#include "features/roommap/map/MovesUnderWay.h"
+
+/// The pallets of one location: all that is known of the chosen one, and the way to the rooms for lost and damaged
+/// pallets.
+class PalletInfoPopupViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(bool, IsOpen)
+    PROPERTY(QString, LocationTitle)
+    LIST(CSItem, Pallets)
+    OPTIONAL_PROPERTY(CSItem, SelectedPallet)
+    /// Of the selected pallet, or empty.
+    PROPERTY(CSItem, PalletInfo)
+    LIST(CSItemGrowerInfo, GrowerInfo)
+
+public:
+    explicit PalletInfoPopupViewModel(std::shared_ptr<MovesUnderWay> moves);
+
+    void open(const CSLocation &location);
+    void Leave() override;
+
+    Q_INVOKABLE void OnSetLostPallet();
+    Q_INVOKABLE void OnSetDamagedPallet();
+
+Q_SIGNALS:
+    /// The move is on disk.
+    void palletMoved(const LocationTransaction &move, const CSItem &pallet);
+
+private:
+    struct SpecialRoom;
+
+    void UpdatePallet();
+    QCoro::Task<> SetPalletDataAsync(QString pallet, std::stop_token overtaken);
+    void moveSelectedTo(const SpecialRoom &room);
+    QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, ItemPlace place);
+
+    std::shared_ptr<MovesUnderWay> m_moves;
+    std::stop_source m_load;
+};

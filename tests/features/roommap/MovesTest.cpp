@@ -1,0 +1,421 @@
+#include "features/roommap/RoomMapScreen.h"
+
+#include "core/pages/Navigator.h"
+#include "locations/BOLocationTransaction.h"
+#include "support/EachFault.h"
+
+#include <QRandomGenerator>
+
+using RoomMapMoves = RoomMapScreen;
+
+TEST_F(RoomMapMoves, EachKindOfRowBooksItsOwnColumnAndLevelAndLooksTheSameAfterARefresh)
+{
+    picture("RoomMapTopView");
+    const struct {
+        const char *item, *row, *tapped, *drawn, *booked;
+    } moves[]{
+        {"16000011", "A", "A/6/M", "A/6/M", "16000011 Z16/A/6/M"},
+        {"MG00000005", "A", "A/5/B", "A/5/B", "MG00000005 Z16/A/5/B"},
+        {"00000000000016000001", "B", "B/7/T", "B/2/T", "16000001 Z16/B/0/T"},
+        {"16000002", "C", "C/4/T", "C/2/T", "16000002 Z16/C/4/B"},
+    };
+    for (const auto &move : moves) {
+        SCOPED_TRACE(move.booked);
+        scan(move.item);
+        const QString number = vm->getPalletNo();
+        tapRow(move.row);
+        if (&move < moves + 2)
+            picture("RoomMapSideView" + number.first(1));
+        tapPlace(move.tapped);
+        EXPECT_EQ(notice(), "Location transaction successfully saved.");
+        EXPECT_EQ(vm->getPalletNo(), "");
+        EXPECT_EQ(booked().last(), move.booked);
+        EXPECT_EQ(standing(move.drawn).last(), number);
+        const QList<MapPosition> before = vm->drawing()->getPositions();
+        tap("btnRefresh");
+        EXPECT_TRUE(vm->drawing()->getPositions() == before);
+        back();
+    }
+
+    scan("16000003");
+    scan("W-G");
+    scan("1600000005");
+    picture("RoomMapBin");
+    tapRow("E");
+    EXPECT_EQ(booked().last(2), QStringList({"16000003 Z16/G/0/", "1600000005 Z16/E/0/"}));
+    EXPECT_EQ(cell("E").RowInfo, "101   71       3\n102   72       1");
+    EXPECT_EQ(cell("A").OccupiedLocations, 10);
+    const QList<FacingRows> before = vm->drawing()->getRows().rows();
+    tap("btnRefresh");
+    EXPECT_TRUE(vm->drawing()->getRows().rows() == before);
+
+    tap("btnDeviceHistory");
+    EXPECT_TRUE(shows("Device last 20 locations"));
+}
+
+TEST_F(RoomMapMoves, ARefusalSaysWhyAndStoresNothing)
+{
+    const QString loaded = "Pallet is loaded to an envelope and can't be located";
+    const QString rowTitle = "Row barcode scan detected.", roomTitle = "Room barcode scan detected.";
+    const QList<std::pair<QStringList, Told>> cases{
+        {{"16000011", "12345"}, {"Invalid scan.", "Invalid scan detected"}},
+        {{"16000011", "99999999"}, {"Invalid Pallet.", "Pallet does not exist"}},
+        {{"16000012"}, {"Invalid Pallet.", loaded}},
+        {{"9999999999"}, {"Invalid Bin.", "Bin does not exist"}},
+        {{"R-X9"}, {roomTitle, "Invalid Room X9 "}},
+        {{"W-X"}, {rowTitle, "Row X is not valid for the current Room"}},
+        {{"W-A", "R-N16"}, {roomTitle, "A Room barcode can only be scanned in the Room Top View"}},
+        {{"W-B"}, {rowTitle, "A Row barcode can only be scanned in the Room Top View"}},
+    };
+    for (const auto &[scans, refusal] : cases) {
+        for (const QString &text : scans)
+            scan(text);
+        EXPECT_EQ(alert(), refusal);
+        EXPECT_EQ(vm->getPalletNo(), "") << scans.last().toStdString();
+    }
+    tapPlace("A/6/B");
+
+    const Told inTheWay{
+        "Error locating Bin", "There are Pallets already located in this Row.\nA Bin cannot be located here."};
+    scan("1600000005");
+    tapPlace("A/6/B");
+    EXPECT_EQ(alert(), inTheWay);
+    back();
+    tapRow("D");
+    EXPECT_EQ(alert(), inTheWay);
+    scan("R-N16");
+    EXPECT_TRUE(shows("Cannot locate Bins in this CSRoom."));
+    tapRow("02");
+    EXPECT_EQ(alert(), (Told{"Error locating Bin", "Cannot locate Bins in this CSRoom."}));
+
+    scan("R-I16");
+    scan("16000013");
+    EXPECT_EQ(alert().message, "Pallet 16000013 Site 'HILL' does not match the selected Site 'HARB'.");
+    EXPECT_TRUE(shows("Cannot locate Pallets in this CSRoom."));
+    tapRow("2");
+    EXPECT_EQ(alert(), (Told{"Error locating Items", "Cannot locate Pallets in this CSRoom."}));
+
+    scan("R-Z16");
+    tapRow("F");
+    EXPECT_TRUE(shows("Row F Inventory"));
+    picture("RoomMapRowInventory");
+    tap("cmdSelect");
+    enter("txtPallet", "12");
+    alert();
+    tapRow("G");
+    scan("1600000005");
+    tapPlace("G/1/");
+    EXPECT_EQ(alert().message, "Cannot locate Bins in Row Side View\nPlease go back to the Rows Top View.");
+    EXPECT_EQ(booked(), QStringList());
+    EXPECT_EQ(BOLocationTransaction::GetLocationTransactionCount(), 0);
+}
+
+TEST_F(RoomMapMoves, WhatIsBookedIsWhatTheEntrySays)
+{
+    scan("16000011");
+    type("txtPallet", "99999999");
+    tapRow("G");
+    EXPECT_EQ(alert().message, "Pallet does not exist");
+
+    scan("16000011");
+    type("txtPallet", "mg16000001");
+    tapTwice("rowG");
+    EXPECT_EQ(booked(), QStringList{"MG16000001 Z16/G/0/"});
+
+    enter("txtPallet", "16000011");
+    scan("12345");
+    scan("16000001"); // under the alert
+    alert();
+    enter("txtPallet", "w-g");
+    EXPECT_EQ(booked().last(), "16000001 Z16/G/0/");
+
+    scan("1600000005");
+    type("txtPallet", "");
+    tapRow("A");
+    EXPECT_EQ(vm->getTitle(), "Room Z16, Row A Side View");
+    EXPECT_EQ(booked().size(), 2);
+}
+
+TEST_F(RoomMapMoves, AFullPlaceAsksAndOnlyYesPasses)
+{
+    Settings::setRoomMapStopLocatingIfMoreThanMAXPalletsInLocation(true);
+    Settings::setRoomMapSetPalletWithSingleTap(true);
+    tapRow("A");
+    tapPlace("A/1/B");
+    EXPECT_EQ(notice(), "Pallet 16000001 'on forks'.");
+    tapPlace("A/4/B");
+    back();
+    tapPlace("A/4/B");
+    EXPECT_EQ(alert("No").message,
+        "There are 2 pallets already located in this location.\nMaximum allowed is 2\n\nDo you want to locate 16000001 "
+        "here?");
+    EXPECT_EQ(booked(), QStringList());
+    tapPlace("A/4/B");
+    alert("Yes");
+    EXPECT_EQ(standing("A/4/B"), QStringList({"16000007", "16000008", "16000001"}));
+    EXPECT_EQ(standing("A/1/B"), QStringList());
+
+    scan("16000001");
+    tap("btnLastLocation");
+    EXPECT_EQ(vm->history()->getPalletLocationHistory().first().LocationAsString(), "Z16-A-4-B");
+}
+
+TEST_F(RoomMapMoves, WithoutANetworkTheDrawnRoomStaysAndMovesWait)
+{
+    setOnline(false);
+    scan("16000001");
+    EXPECT_TRUE(shows("No network access"));
+    choose("lstCSRooms", "N16");
+    EXPECT_EQ(alert(), (Told{"No network connection", "Unable to connect to API and get Room data."}));
+    setOnline(true);
+    device.packhouse.order(palletsPath, Fault::storedThenHangUp());
+    scan("R-N16");
+    EXPECT_EQ(alert().title, "Error - Get pallets for Room");
+    EXPECT_EQ(vm->getSelectedCSRoom()->RoomCode, "Z16");
+
+    setOnline(false);
+    tapRow("G");
+    EXPECT_EQ(cell("G").OccupiedLocations, 1);
+    waitUntil([&] { return item("lblBatchAll")->property("text") == 1; });
+    setOnline(true);
+    finished(LocationMoves::send("16000001"));
+    EXPECT_EQ(booked(), QStringList{"16000001 Z16/G/0/"});
+}
+
+TEST_F(RoomMapMoves, AMoveThatCannotBeStoredStaysOnTheForks)
+{
+    Database::execute("CREATE TRIGGER full BEFORE INSERT ON LocationTransaction BEGIN SELECT RAISE(FAIL, 'full'); END");
+    scan("16000001");
+    tapRow("G");
+    EXPECT_EQ(alert().title, "Error Save Location");
+    tapRow("A");
+    tapPlace("A/6/B");
+    EXPECT_EQ(alert().title, "Error locating Pallet");
+    EXPECT_EQ(notice(), QString());
+    EXPECT_EQ(vm->getPalletNo(), "16000001");
+    EXPECT_EQ(standing("A/1/B"), QStringList{"16000001"});
+}
+
+TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
+{
+    tapRow("A");
+    holdPlace("A/2/M");
+    EXPECT_EQ(rows("grdGrowerInfo").size(), 2);
+    picture("RoomMapPalletInfo");
+    tap("PopupCancel");
+
+    holdPlace("A/4/B");
+    const QList<std::pair<QString, QString>> wrongRooms{{" ", "No Lost Room defined"},
+        {"A-B-C", "Invalid Lost Room A-B-C"}, {"NEW16 - New", "Lost Room NEW16 has no Rows"}};
+    for (const auto &[setting, title] : wrongRooms) {
+        Settings::setLostPalletRoom(setting);
+        tap("LostPallet");
+        EXPECT_EQ(alert().title, title);
+    }
+    Settings::setLostPalletRoom("LOST16");
+    choose("cbo", "16000008");
+    tapTwice("LostPallet");
+    EXPECT_EQ(vm->palletPopup()->getPalletInfo().PalletNumber, "16000007");
+    tap("DamagedPallet");
+    EXPECT_TRUE(rows("grdGrowerInfo").isEmpty());
+    tap("DamagedPallet");
+    EXPECT_EQ(alert(), (Told{"Validation Error", "Pallet is required."}));
+    tap("PopupCancel");
+    EXPECT_EQ(booked(), QStringList({"16000008 LOST16/1/0/", "16000007 DMG16/1/0/"}));
+    EXPECT_EQ(standing("A/4/B"), QStringList());
+
+    scan("16000011");
+    tapPlace("A/4/B"); // the long press has swallowed nothing
+    EXPECT_EQ(booked().size(), 3);
+
+    tap("btnLostPallet");
+    choose("grdLostPallets", "16000014");
+    EXPECT_TRUE(rows("grdLostPalletHistory").value(1).startsWith("N16 | N1602 | 3 | M"));
+    EXPECT_TRUE(shows("KB"));
+    picture("RoomMapLostPallets");
+    device.packhouse.order("/api/v4/Enquiry", Fault::answer(500));
+    choose("grdLostPallets", "16000008");
+    EXPECT_EQ(alert().title, "Invalid Pallet.");
+    EXPECT_FALSE(shows("KB"));
+    EXPECT_EQ(rows("grdLostPalletHistory").size(), 1);
+}
+
+TEST_F(RoomMapMoves, BackWaitsWhileThePageIsBusyAndAPageThatGoesAllTheSameSaysNothing)
+{
+    device.packhouse.order("/api/v4/RoomMap/getBinDetails", Fault::silence());
+    hurry([&] {
+        scan("1600000005");
+        scan("W-G");
+        waitUntil([&] { return !device.packhouse.requests("/api/v4/RoomMap/getBinDetails").isEmpty(); });
+        back();
+        tap("btnBack");
+    });
+    ASSERT_TRUE(Navigator::instance().isOpen("RoomMapDiaMainView"));
+    Navigator::instance().pop();
+    waitUntil([&] { return !vm; });
+    EXPECT_EQ(booked(), QStringList());
+}
+
+namespace
+{
+struct FaultyRoomMap : RoomMapDriver {
+    void job()
+    {
+        open(PermissionTypeEnum::RoomMap);
+        scan("R-Z16");
+        scan("16000011");
+        scan("W-G");
+    }
+    void check(const Mishap &mishap)
+    {
+        EXPECT_FALSE(vm->getIsBusy());
+        const int waiting = BOLocationTransaction::GetLocationTransactionCount();
+        if (mishap.path == "/api/v4/ItemLocation")
+            EXPECT_EQ(waiting, 1);
+        else if (told.isEmpty())
+            EXPECT_EQ(booked(), QStringList{"16000011 Z16/G/0/"});
+    }
+};
+}
+
+TEST(RoomMapFaults, AFailureIsToldOrDoesNoHarm)
+{
+    withEachFault<FaultyRoomMap>();
+}
+
+namespace
+{
+QStringList differences(const QHash<QString, QString> &drawn, const QHash<QString, QString> &wanted)
+{
+    QStringList found;
+    for (const QString &item : drawn.keys() + wanted.keys())
+        if (drawn.value(item) != wanted.value(item))
+            found << QString("%1 is in '%2', not in '%3'").arg(item, drawn.value(item), wanted.value(item));
+    return found;
+}
+
+/// Knows where each item should be drawn: where the server had it at the last load, or where it was put since.
+struct RandomDriver : RoomMapScreen {
+    QHash<QString, QString> rowsOnServer()
+    {
+        const auto data = device.packhouse.data();
+        QHash<QString, QString> found;
+        for (const practice::Pallet &pallet : data->pallets)
+            if (pallet.place.room == "Z16" && pallet.loading != practice::Pallet::Gone)
+                found[pallet.number] = pallet.place.row;
+        for (const practice::FieldBin &bin : std::as_const(data->fieldBins))
+            if (bin.place.room == "Z16")
+                found[bin.number] = bin.place.row;
+        return found;
+    }
+    QHash<QString, QString> rowsOnMap()
+    {
+        const LoadedRoom &room = vm->drawing()->loaded();
+        QHash<QString, QString> found;
+        for (const CSRow &row : room.rows) {
+            QStringList numbers;
+            for (const CSLocation &location : room.locationsOf(row, {}))
+                for (const CSItem &pallet : location.Items)
+                    numbers << pallet.PalletNumber;
+            EXPECT_EQ(cell(row.RowCode).OccupiedLocations, numbers.size());
+            for (const CSBin &bin : room.bins.in(row.RowCode))
+                numbers << bin.BinNumber;
+            for (const QString &number : std::as_const(numbers)) {
+                EXPECT_FALSE(found.contains(number)) << number.toStdString();
+                found[number] = row.RowCode;
+            }
+        }
+        return found;
+    }
+    template <class List> auto oneOf(const List &list) { return list[random.bounded(int(list.size()))]; }
+
+    /// A tap that says it has saved has put what was on the forks into this row.
+    void noteMove(const QString &item, const QString &row)
+    {
+        if (notice().endsWith("saved."))
+            expected[item] = row;
+    }
+    void reload()
+    {
+        if (vm->drawing()->getIsSideView())
+            back();
+        tap("btnRefresh");
+        const QList<Told> failures = alerts();
+        const auto failed = [&](const char *title) { return std::ranges::count(failures, title, &Told::title) > 0; };
+        if (failed("No network connection"))
+            return;
+        expected = rowsOnServer();
+        expected.removeIf([&](const auto &item) {
+            const bool isBin = item.key().size() == 10 && item.key().front().isDigit();
+            return failed("Error - Get pallets for Room") || (isBin && failed("Error - Get Bins for Room"));
+        });
+    }
+    void step()
+    {
+        static const QStringList items{"16000001", "16000002", "16000007", "16000011", "16000012", "16000101",
+            "16000108", "10000001", "MG16000001", "MG00000005", "1600000001", "1600000005", "99999999", "123"};
+        const QString onForks = vm->getPalletNo();
+        const int choice = random.bounded(20);
+        dismissNotice();
+        if (choice < 7) {
+            scan(oneOf(items));
+        } else if (choice < 16 && !vm->drawing()->getIsSideView()) {
+            const QString row = oneOf(vm->drawing()->loaded().rows).RowCode;
+            choice % 2 ? tapRow(row) : scan("W-" + row);
+            noteMove(onForks, row);
+        } else if (choice < 13) {
+            const CSLocation place = oneOf(vm->drawing()->locations());
+            tapPlace(place.LocationName());
+            noteMove(onForks, place.RowCode);
+        } else if (choice < 16) {
+            back();
+        } else if (choice < 18) {
+            setOnline(random.bounded(3) > 0);
+        } else {
+            reload();
+        }
+        alerts();
+        if (vm->getIsRowInfoOpen())
+            tap("cmdSelect");
+    }
+    /// Lets one in five of the requests to come fail.
+    void spoilRequests(int count)
+    {
+        for (const QString &path : QStringList{palletsPath, "/api/v4/RoomMap/getBinsForRoom",
+                 "/api/v4/RoomMap/getBinDetails", "/api/v4/Enquiry", "/api/v4/ItemLocation"})
+            for (int i = 0; i < count; ++i)
+                device.packhouse.order(path, random.bounded(5) == 0 ? Fault::answer(503) : Fault());
+    }
+
+    const quint32 seed = qEnvironmentVariableIsSet("QUORVEL_SEED") ? qEnvironmentVariable("QUORVEL_SEED").toUInt()
+                                                                   : QRandomGenerator::global()->generate();
+    QRandomGenerator random{seed};
+    QHash<QString, QString> expected = rowsOnServer();
+};
+using RoomMapRandomFaults = RandomDriver;
+}
+
+TEST_F(RoomMapRandomFaults, EachItemStandsOnTheMapOnceWhereItWasLastPut)
+{
+    std::printf("QUORVEL_SEED=%u\n", seed);
+    constexpr int steps = 500;
+    spoilRequests(steps);
+    for (int i = 0; i < steps; ++i) {
+        step();
+        ASSERT_EQ(differences(rowsOnMap(), expected), QStringList()) << "after step " << i;
+    }
+
+    setOnline(true);
+    waitUntil(
+        [&] {
+            finished(errorOf(BOLocationTransaction::SendAllUnsentLocationTransactionsAsync()));
+            // Offline any number goes on the forks; the server refuses the unknown one for good.
+            Rows<LocationTransaction>().where(&LocationTransaction::ItemNumber, "99999999").remove();
+            return BOLocationTransaction::GetLocationTransactionCount() == 0;
+        },
+        "an empty queue");
+    EXPECT_GT(booked().size(), 10);
+    for (qsizetype before = -1; std::exchange(before, told.size()) != told.size();)
+        reload();
+    EXPECT_EQ(differences(rowsOnMap(), rowsOnServer()), QStringList());
+}

@@ -1,0 +1,87 @@
+#include "features/roommap/RoomMapScreen.h"
+
+#include "core/pages/Navigator.h"
+#include "design/pages/WorkPage.h"
+#include "features/roommap/older/RoomMapViewModel.h"
+#include "pallets/header/FirstWith.h"
+
+#include <QQmlComponent>
+
+namespace
+{
+struct OlderRoomMaps : RoomMapDriver {
+    OlderRoomMaps() { Settings::setStickySite("HARB"); }
+};
+}
+
+TEST_F(OlderRoomMaps, TheClassicOneTakesOnlyFreePalletsAndBooksABulkRowAtLevelB)
+{
+    const auto classic = std::make_shared<RoomMapDiaViewModel>();
+    vm = classic.get();
+    Navigator::instance().push(std::make_shared<WorkPage>("RoomMapDiaMainView", classic, WorkPage::Options(), ""));
+    settle();
+    scan("R-Z16");
+    EXPECT_FALSE(cell("E").HasBins());
+    scan("1600000005");
+    scan("16000002");
+    EXPECT_EQ(alert().message, "Pallet is preloaded/loaded to an envelope and can't be located");
+    scan("16000011");
+    tapRow("E");
+    EXPECT_EQ(booked(), QStringList{"16000011 Z16/E/0/B"});
+    scan("R-I16");
+    EXPECT_TRUE(vm->drawing()->getHasMidAisle());
+}
+
+TEST_F(OlderRoomMaps, TheFirstOneFiltersAtOnceAndShowsARowOnAPageOfItsOwn)
+{
+    open("RoomMapMain");
+    choose("lstCSRooms", "Z16");
+    tap("imgShowFilter1");
+    tap("imgRefreshOpenOrders");
+    choose("cboFilterValue", "160001 - EU - Southern Star");
+    choose("cboFilterType", "PreAllocated");
+    EXPECT_EQ(firstWith(vm->rooms()->all(), &CSRoom::RoomCode, "Z16")->FilteredQty, 1);
+    EXPECT_EQ(cell("A").FilteredQty1, 2);
+    picture("RoomMapMain");
+    tap("btnClear");
+    EXPECT_EQ(cell("A").FilteredQty1, 0);
+    tap("imgShowFilter1");
+
+    tapRow("A");
+    EXPECT_TRUE(Navigator::instance().isOpen("RowSideViewMainNew"));
+    tapPlace("A/1/B");
+    EXPECT_EQ(notice(), "Pallet 16000001 on forks.");
+    picture("RowSideViewMainNew");
+    tapPlace("A/6/T");
+    EXPECT_EQ(notice(), "Location transaction processed.");
+    back();
+    scan("16000011");
+    tapRow("G");
+    EXPECT_EQ(booked(), QStringList({"16000001 Z16/A/6/T", "16000011 Z16/G/0/B"}));
+}
+
+TEST_F(OlderRoomMaps, ThePartsThatNoPageUsesLoadAndShowALocation)
+{
+    open("RoomMapMainNew");
+    choose("cboFruitSize", "Allocated to Order");
+    back();
+    back();
+    open("RoomMapMain");
+    choose("lstCSRooms", "Z16");
+    tapRow("A");
+    QQmlComponent parts(qmlEngine(shell.currentView()));
+    parts.setData("import QtQuick; import Quorvel.Features.Roommap\n"
+                  "Item { id: root; required property var place; required property RoomMapViewModel vm\n"
+                  "TitleViewTemplate {} DefaultRow {} RowSideDiaLeftView {} RowSideDiaRightView {}\n"
+                  "RoomMapMainFiltersPopup { vm: root.vm } ColumnHeader {}\n"
+                  "RowSideViewLeft { z: 1; y: 200; width: 400; height: 300\n"
+                  "cells: LocationMain { objectName: 'card'; location: root.place; vm: root.vm } } }",
+        {});
+    const std::unique_ptr<QObject> made(parts.createWithInitialProperties(
+        {{"place", QVariant::fromValue(*vm->drawing()->location("A/1/M"))}, {"vm", QVariant::fromValue(vm.get())}}));
+    ASSERT_TRUE(made) << parts.errorString().toStdString();
+    qobject_cast<QQuickItem *>(made.get())->setParentItem(shell.currentView()->parentItem());
+    EXPECT_TRUE(shows("160001"));
+    tap("card");
+    EXPECT_EQ(vm->getPalletNo(), "16000002");
+}
