@@ -1,31 +1,22 @@
 #include "benchmarks/Measure.h"
+#include "benchmarks/OnScreen.h"
 
 #include "app/Application.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
-#include "database/Database.h"
 #include "design/pages/WorkPage.h"
 #include "device/DataFolder.h"
-#include "device/DeviceState.h"
 #include "features/enquiry/EnquiryViewModel.h"
 #include "packhouse/Packhouse.h"
-#include "server/session/AppPermission.h"
-#include "server/session/BOAppUser.h"
-#include "settings/Settings.h"
 
-#include <QEventLoop>
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QQuickWindow>
-#include <QScopeGuard>
 #include <QTemporaryDir>
-#include <QTimer>
 
 #include <atomic>
 
 void registerModules();
-
-using Clock = std::chrono::steady_clock;
 
 namespace
 {
@@ -43,19 +34,6 @@ void fill(practice::SampleData &data)
     }
 }
 
-/// False when the job fails.
-bool run(const char *what, Job job)
-{
-    bool hasEnded = false;
-    launch(nullptr, what, [&]() -> QCoro::Task<> {
-        const auto done = qScopeGuard([] { QCoreApplication::exit(); }); // quit() would close the window
-        co_await job();
-        hasEnded = true;
-    });
-    QGuiApplication::exec();
-    return hasEnded;
-}
-
 void scan(QWindow *window, const QString &code)
 {
     const auto press = [window](int key) {
@@ -67,30 +45,6 @@ void scan(QWindow *window, const QString &code)
     for (const QChar digit : code)
         press(digit.unicode());
     press(Qt::Key_Return);
-}
-
-/// When the first picture is on screen for which the condition holds; never when it takes ten seconds.
-std::optional<Clock::time_point> painted(QQuickWindow *window, const std::function<bool()> &condition)
-{
-    std::optional<Clock::time_point> moment;
-    QEventLoop loop;
-    // What holds before the picture is drawn is in it.
-    bool holds = false;
-    QObject::connect(window, &QQuickWindow::beforeSynchronizing, &loop, [&] { holds = condition(); });
-    QObject::connect(window, &QQuickWindow::frameSwapped, &loop, [&] {
-        if (!holds)
-            return;
-        moment = Clock::now();
-        loop.quit();
-    });
-    QTimer::singleShot(std::chrono::seconds(10), &loop, &QEventLoop::quit);
-    loop.exec();
-    return moment;
-}
-
-double since(Clock::time_point start, std::optional<Clock::time_point> end)
-{
-    return end ? std::chrono::duration<double, std::milli>(*end - start).count() : 1e6;
 }
 }
 
@@ -113,21 +67,7 @@ int main(int argc, char **argv)
     Application application;
     if (!application.showWindow())
         return 1;
-    run("Start", [&] { return application.start(); });
-    Settings::setOnSiteAPIUrl(packhouse.url().toString());
-    Settings::setModule("tarsel");
-    Settings::setBackendType("tarsel");
-    Settings::setSiteCode("HARB");
-    AppPermission enquiry;
-    enquiry.AppPermisssionId = 1;
-    enquiry.AppPermisssionName = "Enquiry";
-    Database::insert(enquiry);
-    DeviceState::instance().setReported(DeviceState::Internet);
-    const bool isSignedIn = run("Sign in", []() -> QCoro::Task<> {
-        co_await BOAppUser::LogIn("anna", "apple");
-        Settings::setCurrentUser(co_await BOAppUser::LoadAppUser("anna", "apple"));
-    });
-    if (!isSignedIn)
+    if (!startSignedIn(application, packhouse))
         return 1;
 
     const auto page = std::static_pointer_cast<WorkPage>(PageEntry::make("PalletEnquiryDetails"));

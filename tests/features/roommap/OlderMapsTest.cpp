@@ -62,6 +62,9 @@ TEST_F(OlderRoomMaps, TheFirstOneFiltersAtOnceAndShowsARowOnAPageOfItsOwn)
 
 TEST_F(OlderRoomMaps, ThePartsThatNoPageUsesLoadAndShowALocation)
 {
+    open("RowSideViewMainNew");
+    EXPECT_TRUE(shows("Row Side View"));
+    back();
     open("RoomMapMainNew");
     choose("cboFruitSize", "Allocated to Order");
     back();

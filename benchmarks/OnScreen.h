@@ -1,0 +1,76 @@
+#pragma once
+
+#include "app/Application.h"
+#include "core/async/Async.h"
+#include "database/Database.h"
+#include "device/DeviceState.h"
+#include "packhouse/Packhouse.h"
+#include "server/session/AppPermission.h"
+#include "server/session/BOAppUser.h"
+#include "settings/Settings.h"
+
+#include <QEventLoop>
+#include <QGuiApplication>
+#include <QQuickWindow>
+#include <QScopeGuard>
+#include <QTimer>
+
+// For benchmarks of a whole page in the client's own window.
+
+using Clock = std::chrono::steady_clock;
+
+/// False when the job fails.
+inline bool run(const char *what, Job job)
+{
+    bool hasEnded = false;
+    launch(nullptr, what, [&]() -> QCoro::Task<> {
+        const auto done = qScopeGuard([] { QCoreApplication::exit(); }); // quit() would close the window
+        co_await job();
+        hasEnded = true;
+    });
+    QGuiApplication::exec();
+    return hasEnded;
+}
+
+/// When the first picture is on screen for which the condition holds; never when it takes ten seconds.
+inline std::optional<Clock::time_point> painted(QQuickWindow *window, const std::function<bool()> &condition)
+{
+    std::optional<Clock::time_point> moment;
+    QEventLoop loop;
+    // What holds before the picture is drawn is in it.
+    bool holds = false;
+    QObject::connect(window, &QQuickWindow::beforeSynchronizing, &loop, [&] { holds = condition(); });
+    QObject::connect(window, &QQuickWindow::frameSwapped, &loop, [&] {
+        if (!holds)
+            return;
+        moment = Clock::now();
+        loop.quit();
+    });
+    QTimer::singleShot(std::chrono::seconds(10), &loop, &QEventLoop::quit);
+    loop.exec();
+    return moment;
+}
+
+inline double since(Clock::time_point start, std::optional<Clock::time_point> end)
+{
+    return end ? std::chrono::duration<double, std::milli>(*end - start).count() : 1e6;
+}
+
+/// As anna at the site HARB.
+inline bool startSignedIn(Application &application, Packhouse &packhouse)
+{
+    run("Start", [&] { return application.start(); });
+    Settings::setOnSiteAPIUrl(packhouse.url().toString());
+    Settings::setModule("tarsel");
+    Settings::setBackendType("tarsel");
+    Settings::setSiteCode("HARB");
+    AppPermission enquiry;
+    enquiry.AppPermisssionId = 1;
+    enquiry.AppPermisssionName = "Enquiry";
+    Database::insert(enquiry);
+    DeviceState::instance().setReported(DeviceState::Internet);
+    return run("Sign in", []() -> QCoro::Task<> {
+        co_await BOAppUser::LogIn("anna", "apple");
+        Settings::setCurrentUser(co_await BOAppUser::LoadAppUser("anna", "apple"));
+    });
+}
