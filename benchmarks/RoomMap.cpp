@@ -118,12 +118,14 @@ int main(int argc, char **argv)
     const double sideFrames = framesWhileMoving(
         window, *std::ranges::find_if(parts, [](const QQuickItem *part) { return part->inherits("QQuickFlickable"); }));
 
-    const bool isGood = report("The server's answer to a room of 5,000 pallets on screen", loading, "ms", 300)
-        & report("The longest that the UI thread is held meanwhile", held, "ms", 100)
-        & report("A filter on screen", filter, "ms", 100) & report("A row opened", opening, "ms", 100)
-        & report("A move on screen", move, "ms", 100)
-        & report("A frame while the top view moves (95 of 100)", topFrames, "ms", 1000. / 60)
-        & report("A frame while the side view moves (95 of 100)", sideFrames, "ms", 1000. / 60);
+    bool isGood = true;
+    isGood &= report("The server's answer to a room of 5,000 pallets on screen", loading, "ms", 300);
+    isGood &= report("The longest that the UI thread is held meanwhile", held, "ms", 100);
+    isGood &= report("A filter on screen", filter, "ms", 100);
+    isGood &= report("A row opened", opening, "ms", 100);
+    isGood &= report("A move on screen", move, "ms", 100);
+    isGood &= report("A frame while the top view moves (95 of 100)", topFrames, "ms", 1000. / 60);
+    isGood &= report("A frame while the side view moves (95 of 100)", sideFrames, "ms", 1000. / 60);
     application.finish();
     return isGood ? 0 : 1;
 }

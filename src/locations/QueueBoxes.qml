@@ -7,6 +7,7 @@ import Quorvel.Locations
 StackBox {
     id: boxes
 
+    property alias busyText: queue.BusyText
     property alias isCurrentBackEndOnly: queue.IsCurrentBackEndOnly
 
     orientation: Qt.Horizontal

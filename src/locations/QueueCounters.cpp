@@ -1,5 +1,6 @@
 #include "locations/QueueCounters.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "locations/BOLocationTransaction.h"
@@ -42,7 +43,8 @@ void QueueCounters::OnRefreshTransaction()
 
 void QueueCounters::OnShowBatches(const QString &mode)
 {
-    launch(nullptr, [arguments = QVariantMap{{"mode", mode}}]() -> QCoro::Task<> {
+    launch(nullptr, [arguments = QVariantMap{{"mode", mode}}, text = m_BusyText]() -> QCoro::Task<> {
+        const auto busy = text.isEmpty() ? nullptr : std::make_unique<BusyMessage>(text);
         co_await Navigator::instance().open("LocationBatches", arguments);
     });
 }

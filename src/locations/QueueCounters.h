@@ -16,6 +16,8 @@ class QueueCounters : public QObject
     QML_ELEMENT
     /// Leaves out what waits for another packhouse system than that of this installation.
     PROPERTY(bool, IsCurrentBackEndOnly, false)
+    /// Covers the page while the queue opens, unless it is empty.
+    PROPERTY(QString, BusyText)
     PROPERTY(int, LocTransCount, 0)
     PROPERTY(int, LocTransErrCount, 0)
     /// The background is sending.

@@ -116,6 +116,7 @@ WorkScreen {
             StarGrid.column: root.isWide ? 2 : 1
             StarGrid.columnSpan: root.isWide ? 1 : 2
             StarGrid.row: root.isWide ? 0 : 1
+            busyText: "Loading Location Batches ...\nPlease wait."
             isCurrentBackEndOnly: true
         }
         AppButton {

@@ -120,6 +120,7 @@ protected:
         QString loadingLostPallets = "Loading Lost Pallets ...\nPlease wait.";
         QString loadingDeviceHistory = "Loading Device Pallet Location history ...\nPlease wait.";
         QString loadingPalletHistory = "Loading Pallet Location history ...\nPlease wait.";
+        QString refreshingRowFailed = "Error - Get pallets for Room";
         QString locatingPalletFailed = "Error locating Pallet";
         QStringList allocations{"On Order: ", "Allocated to: ", "PreAllocated to: ", "PreLoaded to: "};
     };
@@ -159,12 +160,9 @@ protected:
     /// Rooms, pickers and what the filter offers. `groupId` is the integration to choose, else "All" is.
     QCoro::Task<> fillPickers(int groupId, QString siteCode);
     QCoro::Task<> OnRoomSelectedAsync(CSRoom room);
-    QCoro::Task<> RefreshDiaRowSideViewAsync();
-    void ClearSCreen();
-    QCoro::Task<> GetAndUpdateFilteredRoomStatusAsync();
     /// Marks the map, and leaves the rooms' counts as they are.
     void setFilter(const RoomMapFilter &filter);
-    /// The same without what is chosen among the choices of a material group.
+    /// Takes out of the filter what was chosen among the choices of a material group.
     void dropCriteriaOfGroup();
     QCoro::Task<> UpdateUIOnFilterChangeAsync(RoomMapFilter filter);
 
@@ -206,8 +204,11 @@ private:
     /// Nothing when the network has failed.
     QCoro::Task<std::optional<LoadedRoom>> SetInventoryForRoomAsync(LoadedRoom loaded);
     QCoro::Task<> RefreshAsync();
+    QCoro::Task<> RefreshDiaRowSideViewAsync();
+    void ClearSCreen();
     QCoro::Task<> goToBookmark(QString bookmark);
 
+    QCoro::Task<> GetAndUpdateFilteredRoomStatusAsync();
     QCoro::Task<> RefreshOpenOrders();
     QCoro::Task<> RefreshPackruns();
     QCoro::Task<> GetEnvelopes();

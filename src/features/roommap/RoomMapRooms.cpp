@@ -142,7 +142,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
     const CSRow row = m_drawing.openedRow();
     const auto answer = co_await ask(RoomMapHelper::GetPalletsForRoomCodeAndRows(scope(), row.RoomCode, row.RowCode),
         {.busy = m_words.refreshingRow,
-            .title = "Error - Get pallets for Room",
+            .title = m_words.refreshingRowFailed,
+            .refusalTitle = "Error - Get pallets for Room",
             .wordlessRefusal = "Invalid server response.",
             .overtaken = scope().closed},
         [](const auto &answer) { return Judge::refusedUnless(answer.Result && !answer.Items.isAbsent(), answer); });

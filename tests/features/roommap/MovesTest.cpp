@@ -177,6 +177,8 @@ TEST_F(RoomMapMoves, WithoutANetworkTheDrawnRoomStaysAndMovesWait)
     tapRow("G");
     EXPECT_EQ(cell("G").OccupiedLocations, 1);
     waitUntil([&] { return item("lblBatchAll")->property("text") == 1; });
+    tap("lblBatchAll");
+    EXPECT_TRUE(Navigator::instance().isOpen("LocationBatches"));
     setOnline(true);
     finished(LocationMoves::send("16000001"));
     EXPECT_EQ(booked(), QStringList{"16000001 Z16/G/0/"});

@@ -1,6 +1,8 @@
 #include "features/roommap/RoomMapScreen.h"
 
+#include "features/roommap/data/BOMasterdataRoomMap.h"
 #include "features/roommap/map/RoomMapNode.h"
+#include "masterdata/tables/MasterdataLoadoutPriority.h"
 
 #include <QRandomGenerator>
 
@@ -242,4 +244,18 @@ TEST_F(RoomMapRooms, ABookmarkLeadsBackToItsRowAlsoWhenCodesHoldADash)
     tap("btnBookmark2");
     EXPECT_EQ(Settings::BookmarkTwoText(), "");
     EXPECT_FALSE(vm->getClearBookmarkText());
+}
+
+TEST_F(RoomMapRooms, PrioritiesAreOfferedByValueAndOneThatIsNoNumberFiltersNothing)
+{
+    for (const char *code : {"x", "10", "2"}) {
+        MasterdataLoadoutPriority priority{.Id = 9, .Code = code};
+        Database::insert(priority);
+    }
+    EXPECT_EQ(BOMasterdataRoomMap::GetLOPForCombo(), QStringList({"1", "2", "3", "10", "x"}));
+    setFilter({.LoadOutPriorityFilter = {"x"}});
+    EXPECT_EQ(vm->getFilterCriteriaHR(), "");
+    setFilter({.LoadOutPriorityFilter = {"1", "x"}});
+    EXPECT_EQ(vm->getFilterCriteriaHR(), "LOP=[1,x]");
+    EXPECT_EQ(marked(), 1);
 }

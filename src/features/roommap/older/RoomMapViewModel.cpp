@@ -36,6 +36,7 @@ const PageEntry olderSideView("RowSideViewMainNew", [](const QVariantMap &) {
 
 RoomMapViewModel::RoomMapViewModel()
 {
+    m_words.refreshingRowFailed = "Error Refreshing Row SideView";
     m_FilterTypes.addRange({{"PreAllocated", "PreAlocated to Order"}, {"Allocated", "Allocated to Order"},
         {"Preloaded", "Preloaded to Order"}, {"On Order", "On Order"}});
     connect(this, &RoomMapViewModel::changedSelectedFilterType, this, &RoomMapViewModel::filterByOrder);
