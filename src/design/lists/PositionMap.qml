@@ -46,7 +46,8 @@ Item {
         if (box.width === 0)
             return Qt.point(-1, -1);
         show(key);
-        return Qt.point((box.x + box.width / 2 - canvas.origin.x) * zoom, (box.y + box.height / 2 - canvas.origin.y) * zoom);
+        return Qt.point((box.x + box.width / 2 - canvas.origin.x) * zoom,
+            (box.y + box.height / 2 - canvas.origin.y) * zoom);
     }
     /// Scales so that what lies under this point of the view stays there.
     function zoomTo(wanted: real, point: point): void {

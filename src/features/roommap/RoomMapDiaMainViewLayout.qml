@@ -108,9 +108,21 @@ WorkScreen {
             StarGrid.row: root.isWide ? 0 : 1
             orientation: Qt.Horizontal
 
-            Bookmark { automationId: "btnBookmark1"; text: Settings.BookmarkOneText; onClicked: root.vm.ActivateBookmark(0) }
-            Bookmark { automationId: "btnBookmark2"; text: Settings.BookmarkTwoText; onClicked: root.vm.ActivateBookmark(1) }
-            Bookmark { automationId: "btnBookmark3"; text: Settings.BookmarkThreeText; onClicked: root.vm.ActivateBookmark(2) }
+            Bookmark {
+                automationId: "btnBookmark1"
+                text: Settings.BookmarkOneText
+                onClicked: root.vm.ActivateBookmark(0)
+            }
+            Bookmark {
+                automationId: "btnBookmark2"
+                text: Settings.BookmarkTwoText
+                onClicked: root.vm.ActivateBookmark(1)
+            }
+            Bookmark {
+                automationId: "btnBookmark3"
+                text: Settings.BookmarkThreeText
+                onClicked: root.vm.ActivateBookmark(2)
+            }
         }
         QueueBoxes {
             StarGrid.column: root.isWide ? 2 : 1

@@ -259,3 +259,12 @@ TEST_F(RoomMapRooms, PrioritiesAreOfferedByValueAndOneThatIsNoNumberFiltersNothi
     EXPECT_EQ(vm->getFilterCriteriaHR(), "LOP=[1,x]");
     EXPECT_EQ(marked(), 1);
 }
+
+TEST_F(RoomMapRooms, CodesThatSeveralGroupsOrVarietiesShareComeOnce)
+{
+    using namespace BOMasterdataRoomMap;
+    EXPECT_EQ(GetPackStylesForCombo(-1), QStringList({"BX", "PN", "TR"}));
+    EXPECT_EQ(GetDistinctGrowMethods().size(), 1);
+    EXPECT_EQ(GetDistinctFruitClasses(1).value(0).Description, "Class 1");
+    EXPECT_TRUE(GetDistinctFruitClasses(99).isEmpty());
+}

@@ -6,10 +6,12 @@
 #include "masterdata/tables/MasterdataFruitGroup.h"
 #include "masterdata/tables/MasterdataLoadoutPriority.h"
 #include "masterdata/tables/MasterdataMaturityIndicator.h"
+#include "masterdata/tables/MasterdataPackrun.h"
 #include "masterdata/tables/MasterdataPackStyle.h"
 #include "masterdata/tables/MasterdataProductRestriction.h"
 #include "masterdata/tables/MasterdataStackingConfiguration.h"
 #include "masterdata/tables/MasterdataStoringCharacteristic.h"
+#include "masterdata/tables/MasterdataVarietyGrowMethod.h"
 #include "masterdata/tables/RoomMapInternalHold.h"
 #include "masterdata/tables/RoomMapLabelIndicator.h"
 
@@ -30,6 +32,22 @@ template <class Row> QStringList sortedCodes(const Rows<Row> &rows, QString Row:
         codes << row.*code;
     std::ranges::stable_sort(codes, QCollator());
     return codes;
+}
+
+template <class Row> QList<Row> realRowsByCode()
+{
+    return realRows<Row>().orderBy(&Row::Code).list();
+}
+
+template <class Row>
+QList<BOMasterdataRoomMap::Coded> firstOfEach(
+    const Rows<Row> &rows, int Row::*id, QString Row::*code, QString Row::*description)
+{
+    QList<BOMasterdataRoomMap::Coded> found;
+    for (const Row &row : rows.list())
+        if (std::ranges::count(found, row.*id, &BOMasterdataRoomMap::Coded::ID) == 0)
+            found.append({row.*id, row.*code, row.*description});
+    return found;
 }
 
 QStringList eachOnce(QStringList codes)
@@ -106,4 +124,62 @@ QStringList BOMasterdataRoomMap::GetLabellingIndicatorsForCombo()
 QStringList BOMasterdataRoomMap::GetInternalHoldsForCombo()
 {
     return sortedCodes(Rows<RoomMapInternalHold>());
+}
+
+QStringList BOMasterdataRoomMap::GetPackrunsForCombo()
+{
+    return sortedCodes(Rows<MasterdataPackrun>());
+}
+
+QList<MasterdataProductRestriction> BOMasterdataRoomMap::GetMasterdataProductRestrictions()
+{
+    return realRowsByCode<MasterdataProductRestriction>();
+}
+
+QList<MasterdataMaturityIndicator> BOMasterdataRoomMap::GetMasterdataMaturityIndicators()
+{
+    return realRowsByCode<MasterdataMaturityIndicator>();
+}
+
+QList<MasterdataStoringCharacteristic> BOMasterdataRoomMap::GetMasterdataStoringCharacteristics()
+{
+    return realRowsByCode<MasterdataStoringCharacteristic>();
+}
+
+QList<MasterdataLoadoutPriority> BOMasterdataRoomMap::GetMasterdataLoadoutPriorities()
+{
+    return realRowsByCode<MasterdataLoadoutPriority>();
+}
+
+QList<MasterdataPackStyle> BOMasterdataRoomMap::GetPackStyles()
+{
+    return realRowsByCode<MasterdataPackStyle>();
+}
+
+QList<MasterdataDryMatter> BOMasterdataRoomMap::GetDryMatters()
+{
+    return realRowsByCode<MasterdataDryMatter>();
+}
+
+QList<MasterdataStackingConfiguration> BOMasterdataRoomMap::GetStackingConfigurations()
+{
+    return realRowsByCode<MasterdataStackingConfiguration>();
+}
+
+QList<MasterdataVarietyGrowMethod> BOMasterdataRoomMap::GetVarietyGrowMethods()
+{
+    return Rows<MasterdataVarietyGrowMethod>().orderBy(&MasterdataVarietyGrowMethod::VarGM).list();
+}
+
+QList<BOMasterdataRoomMap::Coded> BOMasterdataRoomMap::GetDistinctGrowMethods()
+{
+    using Row = MasterdataVarietyGrowMethod;
+    return firstOfEach(Rows<Row>(), &Row::GrowingMethodId, &Row::GrowingMethodCode, &Row::GrowingMethodDescription);
+}
+
+QList<BOMasterdataRoomMap::Coded> BOMasterdataRoomMap::GetDistinctFruitClasses(int materialGroupID)
+{
+    using Row = MasterdataFruitGroup;
+    return firstOfEach(Rows<Row>().where(&Row::MaterialGroupId, materialGroupID), &Row::FruitClassId,
+        &Row::FruitClassCode, &Row::FruitClassDescription);
 }

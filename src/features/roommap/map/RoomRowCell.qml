@@ -15,7 +15,8 @@ Item {
     readonly property int matching: row.FilteredQty1
     readonly property bool hasBins: row.HasBins
     readonly property bool isMixed: row.IsMixed
-    readonly property color occupiedColor: occupied === 0 ? "whitesmoke" : row.IsAllAssignedToOrder ? "greenyellow" : "yellowgreen"
+    readonly property color occupiedColor: occupied === 0 ? "whitesmoke"
+        : row.IsAllAssignedToOrder ? "greenyellow" : "yellowgreen"
     /// No part of the gauge is lower than this while it has something to say.
     readonly property int minHeight: 34
 
@@ -60,7 +61,8 @@ Item {
 
                 border.color: "gray"
                 color: cell.occupiedColor
-                height: Math.max(cell.minHeight, Math.floor(Math.min(cell.occupied, cell.capacity) * parent.height / cell.capacity))
+                height: Math.max(cell.minHeight,
+                    Math.floor(Math.min(cell.occupied, cell.capacity) * parent.height / cell.capacity))
                 radius: 6
                 visible: !cell.hasBins
                 width: parent.width

@@ -63,7 +63,11 @@ StackBox {
                 visible: card.location.HasPallet
             }
             Mark { anchors.bottom: parent.bottom; anchors.left: parent.left; text: card.location.FirstPallet.PackCode }
-            Mark { anchors.bottom: parent.bottom; anchors.right: parent.right; text: card.location.FirstPallet.LoadoutPriority }
+            Mark {
+                anchors.bottom: parent.bottom
+                anchors.right: parent.right
+                text: card.location.FirstPallet.LoadoutPriority
+            }
         }
     ]
 }

@@ -10,7 +10,12 @@ OlderRoomMapScreen {
     buttons: [
         AppButton { automationId: "btnLostPallets"; text: "Lost Pallets"; onClicked: root.vm.OnLostPallets() },
         QueueBoxes {},
-        AppButton { automationId: "btnRefresh"; iconSource: "refreshW"; text: "Refresh"; onClicked: root.vm.OnRoomMapRefresh() }
+        AppButton {
+            automationId: "btnRefresh"
+            iconSource: "refreshW"
+            text: "Refresh"
+            onClicked: root.vm.OnRoomMapRefresh()
+        }
     ]
 
     LostPalletPopup { vm: root.vm.LostPallets }

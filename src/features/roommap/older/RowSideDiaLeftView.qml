@@ -9,6 +9,14 @@ WallAndFloor {
         implicitHeight: 100
 
         Rectangle { border.color: "black"; height: 100; width: 100; x: 200; y: 200 }
-        Rectangle { color: "black"; height: 1; rotation: 45; transformOrigin: Item.TopLeft; width: 100 * Math.SQRT2; x: 400; y: 200 }
+        Rectangle {
+            color: "black"
+            height: 1
+            rotation: 45
+            transformOrigin: Item.TopLeft
+            width: 100 * Math.SQRT2
+            x: 400
+            y: 200
+        }
     }
 }

@@ -6,7 +6,11 @@ OlderRoomMapScreen {
     id: root
 
     drawing: RowSideView { vm: root.vm }
-    buttons: AppButton { automationId: "imgRefreshRoomMap"; iconSource: "refresh"; onClicked: root.vm.OnRoomMapRefresh() }
+    buttons: AppButton {
+        automationId: "imgRefreshRoomMap"
+        iconSource: "refresh"
+        onClicked: root.vm.OnRoomMapRefresh()
+    }
 
     PalletInfoPopup { vm: root.vm.PalletPopup }
 }

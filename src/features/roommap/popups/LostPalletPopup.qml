@@ -61,9 +61,18 @@ PopupFrame {
             columns: "*,*"
             rows: "auto,auto,auto,auto,*"
 
-            Detail { StarGrid.columnSpan: 2; caption: "Material"; value: popup.vm.SelectedLostPallet?.MaterialDescription }
+            Detail {
+                StarGrid.columnSpan: 2
+                caption: "Material"
+                value: popup.vm.SelectedLostPallet?.MaterialDescription
+            }
             Detail { StarGrid.row: 1; caption: "Exp ISO: "; value: popup.details?.OKUntilISO }
-            Detail { StarGrid.column: 1; StarGrid.row: 1; caption: "Mat. Indr.:"; value: popup.details?.MaturityIndicator }
+            Detail {
+                StarGrid.column: 1
+                StarGrid.row: 1
+                caption: "Mat. Indr.:"
+                value: popup.details?.MaturityIndicator
+            }
             Detail { StarGrid.row: 2; caption: "Store Char:"; value: popup.details?.StoringCharacteristic }
             Detail { StarGrid.column: 1; StarGrid.row: 2; caption: "LOP: "; value: popup.details?.LoadoutPriority }
             Detail { StarGrid.columnSpan: 2; StarGrid.row: 3; caption: "Order: "; value: popup.details?.OrderNumber }

@@ -28,7 +28,13 @@ ScrollColumn {
         padding: 6
 
         CaptionLabel { id: captionLabel; StackBox.preferredWidth: 130; textColor: "white" }
-        CaptionLabel { id: holdsLabel; StackBox.expand: true; bold: true; fontSize: Theme.smallSize; textColor: "white" }
+        CaptionLabel {
+            id: holdsLabel
+            StackBox.expand: true
+            bold: true
+            fontSize: Theme.smallSize
+            textColor: "white"
+        }
     }
 
     spacing: 4
