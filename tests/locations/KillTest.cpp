@@ -10,7 +10,7 @@ constexpr int Pallets = 40;
 
 QString palletOf(int move)
 {
-    return QString::number(20'000'000 + move * 7 % Pallets);
+    return QString::number(80'000'000 + move * 7 % Pallets);
 }
 
 /// Each move goes to the column of its own number, which tells it from all others.

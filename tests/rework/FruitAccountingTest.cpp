@@ -2,6 +2,7 @@
 #include "rework/models/PackTransferPalletLineModel.h"
 #include "rework/packs/DonorFruit.h"
 #include "support/Messages.h"
+#include "support/Seed.h"
 
 #include <QRandomGenerator>
 
@@ -136,8 +137,7 @@ TEST(DonorFruit, WhatCannotBeLentIsRefusedAndChangesNoLine)
 
 TEST(DonorFruit, FruitGivenEqualsFruitReceived)
 {
-    const quint32 seed = QRandomGenerator::global()->generate();
-    SCOPED_TRACE("seed " + std::to_string(seed));
+    const quint32 seed = printedSeed();
     QRandomGenerator random(seed);
     const auto available = [](const GrowerPacksModel &line) {
         return line.AfterProcess_AvailablePacks * perPack + line.AfterProcess_AvailableFruit;
@@ -209,8 +209,7 @@ TEST(PackTransferLine, ItsRecordsGrowWithEachPack)
 
 TEST(PackTransferLine, APackTakesExactlyItsFruitOrNothing)
 {
-    const quint32 seed = QRandomGenerator::global()->generate();
-    SCOPED_TRACE("seed " + std::to_string(seed));
+    const quint32 seed = printedSeed();
     QRandomGenerator random(seed);
     for (int round = 0; round < 300; ++round) {
         QList lines{transferLine(1, random.bounded(70)), transferLine(2, random.bounded(70)),

@@ -1,6 +1,7 @@
 #include "support/Kills.h"
 
 #include "support/Requests.h"
+#include "support/Seed.h"
 
 #include <gtest/gtest.h>
 
@@ -136,8 +137,7 @@ void kills::live(const KillPlan &plan, const std::function<void(int)> &job, cons
 void kills::plague(const KillPlan &plan, const std::function<void(Packhouse &, int)> &stock,
     const std::function<void(Packhouse &, const KilledJobs &)> &check)
 {
-    const unsigned seed = qEnvironmentVariable("QUORVEL_SEED").toUInt() ?: std::random_device()();
-    SCOPED_TRACE("QUORVEL_SEED=" + std::to_string(seed));
+    const unsigned seed = printedSeed();
     std::minstd_rand random(seed);
     const int jobs = plan.allJobs();
     const int lives = plan.allKills() + 1;

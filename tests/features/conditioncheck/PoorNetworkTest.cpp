@@ -1,4 +1,5 @@
 #include "ConditionCheckPage.h"
+#include "support/Seed.h"
 
 #include <QRandomGenerator>
 
@@ -125,9 +126,7 @@ TEST(ConditionCheckFaults, AFailureIsToldAndTheCheckCanBeSavedAfterIt)
 
 TEST_F(HastyCheck, NothingOfOneLineIsSentWithAnother)
 {
-    const quint32 seed = qEnvironmentVariableIsSet("QUORVEL_SEED") ? qEnvironmentVariable("QUORVEL_SEED").toUInt()
-                                                                   : QRandomGenerator::global()->generate();
-    SCOPED_TRACE("QUORVEL_SEED=" + std::to_string(seed));
+    const quint32 seed = printedSeed();
     random.seed(seed);
     for (const char *path : {"/api/v4/Enquiry/PalletData", mayCheckPath, donorPath, savePath})
         for (int request = 0; request < 10; ++request)

@@ -1,5 +1,6 @@
 #include "CubingPage.h"
 #include "support/EachFault.h"
+#include "support/Seed.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -114,8 +115,7 @@ template <class Page> struct RandomWork : Page {
 template <class Page> void compareWithUndisturbedSaves()
 {
     for (int round = 0; round < (isThorough() ? 25 : 2); ++round) {
-        const quint32 seed = QRandomGenerator::global()->generate();
-        SCOPED_TRACE("seed " + std::to_string(seed));
+        const quint32 seed = printedSeed();
         const QStringList undisturbed = RoundOf<RandomWork<Page>>().work(seed, false);
         EXPECT_EQ(RoundOf<RandomWork<Page>>().work(seed, true), undisturbed);
     }

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "support/EachFault.h"
+#include "support/Seed.h"
 
 #include <QRandomGenerator>
 
@@ -137,8 +138,7 @@ TEST(DonorRepackFaults, EachMoveIsBookedOnce)
 
 TEST(DonorRepackFaults, WhateverTheOperatorDoesTheBooksHoldWhatThePageShowed)
 {
-    const quint32 seed = QRandomGenerator::global()->generate();
-    SCOPED_TRACE("seed " + std::to_string(seed));
+    const quint32 seed = printedSeed();
     RoundOf<RandomRepacks>().work(seed, isThorough() ? 40 : 3);
 }
 

@@ -1,5 +1,6 @@
 #include "features/locations/LocationScreen.h"
 #include "support/Rounds.h"
+#include "support/Seed.h"
 
 #include <QDirIterator>
 
@@ -9,7 +10,7 @@ using namespace std::chrono_literals;
 
 /// An operator in a hurry, who knows what they have entered.
 struct RandomShift : LocationScreen {
-    const unsigned seed = qEnvironmentVariableIntValue("QUORVEL_SEED") ?: std::random_device()() % 1'000'000'000;
+    const unsigned seed = printedSeed();
     std::minstd_rand random{seed};
     /// The moves that they would say they have made.
     QStringList entered;
@@ -132,7 +133,6 @@ struct RandomShift : LocationScreen {
 
 TEST_F(RandomShift, EveryStoredMoveWasEnteredAndThePasswordStandsNowhere)
 {
-    std::printf("QUORVEL_SEED=%u\n", seed);
     const int pallets = isThorough() ? 400 : 25;
     for (int i = 0; i < pallets; ++i) {
         putAway(nextPallet());

@@ -1,5 +1,6 @@
 #include "PackTransferPage.h"
 #include "support/EachFault.h"
+#include "support/Seed.h"
 
 #include <QRandomGenerator>
 
@@ -192,8 +193,7 @@ TEST(PackTransferFaults, EachPartOfASaveIsBookedOnce)
 TEST(PackTransferFaults, WhateverTheOperatorDoesNoFruitIsMadeOrVanishes)
 {
     for (int round = 0; round < (isThorough() ? 20 : 1); ++round) {
-        const quint32 seed = QRandomGenerator::global()->generate();
-        SCOPED_TRACE("seed " + std::to_string(seed));
+        const quint32 seed = printedSeed();
         RoundOf<RandomWork>().work(seed, isThorough() ? 100 : 40);
     }
 }

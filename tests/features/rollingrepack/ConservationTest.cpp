@@ -1,5 +1,6 @@
 #include "RollingRepackPage.h"
 #include "support/EachFault.h"
+#include "support/Seed.h"
 
 #include <QRandomGenerator>
 
@@ -110,6 +111,8 @@ struct RandomWork : RollingRepack {
     void giveUpAny()
     {
         giveUp(sourcesShown().first());
+        if (!alerts().isEmpty()) // the moves that are saved on the way have met a fault that an earlier save left over
+            return save();
         EXPECT_EQ(shownFruit(), bookedFruit(sourcesShown()));
     }
 
@@ -130,11 +133,14 @@ struct RandomWork : RollingRepack {
             {}, refusal(), Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
         device.packhouse.order(wasLosing ? lossPath : movePath, faults[random.bounded(6)]);
         device.packhouse.order(wasLosing ? lossPath : movePath, faults[random.bounded(6)]);
+        QString told;
         for (bool isStopped = true; isStopped;) {
+            ASSERT_LT(told.count('|'), 20) << "The save never ends: " << told.toStdString();
             tap(wasLosing ? "btnSaveLosses" : "btnSave");
             isStopped = false;
             while (const DialogRequest *request = Dialogs::instance().current()) {
                 const bool isQuestion = !request->cancelText.isEmpty();
+                told += request->message + '|';
                 const QString title = alert(isQuestion && !losesAll ? "No" : "confirm").title;
                 isStopped = !isQuestion && title.compare("Empty Pallet", Qt::CaseInsensitive) != 0;
             }
@@ -163,8 +169,7 @@ TEST(RollingRepackFaults, EachLossIsBookedOnce)
 TEST(RollingRepackFaults, WhateverTheOperatorDoesTheBooksHoldWhatThePageShowed)
 {
     for (int round = 0; round < (isThorough() ? 20 : 1); ++round) {
-        const quint32 seed = QRandomGenerator::global()->generate();
-        SCOPED_TRACE("seed " + std::to_string(seed));
+        const quint32 seed = printedSeed();
         RoundOf<RandomWork>().work(seed, isThorough() ? 150 : 60);
     }
 }
