@@ -3,6 +3,7 @@
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
 #include "support/Rounds.h"
+#include "support/Seed.h"
 #include "support/Told.h"
 
 #include <QRandomGenerator>
@@ -167,7 +168,7 @@ TEST_F(SavePlanFaults, TheBooksEndAsAfterAnUndisturbedSave)
     const Fault faults[] = {refusal(), Fault::answer(500), Fault::answer(200, "<html>"), Fault::silence(),
         Fault::storedThenSilence(), Fault::storedThenHangUp(), Fault::cutShort()};
     for (int round = 0; round < (isThorough() ? 30 : 1); ++round) {
-        const quint32 seed = QRandomGenerator::global()->generate();
+        const quint32 seed = printedSeed();
         begin();
         planAtRandom(seed);
         ASSERT_FALSE(save()) << "seed " << seed;
@@ -284,4 +285,17 @@ TEST_F(SavePlanTest, AFailedReloadSaysThatTheSaveWasMade)
     const auto reload
         = [](PalletReader reader) -> QCoro::Task<> { co_await reader.read("99999999", "{pallet} is gone"); };
     EXPECT_EQ(failure(afterSave(reload(reader))), "99999999 is gone\n\nThe save was made.");
+}
+
+TEST_F(SavePlanTest, PacksWithoutFruitAreKnownAsBookedWhenTheAnswerIsLost)
+{
+    move(0, 0, 0, {source.packs[0].PackNumber});
+    plan.add(loss(0, 0, 0, {source.packs[1].PackNumber}), step(lossPath));
+    device.packhouse.order(movePath, Fault::storedThenHangUp());
+    device.packhouse.order(lossPath, Fault::storedThenHangUp());
+
+    EXPECT_TRUE(finished(plan.send({})));
+    EXPECT_EQ(accepted, (QList{1, 1}));
+    EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
+    EXPECT_EQ(device.packhouse.requests(lossPath).size(), 1);
 }

@@ -21,8 +21,10 @@ InputItem {
             enter(position);
     }
     function followImage(): void {
-        if (!images.isSame(selectedImage, images.at(selectedPosition ?? 0)))
-            moveTo(images.rowOf(selectedImage));
+        if (images.isSame(selectedImage, images.at(selectedPosition ?? 0)))
+            return;
+        pages.cancelFlick(); // a swipe that is still coming to rest would bring its own picture back
+        moveTo(images.rowOf(selectedImage));
     }
 
     implicitHeight: 400

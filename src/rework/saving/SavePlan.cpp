@@ -62,6 +62,13 @@ QCoro::Task<Evidence> readPacksBack(PalletReader reader, QString palletNumber, Q
     co_return asAsked == 0 || !areWanted ? SavePlan::Unchanged : SavePlan::CannotTell;
 }
 
+/// For a loss that changes no line. Packs that still live prove nothing: the request may only have checked them.
+QCoro::Task<Evidence> readLostPacksBack(PalletReader reader, QString palletNumber, QStringList packNumbers)
+{
+    const Evidence evidence = co_await readPacksBack(reader, palletNumber, packNumbers, false);
+    co_return evidence == SavePlan::Booked ? SavePlan::Booked : SavePlan::CannotTell;
+}
+
 QCoro::Task<Evidence> evidenceOf(SavePlan::ReadBack readBack)
 {
     try {
@@ -132,8 +139,15 @@ void SavePlan::addUndelete(const PalletPacksModel &pack, std::function<void()> o
 
 void SavePlan::add(const wire::MovePacksBetweenRollingPalletsRequest &request, SaveStep step)
 {
-    addTaking(
-        [request] { return verdictOf(ReworkClient().MovePacksBetweenRollingPalletsAsync(request), unlessErrorText); },
+    const Send send
+        = [request] { return verdictOf(ReworkClient().MovePacksBetweenRollingPalletsAsync(request), unlessErrorText); };
+    // A pack that is made wholly of lent fruit changes no line, but it shows on the destination.
+    if (request.PackCount == 0 && request.FruitCount == 0 && !request.PackNumbers.isEmpty())
+        return add(send,
+            std::bind_front(readPacksBack, m_state->reader, request.DestinationPalletNumber,
+                QStringList(request.PackNumbers), true),
+            std::move(step));
+    addTaking(send,
         {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, request.FruitCount}},
         std::move(step));
 }
@@ -155,7 +169,12 @@ void SavePlan::add(const wire::MovePackBetweenPalletsRequest &request, SaveStep 
 
 void SavePlan::add(const wire::SetRepackPalletRequest &request, SaveStep step)
 {
-    addTaking([request] { return verdictOf(BOReWork::SetRepackPalletAsync(request), byGenericResult); },
+    const Send send = [request] { return verdictOf(BOReWork::SetRepackPalletAsync(request), byGenericResult); };
+    if (request.CountPackLoss == 0 && request.CountFruitLoss == 0 && !request.PackNumbers.isEmpty())
+        return add(send,
+            std::bind_front(readLostPacksBack, m_state->reader, request.PalletNumber, QStringList(request.PackNumbers)),
+            std::move(step));
+    addTaking(send,
         {{request.PalletNumber, request.GrowerLineTransactionId.toInt(), request.CountPackLoss,
             request.CountFruitLoss}},
         std::move(step));
