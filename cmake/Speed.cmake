@@ -9,6 +9,9 @@ if(CCACHE)
     CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
+# CMake would name the header beside the precompiled one, by a path that keeps checkouts from sharing the cache.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
+
 # quorvel_prelude(name header library…): a precompiled header that targets take with REUSE_FROM. It names its own
 # folder, so it is never cached, and the cache knows it by a sum of its sources: checkouts share all other objects.
 function(quorvel_prelude name header)

@@ -57,7 +57,8 @@ TEST_F(CustomerLabels, IndianLabelsTakeTheirQuantityAndDatesFromTheOrder)
     choose("cmbCustomerLabelType", "BOX");
     EXPECT_FALSE(item("btnPrint")->isEnabled());
     tap("btnGetOrder");
-    EXPECT_EQ(rows("orders"), (QStringList{"190001 | IN | Southern Star", "190002 | IN | Monsoon Trader"}));
+    EXPECT_EQ(rows("orders"),
+        (QStringList{"200002 | IN | Southern Star", "190001 | IN | Southern Star", "190002 | IN | Monsoon Trader"}));
     picture("CustomerLabels-orders");
     tap("btnOrderSelect");
     EXPECT_EQ(alert(), (Told{"Invalid Selection", "Please select an order."}));
