@@ -60,7 +60,7 @@ WorkScreen {
     ]
     actions: BarIcon {
         automationId: "imgShowFilter1"
-        iconSource: root.vm.ShowMainFilter ? "expand_less" : "expand_more"
+        iconSource: root.vm.ExpandImage
         onClicked: root.vm.ShowMainFilter = !root.vm.ShowMainFilter
     }
 
@@ -128,8 +128,8 @@ WorkScreen {
             StarGrid.column: root.isWide ? 2 : 1
             StarGrid.columnSpan: root.isWide ? 1 : 2
             StarGrid.row: root.isWide ? 0 : 1
-            busyText: "Loading Location Batches ...\nPlease wait."
-            isCurrentBackEndOnly: true
+            busyText: root.vm.LoadingBatchesText
+            isCurrentBackEndOnly: root.vm.CountsCurrentBackEndOnly
         }
         AppButton {
             StarGrid.column: root.isWide ? 3 : 2

@@ -24,6 +24,8 @@ RoomMapDiaNewViewModel::RoomMapDiaNewViewModel()
         setTitle(m_drawing.getIsSideView() ? QString("Room %1, Row %2 Side View").arg(row.RoomCode, row.RowCode)
                                            : "Room Map");
     });
+    connect(this, &RoomMapDiaNewViewModel::changedShowMainFilter, this,
+        [this] { setExpandImage(m_ShowMainFilter ? "expand_less" : "expand_more"); });
     connect(this, &RoomMapDiaNewViewModel::changedSelectedCSRoom, this, &RoomMapDiaNewViewModel::showLocateHint);
     connect(m_palletPopup.get(), &PalletInfoPopupViewModel::palletMoved, this,
         [this](const LocationTransaction &move, const CSItem &pallet) {

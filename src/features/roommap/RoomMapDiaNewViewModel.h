@@ -41,6 +41,10 @@ class RoomMapDiaNewViewModel : public BaseViewModel
     PROPERTY(bool, IsEnabledSite, true)
     PROPERTY(bool, IsOnLine, true)
     PROPERTY(bool, ShowMainFilter)
+    /// On the button that shows and hides the main filter.
+    PROPERTY(QString, ExpandImage, "expand_more")
+    PROPERTY(QString, LoadingBatchesText, "Loading Location Batches ...\nPlease wait.")
+    PROPERTY(bool, CountsCurrentBackEndOnly, true)
     PROPERTY(QString, FilterCriteriaHR)
     /// The next tap on a bookmark empties it.
     PROPERTY(bool, ClearBookmarkText)
@@ -134,6 +138,9 @@ protected:
     virtual QCoro::Task<> OnSiteChange();
     /// Refuses while something isn't chosen that the server needs to know.
     virtual void CheckForValidCS() const;
+    /// The same before a refresh of the map or of the open orders.
+    virtual void checkBeforeRefresh() const { CheckForValidCS(); }
+    virtual QCoro::Task<> loadColours();
     virtual RoomMapScope scope() const;
     /// The room as it is fetched and drawn.
     virtual CSRoom asDrawn(const CSRoom &room) const { return room; }
@@ -197,7 +204,6 @@ private:
     Job whileOpen(Job job);
     QCoro::Task<> InitAsync();
     void offerSites(std::optional<int> coolstoreIntegrationId);
-    QCoro::Task<> loadColours();
 
     /// False when the room that was drawn stays.
     QCoro::Task<bool> RefreshRoomAsync(CSRoom room);

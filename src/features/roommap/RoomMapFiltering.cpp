@@ -124,7 +124,7 @@ void RoomMapDiaNewViewModel::OnRefreshOpenOrders()
 
 QCoro::Task<> RoomMapDiaNewViewModel::RefreshOpenOrders()
 {
-    CheckForValidCS();
+    checkBeforeRefresh();
     if (!co_await needNetwork("Unable to get Order data."))
         co_return;
     const auto [groupId, produce, site, closed] = scope();

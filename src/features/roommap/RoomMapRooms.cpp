@@ -122,7 +122,7 @@ void RoomMapDiaNewViewModel::OnRoomMapRefresh()
 
 QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
 {
-    CheckForValidCS();
+    checkBeforeRefresh();
     if (!co_await needNetwork("Unable to connect to API and get Room data."))
         co_return;
     co_await m_moves->tried();

@@ -2,7 +2,7 @@
 
 #include "core/pages/Navigator.h"
 #include "design/pages/WorkPage.h"
-#include "features/roommap/older/RoomMapViewModel.h"
+#include "features/roommap/older/RoomMapViewModelNew.h"
 #include "pallets/header/FirstWith.h"
 
 #include <QQmlComponent>
@@ -30,6 +30,11 @@ TEST_F(OlderRoomMaps, TheClassicOneTakesOnlyFreePalletsAndBooksABulkRowAtLevelB)
     EXPECT_EQ(booked(), QStringList{"16000011 Z16/E/0/B"});
     scan("R-I16");
     EXPECT_TRUE(vm->drawing()->getHasMidAisle());
+
+    vm->OnFilterPopupShow();
+    settle();
+    EXPECT_TRUE(shows("Fruit Group"));
+    EXPECT_FALSE(shows("Envelopes"));
 }
 
 TEST_F(OlderRoomMaps, TheFirstOneFiltersAtOnceAndShowsARowOnAPageOfItsOwn)
@@ -87,4 +92,56 @@ TEST_F(OlderRoomMaps, ThePartsThatNoPageUsesLoadAndShowALocation)
     EXPECT_TRUE(shows("160001"));
     tap("card");
     EXPECT_EQ(vm->getPalletNo(), "16000002");
+
+    vm->drawing()->openRow(cell("B"));
+    tap("card");
+    const auto refusal = alert();
+    EXPECT_EQ(refusal.title, "Tap Invalid action");
+    EXPECT_EQ(refusal.message, "Unable to get Location's data.\nA/1/M is not in the open row.");
+    EXPECT_TRUE(booked().isEmpty());
+}
+
+TEST_F(OlderRoomMaps, TheFirstOnesListsDescribeTheirCodesAndFilterByTheCodeAlone)
+{
+    open("RoomMapMain");
+    choose("lstCSRooms", "Z16");
+    const RoomMapFilterField &styles = vm->criteria()->field(&RoomMapFilter::PackStyleFilter);
+    ASSERT_GE(styles.getChoices().size(), 2);
+    const QStringList codes = styles.getChoices().first(2);
+    const auto descriptionOf = [&](const QString &code) { return styles.getDescriptions().value(code).toString(); };
+    ASSERT_FALSE(descriptionOf(codes[0]).isEmpty());
+    choose("cboPackStyle", descriptionOf(codes[0]));
+    picture("RoomMapMainLists");
+    EXPECT_FALSE(shows(descriptionOf(codes[0]))) << "What is chosen leaves the list, which stays open";
+    tap(descriptionOf(codes[1]));
+    EXPECT_EQ(vm->getFilterCriteriaHR(), "PackStyles=[" + codes.join(',') + "]");
+}
+
+TEST_F(OlderRoomMaps, TheFirstOneSaysWhichChoiceARefreshLacks)
+{
+    open("RoomMapMain");
+    tap("imgShowFilter1");
+    vm->setSelectedMaterialGroup({});
+    tap("imgRefreshOpenOrders");
+    EXPECT_EQ(alert().message, "Invalid selected.");
+    scan("16000011");
+    EXPECT_EQ(alert().message, "Please select a valid Material Group.");
+    vm->setSelectedCoolstore({});
+    tap("btnRefresh");
+    EXPECT_EQ(alert().message, "Invalid current Coolstore.");
+}
+
+TEST_F(OlderRoomMaps, TheTrialRemembersAChoiceAlsoOnceItIsCleared)
+{
+    RoomMapViewModelNew trial;
+    MasterdataSite site;
+    site.Code = "HILL";
+    MasterdataCoolstoreIntegration group;
+    group.CoolstoreIntegrationID = 77;
+    trial.setSelectedCoolstore(site);
+    trial.setSelectedMaterialGroup(group);
+    trial.setSelectedCoolstore({});
+    trial.setSelectedMaterialGroup({});
+    EXPECT_EQ(Settings::StickySite(), "HILL");
+    EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 77);
 }

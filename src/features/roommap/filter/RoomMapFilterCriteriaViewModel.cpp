@@ -49,6 +49,15 @@ RoomMapFilterCriteriaViewModel::RoomMapFilterCriteriaViewModel()
         m_fields << new RoomMapFilterField(criterion, this);
 }
 
+QVariantList RoomMapFilterCriteriaViewModel::fields() const
+{
+    QVariantList offered;
+    for (RoomMapFilterField *field : m_fields)
+        if (!m_withheld.contains(field->criterion.chosen))
+            offered << QVariant::fromValue(field);
+    return offered;
+}
+
 RoomMapFilterField &RoomMapFilterCriteriaViewModel::field(RoomMapCriterion::Chosen criterion) const
 {
     return **std::ranges::find(m_fields, criterion, [](const auto *field) { return field->criterion.chosen; });

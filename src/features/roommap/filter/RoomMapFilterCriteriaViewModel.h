@@ -18,6 +18,8 @@ class RoomMapFilterField : public QObject
     /// Whatever is chosen is among them, also when the server no longer lists it.
     PROPERTY(QStringList, Choices)
     PROPERTY(QStringList, Chosen)
+    /// By code, for the lists that show them.
+    PROPERTY(QVariantMap, Descriptions)
 
 public:
     RoomMapFilterField(const RoomMapCriterion &criterion, QObject *parent);
@@ -50,7 +52,9 @@ class RoomMapFilterCriteriaViewModel : public QObject
 public:
     RoomMapFilterCriteriaViewModel();
 
-    QVariantList fields() const { return QVariant::fromValue(m_fields).value<QVariantList>(); }
+    QVariantList fields() const;
+    /// Keeps these out of the popup. Only before the page is shown.
+    void withhold(const QList<RoomMapCriterion::Chosen> &criteria) { m_withheld = criteria; }
     RoomMapFilterField &field(RoomMapCriterion::Chosen criterion) const;
     /// Reads all that masterdata offers for this material group.
     QCoro::Task<> loadChoices(int materialGroupId);
@@ -60,4 +64,5 @@ public:
 
 private:
     QList<RoomMapFilterField *> m_fields;
+    QList<RoomMapCriterion::Chosen> m_withheld;
 };

@@ -7,8 +7,6 @@ StackBox {
     id: input
 
     required property RoomMapFilterField field
-    /// Whoever works on no copy puts the choice in force here.
-    signal edited
 
     ComboSelect {
         automationId: visible ? input.field.AutomationId : ""
@@ -18,10 +16,7 @@ StackBox {
         items: input.field.Choices
         value: isMultiple ? Array.from(input.field.Chosen) : input.field.Chosen[0]
         visible: !input.field.IsSegments
-        onEdited: {
-            input.field.Chosen = isMultiple ? value : [value];
-            input.edited();
-        }
+        onEdited: input.field.Chosen = isMultiple ? value : [value]
     }
     SegmentBar {
         StackBox.align: Qt.AlignLeft
@@ -30,9 +25,6 @@ StackBox {
         selectedIndex: Math.max(0, Array.from(input.field.Choices).indexOf(input.field.Chosen[0]))
         texts: visible ? input.field.Choices : []
         visible: input.field.IsSegments
-        onEdited: {
-            input.field.Chosen = [texts[selectedIndex]];
-            input.edited();
-        }
+        onEdited: input.field.Chosen = [texts[selectedIndex]]
     }
 }

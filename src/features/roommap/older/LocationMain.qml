@@ -21,7 +21,7 @@ LocationNodeTemplate {
     }
     MouseArea {
         anchors.fill: parent
-        onClicked: cell.vm?.OnDiaLocationTapped(cell.name)
-        onPressAndHold: cell.vm?.OnDiaLocationLongTapped(cell.name)
+        onClicked: cell.vm?.OnLocationCardTapped(cell.name)
+        onPressAndHold: cell.vm?.OnLocationCardLongTapped(cell.name)
     }
 }

@@ -19,13 +19,29 @@ WorkScreen {
 
         property alias caption: label.text
         required property RoomMapFilterField field
+        readonly property var offered: Array.from(field.Choices).map(
+            code => ({ Code: code, Description: field.Descriptions[code] ?? "" }))
 
         StackBox.expand: true
         StackBox.preferredWidth: 100
         spacing: 0
 
         CaptionLabel { id: label; fontSize: Theme.captionSize; lines: 1; textColor: "white" }
-        RoomMapFilterInput { field: list.field; onEdited: root.vm.OnRefreshFilters() }
+        ComboSelect {
+            automationId: list.field.AutomationId
+            columns: [{ member: "Code", suffix: " -" }, { member: "Description" }]
+            displayMember: "Code"
+            hasTokens: true
+            isEditable: false
+            isMultiple: true
+            items: list.offered
+            listWidth: 280
+            selectedItems: list.offered.filter(item => Array.from(list.field.Chosen).includes(item.Code))
+            onEdited: {
+                list.field.Chosen = Array.from(selectedItems).map(item => item.Code);
+                root.vm.OnRefreshFilters();
+            }
+        }
     }
 
     choices: [

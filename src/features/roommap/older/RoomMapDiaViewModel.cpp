@@ -16,6 +16,12 @@ RoomMapDiaViewModel::RoomMapDiaViewModel()
         .locatingPalletFailed = "Error locating pallet",
         .allocations = {"On Order: ", "Allocated to: ", "Preallocated to: ", "Preloaded to: "}};
     m_rooms.setFullestFirst(false);
+    m_criteria.withhold(
+        {&RoomMapFilter::DryMattersFilter, &RoomMapFilter::LabellingIndicatorFilter, &RoomMapFilter::InternalHoldFilter,
+            &RoomMapFilter::MissionRequestNumberFilter, &RoomMapFilter::EnvelopeFilter});
+    setExpandImage("expand_less");
+    setLoadingBatchesText("Loading Location Batches, please wait...");
+    setCountsCurrentBackEndOnly(false);
 }
 
 QCoro::Task<> RoomMapDiaViewModel::InitializeBaseAsync()

@@ -31,7 +31,6 @@ protected:
     LocationTransaction moveAtOwnSite(const ItemPlace &place) const;
     QCoro::Task<> putIntoBulkRow(CSRow row);
 
-private:
     int materialGroupId() const
     {
         return getSelectedMaterialGroup() ? getSelectedMaterialGroup()->MaterialGroupID : -1;

@@ -3,8 +3,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
+#include "database/Rows.h"
 #include "design/pages/WorkPage.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
+#include "masterdata/tables/MasterdataFruitSize.h"
+#include "masterdata/tables/MasterdataPackStyle.h"
+#include "masterdata/tables/MasterdataStackingConfiguration.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
@@ -25,6 +29,19 @@ public:
         static_cast<RoomMapViewModel *>(viewModel())->drawing()->setIsSideView(false);
     }
 };
+
+/// By code. Without a material group they are those of any.
+template <class Row>
+QCoro::Task<QVariantMap> descriptionsOf(int groupId, int Row::*group = &Row::MaterialGroupId,
+    QString Row::*code = &Row::Code, QString Row::*description = &Row::Description)
+{
+    const QList<Row> rows = co_await Rows<Row>().listAsync();
+    QVariantMap descriptions;
+    for (const Row &row : rows)
+        if (groupId <= 0 || row.*group == groupId)
+            descriptions.insert(row.*code, row.*description);
+    co_return descriptions;
+}
 
 const PageEntry olderRoomMap = workPage<RoomMapViewModel>("RoomMapMain");
 const PageEntry olderSideView("RowSideViewMainNew", [](const QVariantMap &) {
@@ -57,6 +74,31 @@ QCoro::Task<> RoomMapViewModel::InitializeBaseAsync()
     setSelectedCoolstore(firstWith(sites, &MasterdataSite::Code, Settings::StickySite()));
     if (getSelectedMaterialGroup())
         co_await m_criteria.loadChoices(getSelectedMaterialGroup()->MaterialGroupID);
+    co_await describeChoices();
+}
+
+QCoro::Task<> RoomMapViewModel::OnMaterialGroupChange()
+{
+    co_await RoomMapDiaViewModel::OnMaterialGroupChange();
+    co_await describeChoices();
+}
+
+QCoro::Task<> RoomMapViewModel::describeChoices()
+{
+    using Size = MasterdataFruitSize;
+    const int groupId = materialGroupId();
+    fruitSizes()->setDescriptions(
+        co_await descriptionsOf(groupId, &Size::MaterialGroupID, &Size::FruitSizeCode, &Size::FruitSizeDescription));
+    packStyles()->setDescriptions(co_await descriptionsOf<MasterdataPackStyle>(groupId));
+    stackingConfigurations()->setDescriptions(co_await descriptionsOf<MasterdataStackingConfiguration>(groupId));
+}
+
+void RoomMapViewModel::checkBeforeRefresh() const
+{
+    if (!getSelectedCoolstore())
+        throw CustomException("Invalid current Coolstore.", "Invalid selection");
+    if (!getSelectedMaterialGroup())
+        throw CustomException("Invalid selected.", "Invalid selection");
 }
 
 void RoomMapViewModel::CheckForValidCS() const
@@ -139,4 +181,25 @@ QCoro::Task<> RoomMapViewModel::OnLocationTappedAsync(CSLocation location)
     } else {
         co_await RoomMapDiaViewModel::OnLocationTappedAsync(location);
     }
+}
+
+void RoomMapViewModel::OnLocationCardTapped(const QString &locationName)
+{
+    if (isInOpenRow(locationName, "Tap Invalid action"))
+        OnDiaLocationTapped(locationName);
+}
+
+void RoomMapViewModel::OnLocationCardLongTapped(const QString &locationName)
+{
+    if (isInOpenRow(locationName, "Long Tap Invalid action"))
+        OnDiaLocationLongTapped(locationName);
+}
+
+bool RoomMapViewModel::isInOpenRow(const QString &locationName, const QString &title)
+{
+    if (m_drawing.location(locationName))
+        return true;
+    const QString message = "Unable to get Location's data.\n" + locationName + " is not in the open row.";
+    alone([message, title] { return Dialogs::instance().showError(message, title, "Ok"); });
+    return false;
 }

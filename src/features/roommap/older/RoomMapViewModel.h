@@ -29,6 +29,10 @@ public:
 
     bool BeforeNavigateBack(Page *) override { return !getIsBusy(); }
 
+    /// From a location's card, which may have outlived its row.
+    Q_INVOKABLE void OnLocationCardTapped(const QString &locationName);
+    Q_INVOKABLE void OnLocationCardLongTapped(const QString &locationName);
+
     RoomMapFilterField *fruitSizes() const { return &m_criteria.field(&RoomMapFilter::FruitSizeFilter); }
     RoomMapFilterField *packStyles() const { return &m_criteria.field(&RoomMapFilter::PackStyleFilter); }
     RoomMapFilterField *stackingConfigurations() const
@@ -38,7 +42,11 @@ public:
 
 protected:
     QCoro::Task<> InitializeBaseAsync() override;
+    QCoro::Task<> OnMaterialGroupChange() override;
     void CheckForValidCS() const override;
+    void checkBeforeRefresh() const override;
+    /// It colours neither varieties nor sizes.
+    QCoro::Task<> loadColours() override { co_return; }
     RoomMapScope scope() const override;
     void showRoomStatus(const QList<wire::CSRoomStatus> &statuses) override;
     void offerOrders(const QList<wire::RoomMapOrder> &orders) override;
@@ -49,4 +57,7 @@ protected:
 
 private:
     void filterByOrder();
+    QCoro::Task<> describeChoices();
+    /// Otherwise it tells the operator, under this title.
+    bool isInOpenRow(const QString &locationName, const QString &title);
 };

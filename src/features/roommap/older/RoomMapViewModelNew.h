@@ -10,6 +10,9 @@ class RoomMapViewModelNew : public BaseViewModel
     QML_UNCREATABLE("")
     LIST(RoomMapFilterValue, FruitSizesz)
     PROPERTY(QVariantList, SelectedFruitSizesz)
+    // Other pages start with what is chosen in these two.
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup)
+    OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore)
 
 public:
     RoomMapViewModelNew();
