@@ -248,7 +248,9 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
     const auto sendAll = [this]() -> QCoro::Task<> {
         requireDocketsToSend();
         co_await sendDockets();
-        ResetDefaults();
+        // A docket that is still being scanned is in no list: off the screen, its bins would be forgotten.
+        if (!CheckIfDocketSaved() || getCurrentDocket().isFinalized)
+            ResetDefaults();
     };
     takeTap(sendAll, {.title = "Error Sending data"});
 }

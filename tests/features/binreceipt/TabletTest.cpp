@@ -274,3 +274,19 @@ TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
     EXPECT_EQ(device.packhouse.requests(AtSite).size(), 4);
     EXPECT_TRUE(TaskTimer::instance().isRunning());
 }
+
+TEST_F(TabletReceipt, TheDocketThatIsBeingScannedStaysWhileOthersAreSent)
+{
+    begin();
+    scan(binCard({{"trucking_docket", "170301"}, {"bin_count", 1}}));
+    scan("1700100001");
+    tap("btnSaveDocket");
+    scan(binCard({{"trucking_docket", "170302"}, {"bin_count", 2}}));
+    scan("1700100002");
+
+    sendAll();
+    alerts();
+    EXPECT_TRUE(vm->getDockets().isEmpty());
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170302");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"});
+}
