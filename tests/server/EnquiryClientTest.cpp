@@ -1,20 +1,10 @@
+#include "Sent.h"
+
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/PrintClient.h"
 #include "support/PracticeDevice.h"
 
 #include <gtest/gtest.h>
-
-namespace
-{
-/// What reaches the server, whether it answers or not.
-template <class T> QByteArray sent(Packhouse &packhouse, QCoro::Task<T> task)
-{
-    failure(std::move(task));
-    const practice::Request request = packhouse.requests().last();
-    return request.method + ' ' + request.path.toUtf8() + (request.query.isEmpty() ? "" : "?" + request.query)
-        + (request.body.isEmpty() ? "" : " " + request.body);
-}
-}
 
 TEST(EnquiryClient, AsksInTheWordsOfTheServer)
 {
