@@ -19,11 +19,11 @@ TEST(InternationalClient, AsksInTheWordsOfTheServer)
     EXPECT_EQ(sent(client.AllocatePalletToKestrovaOrderAsync(12, {}, line, "7")),
         R"(POST AllocatePalletToKestrovaOrder?preOrderId=12&orderLineId=6b1c0f2e-8d4a-4c1e-9f3b-2a7d5e6c8b90 "7")");
     EXPECT_EQ(sent(client.ValidateKestrovaPackAsync(3, "")), R"(POST ValidateKestrovaPack?preOrderId=3 "")");
-    EXPECT_EQ(sent(client.ConsolidateKestrovaPalletAsync(-1, QUuid(), 2, "1,2")),
-        "POST ConsolidateKestrovaPallet?orderId=-1&orderLineId=00000000-0000-0000-0000-000000000000&appUserId=2"
+    EXPECT_EQ(sent(client.ConsolidateKestrovaPalletAsync(-1, line, 2, "1,2")),
+        "POST ConsolidateKestrovaPallet?orderId=-1&orderLineId=6b1c0f2e-8d4a-4c1e-9f3b-2a7d5e6c8b90&appUserId=2"
         R"( "1,2")");
     EXPECT_EQ(sent(client.DespatchKestrovaPalletsAsync(
-                  "", readJson<DateTime>(R"("2024-03-05T14:07:09.5+13:00")"), "101,102", false, 55)),
+                  "", DateTime(2024, 3, 5, 14, 7, 9, 500, DateTime::Local), "101,102", false, 55)),
         "POST DespatchKestrovaPallets?despatchReference=&despatchDate=2024-03-05T14%3A07%3A09&PalletIds=101%2C102"
         "&orderComplete=false 55");
     EXPECT_EQ(sent(client.MoveKestrovaPacksAsync({0, 7, QList<wire::KestrovaPalletLineDetails>{{9, 3}}, 2})),
@@ -33,9 +33,10 @@ TEST(InternationalClient, AsksInTheWordsOfTheServer)
     EXPECT_EQ(sent(client.CreateEnvelopeAsync("ben", 4)), "GET CreateEnvelope?appUserName=ben&orderId=4");
     EXPECT_EQ(sent(client.PreloadPalletAsync("7", -1, "ben", false, 5)),
         "POST PreloadPallet?palletNumber=7&palletId=-1&appUserName=ben&remove=false 5");
-    EXPECT_EQ(sent(client.CommitLoadAsync({.OrderId = 4, .TruckCompanyId = -1, .TareWeight = Decimal(2200)})),
+    EXPECT_EQ(
+        sent(client.CommitLoadAsync({.OrderId = 4, .TruckCompanyId = -1, .TareWeight = Decimal::fromDouble(2200.5)})),
         R"(POST CommitLoad {"result":false,"orderId":4,"envelopeId":0,"loadoutDateTime":"0001-01-01T00:00:00",)"
-        R"("truckCompanyId":-1,"containerId":0,"tareWeight":2200.0})");
+        R"("truckCompanyId":-1,"containerId":0,"tareWeight":2200.5})");
 
     EXPECT_EQ(sent(client.GetValidMaterialsByPackCodeAsync("TE22", -1)),
         "GET GetValidMaterialsByPackCode?packCode=TE22&materialGroup=-1");
