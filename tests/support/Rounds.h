@@ -10,5 +10,6 @@ inline bool isThorough()
 
 /// A fixture as a plain object, so that one test can make it anew for each of its rounds.
 template <class Fixture> struct RoundOf final : Fixture {
+    using Fixture::Fixture;
     void TestBody() { }
 };

@@ -26,7 +26,7 @@ public:
         using runtime_error::runtime_error;
     };
 
-    /// Anna may do everything.
+    /// Anna does every job of the packhouse; rita, olga and paul are signed in to the other three systems.
     explicit ScreenFixture(const QString &userName = "anna");
     ~ScreenFixture() override;
 

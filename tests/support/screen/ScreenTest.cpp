@@ -10,6 +10,7 @@
 #include "device/ScanControl.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
+#include "server/session/BOAppPermission.h"
 #include "support/NamedPage.h"
 #include "support/Requests.h"
 #include "support/screen/Sight.h"
@@ -43,22 +44,42 @@ bool isQuiet()
         && !DatabaseAsync::isWriting() && !QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
 }
 
-/// What signing in downloads, and what the home page fetches and chooses for the first site.
-void prepareForWork()
+/// As the sign-in page does it. Whoever isn't named here works on the packhouse's own system.
+void chooseSystemOf(const QString &userName)
 {
-    using Groups = BOMasterdataMaterialGroup;
+    const QMap<QString, std::pair<QString, QString>> others{
+        {"rita", {"Radidar", "HILL"}}, {"olga", {"International", "HARB"}}, {"paul", {"BrenmoLogistics", "HARB"}}};
+    const auto [system, site] = others.value(userName, {"Tarsel", "HARB"});
+    const Settings::Together together;
+    Settings::setModule(system);
+    Settings::setBackendType(system);
+    Settings::setSiteCode(site);
+}
+
+/// What the home page fetches and chooses for the first site.
+void chooseSite()
+{
     const QString site = Settings::SiteCode();
-    finished(Masterdata::GetOperatorMasterdata(nullptr));
     finished(Masterdata::GetPrinterGroupsByCoolstoreCode(site));
     finished(Masterdata::GetLocations(site));
-    const auto integration = Groups::GetCoolstoreIntegrationByMaterialGroup("ZOVEVA").value();
     const auto printers = Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::CoolstoreCode, site).first();
     const Settings::Together together;
-    Settings::setDefaultMaterialGroupCode(integration.MaterialGroupCode);
-    Settings::setDefaultProduceCode("KIWI");
-    Settings::setStickyCoolstoreIntegrationId(integration.CoolstoreIntegrationID);
     Settings::setStickyInternalSite(site);
     Settings::setStickyPrinterGroup(printers.value().Description);
+}
+
+/// What signing in downloads, and what the home page leaves chosen.
+void prepareForWork()
+{
+    finished(Masterdata::GetOperatorMasterdata(nullptr));
+    if (Settings::BackendType() == "Tarsel")
+        chooseSite();
+    const Settings::Together together;
+    if (const auto integration = BOMasterdataMaterialGroup::GetCoolstoreIntegrationByMaterialGroup("ZOVEVA")) {
+        Settings::setDefaultMaterialGroupCode(integration->MaterialGroupCode);
+        Settings::setDefaultProduceCode("KIWI");
+        Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
+    }
     Settings::setScannerType(Scanner::Wedge);
     ScanControl::instance().Create(Scanner::Wedge);
 }
@@ -105,6 +126,8 @@ ScreenFixture::ScreenFixture(const QString &userName)
 {
     AudioService::setPlayer([this](const QUrl &sound) { sounds << sound.fileName(); });
     CrashLog::Clear();
+    chooseSystemOf(userName);
+    finished(BOAppPermission::SeedPermissions(finished(BOAppPermission::DownloadPermissions(AppSettingsClient()))));
     device.signIn(userName);
     prepareForWork();
     const auto home = std::make_shared<NamedPage>(QVariantMap());

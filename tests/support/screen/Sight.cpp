@@ -83,6 +83,11 @@ bool sight::hasPopup(QQuickWindow *window)
     return !shown(topPage(window), madeFrom("PagePopup")).isEmpty();
 }
 
+QList<QQuickItem *> sight::all(const QList<QQuickItem *> &within, const std::function<bool(const QQuickItem *)> &is)
+{
+    return shown(within, is);
+}
+
 QQuickItem *sight::find(const QList<QQuickItem *> &within, const QString &name)
 {
     const auto isNamed = [&](const QQuickItem *item) { return item->objectName() == name && item->height() > 0; };

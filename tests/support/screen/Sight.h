@@ -3,6 +3,8 @@
 #include <QList>
 #include <QRectF>
 
+#include <functional>
+
 class QQuickItem;
 class QQuickWindow;
 
@@ -15,6 +17,8 @@ QList<QQuickItem *> layers(QQuickWindow *window);
 /// Whether a popup covers the page.
 bool hasPopup(QQuickWindow *window);
 
+/// Every shown item of a kind.
+QList<QQuickItem *> all(const QList<QQuickItem *> &within, const std::function<bool(const QQuickItem *)> &is);
 /// The shown item that has this automation id, or else this text; null when there is none.
 QQuickItem *find(const QList<QQuickItem *> &within, const QString &name);
 /// Scrolls through the lists in these items until the text shows; null when it never does.

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "support/ScreenTest.h"
+
+/// A screen fixture that begins on the real home page, for the tests in tests/whole, which have every feature.
+class WholeClient : public ScreenFixture
+{
+public:
+    explicit WholeClient(const QString &userName = "anna");
+
+    /// The name of the page that the operator has before them.
+    static QString pageName();
+    static bool isAtHome() { return pageName() == "MainPageNavigator"; }
+    /// What the tile of this permission says on the home page; absent when there is none.
+    QString titleOfTile(PermissionTypeEnum::Value tile) const;
+    void tapTile(PermissionTypeEnum::Value tile);
+};
