@@ -45,6 +45,7 @@ RoundBox {
 
     /// A handler may set `change.cancel` to keep the panel as it is.
     signal collapsing(change: var)
+    signal headerTapped
 
     function toggle() {
         if (collapse === SectionPanel.Never || (collapse === SectionPanel.PortraitOnly && isLandscape))
@@ -93,7 +94,10 @@ RoundBox {
             }
 
             TapHandler {
-                onTapped: panel.toggle()
+                onTapped: {
+                    panel.toggle();
+                    panel.headerTapped();
+                }
             }
         }
         RoundBox {

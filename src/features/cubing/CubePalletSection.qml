@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Rework
 import Quorvel.Features.Cubing
 
 /// The source or the destination: its entry, dry matter, packs and material. What is placed in it stands below them.
@@ -15,19 +16,10 @@ SectionPanel {
     readonly property var pallet: isSource ? vm.SelectedSourcePallet : vm.SelectedDestPallet
 
     extras: [
-        RoundBox {
-            StackBox.align: Qt.AlignVCenter
-            color: section.vm.IsSameDryMatter ? "#e3f5e3" : "#fde8e8"
-            padding: [8, 2]
-            radius: 6
-            visible: !!section.pallet?.DryMatter
-
-            CaptionLabel {
-                automationId: section.isSource ? "lblSourceDryMatter" : "lblDestDryMatter"
-                bold: true
-                text: section.pallet?.DryMatter
-                textColor: section.vm.IsSameDryMatter ? "green" : "red"
-            }
+        DryMatterChip {
+            automationId: section.isSource ? "lblSourceDryMatter" : "lblDestDryMatter"
+            isSame: section.vm.IsSameDryMatter
+            pallet: section.pallet
         },
         CaptionLabel {
             StackBox.minimumWidth: 40
@@ -60,9 +52,5 @@ SectionPanel {
         }
     }
     CaptionLabel { look: Theme.captionBoldLabelStyle; text: "Material" }
-    MaterialStrip {
-        text: [section.pallet?.Material, section.pallet?.Brand,
-            [section.pallet?.Variety, section.pallet?.FruitClass, section.pallet?.GrowingMethod].join(""),
-            section.pallet?.FruitSize, section.pallet?.PackType, section.pallet?.LabellingIndicator].join(" ").trim()
-    }
+    PalletMaterialStrip { pallet: section.pallet }
 }

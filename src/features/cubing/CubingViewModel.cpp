@@ -7,6 +7,7 @@
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/ReworkService.h"
+#include "rework/saving/MoveRequest.h"
 #include "settings/Settings.h"
 
 #include <QScopeGuard>
@@ -22,17 +23,6 @@ QCoro::Task<> downloadCubingMasterData()
 Optional<wire::PalletdataHeader> headerOf(const Optional<ReworkPallet> &pallet)
 {
     return pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt;
-}
-
-Line rowOf(const PalletPacksModel &pack)
-{
-    return {.Packrun = pack.Packrun,
-        .Grower = pack.GrowerCode,
-        .Packs = 1,
-        .ToMove = true,
-        .PackNumber = pack.PackNumber,
-        .SeqNo = pack.Sequence,
-        .SourcePalletNumber = pack.PalletNumber};
 }
 }
 
@@ -278,11 +268,7 @@ void CubingViewModel::UpdatePackScannedCount()
     setDestPalletPacks(m_destination ? QString::number(m_destination->header.Packs + scanned) : "");
     setIsSameDryMatter(m_source && m_destination && m_source->header.DryMatter == m_destination->header.DryMatter);
     setHasUnfinishedSave(m_plan.isBegun());
-
-    QList<Line> rows;
-    for (const PalletPacksModel &pack : std::as_const(m_scanned))
-        rows << rowOf(pack);
-    m_packs.getPackScannedCollection().replaceRange(rows);
+    m_packs.showScanned(m_scanned);
 }
 
 // Saving
@@ -293,10 +279,11 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
         m_header.ValidateHeader();
         m_unsent = allocate();
         m_plan.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, {*m_source});
+        as.PalletNumber = m_destination->number();
         for (const Line &move : std::as_const(m_unsent))
-            m_plan.add(requestFor(move, as), {.refusal = {"{error}", "PackMove Error"}, .onAccepted = [this] {
-                                                  countAsDone(m_unsent.takeFirst());
-                                              }});
+            m_plan.add(moveRequestOf(m_header, m_Reference, move, as),
+                {.refusal = {"{error}", "PackMove Error"},
+                    .onAccepted = [this] { countAsDone(m_unsent.takeFirst()); }});
     }
     {
         const auto recount = qScopeGuard([this] { UpdatePackScannedCount(); });
@@ -304,28 +291,6 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
     }
     m_packs.beginEntry();
     co_await Dialogs::instance().showMessage("Pack Move successful");
-}
-
-wire::MovePackBetweenPalletsRequest CubingViewModel::requestFor(
-    const Line &move, const wire::PalletdataHeader &as) const
-{
-    return ReworkService::completed({.CoolstoreIntegrationId = m_header.groupId(),
-        .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_Reference,
-        .RepackTeam = m_header.teamCode(),
-        .SourcePalletNumber = m_source->number(),
-        .DestinationPalletNumber = m_destination->number(),
-        .GrowerLineTransactionId = move.GrowerLineTransactionID,
-        .MovePackModels = QStringList(move.PackNumberList),
-        .PackCount = move.Packs,
-        .FruitCount = move.Fruit,
-        .MaterialNumber = as.Material,
-        .PackType = as.PackType,
-        .PackIndicator = as.PackIndicator,
-        .CustomerLabel = as.CustomerLabel,
-        .PackLabel = as.PackLabel,
-        .IsDonorRepack = false,
-        .TotalFruit = move.TotalFruit});
 }
 
 void CubingViewModel::countAsDone(const Line &move)

@@ -125,7 +125,6 @@ private:
     QCoro::Task<> OnPackNumber_Completed(QString text);
     QCoro::Task<> OnPackMove_Cleared(QString packNumber);
     QCoro::Task<> abandonSave();
-    wire::MovePackBetweenPalletsRequest requestFor(const Line &move, const wire::PalletdataHeader &as) const;
     void countAsDone(const Line &move);
 
     PanelControl m_step = PalletsPanel;

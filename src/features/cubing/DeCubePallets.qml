@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Rework
 import Quorvel.Features.Cubing
 
 /// The de-cube's options and its two pallets, which can be changed at any step.
@@ -23,17 +24,7 @@ ScrollColumn {
         title: "Source Pallet"
         vm: panel.vm
 
-        StarGrid {
-            columns: "100,*"
-            rowSpacing: 2
-
-            CaptionLabel { text: "Internal" }
-            CaptionLabel { StarGrid.column: 1; bold: true; text: source.pallet?.InternalHolds }
-            CaptionLabel { StarGrid.row: 1; text: "Blocked" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: source.pallet?.BlockedHolds }
-            CaptionLabel { StarGrid.row: 2; text: "Market" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: source.pallet?.MarketHolds }
-        }
+        PalletHoldLines { pallet: source.pallet }
     }
     CubePalletSection {
         StackBox.expand: expanded

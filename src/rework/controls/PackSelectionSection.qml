@@ -8,6 +8,8 @@ SectionPanel {
     id: panel
 
     required property PackSelection selection
+    property string sequenceCaption: "Seq No."
+    property string packCaption: "Pack No."
 
     /// The operator wants to see the packs that were scanned.
     signal viewRequested
@@ -40,7 +42,7 @@ SectionPanel {
         columns: "30*,70*"
         rowSpacing: 2
 
-        CaptionLabel { text: "Seq No." }
+        CaptionLabel { text: panel.sequenceCaption }
         EntryField {
             StarGrid.row: 1
             automationId: "txtSeqNo"
@@ -50,7 +52,7 @@ SectionPanel {
             onCompleted: text => panel.selection.PackNumber_CompletedCommand(text)
             onEdited: panel.selection.SeqNo = text
         }
-        CaptionLabel { StarGrid.column: 1; text: "Pack No." }
+        CaptionLabel { StarGrid.column: 1; text: panel.packCaption }
         EntryField {
             StarGrid.column: 1
             StarGrid.row: 1

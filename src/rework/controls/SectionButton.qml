@@ -5,6 +5,6 @@ import Quorvel.Design
 IconButton {
     required property SectionPanel section
 
-    color: section.isActive ? "white" : "gray"
+    color: section.isLit ? "white" : "gray"
     enabled: section.isActive
 }

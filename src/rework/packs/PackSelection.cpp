@@ -50,6 +50,20 @@ bool PackSelection::showAsNew(const PalletPacksModel &pack)
     return !m_ShowDuplicatePackIcon;
 }
 
+void PackSelection::showScanned(const QList<PalletPacksModel> &packs)
+{
+    QList<Line> rows;
+    for (const PalletPacksModel &pack : packs)
+        rows.append({.Packrun = pack.Packrun,
+            .Grower = pack.GrowerCode,
+            .Packs = 1,
+            .ToMove = true,
+            .PackNumber = pack.PackNumber,
+            .SeqNo = pack.Sequence,
+            .SourcePalletNumber = pack.PalletNumber});
+    m_PackScannedCollection.replaceRange(rows);
+}
+
 void PackSelection::PackSelection_CloseCommand()
 {
     setCanShowPackSelectionPopup(false);

@@ -13,7 +13,7 @@
 ///     m_selection.beginEntry();
 ///     const auto pack = co_await m_selection.find(text, m_source.packs, m_header.groupId(), m_source.number());
 ///     if (pack && co_await PackSelection::undelete(*pack, m_header.groupId()) && m_selection.showAsNew(*pack))
-///         stage(*pack); // and lists it in PackScannedCollection
+///         stage(*pack); // and calls showScanned
 class PackSelection : public QObject
 {
     Q_OBJECT
@@ -33,7 +33,6 @@ class PackSelection : public QObject
     OPTIONAL_PROPERTY(wire::Pack, SelectedPack)
     PROPERTY(bool, CanShowPackSelectionPopup, false)
 
-    /// The page's to fill.
     LIST(Line, PackScannedCollection)
     PROPERTY(bool, CanShowScannedPackPopup, false)
 
@@ -49,6 +48,8 @@ public:
     static QCoro::Task<bool> undelete(PalletPacksModel pack, int groupId);
     /// Shows the pack in the entries. One that is in PackScannedCollection is marked as that, and the answer is false.
     bool showAsNew(const PalletPacksModel &pack);
+    /// Lists the packs that wait to be saved in PackScannedCollection.
+    void showScanned(const QList<PalletPacksModel> &packs);
 
     Q_INVOKABLE void PackNumber_CompletedCommand(const QString &text) { Q_EMIT entered(text); }
     Q_INVOKABLE void PackMove_ClearedCommand(const QString &packNumber) { Q_EMIT takeBackRequested(packNumber); }

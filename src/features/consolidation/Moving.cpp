@@ -1,0 +1,97 @@
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "features/consolidation/ConsolidationRules.h"
+#include "features/consolidation/MoveFruitDialog.h"
+#include "features/consolidation/PalletConsolidationViewModel.h"
+
+QCoro::Task<> PalletConsolidationViewModel::OnPackNumber_Completed(QString text)
+{
+    m_packs.beginEntry();
+    m_save.requireNotBegun();
+    ConsolidationRules::require(m_destination.has_value(), "Please select destination pallet to proceed.");
+    ConsolidationRules::requireRoomForPack(*m_destination, m_plan);
+    const ConsolidationPlan::Packs packs = m_plan.sourcePacks();
+    if (packs.isEmpty())
+        co_return;
+
+    const auto pack = co_await m_packs.find(text, packs, m_header.groupId(), m_SourcePalletNumber);
+    if (!pack || !m_packs.showAsNew(*pack))
+        co_return;
+    // Planned first: a pack that is refused stays deleted.
+    ConsolidationPlan plan = m_plan;
+    plan.markAsUndeleted(*pack);
+    plan.stagePack(*pack);
+    if (!co_await PackSelection::undelete(*pack, m_header.groupId()))
+        co_return;
+    m_plan = plan;
+    RecountScannedPacks();
+}
+
+Line PalletConsolidationViewModel::lineToMove() const
+{
+    m_save.requireNotBegun();
+    ConsolidationRules::require(
+        m_SelectedSourcePalletLine.has_value(), "Please select which source pallet line to move.");
+    ConsolidationRules::require(m_destination.has_value(), "Please enter destination pallet to move.");
+    return *m_SelectedSourcePalletLine;
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnPack_Moved()
+{
+    const Line line = lineToMove();
+    ConsolidationRules::ValidatePackMove(line, *m_destination, m_plan);
+    m_plan.stageLine(line);
+    RecountScannedPacks();
+    co_return;
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnPack_MoveFruit()
+{
+    const Line line = lineToMove();
+    ConsolidationRules::require(line.TotalFruit > 0, "Selected line has no fruit pieces available to move.");
+    const auto dialog = std::make_shared<MoveFruitDialog>(line.Packrun, line.Grower, line.TotalFruit,
+        ConsolidationRules::CalculateTopUpDefault(*m_destination, line.TotalFruit));
+    if (co_await Navigator::instance().showDialog(dialog) != DialogResponse::OK)
+        co_return;
+    ConsolidationRules::ValidateFruitMove(dialog->FruitToMove(), line, *m_destination, m_plan);
+    m_plan.stageFruit(line, dialog->FruitToMove());
+    RecountScannedPacks();
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnPackMove_Cleared(QString packNumber)
+{
+    if (packNumber.isEmpty() && m_save.isBegun())
+        co_return co_await abandonSave();
+    m_save.requireNotBegun();
+
+    ConsolidationPlan::Packs dropped;
+    if (packNumber.isEmpty())
+        m_plan.clearMoves();
+    else
+        dropped = m_plan.takeBack(packNumber);
+    m_packs.beginEntry();
+    RecountScannedPacks();
+    co_await tellOfDropped(dropped);
+}
+
+QCoro::Task<> PalletConsolidationViewModel::tellOfDropped(ConsolidationPlan::Packs packs)
+{
+    for (const PalletPacksModel &pack : std::as_const(packs))
+        co_await Dialogs::instance().showError("Pack " + pack.PackNumber
+                + " is taken back too: no fruit is left for a pack of Packrun " + pack.Packrun + '.',
+            "Validation Failed");
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnPack_ClearedAll()
+{
+    if (co_await Dialogs::instance().confirm(
+            "Are you sure you wish to clear all data?", "Clear All Data", "OK", "Cancel"))
+        resetPallets();
+}
+
+void PalletConsolidationViewModel::resetPallets()
+{
+    m_save.clear();
+    ResetSourcePallet();
+    ResetDestPallet();
+}

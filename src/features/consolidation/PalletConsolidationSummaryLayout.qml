@@ -1,0 +1,33 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Rework
+import Quorvel.Features.Consolidation
+
+WorkScreen {
+    id: root
+
+    readonly property PalletConsolidationViewModel vm: page.viewModel as PalletConsolidationViewModel
+
+    choices: ReworkPickers {
+        enabled: !root.vm.HasUnfinishedSave
+        header: root.vm.Header
+        siteHint: "Site"
+        siteMember: "CodeWithDesc"
+    }
+
+    PanelColumns {
+        StackBox.expand: true
+        shares: [30, 35, 35]
+        titles: ["Sources", "Destination", "Packs"]
+        working: root.vm.SelectedDestPallet ? 2 : 0
+
+        ConsolidationSourcePanel {
+            // A narrow display doesn't show that entry now.
+            nextField: destination.visible ? destination.entry : null
+            vm: root.vm
+        }
+        ConsolidationDestinationPanel { id: destination; StarGrid.column: 1; vm: root.vm }
+        ConsolidationPackPanel { StarGrid.column: 2; vm: root.vm }
+    }
+    PackSelectionPopups { selection: root.vm.Packs }
+}

@@ -1,0 +1,170 @@
+#include "features/consolidation/PalletConsolidationViewModel.h"
+
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+#include "rework/packs/PackProgress.h"
+#include "server/records/PermissionTypeEnum.h"
+
+namespace
+{
+const PageEntry consolidationPage = workPage<PalletConsolidationViewModel>("PalletConsolidationSummary",
+    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+const TileEntry consolidationTile(PermissionTypeEnum::PalletConsolidation, {.page = "PalletConsolidationSummary"});
+
+QCoro::Task<> downloadConsolidationMasterData()
+{
+    co_await Masterdata::GetPalletEnquiryMasterDataNoUI();
+    co_await Masterdata::GetMaterialGroupMasterDataNoUI();
+    co_await Masterdata::GetReworkMasterData();
+}
+
+/// The row of the same grower line, with the counts that it has now.
+Optional<Line> sameLineAmong(const QList<Line> &lines, const Optional<Line> &earlier)
+{
+    for (const Line &line : lines)
+        if (earlier && line.PalletNumber == earlier->PalletNumber
+            && line.GrowerLineTransactionID == earlier->GrowerLineTransactionID)
+            return line;
+    return {};
+}
+
+/// Rows that only change their counts stay where they are: the operator has scrolled to them.
+void showInPlace(ObservableList<Line> &list, const QList<Line> &rows)
+{
+    if (list.size() != rows.size())
+        return list.replaceRange(rows);
+    for (int place = 0; place < rows.size(); ++place)
+        if (list[place] != rows[place])
+            list.replace(place, rows[place]);
+}
+}
+
+PalletConsolidationViewModel::PalletConsolidationViewModel()
+{
+    setTitle("Pallet Consolidation");
+    setReference(ReworkReference::first());
+    connect(&m_packs, &PackSelection::entered, this,
+        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
+    connect(&m_packs, &PackSelection::takeBackRequested, this, &PalletConsolidationViewModel::PackMove_ClearedCommand);
+}
+
+void PalletConsolidationViewModel::Start()
+{
+    enqueue([this] {
+        return m_header.load(
+            downloadConsolidationMasterData, {.busy = "Loading data, please wait...", .title = "Oops"});
+    });
+}
+
+void PalletConsolidationViewModel::HandleScan(const QString &text)
+{
+    const ScannedCode code(text);
+    if (code.isPack())
+        return m_packs.PackNumber_CompletedCommand(text);
+    if (!code.isPallet())
+        return;
+    // Decided when its turn has come: the scan before it may be the first source.
+    enqueue([this, number = code.number] {
+        const bool isDestination
+            = !m_SourcePalletNumber.isEmpty() && !m_IsSourceSelected && m_DestPalletNumber.isEmpty();
+        return isDestination ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
+    });
+}
+
+QCoro::Task<bool> PalletConsolidationViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !m_save.isBegun() || co_await confirmLeavingUnsavedWork();
+}
+
+void PalletConsolidationViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
+}
+
+void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
+{
+    setSourcePalletNumber(m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "");
+}
+
+void PalletConsolidationViewModel::SourcePalletNumber_RemovedCommand(const QString &palletNumber)
+{
+    enqueue([this, palletNumber] { return OnSourcePalletNumber_Removed(palletNumber); });
+}
+
+void PalletConsolidationViewModel::DestPalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
+}
+
+void PalletConsolidationViewModel::Pallet_CreatedCommand()
+{
+    runAlone([this] { return OnNewPallet_Created(); });
+}
+
+void PalletConsolidationViewModel::Pack_MoveCommand()
+{
+    runAlone([this] { return OnPack_Moved(); });
+}
+
+void PalletConsolidationViewModel::Pack_MoveFruitCommand()
+{
+    runAlone([this] { return OnPack_MoveFruit(); });
+}
+
+void PalletConsolidationViewModel::ScannedPack_ViewCommand()
+{
+    m_packs.setCanShowScannedPackPopup(m_PackScanned > 0);
+}
+
+void PalletConsolidationViewModel::PackMove_ClearedCommand(const QString &packNumber)
+{
+    enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
+}
+
+void PalletConsolidationViewModel::Pack_ClearAllCommand()
+{
+    runAlone([this] { return OnPack_ClearedAll(); });
+}
+
+void PalletConsolidationViewModel::Pack_SaveCommand()
+{
+    runAlone([this] { return OnPack_Save(); }, {.title = "Pack Save"});
+}
+
+void PalletConsolidationViewModel::ValidateOption() const
+{
+    m_header.ValidateHeader();
+    ReworkReference::validate(m_Reference, {ReworkReference::Digits, ReworkReference::Number});
+}
+
+void PalletConsolidationViewModel::RecountScannedPacks()
+{
+    QList<PalletdataHeaderWithDryMatter> sources;
+    for (const ReworkPallet &pallet : m_plan.sources())
+        sources.append({pallet.number(), pallet.header,
+            m_destination && m_destination->header.DryMatter == pallet.header.DryMatter});
+    if (sources != m_SourcePalletCollection.rows())
+        m_SourcePalletCollection.replaceRange(sources);
+    if (m_SelectedSourcePallet)
+        setSelectedSourcePallet(
+            firstWith(sources, &PalletdataHeaderWithDryMatter::PalletNumber, m_SelectedSourcePallet->PalletNumber));
+
+    const QList<Line> lines = m_plan.sourceLines();
+    const Optional<Line> selected = sameLineAmong(lines, m_SelectedSourcePalletLine);
+    showInPlace(m_SourcePalletLineCollection, lines);
+    setSelectedSourcePalletLine(selected);
+    showInPlace(m_DestLinesGroupBy, m_plan.movedLines());
+
+    const ConsolidationPlan::Packs staged = m_plan.stagedPacks();
+    m_packs.showScanned(staged);
+    setPackScanned(int(staged.size()));
+    const int packs = m_destination ? m_destination->header.Packs + m_PackScanned : 0;
+    const int maximum = m_destination ? m_destination->header.MaxPacksPerPallet : 0;
+    setPackProgress(m_destination ? packProgress(packs, maximum) : "");
+    setPackProgressPercentage(packProgressPercentage(packs, maximum));
+    setHasUnfinishedSave(m_save.isBegun());
+}

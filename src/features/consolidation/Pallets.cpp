@@ -1,0 +1,166 @@
+#include "core/dialogs/Dialogs.h"
+#include "features/consolidation/ConsolidationRules.h"
+#include "features/consolidation/PalletConsolidationViewModel.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "rework/materials/MaterialFilter.h"
+#include "rework/pallet/NewPallet.h"
+#include "rework/ReworkService.h"
+
+#include <QScopeGuard>
+
+static QString palletNumberIn(const QString &text)
+{
+    const ScannedCode code(text);
+    return code.isPallet() ? code.number : text;
+}
+
+// Whether a scanned pallet is a source or the destination goes by the entries. So after a refusal, an entry names the
+// pallet that the page works on again, or none.
+
+// Sources
+
+QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Completed(QString text)
+{
+    const auto nameSelected = qScopeGuard([this] { SourcePalletNumber_ChangedCommand(); });
+    m_save.requireNotBegun();
+    if (text.trimmed().isEmpty())
+        co_return ResetSourcePallet();
+    ValidateOption();
+    co_await loadSource(palletNumberIn(text));
+}
+
+QCoro::Task<> PalletConsolidationViewModel::loadSource(QString number)
+{
+    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
+    if (asked.outcome == Verdict::Refused)
+        RaiseOnError(
+            std::make_exception_ptr(Exception(QString("Pallet Number = '%1', Length = %2 \r\n %3")
+                                                  .arg(number, QString::number(number.size()), asked.message))));
+    if (!asked)
+        co_return;
+
+    setAreAllPanelsEnabled(true);
+    const ReworkPallet pallet = ReworkPallet::of(asked->PalletData);
+    ConsolidationRules::requireFitAsSource(pallet, m_header, m_destination);
+    if (!m_plan.source(pallet.number()))
+        co_await takeSource(pallet);
+    else if (co_await Dialogs::instance().confirm(
+                 "Pallet already scanned for source. \r\n Do you want to remove it?", "Pallet Already Scanned?"))
+        co_await OnSourcePalletNumber_Removed(pallet.number());
+}
+
+/// Without its materials or its packs it is a source all the same: single fruit can still be moved.
+QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
+{
+    const auto valid
+        = co_await ReworkService::GetValidMaterials(pallet.number(), pallet.header.Material, m_header.groupId());
+    const auto listed = co_await ReworkService::EnquiryByPack(pallet.number(), true);
+    if (valid)
+        offerMaterials(pallet.header, valid->MaterialData);
+    if (listed)
+        pallet.setPacks(listed->Packs);
+    m_plan.addSource(pallet);
+    m_lastSource = pallet.header;
+    selectSource(pallet.number());
+}
+
+void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
+{
+    const QList<MaterialRow> offered = MaterialFilter()
+                                           .like(source,
+                                               {&MaterialRow::LabellingIndicator, &MaterialRow::PackManufacturer,
+                                                   &MaterialRow::PackGraphic, &MaterialRow::Brand})
+                                           .apply(valid);
+    QList<RepalMaterial> materials;
+    for (const MaterialRow &row : offered)
+        materials << RepalMaterial::from(row);
+    m_RepalMaterialSelectedCollection.replaceRange(materials);
+
+    const auto own = firstOf(
+        MaterialFilter().like(source, {&MaterialRow::Material, &MaterialRow::PackDescription}).apply(offered));
+    setSelectedPackType(own ? Optional<RepalMaterial>(RepalMaterial::from(*own)) : std::nullopt);
+    m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString palletNumber)
+{
+    m_save.requireNotBegun();
+    const ConsolidationPlan::Packs dropped = m_plan.removeSource(palletNumber);
+    m_packs.beginEntry();
+    selectSource(m_plan.sources().value(0).number());
+    co_await tellOfDropped(dropped);
+}
+
+void PalletConsolidationViewModel::selectSource(const QString &palletNumber)
+{
+    RecountScannedPacks();
+    setSelectedSourcePallet(
+        firstWith(m_SourcePalletCollection, &PalletdataHeaderWithDryMatter::PalletNumber, palletNumber));
+    SourcePalletNumber_ChangedCommand();
+}
+
+void PalletConsolidationViewModel::ResetSourcePallet()
+{
+    m_plan = {};
+    m_packs.beginEntry();
+    m_RepalMaterialSelectedCollection.clear();
+    setSelectedPackType({});
+    m_labels.choose({});
+    selectSource({});
+}
+
+// The destination
+
+QCoro::Task<> PalletConsolidationViewModel::OnDestPalletNumber_Completed(QString text)
+{
+    const auto nameAccepted
+        = qScopeGuard([this] { setDestPalletNumber(m_destination ? m_destination->number() : ""); });
+    m_save.requireNotBegun();
+    if (text.trimmed().isEmpty())
+        co_return ResetDestPallet();
+    ValidateOption();
+    co_await loadDestination(palletNumberIn(text));
+}
+
+QCoro::Task<> PalletConsolidationViewModel::loadDestination(QString number)
+{
+    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
+    if (!asked)
+        co_return;
+    const ReworkPallet pallet = ReworkPallet::of(asked->PalletData);
+    ConsolidationRules::requireFitAsDestination(pallet, m_header, m_plan.sources());
+    takeDestination(pallet);
+}
+
+QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
+{
+    m_save.requireNotBegun();
+    ValidateOption();
+    NewPallet pallet{std::nullopt, m_labels.codes(), m_SelectedPackType};
+    if (m_SelectedSourcePallet) {
+        pallet.source = m_SelectedSourcePallet->Header;
+        pallet.source->Marketer = m_lastSource.Marketer;
+        pallet.source->RuzPlant = m_lastSource.RuzPlant;
+    }
+    const auto number = co_await pallet.create(m_header, m_Reference);
+    if (!number)
+        co_return;
+    // It stays in an empty entry should it not be read: the operator has no label to scan yet.
+    if (!m_destination)
+        setDestPalletNumber(*number);
+    co_await loadDestination(*number);
+}
+
+void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
+{
+    if (!pallet || !m_destination || pallet->number() != m_destination->number()) {
+        m_plan.clearMoves();
+        m_packs.beginEntry();
+    }
+    m_destination = pallet;
+    setSelectedDestPallet(pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt);
+    setDestPalletNumber(pallet ? pallet->number() : "");
+    setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
+    RecountScannedPacks();
+}

@@ -1,0 +1,320 @@
+#include "ConsolidationPage.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+
+TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
+{
+    Settings::setPalletConsolidationAutoPrintOnFullPalletBaseLabel(true);
+    picture("ConsolidationEmpty");
+    EXPECT_FALSE(item("btnNew")->isEnabled());
+    tap("Source Pallet");
+    hurry([&] { scanAll({"24000001", "00942123456724000002", "24000006"}); });
+    settle();
+    enter("txtSourcePallet", "24000003"); // which leads on to the destination's entry
+    EXPECT_EQ(rows("gridSourcePallet").size(), 4);
+    choose("ddlPackLabel", "Export label");
+    tapTwice("btnNew");
+    const QString made = text("txtDestPallet");
+    EXPECT_EQ(books()->booked("/api/v4/Rework/CreateAndGetNewPallet").size(), 1);
+    EXPECT_EQ(books()->pallet(made)->packLabel, "EXP");
+    EXPECT_EQ(progress(), "0%, 0 of 20, 0");
+
+    scanAll({"24000001000001", "24000001000004", "00000000000000000024000002000001", "24000006000001"});
+    scan("24000001000008"); // a part pack
+    enter("txtSeqNo", "9");
+    moveLine(6);
+    moveFruit(4, 40);
+    swipe("gridSourcePallet", "24000006", "Delete");
+
+    const QStringList left{
+        "10011 | 1 | 0", "10012 | 2 | 5", "10031 | 0 | 0", "10011 | 3 | 0", "10021 | 2 | 26", "10041 | 0 | 0"};
+    EXPECT_EQ(sourceLines(), left);
+    EXPECT_EQ(movedLines(),
+        (QStringList{"10011 | 2 | 0 | 24000001", "10011 | 1 | 0 | 24000002", "10031 | 0 | 25 | 24000001",
+            "10012 | 0 | 8 | 24000001", "10021 | 1 | 40 | 24000002", "10041 | 2 | 9 | 24000003"}));
+    EXPECT_EQ(progress(), "40%, 8 of 20, 8");
+    picture("PalletConsolidationSummary");
+    QStringList packs = staged();
+    packs.sort();
+
+    tapTwice("btnSave");
+    tap("EXP");
+    EXPECT_EQ(alert(), moved);
+    tap("Print");
+    EXPECT_EQ(alert().title, "Printing");
+    EXPECT_EQ(bookedLines({"24000001", "24000002", "24000003"}), left);
+    EXPECT_EQ(bookedLines({"24000006"}), QStringList{"10021 | 4 | 0"});
+    EXPECT_EQ(bookedPacks(made), packs);
+    const auto prints = books()->prints;
+    ASSERT_EQ(prints.size(), 1);
+    EXPECT_EQ(prints[0].document + ' ' + prints[0].subject, "base label " + made);
+
+    EXPECT_EQ(sourceLines() + movedLines() + rows("gridSourcePallet"), QStringList());
+    EXPECT_EQ(progress(), "0%, , 0");
+    EXPECT_FALSE(item("btnSave")->isEnabled());
+}
+
+TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
+{
+    scanAll({"24000002", "24000014"});
+    tap("btnSave"); // nothing to move: no question, no alert
+    scan("24000002000001");
+    moveFruit(1, 5);
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, refusal());
+    tap("btnSave");
+    EXPECT_TRUE(shows("Pack Label Selector"));
+    picture("ConsolidationLabel");
+    tap("EXP");
+    EXPECT_TRUE(shows("Customer Label Selector"));
+    tap("PLAIN");
+    EXPECT_TRUE(shows("Pack Indicator Selector"));
+    tap("M");
+    EXPECT_EQ(alert(), (Told{"PackMove Error", "Not now"}));
+    tap("OK"); // the error page
+    scan("24000002000002");
+    EXPECT_EQ(alert().title, "Unfinished Save");
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    tap("Cancel");
+
+    const auto sent = books()->booked(movePath);
+    ASSERT_EQ(sent.size(), 2);
+    for (const QJsonValue &request : sent) {
+        QStringList values;
+        for (const char *member : {"packLabel", "customerLabel", "packIndicator", "materialNumber", "packType",
+                 "destinationPalletNumber", "repackTeam", "referenceField", "appUserName"})
+            values << request[member].toString();
+        EXPECT_EQ(values.join(' '), "EXP PLAIN M 724001 ENTRCA1 24000014 HARB1 4711 anna");
+    }
+    EXPECT_EQ(sent[0]["movePackModels"], QJsonArray{"24000002000001"});
+    EXPECT_FALSE(sent[1]["movePackModels"].isArray());
+    EXPECT_EQ(sent[1]["totalFruit"], 5);
+}
+
+TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
+{
+    scanAll({"24000002", "24000011", "24000001", "24000002000001", "24000001000001"});
+    device.packhouse.order(movePath, {});
+    device.packhouse.order(movePath, Fault::answer(500));
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Oops");
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    tap("btnClear");
+    EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
+    EXPECT_EQ(sourceLines().value(0), "10011 | 3 | 0");
+    EXPECT_EQ(progress(), "35%, 7 of 20, 0");
+}
+
+TEST_F(Consolidation, APalletThatBreaksARuleIsRefusedAndChangesNothing)
+{
+    scanAll({"24000002", "24000011", "24000001", "24000002000001"});
+    QString elsewhere;
+    {
+        const auto data = books();
+        practice::Material material = data->material("724001");
+        elsewhere = data->addPallet({.material = material, .site = "HILL"}, {{"10011", 2}}).number;
+    }
+    const QString cannot = " - You cannot perform this function with this pallet";
+    const QString site = "Pallet is located at an incorrect Site : HILL";
+    const QString same = "Destination pallet can't be the same as the source";
+    const std::tuple<const char *, QString, QString> cases[] = {
+        {"txtSourcePallet", "14000011", "Pallet is owned by Tarsel" + cannot},
+        {"txtSourcePallet", "14000016", "Pallet has incorrect Material Group : ORCHARD"},
+        {"txtSourcePallet", elsewhere, site},
+        {"txtSourcePallet", "24000004", "Scanned pallet doesn't match current source pallets."},
+        {"txtSourcePallet", "24000005", "Pallet has a Pack Quantity of 0 and cannot be used as a Source Pallet."},
+        {"txtSourcePallet", "24000011", same},
+        {"txtDestPallet", "14000014", "Pallet is not instore" + cannot},
+        {"txtDestPallet", "14000017", "Scanned pallet has a Size of 30 which does not match the existing source"},
+        {"txtDestPallet", elsewhere, site},
+        {"txtDestPallet", "24000013", "Destination Pallet is Full and cannot be Repaled."},
+        {"txtDestPallet", "24000002", same},
+    };
+    for (const auto &[entry, pallet, words] : cases) {
+        enter(entry, pallet);
+        const Told refused = alert();
+        EXPECT_EQ((Told{refused.title, refused.message.left(words.size())}), invalid(words));
+        EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "24000001 24000011");
+    }
+    enter("txtDestPallet", "99999999");
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    scan("99999999");
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    EXPECT_TRUE(recorded().last().contains("Pallet Number = '99999999', Length = 8"));
+    tap("OK");
+
+    scanAll({"2400000", "24000002000002"}); // a misread label is no scan
+    EXPECT_EQ(movedLines(), QStringList{"10011 | 2 | 0 | 24000002"});
+}
+
+TEST_F(Consolidation, TheDestinationHasToMatchEverySource)
+{
+    tap("Source Pallet");
+    scanAll({"24000004", "24000001"});
+    tap("Destination Pallet");
+    scan("24000011");
+    EXPECT_TRUE(alert().message.startsWith("Scanned pallet has a Variety of BR which"));
+    enter("txtSourcePallet", "24000004");
+    EXPECT_EQ(alert("Yes").title, "Pallet Already Scanned?");
+    scan("24000011");
+    scan("24000003");
+    EXPECT_EQ(rows("gridSourcePallet"), (QStringList{"24000001 | Y | 6", "24000003 | M | 2"}));
+    EXPECT_TRUE(vm->getSourcePalletCollection()[0].IsSameDryMatter);
+    EXPECT_FALSE(vm->getSourcePalletCollection()[1].IsSameDryMatter);
+    choose("gridSourcePallet", "24000001");
+    EXPECT_EQ(text("txtSourcePallet"), "24000001");
+    EXPECT_TRUE(shows("SOFT"));
+}
+
+TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruitPerPack)
+{
+    const QJsonObject header{{"palletNumber", "24000002"}, {"siteCode", "HARB"}, {"materialGroupCode", "zoveva"},
+        {"palletStatus", "InStore"}, {"isClearedAndNotAwaitingNIRClearance", true}, {"packs", 9}};
+    device.packhouse.order("/api/v4/Enquiry/PalletData",
+        Fault::answer(200, R"({"palletData": {"palletHeader": [)" + QJsonDocument(header).toJson() + "]}}"));
+    scan("24000002");
+    EXPECT_TRUE(alert().message.contains("no Fruit Per Pack"));
+    EXPECT_TRUE(item("btnNew")->isEnabled());
+
+    device.packhouse.order("/api/v4/Rework/PopulateRollingRepalMaterial", refusal());
+    device.packhouse.order("/api/v4/Enquiry/Packs/24000002", refusal());
+    scan("24000002");
+    EXPECT_EQ(alerts(), (QList<Told>{{"GetValidMaterials Error", "Not now"}, {"EnquiryByPack Error", "Not now"}}));
+    scan("24000011");
+    moveLine(0);
+    EXPECT_EQ(alert().message, "Please Validate Packs in Virelo");
+    moveFruit(0, 3);
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Please select customer label"));
+    choose("ddlCustomerLabel", "Shop label");
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Please select pack type"));
+}
+
+TEST_F(Consolidation, PacksAreFoundOnAllSourcesAndTakenBackExactly)
+{
+    scanAll({"24000001", "24000001000001"});
+    EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
+    scanAll({"24000011", "24000002", "24000001000001"});
+    const QStringList first = bookedLines({"24000001", "24000002"});
+    const QStringList before = sourceLines() + movedLines() << progress();
+
+    scanAll({"24000001000008", "24000001000008"});
+    EXPECT_EQ(progress(), "40%, 8 of 20, 2");
+    tap("imgPart");
+    EXPECT_EQ(sourceLines() + movedLines() << progress(), before);
+
+    enter("txtSeqNo", "5");
+    EXPECT_EQ(rows("gridPackSelection").size(), 2);
+    choose("gridPackSelection", "24000002000005");
+    tap("SELECT");
+    tap("imgSearch");
+    swipe("gridScannedPack", "24000002000005", "Delete");
+    tap("Close");
+    EXPECT_EQ(sourceLines() + movedLines() << progress(), before);
+
+    scanAll({"24000003000001", "99999999999999"});
+    tap("imgError");
+    EXPECT_EQ(rows("grdError"),
+        (QStringList{"Pack 24000003000001 has a Packrun of 10041, is attached to Pallet 24000003 and cannot be moved "
+                     "onto Pallet 24000002",
+            "Invalid pack number - 99999999999999"}));
+    tap("Close");
+    device.packhouse.order("/api/v4/Rework/SetPackAsNotDeleted", Fault::answer(500));
+    scanAll({"24000001000004", "24000002000001"}); // the second under the alert
+    EXPECT_EQ(alert().title, "Oops");
+    EXPECT_EQ(staged(), (QStringList{"24000001000001", "24000002000001"}));
+
+    moveLine(1);
+    moveFruit(4, 7);
+    tap("btnClear");
+    EXPECT_EQ(sourceLines() + movedLines(), first);
+}
+
+TEST_F(Consolidation, AnotherPalletDropsTheMovesConcerned)
+{
+    scanAll({"24000002", "24000012", "24000002000001"});
+    moveFruit(1, 2);
+    scanAll({"24000002000002", "24000002000003"});
+    EXPECT_EQ(alert(), invalid("Pallet is full, no more packs can be moved."));
+    enter("txtDestPallet", "24000012");
+    EXPECT_EQ(progress(), "100%, 20 of 20, 2");
+
+    const QStringList first = bookedLines({"24000002"});
+    for (const char *destination : {"24000011", ""}) {
+        scan("24000002000004");
+        alerts();
+        enter("txtDestPallet", destination);
+        EXPECT_EQ(sourceLines() + movedLines(), first);
+    }
+    scanAll({"24000011", "24000002000001"});
+    swipe("gridSourcePallet", "24000002", "Delete");
+    EXPECT_EQ(progress(), "30%, 6 of 20, 0");
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Please select which source pallet"));
+
+    scanAll({"24000002", "24000002000001"});
+    tap("btnClearAll");
+    alert("Cancel");
+    EXPECT_EQ(staged().size(), 1);
+    tap("btnClearAll");
+    EXPECT_EQ(alert(), (Told{"Clear All Data", "Are you sure you wish to clear all data?"}));
+    EXPECT_EQ(sourceLines() + movedLines(), QStringList());
+    EXPECT_EQ(text("txtSourcePallet") + text("txtDestPallet"), "");
+}
+
+TEST_F(Consolidation, TheFruitDialogTakesOnlyWhatTheLineHas)
+{
+    scan("24000003");
+    tap("btnMove");
+    EXPECT_EQ(alert(), invalid("Please select which source pallet line to move."));
+    moveLine(0);
+    EXPECT_EQ(alert(), invalid("Please enter destination pallet to move."));
+    scan("24000011");
+    tapTwice("btnMoveFruit");
+    EXPECT_EQ(
+        text("lblFromLine") + ", " + text("lblAvailable"), "Line: 10041  (Grower: G101), Available: 75 fruit pieces");
+    EXPECT_EQ(text("txtFruitToMove"), "6");
+    picture("MoveFruitDialog");
+    for (const char *noCount : {"abc", "-3"}) {
+        type("txtFruitToMove", noCount);
+        EXPECT_FALSE(item("OK")->isEnabled()) << noCount;
+    }
+    tap("Cancel");
+    EXPECT_EQ(movedLines(), QStringList());
+
+    tap("btnMoveFruit");
+    type("txtFruitToMove", "8000");
+    EXPECT_EQ(item("txtFruitToMove")->property("typed"), "75");
+    tap("OK");
+    EXPECT_EQ(sourceLines() + movedLines(), (QStringList{"10041 | 0 | 0", "10041 | 0 | 75 | 24000003"}));
+    EXPECT_EQ(progress(), "30%, 6 of 20, 0");
+    tap("btnMoveFruit");
+    EXPECT_EQ(alert(), invalid("Selected line has no fruit pieces available to move."));
+}
+
+TEST_F(Consolidation, NoPalletIsTakenWithoutAReference)
+{
+    enter("txtReference", "12a");
+    scan("24000001");
+    EXPECT_EQ(alert(), invalid("Reference is not Digit."));
+    EXPECT_FALSE(item("btnNew")->isEnabled());
+}
+
+TEST_F(Consolidation, AHandheldFollowsTheWorkAndTheEnquiryLeadsBack)
+{
+    shell.resize({800, 480});
+    enter("txtSourcePallet", "24000001");
+    scanAll({"24000011", "24000001000001"});
+    EXPECT_EQ(progress(), "35%, 7 of 20, 1");
+    choose("segPanels", "Destination");
+    picture("ConsolidationLines");
+    choose("btnMenu", "Pallet Enquiry");
+    choose("btnMenu", "Pallet Consolidation");
+    scan("24000001000002");
+    EXPECT_EQ(staged().size(), 2);
+}

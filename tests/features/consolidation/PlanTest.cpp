@@ -1,0 +1,204 @@
+#include "core/errors/CustomException.h"
+#include "features/consolidation/ConsolidationRules.h"
+#include "support/Messages.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Counts {
+    QString packrun;
+    int packs;
+    int fruit;
+    int labels;
+};
+
+/// Its lines have the ids 1, 2, …; the packs of packrun A are A1, A2, …
+ReworkPallet palletWith(const QList<Counts> &lines, const QString &number = "S", int fruitPerPack = 20)
+{
+    wire::PalletdataModel data;
+    wire::PalletdataHeader header{.PalletNumber = number};
+    header.FruitPerPack = fruitPerPack;
+    QList<wire::Pack> packs;
+    for (const Counts &counts : lines) {
+        wire::PalletdataGrowerlines &line = data.PalletGrowerLines.emplaceBack();
+        line.GrowerLineTransactionID = QString::number(data.PalletGrowerLines.size());
+        line.Grower = "G";
+        line.Packrun = counts.packrun;
+        line.Packs = counts.packs;
+        line.Fruit = counts.fruit;
+        header.Packs += counts.packs;
+        for (int label = 1; label <= counts.labels; ++label)
+            packs.append({.PackNumber = counts.packrun + QString::number(label), .Packrun = counts.packrun});
+    }
+    data.PalletHeader << header;
+    ReworkPallet pallet = ReworkPallet::of(data);
+    pallet.setPacks(packs);
+    return pallet;
+}
+
+/// "A1" scans a pack, "-A1" takes it back, "A" moves a line and "A+7" seven of its fruit.
+void play(ConsolidationPlan &plan, const QString &steps)
+{
+    for (const QString &step : steps.split(' ', Qt::SkipEmptyParts)) {
+        const QList<Line> lines = plan.sourceLines();
+        const auto line = std::ranges::find(lines, step.left(1), &Line::Packrun);
+        const ConsolidationPlan::Packs packs = plan.sourcePacks();
+        if (step.startsWith('-'))
+            plan.takeBack(step.mid(1));
+        else if (step.size() == 1)
+            plan.stageLine(*line);
+        else if (step[1] == '+')
+            plan.stageFruit(*line, step.mid(2).toInt());
+        else
+            plan.stagePack(*std::ranges::find(packs, step, &PalletPacksModel::PackNumber));
+    }
+}
+
+ConsolidationPlan planOf(const QList<Counts> &lines, const QString &steps)
+{
+    ConsolidationPlan plan;
+    plan.addSource(palletWith(lines));
+    play(plan, steps);
+    return plan;
+}
+
+/// "A 2+8 A1 A2, B 0+5"
+QString said(const QList<Line> &lines)
+{
+    QStringList texts;
+    for (const Line &line : lines)
+        texts << QString("%1 %2+%3 %4")
+                     .arg(line.Packrun)
+                     .arg(line.Packs)
+                     .arg(line.Fruit)
+                     .arg(line.PackNumberList.join(' '))
+                     .trimmed();
+    return texts.join(", ");
+}
+
+QString refusalOf(const std::function<void()> &step)
+{
+    try {
+        step();
+    } catch (const CustomException &refusal) {
+        return refusal.message();
+    }
+    return {};
+}
+}
+
+TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
+{
+    const struct {
+        const char *about;
+        QList<Counts> lines;
+        QString steps, left, requests;
+    } cases[] = {
+        {"scans are summed", {{"A", 4, 3, 4}}, "A3 A1", "A 2+3", "A 2+0 A3 A1"},
+        {"a line takes its loose fruit along", {{"A", 4, 3, 4}}, "A", "A 0+0", "A 4+3 A1 A2 A3 A4"},
+        {"a line skips what is staged", {{"A", 3, 0, 3}}, "A2 A", "A 0+0", "A 3+0 A2 A1 A3"},
+        {"a line without labels", {{"A", 2, 0, 0}, {"B", 0, 5, 2}}, "A", "A 0+0, B 0+5", "A 2+0"},
+        {"the smallest lines top up", {{"A", 1, 8, 2}, {"B", 2, 9, 2}, {"C", 1, 7, 1}, {"D", 1, 2, 1}}, "A",
+            "A 0+0, B 2+6, C 1+0, D 1+0", "A 1+8 A1 A2, D 0+2, B 0+3, C 0+7"},
+        {"a top-up opens no pack", {{"A", 1, 8, 2}, {"B", 2, 0, 2}}, "A", "A 0+0, B 2+0", "A 1+8 A1 A2"},
+        {"nothing is missing", {{"A", 1, 25, 2}, {"B", 0, 9, 0}}, "A", "A 0+0, B 0+9", "A 1+25 A1 A2"},
+        {"a part pack goes with its fruit", {{"A", 0, 8, 1}, {"B", 2, 15, 2}}, "B1 A1", "A 0+0, B 1+3",
+            "B 1+12 B1, A 0+8 A1"},
+        {"the last pack is another line's", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"C", 2, 0, 2}, {"D", 2, 0, 2}}, "A1 A2",
+            "A 0+8, B 3+0, C 1+0, D 2+0", "A 1+0 A1 A2, C 1+0"},
+        {"whose request names it", {{"A", 0, 8, 1}, {"B", 3, 0, 3}}, "A1", "A 0+8, B 2+0", "B 1+0 A1"},
+        {"that line has no whole pack", {{"A", 0, 8, 1}, {"B", 0, 15, 0}}, "A1", "A 0+3, B 0+0", "B 0+15, A 0+5 A1"},
+        {"there is no other line", {{"A", 0, 8, 1}}, "A1", "A 0+0", "A 0+8 A1"},
+        {"a fruit move counts towards the last", {{"A", 0, 8, 2}, {"B", 3, 5, 3}}, "B+1 A1", "A 0+8, B 2+4",
+            "B 1+1 A1"},
+        {"all of its fruit is lent", {{"A", 0, 0, 3}, {"B", 1, 15, 1}, {"C", 0, 9, 0}}, "B1 A1", "A 0+0, B 0+4, C 0+0",
+            "B 1+11 B1 A1, C 0+9"},
+        {"fruit opens a pack", {{"A", 3, 5, 3}}, "A+12", "A 2+13", "A 0+12"},
+        {"all fruit", {{"A", 3, 5, 3}}, "A+60 A+5", "A 0+0", "A 0+65"},
+        {"later fruit is split", {{"A", 4, 8, 4}, {"B", 0, 10, 0}, {"C", 0, 5, 0}}, "A1 A2 A+8 B+10 C+5",
+            "A 2+0, B 0+0, C 0+0", "A 2+8 A1 A2, C 0+5, B 0+7, B 0+3"},
+        {"earlier fruit is not", {{"A", 4, 0, 4}, {"B", 0, 30, 0}}, "B+30 A1", "A 3+0, B 0+0", "B 0+30, A 1+0 A1"},
+        {"packs name their own request", {{"A", 4, 0, 4}, {"B", 2, 5, 2}}, "A1 B1 B+5", "A 3+0, B 1+0",
+            "A 1+0 A1, B 0+5, B 1+0 B1"},
+        {"a top-up is taken back", {{"A", 1, 8, 2}, {"B", 2, 15, 2}}, "A -A1", "A 0+8, B 2+15", "A 1+0 A2"},
+        {"a line doesn't take it again", {{"A", 3, 0, 3}}, "A2 A -A2", "A 1+0", "A 2+0 A1 A3"},
+        {"a line's last pack", {{"A", 2, 3, 2}}, "A -A1 -A2", "A 2+3", ""},
+        {"lines of one grower", {{"A", 2, 0, 2}, {"B", 2, 0, 2}}, "A1 B1 -B1", "A 1+0, B 2+0", "A 1+0 A1"},
+    };
+    for (const auto &one : cases) {
+        const ConsolidationPlan plan = planOf(one.lines, one.steps);
+        EXPECT_EQ(said(plan.sourceLines()), one.left) << one.about;
+        EXPECT_EQ(said(plan.requests()), one.requests) << one.about;
+    }
+}
+
+TEST(ConsolidationPlan, EachSourceCountsWithItsOwnPacks)
+{
+    ConsolidationPlan plan;
+    plan.addSource(palletWith({{"A", 3, 0, 2}}, "S", 20));
+    plan.addSource(palletWith({{"B", 2, 4, 2}}, "T", 30));
+    EXPECT_EQ(refusalOf([&] { play(plan, "A"); }), "Please Validate Packs in Virelo");
+    play(plan, "A1 B");
+    ASSERT_EQ(said(plan.requests()), "A 1+0 A1, B 2+4 B1 B2");
+    EXPECT_EQ(plan.requests()[0].TotalFruit, 20);
+    EXPECT_EQ(plan.requests()[1].TotalFruit, 64);
+
+    plan.removeSource("S");
+    EXPECT_EQ(said(plan.requests()), "B 2+4 B1 B2");
+}
+
+TEST(ConsolidationPlan, APackWithoutFruitOrLineIsRefusedByItsPackrun)
+{
+    ReworkPallet pallet = palletWith({{"A", 0, 0, 2}, {"B", 2, 0, 2}});
+    pallet.packs.append({.PalletNumber = "S", .PackNumber = "X1", .Packrun = "X"});
+    ConsolidationPlan plan;
+    plan.addSource(pallet);
+    EXPECT_TRUE(refusalOf([&] { play(plan, "A1"); }).endsWith("Packrun A."));
+    EXPECT_TRUE(refusalOf([&] { play(plan, "X1"); }).endsWith("Packrun X."));
+    EXPECT_TRUE(plan.stagedPacks().isEmpty());
+
+    // As the last of its packrun another line pays for it, but only as long as it counts as the last.
+    play(plan, "B1 A1");
+    EXPECT_EQ(said(plan.requests()), "B 2+0 B1 A1");
+    EXPECT_EQ(plan.takeBack("B1").value(0).PackNumber, "A1");
+    EXPECT_EQ(said(plan.sourceLines()), "A 0+0, B 2+0");
+}
+
+TEST(ConsolidationPlan, TheOnlyPartPackOfTheDestinationIsOfferedItsFruit)
+{
+    const struct {
+        QList<Counts> lines;
+        int available, proposed;
+    } cases[] = {
+        {{{"A", 3, 14, 0}, {"B", 2, 0, 0}, {"C", 0, 30, 0}}, 6, 6},
+        {{{"A", 3, 14, 0}}, 5, 0},
+        {{{"A", 3, 14, 0}, {"B", 0, 2, 0}}, 65, 0},
+        {{{"A", 3, 0, 0}}, 65, 0},
+    };
+    for (const auto &one : cases)
+        EXPECT_EQ(ConsolidationRules::CalculateTopUpDefault(palletWith(one.lines), one.available), one.proposed);
+}
+
+TEST(ConsolidationPlan, WhatIsStagedCountsTowardsAFullDestination)
+{
+    ReworkPallet destination = palletWith({{"D", 45, 30, 0}}, "D");
+    destination.header.MaxFruitPerPallet = 1000;
+    destination.header.MaxPacksPerPallet = 50;
+    const ConsolidationPlan plan = planOf({{"A", 2, 3, 2}, {"B", 4, 0, 4}, {"C", 3, 0, 3}}, "A B1 B+2");
+    const auto movingFruit = [&](int fruit) {
+        return refusalOf(
+            [&] { ConsolidationRules::ValidateFruitMove(fruit, plan.sourceLines()[1], destination, plan); });
+    };
+    EXPECT_EQ(movingFruit(5), "");
+    EXPECT_EQ(movingFruit(6), "Moving 6 fruit pieces onto the destination pallet would over fill it.");
+    EXPECT_EQ(movingFruit(59), "Source line has only 58 fruit pieces available.");
+    EXPECT_EQ(movingFruit(0), "Please enter at least one fruit piece to move.");
+
+    const auto movingLine = [&](int place) {
+        return refusalOf([&] { ConsolidationRules::ValidatePackMove(plan.sourceLines()[place], destination, plan); });
+    };
+    EXPECT_EQ(movingLine(0), "You cannot move 0 packs onto the destination pallet.");
+    EXPECT_EQ(movingLine(1), "");
+    EXPECT_EQ(movingLine(2), "Moving 3 packs onto the destination pallet with 48 would over fill it.");
+}
