@@ -25,3 +25,12 @@ void ProgressSteps::setCurrent(int index)
     step(index).setProgressValue(halfWay);
     Q_EMIT changedCurrent();
 }
+
+void ProgressSteps::restart()
+{
+    for (int index = 1; index < m_steps.size(); ++index) {
+        step(index).setStatus(ProgressStepsDetails::NotStarted);
+        step(index).setProgressValue(0);
+    }
+    setCurrent(0);
+}

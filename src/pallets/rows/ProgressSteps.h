@@ -31,6 +31,8 @@ public:
     int getCurrent() const { return m_current; }
     /// Goes no further than the first or the last step.
     void setCurrent(int index);
+    /// As at first: only the first step has begun.
+    void restart();
     bool getEnabledPrevButton() const { return m_current > 0; }
     bool getEnabledNextButton() const { return m_current < m_steps.size() - 1; }
 

@@ -1,0 +1,99 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Internationalloadouts
+import Quorvel.Pallets
+
+/// The order, its envelope and its lines.
+ScrollColumn {
+    id: root
+
+    required property LoadoutsViewModel vm
+
+    function isTotal(line: var): bool {
+        return line.Description.toLowerCase() === "total";
+    }
+
+    padding: 4
+    spacing: 4
+
+    SectionPanel {
+        title: AppResources.ORDER_DETAILS
+
+        StarGrid {
+            columns: "40*,35*,25*"
+            rows: "auto,auto,auto,auto,auto,auto"
+
+            CaptionLabel { text: AppResources.Order_Number }
+            AcceptedEntry {
+                StarGrid.column: 1
+                StarGrid.columnSpan: 2
+                accepted: root.vm.OrderNumber
+                automationId: "txtOrderNumber"
+                maximumLength: 10
+                onCompleted: text => root.vm.GetLoadoutData(text)
+            }
+            CaptionLabel { StarGrid.row: 1; text: AppResources.Envelope_Number }
+            CaptionLabel {
+                StarGrid.column: 1
+                StarGrid.row: 1
+                look: Theme.defaultBoldLabelStyle
+                text: root.vm.EnvelopeNumber
+            }
+            AppButton {
+                StarGrid.column: 2
+                StarGrid.row: 1
+                automationId: "btnCreateEnvelope"
+                text: AppResources.Create
+                onClicked: root.vm.CreateEnvelope()
+            }
+            CaptionLabel { StarGrid.row: 2; text: AppResources.Date_Time }
+            DateField {
+                StarGrid.column: 1
+                StarGrid.columnSpan: 2
+                StarGrid.row: 2
+                automationId: "calReceivedDate"
+                date: root.vm.LoadoutDateTime
+                onEdited: root.vm.LoadoutDateTime = date
+            }
+            CaptionLabel { StarGrid.row: 3; text: AppResources.Shipment }
+            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 3; text: root.vm.Shipment }
+            CaptionLabel { StarGrid.row: 4; text: AppResources.Load_Port }
+            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 4; text: root.vm.LoadPort }
+            CaptionLabel { StarGrid.row: 5; text: AppResources.Dest_Port }
+            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 5; text: root.vm.DestPort }
+        }
+    }
+    SectionPanel {
+        StackBox.expand: true
+        title: AppResources.LINE_DETAILS
+
+        DataGrid {
+            StackBox.expand: true
+            StackBox.minimumHeight: 150
+            objectName: "gridOrderLines"
+            font.pixelSize: Theme.captionSize
+            rowStyle: line => root.isTotal(line) ? { background: "whitesmoke", color: "black", bold: true } : undefined
+            rows: root.vm.OrderLines
+            selectionMode: DataGrid.Single
+            sizer: GridColumn.Auto
+
+            GridColumn { alignment: Qt.AlignHCenter; field: "LineNo"; header: AppResources.Line_No_ }
+            GridColumn { alignment: Qt.AlignHCenter; field: "Material"; header: AppResources.LMaterial }
+            GridColumn {
+                alignment: Qt.AlignHCenter
+                field: "Description"
+                header: AppResources.Description
+                sizer: GridColumn.Fill
+                wrap: true
+            }
+            GridColumn { alignment: Qt.AlignHCenter; field: "Required"; header: AppResources.Required }
+            GridColumn {
+                alignment: Qt.AlignHCenter
+                cellStyle: line => root.isTotal(line) ? undefined : { background: "lightblue", color: "black" }
+                field: "ToLoad"
+                header: AppResources.To_Load
+            }
+        }
+    }
+}

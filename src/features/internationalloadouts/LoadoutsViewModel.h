@@ -1,0 +1,92 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "features/internationalloadouts/LoadoutsRows.h"
+#include "pallets/rows/ProgressSteps.h"
+#include "server/records/InternationalRecords.h"
+
+/// Takes an order abroad from its number to a committed container: the order is looked up, gets an envelope, pallets
+/// are scanned onto that, and the load is saved or committed. Every change is the server's first; nothing stays on the
+/// device.
+class LoadoutsViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// The order and its pallets share the first step.
+    Q_PROPERTY(bool IsLandscape MEMBER m_isLandscape CONSTANT)
+    Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
+
+    /// Of the order that was looked up, never what is being typed.
+    PROPERTY(QString, OrderNumber, "")
+    PROPERTY(int, OrderId, 0)
+    PROPERTY(QString, Shipment, "")
+    PROPERTY(QString, LoadPort, "")
+    PROPERTY(QString, DestPort, "")
+    PROPERTY(bool, IsMiscOrder, false)
+    PROPERTY(DateTime, LoadoutDateTime, DateTime::now())
+    LIST(loadouts::OrderLine, OrderLines)
+
+    /// 0 while there is none.
+    PROPERTY(int, EnvelopeId, 0)
+    PROPERTY(QString, EnvelopeNumber, "")
+    PROPERTY(QString, PalletNumber, "")
+    LIST(loadouts::Pallet, Pallets)
+    PROPERTY(QString, XofY, "0/0")
+
+    LIST(loadouts::TruckCompany, TruckCompanies)
+    OPTIONAL_PROPERTY(loadouts::TruckCompany, SelectedTruckCompany)
+    PROPERTY(QString, TruckNumber, "")
+    PROPERTY(QString, ContainerNumber, "")
+    PROPERTY(QString, PermanentSeal, "")
+    PROPERTY(double, TareWeight, 0)
+    PROPERTY(QString, TempLoggerDoor, "")
+    PROPERTY(QString, TempLoggerCoolstore, "")
+    PROPERTY(QString, TempLoggerOptional, "")
+
+public:
+    explicit LoadoutsViewModel(bool isLandscape);
+
+    ProgressSteps *steps() { return &m_steps; }
+
+    void Start() override;
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void GetLoadoutData(const QString &orderNumber);
+    Q_INVOKABLE void CreateEnvelope();
+    /// As PreloadPallet, for what has the length of a pallet number.
+    void OnPalletNumber_Completed(const QString &itemScan);
+    /// Puts the pallet on the envelope, or offers to take a listed one off.
+    Q_INVOKABLE void PreloadPallet(const QString &palletNumber);
+    /// On the last step it commits.
+    Q_INVOKABLE void Next();
+    Q_INVOKABLE void Previous() { m_steps.setCurrent(m_steps.getCurrent() - 1); }
+    /// Saves the load for later.
+    Q_INVOKABLE void PreloadButtonPressed();
+
+private:
+    struct Envelope {
+        int orderId = 0;
+        int id = 0;
+        QString number = "";
+    };
+
+    QCoro::Task<> GetMasterData();
+    void chooseDefaultTruckCompany();
+    void showOrder(const wire::InternationalLoadoutsModel &order);
+    void showEnvelope(const Envelope &envelope);
+    QCoro::Task<> preload(QString palletNumber);
+    void countPallets();
+
+    wire::InternationalLoadoutsModel loadRequest() const;
+    QCoro::Task<> PreloadLoad();
+    void CommitIsValid() const;
+    QCoro::Task<> CommitLoad();
+    QCoro::Task<> ResetAfterSave(QString success);
+
+    const bool m_isLandscape;
+    ProgressSteps m_steps;
+    /// Of the load that was saved last, until the next order is looked up.
+    Envelope m_saved;
+};

@@ -1,0 +1,14 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Internationalorders
+
+ComboSelect {
+    required property OrderAllocateAndDispatchViewModel vm
+
+    automationId: "cmbArticle"
+    displayMember: "ArticleCode"
+    items: vm.OrderLines
+    selectedItem: vm.SelectedOrderLine
+    watermark: qsTr("Article Number")
+    onEdited: vm.SelectedOrderLine = selectedItem
+}

@@ -1,0 +1,262 @@
+#include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
+
+#include "core/Constants.h"
+#include "features/internationalorders/KestrovaRequests.h"
+#include "masterdata/BOPrinter.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/loads/ScannedAgain.h"
+#include "pallets/printing/PalletPrintingViewModel.h"
+#include "pallets/ScannedCode.h"
+#include "settings/Settings.h"
+
+using namespace kestrova;
+
+// Orders
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::GetOrders()
+{
+    requireNetwork();
+    auto orders = co_await fetchList<KestrovaOrder>(InternationalClient().GetKestrovaOrdersAsync(),
+        {.busy = waitingFor("Fetching Orders..."), .title = "GetOrders"});
+    if (!orders)
+        co_return;
+    for (KestrovaOrder &order : *orders)
+        order.Description = order.DeliveryDate.toQDate().toString("dd/MM/yyyy");
+    m_PreOrders.replaceRange(*orders);
+    m_hasChoices = true;
+}
+
+void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
+{
+    if (std::exchange(m_orderOfLines, orderId) != orderId) {
+        setSelectedOrderLine({});
+        m_OrderLines.clear();
+    }
+    const auto getLines = [this, orderId](std::stop_token overtaken) -> QCoro::Task<> {
+        requireNetwork();
+        const auto lines
+            = co_await fetchList<KestrovaOrderLine>(InternationalClient(overtaken).GetKestrovaOrderLinesAsync(orderId),
+                {.title = "GetOrderLines", .overtaken = overtaken});
+        if (!lines)
+            co_return;
+        setSelectedOrderLine({});
+        m_OrderLines.replaceRange(*lines);
+    };
+    lookUp(getLines, {.title = "GetOrderLines"});
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::OrderNumberScanned(QString orderNumber)
+{
+    setItemScanned("");
+    if (!m_hasChoices)
+        co_await GetOrders();
+    if (!m_hasChoices)
+        co_return;
+    const auto order = firstWith(m_PreOrders, &KestrovaOrder::OrderNumber, orderNumber);
+    const bool isAnother = setSelectedPreOrder(order);
+    if (!order)
+        throw CustomException("Order " + orderNumber + " not found.");
+    if (!isAnother)
+        GetOrderLines(order->OrderId);
+}
+
+int OrderAllocateAndDispatchViewModel::neededOrderId() const
+{
+    if (!m_SelectedPreOrder)
+        throw CustomException("Please select an Order.");
+    return m_SelectedPreOrder->OrderId;
+}
+
+// Allocating
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::PackPalletValidAsync(QString itemScan)
+{
+    if (co_await offerRemoval([&](const DespatchItem &item) { return item.PalletNumber == itemScan; }))
+        co_return;
+    setItemScanned(itemScan);
+    co_await AllocatePalletOtOrder();
+}
+
+QCoro::Task<bool> OrderAllocateAndDispatchViewModel::offerRemoval(std::function<bool(const DespatchItem &)> isPallet)
+{
+    const int row = m_DespatchItems.indexIf(isPallet);
+    if (row < 0)
+        co_return false;
+    const DespatchItem item = m_DespatchItems[row];
+    if (co_await confirmRemovingPallet(item.PalletNumber))
+        m_DespatchItems.remove(item);
+    co_return true;
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::AllocatePalletOtOrder()
+{
+    if (!hasOrderLine())
+        throw CustomException("Article is required.", "AllocatePalletToOrder");
+    requireNetwork();
+    const QString scanned = m_ItemScanned;
+    const auto answer = co_await ask(InternationalClient().AllocatePalletToKestrovaOrderAsync(
+                                         neededOrderId(), -1, m_SelectedOrderLine->OrderLineId, scanned),
+        {.busy = waitingFor("Allocating Pallet to Order..."), .title = "AllocatePalletOtOrder"});
+    if (answer.outcome == Verdict::Refused && m_ItemScanned == scanned)
+        setItemScanned("");
+    if (!answer)
+        co_return;
+    const auto pallet = readableData<wire::KestrovaPallet>(*answer);
+    if (!pallet)
+        throw CustomException("It is not known whether " + scanned + " was allocated. Please scan it again.");
+    setItemScanned("");
+    // A label is sent whole, so only the answer shows that it is one of a listed pallet.
+    if (!co_await offerRemoval([&](const DespatchItem &item) { return item.PalletId == pallet->PalletId; }))
+        addToDespatch(*pallet);
+}
+
+void OrderAllocateAndDispatchViewModel::addToDespatch(const wire::KestrovaPallet &pallet)
+{
+    m_DespatchItems.insert(
+        0, {pallet.PalletId, pallet.PalletNumber, QString::number(pallet.PackQty), pallet.ArticleCode});
+}
+
+void OrderAllocateAndDispatchViewModel::DeleteDespatchItem(int palletId)
+{
+    m_DespatchItems.removeIf([&](const DespatchItem &item) { return item.PalletId == palletId; });
+}
+
+// Despatching
+
+void OrderAllocateAndDispatchViewModel::DespatchKestrovaPallets()
+{
+    runAlone([this] { return despatch(); }, {.title = "DespatchKestrovaPallets"});
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::despatch()
+{
+    if (m_DespatchItems.isEmpty())
+        throw CustomException("At least 1 Pallet required.");
+    const int orderId = neededOrderId();
+    const bool completesOrder = m_IsComplete;
+    const QList<DespatchItem> items = m_DespatchItems.rows();
+
+    const auto printer = co_await BOPrinter::GetPrinterInfoAsync(Constants::GeneralPrinter::PalletCardPrinter);
+    if (!printer)
+        co_await Dialogs::instance().showMessage(
+            "Pallet Card UNC Path is required to print Pallet Cards.\n"
+            "You can continue to Despatch Pallets, but no Pallet Cards will be printed at this time.",
+            "Print Warning", "OK");
+    requireNetwork();
+    if (printer && Settings::CombinedOrdersPrintPalletCard())
+        co_await printPalletCards(items, printer->UNCPath);
+
+    QList<int> palletIds;
+    for (const DespatchItem &item : items)
+        palletIds << item.PalletId;
+    if (!co_await ask(InternationalClient().DespatchKestrovaPalletsAsync(
+                          "", m_OptionsDate, ConvertToString(palletIds), completesOrder, orderId),
+            {.busy = waitingFor("Despatching Pallets..."), .title = "DespatchKestrovaPallets"}))
+        co_return;
+
+    ResetScreenAfterSave();
+    if (completesOrder)
+        m_PreOrders.removeIf([&](const KestrovaOrder &order) { return order.OrderId == orderId; });
+    co_await Dialogs::instance().showMessage(
+        QString("Despatched %1 Unit(s) successfully.").arg(items.size()), "Despatch Success", "OK");
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::printPalletCards(QList<DespatchItem> items, QString uncPath)
+{
+    const BusyMessage busy(waitingFor("Printing Pallet Cards..."));
+    for (const DespatchItem &item : std::as_const(items)) {
+        if (item.PalletNumber.size() != ScannedCode::PalletLength)
+            continue;
+        const auto printing = std::make_shared<PalletPrintingViewModel>(item.PalletNumber, false, 0);
+        co_await printing->PrintPalletCardAsync(item.PalletNumber, uncPath);
+    }
+}
+
+void OrderAllocateAndDispatchViewModel::ResetScreenAfterSave()
+{
+    m_DespatchItems.clear();
+    m_Packs.clear();
+    setSelectedOrderLine({});
+    setItemScanned("");
+    setReference("");
+    setSelectedConfirmedOrder({});
+    setSelectedPreOrder({});
+    setIsComplete(false);
+}
+
+// Consolidating
+
+void OrderAllocateAndDispatchViewModel::IsOptionsValid()
+{
+    const auto isOrder = [](const Optional<KestrovaOrder> &order) { return order && order->OrderId > 0; };
+    setIsAllocateEnabled(isOrder(m_SelectedPreOrder) && isOrder(m_SelectedConfirmedOrder) && !m_Reference.isEmpty());
+}
+
+void OrderAllocateAndDispatchViewModel::ValidatePack()
+{
+    const auto validate = [this, number = m_ItemScanned]() -> QCoro::Task<> {
+        if (!hasOrderLine())
+            throw CustomException("Article is required.");
+        requireNetwork();
+        const KestrovaPack pack{number, neededOrderId(), m_SelectedOrderLine->ArticleCode};
+        const auto answer = co_await ask(
+            InternationalClient().ValidateKestrovaPackAsync(pack.preOrderId, number), {.title = "ValidatePack"});
+        if (answer && !answer->Data.isNull())
+            m_Packs.append(pack);
+    };
+    enqueue(validate, {.title = "ValidatePack"});
+}
+
+void OrderAllocateAndDispatchViewModel::OnScannedPack_Viewed()
+{
+    QList<Line> lines;
+    for (const KestrovaPack &pack : m_Packs)
+        lines << Line{.Packrun = pack.articleNumber, .PackNumber = pack.packNumber};
+    m_PackScannedCollection.replaceRange(lines);
+    setCanShowScannedPackPopup(true);
+}
+
+void OrderAllocateAndDispatchViewModel::OnPack_Cleared(const QString &item)
+{
+    if (item.isEmpty())
+        return m_PackScannedCollection.clear();
+    if (const auto pack = firstWith(m_Packs, &KestrovaPack::packNumber, item))
+        m_Packs.remove(*pack);
+    if (const auto line = firstWith(m_PackScannedCollection, &Line::PackNumber, item))
+        m_PackScannedCollection.remove(*line);
+}
+
+void OrderAllocateAndDispatchViewModel::ConsolidateKestrovaPallet()
+{
+    runAlone([this] { return consolidate(); }, {.title = "ConsolidateKestrovaPallet"});
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::consolidate()
+{
+    if (m_Packs.isEmpty())
+        throw CustomException("At least 1 Pack required.");
+    if (!hasOrderLine()) {
+        setItemScanned("");
+        throw CustomException("An Article is required.");
+    }
+    if (!m_SelectedConfirmedOrder)
+        throw CustomException("Please select a confirmed Order.");
+    requireNetwork();
+
+    QStringList packNumbers;
+    for (const KestrovaPack &pack : m_Packs)
+        packNumbers << pack.packNumber;
+    const auto answer
+        = co_await ask(InternationalClient().ConsolidateKestrovaPalletAsync(m_SelectedConfirmedOrder->OrderId,
+                           m_SelectedOrderLine->OrderLineId, Settings::CurrentUser().Id, packNumbers.join(',')),
+            {.title = "ConsolidateKestrovaPallet"});
+    if (!answer)
+        co_return;
+    const auto pallet = readableData<wire::KestrovaPallet>(*answer);
+    if (!pallet)
+        throw CustomException("It is not known whether the packs were consolidated. Please check where they are.");
+    addToDespatch(*pallet);
+    m_Packs.clear();
+    setItemScanned("");
+    setSelectedOrderLine({});
+}

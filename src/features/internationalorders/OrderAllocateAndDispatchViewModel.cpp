@@ -1,0 +1,60 @@
+#include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
+
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "pallets/ScannedCode.h"
+#include "server/records/PermissionTypeEnum.h"
+
+namespace
+{
+using OrderViewModel = OrderAllocateAndDispatchViewModel;
+
+template <OrderViewModel::ScreenType Type> struct OrderScreen : OrderViewModel {
+    OrderScreen()
+        : OrderViewModel(Type)
+    {
+    }
+};
+
+const PageEntry despatchPage = workPage<OrderScreen<OrderViewModel::AllocateAndDespatch>>(
+    "OrderAllocateAndDispatch", {.orientation = Orientation::Portrait});
+const TileEntry despatchTile(PermissionTypeEnum::ConfirmedOrders, {.page = "OrderAllocateAndDispatch"});
+
+const PageEntry movePage
+    = workPage<OrderScreen<OrderViewModel::PackMove>>("MovePacks", {.orientation = Orientation::Portrait});
+const TileEntry moveTile(PermissionTypeEnum::MovePacks, {.page = "MovePacks"});
+}
+
+OrderAllocateAndDispatchViewModel::OrderAllocateAndDispatchViewModel(ScreenType type)
+    : m_screenType(type)
+{
+    setTitle(type == PackMove ? "MOVE PACKS" : "Allocate Despatch");
+    connect(this, &OrderViewModel::changedSelectedPreOrder, this, [this] {
+        if (m_SelectedPreOrder)
+            GetOrderLines(m_SelectedPreOrder->OrderId);
+    });
+    connect(this, &OrderViewModel::changedSelectedConfirmedOrder, this, [this] {
+        if (m_SelectedConfirmedOrder)
+            GetOrderLines(m_SelectedConfirmedOrder->OrderId);
+    });
+}
+
+void OrderAllocateAndDispatchViewModel::Start()
+{
+    if (m_screenType == PackMove)
+        enqueue([this] { return GetArticleNumbers(); }, {.title = "GetArticleNumbers"});
+    else
+        enqueue([this] { return GetOrders(); }, {.title = "GetOrders"});
+}
+
+void OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
+{
+    if (m_screenType == PackMove) {
+        if (const ScannedCode code(text); code.isPallet())
+            enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); }, {.title = "PalletScannedEntered"});
+    } else if (text.startsWith('w', Qt::CaseInsensitive)) {
+        enqueue([=, this] { return OrderNumberScanned(text.sliced(1)); }, {.title = "Order Number Scanned"});
+    } else if (!text.isEmpty()) {
+        enqueue([=, this] { return PackPalletValidAsync(text); }, {.title = "AllocatePalletOtOrder"});
+    }
+}

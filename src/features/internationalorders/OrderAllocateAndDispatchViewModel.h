@@ -1,0 +1,106 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "features/internationalorders/KestrovaRecords.h"
+#include "pallets/rows/Line.h"
+
+/// The two pages for the orders of Kestrova. On one, pallets are allocated to an order and despatched
+/// (Despatching.cpp); on the other, packs are moved between pallets to make one up (PackMoves.cpp).
+class OrderAllocateAndDispatchViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// Those of the chosen order; for pack moves all articles.
+    LIST(KestrovaOrderLine, OrderLines)
+    OPTIONAL_PROPERTY(KestrovaOrderLine, SelectedOrderLine)
+
+    LIST(KestrovaOrder, PreOrders)
+    OPTIONAL_PROPERTY(KestrovaOrder, SelectedPreOrder)
+    PROPERTY(DateTime, OptionsDate, DateTime::now())
+    PROPERTY(bool, IsAllocateEnabled, true)
+    PROPERTY(QString, ItemScanned, "")
+    /// The newest first.
+    LIST(DespatchItem, DespatchItems)
+    PROPERTY(bool, IsComplete, false)
+
+    // For consolidating packs into a pallet, which no page offers.
+    OPTIONAL_PROPERTY(KestrovaOrder, SelectedConfirmedOrder)
+    PROPERTY(QString, Reference, "")
+    LIST(KestrovaPack, Packs)
+    LIST(Line, PackScannedCollection)
+    PROPERTY(bool, CanShowScannedPackPopup, false)
+
+    PROPERTY(bool, IsDestinationEnabled, true)
+    /// The pallet that packs go to: empty for none, "NEW" for one that the next move makes.
+    PROPERTY(QString, DestinationScanned, "")
+    PROPERTY(int, DestinationPalletId, 0)
+    PROPERTY(QString, XofY, "0 of 0")
+    PROPERTY(bool, IsSourceEnabled, false)
+    /// The pallet whose lines are listed.
+    PROPERTY(QString, SourceScanned, "")
+    LIST(KestrovaPalletLine, PalletLines)
+    OPTIONAL_PROPERTY(KestrovaPalletLine, SelectedPalletLine)
+    PROPERTY(int, PacksToAdd, 0)
+
+public:
+    enum ScreenType { AllocateAndDespatch, PackMove };
+
+    explicit OrderAllocateAndDispatchViewModel(ScreenType type);
+
+    void Start() override;
+    Q_INVOKABLE void HandleScan(const QString &text) override;
+
+    /// Takes a pallet off the list. The server isn't told: the pallet stays allocated.
+    Q_INVOKABLE void DeleteDespatchItem(int palletId);
+    Q_INVOKABLE void DespatchKestrovaPallets();
+
+    void IsOptionsValid();
+    /// Adds ItemScanned to the Packs when the server finds it fit for the order.
+    void ValidatePack();
+    Q_INVOKABLE void OnScannedPack_Viewed();
+    /// Takes this pack off; without a number it only empties the popup.
+    Q_INVOKABLE void OnPack_Cleared(const QString &item);
+    /// Has the Packs made into a pallet, which joins the list.
+    void ConsolidateKestrovaPallet();
+
+    Q_INVOKABLE void CreateNewPallet();
+    Q_INVOKABLE void SourceEntered(const QString &text);
+    /// PacksToAdd takes the place of the chosen line's quantity.
+    Q_INVOKABLE void AddPalletLineQty();
+    Q_INVOKABLE void DeletePalletLine(const KestrovaPalletLine &line);
+    Q_INVOKABLE void SavePackMoveTransaction();
+    Q_INVOKABLE void ClearScreenForNewDestination();
+
+private:
+    QCoro::Task<> GetOrders();
+    void GetOrderLines(int orderId);
+    QCoro::Task<> OrderNumberScanned(QString orderNumber);
+    QCoro::Task<> PackPalletValidAsync(QString itemScan);
+    QCoro::Task<> AllocatePalletOtOrder();
+    /// False when the pallet isn't on the list.
+    QCoro::Task<bool> offerRemoval(std::function<bool(const DespatchItem &)> isPallet);
+    void addToDespatch(const wire::KestrovaPallet &pallet);
+    QCoro::Task<> despatch();
+    QCoro::Task<> printPalletCards(QList<DespatchItem> items, QString uncPath);
+    void ResetScreenAfterSave();
+    QCoro::Task<> consolidate();
+    bool hasOrderLine() const { return m_SelectedOrderLine && !m_SelectedOrderLine->OrderLineId.isNull(); }
+    int neededOrderId() const;
+
+    /// Unless they have come before.
+    QCoro::Task<> GetArticleNumbers();
+    QCoro::Task<> PackMoveUnitScannedAsync(QString itemScan);
+    QCoro::Task<> PalletScannedEntered(QString itemNumber, bool isDestination);
+    void showDestination(int palletId, const QString &number, const QString &fill);
+    void showSource(const QString &number, const wire::KestrovaPallet &pallet);
+    QCoro::Task<> SendPackMoveTransactionToTarsel();
+    void ClearSourcePallet();
+
+    const ScreenType m_screenType;
+    /// Whether the orders or the articles have come. Until then each scan asks for them again.
+    bool m_hasChoices = false;
+    /// The order that the OrderLines are for.
+    std::optional<int> m_orderOfLines;
+};

@@ -1,0 +1,179 @@
+#include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "features/internationalorders/KestrovaRequests.h"
+#include "pallets/ScannedCode.h"
+#include "server/DataParts.h"
+#include "settings/Settings.h"
+
+using namespace kestrova;
+
+namespace
+{
+const QString NoFill = "0 of 0";
+const QString NoArticle = "Please select an Article.";
+const QString UnknownMove
+    = "It is not known whether the packs were moved. Please scan the source pallet again and check its lines.";
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::GetArticleNumbers()
+{
+    if (m_hasChoices)
+        co_return;
+    requireNetwork();
+    const auto articles = co_await fetchList<KestrovaOrderLine>(InternationalClient().GetKestrovaArticlesAsync(),
+        {.busy = waitingFor("Fetching Article Numbers..."), .title = "GetArticleNumbers"});
+    if (!articles)
+        co_return;
+    m_OrderLines.replaceRange(*articles);
+    m_hasChoices = true;
+}
+
+// The two pallets
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QString itemScan)
+{
+    co_await GetArticleNumbers();
+    co_await PalletScannedEntered(itemScan, m_DestinationScanned.isEmpty());
+}
+
+void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
+{
+    const ScannedCode code(text);
+    const QString number = code.isPallet() ? code.number : text;
+    enqueue([=, this] { return PalletScannedEntered(number, false); }, {.title = "PalletScannedEntered"});
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString itemNumber, bool isDestination)
+{
+    requireNetwork();
+    const auto forgetSource = [this] { ClearSourcePallet(); };
+    const auto answer = co_await ask(InternationalClient().GetKestrovaPalletAsync(itemNumber),
+        {.busy = waitingFor("Fetching Pallet Data..."), .title = "PalletScannedEntered", .beforeAlert = forgetSource});
+    if (!answer || answer->Data.isNull())
+        co_return;
+    ClearSourcePallet(); // also when this one can't be read
+    const auto pallet = answer->Data.as<wire::KestrovaPallet>();
+    if (isDestination)
+        showDestination(
+            pallet.PalletId, itemNumber, QString("%1 of %2").arg(pallet.PackQty).arg(pallet.PacksPerPallet));
+    else
+        showSource(itemNumber, pallet);
+}
+
+void OrderAllocateAndDispatchViewModel::CreateNewPallet()
+{
+    const auto create = [this]() -> QCoro::Task<> {
+        co_await GetArticleNumbers();
+        if (!m_SelectedOrderLine)
+            throw CustomException(NoArticle);
+        showDestination(0, "NEW", NoFill);
+    };
+    runAlone(create, {.title = "CreateNewPallet"});
+}
+
+void OrderAllocateAndDispatchViewModel::showDestination(int palletId, const QString &number, const QString &fill)
+{
+    setDestinationPalletId(palletId);
+    setDestinationScanned(number);
+    setXofY(fill);
+    setIsSourceEnabled(!number.isEmpty());
+}
+
+void OrderAllocateAndDispatchViewModel::showSource(const QString &number, const wire::KestrovaPallet &pallet)
+{
+    QList<KestrovaPalletLine> lines;
+    for (const wire::PalletLine &line : pallet.PalletLines)
+        lines << KestrovaPalletLine{.OrderLineId = QUuid::createUuid(),
+            .PackRun = line.packrunDescription + line.packrunBatchCode,
+            .CurrentPackQty = line.PackQty,
+            .PalletLineId = line.PalletLineId};
+    setSourceScanned(number);
+    m_PalletLines.replaceRange(lines);
+    setIsDestinationEnabled(false);
+}
+
+void OrderAllocateAndDispatchViewModel::ClearSourcePallet()
+{
+    setSourceScanned("");
+    setSelectedPalletLine({});
+    m_PalletLines.clear();
+}
+
+void OrderAllocateAndDispatchViewModel::ClearScreenForNewDestination()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        ClearSourcePallet();
+        showDestination(0, "", NoFill);
+        setIsDestinationEnabled(true);
+        setSelectedOrderLine({});
+        co_return;
+    });
+}
+
+// Quantities
+
+void OrderAllocateAndDispatchViewModel::AddPalletLineQty()
+{
+    const auto add = [this]() -> QCoro::Task<> {
+        const int row = m_SelectedPalletLine ? m_PalletLines.indexOf(*m_SelectedPalletLine) : -1;
+        if (row < 0)
+            throw CustomException("Please select a line to add to.");
+        if (m_PacksToAdd <= 0)
+            throw CustomException("Please enter a quantity to add.");
+        m_PalletLines.change(row, [this](KestrovaPalletLine &line) { line.RequestedPackQty = m_PacksToAdd; });
+        setSelectedPalletLine(m_PalletLines[row]);
+        setPacksToAdd(0);
+        co_return;
+    };
+    runAlone(add, {.title = "AddPalletLineQty"});
+}
+
+void OrderAllocateAndDispatchViewModel::DeletePalletLine(const KestrovaPalletLine &line)
+{
+    if (m_SelectedPalletLine == line)
+        setSelectedPalletLine({});
+    m_PalletLines.remove(line);
+}
+
+// The move
+
+void OrderAllocateAndDispatchViewModel::SavePackMoveTransaction()
+{
+    const auto save = [this]() -> QCoro::Task<> {
+        if (m_PalletLines.indexIf([](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; }) < 0)
+            throw CustomException("Please add at least 1 Pack to at least 1 Pallet Line.", "SavePackMoveTransaction");
+        if (!m_SelectedOrderLine) {
+            setIsDestinationEnabled(true); // where the article is chosen
+            throw CustomException(NoArticle);
+        }
+        co_await SendPackMoveTransactionToTarsel();
+    };
+    runAlone(save, {.title = "SendPackMoveTransactionToTarsel"});
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel()
+{
+    requireNetwork();
+    QList<wire::KestrovaPalletLineDetails> lines;
+    for (const KestrovaPalletLine &line : m_PalletLines)
+        lines << wire::KestrovaPalletLineDetails{line.PalletLineId, line.RequestedPackQty};
+    const wire::MoveKestrovaPacksDataRequest request{
+        m_DestinationPalletId, m_SelectedOrderLine->ProductId, lines, Settings::CurrentUser().Id};
+    const auto answer = co_await ask(InternationalClient().MoveKestrovaPacksAsync(request),
+        {.busy = waitingFor("Sending Pack Move data to Tarsel..."),
+            .title = "SendPackMoveTransactionToTarsel",
+            .failureText = "%1\n" + UnknownMove});
+    if (answer.outcome == Verdict::Refused)
+        co_return;
+
+    // Also when it only may have been booked: the server would take the same quantities a second time.
+    ClearSourcePallet();
+    if (!answer)
+        co_return;
+    const auto destination = DataParts::of(answer->Data, 3);
+    if (!destination)
+        throw CustomException(UnknownMove);
+    showDestination(destination->id, destination->parts[1], destination->parts[2]);
+    co_await Dialogs::instance().showMessage("Packs moved successfully.", "Transaction Successful", "OK");
+}
