@@ -19,6 +19,7 @@ InputItem {
     /// The open list shows the fields Code and Description instead of the display member.
     property bool hasCodeColumn: false
     /// The fields that the open list shows side by side; one without a width is as wide as its text and `suffix`.
+    /// A date is written in its column's `format`.
     property var columns: hasCodeColumn ? [{ member: "Code" }, { member: "Description" }] : [{ member: displayMember }]
     property real listWidth: 0
     /// Typing narrows the list down.
@@ -329,12 +330,15 @@ InputItem {
                         model: root.columns
                         delegate: Text {
                             required property var modelData
+                            readonly property string words: modelData.format
+                                ? row.item[modelData.member].format(modelData.format)
+                                : choices.textOf(row.item, modelData.member)
                             readonly property real wanted: modelData.width ?? Math.max(30, implicitWidth)
                             width: Math.min(wanted, row.availableWidth - x)
                             height: row.availableHeight
                             verticalAlignment: Text.AlignVCenter
                             elide: Text.ElideRight
-                            text: choices.textOf(row.item, modelData.member) + (modelData.suffix ?? "")
+                            text: words + (modelData.suffix ?? "")
                             color: row.highlighted || row.down ? "white" : Theme.ink
                             font.family: Theme.family
                             font.pixelSize: input.font.pixelSize

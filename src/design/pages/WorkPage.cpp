@@ -2,6 +2,7 @@
 
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
+#include "design/pages/ErrorPage.h"
 
 WorkPage::WorkPage(
     const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage)
@@ -20,6 +21,12 @@ void WorkPage::appearing()
         viewModel()->Resume();
     else
         viewModel()->Start();
+}
+
+void WorkPage::disappearing()
+{
+    if (!m_options.takesScansUnderErrorPage || !qobject_cast<ErrorPage *>(Navigator::instance().current()))
+        BaseContentPage::disappearing();
 }
 
 void WorkPage::closed()

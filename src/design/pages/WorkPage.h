@@ -41,12 +41,15 @@ public:
         /// Landscape is turned the way that the operator's setting has it.
         Orientation::Way orientation = Orientation::Any;
         QList<Way> menu{};
+        /// For item after item, each of which stands alone: an error about one doesn't cost the scans of the next.
+        bool takesScansUnderErrorPage = false;
     };
 
     WorkPage(const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage);
 
     QCoro::Task<> load() override { return viewModel()->Load(); }
     void appearing() override;
+    void disappearing() override;
     void closed() override;
 
     using BaseContentPage::viewModel;

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "masterdata/tables/MasterdataBinType.h"
+#include "masterdata/tables/MasterdataGrader.h"
+#include "masterdata/tables/MasterdataProductionFacility.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "server/records/BinTipRecords.h"
+#include "server/records/CommonRecords.h"
+
+struct Verdict;
+
+/// Tips field bins onto a grader's packrun, or only scans them where another system does the tipping. The list shows
+/// what the server has confirmed, and nothing else.
+class BinTipViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    /// Only its material group counts here: bins are tipped at production facilities, not in coolstores.
+    Q_PROPERTY(CoolstoreChoice *Header READ getHeader CONSTANT)
+    LIST(MasterdataProductionFacility, Sites)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite)
+    LIST(MasterdataGrader, Graders)
+    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader)
+    LIST(wire::Packrun, Packruns)
+    OPTIONAL_PROPERTY(wire::Packrun, SelectedPackrun)
+    LIST(wire::Batch, FilteredBatches)
+    OPTIONAL_PROPERTY(wire::Batch, SelectedBatch)
+
+    LIST(wire::TippedBin, TippedBins)
+    PROPERTY(QString, BinNumber, "")
+    // Empty while they aren't known.
+    PROPERTY(QString, BinsExpected, "")
+    PROPERTY(QString, BinsTipped, "")
+    PROPERTY(QString, BinsToTip, "")
+
+    PROPERTY(bool, IsPackrunDetailsEnabled, false)
+    /// From the first packrun on. Until then scans are ignored.
+    PROPERTY(bool, IsBinsEnabled, false)
+
+    LIST(MasterdataBinType, BinTypes)
+    OPTIONAL_PROPERTY(MasterdataBinType, SelectedBinType)
+    PROPERTY(bool, IsWeightsDialogOpen, false)
+
+public:
+    /// The setting BinTipType.
+    enum eBinTipType { eTipWithoutWeights, eScanOnly, eTipWithWeights };
+
+    BinTipViewModel();
+
+    CoolstoreChoice *getHeader() { return &m_header; }
+
+    QCoro::Task<> Load() override;
+    void HandleScan(const QString &text) override { OnBinNumber_Completed(text); }
+
+    /// Forgets the packrun, and asks for those of the grader.
+    Q_INVOKABLE void GetPackrunBatches();
+    /// Tips the bin onto what is chosen now, however long it waits for its turn. For a listed bin it offers to untip.
+    Q_INVOKABLE void OnBinNumber_Completed(const QString &number);
+    /// Without a question.
+    Q_INVOKABLE void UntipBin(const QString &number);
+    Q_INVOKABLE void ShowWeightsDialog() { setIsWeightsDialogOpen(true); }
+
+private:
+    /// A bin, and what was chosen when it was scanned.
+    struct Tip {
+        QString bin;
+        bool hasGroup;
+        std::optional<MasterdataProductionFacility> site;
+        std::optional<MasterdataGrader> grader;
+        std::optional<wire::Packrun> packrun;
+        int batchId;
+    };
+
+    void followSite();
+    void followPackrun();
+    QCoro::Task<> loadPackruns();
+    QCoro::Task<> loadBins(wire::Packrun packrun, std::stop_token overtaken);
+
+    Tip tipOf(const QString &bin) const;
+    static void checkForm(const Tip &tip);
+    bool isShown(const Tip &tip) const;
+    bool isListed(const Tip &tip) const;
+    QCoro::Task<> takeBin(Tip tip);
+    QCoro::Task<> book(Tip tip, bool unTip);
+    static QCoro::Task<wire::WsResponseModel> TipBin(const Tip &tip, bool unTip);
+    void CalculateBinsToTip();
+    bool isAccepted(const Verdict &verdict);
+
+    CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::MarketerGroup, .remembersSite = CoolstoreChoice::Nowhere}};
+    /// Of all the grader's packruns.
+    QList<wire::Batch> m_batches;
+};
