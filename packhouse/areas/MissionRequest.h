@@ -4,12 +4,13 @@
 
 namespace practice
 {
-/// Pallets that a driver is asked to fetch: `data.own<Missions>()`.
+/// Pallets that a driver is asked to bring into a room: `data.own<Missions>()`. Each is done while it stands there.
 struct Missions {
     struct Mission {
         int number = 0;
         QStringList pallets;
-        QString room, destination = "DOCK", site = "HARB";
+        QString room = "DOCK", destination = "Loading dock", notes{};
+        QString site = "HARB", materialGroup = "ZOVEVA";
         QDateTime required = inDays(1).startOfDay().addSecs(10 * 3600);
     };
     QList<Mission> open;

@@ -2,12 +2,20 @@
 
 using namespace practice;
 
+constexpr int depthOfABulkRow = 10;
+
+/// Stacks have a depth, also where they have no fixed positions.
+static int lastColumnOf(const Room &room)
+{
+    return room.columns() == 0 && std::ranges::any_of(room.rows, &Row::isStacked) ? depthOfABulkRow : room.columns();
+}
+
 static Json describe(const Room &room, const SampleData &data)
 {
     const QString heights = room.levels().join(',');
     return Json::object({{"roomID", room.id}, {"roomCode", room.code}, {"description", room.name},
         {"isRoomWarm", room.isWarm}, {"isBinReceiptLocation", room.inventory != Room::Pallets}, {"columnMin", 1},
-        {"columnMax", room.columns()}, {"roomValidHeight", heights}, {"validHeight", heights},
+        {"columnMax", lastColumnOf(room)}, {"roomValidHeight", heights}, {"validHeight", heights},
         {"storageMethodID", vireloIdOf(data, room.storageMethod)}, {"roomLayoutType", int(room.layout)},
         {"roomType", int(room.type)}, {"inventoryType", int(room.inventory)}, {"greenPercentage", Json::raw("0.5")},
         {"goldPercentage", Json::raw("0.8")}, {"redPercentage", Json::raw("0.95")}});
@@ -15,7 +23,6 @@ static Json describe(const Room &room, const SampleData &data)
 
 static Json rowsOf(const Room &room)
 {
-    constexpr int depthOfABulkRow = 10;
     return numbered(room.rows, [&](int number, const Row &row) {
         return Json::object({{"rowID", room.id * 100 + number}, {"rowCode", row.code}, {"roomID", room.id},
             {"useLevels", row.isStacked ? 1 : int(row.levels.size())}, {"level1", row.levels.value(0)},

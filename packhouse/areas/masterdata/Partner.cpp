@@ -1,9 +1,11 @@
 #include "packhouse/areas/masterdata/Masterdata.h"
+#include "packhouse/areas/partner/PartnerStore.h"
 
 using namespace practice;
 
 // The logistics partner's store writes every value as a text.
 static const Route partner("GET", "/api/v4/Masterdata/MasterdataBrenmo", [](const Request &request, SampleData &data) {
+    const auto &store = data.own<PartnerStore>();
     const auto texts = [](const QList<Coded> &items, const char *code = "code",
                            const char *description = "description") {
         return numbered(items, [=](int id, const Coded &item) {
@@ -18,18 +20,16 @@ static const Route partner("GET", "/api/v4/Masterdata/MasterdataBrenmo", [](cons
                         return Json::object({{"id", QString::number(id)}, {"coolstoreIntegrationID", "1"},
                             {"materialGroupID", "1"}, {"site", site.code}, {"description", site.name}});
                     })},
-            {"produces", texts({{"N/A", "Not applicable"}, {"KIWI", "Kiwifruit"}})},
-            {"rooms", texts({{"BR1", "Partner's room 1"}, {"BR2", "Partner's room 2"}})},
+            {"produces", texts(store.produces)},
+            {"rooms", texts(store.rooms)},
             {"rows",
-                numbered(QStringList{"A", "B", "A", "B"},
-                    [](int id, const QString &code) {
-                        return Json::object(
-                            {{"id", QString::number(id)}, {"rowCode", code}, {"locationRoomID", id <= 2 ? "1" : "2"},
-                                {"useLevels", id == 1 ? "1" : "0"}, {"level1", "L"}, {"level2", "M"}, {"level3", "H"},
-                                {"usePositions", "True"}, {"maxPositions", "12"}});
+                numbered(store.rows,
+                    [&](int id, const PartnerStore::Row &row) {
+                        return Json::object({{"id", QString::number(id)}, {"rowCode", row.code},
+                            {"locationRoomID", QString::number(idOf(store.rooms, row.room))},
+                            {"useLevels", id == 1 ? "1" : "0"}, {"level1", "L"}, {"level2", "M"}, {"level3", "H"},
+                            {"usePositions", "True"}, {"maxPositions", QString::number(row.positions)}});
                     })},
-            {"facilities",
-                texts({{"BF1", "Partner's dock"}, {"BF2", "Partner's buffer"}}, "brenmoFacilityCode",
-                    "brenmoFacilityDescription")},
+            {"facilities", texts(store.facilities, "brenmoFacilityCode", "brenmoFacilityDescription")},
         });
 });

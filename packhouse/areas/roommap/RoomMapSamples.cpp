@@ -62,7 +62,7 @@ void addMarkedPallets(SampleData &data)
             {.number = number, .material = data.material("710004"), .place = at(5, "B"), .rejectLabel = "JUICE"},
             {{"10011", 2}, {"10031", 2}});
     data.loads.push_back({"160001", "160002", {"16000004"}});
-    data.own<Missions>().open << Missions::Mission{160001, {"16000001", "16000006"}, "Z16"};
+    data.own<Missions>().open << Missions::Mission{160001, {"16000001", "16000006"}};
 }
 
 void addStock(SampleData &data)

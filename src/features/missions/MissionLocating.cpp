@@ -1,0 +1,236 @@
+#include "core/errors/CustomException.h"
+#include "device/AudioService.h"
+#include "device/DeviceState.h"
+#include "features/missions/MissionRequestViewModel.h"
+#include "locations/RackingLabel.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+
+namespace
+{
+constexpr auto NotOnTheMission = "Pallet not found on this Mission Request";
+
+[[noreturn]] void refuse(const QString &reason)
+{
+    throw CustomException(reason, "Validation Failed");
+}
+
+bool isRacking(const QString &scan)
+{
+    const QString prefix = Settings::LocationRackingPrefix();
+    return !prefix.isEmpty() && scan.startsWith(prefix);
+}
+
+std::optional<PlaceLabel> placeLabelIn(const QString &scan)
+{
+    return PlaceLabel::read(scan, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column, PlaceLabel::Level});
+}
+
+/// 0 for no position.
+int columnOf(const QString &position)
+{
+    bool isNumber = true;
+    const int column = position.isEmpty() ? 0 : position.toInt(&isNumber);
+    if (!isNumber || column < 0)
+        refuse("Position is invalid.");
+    return column;
+}
+}
+
+void MissionRequestViewModel::HandleScan(const QString &text)
+{
+    enqueue([this, text] { return routeScan(text); });
+}
+
+QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
+{
+    m_isRackingBarcode = isRacking(text);
+    if (m_isRackingBarcode) {
+        co_await SetRackingData(text);
+    } else if (const ScannedCode code(text); code.isPallet()) {
+        OnPalletNumber_Completed(code.number);
+    } else if (const auto label = placeLabelIn(text)) {
+        co_await takePart(label->part, label->code);
+    } else {
+        // It may have been the next pallet's label, misread: the place that follows isn't meant for the one before.
+        MissionPallet_ClearCommand();
+        AudioService::PlayDefaultRingtone();
+    }
+}
+
+// The pallet
+
+void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
+{
+    if (text.isEmpty())
+        return;
+    enqueue([this, text]() -> QCoro::Task<> {
+        OnPalletNumber_Completed(text);
+        Q_EMIT typedPalletFound();
+        co_return;
+    });
+}
+
+void MissionRequestViewModel::OnPalletNumber_Completed(const QString &number)
+{
+    setPalletNumber(number);
+    setSelectedPallet(firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, number));
+    if (!m_SelectedPallet)
+        refuse(NotOnTheMission);
+}
+
+// Its place
+
+void MissionRequestViewModel::Row_CompletedCommand(const QString &text)
+{
+    if (isLabel(text)) {
+        setRow(m_givenRow);
+        HandleScan(text);
+    } else {
+        enqueue([this, text] { return takePart(PlaceLabel::Row, text); });
+    }
+}
+
+void MissionRequestViewModel::Position_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return takePart(PlaceLabel::Column, text); });
+}
+
+void MissionRequestViewModel::Height_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return takePart(PlaceLabel::Level, text); });
+}
+
+/// A row of the room is a row, also where it begins like a label.
+bool MissionRequestViewModel::isLabel(const QString &line) const
+{
+    if (const auto room = roomNamed(m_Room); room && rowNamed(line, *room))
+        return false;
+    const auto label = placeLabelIn(line);
+    return isRacking(line) || ScannedCode(line).isPallet() || (label && !label->prefix.isEmpty());
+}
+
+QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString code)
+{
+    switch (part) {
+    case PlaceLabel::Room:
+        setRoom(code.toUpper());
+        if (!roomNamed(m_Room))
+            refuse("Room not found");
+        break;
+    case PlaceLabel::Row:
+        setRow(m_givenRow = code);
+        break;
+    case PlaceLabel::Column:
+        setPosition(code);
+        break;
+    case PlaceLabel::Level:
+        setHeight(code.toUpper());
+        break;
+    }
+    if (m_SelectedPallet)
+        co_await OnLocation_SaveClicked(WaitForTheRest);
+}
+
+QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
+{
+    const auto label = RackingLabel::cutFromEnd(barcode.toUpper());
+    if (!label)
+        refuse("The racking barcode is too short");
+    if (!roomNamed(label->room))
+        refuse("Room not found");
+    if (m_Room.isEmpty())
+        refuse("Room is required");
+    setRoom(label->room);
+    setRow(m_givenRow = label->row);
+    setHeight(label->level);
+    if (!Settings::BTypeRacking6CharactersColumnRequired())
+        co_await OnLocation_SaveClicked(WaitForTheRest);
+}
+
+std::optional<MasterdataLocationRoom> MissionRequestViewModel::roomNamed(const QString &code) const
+{
+    return firstWith(m_rooms, &MasterdataLocationRoom::RoomCode, code);
+}
+
+std::optional<MasterdataLocationRow> MissionRequestViewModel::rowNamed(
+    const QString &code, const MasterdataLocationRoom &room) const
+{
+    const auto found = std::ranges::find_if(
+        m_rows, [&](const MasterdataLocationRow &row) { return row.RoomID == room.RoomID && row.RowCode == code; });
+    return found == m_rows.end() ? std::nullopt : std::optional(*found);
+}
+
+/// How much of a place this room asks for.
+Constants::eSaveOnType::Value MissionRequestViewModel::saveOnOf(const MasterdataLocationRoom &room) const
+{
+    QList<MasterdataLocationRow> rows = m_rows;
+    rows.removeIf([&](const MasterdataLocationRow &row) { return row.RoomID != room.RoomID; });
+    if (room.ColumnMax <= 0 || room.ValidHeight.isEmpty() || rows.isEmpty())
+        return eSaveOnType::Room;
+    const bool hasPositions = std::ranges::any_of(rows, &MasterdataLocationRow::UsePositions);
+    return hasPositions ? eSaveOnType::RoomRowColumnHeight : eSaveOnType::RoomRow;
+}
+
+// Saving
+
+void MissionRequestViewModel::Location_SaveCommand()
+{
+    runAlone([this] { return OnLocation_SaveClicked(TellGaps); });
+}
+
+/// The place that the entry names; nothing while it waits for the rest. What no further scan can mend is always
+/// refused.
+std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) const
+{
+    if (m_PalletNumber.isEmpty())
+        refuse("Please enter Pallet Number first!");
+    if (!firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, m_PalletNumber))
+        refuse(NotOnTheMission);
+    const int column = columnOf(m_Position);
+    const auto gap = [gaps](const char *reason) {
+        if (gaps == TellGaps)
+            refuse(reason);
+        return std::nullopt;
+    };
+
+    const auto room = roomNamed(m_Room);
+    if (!room || m_Room.isEmpty())
+        return gap(room ? "Room is required" : "Room not found");
+    const eSaveOnType::Value saveOn = saveOnOf(*room);
+    if (saveOn == eSaveOnType::Room)
+        return ItemPlace::of(*room, {}, column, m_Height);
+
+    const auto row = rowNamed(m_Row, *room);
+    if (!row || m_Row.isEmpty())
+        return gap(row ? "Row is required" : "Row not found");
+    if (saveOn == eSaveOnType::RoomRowColumnHeight) {
+        if (Settings::BTypeRacking6CharactersColumnRequired() && m_isRackingBarcode && m_Position.isEmpty())
+            return gap("Position is required");
+        if (m_Height.isEmpty())
+            return gap("Height is required");
+    }
+    return ItemPlace::of(*room, row, column, m_Height);
+}
+
+QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
+{
+    const std::optional<ItemPlace> place = ValidateLocation(gaps);
+    if (!place)
+        co_return;
+    const QString pallet = m_PalletNumber;
+    co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_header.groupId()));
+    ResetLocation();
+    if (!DeviceState::instance().isNetworkAvaiable())
+        co_return;
+    co_await LocationMoves::send(pallet);
+    co_await refreshAfterMove();
+}
+
+void MissionRequestViewModel::ResetLocation()
+{
+    setRow(m_givenRow = "");
+    setHeight("");
+    setPosition("");
+    setPalletNumber("");
+}

@@ -1,0 +1,233 @@
+#include "features/missions/MissionRequestViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "locations/BOMasterdataLocation.h"
+#include "masterdata/Masterdata.h"
+#include "server/clients/MissionRequestClient.h"
+#include "server/records/PermissionTypeEnum.h"
+
+static const PageEntry missionPage = workPage<MissionRequestViewModel>("MissionRequestSummary",
+    {.orientation = Orientation::Landscape,
+        .menu = {
+            {.text = "Location", .opens = "SetPalletOrBinLocationMain", .orBack = true},
+            {.text = "Preload", .opens = "PreloadMain", .orBack = true},
+        }});
+static const TileEntry missionTile(PermissionTypeEnum::MissionRequest, {.page = "MissionRequestSummary"});
+
+namespace
+{
+MissionRequestClientModel rowOf(const wire::MissionModel &mission)
+{
+    auto row = copyRecord<MissionRequestClientModel>(mission);
+    row.PalletQuantityRemaining = row.PalletQuantityRequested - row.PalletQuantityCompleted;
+    return row;
+}
+
+MissionPalletClientModel rowOf(const wire::MissionPalletModel &pallet)
+{
+    auto row = copyRecord<MissionPalletClientModel>(pallet);
+    row.Status = pallet.Completed.toLower() == "true" ? "Completed" : "In Progress";
+    return row;
+}
+
+template <class Sent> auto rowsOf(const OptionalList<Sent> &sent)
+{
+    QList<decltype(rowOf(Sent()))> rows;
+    for (const Sent &one : sent)
+        rows << rowOf(one);
+    return rows;
+}
+
+bool isListedBefore(const MissionPalletClientModel &a, const MissionPalletClientModel &b)
+{
+    using Pallet = MissionPalletClientModel;
+    for (const auto field : {&Pallet::Status, &Pallet::CurrentLocation, &Pallet::PalletNumber})
+        if (const int order = QString::localeAwareCompare(a.*field, b.*field))
+            return order < 0;
+    return false;
+}
+}
+
+void MissionRequestViewModel::Start()
+{
+    enqueue([this] { return GetMasterData(); });
+}
+
+QCoro::Task<> MissionRequestViewModel::GetMasterData()
+{
+    co_await m_header.load(
+        [] { return Masterdata::GetLocationsNoUIAsync(Settings::StickyInternalSite()); }, {.title = "Get Masterdata"});
+    m_rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync();
+    m_rows = co_await BOMasterdataLocation::GetLocationRowsAsync();
+}
+
+// The missions
+
+void MissionRequestViewModel::Mission_RefreshedCommand()
+{
+    lookUp([this](std::stop_token overtaken) { return OnMission_Refreshed(overtaken); });
+}
+
+void MissionRequestViewModel::ValidateOption() const
+{
+    if (!m_header.getSelectedMaterialGroup())
+        throw CustomException("Material Group is required.", "Validation Failed");
+    if (!m_header.getSelectedSite())
+        throw CustomException("Site is required.", "Validation Failed");
+}
+
+/// Nothing when no answer came. One that brings an error text is told, and counts all the same.
+QCoro::Task<std::optional<QList<MissionRequestClientModel>>> MissionRequestViewModel::GetMissionRequestList(
+    Asking asking)
+{
+    asking.busy = "Retrieving mission request data, please wait...";
+    asking.title = "GetMissionRequestList Error";
+    const auto list = co_await ask(MissionRequestClient(asking.overtaken)
+                                       .GetNonCompletedMissionRequestsBySiteAsync(
+                                           m_header.groupId(), Settings::CurrentUser().UserName, m_header.siteCode()),
+        asking);
+    co_return list.answer ? std::optional(rowsOf(list->MissionData)) : std::nullopt;
+}
+
+QCoro::Task<> MissionRequestViewModel::OnMission_Refreshed(std::stop_token overtaken)
+{
+    MissionPallet_ClearCommand();
+    ValidateOption();
+    const std::pair askedFor(m_header.groupId(), m_header.siteCode());
+    const auto missions = co_await GetMissionRequestList({.overtaken = overtaken});
+    if (overtaken.stop_requested() || (!missions && askedFor == m_listedFor))
+        co_return;
+    m_listedFor = askedFor;
+    m_MissionCollection.replaceRange(missions.value_or(QList<MissionRequestClientModel>()));
+    for (const MissionRequestClientModel &mission : m_MissionCollection)
+        if (isChosen(mission))
+            setSelectedMission(mission);
+    setSelectedPalletStatus("All");
+    forgetPallets();
+}
+
+bool MissionRequestViewModel::isChosen(const MissionRequestClientModel &mission) const
+{
+    return m_SelectedMission && m_SelectedMission->LocationMissionRequestNumber == mission.LocationMissionRequestNumber;
+}
+
+/// No line comes, goes or changes its place while the driver works.
+void MissionRequestViewModel::takeQuantities(const MissionRequestClientModel &fresh)
+{
+    const int at = m_MissionCollection.indexIf([&](const MissionRequestClientModel &listed) {
+        return listed.LocationMissionRequestNumber == fresh.LocationMissionRequestNumber;
+    });
+    if (at < 0)
+        return;
+    m_MissionCollection.change(at, [&](MissionRequestClientModel &listed) {
+        listed.PalletQuantityCompleted = fresh.PalletQuantityCompleted;
+        listed.PalletQuantityRequested = fresh.PalletQuantityRequested;
+        listed.PalletQuantityRemaining = fresh.PalletQuantityRemaining;
+    });
+    if (isChosen(fresh))
+        setSelectedMission(m_MissionCollection[at]);
+}
+
+// A mission's pallets
+
+void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionRequestClientModel &mission)
+{
+    setSelectedMission(mission);
+    lookUp([this, mission](std::stop_token overtaken) -> QCoro::Task<> {
+        if (!m_workedMission || m_workedMission->getRequestNumber() != mission.getRequestNumber())
+            forgetPallets();
+        setSelectedPalletStatus("All");
+        co_await OnMissionDetail_Refreshed(mission, {.overtaken = overtaken});
+        if (!m_pallets.isEmpty() && isChosen(mission))
+            Q_EMIT palletsShown();
+    });
+}
+
+QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestClientModel mission, Asking asking)
+{
+    if (!m_header.getSelectedMaterialGroup() || !m_header.getSelectedSite())
+        co_return;
+    asking.busy = "Retrieving mission detail data, please wait...";
+    asking.title = "GetMissionRequestPalletList Error";
+    const auto detail
+        = co_await ask(MissionRequestClient(asking.overtaken)
+                           .GetMissionRequestDetailByRequestNumberAsync(m_header.groupId(),
+                               Settings::CurrentUser().UserName, m_header.siteCode(), mission.getRequestNumber()),
+            asking);
+    if (detail.outcome == Verdict::Overtaken || !isChosen(mission))
+        co_return;
+    m_workedMission = mission;
+    if (detail.answer)
+        m_pallets = rowsOf(detail->MissionPalletData);
+    showPallets();
+
+    const auto room = roomNamed(mission.LocationRoomCode);
+    setRoom(room ? room->RoomCode : "");
+    if (!room)
+        co_await Dialogs::instance().showError("Please select the Room!");
+}
+
+/// The move is on disk by now, so what fails here must not sound like a failed save.
+QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
+{
+    if (!m_workedMission || !m_header.getSelectedSite())
+        co_return;
+    MissionRequestClientModel mission = *m_workedMission;
+    Asking asking{.failureText = "The location is saved, but the lists could not be refreshed. %1"};
+    if (const auto missions = co_await GetMissionRequestList(asking)) {
+        for (const MissionRequestClientModel &fresh : *missions)
+            takeQuantities(fresh);
+    } else {
+        asking.tells = Asking::RefusalOnly; // one alert about the network is enough
+    }
+    co_await OnMissionDetail_Refreshed(mission, asking);
+    if (!isChosen(mission))
+        co_return;
+
+    // The server no longer lists a mission that is finished.
+    mission = *m_SelectedMission;
+    if (std::ranges::count_if(m_pallets, &MissionPalletClientModel::isCompleted) == mission.PalletQuantityRequested) {
+        mission.PalletQuantityCompleted = mission.PalletQuantityRequested;
+        mission.PalletQuantityRemaining = 0;
+        takeQuantities(mission);
+    }
+}
+
+void MissionRequestViewModel::PalletStatus_SelectionChangedCommand(const QString &status)
+{
+    setSelectedPalletStatus(status);
+    showPallets();
+}
+
+void MissionRequestViewModel::showPallets()
+{
+    MissionPallet_ClearCommand();
+    QList<MissionPalletClientModel> shown = m_pallets;
+    if (m_SelectedPalletStatus != "All")
+        shown.removeIf([wantsCompleted = m_SelectedPalletStatus == "Completed"](
+                           const MissionPalletClientModel &pallet) { return pallet.isCompleted() != wantsCompleted; });
+    std::ranges::stable_sort(shown, isListedBefore);
+    m_MissionPalletCollection.replaceRange(shown);
+}
+
+void MissionRequestViewModel::forgetPallets()
+{
+    m_workedMission.reset();
+    m_pallets.clear();
+    showPallets();
+}
+
+void MissionRequestViewModel::OnPallet_Selected(const MissionPalletClientModel &pallet)
+{
+    setSelectedPallet(pallet);
+    setPalletNumber(pallet.PalletNumber);
+}
+
+void MissionRequestViewModel::MissionPallet_ClearCommand()
+{
+    setSelectedPallet({});
+    setPalletNumber("");
+}

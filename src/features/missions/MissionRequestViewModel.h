@@ -1,0 +1,103 @@
+#pragma once
+
+#include "core/Constants.h"
+#include "core/pages/BaseViewModel.h"
+#include "features/missions/MissionRows.h"
+#include "locations/LocationMoves.h"
+#include "locations/PlaceLabel.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "server/Ask.h"
+
+/// A driver picks one of the site's missions and brings its pallets into their room, one by one.
+///
+/// Scans, entries and saves are handled in turn. A move goes through the queue of moves, so the work goes on without a
+/// network; with one, both lists are read again after each move.
+class MissionRequestViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
+    LIST(MissionRequestClientModel, MissionCollection)
+    OPTIONAL_PROPERTY(MissionRequestClientModel, SelectedMission)
+    /// Those pallets of the mission that the status filter lets through.
+    LIST(MissionPalletClientModel, MissionPalletCollection)
+    OPTIONAL_PROPERTY(MissionPalletClientModel, SelectedPallet)
+    Q_PROPERTY(QStringList PalletStatusCollection READ palletStatuses CONSTANT)
+    PROPERTY(QString, SelectedPalletStatus, "All")
+
+    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, Room, "")
+    PROPERTY(QString, Row, "")
+    PROPERTY(QString, Position, "")
+    PROPERTY(QString, Height, "")
+
+public:
+    MissionRequestViewModel() { setTitle("Mission Request"); }
+
+    CoolstoreChoice *header() { return &m_header; }
+    static QStringList palletStatuses() { return {"All", "Remaining", "Completed"}; }
+
+    void Start() override;
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void Mission_RefreshedCommand();
+    /// Chooses the mission, and fetches its pallets.
+    Q_INVOKABLE void MissionPallet_RefreshedCommand(const MissionRequestClientModel &mission);
+    Q_INVOKABLE void PalletStatus_SelectionChangedCommand(const QString &status);
+    Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet);
+    Q_INVOKABLE void MissionPallet_ClearCommand();
+
+    Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
+    /// The row's entry gets the focus unasked, so a label that is scanned into it counts as a scan.
+    Q_INVOKABLE void Row_CompletedCommand(const QString &text);
+    Q_INVOKABLE void Position_CompletedCommand(const QString &text);
+    Q_INVOKABLE void Height_CompletedCommand(const QString &text);
+    Q_INVOKABLE void Location_SaveCommand();
+
+Q_SIGNALS:
+    /// Those of the mission that was chosen have come.
+    void palletsShown();
+    /// The number that was typed is one of the list: its row comes next.
+    void typedPalletFound();
+
+private:
+    using eSaveOnType = Constants::eSaveOnType;
+    /// Whether a place that isn't whole yet is worth an alert.
+    enum Gaps { TellGaps, WaitForTheRest };
+
+    QCoro::Task<> GetMasterData();
+    void ValidateOption() const;
+    QCoro::Task<std::optional<QList<MissionRequestClientModel>>> GetMissionRequestList(Asking asking);
+    QCoro::Task<> OnMission_Refreshed(std::stop_token overtaken);
+    QCoro::Task<> OnMissionDetail_Refreshed(MissionRequestClientModel mission, Asking asking);
+    QCoro::Task<> refreshAfterMove();
+    void takeQuantities(const MissionRequestClientModel &fresh);
+    void showPallets();
+    void forgetPallets();
+    bool isChosen(const MissionRequestClientModel &mission) const;
+
+    QCoro::Task<> routeScan(QString text);
+    bool isLabel(const QString &line) const;
+    void OnPalletNumber_Completed(const QString &number);
+    QCoro::Task<> SetRackingData(QString barcode);
+    QCoro::Task<> takePart(PlaceLabel::Part part, QString code);
+    std::optional<MasterdataLocationRoom> roomNamed(const QString &code) const;
+    std::optional<MasterdataLocationRow> rowNamed(const QString &code, const MasterdataLocationRoom &room) const;
+    eSaveOnType::Value saveOnOf(const MasterdataLocationRoom &room) const;
+    std::optional<ItemPlace> ValidateLocation(Gaps gaps) const;
+    QCoro::Task<> OnLocation_SaveClicked(Gaps gaps);
+    void ResetLocation();
+
+    CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::AlwaysDefaultGroup}};
+    QList<MasterdataLocationRoom> m_rooms;
+    QList<MasterdataLocationRow> m_rows;
+    /// The integration and the site whose missions are listed.
+    std::pair<int, QString> m_listedFor;
+    /// The mission whose pallets are at hand, and all of them.
+    std::optional<MissionRequestClientModel> m_workedMission;
+    QList<MissionPalletClientModel> m_pallets;
+    /// What Row was before a label was scanned into its entry.
+    QString m_givenRow = "";
+    bool m_isRackingBarcode = false;
+};

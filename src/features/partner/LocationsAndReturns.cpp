@@ -1,0 +1,184 @@
+#include "features/partner/PartnerRules.h"
+#include "features/partner/ReceiptTransferViewModel.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "server/Ask.h"
+#include "server/clients/BrenmoLogisticsClient.h"
+
+using partner::require;
+
+namespace
+{
+/// The store writes a return's number after a prefix. The operator sees and sends only the digits.
+constexpr int DocketPrefixLength = 4, DocketDigits = 5;
+
+QString today()
+{
+    return DateTime::today().format("d");
+}
+}
+
+// Locating
+
+void ReceiptTransferViewModel::EnableLocations()
+{
+    setIsLocationOptionChecked(true);
+    setDocketDate("");
+}
+
+void ReceiptTransferViewModel::LocationItemScanned(const QString &item)
+{
+    if (item.size() == ScannedCode::PalletLength)
+        lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); });
+    else
+        inTurn([] { throw CustomException("Invalid Pallet.", "Validation Failed"); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token overtaken)
+{
+    ClearLocationItemtData(true);
+    const auto answer = co_await ask(BrenmoLogisticsClient(overtaken).BrenmoItemEnquiryAsync(item),
+        {.busy = "Retrieving data for " + item + ", please wait...",
+            .title = "Error",
+            .tells = Asking::FailureOnly,
+            .overtaken = overtaken});
+    if (answer.outcome == Verdict::Refused)
+        setLocationsError(answer.message);
+    if (!answer)
+        co_return;
+    if (answer->Data.isNull())
+        throw Exception(QString("The answer has no data for %1.").arg(item));
+
+    const auto known = answer->Data.as<partner::EnquiryItem>();
+    m_place.show(known);
+    setFacts(partner::factsOf(known));
+    setItemNumber(item);
+    setIsEnabledLocationPanelSave(true);
+}
+
+void ReceiptTransferViewModel::SendItemLocationDataToTarsel()
+{
+    runAlone([this] { return sendLocation(); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::sendLocation()
+{
+    require(!m_ItemNumber.isEmpty(), "Item Number is required.");
+    require(m_place.getSelectedRoom().has_value(), "Room is required.");
+    m_place.checkWhatWasTyped();
+    co_await save(BrenmoLogisticsClient().LocateBrenmoItemAsync(
+                      m_ItemNumber, m_place.getSelectedRoom()->Id, m_place.rowId(), m_place.getPosition()),
+        {.busy = "Locating " + m_ItemNumber + ", please wait...",
+            .title = "SendItemLocationDataToTarsel",
+            .refused = [this](QString reason) -> QCoro::Task<> {
+                setLocationsError(reason);
+                co_return;
+            },
+            .saved = "Location transaction successfully saved.",
+            .clear = [this] { ClearLocationItemtData(false); }});
+}
+
+void ReceiptTransferViewModel::ClearLocationItemtData(bool clearAll)
+{
+    setItemNumber("");
+    setLocationsError("");
+    setIsEnabledLocationPanelSave(false);
+    if (!clearAll)
+        return;
+    m_place.chooseRoom({});
+    setFacts({});
+}
+
+// Returns
+
+void ReceiptTransferViewModel::EnableReturns()
+{
+    setIsLocationOptionChecked(false);
+    setDocketDate(today());
+}
+
+void ReceiptTransferViewModel::ReturnItemScanned(const QString &item)
+{
+    enqueue([this, line = partner::TransferItem{item, DateTime::now()}]() -> QCoro::Task<> {
+        require(!m_DocketNumber.isEmpty(), "Return Number is required.");
+        if (co_await listOutgoing(line, "Receipt"))
+            setReturnItemNumber(line.ItemNumber);
+    });
+}
+
+void ReceiptTransferViewModel::GetBrenmoNextFreeValidDocketNumber()
+{
+    enqueue([this] { return fetchDocket(); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
+{
+    const QString title = "GetBrenmoNextFreeValidDocketNumber";
+    bool isNumber = true;
+    const int number = m_DocketNumber.isEmpty() ? 1 : m_DocketNumber.toInt(&isNumber);
+    require(isNumber && number >= 0, QString("Docket Number '%1' is not a number.").arg(m_DocketNumber), title);
+    const QString asked = QString::number(number).rightJustified(DocketDigits, '0');
+    const auto docket = co_await ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(asked),
+        {.busy = "Getting next valid Docket Number, please wait...", .title = title, .refusalTitle = "Error"});
+    if (!docket)
+        co_return;
+
+    if (docket->Pallets.isEmpty()) {
+        const QString digits = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
+        require(digits.size() == DocketDigits,
+            QString("The docket number '%1' that came is too short.").arg(docket->DocketNumber), title);
+        setDocketNumber(digits);
+        setDocketDate(today());
+        co_return;
+    }
+    if (m_DocketNumber.isEmpty())
+        setDocketNumber(asked);
+    setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Id, docket->ProduceId));
+    setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket->CoolstoreCode));
+    setTruckNumber(docket->TruckNumber);
+    setDocketDate(partner::shortDateOf(docket->DocketDate));
+    m_TransferItems.replaceRange(partner::copiesOf<partner::TransferItem>(docket->Pallets));
+}
+
+void ReceiptTransferViewModel::ReturnLoadSend()
+{
+    runAlone([this] { return sendReturn(); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::sendReturn()
+{
+    require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+    require(!m_TruckNumber.isEmpty(), "Truck Number is required.");
+    require(m_SelectedProduce && m_SelectedProduce->Id > 0, "Produce is required.");
+    require(m_SelectedCoolstore.has_value(), "Coolstore is required.");
+    require(!m_TransferItems.isEmpty(), "At least one Pallet is required.");
+    co_await save(
+        BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
+            m_SelectedCoolstore->Site, m_TruckNumber, today(), partner::copiesOf<wire::TransferItem>(m_TransferItems)),
+        {.busy = "Sending Coolstore Return data, please wait...",
+            .title = "ReturnLoadSend",
+            .refused =
+                [](QString reason) {
+                    return Dialogs::instance().showMessage(reason, "SendBrenmoReturnToCoolstoreReceiptAsync");
+                },
+            .saved = QString("Coolstore Return of %1 Pallet(s) successfully returned to '%2'.")
+                         .arg(m_TransferItems.size())
+                         .arg(m_SelectedCoolstore->Description),
+            .savedTitle = "Save Success",
+            .clear = [this] { clearReturn(); }});
+}
+
+void ReceiptTransferViewModel::ClearCoolstoreReturns()
+{
+    inTurn([this] { clearReturn(); });
+}
+
+void ReceiptTransferViewModel::clearReturn()
+{
+    setSelectedCoolstore({});
+    setTruckNumber("");
+    m_TransferItems.clear();
+    setDocketNumber("");
+    setDocketDate("");
+    setReturnItemNumber("");
+}

@@ -1,0 +1,131 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Partner
+
+PartnerScreen {
+    id: root
+
+    isFirstChosen: vm.IsReceiptOptionChecked
+    options: ["Receipt", "Transfer"]
+    optionsTitle: "OPTIONS"
+    onFirstChosen: vm.EnableReceipts()
+    onSecondChosen: vm.EnableTransfers()
+
+    first: [
+        SectionPanel {
+            active: root.isFirstChosen
+            bodySpacing: 4
+            title: "RECEIPT DOCKET"
+
+            PartnerField {
+                caption: "Produce"
+
+                PartnerSelect {
+                    automationId: "cboProduce"
+                    items: root.vm.Produces
+                    selectedItem: root.vm.SelectedProduce
+                    watermark: "Select Produce"
+                    onEdited: root.vm.SelectedProduce = selectedItem
+                }
+            }
+            PartnerField {
+                caption: "Facility"
+
+                PartnerSelect {
+                    automationId: "cboFacility"
+                    items: root.vm.Facilities
+                    selectedItem: root.vm.SelectedFacility
+                    watermark: "Select Facility"
+                    onEdited: root.vm.SelectedFacility = selectedItem
+                }
+            }
+            PartnerField {
+                caption: "Docket Number"
+
+                PartnerEntry {
+                    automationId: "txtDocketNumber"
+                    maximumLength: 10
+                    numericKeyboard: false
+                    text: root.vm.DocketNumber
+                    onEdited: root.vm.DocketNumber = text
+                }
+            }
+        },
+        SectionPanel {
+            StackBox.expand: true
+            active: root.isFirstChosen
+            bodySpacing: 4
+            title: "SCANNED ITEMS"
+
+            ScannedItemList { gridId: "gridReceiptLines"; hasPlaces: true; lines: root.vm.ReceiptItems }
+            StorePlaceFields {
+                vm: root.vm
+                onRoomChosen: text => root.vm.GetCodeFromDescription(text)
+            }
+            PartnerField {
+                caption: "Item Number"
+
+                PartnerEntry {
+                    automationId: "txtItemNumber"
+                    text: root.vm.ItemNumber
+                    onCompleted: text => root.vm.ItemScanned(text)
+                    onEdited: root.vm.ItemNumber = text
+                }
+            }
+        },
+        SectionPanel {
+            active: root.isFirstChosen
+            title: "SAVE"
+
+            ClearAndSave {
+                clearId: "btnCancel"
+                clearText: "Clear Load"
+                saveId: "btnSave"
+                saveText: "Save Load"
+                onClear: root.vm.ClearReceiptData()
+                onSave: root.vm.SendReceiptDataToTarsel()
+            }
+        }
+    ]
+    second: [
+        SectionPanel {
+            StackBox.expand: true
+            active: !root.isFirstChosen
+            title: "TRANSFER"
+
+            PartnerField {
+                caption: "Docket Number"
+
+                PartnerEntry {
+                    automationId: "txtTransferIDocketNumber"
+                    maximumLength: 10
+                    numericKeyboard: false
+                    text: root.vm.TransferNumber
+                    onEdited: root.vm.TransferNumber = text
+                }
+            }
+            ScannedItemList { gridId: "gridTransferLines"; lines: root.vm.TransferItems }
+            PartnerField {
+                caption: "Item"
+
+                PartnerEntry {
+                    automationId: "txtTransferItemNumber"
+                    text: root.vm.TransferItemNumber
+                    onCompleted: text => root.vm.TransferItemScanned(text)
+                    onEdited: root.vm.TransferItemNumber = text
+                }
+            }
+        },
+        SectionPanel {
+            active: !root.isFirstChosen
+            title: "SAVE"
+
+            ClearAndSave {
+                clearId: "btnTransferCancel"
+                saveId: "btnTransferSave"
+                onClear: root.vm.ClearTransferData()
+                onSave: root.vm.SendTransfer()
+            }
+        }
+    ]
+}

@@ -1,0 +1,151 @@
+#include "features/partner/ReceiptTransferViewModel.h"
+
+#include "core/dialogs/TellOperator.h"
+#include "device/AudioService.h"
+#include "device/DeviceState.h"
+#include "features/partner/PartnerRules.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "server/Ask.h"
+
+ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
+    : m_jobs(jobs)
+{
+    setTitle(jobs == ReceiptsAndTransfers ? "Brenmo Receipts/Transfers" : "Brenmo Locations/Buffer Return");
+    setIsReceiptOptionChecked(jobs == ReceiptsAndTransfers);
+    setIsLocationOptionChecked(jobs == LocationsAndReturns);
+    connect(this, &ReceiptTransferViewModel::changedSelectedFacility, this, [this] {
+        if (m_SelectedFacility)
+            Settings::setStickyInternalSite(m_SelectedFacility->Code);
+    });
+}
+
+void ReceiptTransferViewModel::Start()
+{
+    enqueue([this] { return GetMasterData(); }, {.title = "Get Masterdata"});
+}
+
+QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
+{
+    const QString title = "Get Masterdata";
+    // The download has recorded its own failure.
+    if (DeviceState::instance().isInternetAvailable())
+        if (const Thrown error = co_await errorOf(Masterdata::GetBrenmoMasterdata()))
+            throw CustomException(errorMessage(error), title);
+    const auto fill = [&](auto &list, auto rows, const char *whenEmpty) {
+        list.replaceRange(std::move(rows));
+        partner::require(!list.isEmpty(), whenEmpty, title);
+    };
+    fill(m_Produces, BOMasterdataRework::GetBrenmoProduces(), "No Brenmo Produces.");
+    setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Code, "KIWI"));
+    fill(m_Facilities, BOMasterdataRework::GetBrenmoFacilities(), "No Brenmo Facilities.");
+    if (const QString remembered = Settings::StickyInternalSite(); !remembered.isEmpty())
+        setSelectedFacility(firstWith(m_Facilities, &MasterdataBrenmoFacility::Code, remembered));
+    fill(m_place.getRooms(), BOMasterdataRework::GetBrenmoRooms(), "No Brenmo Rooms.");
+    fill(m_Coolstores, BOMasterdataRework::GetBrenmoCoolstores(), "No Brenmo Coolstores.");
+}
+
+// Scans
+
+void ReceiptTransferViewModel::HandleScan(const QString &text)
+{
+    const bool isDocket = m_jobs == ReceiptsAndTransfers && (text.size() == 13 || text.size() == 15);
+    if (const ScannedCode code(text); code.isPallet())
+        itemScanned(code.number);
+    else if (isDocket)
+        docketScanned(text.mid(3, 10));
+    else if (m_jobs == LocationsAndReturns && text.startsWith('S'))
+        SendItemLocationDataToTarsel();
+    else if (const auto label = PlaceLabel::read(text, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column}))
+        // The store's labels always have a prefix, whether the device was told of it or not.
+        LocationPrefixScanned(label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
+    else
+        AudioService::PlayDefaultRingtone();
+}
+
+/// It belongs to the job that was chosen when it was scanned, however long it has to wait.
+void ReceiptTransferViewModel::itemScanned(const QString &item)
+{
+    if (m_IsReceiptOptionChecked)
+        ItemScanned(item);
+    else if (m_jobs == ReceiptsAndTransfers)
+        TransferItemScanned(item);
+    else if (m_IsLocationOptionChecked)
+        LocationItemScanned(item);
+    else
+        ReturnItemScanned(item);
+}
+
+void ReceiptTransferViewModel::docketScanned(const QString &number)
+{
+    inTurn([this, number, isReceipt = m_IsReceiptOptionChecked] {
+        isReceipt ? setDocketNumber(number) : setTransferNumber(number);
+    });
+}
+
+void ReceiptTransferViewModel::GetCodeFromDescription(const QString &description)
+{
+    if (const auto room = firstWith(m_place.getRooms(), &MasterdataBrenmoRoom::Description, description))
+        LocationPrefixScanned(room->Code, PlaceLabel::Room);
+}
+
+void ReceiptTransferViewModel::LocationPrefixScanned(const QString &code, PlaceLabel::Part part)
+{
+    inTurn([this, code, part, isReceipt = m_IsReceiptOptionChecked] {
+        const bool hasRoom = m_place.getSelectedRoom().has_value();
+        if (part == PlaceLabel::Room && !hasRoom)
+            return;
+        if (isReceipt && hasRoom && part != PlaceLabel::Column)
+            partner::require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+
+        if (part == PlaceLabel::Room)
+            m_place.ValidateandSetRoom(code);
+        else if (part == PlaceLabel::Row)
+            m_place.ValidateandSetRow(code);
+        else
+            m_place.ValidateandSetColumn(code);
+
+        if (isReceipt && part == PlaceLabel::Row)
+            m_place.clearPosition();
+        if (isReceipt && isItemWaiting())
+            AddReceiptItem();
+    });
+}
+
+// What all jobs share
+
+void ReceiptTransferViewModel::inTurn(std::function<void()> step)
+{
+    enqueue([step = std::move(step)]() -> QCoro::Task<> {
+        step();
+        co_return;
+    });
+}
+
+QCoro::Task<bool> ReceiptTransferViewModel::listOutgoing(partner::TransferItem line, QString paper)
+{
+    if (line.ItemNumber.isEmpty() || co_await partner::wasScannedBefore(&m_TransferItems, line.ItemNumber, paper))
+        co_return false;
+    m_TransferItems.append(line);
+    co_return true;
+}
+
+QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> request, Saving saving)
+{
+    const auto sent
+        = co_await ask(std::move(request), {.busy = saving.busy, .title = saving.title, .tells = Asking::FailureOnly});
+    if (sent.outcome == Verdict::Refused && saving.refused)
+        co_await saving.refused(sent.message);
+    else if (sent.outcome == Verdict::Refused)
+        co_await tellOperator(std::make_exception_ptr(Exception(sent.message)), saving.title);
+    if (!sent)
+        co_return;
+
+    if (saving.savedTitle.isEmpty())
+        Dialogs::instance().showSnackbar(saving.saved);
+    else
+        co_await Dialogs::instance().showMessage(saving.saved, saving.savedTitle);
+    saving.clear();
+}

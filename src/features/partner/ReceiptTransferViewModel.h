@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/partner/StorePlace.h"
+#include "locations/PlaceLabel.h"
+#include "masterdata/tables/MasterdataBrenmoCoolstore.h"
+#include "masterdata/tables/MasterdataBrenmoFacility.h"
+#include "masterdata/tables/MasterdataBrenmoProduce.h"
+#include "server/records/CommonRecords.h"
+
+/// The four jobs in the logistics partner's store. Each of its two pages has one of these, and offers two of the jobs.
+///
+/// Scans, entries and buttons are handled in turn: what is scanned during a save waits for its end. Nothing is kept on
+/// the device; a list that wasn't accepted stays on the screen.
+class ReceiptTransferViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(bool, IsReceiptOptionChecked, false)
+    PROPERTY(bool, IsLocationOptionChecked, false)
+    Q_PROPERTY(StorePlace *Place READ place CONSTANT)
+
+    LIST(MasterdataBrenmoProduce, Produces)
+    OPTIONAL_PROPERTY(MasterdataBrenmoProduce, SelectedProduce)
+    LIST(MasterdataBrenmoFacility, Facilities)
+    OPTIONAL_PROPERTY(MasterdataBrenmoFacility, SelectedFacility)
+    LIST(MasterdataBrenmoCoolstore, Coolstores)
+    OPTIONAL_PROPERTY(MasterdataBrenmoCoolstore, SelectedCoolstore)
+
+    /// Of the receipt, or of the return.
+    PROPERTY(QString, DocketNumber, "")
+    /// The item that is being received, or located.
+    PROPERTY(QString, ItemNumber, "")
+    /// The newest first.
+    LIST(partner::ReceiptItem, ReceiptItems)
+
+    PROPERTY(QString, TransferNumber, "")
+    PROPERTY(QString, TransferItemNumber, "")
+    /// Of the transfer, or of the return; the newest last.
+    LIST(partner::TransferItem, TransferItems)
+
+    PROPERTY(partner::ItemFacts, Facts)
+    PROPERTY(QString, LocationsError, "")
+    PROPERTY(bool, IsEnabledLocationPanelSave, false)
+
+    PROPERTY(QString, DocketDate, "")
+    PROPERTY(QString, TruckNumber, "")
+    PROPERTY(QString, ReturnItemNumber, "")
+
+public:
+    enum Jobs { ReceiptsAndTransfers, LocationsAndReturns };
+
+    explicit ReceiptTransferViewModel(Jobs jobs);
+
+    StorePlace *place() { return &m_place; }
+
+    void Start() override;
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void EnableReceipts() { setIsReceiptOptionChecked(true); }
+    Q_INVOKABLE void EnableTransfers() { setIsReceiptOptionChecked(false); }
+    Q_INVOKABLE void EnableLocations();
+    Q_INVOKABLE void EnableReturns();
+
+    Q_INVOKABLE void OnRow_Completed(const QString &text) { LocationPrefixScanned(text, PlaceLabel::Row); }
+    Q_INVOKABLE void OnPosition_Completed(const QString &text) { LocationPrefixScanned(text, PlaceLabel::Column); }
+    /// The room with this description, if there is one, counts as scanned.
+    Q_INVOKABLE void GetCodeFromDescription(const QString &description);
+
+    Q_INVOKABLE void ItemScanned(const QString &item);
+    Q_INVOKABLE void SendReceiptDataToTarsel();
+    Q_INVOKABLE void ClearReceiptData();
+
+    Q_INVOKABLE void TransferItemScanned(const QString &item);
+    Q_INVOKABLE void SendTransfer();
+    Q_INVOKABLE void ClearTransferData();
+
+    Q_INVOKABLE void LocationItemScanned(const QString &item);
+    Q_INVOKABLE void SendItemLocationDataToTarsel();
+
+    Q_INVOKABLE void ReturnItemScanned(const QString &item);
+    Q_INVOKABLE void GetBrenmoNextFreeValidDocketNumber();
+    Q_INVOKABLE void ReturnLoadSend();
+    Q_INVOKABLE void ClearCoolstoreReturns();
+
+private:
+    /// What sets one save apart from the others.
+    struct Saving {
+        QString busy{};
+        /// Of the alert about a failure.
+        QString title;
+        /// Tells the store's words; without it they are recorded, and told like a failure.
+        std::function<QCoro::Task<>(QString reason)> refused{};
+        /// The alert about success. Without a title it is a notice.
+        QString saved, savedTitle{};
+        std::function<void()> clear;
+    };
+    static QCoro::Task<> save(QCoro::Task<wire::WsResponseModel> request, Saving saving);
+    /// For a step that waits for nothing but its turn.
+    void inTurn(std::function<void()> step);
+    /// Appends the item to the transfer or return, unless it is listed. True when it is a new line.
+    QCoro::Task<bool> listOutgoing(partner::TransferItem line, QString paper);
+
+    QCoro::Task<> GetMasterData();
+    void itemScanned(const QString &item);
+    void docketScanned(const QString &number);
+    void LocationPrefixScanned(const QString &code, PlaceLabel::Part part);
+
+    QCoro::Task<> receive(QString item);
+    bool isItemWaiting() const;
+    void AddReceiptItem();
+    QCoro::Task<> sendReceipt();
+    void clearReceipt();
+    QCoro::Task<> sendTransfer();
+    void clearTransfer();
+
+    QCoro::Task<> enquire(QString item, std::stop_token overtaken);
+    QCoro::Task<> sendLocation();
+    void ClearLocationItemtData(bool clearAll);
+
+    QCoro::Task<> fetchDocket();
+    QCoro::Task<> sendReturn();
+    void clearReturn();
+
+    const Jobs m_jobs;
+    StorePlace m_place;
+};

@@ -1,0 +1,122 @@
+#include "features/partner/PartnerRules.h"
+#include "features/partner/ReceiptTransferViewModel.h"
+#include "pallets/ScannedCode.h"
+#include "server/clients/BrenmoLogisticsClient.h"
+
+using partner::require;
+
+// Receipts
+
+void ReceiptTransferViewModel::ItemScanned(const QString &item)
+{
+    enqueue([this, item] { return receive(item); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::receive(QString item)
+{
+    require(item.size() == ScannedCode::PalletLength, "Invalid Pallet.");
+    require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+    if (co_await partner::wasScannedBefore(&m_ReceiptItems, item, "Receipt")) {
+        if (m_ItemNumber == item && isItemWaiting())
+            setItemNumber(""); // it was removed: the next place must not bring it back
+        co_return;
+    }
+    if (isItemWaiting() && m_ItemNumber != item)
+        co_await Dialogs::instance().showMessage(
+            QString("Pallet not added to Receipt.\n'%1' was given no location.").arg(m_ItemNumber),
+            "Validation Failed");
+    setItemNumber(item);
+    if (m_place.getSelectedRoom())
+        AddReceiptItem();
+}
+
+/// It was scanned before its place: the next room, row or position gives it its line.
+bool ReceiptTransferViewModel::isItemWaiting() const
+{
+    return m_ItemNumber.size() == ScannedCode::PalletLength && partner::lineOf(m_ReceiptItems, m_ItemNumber) < 0;
+}
+
+void ReceiptTransferViewModel::AddReceiptItem()
+{
+    m_place.checkWhatWasTyped();
+    m_ReceiptItems.insert(0, m_place.lineFor(m_ItemNumber));
+}
+
+void ReceiptTransferViewModel::SendReceiptDataToTarsel()
+{
+    runAlone([this] { return sendReceipt(); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
+{
+    const QString title = "SendReceiptDataToTarsel";
+    require(!m_ReceiptItems.isEmpty(), "No Receipt Item(s) scanned.", "Save Receipt");
+    require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+    require(m_SelectedProduce.has_value(), "Produce is required.", title);
+    require(m_SelectedFacility.has_value(), "Facility is required.", title);
+    const QString unsent = isItemWaiting() ? m_ItemNumber : "";
+    co_await save(BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
+                      m_SelectedFacility->Id, partner::copiesOf<wire::ReceiptItem>(m_ReceiptItems)),
+        {.busy = "Sending Receipt data, please wait...",
+            .title = title,
+            .saved = "Receipt successfully saved",
+            .savedTitle = "Save Receipt",
+            .clear = [this, unsent] {
+                clearReceipt();
+                setItemNumber(unsent);
+            }});
+}
+
+void ReceiptTransferViewModel::ClearReceiptData()
+{
+    inTurn([this] { clearReceipt(); });
+}
+
+void ReceiptTransferViewModel::clearReceipt()
+{
+    m_ReceiptItems.clear();
+    m_place.chooseRoom({});
+    setDocketNumber("");
+    setItemNumber("");
+}
+
+// Transfers
+
+void ReceiptTransferViewModel::TransferItemScanned(const QString &item)
+{
+    enqueue([this, line = partner::TransferItem{item, DateTime::now()}]() -> QCoro::Task<> {
+        require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
+        if (co_await listOutgoing(line, "Transfer"))
+            setTransferItemNumber(line.ItemNumber);
+    });
+}
+
+void ReceiptTransferViewModel::SendTransfer()
+{
+    runAlone([this] { return sendTransfer(); });
+}
+
+QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
+{
+    require(!m_TransferItems.isEmpty(), "No Transfer Item(s) scanned.", "Save Transfer");
+    require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
+    co_await save(BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
+                      m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems)),
+        {.title = "SendTransfer",
+            .saved = "Transfer successfully saved",
+            .savedTitle = "Save Transfer",
+            .clear = [this] { clearTransfer(); }});
+}
+
+void ReceiptTransferViewModel::ClearTransferData()
+{
+    inTurn([this] { clearTransfer(); });
+}
+
+void ReceiptTransferViewModel::clearTransfer()
+{
+    m_TransferItems.clear();
+    setDocketNumber("");
+    setTransferItemNumber("");
+    setTransferNumber("");
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/Property.h"
+#include "features/partner/PartnerRows.h"
+#include "masterdata/tables/MasterdataBrenmoRoom.h"
+#include "masterdata/tables/MasterdataBrenmoRow.h"
+
+/// The room, row and position in the partner's store at which the operator stands. Each part is checked against the
+/// masterdata as it comes; one that is refused is emptied with those below it, and a CustomException says why.
+class StorePlace : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(MasterdataBrenmoRoom, Rooms)
+    OPTIONAL_PROPERTY(MasterdataBrenmoRoom, SelectedRoom)
+    /// What stands in the entries, checked or not.
+    PROPERTY(QString, Row, "")
+    PROPERTY(QString, Position, "")
+
+public:
+    /// Row and position start afresh.
+    void chooseRoom(const Optional<MasterdataBrenmoRoom> &room);
+    Q_INVOKABLE void OnRoom_Selected(const QVariant &room) { chooseRoom(optionalIn<MasterdataBrenmoRoom>(room)); }
+
+    void ValidateandSetRoom(const QString &code);
+    /// The position stays.
+    void ValidateandSetRow(const QString &code);
+    void ValidateandSetColumn(const QString &number);
+    void clearPosition() { takePosition("", 0); }
+    /// Checks what was typed without Return, so that what is booked is what the entries show.
+    void checkWhatWasTyped();
+
+    /// Where the store says that an item is, whether the masterdata knows that row or not.
+    void show(const partner::EnquiryItem &item);
+
+    /// -1 while no row was named, 0 for none after a scan.
+    int rowId() const { return m_row ? m_row->Id : -1; }
+    /// Needs a room.
+    partner::ReceiptItem lineFor(const QString &item) const;
+
+private:
+    std::optional<MasterdataBrenmoRow> rowNamed(const QString &code) const;
+    void takeRow(const QString &code, const std::optional<MasterdataBrenmoRow> &row);
+    void takePosition(const QString &text, int column);
+
+    std::optional<MasterdataBrenmoRow> m_row;
+    int m_columnId = 0;
+    QString m_checkedRow, m_checkedPosition;
+};

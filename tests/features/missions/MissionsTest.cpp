@@ -1,0 +1,339 @@
+#include "core/pages/Navigator.h"
+#include "features/missions/MissionRequestViewModel.h"
+#include "locations/BOLocationTransaction.h"
+#include "packhouse/areas/ItemLocation.h"
+#include "support/EachFault.h"
+#include "support/Requests.h"
+
+namespace
+{
+const QString listPath = "/api/v4/MissionRequest/MissionList";
+const QString detailPath = "/api/v4/MissionRequest/MissionDetail";
+
+Told refusal(const QString &reason)
+{
+    return {"Validation Failed", reason};
+}
+
+struct Missions : ScreenTest<MissionRequestViewModel> {
+    Missions()
+    {
+        shell.resize({1280, 800});
+        setPrefixes("K", "R-", "W-", "C-", "L");
+        open(PermissionTypeEnum::MissionRequest);
+        tap("imgRefresh");
+    }
+
+    static void setPrefixes(QString racking, QString room, QString row, QString column, QString level)
+    {
+        const Settings::Together together;
+        Settings::setLocationRackingPrefix(racking);
+        Settings::setLocationRoomPrefix(room);
+        Settings::setLocationRowPrefix(row);
+        Settings::setLocationColumnPrefix(column);
+        Settings::setLocationLevelPrefix(level);
+    }
+    void work(const QString &mission) { choose("grdMission", mission); }
+    void scanAll(const QStringList &scans)
+    {
+        for (const QString &text : scans)
+            scan(text);
+    }
+
+    /// "32000001 R32-01-B" for each move in the packhouse's book.
+    QStringList moves()
+    {
+        QStringList texts;
+        const auto data = device.packhouse.data();
+        for (const auto &move : data->own<practice::LocationBook>().moves)
+            texts << move.item + ' ' + move.place.inWords();
+        return texts;
+    }
+    static int queued() { return BOLocationTransaction::GetLocationTransactionCount(); }
+    /// Requested, completed and remaining, as the list has them.
+    QString quantities(const QString &mission)
+    {
+        return rows("grdMission").filter(mission).value(0).section(" | ", -3);
+    }
+    /// "32000001 In Progress" for each line.
+    QStringList pallets()
+    {
+        QStringList texts;
+        for (const QString &row : rows("grdPallets"))
+            texts << row.section(" | ", 0, 0) + ' ' + row.section(" | ", -1);
+        return texts;
+    }
+};
+}
+
+TEST_F(Missions, FivePalletsAreBroughtInByRackLabelsSingleScansAndTyping)
+{
+    work("320001");
+    EXPECT_EQ(quantities("320001"), "5 | 0 | 5");
+    scanAll({"00942123456732000001", "Kr3201b"});
+    scanAll({"32000002", "W-02", "C-3", "Lm"});
+    EXPECT_EQ(quantities("320001"), "5 | 2 | 3");
+
+    enter("txtPallet", "32000003");
+    scan("01"); // the row's entry has the focus
+    picture("Missions");
+    enter("txtPosition", "4");
+    enter("txtHeight", "t");
+
+    enter("txtPallet", "32000004");
+    scan("KR3202T"); // a label, although it falls into that entry
+
+    choose("grdPallets", "32000005");
+    type("txtRow", "02");
+    type("txtHeight", "B");
+    tapTwice("btnSaveLocation");
+
+    EXPECT_EQ(moves(),
+        QStringList({"32000001 R32-01-B", "32000002 R32-02-3-M", "32000003 R32-01-4-T", "32000004 R32-02-T",
+            "32000005 R32-02-B"}));
+    EXPECT_EQ(pallets().filter("Completed").size(), 5);
+    EXPECT_EQ(quantities("320001"), "5 | 5 | 0");
+    picture("MissionsDone");
+
+    const QJsonValue move = device.packhouse.data()->booked("/api/v4/ItemLocation").first()["items"][0];
+    EXPECT_EQ(move["materialGroupID"].toInt(), Settings::StickyCoolstoreIntegrationId());
+    EXPECT_EQ(move["appUser"].toString(), "anna");
+    tap("imgRefresh");
+    EXPECT_EQ(quantities("320001"), QString());
+    EXPECT_EQ(pallets(), QStringList());
+}
+
+TEST_F(Missions, ARoomTakesAsMuchOfAPlaceAsItHas)
+{
+    work("320002");
+    scanAll({"32000006", "W-01"});
+    work("320003");
+    scan("32000008");
+    tap("btnSaveLocation");
+    scanAll({"32000009", "KR3201B"}); // another room than the mission's, with a depth of its own
+    scanAll({"32000009", "R-f32"});
+    EXPECT_EQ(moves(), QStringList({"32000006 S32-01", "32000008 F32", "32000009 R32-01-B", "32000009 F32"}));
+}
+
+TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
+{
+    Settings::setBTypeRacking6CharactersColumnRequired(true);
+    work("320001");
+    scanAll({"32000001", "KR3201B"});
+    tap("btnSaveLocation");
+    EXPECT_EQ(alert(), refusal("Position is required"));
+    scan("C-6");
+
+    scan("KR3202M");
+    enter("txtPallet", "32000002");
+    scan("C-1"); // falls into the row's entry, which keeps its row
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-01-6-B", "32000002 R32-02-1-M"}));
+}
+
+TEST_F(Missions, WithoutANetworkMovesWaitAndArriveOnce)
+{
+    work("320001");
+    DeviceState::instance().setReported(DeviceState::None);
+    const auto asked = device.packhouse.requests().size();
+    hurry([&] { scanAll({"32000001", "KR3201B", "32000002", "KR3201M"}); });
+    settle();
+    EXPECT_EQ(item("lblQueued")->property("text").toInt(), 2);
+    EXPECT_EQ(device.packhouse.requests().size(), asked);
+
+    DeviceState::instance().setReported(DeviceState::Internet);
+    for (const char *pallet : {"32000001", "32000002", "32000001"})
+        finished(LocationMoves::send(pallet));
+    work("320001");
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000002 R32-01-M"}));
+    EXPECT_EQ(pallets().filter("Completed").size(), 2);
+    EXPECT_EQ(item("lblQueued")->property("text").toInt(), 0);
+}
+
+TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
+{
+    const QString stranger = "Pallet not found on this Mission Request";
+    const QString noPallet = "Please enter Pallet Number first!";
+    const struct {
+        QStringList scans, toldAtOnce;
+        QString toldAtSave;
+    } cases[] = {
+        {{"KR3201B"}, {noPallet}, noPallet},
+        {{"32000006", "KR3201B"}, {stranger, stranger}, stranger},
+        {{"32000001", "3200002", "KR3201B"}, {noPallet}, noPallet}, // the next pallet's label, misread
+        {{"32000001", "R-X9"}, {"Room not found"}, "Room not found"},
+        {{"32000001", "KX901B"}, {"Room not found"}, "Row not found"},
+        {{"32000001", "K01"}, {"The racking barcode is too short"}, "Row not found"},
+        {{"32000001", "KR3209B"}, {}, "Row not found"},
+        {{"32000001", "W-01"}, {}, "Height is required"},
+        {{"32000001", "W-01", "C-x", "LB"}, {"Position is invalid.", "Position is invalid."}, "Position is invalid."},
+        {{"C--2", "32000001", "KR3201B"}, {"Position is invalid."}, "Position is invalid."},
+    };
+    for (const auto &[scans, toldAtOnce, toldAtSave] : cases) {
+        SCOPED_TRACE(scans.join(' ').toStdString());
+        tap("lblClear");
+        scanAll({"W-", "C-", "L"});
+        work("320001");
+        scanAll(scans); // under the alerts
+        QList<Told> expected;
+        for (const QString &reason : toldAtOnce)
+            expected << refusal(reason);
+        EXPECT_EQ(alerts(), expected);
+        tap("btnSaveLocation");
+        EXPECT_EQ(alert(), refusal(toldAtSave));
+    }
+    EXPECT_EQ(moves().size() + queued(), 0);
+}
+
+TEST_F(Missions, AMoveThatCannotBeStoredIsToldAndItsEntryStays)
+{
+    work("320001");
+    Database::execute("CREATE TRIGGER full BEFORE INSERT ON LocationTransaction BEGIN SELECT RAISE(FAIL, 'full'); END");
+    scanAll({"32000001", "KR3201B"});
+    EXPECT_EQ(alert().title, "Error");
+    Database::execute("DROP TRIGGER full");
+    tap("btnSaveLocation");
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-01-B"});
+}
+
+TEST_F(Missions, AScanIsOneThingAlsoWherePrefixesAreNotSet)
+{
+    setPrefixes("", "", "", "", "L");
+    work("320001");
+    scan("32000001");
+    EXPECT_EQ(vm->getRoom() + vm->getRow() + vm->getPosition() + vm->getHeight(), "R32");
+    scanAll({"LB", "s32"});
+    EXPECT_EQ(QStringList({vm->getRoom(), vm->getRow(), vm->getHeight()}), QStringList({"S32", "", "B"}));
+}
+
+TEST_F(Missions, TheRoomOfTheMissionBeforeIsNotBookedForOneWhoseRoomIsUnknown)
+{
+    work("320003");
+    work("320005");
+    EXPECT_EQ(alert(), (Told{"", "Please select the Room!"}));
+    scan("32000013");
+    tap("btnSaveLocation");
+    EXPECT_EQ(alert(), refusal("Room not found"));
+    scan("KR3201B");
+    EXPECT_EQ(alert(), refusal("Room is required"));
+    EXPECT_EQ(moves(), QStringList());
+}
+
+TEST_F(Missions, TheFilterSaysWhichPalletsCanBeWorked)
+{
+    device.packhouse.data()->pallet("32000012")->place = {"DOCK", "01"};
+    work("320004");
+    EXPECT_EQ(pallets(), QStringList({"32000010 Completed", "32000012 In Progress", "32000011 In Progress"}));
+    choose("ddlPalletStatus", "Completed");
+    EXPECT_EQ(pallets(), QStringList{"32000010 Completed"});
+    choose("ddlPalletStatus", "Remaining");
+    scan("32000010");
+    EXPECT_EQ(alert(), refusal("Pallet not found on this Mission Request"));
+    scanAll({"32000011", "W-01"});
+    EXPECT_EQ(pallets(), QStringList{"32000012 In Progress"});
+    scanAll({"32000012", "W-01"});
+    EXPECT_EQ(quantities("320004"), "3 | 3 | 0");
+    work("320001");
+    EXPECT_EQ(pallets().size(), 5);
+    EXPECT_EQ(vm->getSelectedPalletStatus(), "All");
+}
+
+TEST_F(Missions, AFailedFetchKeepsOnlyTheListOfTheSameMissionOrSite)
+{
+    const auto fails = [&](const QString &path, const std::function<void()> &step) {
+        device.packhouse.order(path, Fault::answer(500));
+        step();
+        return alert().title;
+    };
+    work("320001");
+    EXPECT_EQ(fails(detailPath, [&] { work("320001"); }), "GetMissionRequestPalletList Error");
+    EXPECT_EQ(fails(listPath, [&] { tap("imgRefresh"); }), "GetMissionRequestList Error");
+    EXPECT_EQ(pallets().size(), 5);
+    fails(detailPath, [&] { work("320002"); });
+    EXPECT_EQ(pallets(), QStringList());
+
+    choose("cboSite", "HILL - " + findIn(device.packhouse.data()->sites, &practice::Site::code, "HILL")->name);
+    fails(listPath, [&] { tap("imgRefresh"); });
+    EXPECT_EQ(rows("grdMission"), QStringList());
+    EXPECT_EQ(device.packhouse.requests(listPath).last()["siteCode"], "HILL");
+}
+
+TEST_F(Missions, ALateAnswerForAnotherMissionIsDropped)
+{
+    work("320001");
+    device.packhouse.order("/api/v4/ItemLocation", Fault::silence());
+    hurry([&] {
+        scanAll({"32000001", "KR3201B"});
+        waitUntil([] { return !waitingRequests("/api/v4/ItemLocation").isEmpty(); });
+        work("320002");
+    });
+    timeOutRequests();
+    settle();
+    EXPECT_EQ(pallets(), QStringList({"32000006 In Progress", "32000007 In Progress"}));
+    EXPECT_EQ(vm->getRoom(), "S32");
+}
+
+TEST_F(Missions, TheListNeedsAGroupAndASite)
+{
+    const auto reopen = [&] {
+        back();
+        open(PermissionTypeEnum::MissionRequest);
+        tap("imgRefresh");
+        return alert();
+    };
+    Settings::setStickyInternalSite("");
+    EXPECT_EQ(reopen(), refusal("Site is required."));
+    Settings::setDefaultMaterialGroupCode("NONE"); // wins over the remembered group
+    EXPECT_EQ(reopen(), refusal("Material Group is required."));
+}
+
+TEST_F(Missions, ItLeadsToTheQueueAndBackToThePreloadThatOpenedIt)
+{
+    const auto follow = [&](const QString &way) {
+        tap("btnMenu");
+        tap(way);
+        waitUntil([] { return finishJobs(std::chrono::milliseconds(0)); });
+        return Navigator::instance().current()->name();
+    };
+    tapTwice("btnError");
+    waitUntil([] { return Navigator::instance().isOpen("LocationBatches"); }, "the queue");
+    back();
+    EXPECT_EQ(follow("Location"), "SetPalletOrBinLocationMain");
+    EXPECT_EQ(follow("Mission Request"), "MissionRequestSummary");
+    back();
+    open("PreloadMain");
+    EXPECT_EQ(follow("Mission Request"), "MissionRequestSummary");
+    EXPECT_EQ(follow("Preload"), "PreloadMain");
+    EXPECT_EQ(Navigator::instance().pages().size(), 2);
+}
+
+TEST_F(Missions, AHandheldTurnsToThePalletsOfTheChosenMission)
+{
+    shell.resize({480, 800});
+    picture("MissionsList");
+    work("320002");
+    scan("32000006");
+    enter("txtRow", "02");
+    EXPECT_EQ(moves(), QStringList{"32000006 S32-02"});
+}
+
+namespace
+{
+struct FaultyMission : Missions {
+    FaultyMission() { work("320001"); }
+    void job() { scanAll({"32000001", "KR3201B"}); }
+    void check(const Mishap &mishap)
+    {
+        EXPECT_EQ(told.size(), mishap.path.contains("MissionRequest") ? 1 : 0);
+        for (const Told &alert : std::as_const(told))
+            EXPECT_TRUE(alert.message.startsWith("The location is saved"));
+        EXPECT_EQ(pallets().size(), 5);
+        finished(LocationMoves::send("32000001"));
+        EXPECT_EQ(moves(), QStringList{"32000001 R32-01-B"});
+    }
+};
+}
+
+TEST(MissionsFaults, AMoveArrivesOnceAndIsNeverSaidToHaveFailed)
+{
+    withEachFault<FaultyMission>();
+}

@@ -1,0 +1,144 @@
+#include "PartnerStorePage.h"
+#include "server/clients/BrenmoLogisticsClient.h"
+
+TEST_F(PartnerLocations, TheTileTellsEachState)
+{
+    for (const QString &expected : QStringList{"32000115 Transferred #ff0000", "32000116 Returned #ffff00",
+             "32000120 Unknown #ff0000", "99999999  #dcdcdc", "32000111 Instore #90ee90"}) {
+        const QString number = expected.first(8);
+        scan(number);
+        EXPECT_EQ(
+            number + ' ' + status() + ' ' + item("tileStatus")->property("color").value<QColor>().name(), expected);
+        EXPECT_EQ(textOf("txtError"), number == "99999999" ? "There is no pallet 99999999" : "");
+        EXPECT_EQ(item("btnReturnSave")->isEnabled(), number != "99999999");
+    }
+    EXPECT_EQ(textOf("txtRow") + '-' + textOf("txtPosition"), "2-4");
+    picture("PartnerLocations");
+    enter("txtItemNumber", "3200011");
+    EXPECT_EQ(alert(), refusal("Invalid Pallet."));
+    EXPECT_EQ(status(), "Instore");
+}
+
+TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
+{
+    scanAll({"32000111", "W-1"}); // the position stays
+    tapTwice("btnReturnSave");
+    EXPECT_EQ(booked("32000111"), "in store BR1-1-4");
+    EXPECT_EQ(requests("LocateBrenmoItem").size(), 1);
+    EXPECT_EQ(status(), "Instore");
+    scan("S");
+    EXPECT_EQ(alert(), refusal("Item Number is required."));
+
+    scan("32000112");
+    type("txtPosition", "x");
+    tap("btnReturnSave");
+    EXPECT_EQ(alert().message, "Position 'x' is not a number.");
+    type("txtRow", "2");
+    tap("btnReturnSave");
+    EXPECT_EQ(booked("32000112"), "in store BR1-2");
+
+    scanAll({"32000115", "S"});
+    EXPECT_EQ(alert(), refusal("Room is required."));
+    choose("cboRoom", "BR2");
+    tap("btnReturnSave");
+    EXPECT_EQ(requests("LocateBrenmoItem").last().query, "itemNumber=32000115&roomId=2&rowId=-1&col=");
+    EXPECT_EQ(textOf("txtError"), "Item 32000115 is not in store");
+}
+
+TEST_F(PartnerLocations, TheNewestScanCountsAndAnOddAnswerIsShownAsFarAsItGoes)
+{
+    const QString path = storePath + "BrenmoItemEnquiry";
+    device.packhouse.order(path, Fault::silence());
+    hurry([&] { scan("32000111"); });
+    waitUntil([&] { return requests("BrenmoItemEnquiry").size() == 1; });
+    scan("32000115");
+    EXPECT_EQ(status(), "Transferred");
+
+    device.packhouse.order(path, Fault::answer(200, R"({"data": {"NROOMID": 1, "szRowCode": "XXX77", "instoreNum": 7,
+        "szDocketReceiptDate": "last week", "szOrderNumber": "4711"}})"));
+    scan("32000111");
+    EXPECT_TRUE(shows("last week") && shows("4711"));
+    EXPECT_EQ(status() + textOf("txtRow"), "77");
+
+    device.packhouse.order(path, Fault::answer(200, R"({"data": null})"));
+    scan("32000112");
+    EXPECT_EQ(alert().title, "Error");
+    EXPECT_FALSE(shows("4711") || item("btnReturnSave")->isEnabled());
+}
+
+TEST(PartnerDates, AreReadInTheServersFormAndInTheDevices)
+{
+    const QString day = DateTime(2026, 3, 14).format("d");
+    for (const QString &text : QStringList{"2026-03-14", "2026-03-14T09:30:00", day, day + " 9:30:00 AM"})
+        EXPECT_EQ(partner::shortDateOf(text), day) << text.toStdString();
+}
+
+TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
+{
+    tap("NextDocketNumber");
+    EXPECT_EQ(requests("GetBrenmoNextFreeValidDocketNumber").last()["docketNumberWithPrefix"], "00001");
+    EXPECT_EQ(textOf("txtDocketNumber"), "32002");
+    fillInTruck();
+    scanAll({"32000111", "32000112", "32000111"});
+    EXPECT_EQ(alert("Yes").title, "Remove Item");
+    tapTwice("btnReturnSendLoad");
+    EXPECT_EQ(alert(),
+        (Told{"Save Success", "Coolstore Return of 1 Pallet(s) successfully returned to 'Harbour Coolstore'."}));
+    EXPECT_EQ(booked("32000112"), "returned");
+    EXPECT_EQ(booked("32000111"), "in store BR1-2-4");
+    EXPECT_EQ(textOf("txtDocketNumber") + textOf("txtTruckNumber") + rows("gridReturns").join(""), "");
+    EXPECT_EQ(Settings::StickyInternalSite(), "");
+
+    enter("txtDocketNumber", "32001");
+    EXPECT_TRUE(shows(DateTime::today().addDays(-1).format("d")));
+    scan("00942123456732000113");
+    EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000113"}));
+    picture("PartnerReturns");
+    tap("btnReturnSendLoad");
+    alert();
+    const auto sent = requests("SendBrenmoReturnToCoolstoreReceipt");
+    ASSERT_EQ(sent.size(), 2);
+    EXPECT_EQ(
+        QStringList({sent[1]["docketNumber"], sent[1]["coolstoreCode"], sent[1]["truckNumber"], sent[1]["docketDate"]}),
+        QStringList({"32001", "HILL", "4217", DateTime::today().format("d")}));
+    EXPECT_TRUE(sent[1].json()[0]["dateTimeScanned"].toString().endsWith("T15:20:00"));
+
+    choose("rdoOptions", "Locations");
+    scan("32000113");
+    EXPECT_EQ(status(), "Returned");
+    EXPECT_EQ(finished(BrenmoLogisticsClient().PrintReturnToCoolstoreReceiptAsync("32002")).ErrorMessage, "");
+    EXPECT_EQ(device.packhouse.data()->prints.last().subject, "32002");
+}
+
+TEST_F(PartnerReturns, WhatIsMissingIsNamedInOrderAndARefusalKeepsTheReturn)
+{
+    const auto saving = [&] {
+        tap("btnReturnSendLoad");
+        return alert();
+    };
+    scan("32000111");
+    EXPECT_EQ(alert(), refusal("Return Number is required."));
+    EXPECT_EQ(saving(), refusal("Docket Number is required."));
+    enter("txtDocketNumber", "12x");
+    EXPECT_EQ(alert().title, "GetBrenmoNextFreeValidDocketNumber");
+    enter("txtDocketNumber", "123456");
+    EXPECT_EQ(alert(), (Told{"Error", "A docket number has five digits"}));
+
+    device.packhouse.order(storePath + "GetBrenmoNextFreeValidDocketNumber",
+        Fault::answer(200, R"({"pallets": [{"itemNumber": "32000115"}], "produceId": 9, "docketDate": "soon"})"));
+    enter("txtDocketNumber", "42");
+    EXPECT_TRUE(shows("soon"));
+    EXPECT_EQ(saving(), refusal("Truck Number is required."));
+    enter("txtTruckNumber", "88");
+    EXPECT_EQ(saving(), refusal("Produce is required."));
+    choose("cboProduce", "Kiwifruit");
+    EXPECT_EQ(saving(), refusal("Coolstore is required."));
+    fillInTruck();
+    EXPECT_EQ(saving(), (Told{"SendBrenmoReturnToCoolstoreReceiptAsync", "Item 32000115 is not in store"}));
+    enter("txtReturnItemNumber", "32000115");
+    alert("Yes");
+    enter("txtReturnItemNumber", "");
+    EXPECT_EQ(saving(), refusal("At least one Pallet is required."));
+    tap("btnReceiptCancel");
+    EXPECT_EQ(textOf("txtDocketNumber") + textOf("txtTruckNumber"), "");
+}

@@ -1,0 +1,241 @@
+#include "PartnerStorePage.h"
+
+TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"W-1", "C-002", "00942123456732000101"});
+    enter("txtPosition", "12");
+    enter("txtItemNumber", "32000102");
+    scanAll({"R-BR2", "32000103"});
+    EXPECT_EQ(lines(), QStringList({"32000103 | BR2 |  | ", "32000102 | BR1 | 1 | 12", "32000101 | BR1 | 1 | 2"}));
+    picture("PartnerReceipt");
+    tapTwice("btnSave");
+    EXPECT_EQ(vm->getReceiptItems().size(), 3);
+    EXPECT_EQ(alert(), (Told{"Save Receipt", "Receipt successfully saved"}));
+    EXPECT_EQ(requests("SendBrenmoLocationToTarsel").size(), 1);
+    EXPECT_EQ(booked("32000101"), "in store BR1-1-2");
+    EXPECT_EQ(booked("32000103"), "in store BR2");
+    EXPECT_EQ(lines(), QStringList());
+    EXPECT_EQ(textOf("txtDocketNumber") + textOf("txtItemNumber"), "");
+
+    follow("Locations/Buffer Return");
+    scan("32000101");
+    EXPECT_EQ(status(), "Instore");
+    for (const QString &fact : QStringList{"Partner's buffer", "3200000200", DateTime::today().format("d")})
+        EXPECT_TRUE(shows(fact)) << fact.toStdString();
+    scanAll({"R-BR2", "W-3", "C-6", "SAVE"});
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    EXPECT_EQ(booked("32000101"), "in store BR2-3-6");
+
+    back();
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000101"});
+    enter("txtTransferItemNumber", "32000102");
+    enter("txtTransferItemNumber", "");
+    EXPECT_EQ(rows("gridTransferLines"), QStringList({"32000101", "32000102"}));
+    picture("PartnerTransfer");
+    tapTwice("btnTransferSave");
+    EXPECT_EQ(alert().message, "Transfer successfully saved");
+    ASSERT_EQ(requests("LoadoutBrenmoItem").size(), 1);
+    EXPECT_EQ(requests("LoadoutBrenmoItem").first()["docketNumber"], "3200000777");
+    EXPECT_EQ(booked("32000101"), "transferred");
+
+    follow("Locations/Buffer Return");
+    scan("32000101");
+    EXPECT_EQ(status(), "Transferred");
+}
+
+TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
+{
+    scan("32000101");
+    scan("R-BR1"); // does nothing until a room has been chosen
+    choose("cboRoom", "BR1");
+    EXPECT_EQ(lines(), QStringList());
+    scanAll({"W-2", "C-5", "W-1"});
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | "});
+    EXPECT_EQ(textOf("txtPosition"), "");
+
+    const Told question{"Remove Item", "Item '32000101' already scanned, do you wish to remove from this Receipt?"};
+    scanAll({"32000101", "32000102"}); // the second under the question
+    EXPECT_EQ(alert("No"), question);
+    EXPECT_EQ(lines().size(), 2);
+    scan("32000102");
+    alert("Yes");
+    scan("C-3");
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | "});
+}
+
+TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
+{
+    scanAll({"32000101", "32000102"});
+    EXPECT_EQ(alert(), refusal("Pallet not added to Receipt.\n'32000101' was given no location."));
+    choose("cboRoom", "BR1");
+    scanAll({"W-1", "R-XX"});
+    alert();
+    scan("32000103");
+    tap("btnSave");
+    alert();
+    EXPECT_EQ(booked("32000102"), "in store BR1-1");
+    EXPECT_EQ(textOf("txtItemNumber"), "32000103");
+}
+
+TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
+{
+    const struct {
+        QStringList scans;
+        Told told;
+        QString sent; // room, row and column by their numbers, and the position
+    } cases[] = {
+        {{"W-3"}, refusal("Row not found."), "1 0 0 "}, // a row of the other room
+        {{"C-13"}, refusal("Position is invalid."), "1 2 0 "},
+        {{"C--1"}, refusal("Position is invalid."), "1 2 0 "},
+        {{"C-X"}, {"Error", "Position 'X' is not a number."}, "1 2 0 "},
+        {{"R-BR2", "C-1"}, refusal("Position is invalid."), "2 0 0 "},
+    };
+    choose("cboRoom", "BR1");
+    int number = 32000101;
+    for (const auto &[scans, told, sent] : cases) {
+        SCOPED_TRACE(scans.join(' ').toStdString());
+        scanAll(QStringList{"R-BR1", "W-2", "C-4"} + scans);
+        EXPECT_EQ(alert(), told);
+        scan(QString::number(number++));
+        const partner::ReceiptItem line = vm->getReceiptItems().first();
+        EXPECT_EQ(QString("%1 %2 %3 ").arg(line.RoomId).arg(line.RowId).arg(line.ColumnId) + line.Position, sent);
+    }
+    scan("R-XX");
+    EXPECT_EQ(alert(), refusal("Room not found."));
+    scan("W-1");
+    EXPECT_EQ(alert(), refusal("Room is required."));
+    choose("cboRoom", "BR1");
+    scan("C-1");
+    EXPECT_EQ(alert(), refusal("Row is required."));
+}
+
+TEST_F(PartnerReceipt, WhatWasTypedWithoutReturnIsCheckedAndBooked)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"W-1", "C-1"});
+    type("txtRow", "2");
+    type("txtPosition", "9");
+    enter("txtItemNumber", "32000101");
+    type("txtPosition", "99");
+    enter("txtItemNumber", "32000102");
+    EXPECT_EQ(alert(), refusal("Position is invalid."));
+    scan("C-10");
+    tap("btnSave");
+    alert();
+    EXPECT_EQ(booked("32000101"), "in store BR1-2-9");
+    EXPECT_EQ(booked("32000102"), "in store BR1-2-10");
+}
+
+TEST_F(PartnerReceipt, LabelsWithOneCharacterOrAnUnknownPrefixAreOneThingEach)
+{
+    Settings::setLocationRoomPrefix("");
+    Settings::setLocationRowPrefix("");
+    Settings::setLocationColumnPrefix("P");
+    choose("cboRoom", "BR1");
+    scan("#BR2");
+    enter("txtRow", "3");
+    scanAll({"P4", "P2000101"});
+    EXPECT_EQ(lines(), QStringList{"P2000101 | BR2 | 3 | 4"});
+}
+
+TEST_F(PartnerReceipt, WhatIsMissingIsNamedAndNothingIsSent)
+{
+    const auto saying = [&](const QString &button) {
+        tap(button);
+        return alert().message;
+    };
+    EXPECT_EQ(saying("btnSave"), "No Receipt Item(s) scanned.");
+    choose("cboRoom", "BR1");
+    enter("txtItemNumber", "3200010");
+    EXPECT_EQ(alert(), refusal("Invalid Pallet."));
+    scanAll({"3200010", "32000101"});
+    EXPECT_EQ(sounds.size(), 1);
+    enter("txtDocketNumber", "");
+    for (const char *text : {"32000102", "W-1", "R-BR2"}) {
+        scan(text);
+        EXPECT_EQ(alert(), refusal("Docket Number is required."));
+    }
+    EXPECT_EQ(saying("btnSave"), "Docket Number is required.");
+    enter("txtDocketNumber", "7");
+    vm->setSelectedFacility({});
+    EXPECT_EQ(saying("btnSave"), "Facility is required.");
+    vm->setSelectedProduce({});
+    EXPECT_EQ(saying("btnSave"), "Produce is required.");
+    tap("btnCancel");
+    EXPECT_EQ(lines(), QStringList());
+
+    choose("rdoOptions", "Transfer");
+    scan("32000111");
+    EXPECT_EQ(alert(), refusal("Transfer Number is required."));
+    EXPECT_EQ(saying("btnTransferSave"), "No Transfer Item(s) scanned.");
+    scanAll({"0003200000777", "32000111"});
+    enter("txtTransferIDocketNumber", "");
+    EXPECT_EQ(saying("btnTransferSave"), "Transfer Number is required.");
+    tap("btnTransferCancel");
+    EXPECT_EQ(rows("gridTransferLines"), QStringList());
+    EXPECT_EQ(requests("SendBrenmoLocationToTarsel").size() + requests("LoadoutBrenmoItem").size(), 0);
+}
+
+TEST_F(PartnerReceipt, ARefusedListBooksNothingAndCanBeMended)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000111", "32000101"});
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"SendReceiptDataToTarsel", "Item 32000111 is in store already"}));
+    EXPECT_EQ(recorded().size(), 1);
+    EXPECT_EQ(booked("32000101"), "not received");
+    scan("32000111");
+    alert("Yes");
+    tap("btnSave");
+    alert();
+    EXPECT_EQ(booked("32000101"), "in store BR1");
+}
+
+TEST_F(PartnerReceipt, WhatIsScannedDuringASaveWaitsAndIsNotClearedWithIt)
+{
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000111"});
+    device.packhouse.order(storePath + "LoadoutBrenmoItem", Fault::slow(std::chrono::milliseconds(5)));
+    hurry([&] {
+        tap("btnTransferSave");
+        scanAll({"32000112", "0003200000778", "32000113"});
+    });
+    EXPECT_EQ(alert().message, "Transfer successfully saved");
+    EXPECT_EQ(alert(), refusal("Transfer Number is required."));
+    EXPECT_EQ(rows("gridTransferLines"), QStringList{"32000113"});
+    EXPECT_EQ(booked("32000112"), "in store BR1-1-7");
+}
+
+TEST_F(PartnerReceipt, TheFacilityIsRememberedAndListsThatAreMissingAreNamed)
+{
+    const auto reopen = [&] {
+        back();
+        open(PermissionTypeEnum::BrenmoReceiptsTransfers);
+    };
+    DeviceState::instance().setReported(DeviceState::None);
+    reopen();
+    EXPECT_TRUE(shows("Partner's buffer") && shows("Kiwifruit"));
+
+    DeviceState::instance().setReported(DeviceState::Internet);
+    device.packhouse.data()->own<practice::PartnerStore>().facilities.clear();
+    reopen();
+    EXPECT_EQ(alert(), (Told{"Get Masterdata", "No Brenmo Facilities."}));
+    device.packhouse.order("/api/v4/Masterdata/MasterdataBrenmo", Fault::answer(500));
+    reopen();
+    EXPECT_EQ(alert().title, "Get Masterdata");
+    EXPECT_EQ(recorded().size(), 1);
+}
+
+TEST_F(PartnerReceipt, TheNewestLineOfALongListIsInSight)
+{
+    choose("rdoOptions", "Transfer");
+    scan("0003200000777");
+    for (int number = 32000101; number <= 32000120; ++number)
+        scan(QString::number(number));
+    const QQuickItem *grid = item("gridTransferLines");
+    const QRectF seen = grid->property("view").toRectF();
+    EXPECT_GT(seen.top(), 0);
+    EXPECT_EQ(seen.bottom(), grid->property("content").toSizeF().height());
+}
