@@ -1,14 +1,12 @@
 #include "device/FileHelper.h"
 
-#include "core/async/Async.h"
 #include "core/errors/Exception.h"
 #include "device/DataFolder.h"
+#include "device/Download.h"
 
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
-#include <QNetworkAccessManager>
-#include <QNetworkReply>
 #include <QStandardPaths>
 
 bool FileSystemHelper::ByteArrayToFile(const QString &fileName, const QByteArray &bytes)
@@ -25,14 +23,10 @@ bool FileSystemHelper::ByteArrayToFile(const QString &fileName, const QByteArray
 QCoro::Task<> FileSystemHelper::DownloadAndSaveLocal(QUrl fileUrl)
 {
     const QString path = pathInDataFolder(fileUrl.fileName());
-    QNetworkAccessManager network;
-    const std::unique_ptr<QNetworkReply> reply(network.get(QNetworkRequest(fileUrl)));
-    Answer<bool> finished(false);
-    QObject::connect(reply.get(), &QNetworkReply::finished, [giver = finished.giver()] { giver.give(true); });
-    co_await finished;
-    if (reply->error() != QNetworkReply::NoError)
-        throw Exception(reply->errorString());
-    writeFile(path, reply->readAll());
+    const Download download = co_await Download::from(fileUrl);
+    if (!download.error.isEmpty())
+        throw Exception(download.error);
+    writeFile(path, download.bytes);
 }
 
 void FileSystemHelper::SaveInDownloadFolder(const QString &fileName)

@@ -198,6 +198,29 @@ TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(Grid, TheKeyboardSuitsTheValueOrTheTemperatureColumnAlone)
+{
+    const auto digitsFor = [](const QByteArray &settings) {
+        Lines vm({});
+        GridStage stage(vm,
+            settings
+                + "GridColumn { field: 'BinTemperature'; kind: GridColumn.Entry }\n"
+                  "GridColumn { field: 'binTemperature'; kind: GridColumn.Entry }\n"
+                  "GridColumn { field: 'Packs'; kind: GridColumn.Entry }");
+        stage.ask("grid.rows = [{ BinTemperature: '4.5', binTemperature: '4.5', Packs: 3 }]");
+        stage.settle();
+        QList<bool> digits;
+        for (int column = 0; column < 3; ++column) {
+            stage.tapCell(0, column);
+            digits << (stage.window()->activeFocusItem()->property("inputMethodHints").toInt() == Qt::ImhPreferNumbers);
+        }
+        EXPECT_EQ(stage.warnings(), QString());
+        return digits;
+    };
+    EXPECT_EQ(digitsFor(""), (QList<bool>{false, false, true}));
+    EXPECT_EQ(digitsFor("entryCell: GridCellTextViewRendererExt {}\n"), (QList<bool>{true, false, false}));
+}
+
 TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
 {
     Lines vm({"A"});

@@ -15,10 +15,11 @@ Flickable {
     signal tapped(item: var)
     signal addButtonClicked
 
-    function reveal(item: var): void {
-        const left = items.indexOf(item) * columnWidth;
-        if (left >= 0 && interactive && (left < contentX || left + columnWidth > contentX + width))
-            contentX = Math.min(left, contentWidth - width);
+    /// As near to the middle as the ends of the line allow.
+    function centreSelected(): void {
+        const place = items.indexOf(selectedItem);
+        if (place >= 0)
+            contentX = Math.max(0, Math.min((place + 0.5) * columnWidth - width / 2, contentWidth - width));
     }
 
     boundsBehavior: Flickable.StopAtBounds
@@ -26,7 +27,9 @@ Flickable {
     contentWidth: cells.width
     implicitHeight: cells.height
     interactive: contentWidth > width + 1
-    onSelectedItemChanged: reveal(selectedItem)
+    onContentWidthChanged: centreSelected()
+    onSelectedItemChanged: centreSelected()
+    onWidthChanged: centreSelected()
 
     Row {
         id: cells
@@ -58,6 +61,7 @@ Flickable {
             }
         }
         JexEmbeddedButton {
+            automationId: "btnAddNew"
             height: Math.max(Theme.touchHeight, cells.height)
             iconSource: "plus_16_dark.png"
             visible: line.addButtonVisible

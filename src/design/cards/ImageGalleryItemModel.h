@@ -29,13 +29,17 @@ class ImageGalleryItemModel : public QObject
     Q_PROPERTY(QUrl ImageSource READ getImageSource NOTIFY changedImageSource)
 
 public:
+    using Items = QList<std::shared_ptr<ImageGalleryItemModel>>;
+
     ImageGalleryItemModel();
 
     /// The picture itself, or else the place that it is loaded from.
     QUrl getImageSource() const;
 
-    /// What is stored of these pictures, in their order.
-    static QList<UploadedImage> ConvertToDbModel(const QList<std::shared_ptr<ImageGalleryItemModel>> &items);
+    /// What is stored of these pictures, in their order. One without a file name has its title as caption.
+    static QList<UploadedImage> ConvertToDbModel(const Items &items);
+    /// The other way round; the caption becomes the title.
+    static Items FromDbModel(const QList<UploadedImage> &images);
 
 Q_SIGNALS:
     void changedImageSource();

@@ -73,6 +73,7 @@ InputItem {
             required property var modelData
 
             asynchronous: true
+            autoTransform: true
             fillMode: Image.PreserveAspectFit
             height: pages.height
             source: modelData.ImageSource ?? ""

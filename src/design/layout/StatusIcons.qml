@@ -12,10 +12,7 @@ StackBox {
     property color color: "white"
     property bool hasScanner: true
 
-    readonly property string batteryPicture: {
-        const level = Battery.ChargeLevel;
-        return level > 0.6 ? "battery_full" : level > 0.4 ? "battery_60" : level > 0.2 ? "battery_40" : "battery_20";
-    }
+    readonly property real chargeLevel: Battery.ChargeLevel
     readonly property string scannerPicture: {
         const type = Settings.ScannerType;
         return type === 1 ? "camera" : type >= 3 && type <= 6 ? "scan" : "";
@@ -23,6 +20,8 @@ StackBox {
 
     orientation: Qt.Horizontal
     spacing: 10
+    Component.onCompleted: ImageService.GetBatteryImage(chargeLevel)
+    onChargeLevelChanged: ImageService.GetBatteryImage(chargeLevel)
 
     JexIcon {
         automationId: "imgWifiSignal"
@@ -33,7 +32,7 @@ StackBox {
     JexIcon {
         automationId: "imgBattery"
         color: icons.color
-        iconSource: icons.batteryPicture
+        iconSource: Settings.BatteryImage
         visible: Settings.ShowBatteryStatus
     }
     IconButton {

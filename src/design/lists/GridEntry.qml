@@ -9,6 +9,8 @@ Item {
     required property GridColumn column
     required property int place
     required property var value
+    /// Whether the keyboard on the screen offers digits.
+    property bool numericKeyboard: isNumber
     readonly property bool isNumber: typeof value === "number"
     readonly property int alignment: column.alignment & Qt.AlignHCenter ? Text.AlignHCenter : Text.AlignLeft
 
@@ -16,6 +18,7 @@ Item {
         anchors.fill: parent
         anchors.margins: 3
         horizontalAlignment: cell.alignment
+        numericKeyboard: cell.numericKeyboard
         text: cell.isNumber ? "" : cell.value
         visible: !cell.isNumber
         onEdited: cell.value = cell.grid.edit(cell.column, cell.place, text)
@@ -26,6 +29,7 @@ Item {
         decimals: 3
         horizontalAlignment: cell.alignment
         number: cell.isNumber ? cell.value : undefined
+        numericKeyboard: cell.numericKeyboard
         visible: cell.isNumber
         onEdited: cell.value = cell.grid.edit(cell.column, cell.place, number)
     }

@@ -131,6 +131,7 @@ InputItem {
                     anchors.right: parent.right
                     height: parent.height
                     width: Theme.touchHeight
+                    objectName: "popup_close"
                     visible: frame.hasCloseButton
                     onClicked: popup.close()
 
