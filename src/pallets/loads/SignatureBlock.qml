@@ -12,7 +12,10 @@ RoundBox {
     required property int type
     property alias caption: heading.text
     /// What the signer declares.
-    property string declaration: ""
+    readonly property string declaration: type !== SignatureSheet.Driver ? ""
+        : "Container has a seal applied. I will take all reasonable steps to ensure its security to the point of "
+        + "delivery and will notify the transport co-ordinator immediately if there is any suspicion that security "
+        + "has been compromised."
 
     borderColor: Theme.line
     borderWidth: 1

@@ -5,7 +5,8 @@
 
 QString TruckLine::getTruckCompanyNumber() const
 {
-    return m_SelectedTruckCo ? m_SelectedTruckCo->TruckCompanyNumber.toUpper() : "";
+    const QString number = m_SelectedTruckCo ? m_SelectedTruckCo->TruckCompanyNumber : "";
+    return m_typing == AsTyped ? number : number.toUpper();
 }
 
 void TruckLine::enterTruckNo(const QString &text)

@@ -8,6 +8,8 @@ StackBox {
 
     required property TruckLine truck
     property alias automationId: entry.automationId
+    property alias nextField: entry.nextField
+    property alias readOnly: entry.readOnly
 
     orientation: Qt.Horizontal
 

@@ -1,6 +1,7 @@
 #include "LoadingDevice.h"
 
 #include "features/loading/parts/LoadoutRules.h"
+#include "support/Signing.h"
 
 #include <QImage>
 
@@ -13,17 +14,7 @@ struct Loadout : LoadingDevice {
         open(PermissionTypeEnum::LoadoutValidation);
     }
 
-    void sign(const QString &button)
-    {
-        tap(button);
-        QQuickItem *ink = item("ink");
-        const QPoint start = ink->mapToScene({40, 60}).toPoint();
-        QTest::mousePress(shell.window(), Qt::LeftButton, {}, start);
-        for (int step = 1; step <= 6; ++step)
-            QTest::mouseMove(shell.window(), start + QPoint(30 * step, step % 2 * 70));
-        QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, start + QPoint(180, 0));
-        tap("btn_save");
-    }
+    void sign(const QString &button) { signWith(*this, button); }
     void scanAllOf(const QString &envelope)
     {
         scanEnvelope(envelope);

@@ -23,14 +23,7 @@ StackBox {
             spacing: 10
 
             StackBox {
-                SignatureBlock {
-                    caption: "Driver signature"
-                    declaration: "Container has a seal applied. I will take all reasonable steps to ensure its "
-                        + "security to the point of delivery and will notify the transport co-ordinator immediately "
-                        + "if there is any suspicion that security has been compromised."
-                    sheet: step.vm.Signatures
-                    type: SignatureSheet.Driver
-                }
+                SignatureBlock { caption: "Driver signature"; sheet: step.vm.Signatures; type: SignatureSheet.Driver }
                 SignatureBlock { caption: "Prepared By"; sheet: step.vm.Signatures; type: SignatureSheet.PreparedBy }
                 SignatureBlock {
                     caption: "PIPS Verified"

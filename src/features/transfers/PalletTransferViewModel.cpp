@@ -1,0 +1,153 @@
+#include "features/transfers/PalletTransferViewModel.h"
+
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/Exception.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
+#include "masterdata/BOMasterdataPalletTransfer.h"
+#include "masterdata/IQZMasterdataService.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+PalletTransferViewModel::PalletTransferViewModel(bool receiptData)
+    : m_receiptData(receiptData)
+{
+    using Self = PalletTransferViewModel;
+    setTitle(receiptData ? "Pallet Transfer In" : "Pallet Transfer Out");
+    followChoices();
+    connect(&m_ScannedPalletList, &ObservableListModel::countChanged, this, &Self::changedProgress);
+    connect(this, &Self::changedReceivedPalletCount, this, &Self::changedProgress);
+    connect(this, &Self::changedPalletCount, this, &Self::changedProgress);
+}
+
+bool PalletTransferViewModel::getTransferFieldsEditable() const
+{
+    return m_TransferId <= 0 || !Settings::PalletTransferPreventSiteChangeAfterTransferNote();
+}
+
+double PalletTransferViewModel::getProgress() const
+{
+    const int done = m_receiptData ? m_ReceivedPalletCount : getScannedPalletCount();
+    return m_PalletCount > 0 ? done * 100 / m_PalletCount : 0;
+}
+
+void PalletTransferViewModel::Start()
+{
+    // In turn: a transfer that is scanned at once needs the lists to be shown with.
+    enqueue([this] { return GetMasterData(); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::GetMasterData()
+{
+    using Groups = BOMasterdataMaterialGroup;
+    using Lists = BOMasterdataPalletTransfer;
+    if (DeviceState::instance().isInternetAvailable()) {
+        const auto downloads = Services::get<IQZMasterdataService>();
+        co_await downloads->GetMaterialGroupMasterDataNoUI();
+        co_await downloads->GetPalletTransferMasterData();
+    }
+    m_SupplierCollection.replaceRange(co_await Lists::GetSuppliersAsync());
+    m_truck.getTruckCos().replaceRange(
+        co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
+    m_allSites = co_await Groups::GetSitesAsync();
+    m_externalSites = co_await Lists::GetExternalCoolstoreAsync();
+    // Last, so that no group can be chosen before its sites are known.
+    m_CoolstoreIntegrationCollection.replaceRange(co_await Groups::GetCoolstoreIntegrationAsync());
+
+    if (const QString code = Settings::DefaultMaterialGroupCode(); !code.isEmpty())
+        setSelectedCoolstoreIntegration(
+            firstWith(m_CoolstoreIntegrationCollection, &MasterdataCoolstoreIntegration::MaterialGroupCode, code));
+}
+
+/// Nine or ten characters: a transfer's barcode when they begin with a digit, else a multi-grower bin.
+static bool hasBinLength(const QString &scan)
+{
+    return scan.size() == ScannedCode::BinLength || scan.size() == ScannedCode::BinLength - 1;
+}
+
+void PalletTransferViewModel::HandleScan(const QString &text)
+{
+    const QString truckPrefix = Settings::TruckingCompanyPrefix();
+    if (ScannedCode(text).isPallet() || (hasBinLength(text) && !text.front().isDigit())) {
+        OnPalletNumber_Completed(text);
+    } else if (hasBinLength(text)) {
+        OnProcessScanned_TransferNumber(text);
+    } else if (!truckPrefix.isEmpty() && text.trimmed().startsWith(truckPrefix)) {
+        enqueue([this, text]() -> QCoro::Task<> {
+            m_truck.setSelectedTruckCo(truckCompanyWith(text.mid(1)));
+            co_return;
+        });
+    } else if (isTransferBarcode(text)) {
+        OnProcessScanned_TransferNumber(text);
+    } else {
+        enqueue([this] { return Dialogs::instance().showMessage("Invalid scan!", getTitle()); });
+    }
+}
+
+void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
+{
+    const ScannedCode code(number);
+    ++m_waitingPallets;
+    const auto job = [this, pallet = code.isPallet() ? code.number : number]() -> QCoro::Task<> {
+        const auto dealtWith = qScopeGuard([this] { --m_waitingPallets; });
+        co_await (m_receiptData ? ReceiptPalletToTransferCommand(pallet) : PreloadPalletToTransferCommand(pallet));
+    };
+    enqueue(job, {.title = FailureTitle});
+}
+
+void PalletTransferViewModel::ProcessClear()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        ClearScreen();
+        co_return;
+    });
+}
+
+void PalletTransferViewModel::ClearScreen()
+{
+    forgetTransfer();
+    setTransferDate(DateTime::today());
+    setEnableCreate(true);
+    setTransferNumber("");
+    m_truck.clear();
+    setTemperature("");
+    setNotes("");
+    setPalletNumber("");
+    setPalletCount(0);
+    setReceivingSite({});
+    setReceivingSupplier({});
+    m_signatures.clear();
+    m_steps.setCurrent(0);
+}
+
+void PalletTransferViewModel::forgetTransfer()
+{
+    m_shownNumber = "";
+    setTransferId(0);
+    setReceiptNumber("");
+    setHasChecklist(false);
+    setIsPIPSChecklistEnabled(false);
+    m_ScannedPalletList.clear();
+    m_ReceivedPalletList.clear();
+    setReceivedPalletCount(0);
+}
+
+Asking PalletTransferViewModel::asking(const QString &busy)
+{
+    return {.busy = busy, .title = FailureTitle, .tells = Asking::FailureOnly};
+}
+
+void PalletTransferViewModel::raiseRefusal(const Verdict &verdict, const QString &before)
+{
+    if (verdict.outcome == Verdict::Refused)
+        RaiseOnError(std::make_exception_ptr(Exception(before + verdict.message)));
+}
+
+QString PalletTransferViewModel::AppUserName()
+{
+    return Settings::CurrentUser().UserName;
+}

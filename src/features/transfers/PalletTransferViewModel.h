@@ -1,0 +1,192 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/transfers/PalletTransfer_ScannedPallets.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "masterdata/tables/MasterdataExternalCoolstore.h"
+#include "masterdata/tables/MasterdataSite.h"
+#include "masterdata/tables/MasterdataSupplier.h"
+#include "pallets/loads/SignatureSheet.h"
+#include "pallets/loads/TruckLine.h"
+#include "pallets/rows/ProgressSteps.h"
+#include "server/Ask.h"
+#include "server/records/PalletTransferRecords.h"
+
+/// Both ends of a transfer. The sending site creates it, scans pallets onto it and commits it; the receiving site looks
+/// it up, ticks its pallets off and receipts it. The server keeps the load, and this a copy. Each topic has its own
+/// source file.
+class PalletTransferViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// This is the receiving end.
+    Q_PROPERTY(bool ReceiptData MEMBER m_receiptData CONSTANT)
+    Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
+    Q_PROPERTY(TruckLine *Truck READ truck CONSTANT)
+    Q_PROPERTY(SignatureSheet *Signatures READ signatures CONSTANT)
+
+    // From where to where. What depends on a choice follows it, whoever makes it.
+    LIST(MasterdataCoolstoreIntegration, CoolstoreIntegrationCollection)
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedCoolstoreIntegration)
+    PROPERTY(bool, IsExternal, false)
+    Q_PROPERTY(bool IsInternal READ getIsInternal NOTIFY changedIsExternal)
+    /// Those of the material group.
+    LIST(MasterdataSite, SiteCollection)
+    OPTIONAL_PROPERTY(MasterdataSite, SendingSite)
+    LIST(MasterdataSite, SiteCollectionExcludingSource)
+    OPTIONAL_PROPERTY(MasterdataSite, ReceivingSite)
+    LIST(MasterdataExternalCoolstore, ExSiteCollectionExcludingSource)
+    OPTIONAL_PROPERTY(MasterdataExternalCoolstore, ExReceivingSite)
+    LIST(MasterdataSupplier, SupplierCollection)
+    OPTIONAL_PROPERTY(MasterdataSupplier, SendingSupplier)
+    OPTIONAL_PROPERTY(MasterdataSupplier, ReceivingSupplier)
+    Q_PROPERTY(bool TransferFieldsEditable READ getTransferFieldsEditable NOTIFY changedTransferId)
+
+    // The transfer
+    /// What stands in the entry.
+    PROPERTY(QString, TransferNumber, "")
+    /// 0 until the server has told it.
+    PROPERTY(int, TransferId, 0)
+    /// Under which the receiving site books the load.
+    PROPERTY(QString, ReceiptNumber, "")
+    PROPERTY(bool, EnableCreate, true)
+    PROPERTY(DateTime, TransferDate, DateTime::today())
+    Q_PROPERTY(QString TransferDateDesc READ getTransferDateDesc NOTIFY changedTransferDate)
+    PROPERTY(QString, Temperature, "")
+    PROPERTY(QString, Notes, "")
+    PROPERTY(bool, IsPIPSChecklistEnabled, false)
+    PROPERTY(bool, HasChecklist, false)
+
+    // Its pallets
+    PROPERTY(QString, PalletNumber, "")
+    /// How many it is to carry.
+    PROPERTY(int, PalletCount, 0)
+    /// Sending: those that are on it.
+    LIST(PalletTransfer_ScannedPallets, ScannedPalletList)
+    /// Receiving: those that are still to be scanned.
+    LIST(PalletTransfer_ScannedPallets, ReceivedPalletList)
+    Q_PROPERTY(int ScannedPalletCount READ getScannedPalletCount NOTIFY changedProgress)
+    PROPERTY(int, ReceivedPalletCount, 0)
+    /// Whole percent of PalletCount.
+    Q_PROPERTY(double Progress READ getProgress NOTIFY changedProgress)
+
+public:
+    explicit PalletTransferViewModel(bool receiptData);
+
+    ProgressSteps *steps() { return &m_steps; }
+    TruckLine *truck() { return &m_truck; }
+    SignatureSheet *signatures() { return &m_signatures; }
+    bool getIsInternal() const { return !m_IsExternal; }
+    bool getTransferFieldsEditable() const;
+    QString getTransferDateDesc() const { return m_TransferDate.toString("dd MMMM yyyy", QLocale()); }
+    int getScannedPalletCount() const { return m_ScannedPalletList.size(); }
+    double getProgress() const;
+
+    void Start() override;
+    /// A pallet, a transfer's barcode or that of a trucking company.
+    void HandleScan(const QString &text) override;
+    Q_INVOKABLE void OnTransferNumber_Completed(const QString &typed);
+    Q_INVOKABLE void OnPalletNumber_Completed(const QString &number);
+
+    Q_INVOKABLE void ProcessCreate();
+    Q_INVOKABLE void ProcessSave();
+    Q_INVOKABLE void ProcessCommitAndPrint();
+    Q_INVOKABLE void ProcessReceipt();
+    /// Keeps the material group, the sending site, the type and an external destination for the next transfer.
+    Q_INVOKABLE void ProcessClear();
+    Q_INVOKABLE void OpenChecklist();
+
+Q_SIGNALS:
+    void changedProgress();
+
+private:
+    /// Which numbers the sending site's code is put before.
+    enum Completing { FourCharacters, UpToFourCharacters };
+    static constexpr char FailureTitle[] = "Pallet Transfer";
+
+    // PalletTransferViewModel.cpp
+    QCoro::Task<> GetMasterData();
+    void ClearScreen();
+    /// Takes off the screen what only the server can say of a transfer.
+    void forgetTransfer();
+    /// Tells a failure in an alert, and leaves a refusal to `raiseRefusal`.
+    static Asking asking(const QString &busy);
+    /// Shows it on the error page, after these words.
+    void raiseRefusal(const Verdict &verdict, const QString &before = {});
+    /// With the material group and the operator.
+    template <class Request> Request newRequest() const
+    {
+        Request request;
+        if constexpr (requires { request.ErrorMessage; })
+            request.ErrorMessage = "";
+        request.CoolstoreIntegrationId = requireGroup().CoolstoreIntegrationID;
+        request.AppUserName = AppUserName();
+        return request;
+    }
+    static QString AppUserName();
+
+    // TransferChoices.cpp. What is required and missing is thrown as a refusal.
+    void followChoices();
+    void OnCoolstoreIntegration_SelectedChanged();
+    void OnSendingSite_SelectedChanged();
+    void OnReceivingSite_SelectedChanged();
+    void OnReceivingExCoolstore_SelectedChanged();
+    void OnTransferType_SelectionChanged();
+    void updateInternalDestinationSites();
+    void UpdateExternalDestinationSites();
+    std::optional<MasterdataSite> siteWith(const QString &code) const;
+    std::optional<MasterdataSupplier> supplierWith(const QString &code) const;
+    std::optional<MasterdataTruckCompanies> truckCompanyWith(const QString &code) const;
+    std::optional<QString> receivingCode() const;
+    const MasterdataCoolstoreIntegration &requireGroup() const;
+    QString requireSendingCode(const QString &title = FailureTitle) const;
+    QString requireReceivingCode(const QString &title = FailureTitle) const;
+    QString fullTransferNumber(Completing completing = FourCharacters) const;
+
+    // TransferLookup.cpp
+    bool isTransferBarcode(const QString &scan) const;
+    void OnProcessScanned_TransferNumber(const QString &scan);
+    void openTransfer(const QString &number);
+    QCoro::Task<> showTransfer(QString number, std::stop_token overtaken);
+    /// Has told the operator when the server fails or refuses.
+    QCoro::Task<std::optional<wire::PalletTransfer_details>> GetTransfer(std::stop_token overtaken = {});
+    void takeIdentity(const wire::PalletTransfer_Transfer &header);
+    void PopulateTransferDetails(const wire::PalletTransfer_details &details);
+    void showHeader(const wire::PalletTransfer_Transfer &header);
+    void showTruck(const wire::PalletTransfer_Transfer &header);
+    /// The entry names another transfer than the one on screen.
+    bool isNumberEdited() const { return !m_shownNumber.isEmpty() && m_TransferNumber != m_shownNumber; }
+    [[noreturn]] static void refuseUntilLookedUp();
+
+    // TransferPreload.cpp
+    QCoro::Task<> CreateTransfer();
+    QCoro::Task<> PreloadPalletToTransferCommand(QString number);
+    QCoro::Task<> PreloadPalletToTransfer(bool remove, QString number);
+    QCoro::Task<Asked<wire::PreloadPalletToTransferResponse>> PreloadPalletToTransfer_Service(
+        wire::PreloadPalletToTransferRequest request);
+
+    // TransferSending.cpp
+    void requireReadyToSend(const QString &title) const;
+    wire::CommitTransferRequest headerRequest(Completing completing) const;
+    QCoro::Task<> SaveTransfer();
+    QCoro::Task<> CommitTransfer();
+    QCoro::Task<> OnTransferNote_Printed();
+    QCoro::Task<> openChecklist();
+
+    // TransferReceipt.cpp
+    QCoro::Task<> ReceiptPalletToTransferCommand(QString number);
+    void requireReadyToReceive() const;
+    QCoro::Task<> ReceiptTransfer();
+
+    bool m_receiptData;
+    ProgressSteps m_steps{{"Transfer", "Pallet"}};
+    TruckLine m_truck;
+    SignatureSheet m_signatures;
+    QList<MasterdataSite> m_allSites;
+    QList<MasterdataExternalCoolstore> m_externalSites;
+    /// Of the transfer that was created or looked up; empty while there is none.
+    QString m_shownNumber = "";
+    /// Scanned or typed, and not yet dealt with.
+    int m_waitingPallets = 0;
+};

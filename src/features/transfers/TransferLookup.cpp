@@ -1,0 +1,161 @@
+#include "features/transfers/PalletTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "features/transfers/TransferTexts.h"
+#include "server/clients/PalletTransferClient.h"
+
+/// Of a scan whose length says nothing. A number that led to no transfer doesn't stand in the way of the next barcode.
+bool PalletTransferViewModel::isTransferBarcode(const QString &scan) const
+{
+    return m_TransferNumber.isEmpty() || (m_shownNumber.isEmpty() && TransferTexts::hasBarcodePrefix(scan));
+}
+
+void PalletTransferViewModel::OnProcessScanned_TransferNumber(const QString &scan)
+{
+    const QString number = TransferTexts::hasBarcodePrefix(scan) ? TransferTexts::numberIn(scan) : "";
+    if (!number.isEmpty()) {
+        openTransfer(number);
+        return;
+    }
+    enqueue([this] {
+        setTransferNumber(m_shownNumber);
+        return Dialogs::instance().showMessage("Transfer Number is empty!", "Validation");
+    });
+}
+
+void PalletTransferViewModel::OnTransferNumber_Completed(const QString &typed)
+{
+    openTransfer(TransferTexts::numberIn(typed.toUpper()));
+}
+
+void PalletTransferViewModel::openTransfer(const QString &number)
+{
+    // Pallets that wait behind a look-up are meant for its transfer, so that one is not overtaken.
+    if (m_waitingPallets > 0)
+        enqueue([=, this] { return showTransfer(number, {}); }, {.title = FailureTitle});
+    else
+        lookUp(
+            [=, this](std::stop_token overtaken) { return showTransfer(number, overtaken); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_token overtaken)
+{
+    if (overtaken.stop_requested())
+        co_return;
+    setTransferNumber(number);
+    const auto details = co_await GetTransfer(overtaken);
+    if (!details)
+        co_return;
+    forgetTransfer();
+    setTransferNumber(number);
+    m_shownNumber = number;
+    PopulateTransferDetails(*details);
+}
+
+QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel::GetTransfer(std::stop_token overtaken)
+{
+    QStringList sites;
+    for (const MasterdataSite &site : m_SiteCollection)
+        sites << site.Code;
+    const QString number
+        = TransferTexts::numberToLookUp(m_TransferNumber, sites, m_SendingSite ? m_SendingSite->Code : "");
+    const auto showNumberAgain = [this] {
+        if (!m_shownNumber.isEmpty())
+            setTransferNumber(m_shownNumber);
+    };
+    if (!m_SelectedCoolstoreIntegration) {
+        showNumberAgain();
+        throw CustomException("Material Group is required", FailureTitle);
+    }
+
+    const auto found
+        = co_await ask(PalletTransferClient(overtaken).GetTransferAsync(requireGroup().CoolstoreIntegrationID,
+                           AppUserName(), number, receivingCode().value_or(""), m_receiptData),
+            {.busy = "Getting Transfer Data, please wait...",
+                .title = FailureTitle,
+                .overtaken = overtaken,
+                .beforeAlert = showNumberAgain},
+            [&](const wire::GetTransferResponse &answer) {
+                return answer.ErrorMessage.isEmpty() ? Judge::Refusal() : number + " - " + answer.ErrorMessage;
+            });
+    if (found && found->Dataset)
+        co_return *found->Dataset;
+    showNumberAgain();
+    co_return std::nullopt;
+}
+
+void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
+{
+    setHasChecklist(header.HasChecklist);
+    setTransferId(header.TransferID);
+    setIsPIPSChecklistEnabled(true);
+}
+
+static PalletTransfer_ScannedPallets rowOf(const wire::PalletTransfer_Pallet &pallet)
+{
+    PalletTransfer_ScannedPallets row;
+    row.PalletNumber = pallet.PalletNumber;
+    row.StoringCharacteristicCode = pallet.StoreChar;
+    row.PackCategoryCode = pallet.PackCategoryCode;
+    row.FruitSizeCode = pallet.Size;
+    row.FruitSizeForeColor = pallet.FruitSizeForeColor;
+    row.FruitSizeBackColor = pallet.FruitSizeBackColor;
+    row.VarietyCode = pallet.Variety;
+    row.VarietyColour = pallet.VarietyForeColor;
+    return row;
+}
+
+void PalletTransferViewModel::PopulateTransferDetails(const wire::PalletTransfer_details &details)
+{
+    setEnableCreate(false);
+    if (!details.Transferdata.isEmpty()) {
+        takeIdentity(details.Transferdata.first());
+        showHeader(details.Transferdata.first());
+    }
+    QList<PalletTransfer_ScannedPallets> rows;
+    for (const wire::PalletTransfer_Pallet &pallet : details.Palletdata) {
+        rows << rowOf(pallet);
+        rows.last().HasWarning = !m_receiptData && !pallet.Warning.isEmpty();
+    }
+    setPalletCount(int(rows.size()));
+    (m_receiptData ? m_ReceivedPalletList : m_ScannedPalletList).replaceRange(rows);
+}
+
+/// What the server leaves out of sites, suppliers and signatures stays as it is.
+void PalletTransferViewModel::showHeader(const wire::PalletTransfer_Transfer &header)
+{
+    if (!header.FromCoolstoreCode.isNull())
+        setSendingSite(siteWith(header.FromCoolstoreCode));
+    if (!header.FromSupplierCode.isNull())
+        setSendingSupplier(supplierWith(header.FromSupplierCode));
+    setTransferDate(TransferTexts::dateIn(header.ReceiptDate));
+    showTruck(header);
+    setTemperature(header.Temperature.toString());
+    setNotes(header.Note);
+    setReceiptNumber(header.ReceiptNumber);
+
+    // The server keeps signatures in a form of its own, which can't be drawn again.
+    if (!header.SignatureDriver.isNull())
+        m_signatures.setDriverSignatureStrokes({});
+    if (!header.SignaturePIPS.isNull())
+        m_signatures.setPIPSVerifiedSignatureStrokes({});
+    if (!header.SignaturePreparedBy.isNull())
+        m_signatures.setPreparedBySignatureStrokes({});
+}
+
+void PalletTransferViewModel::showTruck(const wire::PalletTransfer_Transfer &header)
+{
+    qsizetype prefixLength = 0;
+    if (!header.TruckCode.isNull()) {
+        m_truck.setSelectedTruckCo(truckCompanyWith(header.TruckCode));
+        prefixLength = m_truck.getTruckCompanyNumber().size();
+    }
+    const QString &number = header.TruckNumber;
+    m_truck.setTruckNo(number.size() < prefixLength ? number : number.mid(prefixLength));
+}
+
+void PalletTransferViewModel::refuseUntilLookedUp()
+{
+    throw CustomException("The transfer must be looked up first. Please enter its number.", FailureTitle);
+}

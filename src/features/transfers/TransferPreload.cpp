@@ -1,0 +1,129 @@
+#include "features/transfers/PalletTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "server/clients/PalletTransferClient.h"
+
+namespace
+{
+/// The places in the text by which a preload describes its pallet.
+enum PreloadValue {
+    NumberValue,
+    StoringValue,
+    CategoryValue,
+    SizeValue,
+    SizeInkValue,
+    SizeGroundValue,
+    VarietyValue,
+    HasWarningValue,
+    WarningValue,
+    VarietyInkValue,
+    PacksValue,
+};
+
+PalletTransfer_ScannedPallets preloadedRow(const QStringList &values, const QString &sentNumber)
+{
+    PalletTransfer_ScannedPallets row;
+    row.PalletNumber = values.value(NumberValue).isEmpty() ? sentNumber : values[NumberValue];
+    row.StoringCharacteristicCode = values.value(StoringValue);
+    row.PackCategoryCode = values.value(CategoryValue);
+    row.FruitSizeCode = values.value(SizeValue);
+    row.FruitSizeForeColor = values.value(SizeInkValue);
+    row.FruitSizeBackColor = values.value(SizeGroundValue);
+    row.VarietyCode = values.value(VarietyValue);
+    row.HasWarning = values.value(HasWarningValue).toLower() == u"true" && !values.value(WarningValue).isEmpty();
+    row.VarietyColour = values.value(VarietyInkValue);
+    row.PackQty = values.value(PacksValue);
+    return row;
+}
+
+auto isRowOf(const QString &number)
+{
+    return [number](const PalletTransfer_ScannedPallets &row) { return row.PalletNumber == number; };
+}
+}
+
+void PalletTransferViewModel::ProcessCreate()
+{
+    runAlone([this] { return CreateTransfer(); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::CreateTransfer()
+{
+    static const QString title = "CreateTransfer";
+    if (!m_SelectedCoolstoreIntegration)
+        throw CustomException("Material Group is required", title);
+    auto request = newRequest<wire::CreatePalletTransferRequest>();
+    request.SiteFrom = requireSendingCode(title);
+    request.SiteTo = requireReceivingCode(title);
+    request.TransferNumber = m_TransferNumber;
+    request.TransferDate = m_TransferDate;
+    request.IsExternal = m_IsExternal;
+    const auto created = co_await ask(
+        PalletTransferClient().CreateTransferAsync(request), asking("Creating Transfer Data, please wait..."));
+    raiseRefusal(created);
+    if (!created)
+        co_return;
+
+    if (!m_shownNumber.isEmpty()) // its pallets are not on the new one
+        forgetTransfer();
+    m_shownNumber = created->TransferNumber;
+    setTransferNumber(m_shownNumber);
+    setIsPIPSChecklistEnabled(true);
+    if (const auto details = co_await GetTransfer(); details && !details->Transferdata.isEmpty())
+        takeIdentity(details->Transferdata.first());
+    co_await Dialogs::instance().showMessage("Transfer: " + m_shownNumber + " has been created", title, "OK");
+}
+
+QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransferCommand(QString number)
+{
+    const bool isOnLoad = m_ScannedPalletList.indexIf(isRowOf(number)) >= 0;
+    const QString question = "Pallet " + number + " is already on the load\r\n Do you wish to remove it?";
+    if (!isOnLoad || co_await Dialogs::instance().confirm(question, "Pallet Preloaded"))
+        co_await PreloadPalletToTransfer(isOnLoad, number);
+}
+
+QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QString number)
+{
+    auto request = newRequest<wire::PreloadPalletToTransferRequest>();
+    request.PalletNumber = number;
+    request.TransferNumber = fullTransferNumber();
+    request.BRemove = remove;
+    request.SzValues = "";
+    auto booked = co_await PreloadPalletToTransfer_Service(request);
+    const bool hasWarning = booked && !booked->ErrorMessage.isEmpty();
+    if (hasWarning && co_await Dialogs::instance().confirm(booked->ErrorMessage, "Preloading Pallet")) {
+        request.BOverride = true;
+        booked = co_await PreloadPalletToTransfer_Service(request);
+    }
+    if (!booked)
+        co_return;
+
+    const QStringList values = booked->SzValues.split('|');
+    if (remove) {
+        co_await Dialogs::instance().showMessage(
+            "Pallet Number: " + number + " has been removed", "PreloadPallet", "OK");
+        m_ScannedPalletList.removeIf(isRowOf(number));
+    } else if (hasWarning && !request.BOverride && values.size() <= WarningValue) {
+        // A server that warns without describing the pallet may be waiting for the override.
+        RaiseOnError(std::make_exception_ptr(Exception("Pallet " + number + " has not been added to the list.")));
+        co_return;
+    } else {
+        // The server may know the pallet by another number than the one that was scanned.
+        const PalletTransfer_ScannedPallets row = preloadedRow(values, number);
+        if (m_ScannedPalletList.indexIf(isRowOf(row.PalletNumber)) < 0)
+            m_ScannedPalletList.append(row);
+    }
+    setPalletNumber("");
+}
+
+QCoro::Task<Asked<wire::PreloadPalletToTransferResponse>> PalletTransferViewModel::PreloadPalletToTransfer_Service(
+    wire::PreloadPalletToTransferRequest request)
+{
+    const auto booked = co_await ask(PalletTransferClient().PreloadPalletToTransferAsync(request),
+        {.busy = "Preloading pallet Data, please wait...", .title = "Validation", .tells = Asking::RefusalOnly},
+        Judge::byResult(&wire::PreloadPalletToTransferResponse::PreloadPalletToTransferResult));
+    if (booked.error)
+        RaiseOnError(booked.error, false);
+    co_return booked;
+}

@@ -1,0 +1,53 @@
+#include "features/transfers/PalletTransferViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "server/clients/PalletTransferClient.h"
+#include "settings/Settings.h"
+
+QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString number)
+{
+    const int row = m_ReceivedPalletList.indexIf([&](const auto &pallet) { return pallet.PalletNumber == number; });
+    if (row < 0)
+        throw CustomException("Pallet " + number + " not found on load!", "Receipt Pallet");
+    m_ReceivedPalletList.removeAt(row);
+    setReceivedPalletCount(m_ReceivedPalletCount + 1);
+    setPalletNumber("");
+    co_return;
+}
+
+void PalletTransferViewModel::ProcessReceipt()
+{
+    runAlone([this] { return ReceiptTransfer(); }, {.title = FailureTitle});
+}
+
+/// A load is received with all its pallets scanned or, where the site allows that, with none.
+void PalletTransferViewModel::requireReadyToReceive() const
+{
+    static const QString title = "Receipt Transfer";
+    const bool hasUnscanned = !m_ReceivedPalletList.isEmpty();
+    if (hasUnscanned && m_ReceivedPalletCount > 0)
+        throw CustomException("Pallets still to be scanned on this transfer", title);
+    if (m_TransferNumber.isEmpty())
+        throw CustomException("Please enter transfer number", title);
+    if (m_ReceiptNumber.isEmpty() || isNumberEdited())
+        throw CustomException("Please get the receipt number first!", title);
+    requireGroup();
+    if (hasUnscanned && Settings::PalletTransferForcePalletScanning())
+        throw CustomException("This load can only be receipted by scanning all pallets!", "Validation");
+}
+
+QCoro::Task<> PalletTransferViewModel::ReceiptTransfer()
+{
+    requireReadyToReceive();
+    auto request = newRequest<wire::ReceiptTransferRequest>();
+    request.TransferNumber = m_ReceiptNumber;
+    const auto received = co_await ask(
+        PalletTransferClient().ReceiptTransferAsync(request), asking("Receipting Transfer Data, please wait..."));
+    raiseRefusal(received);
+    if (!received)
+        co_return;
+    co_await Dialogs::instance().showMessage(
+        "Transfer: " + m_TransferNumber + " has been received", "ReceiptTransfer", "OK");
+    ClearScreen();
+}

@@ -1,0 +1,155 @@
+#include "features/transfers/PalletTransferViewModel.h"
+
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "core/errors/CustomException.h"
+#include "masterdata/BOPrinter.h"
+#include "pallets/loads/PipsChecklist.h"
+#include "pallets/loads/PipsChecklistValidator.h"
+#include "server/clients/PalletTransferClient.h"
+#include "server/clients/PrintClient.h"
+
+static QCoro::Task<std::optional<PrinterInfo>> transferPrinter()
+{
+    return BOPrinter::GetPrinterInfoAsync(Constants::GeneralPrinter::TransferPrinter);
+}
+
+[[noreturn]] static void refuseWithoutPrinter()
+{
+    throw CustomException("Please define Loadout Note Printer!", "Print Setting");
+}
+
+void PalletTransferViewModel::requireReadyToSend(const QString &title) const
+{
+    if (m_TransferNumber.isEmpty())
+        throw CustomException("Please enter transfer number", title);
+    if (m_ScannedPalletList.size() != m_PalletCount)
+        throw CustomException("Pallet Count does not match", title);
+    requireGroup();
+    if (m_truck.getSelectedTruckCo() && m_truck.getTruckNo().size() != m_truck.requiredLength())
+        throw CustomException(QString("Truck Number must be %1 digits!").arg(m_truck.requiredLength()), "Validation");
+}
+
+/// What a save and a commit both send.
+wire::CommitTransferRequest PalletTransferViewModel::headerRequest(Completing completing) const
+{
+    const auto orEmpty = [](const QString &text) { return text.isNull() ? "" : text; };
+    auto request = newRequest<wire::CommitTransferRequest>();
+    request.TransferNumber = fullTransferNumber(completing);
+    request.SiteTo = requireReceivingCode();
+    request.TruckCompany = m_truck.companyCode();
+    request.TruckNumber = orEmpty(m_truck.wholeNumber());
+    request.Temperature = m_Temperature;
+    request.Notes = orEmpty(m_Notes);
+    request.TransferDate = m_TransferDate;
+    request.IsExternal = m_IsExternal;
+    return request;
+}
+
+void PalletTransferViewModel::ProcessSave()
+{
+    runAlone([this] { return SaveTransfer(); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::SaveTransfer()
+{
+    requireReadyToSend("Save Transfer");
+    m_steps.setCurrent(0);
+
+    wire::CommitTransferRequest request = headerRequest(FourCharacters);
+    request.SiteFrom = requireSendingCode();
+    request.SignatureDriver = request.SignaturePrepared = request.SignaturePIPS = Signature().toWholeNumbers();
+    const auto saved = co_await ask(
+        PalletTransferClient().SaveTransferAsync(request), asking("Saving Transfer Data, please wait..."));
+    raiseRefusal(saved);
+    if (saved)
+        co_await Dialogs::instance().showMessage(
+            "Transfer: " + m_TransferNumber + " has been saved", "SaveTransfer", "OK");
+}
+
+void PalletTransferViewModel::ProcessCommitAndPrint()
+{
+    runAlone([this] { return CommitTransfer(); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::CommitTransfer()
+{
+    if (m_ScannedPalletList.isEmpty())
+        throw CustomException("At least 1 pallet is required to be preloaded!", "Commit Transfer");
+    requireReadyToSend("Commit Transfer");
+    if (!co_await transferPrinter())
+        refuseWithoutPrinter();
+    m_steps.setCurrent(0);
+
+    if (m_TransferId <= 0)
+        refuseUntilLookedUp();
+    const BusyMessage committing("Commiting Transfer Data, please wait...");
+    co_await PipsChecklistValidator::requireForCommit(PipsChecklistValidator::Transfer, requireGroup(), m_TransferId);
+
+    wire::CommitTransferRequest request = headerRequest(UpToFourCharacters);
+    request.PalletCount = m_ScannedPalletList.size();
+    request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
+    request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();
+    request.SignaturePIPS = m_signatures.getPIPSVerifiedSignatureStrokes().toWholeNumbers();
+    const auto committed = co_await ask(PalletTransferClient().CommitTransferAsync(request), asking({}));
+    raiseRefusal(committed, request.TransferNumber + " -");
+    if (!committed)
+        co_return;
+
+    co_await Dialogs::instance().showMessage(
+        "Transfer: " + m_TransferNumber + " has been committed", "CommitTransfer", "OK");
+    // The transfer has left, whatever becomes of its note.
+    if (const std::exception_ptr error = co_await errorOf(OnTransferNote_Printed()))
+        co_await tellOperator(error, FailureTitle);
+    ClearScreen();
+}
+
+QCoro::Task<> PalletTransferViewModel::OnTransferNote_Printed()
+{
+    const std::optional<PrinterInfo> printer = co_await transferPrinter();
+    if (!printer || printer->UNCPath.isEmpty())
+        refuseWithoutPrinter();
+
+    auto request = newRequest<wire::PrintTransferNoteRequest>();
+    request.SiteCode = requireReceivingCode();
+    request.TransferNumber = fullTransferNumber();
+    request.UncPath = printer->UNCPath;
+    request.IsDuplex = printer->Duplex;
+    request.IsSerialised = true;
+    request.NumberOfCopies = printer->NumCopies;
+    const auto printed = co_await ask(
+        PrintClient().PrintTransferNoteAsync(request), asking("Printing Transfer Note Data, please wait..."));
+    raiseRefusal(printed);
+    if (printed)
+        co_await Dialogs::instance().showMessage(
+            "Transfer Note : " + m_TransferNumber + " has been printed", "Print TransferNote", "OK");
+}
+
+void PalletTransferViewModel::OpenChecklist()
+{
+    runAlone([this] { return openChecklist(); }, {.title = FailureTitle});
+}
+
+QCoro::Task<> PalletTransferViewModel::openChecklist()
+{
+    if (m_TransferId <= 0 || isNumberEdited())
+        refuseUntilLookedUp();
+    const MasterdataCoolstoreIntegration group = requireGroup();
+
+    PipsChecklist checklist{ChecklistDetails::ofTransfer(group.CoolstoreIntegrationID, m_TransferId)};
+    ChecklistDetails &details = checklist.details;
+    details.HasChecklist = m_HasChecklist;
+    details.Supplier = m_SendingSite ? m_SendingSite->SupplierCode : "";
+    details.CoolstoreCode = group.DefaultCoolstoreCode;
+    details.DateAndTime = m_TransferDate;
+    details.LoadoutNoteNumber = m_TransferNumber;
+    details.Destination = m_ReceivingSite ? m_ReceivingSite->Description : "";
+    details.TruckNumber = m_truck.getTruckNo();
+    details.GlobalText = m_Notes;
+    checklist.saved = [self = QPointer(this), id = m_TransferId] {
+        if (self && self->m_TransferId == id)
+            self->setHasChecklist(true);
+    };
+    co_await checklist.open();
+}

@@ -1,0 +1,130 @@
+#include "TransferDevice.h"
+
+namespace
+{
+const QStringList arriving{"27000201", "27000202", "27000203", "27000204"};
+
+struct Receiving : TransferDevice {
+    Receiving()
+        : TransferDevice(PermissionTypeEnum::PalletTransferIn)
+    {
+    }
+};
+}
+
+TEST_F(Receiving, EveryCheckRefusesInItsTurn)
+{
+    EXPECT_EQ(refusalOf("btnReceipt"), (Told{"Receipt Transfer", "Please enter transfer number"}));
+    scan("401HILL2799");
+    EXPECT_EQ(alert(), (Told{"Pallet Transfer", "HILL2799 - Transfer HILL2799 does not exist"}));
+    EXPECT_EQ(refusalOf("btnReceipt"), (Told{"Receipt Transfer", "Please get the receipt number first!"}));
+    scan("401HILL2702");
+    EXPECT_EQ(
+        refusalOf("btnReceipt"), (Told{"Validation", "This load can only be receipted by scanning all pallets!"}));
+
+    scan(arriving[1]);
+    enter("txtPalletNumber", arriving[1]);
+    EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000202 not found on load!"}));
+    EXPECT_EQ(vm->getPalletNumber(), arriving[1]);
+    EXPECT_TRUE(shows("1 of 4"));
+    EXPECT_EQ(vm->getProgress(), 25);
+    Settings::setPalletTransferForcePalletScanning(false);
+    EXPECT_EQ(refusalOf("btnReceipt"), (Told{"Receipt Transfer", "Pallets still to be scanned on this transfer"}));
+    EXPECT_TRUE(requests("receipt").isEmpty());
+
+    enter("txtTransferNumber", "401hill2702");
+    EXPECT_EQ(listed(), arriving);
+    EXPECT_EQ(vm->getProgress(), 0);
+    answerNextWith("receipt", R"({"errorMessage": "The store is full"})");
+    tap("btnReceipt");
+    EXPECT_EQ(readErrorPage(*this), "The store is full");
+    EXPECT_EQ(refusalOf("btnReceipt").message, "Transfer: HILL2702 has been received");
+    EXPECT_EQ(siteOf(arriving[0]), "HARB");
+}
+
+TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
+{
+    Settings::setPalletTransferForcePalletScanning(false);
+    scan("401HILL2702");
+    enter("txtTransferNumber", "HILL2799");
+    alert();
+    EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
+    scan("2700000001");
+    alert();
+    EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
+    answerNextWith("details", "{}");
+    enter("txtTransferNumber", "HARB2701");
+    EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
+
+    type("txtTransferNumber", "HARB2701");
+    EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
+    enter("txtTransferNumber", "HARB2701"); // not on its way: it has no receipt number
+    EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
+    EXPECT_TRUE(requests("receipt").isEmpty());
+}
+
+TEST_F(Receiving, ANewerBarcodeOvertakesASilentLookUp)
+{
+    device.packhouse.order(path("details"), Fault::silence());
+    hurry([&] { scan("401HARB2701"); });
+    waitUntil([&] { return !requests("details").isEmpty(); });
+    scan("401HILL2702");
+    EXPECT_EQ(listed(), arriving);
+    EXPECT_EQ(requests("details").last().query,
+        "coolstoreIntegrationId=1&appUserName=anna&transferNumber=HILL2702&receivingSite=HARB&receiptData=true");
+    EXPECT_EQ(recorded(), QStringList());
+}
+
+TEST_F(Receiving, TheTruckIsShownBehindItsCompanysNumber)
+{
+    const QList<std::tuple<QString, QString, QString>> cases{{"KIRK", "42205", "42|205"}, {"KIRK", "99205", "42|205"},
+        {"KIRK", "4", "42|4"}, {"SWIFT", "12345", "|12345"}, {"GONE", "42205", "|42205"}};
+    for (const auto &[company, number, shown] : cases) {
+        device.packhouse.data()->own<practice::TransferBook>().transfer("HILL2702")->header
+            = {{"truckCompany", company}, {"truckNumber", number}};
+        enter("txtTransferNumber", "HILL2702");
+        EXPECT_EQ(vm->truck()->getTruckCompanyNumber() + '|' + vm->truck()->getTruckNo(), shown);
+    }
+}
+
+TEST_F(Receiving, ATapOnWhatIsOnlyShownLosesNoScan)
+{
+    scan("401HILL2702");
+    const QStringList shown{"txtReceiptNumber", "txtTransferDateDesc", "txtTruckNumber", "txtNotes"};
+    for (int i = 0; i < shown.size(); ++i) {
+        tap(shown[i]);
+        scan(arriving[i]);
+    }
+    EXPECT_EQ(listed(), QStringList());
+}
+
+namespace
+{
+struct FaultyReceiving : Receiving {
+    void job()
+    {
+        scan("401HILL2702");
+        scanAll(arriving);
+        refusalOf("btnReceipt");
+    }
+    void check(const Mishap &mishap)
+    {
+        EXPECT_EQ(told.value(0).title, "Pallet Transfer");
+        if (mishap.path == path("details")) {
+            scan("401HILL2702");
+            scanAll(arriving);
+        }
+        tap("btnReceipt");
+        const bool wasReceived = mishap.wasStored && mishap.path == path("receipt");
+        EXPECT_EQ(wasReceived ? readErrorPage(*this) : alert().message,
+            wasReceived ? "Transfer HILL2702 has been received already" : "Transfer: HILL2702 has been received");
+        for (const QString &pallet : arriving)
+            EXPECT_EQ(siteOf(pallet), "HARB");
+    }
+};
+}
+
+TEST(ReceivingFaults, ASecondTryReceivesTheLoadOnce)
+{
+    withEachFault<FaultyReceiving>();
+}

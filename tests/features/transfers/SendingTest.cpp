@@ -1,0 +1,426 @@
+#include "TransferDevice.h"
+
+#include "device/DeviceState.h"
+#include "support/Signing.h"
+
+namespace
+{
+struct Sending : TransferDevice {
+    Sending()
+        : TransferDevice(PermissionTypeEnum::PalletTransferOut)
+    {
+    }
+
+    void openSaved()
+    {
+        scan("401HARB2701");
+        choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    }
+    template <class Row> static QString codeOf(const Optional<Row> &row) { return row ? row->Code : "none"; }
+    template <class List> static QString codesOf(const List &rows)
+    {
+        QStringList codes;
+        for (const auto &row : rows)
+            codes << row.Code;
+        return codes.join(' ');
+    }
+};
+
+struct WholeTransfer : Sending, testing::WithParamInterface<QSize> {
+    void turnTo(const QString &button)
+    {
+        if (GetParam() == upright)
+            tap(button);
+    }
+};
+}
+
+TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
+{
+    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    const QStringList pallets{"27000001", "27000013", "M270000001"};
+    shell.resize(GetParam());
+    settle();
+    createForHillside(3);
+    turnTo("btnNext");
+    scan("00942123456727000001");
+    enter("txtPalletNumber", "27000002");
+    scan("27000013");
+    EXPECT_EQ(alert("Yes"), (Told{"Preloading Pallet", "Pallet 27000013 is on hold. Do you wish to continue?"}));
+    scan("TKIRK");
+    enter("txtTruckNumber", "117");
+    scan("1.5"); // the temperature has the focus now
+    enter("txtNotes", "Keep cold");
+    EXPECT_EQ(rows("gridBins").value(1), "27000002 | 20 | KB | ENTR | 30 | HW");
+    picture(GetParam() == upright ? "TransferOutPallets" : "TransferOut");
+    scan("27000002");
+    EXPECT_EQ(alert("Yes"),
+        (Told{"Pallet Preloaded", "Pallet 27000002 is already on the load\r\n Do you wish to remove it?"}));
+    EXPECT_EQ(alert(), (Told{"PreloadPallet", "Pallet Number: 27000002 has been removed"}));
+    EXPECT_TRUE(shows("2 of 3"));
+    EXPECT_EQ(vm->getProgress(), 66);
+    scan("M270000001");
+    tapTwice("btnSave");
+    EXPECT_EQ(alert(), (Told{"SaveTransfer", "Transfer: 2711 has been saved"}));
+    EXPECT_EQ(requests("save").size(), 1);
+    EXPECT_EQ(booked("HARB2711").header["signatureDriver"], QJsonArray());
+    EXPECT_TRUE(shows("btnCreate"));
+    back();
+
+    open(PermissionTypeEnum::PalletTransferOut);
+    enter("txtTransferNumber", "2711");
+    EXPECT_FALSE(isEnabled("btnCreate"));
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    tap("imgPIPSChecklist");
+    EXPECT_TRUE(shows("Hillside Packhouse"));
+    enter("txtName", "Anna");
+    tap("btnSave");
+    alert();
+    EXPECT_TRUE(vm->getHasChecklist());
+    signWith(*this, "btnDriverSignature");
+    signWith(*this, "btnPIPVerifiedSignature");
+    picture("TransferOutDetails");
+    turnTo("btnNext");
+    EXPECT_EQ(listed(), pallets);
+    EXPECT_TRUE(vm->getScannedPalletList()[1].HasWarning);
+    tapTwice("btnCommit");
+    EXPECT_EQ(alert(), (Told{"CommitTransfer", "Transfer: 2711 has been committed"}));
+    EXPECT_EQ(alert(), (Told{"Print TransferNote", "Transfer Note : 2711 has been printed"}));
+
+    const QJsonObject sent = booked("HARB2711").header;
+    const QMap<QString, QString> expected{{"truckCompany", "KIRK"}, {"truckNumber", "42117"}, {"temperature", "1.5"},
+        {"notes", "Keep cold"}, {"appUserName", "anna"}, {"siteTo", "HILL"}};
+    for (const QString &key : expected.keys())
+        EXPECT_EQ(sent[key].toString(), expected[key]);
+    EXPECT_EQ(sent["signatureDriver"].toArray().size(), 1);
+    EXPECT_EQ(sent["signaturePrepared"], QJsonArray());
+    EXPECT_EQ(sent["signaturePIPS"].toArray().size(), 1);
+    EXPECT_FALSE(sent.contains("siteFrom") || sent.contains("signatureZOZConfirmation"));
+    EXPECT_EQ(booked("HARB2711").date, QDate::currentDate());
+    const QList<practice::Print> prints = device.packhouse.data()->prints;
+    ASSERT_EQ(prints.size(), 1);
+    EXPECT_EQ(prints[0].printer, "\\\\HARB-PRINT\\Transfer");
+
+    EXPECT_TRUE(isEnabled("btnCreate"));
+    EXPECT_FALSE(isEnabled("imgPIPSChecklist") || vm->getHasChecklist());
+    EXPECT_EQ(vm->getProgress(), 0);
+    EXPECT_TRUE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+    EXPECT_EQ(codeOf(vm->getSendingSite()) + ' ' + codeOf(vm->getReceivingSite()), "HARB none");
+    back();
+
+    Settings::setStickyInternalSite("HILL");
+    open(PermissionTypeEnum::PalletTransferIn);
+    scan("401HARB2711");
+    picture("TransferInDetails");
+    turnTo("btnNext");
+    scan(pallets[2]);
+    picture(GetParam() == upright ? "TransferInPallets" : "TransferIn");
+    enter("txtPalletNumber", pallets[0]);
+    scan("009421234567" + pallets[1]);
+    EXPECT_TRUE(shows("3 of 3"));
+    tapTwice("btnReceipt");
+    EXPECT_EQ(alert(), (Told{"ReceiptTransfer", "Transfer: HARB2711 has been received"}));
+    for (const QString &pallet : pallets)
+        EXPECT_EQ(siteOf(pallet), "HILL");
+    EXPECT_EQ(siteOf("27000002"), "HARB");
+    EXPECT_EQ(vm->getReceiptNumber() + vm->getTransferNumber(), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(EitherWay, WholeTransfer, testing::Values(TransferDevice::upright, TransferDevice::lying));
+
+TEST_F(Sending, AnExternalTransferGoesToItsCoolstore)
+{
+    Settings::setPalletTransferPreventSiteChangeAfterTransferNote(true);
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    tap("External");
+    EXPECT_EQ(refusalOf("btnCreate"), (Told{"CreateTransfer", "Receiving Site is required"}));
+    choose("ddlExReceivingSite", "FARC - Far Coolstore");
+    type("txtTransferNumber", "ab12");
+    type("txtPalletCount", "1");
+    EXPECT_EQ(refusalOf("btnCreate").message, "Transfer: AB12 has been created");
+    EXPECT_FALSE(isEnabled("rgTransferType") || isEnabled("ddlSendingSite"));
+    EXPECT_TRUE(isEnabled("ddlExReceivingSite"));
+    scan("27000001");
+    tap("btnCommit");
+    EXPECT_EQ(alerts().size(), 2);
+
+    const practice::Transfer transfer = booked("HARBAB12");
+    EXPECT_EQ(transfer.state, practice::Transfer::Committed);
+    EXPECT_EQ(transfer.to, "FARC");
+    EXPECT_EQ(transfer.header["isExternal"], true);
+    EXPECT_EQ(device.packhouse.requests("/api/v4/Print/PrintTransferNote").value(0).json()["siteCode"], "FARC");
+    EXPECT_TRUE(isEnabled("ddlSendingSite"));
+    EXPECT_EQ(codeOf(vm->getExReceivingSite()), "FARC");
+}
+
+TEST_F(Sending, DestinationsAndSuppliersFollowTheChoices)
+{
+    const auto chosen = [&] {
+        return QStringList{codeOf(vm->getSendingSite()), codeOf(vm->getSendingSupplier()),
+            vm->getIsExternal() ? codeOf(vm->getExReceivingSite()) : codeOf(vm->getReceivingSite()),
+            codeOf(vm->getReceivingSupplier())}
+            .join(' ');
+    };
+    EXPECT_EQ(chosen(), "HARB HFS none none");
+    EXPECT_EQ(codesOf(vm->getSiteCollectionExcludingSource()), "HILL RIVR");
+    choose("ddlReceivingSite", "RIVR - Riverside Coolstore");
+    choose("cboMaterialGroup", "ORCHARD");
+    EXPECT_EQ(chosen(), "HARB HFS RIVR HGR");
+    tap("External");
+    EXPECT_EQ(chosen(), "HARB HFS none none");
+    choose("ddlExReceivingSite", "PORT - Port Store");
+    EXPECT_EQ(chosen(), "HARB HFS PORT HGR");
+    choose("ddlSendingSite", "PORT - Port Store");
+    EXPECT_EQ(chosen(), "PORT HGR none none");
+    EXPECT_EQ(codesOf(vm->getExSiteCollectionExcludingSource()), "FARC");
+    tap("Internal");
+    EXPECT_EQ(chosen(), "PORT HGR RIVR HFS");
+    choose("ddlSendingSite", "RIVR - Riverside Coolstore");
+    EXPECT_EQ(codeOf(vm->getReceivingSite()), "none");
+
+    scan("TKIRK");
+    EXPECT_TRUE(shows("42"));
+    scan("TVALE"); // carries bins only
+    EXPECT_FALSE(shows("42"));
+}
+
+TEST_F(Sending, EveryCheckRefusesInItsTurn)
+{
+    back();
+    Settings::setDefaultMaterialGroupCode("zoveva");
+    Settings::setStickyInternalSite("");
+    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    open(PermissionTypeEnum::PalletTransferOut);
+    const auto refuses = [&](const QString &button, const QString &title, const QString &message) {
+        EXPECT_EQ(refusalOf(button), (Told{title, message}));
+    };
+    refuses("btnCreate", "CreateTransfer", "Material Group is required");
+    refuses("btnCommit", "Commit Transfer", "At least 1 pallet is required to be preloaded!");
+    refuses("btnSave", "Save Transfer", "Please enter transfer number");
+    scan("27000001");
+    EXPECT_EQ(alert(), (Told{"Validation", "Invalid Coolstore Integration!"}));
+    enter("txtTransferNumber", "2701");
+    EXPECT_EQ(alert(), (Told{"Pallet Transfer", "Material Group is required"}));
+    refuses("btnSave", "Validation", "Invalid Coolstore Integration!");
+    choose("cboMaterialGroup", "ZOVEVA");
+    refuses("btnCreate", "CreateTransfer", "Sending Site is required");
+    refuses("btnSave", "Pallet Transfer", "Sending Site is required");
+    choose("ddlSendingSite", "HARB - Harbour Coolstore");
+    refuses("btnCreate", "CreateTransfer", "Receiving Site is required");
+    refuses("btnSave", "Pallet Transfer", "Receiving Site is required");
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    tap("btnCreate");
+    EXPECT_EQ(readErrorPage(*this), "Transfer HARB2701 exists already");
+
+    scan("27000001");
+    refuses("btnSave", "Save Transfer", "Pallet Count does not match");
+    refuses("btnCommit", "Commit Transfer", "Pallet Count does not match");
+    enter("txtPalletCount", "1");
+    scan("TSWIFT");
+    type("txtTruckNumber", "1234");
+    refuses("btnSave", "Validation", "Truck Number must be 5 digits!");
+    choose("ddlTruckCompany", "KIRK - Kirk & Daughters");
+    type("txtTruckNumber", "42117");
+    refuses("btnCommit", "Validation", "Truck Number must be 3 digits!");
+    type("txtTruckNumber", "ABC");
+    finished(BOPrinter::RemoveAllPrinter());
+    refuses("btnCommit", "Print Setting", "Please define Loadout Note Printer!");
+    finished(BOPrinter::GetGeneralPrinterData());
+    refuses("btnCommit", "Pallet Transfer", "The transfer must be looked up first. Please enter its number.");
+    enter("txtTransferNumber", "2701");
+    refuses("btnCommit", "PIPS Checklist", "Unable to commit transfer - PIPS checklist incomplete");
+    EXPECT_EQ(listed(), palletsOn("HARB2701"));
+    EXPECT_TRUE(requests("save").isEmpty() && requests("commit").isEmpty());
+}
+
+TEST_F(Sending, FastScansGiveTheirRowsInOrder)
+{
+    QStringList pallets;
+    for (int i = 0; i < 20; ++i)
+        pallets.prepend(device.packhouse.data()->addPallet({}, {{"10011", 3}}).number);
+    createForHillside(20);
+    device.packhouse.order(path("preload"), Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        scanAll(pallets);
+        scan(pallets.last());
+    });
+    settle();
+    EXPECT_EQ(alert("No").title, "Pallet Preloaded");
+    EXPECT_EQ(listed(), pallets);
+    EXPECT_EQ(palletsOn("HARB2711"), pallets);
+    EXPECT_EQ(vm->getProgress(), 100);
+    picture("TransferOutFull");
+}
+
+TEST_F(Sending, ARefusedOrMisreadScanSaysWhyAndTheNextOneWorks)
+{
+    createForHillside(5);
+    const QList<std::pair<QString, Told>> cases{
+        {"99999999", {"Validation", "Pallet 99999999 does not exist"}},
+        {"27000014", {"Validation", "Pallet 27000014 is at HILL"}},
+        {"27000101", {"Validation", "Pallet 27000101 is on load HARB2701"}},
+        {"270000", {"Pallet Transfer Out", "Invalid scan!"}},
+        {"2700000001", {"Validation", "Transfer Number is empty!"}},
+        {"401999999", {"Pallet Transfer", "HARB999999 - Transfer HARB999999 does not exist"}},
+    };
+    QStringList good;
+    for (const auto &[text, refusal] : cases) {
+        scan(text);
+        scan(good.emplaceBack(QString::number(27000001 + good.size()))); // under the alert
+        EXPECT_EQ(alert(), refusal);
+    }
+    EXPECT_EQ(listed(), good);
+    EXPECT_EQ(palletsOn("HARB2711"), good);
+    enter("txtPalletNumber", "2700007");
+    alert();
+    EXPECT_EQ(vm->getPalletNumber(), "2700007");
+}
+
+TEST_F(Sending, AWarningAndAShortAnswerDecideAboutTheRow)
+{
+    const QByteArray warning = R"({"preloadPalletToTransferResult": true, "errorMessage": "Sure?", "szValues": "|KB"})";
+    createForHillside(3);
+    scan("27000013");
+    alert("No");
+    EXPECT_EQ(requests("preload").size(), 1);
+    EXPECT_TRUE(vm->getScannedPalletList().first().HasWarning);
+
+    answerNextWith("preload", warning);
+    scan("27000001");
+    alert("No");
+    EXPECT_EQ(readErrorPage(*this), "Pallet 27000001 has not been added to the list.");
+
+    answerNextWith("preload", warning);
+    answerNextWith("preload", R"({"errorMessage": "Not even so"})");
+    scan("27000002");
+    alert("Yes");
+    EXPECT_EQ(alert(), (Told{"Validation", "Not even so"}));
+
+    answerNextWith("preload", warning);
+    answerNextWith("preload", warning);
+    scan("27000003");
+    alert("Yes");
+    EXPECT_EQ(requests("preload").last().json()["bOverride"], true);
+    EXPECT_EQ(listed(), QStringList({"27000013", "27000003"}));
+    EXPECT_EQ(rows("gridBins").last(), "27000003 |  | KB |  |  | ");
+}
+
+TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
+{
+    createForHillside(1);
+    scan("27000001");
+    type("txtTransferNumber", "2701");
+    EXPECT_TRUE(refusalOf("btnCommit").message.contains("must be looked up"));
+    scan("27000002");
+    EXPECT_TRUE(alert().message.contains("must be looked up"));
+    type("txtTransferNumber", "2750");
+    EXPECT_EQ(refusalOf("btnCreate").message, "Transfer: 2750 has been created");
+    EXPECT_TRUE(shows("0 of 1"));
+    EXPECT_EQ(vm->getTransferId(), booked("HARB2750").id);
+}
+
+TEST_F(Sending, PalletsGoOntoTheTransferThatWasScannedBeforeThem)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB27", "HARB", "HILL"});
+    hurry([&] { scanAll({"401HARB2701", "27000001", "401HARB27", "27000002"}); });
+    settle();
+    EXPECT_EQ(palletsOn("HARB2701").last(), "27000001");
+    EXPECT_EQ(palletsOn("HARB27"), QStringList{"27000002"});
+    EXPECT_EQ(listed(), QStringList{"27000002"});
+}
+
+TEST_F(Sending, AShortNumberGetsItsSiteOnlyForTheCommit)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB270", "HARB", "HILL"}, {"27000001"});
+    enter("txtTransferNumber", "270");
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    tap("btnSave");
+    EXPECT_EQ(readErrorPage(*this), "Transfer 270 does not exist");
+    EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
+    EXPECT_EQ(readErrorPage(*this), "Transfer 270 does not exist"); // the note
+    EXPECT_EQ(booked("HARB270").state, practice::Transfer::Committed);
+    EXPECT_TRUE(shows("0 of 0"));
+}
+
+TEST_F(Sending, ARefusedCommitKeepsTheScreenAndAMissingPrinterPathDoesNot)
+{
+    openSaved();
+    answerNextWith("commit", R"({"commitTransferResult": true, "errorMessage": "Too warm"})");
+    tap("btnCommit");
+    EXPECT_EQ(readErrorPage(*this), "HARB2701 -Too warm");
+    EXPECT_TRUE(shows("3 of 3"));
+    EXPECT_EQ(vm->getNotes(), "For repacking");
+
+    for (PrinterInfo printer : BOPrinter::GetPrinterList()) {
+        printer.UNCPath = "";
+        BOPrinter::Update(printer);
+    }
+    EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
+    EXPECT_EQ(alert(), (Told{"Print Setting", "Please define Loadout Note Printer!"}));
+    EXPECT_TRUE(shows("0 of 0"));
+}
+
+TEST_F(Sending, SaveTurnsToTheFirstStepBeforeItsAnswerAndClearAsksNothing)
+{
+    shell.resize(upright);
+    openSaved();
+    tap("btnNext");
+    device.packhouse.order(path("save"), Fault::silence());
+    hurry([&] { tap("btnSave"); });
+    waitUntil([&] { return !requests("save").isEmpty(); });
+    EXPECT_EQ(vm->steps()->getCurrent(), 0);
+    timeOutRequests();
+    EXPECT_EQ(alert().title, "Pallet Transfer");
+    EXPECT_FALSE(isEnabled("btnPrev"));
+    tap("btnNext");
+    tap("btnClear");
+    EXPECT_TRUE(isEnabled("btnCreate"));
+    EXPECT_EQ(vm->truck()->wholeNumber() + vm->getNotes() + vm->getTemperature() + vm->getTransferNumber(), "");
+    EXPECT_EQ(palletsOn("HARB2701").size(), 3);
+}
+
+TEST_F(Sending, OfflineTheStoredListsAreOffered)
+{
+    back();
+    DeviceState::instance().setReported(DeviceState::None);
+    const qsizetype before = device.packhouse.requests().size();
+    open(PermissionTypeEnum::PalletTransferOut);
+    EXPECT_EQ(device.packhouse.requests().size(), before);
+    EXPECT_EQ(codesOf(vm->truck()->getTruckCos()), "KIRK SWIFT");
+    EXPECT_EQ(codeOf(vm->getSendingSite()), "HARB");
+}
+
+namespace
+{
+struct FaultySending : Sending {
+    void job()
+    {
+        choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+        enter("txtPalletCount", "1");
+        refusalOf("btnCreate");
+        scan("27000001");
+        refusalOf("btnSave");
+        refusalOf("btnCommit");
+        alert();
+    }
+    void check(const Mishap &mishap)
+    {
+        const int failures
+            = int(std::ranges::count(told, "Pallet Transfer", &Told::title)) + !readErrorPage(*this).isEmpty();
+        EXPECT_GE(failures, 1);
+        for (const auto &[operation, title] : {std::pair{"/save", "SaveTransfer"}, {"/commit", "CommitTransfer"},
+                 {"/PrintTransferNote", "Print TransferNote"}})
+            EXPECT_FALSE(mishap.path.endsWith(operation) && std::ranges::count(told, title, &Told::title));
+        EXPECT_LE(device.packhouse.data()->prints.size(), 1);
+        if (!device.packhouse.data()->load("HARB2711"))
+            return;
+        enter("txtTransferNumber", "HARB2711");
+        EXPECT_EQ(listed(), palletsOn("HARB2711"));
+    }
+};
+}
+
+TEST(SendingFaults, AFailureIsToldAndALookUpShowsWhatTheServerHas)
+{
+    withEachFault<FaultySending>();
+}
