@@ -13,7 +13,8 @@ template <bool Receives> struct TransferEnd : PalletTransferViewModel {
 };
 }
 
-static const PageEntry transferOut = workPage<TransferEnd<false>>("PalletTransferOutSummary");
+static const PageEntry transferOut
+    = workPage<TransferEnd<false>>("PalletTransferOutSummary", {.takesScansUnderErrorPage = true});
 static const TileEntry transferOutTile(PermissionTypeEnum::PalletTransferOut, {.page = "PalletTransferOutSummary"});
 
 static const PageEntry transferIn = workPage<TransferEnd<true>>("PalletTransferInSummary");

@@ -271,6 +271,11 @@ TEST_F(Sending, ARefusedOrMisreadScanSaysWhyAndTheNextOneWorks)
     }
     EXPECT_EQ(listed(), good);
     EXPECT_EQ(palletsOn("HARB2711"), good);
+    device.packhouse.order(path("preload"), Fault::answer(500));
+    scan("27000008");
+    scan("27000009"); // under the error page
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(listed(), good << "27000009");
     enter("txtPalletNumber", "2700007");
     alert();
     EXPECT_EQ(vm->getPalletNumber(), "2700007");
