@@ -1,6 +1,7 @@
 #include "database/Rows.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataPalletLoadPreload.h"
+#include "masterdata/BOMasterdataPalletTemperature.h"
 #include "masterdata/BOMasterdataPalletTransfer.h"
 #include "masterdata/BOMasterdataPrintingStation.h"
 #include "masterdata/BOMasterdataPrintOnline.h"
@@ -109,4 +110,18 @@ TEST_F(AreaLookup, WhatWasEmptiedComesBackWithTheNextDownloadOfAnyAreaThatBrings
     finished(BOMasterdataPrintingStation::RemoveAllMasterdataPLCNode());
     EXPECT_TRUE(PrintOnline::GetGraderDrops().isEmpty());
     EXPECT_TRUE(finished(BOMasterdataPrintingStation::GetPrintingStationAsync()).isEmpty());
+}
+
+TEST_F(AreaLookup, TheDefaultTemperatureRoomIsTheServersFirstAndOnlyOneListIsSorted)
+{
+    using Rooms = BOMasterdataPalletTemperature;
+    constexpr auto code = &MasterdataCoolstoreRoom::RoomCode;
+    store<MasterdataCoolstoreRoom>({{1, "R2"}, {2, "R10"}, {3, "R1"}});
+    EXPECT_EQ(codes(Rooms::GetCoolstoreRooms(), code), "R1 R10 R2");
+    EXPECT_EQ(codes(finished(Rooms::GetCoolstoreRoomsAsync()), code), "R2 R10 R1");
+    EXPECT_EQ(Rooms::GetDefaultCoolstoreRoom().value().ID, 1);
+    EXPECT_EQ(Rooms::GetCoolstoreRoomByCode("R1").value().ID, 3);
+    EXPECT_FALSE(Rooms::GetCoolstoreRoomByCode("r1"));
+    finished(Rooms::RemoveAllMasterdatPalletTemperature());
+    EXPECT_FALSE(finished(Rooms::GetDefaultCoolstoreRoomAsync()));
 }

@@ -88,7 +88,7 @@ QVariant Numbers::read(const QString &text, int decimals)
     bool isOne = false;
     const double number = QLocale().toDouble(text.trimmed(), &isOne);
     const double shifted = number * std::pow(10, decimals);
-    if (!isOne || std::abs(shifted - std::round(shifted)) > 1e-6)
+    if (!isOne || !std::isfinite(shifted) || std::abs(shifted - std::round(shifted)) > 1e-6)
         return {};
     if (decimals > 0)
         return number;

@@ -25,6 +25,8 @@ StarGrid {
     readonly property bool isWide: width >= 900
     property bool canGoBack: Navigator.rowCount() > 1
 
+    signal scannerTapped
+
     color: Theme.primaryBackColor
     columns: isWide ? "auto,auto,auto,*,auto,auto" : "auto,*,auto,auto,auto,auto"
     padding: [10, 4]
@@ -75,5 +77,6 @@ StarGrid {
         StarGrid.column: 5
         page: bar.page
         visible: bar.hasStatus
+        onScannerTapped: bar.scannerTapped()
     }
 }

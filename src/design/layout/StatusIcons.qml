@@ -18,6 +18,8 @@ StackBox {
         return type === 1 ? "camera" : type >= 3 && type <= 6 ? "scan" : "";
     }
 
+    signal scannerTapped
+
     orientation: Qt.Horizontal
     spacing: 10
     Component.onCompleted: ImageService.GetBatteryImage(chargeLevel)
@@ -41,6 +43,9 @@ StackBox {
         iconSource: icons.scannerPicture
         visible: icons.hasScanner && icons.scannerPicture !== ""
 
-        onClicked: icons.page?.OnScannerTypeTapped()
+        onClicked: {
+            icons.scannerTapped();
+            icons.page?.OnScannerTypeTapped();
+        }
     }
 }

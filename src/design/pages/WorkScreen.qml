@@ -22,6 +22,9 @@ StackBox {
     /// Items of the menu that do something on this page: [{ Description: "Clear", action: () => root.vm.Clear() }].
     property var commands: []
 
+    /// The scanner's icon was tapped, whichever scanner it is. The camera opens by itself.
+    signal scannerTapped
+
     /// Takes the focus from whichever entry has it, so that scans go to the view model again.
     function takeFocus() {
         sink.take();
@@ -39,6 +42,7 @@ StackBox {
         busy: screen.page.viewModel.IsBusy
         page: screen.page
         title: screen.page.viewModel.Title
+        onScannerTapped: screen.scannerTapped()
 
         actions: [
             StackBox {

@@ -7,6 +7,7 @@ HintFrame {
 
     property alias automationId: box.automationId
     property alias items: box.items
+    property alias columns: box.columns
     property alias displayMember: box.displayMember
     property alias selectedItem: box.selectedItem
     property alias watermark: box.watermark

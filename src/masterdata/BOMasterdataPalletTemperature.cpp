@@ -1,0 +1,8 @@
+#include "masterdata/BOMasterdataPalletTemperature.h"
+
+#include "masterdata/Area.h"
+
+QCoro::Task<> BOMasterdataPalletTemperature::RemoveAllMasterdatPalletTemperature()
+{
+    return emptyMasterdata({"MasterdataCoolstoreRoom"});
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/pages/Navigator.h"
+#include "design/pages/ErrorPage.h"
+#include "features/temperatures/PalletTemperatureViewModel.h"
+#include "packhouse/areas/Temperatures.h"
+#include "support/ScreenTest.h"
+
+inline const QString SetTemperature = "/api/v4/PalletTemperature/settemperature";
+inline const QString PalletLookup = "/api/v4/Enquiry";
+inline const QSize Upright(480, 800), Lying(1280, 800);
+
+inline Told said(const QString &message)
+{
+    return {"Pallet Temperature", message};
+}
+inline const Told Saved = said("Saved successfully"), Sent = said("Pallet Temperature has been sent successfully");
+
+struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {
+    TemperaturePage() { shell.resize(Lying); }
+
+    void begin() { open(PermissionTypeEnum::PalletTemperature); }
+    void add(const QString &pallet, const QString &internal = {}, const QString &external = {})
+    {
+        scan(pallet);
+        if (!internal.isEmpty())
+            type("txtInternal", internal);
+        if (!external.isEmpty())
+            type("txtExternal", external);
+        tap("btnAddPallet");
+    }
+    void save()
+    {
+        tap("btnSave");
+        EXPECT_EQ(alert(), Saved);
+    }
+    void setOnline(bool isOnline)
+    {
+        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
+    }
+    /// Reads the error page and closes it.
+    QString errorPage()
+    {
+        const auto *page = qobject_cast<ErrorPage *>(Navigator::instance().current());
+        const QString detail = page ? page->detail() : "no error page";
+        tap("OK");
+        return detail;
+    }
+
+    QString text(const QString &control) { return item(control)->property("text").toString(); }
+    QList<practice::TemperatureBatch> books()
+    {
+        return device.packhouse.data()->own<practice::TemperatureBook>().batches;
+    }
+    static int rowsOnDevice()
+    {
+        return Rows<PalletTemp_Header>().count() + Rows<PalletTemp_AirTemp>().count()
+            + Rows<PalletTemp_Pallets>().count();
+    }
+};

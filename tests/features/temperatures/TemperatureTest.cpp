@@ -1,0 +1,313 @@
+#include "TemperaturePage.h"
+
+#include "support/Requests.h"
+
+#include <QJsonArray>
+#include <QJsonObject>
+#include <QScopeGuard>
+
+using Readings = QList<practice::TemperatureBatch::Reading>;
+
+namespace
+{
+struct Temperatures : TemperaturePage {
+    Temperatures() { begin(); }
+};
+
+struct TemperaturesHeld : TemperaturePage, testing::WithParamInterface<QSize> {
+    /// Either tap takes the focus from the notes.
+    void toPallets() { tap(GetParam() == Upright ? "btnNext" : "Pallet/Location"); }
+};
+}
+
+TEST_P(TemperaturesHeld, TheBooksHoldWhatWasEnteredEachBatchUnderItsOwnMaterialGroup)
+{
+    shell.resize(GetParam());
+    begin();
+    choose("ddlCoolstoreRoom", "T31 - Precooler 31");
+    for (const char *sample : {"1.5", "9", "-0.55"})
+        enter("txtAirTemperature", sample);
+    swipe("gridAirTemperatures", "9", "Delete");
+    type("txtComment", "Door was open");
+    picture("TemperatureRoom");
+    toPallets();
+    add("31000001", "-0.55", "0");
+    add("10000001", "7", "7");
+    add("00000000000031000002", "2.25");
+    add("31000003");
+    swipe("gridScannedPallet", "10000001", "Delete");
+    EXPECT_EQ(rows("gridScannedPallet"), (QStringList{"31000001 | 0 | -0.55", "31000002 |  | 2.25", "31000003 |  | "}));
+    scan("10000002");
+    picture("TemperaturePallets");
+    save();
+    EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
+    EXPECT_EQ(text("txtComment"), "");
+
+    setOnline(false);
+    choose("ddlMaterialGroup", "ORCHARD");
+    choose("ddlCoolstoreRoom", "C2 - Coolstore 2");
+    toPallets();
+    EXPECT_EQ(text("txtPalletNumber"), "");
+    add("10000003", "4");
+    add("10000001", "5");
+    add("10000001", "6");
+    save();
+    toPallets();
+    EXPECT_EQ(text("lblBatchAll"), "2");
+    tap("lblBatchAll");
+    EXPECT_EQ(rows("grdBatchPallet").first(), "31000001 | 0 | -0.55 | A | 1 | 1");
+    picture("TemperatureBatches");
+    choose("grdBatch", "ORCHARD");
+    swipe("grdBatchPallet", "10000001", "Delete");
+    EXPECT_TRUE(rows("grdBatch").last().startsWith("2 | ORCHARD | C2 | 1 | "));
+    tap("btnClosePopup");
+    tap("btnSendAll");
+    EXPECT_EQ(alert(), said("Please go online and send Transaction"));
+
+    setOnline(true);
+    tapTwice("btnSendAll");
+    EXPECT_EQ(alerts(), (QList{Sent, Sent}));
+    const auto batches = books();
+    ASSERT_EQ(batches.size(), 2);
+    EXPECT_EQ(std::tie(batches[0].integration, batches[0].room, batches[0].userName, batches[0].comment),
+        std::tuple(1, "T31", "anna", "Door was open"));
+    EXPECT_EQ(batches[0].air, (QList{1.5, -0.55}));
+    EXPECT_EQ(batches[0].readings,
+        (Readings{
+            {"31000001", -0.55, 0, "A", "1", "1"}, {"31000002", 2.25, std::nullopt, "A", "2", "3"}, {"31000003"}}));
+    EXPECT_EQ(std::tie(batches[1].integration, batches[1].room, batches[1].comment), std::tuple(2, "C2", ""));
+    EXPECT_EQ(batches[1].air, QList<double>());
+    EXPECT_EQ(batches[1].readings, (Readings{{"10000003", 4}}));
+    EXPECT_EQ(rowsOnDevice(), 0);
+    EXPECT_EQ(vm->getBatchCount(), 0);
+}
+INSTANTIATE_TEST_SUITE_P(, TemperaturesHeld, testing::Values(Upright, Lying),
+    [](const auto &info) { return info.param == Upright ? "Upright" : "Lying"; });
+
+TEST_F(Temperatures, TurningTheDeviceLosesNothingAndTheScannerIconLeadsToThePallets)
+{
+    type("txtAirTemperature", "3.");
+    type("txtPalletNumber", "3100");
+    type("txtInternal", "-1.5");
+    shell.resize(Upright);
+    EXPECT_FALSE(shows("txtInternal"));
+    EXPECT_EQ(text("txtAirTemperature"), "3.");
+    tap("imgScannerType");
+    EXPECT_EQ(text("txtPalletNumber"), "3100");
+    EXPECT_EQ(item("txtInternal")->property("typed"), "-1.5");
+    tap("btnPrev");
+    shell.resize({700, 700});
+    EXPECT_TRUE(shows("txtAirTemperature") && shows("txtInternal") && !shows("btnNext"));
+}
+
+TEST_F(Temperatures, AirSamplesAreNumbersAndCountOnFromTheHighest)
+{
+    for (const char *wrong : {"abc", "", "NaN", "Infinity", "inf"}) {
+        enter("txtAirTemperature", wrong);
+        EXPECT_EQ(alert(), said("Please enter number in air temperature!")) << wrong;
+        EXPECT_EQ(item("txtAirTemperature")->property("typed"), "0");
+    }
+    for (const char *sample : {"0", "12.5", "7"})
+        enter("txtAirTemperature", sample);
+    swipe("gridAirTemperatures", "12.5", "Delete");
+    enter("txtAirTemperature", "8");
+    swipe("gridAirTemperatures", "8", "Delete");
+    enter("txtAirTemperature", "9");
+    scan("31000001"); // no sample
+    EXPECT_EQ(rows("gridAirTemperatures"), (QStringList{"1 | 0", "3 | 7", "4 | 9"}));
+    tap("btnClear");
+    EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
+}
+
+TEST_F(Temperatures, WhatIsMissingIsNamedAndNothingIsStored)
+{
+    tap("btnSendAll");
+    EXPECT_EQ(alert(), said("Please save the batch first"));
+    enter("txtAirTemperature", "1");
+    tap("btnSave");
+    EXPECT_EQ(alert(), said("Please enter pallet information first before save"));
+    for (const char *ignored : {"3100000", "3100000100", "000000000000031000001"})
+        scan(ignored);
+    enter("txtPalletNumber", "3100000100");
+    EXPECT_EQ(device.packhouse.requests(PalletLookup).size(), 0);
+    tap("btnAddPallet");
+    EXPECT_EQ(alert(), said("Please enter pallet information to add"));
+
+    add("31000001");
+    vm->setSelectedCoolstoreIntegration({});
+    tap("btnSave");
+    EXPECT_EQ(alert(), said("Please select coolstore integration"));
+    vm->setSelectedCoolstoreRoom({});
+    tap("btnSave");
+    EXPECT_EQ(alert(), said("Please select coolstore room"));
+    EXPECT_EQ(rowsOnDevice(), 0);
+}
+
+TEST_F(Temperatures, AReadingNeverGetsAnotherPalletsNumberOrPlace)
+{
+    scan("31000001");
+    EXPECT_EQ(text("txtLocation"), "T31-A-1-1");
+    setOnline(false);
+    add("10000001");
+    setOnline(true);
+
+    scan("31000001");
+    device.packhouse.order(PalletLookup, Fault::answer(500));
+    scan("10000002");
+    EXPECT_EQ(alert().title, "Pallet Temperature");
+    EXPECT_EQ(text("txtLocation"), "N.A.");
+    tap("btnAddPallet");
+
+    scan("31000001");
+    scan("99999999");
+    EXPECT_EQ(errorPage(), "Pallet does not exist");
+    tap("btnAddPallet");
+
+    device.packhouse.order(PalletLookup, Fault::silence());
+    const auto asked = device.packhouse.requests(PalletLookup).size();
+    hurry([&] { scan("31000001"); });
+    waitUntil([&] { return device.packhouse.requests(PalletLookup).size() > asked; });
+    add("31000002");
+
+    scan("31000001");
+    type("txtPalletNumber", "10000003");
+    tap("btnAddPallet");
+    EXPECT_EQ(alert(), said("Please enter pallet information to add"));
+
+    QStringList places;
+    for (const auto &row : vm->getScannedPalletList())
+        places << row.PalletNumber + ':' + row.LocationRow + row.LocationColumn + row.LocationHeight;
+    EXPECT_EQ(places, (QStringList{"10000001:", "10000002:", "99999999:", "31000002:A23"}));
+}
+
+TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
+{
+    add("31000001", "1", "2");
+    scan("31000002");
+    enter("txtInternal", "3");
+    scan("4"); // Return has led to the next entry
+    scan("31000003");
+    EXPECT_EQ(text("txtPalletNumber"), "31000003");
+    EXPECT_EQ(*vm->getExternal(), 4);
+
+    hurry([&] {
+        tapTwice("btnSave");
+        scan("10000001");
+    });
+    EXPECT_EQ(alerts(), QList{Saved});
+    EXPECT_EQ(text("txtPalletNumber") + ' ' + text("txtLocation"), "10000001 C1-A-1-1");
+    EXPECT_EQ(text("lblBatchAll"), "1");
+}
+
+TEST_F(Temperatures, ARefusedBatchStaysAndHoldsNothingBack)
+{
+    setOnline(false);
+    for (const char *pallet : {"99999999", "31000001"}) {
+        enter("txtAirTemperature", "1");
+        add(pallet);
+        save();
+    }
+    setOnline(true);
+    add("31000002", "5");
+    tap("btnSendAll");
+    EXPECT_EQ(alert(), (Told{"Tarsel/Virelo Error", "There is no pallet 99999999"}));
+    EXPECT_EQ(Rows<PalletTemp_Header>().count(), 1) << "the accepted batch waits for its alert";
+    EXPECT_EQ(alert(), Sent);
+    EXPECT_EQ(text("lblBatchAll"), "1");
+    EXPECT_EQ(rows("gridScannedPallet"), QStringList{"31000002 |  | 5"});
+
+    back();
+    begin();
+    EXPECT_EQ(rows("gridScannedPallet"), QStringList());
+    tap("lblBatchAll");
+    swipe("grdBatch", "ZOVEVA", "Delete");
+    EXPECT_EQ(rows("grdBatchPallet"), QStringList());
+    EXPECT_EQ(rowsOnDevice(), 0);
+}
+
+TEST_F(Temperatures, AnAnswerIsJudgedByItsWordsAndWithoutAnyByItsFlag)
+{
+    const Told unconfirmed{"Tarsel/Virelo Error", "The server did not confirm this."};
+    const std::pair<const char *, Told> answers[] = {
+        {R"({"setPalletTemperaturesAPIResult":false,"errorMessage":""})", Sent},
+        {R"({"setPalletTemperaturesAPIResult":true})", Sent},
+        {R"({"setPalletTemperaturesAPIResult":false})", unconfirmed},
+        {R"({"setPalletTemperaturesAPIResult":true,"errorMessage":"Closed"})", {unconfirmed.title, "Closed"}},
+    };
+    for (const auto &[answer, expected] : answers) {
+        if (vm->getBatchCount() == 0) {
+            add("31000001");
+            save();
+        }
+        device.packhouse.order(SetTemperature, Fault::answer(200, answer));
+        tap("btnSendAll");
+        EXPECT_EQ(alert(), expected) << answer;
+        EXPECT_EQ(Rows<PalletTemp_Header>().count(), expected == Sent ? 0 : 1) << answer;
+    }
+}
+
+TEST_F(Temperatures, TheRequestIsTheSameWithADecimalCommaAndUnderAnotherMaterialGroup)
+{
+    const auto restore = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
+    QLocale::setDefault(QLocale("de_DE"));
+    add("31000001", "-0,55", "1234,5");
+    add("31000003");
+    save();
+    device.packhouse.order(SetTemperature, Fault::answer(204));
+    tap("btnSendAll");
+    EXPECT_TRUE(alert().message.contains("(204)"));
+    QLocale::setDefault(QLocale::c());
+    choose("ddlMaterialGroup", "ORCHARD");
+    tap("btnSendAll");
+    EXPECT_EQ(alert(), Sent);
+
+    const auto requests = device.packhouse.requests(SetTemperature);
+    ASSERT_EQ(requests.size(), 2);
+    EXPECT_EQ(requests[0].body, requests[1].body);
+    const QJsonValue sent = requests[0].json()["transactions"];
+    EXPECT_EQ(sent["palletTemperatureAirTemp"], QJsonArray());
+    EXPECT_EQ(sent["palletTemperatureTransactions"][0]["internalTemperature"], "-0.55");
+    EXPECT_EQ(sent["palletTemperatureTransactions"][0]["externalTemperature"], "1234.5");
+    EXPECT_TRUE(sent["palletTemperatureTransactions"][1]["internalTemperature"].isUndefined());
+}
+
+TEST_F(Temperatures, OnAFullDiskSaveSaysSoAndTheScreenKeepsEverything)
+{
+    const auto limit = [](const char *pages) {
+        finished(DatabaseAsync::write([=] { connection().exec(std::string("PRAGMA max_page_count = ") + pages); }));
+    };
+    enter("txtAirTemperature", "1");
+    add("31000001", "2");
+    // The header and the air sample find room, the last of the readings don't.
+    vm->getScannedPalletList().addRange(
+        QList<PalletTemperature_ScannedPallet>(20'000, vm->getScannedPalletList().first()));
+    limit("1");
+    tap("btnSave");
+    EXPECT_TRUE(errorPage().contains("full"));
+    EXPECT_EQ(rowsOnDevice(), 0);
+    EXPECT_EQ(rows("gridAirTemperatures").size(), 1);
+    limit("1000000");
+    save();
+    EXPECT_EQ(rowsOnDevice(), 20'003);
+}
+
+TEST_F(TemperaturePage, AFailedDownloadIsToldAndTheStoredListsAreUsed)
+{
+    finished(Rows<MasterdataLocationRoom>().removeAsync());
+    for (const char *code : {"R10", "R2"})
+        finished(DatabaseAsync::insert(MasterdataLocationRoom{.RoomCode = code}));
+    device.packhouse.order("/api/v4/MasterdataMaterialGroup", Fault::answer(500));
+    begin();
+    EXPECT_EQ(alert().title, "Pallet Temperature");
+    EXPECT_FALSE(vm->getIsBusy());
+    EXPECT_EQ(vm->getSelectedCoolstoreRoom()->RoomCode, "R2");
+    EXPECT_EQ(vm->getSelectedCoolstoreIntegration()->MaterialGroupCode, "ZOVEVA");
+}
+
+TEST_F(TemperaturePage, AMaterialGroupThatComesWithTheDownloadIsOffered)
+{
+    device.packhouse.data()->materialGroups.append({31, "LATE", "KIWI"});
+    Settings::setDefaultMaterialGroupCode("LATE");
+    begin();
+    EXPECT_EQ(vm->getSelectedCoolstoreIntegration()->CoolstoreIntegrationID, 31);
+}
