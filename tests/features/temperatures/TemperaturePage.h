@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/pages/Navigator.h"
-#include "design/pages/ErrorPage.h"
 #include "features/temperatures/PalletTemperatureViewModel.h"
 #include "packhouse/areas/Temperatures.h"
 #include "support/ScreenTest.h"
@@ -37,14 +35,6 @@ struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {
     void setOnline(bool isOnline)
     {
         DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
-    /// Reads the error page and closes it.
-    QString errorPage()
-    {
-        const auto *page = qobject_cast<ErrorPage *>(Navigator::instance().current());
-        const QString detail = page ? page->detail() : "no error page";
-        tap("OK");
-        return detail;
     }
 
     QString text(const QString &control) { return item(control)->property("text").toString(); }

@@ -1,6 +1,6 @@
 #include "TemperaturePage.h"
 
-#include "support/Requests.h"
+#include "support/ErrorPages.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -160,7 +160,7 @@ TEST_F(Temperatures, AReadingNeverGetsAnotherPalletsNumberOrPlace)
 
     scan("31000001");
     scan("99999999");
-    EXPECT_EQ(errorPage(), "Pallet does not exist");
+    EXPECT_EQ(readErrorPage(*this), "Pallet does not exist");
     tap("btnAddPallet");
 
     device.packhouse.order(PalletLookup, Fault::silence());
@@ -283,7 +283,7 @@ TEST_F(Temperatures, OnAFullDiskSaveSaysSoAndTheScreenKeepsEverything)
         QList<PalletTemperature_ScannedPallet>(20'000, vm->getScannedPalletList().first()));
     limit("1");
     tap("btnSave");
-    EXPECT_TRUE(errorPage().contains("full"));
+    EXPECT_TRUE(readErrorPage(*this).contains("full"));
     EXPECT_EQ(rowsOnDevice(), 0);
     EXPECT_EQ(rows("gridAirTemperatures").size(), 1);
     limit("1000000");
