@@ -1,0 +1,59 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Bintransfer
+
+/// The bins on the docket.
+StackBox {
+    id: step
+
+    required property BinTransferViewModel vm
+
+    padding: 10
+    spacing: 10
+
+    StarGrid {
+        columns: "35*,65*"
+
+        CaptionLabel { text: "Bin Number" }
+        EntryField {
+            StarGrid.column: 1
+            automationId: "txtBinNumber"
+            numericKeyboard: true
+            text: step.vm.BinNumber
+            onCompleted: text => step.vm.ProcessAddBin(text)
+            onEdited: step.vm.BinNumber = text
+        }
+    }
+    DataGrid {
+        StackBox.expand: true
+        objectName: "dgBins"
+        rows: step.vm.BinsCollection
+        summary: `Bins Scanned: ${step.vm.BinsCollection.count}`
+
+        swipeActions: SwipeAction {
+            icon: "delete.png"
+            text: "Delete"
+            onTriggered: row => step.vm.ProcessDeleteBin(row.BinNumber)
+        }
+
+        GridColumn { header: "Bin Number"; field: "BinNumber"; width: 110 }
+        GridColumn { header: "Bin Lot"; field: "BinLot"; width: 70 }
+        GridColumn { header: "Remark"; field: "Remark"; wrap: true }
+    }
+    ActionBar {
+        padding: 0
+
+        AppButton {
+            automationId: "btnClear"
+            look: Theme.secondButtonStyle
+            text: "Clear"
+            onClicked: step.vm.ProcessClear()
+        }
+        AppButton {
+            automationId: "btnSend"
+            look: Theme.standardButtonStyle
+            text: "Send"
+            onClicked: step.vm.ProcessSend()
+        }
+    }
+}

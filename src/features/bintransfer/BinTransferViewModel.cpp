@@ -1,0 +1,214 @@
+#include "features/bintransfer/BinTransferViewModel.h"
+
+#include "core/Constants.h"
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
+#include "features/bintransfer/BOMasterdataBinTransfer.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/FieldBinNumber.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/clients/BinTransferClient.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+static const PageEntry binTransferPage
+    = workPage<BinTransferViewModel>("BinTransferSummary", {.takesScansUnderErrorPage = true});
+static const TileEntry binTransferTile(PermissionTypeEnum::BinTransfer, {.page = "BinTransferSummary"});
+
+namespace
+{
+/// Throws all that the docket lacks, in one error.
+void validateTransfer(const wire::BinTransferRequestModel &docket)
+{
+    const std::pair<bool, const char *> rules[] = {
+        {!docket.DocketNumber.trimmed().isEmpty(), "Docket Number is required"},
+        {docket.SourceSiteID != 0, "Site From is required"},
+        {docket.DestinationSiteID != 0, "Site To is required"},
+        {docket.TruckCompanyID != 0, "Truck Company is required"},
+        {!docket.BinList.isEmpty(), "Scanned Bin is required"},
+    };
+    QString broken;
+    for (const auto &[holds, message] : rules)
+        if (!holds)
+            broken += QString(message) + '\n';
+    if (!broken.isEmpty())
+        throw Exception("Validation Failed..!!\n" + broken);
+}
+
+Judge::Refusal refusalOfTransfer(const wire::BinTransferResponseModel &answer)
+{
+    return answer.Errmsg.isEmpty() && !answer.Errmsg.isNull() ? Judge::Refusal() : answer.Errmsg;
+}
+
+QCoro::Task<> downloadTransferLists()
+{
+    co_await Masterdata::GetBinReceipts(); // brings the trucking companies
+    co_await Masterdata::GetBinTransfer();
+}
+}
+
+BinTransferViewModel::BinTransferViewModel()
+{
+    setTitle("Bin Transfer");
+    connect(this, &BinTransferViewModel::changedSelectedTransferType, this, &BinTransferViewModel::followTransferType);
+}
+
+// The docket
+
+void BinTransferViewModel::Start()
+{
+    run([this] { return GetMasterData(); }, {.title = getTitle()});
+}
+
+QCoro::Task<> BinTransferViewModel::GetMasterData()
+{
+    if (DeviceState::instance().isInternetAvailable())
+        co_await ask(downloadTransferLists(), {.title = getTitle()});
+    co_await BindData();
+}
+
+QCoro::Task<> BinTransferViewModel::BindData()
+{
+    using Lists = BOMasterdataBinTransfer;
+    m_SiteCollection.replaceRange(co_await Lists::GetProductionFacilitiesAsync());
+    setSelectedSiteFrom(firstWith(m_SiteCollection, &MasterdataProductionFacility::IsDefault, true));
+    followTransferType();
+    if (const auto kiwi = co_await Lists::GetProduceAsync("KIWI"))
+        m_TruckingCompaniesCollection.replaceRange(
+            co_await Lists::GetTruckingCompaniesAsync(kiwi->ProduceID, Constants::TruckingCompanyRole::Bins));
+    m_ThirdPartyCollection.replaceRange(co_await Lists::GetThirdPartiesAsync());
+}
+
+void BinTransferViewModel::followTransferType()
+{
+    setSelectedSiteTo({});
+    if (!m_SelectedSiteFrom || getIsLoadout())
+        return;
+    QList<MasterdataProductionFacility> sites = m_SiteCollection.rows();
+    sites.removeIf([this](const MasterdataProductionFacility &site) {
+        return site.ID == m_SelectedSiteFrom->ID || site.Internal != (m_SelectedTransferType == Internal);
+    });
+    m_ReceivingSiteCollection.replaceRange(sites);
+}
+
+void BinTransferViewModel::ProcessClear()
+{
+    enqueue([this]() -> QCoro::Task<> { co_return ClearScreen(); });
+}
+
+void BinTransferViewModel::ClearScreen()
+{
+    m_BinsCollection.clear();
+    setDocketNumber("");
+    setSelectedTruckingCompany({});
+    setLoadDate(DateTime::now());
+    setSelectedTransferType(Internal);
+    setNote("");
+}
+
+// Its bins
+
+void BinTransferViewModel::HandleScan(const QString &text)
+{
+    if (text.size() == FieldBinNumber::Length)
+        ProcessAddBin(text);
+    else
+        enqueue([this, text]() -> QCoro::Task<> {
+            setDocketNumber(text);
+            co_return;
+        });
+}
+
+void BinTransferViewModel::ProcessAddBin(const QString &number)
+{
+    setBinNumber("");
+    if (!number.isEmpty())
+        enqueue([this, number] { return addBin(number); });
+}
+
+int BinTransferViewModel::placeOf(const QString &bin) const
+{
+    return m_BinsCollection.indexIf([&](const BinTransferBin &row) { return row.BinNumber == bin; });
+}
+
+QCoro::Task<> BinTransferViewModel::addBin(QString number)
+{
+    if (number.size() != FieldBinNumber::Length)
+        throw CustomException("Invalid Bin Number!", getTitle());
+    if (placeOf(number) < 0)
+        m_BinsCollection.append({.BinNumber = number, .BinLot = FieldBinNumber::lotOf(number)});
+    else if (co_await Dialogs::instance().confirm("Do you want to remove it?", "Bin Already Scanned?"))
+        ProcessDeleteBin(number);
+}
+
+void BinTransferViewModel::ProcessDeleteBin(const QString &number)
+{
+    if (const int place = placeOf(number); place >= 0)
+        m_BinsCollection.removeAt(place);
+}
+
+// Sending
+
+void BinTransferViewModel::ProcessSend()
+{
+    runAlone([this] { return send(); }, {.onFailure = JobOptions::ErrorPage});
+}
+
+wire::BinTransferRequestModel BinTransferViewModel::request() const
+{
+    const auto idOf = [](const auto &chosen) { return chosen ? chosen->ID : 0; };
+    const auto nameOf = [](const auto &chosen) { return chosen ? chosen->Description : ""; };
+    QStringList bins;
+    for (const BinTransferBin &bin : m_BinsCollection)
+        bins << bin.BinNumber;
+    return {.DocketNumber = m_DocketNumber,
+        .SourceSiteID = idOf(m_SelectedSiteFrom),
+        .SourceSite = nameOf(m_SelectedSiteFrom),
+        .DestinationSiteID = m_SelectedSiteTo ? idOf(m_SelectedSiteTo) : idOf(m_SelectedThirdParty),
+        .DestinationSite = m_SelectedSiteTo ? nameOf(m_SelectedSiteTo) : nameOf(m_SelectedThirdParty),
+        .TruckCompanyID = idOf(m_SelectedTruckingCompany),
+        .TruckCompany = m_SelectedTruckingCompany ? m_SelectedTruckingCompany->Code : "",
+        .ScanDate = m_LoadDate,
+        .TransferType = m_SelectedTransferType,
+        .Note = m_Note,
+        .BinList = bins,
+        .AppUserID = Settings::CurrentUser().Id,
+        .DeviceName = DeviceInfo::current().name,
+        .CreateXML = m_SelectedTransferType == External};
+}
+
+QCoro::Task<> BinTransferViewModel::send()
+{
+    const wire::BinTransferRequestModel docket = request();
+    validateTransfer(docket);
+    const auto sent = co_await ask(BinTransferClient().SendAsync(docket),
+        {.busy = "Sending Bin Data, please wait...", .tells = Asking::Nothing}, refusalOfTransfer);
+
+    if (sent.outcome == Verdict::Failed) {
+        RaiseOnError(sent.error, false);
+    } else if (sent.outcome == Verdict::Refused) {
+        if (sent->Info)
+            markBins(sent->Info->BinScannedList);
+        co_await Dialogs::instance().showError(sent.message, getTitle());
+    } else {
+        ClearScreen();
+        if (!sent->MessageToUser.isEmpty())
+            co_await Dialogs::instance().showMessage(sent->MessageToUser, getTitle(), "OK");
+        co_await Dialogs::instance().showMessage("Save Successfully", getTitle(), "OK");
+    }
+}
+
+void BinTransferViewModel::markBins(const QList<wire::BinScannedModel> &verdicts)
+{
+    for (const wire::BinScannedModel &verdict : verdicts)
+        if (const int place = placeOf(verdict.Bin); place >= 0)
+            m_BinsCollection.change(place, [&](BinTransferBin &bin) {
+                bin.Remark = verdict.Success;
+                bin.IsValid = verdict.Success.isEmpty() || verdict.Success == "Y";
+            });
+}

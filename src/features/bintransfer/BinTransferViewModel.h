@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "masterdata/tables/MasterdataProductionFacility.h"
+#include "masterdata/tables/MasterdataThirdParty.h"
+#include "masterdata/tables/MasterdataTruckCompanies.h"
+#include "pallets/rows/ProgressSteps.h"
+#include "server/records/BinTransferRecords.h"
+
+struct BinTransferBin {
+    RECORD(BinTransferBin)
+    FIELD(QString, BinNumber)
+    FIELD(QString, BinLot)
+    /// What the server said of this bin when it refused the docket.
+    FIELD(QString, Remark, "")
+    FIELD(bool, IsValid)
+};
+
+/// A truck docket that takes field bins from one production facility to another. It stays as it is, to be corrected
+/// and sent again, until the server has accepted it.
+class BinTransferViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+public:
+    /// Loadout, which goes to a third party, isn't offered.
+    enum eTransferType { Internal, External, Loadout };
+    Q_ENUM(eTransferType)
+
+private:
+    Q_PROPERTY(ProgressSteps *Steps READ getSteps CONSTANT)
+    /// The names of those that are offered, by eTransferType.
+    Q_PROPERTY(QStringList TransferTypeCollection READ getTransferTypeCollection CONSTANT)
+    /// Each choice, also of the same type, lists the receiving sites anew and drops the chosen one.
+    ANNOUNCED_PROPERTY(int, SelectedTransferType, Internal)
+    Q_PROPERTY(bool IsLoadout READ getIsLoadout NOTIFY changedSelectedTransferType)
+
+    LIST(MasterdataProductionFacility, SiteCollection)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteFrom)
+    LIST(MasterdataProductionFacility, ReceivingSiteCollection)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteTo)
+    LIST(MasterdataThirdParty, ThirdPartyCollection)
+    OPTIONAL_PROPERTY(MasterdataThirdParty, SelectedThirdParty)
+    LIST(MasterdataTruckCompanies, TruckingCompaniesCollection)
+    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckingCompany)
+    PROPERTY(QString, DocketNumber, "")
+    PROPERTY(DateTime, LoadDate, DateTime::now())
+    PROPERTY(QString, Note, "")
+
+    LIST(BinTransferBin, BinsCollection)
+    PROPERTY(QString, BinNumber, "")
+
+public:
+    BinTransferViewModel();
+
+    ProgressSteps *getSteps() { return &m_steps; }
+    QStringList getTransferTypeCollection() const { return {"Internal", "External"}; }
+    bool getIsLoadout() const { return m_SelectedTransferType == Loadout; }
+
+    void Start() override;
+    /// What is as long as a bin's number is one; anything else is the docket's.
+    void HandleScan(const QString &text) override;
+
+    /// For a bin that is listed already it offers to remove that.
+    Q_INVOKABLE void ProcessAddBin(const QString &number);
+    Q_INVOKABLE void ProcessDeleteBin(const QString &number);
+    Q_INVOKABLE void ProcessClear();
+    Q_INVOKABLE void ProcessSend();
+
+private:
+    QCoro::Task<> GetMasterData();
+    QCoro::Task<> BindData();
+    void followTransferType();
+    int placeOf(const QString &bin) const;
+    QCoro::Task<> addBin(QString number);
+    wire::BinTransferRequestModel request() const;
+    QCoro::Task<> send();
+    void markBins(const QList<wire::BinScannedModel> &verdicts);
+    void ClearScreen();
+
+    ProgressSteps m_steps{{"Details", "Bins"}};
+};
