@@ -1,0 +1,179 @@
+#include "features/binaudit/BinAuditViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "locations/BOMasterdataLocation.h"
+#include "masterdata/Masterdata.h"
+#include "server/Ask.h"
+#include "server/clients/BinAuditClient.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+#include <QCollator>
+
+static const PageEntry binAuditPage
+    = workPage<BinAuditViewModel>("BinAuditSummary", {.orientation = Orientation::Landscape});
+static const TileEntry binAuditTile(PermissionTypeEnum::BinAudit, {.page = "BinAuditSummary"});
+
+namespace
+{
+constexpr auto wholeRoom = "NONE";
+
+void requireForLine(bool holds, const char *otherwise)
+{
+    if (!holds)
+        throw CustomException(otherwise, "Validation Failed");
+}
+}
+
+BinAuditViewModel::BinAuditViewModel()
+{
+    setTitle("Bin Audit");
+    connect(this, &BinAuditViewModel::changedSelectedRoom, this, &BinAuditViewModel::followRoom);
+    connect(&m_AuditCollection, &ObservableListModel::countChanged, this, &BinAuditViewModel::forgetLineThatIsGone);
+}
+
+QCoro::Task<> BinAuditViewModel::Load()
+{
+    co_await ask(Masterdata::GetPalletLoadPreloadMasterData(),
+        {.busy = "Getting Masterdata, please wait...", .title = getTitle()});
+    m_RoomCollection.replaceRange(co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync());
+}
+
+void BinAuditViewModel::followRoom()
+{
+    if (!m_SelectedRoom)
+        return;
+    QList<MasterdataLocationRow> rows = BOMasterdataLocation::GetLocationRowsForRoomId(m_SelectedRoom->RoomID);
+    std::ranges::stable_sort(rows, QCollator(), &MasterdataLocationRow::RowCode);
+    rows.prepend({.RowCode = wholeRoom});
+    m_RowCollection.replaceRange(rows);
+    setSelectedRow(rows.first());
+}
+
+// The server's lines
+
+void BinAuditViewModel::OnBinAudit_Refreshed()
+{
+    runAlone([this] { return refresh(); });
+}
+
+QCoro::Task<> BinAuditViewModel::refresh()
+{
+    const QString rowCode = m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
+    const auto found = co_await ask(BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id,
+                                        Settings::StickyInternalSite(), roomCode(), rowCode),
+        {.busy = "Retrieving Bin Audit Summary data, please wait...", .title = "GetValidMaterials Error"},
+        Judge::ByEmptyErrorMessage);
+    if (!found)
+        co_return;
+    QList<Line> lines = found->BinAudits;
+    std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
+    m_AuditCollection.replaceRange(lines);
+}
+
+void BinAuditViewModel::OnBinAudit_Send()
+{
+    runAlone([this] { return send(); });
+}
+
+QCoro::Task<> BinAuditViewModel::send()
+{
+    const wire::BinAuditSendRequest audit{.RoomCode = roomCode(),
+        .RowCode = "",
+        .SiteCode = Settings::StickyInternalSite(),
+        .AppUserId = Settings::CurrentUser().Id,
+        .BinAudits = m_AuditCollection.rows()};
+    if (co_await ask(BinAuditClient().SendBinAuditAsync(audit),
+            {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
+            Judge::ByEmptyErrorMessage))
+        m_AuditCollection.clear();
+}
+
+// One line
+
+void BinAuditViewModel::SelectLine(const QVariant &line)
+{
+    setSelectedBinAudit(optionalIn<Line>(line));
+    setIsEnabledEditDelete(m_SelectedBinAudit.has_value());
+}
+
+void BinAuditViewModel::forgetLineThatIsGone()
+{
+    if (m_SelectedBinAudit && !m_AuditCollection.contains(*m_SelectedBinAudit))
+        SelectLine({});
+}
+
+void BinAuditViewModel::OnBinAudit_Added()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        requireForLine(m_SelectedRoom.has_value(), "Room is required.");
+        fillForm({});
+        setIsEnabledSecondPanel(true);
+        co_return;
+    });
+}
+
+void BinAuditViewModel::OnBinAudit_Edited()
+{
+    if (!m_SelectedBinAudit)
+        return;
+    fillForm(*m_SelectedBinAudit);
+    setIsEnabledSecondPanel(true);
+    setIsEnabledEditDelete(false);
+}
+
+void BinAuditViewModel::OnBinAudit_Deleted()
+{
+    const std::optional<Line> line = m_SelectedBinAudit;
+    SelectLine({});
+    if (line)
+        m_AuditCollection.remove(*line);
+}
+
+void BinAuditViewModel::OnBinAudit_Saved()
+{
+    runAlone([this]() -> QCoro::Task<> { co_return saveForm(); });
+}
+
+void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
+{
+    m_edited = edited;
+    const Line line = edited.value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
+    setYard(line.Yard);
+    setPickDate(line.PickDate);
+    setTally(line.Tally);
+    setActual(line.Actual);
+    setTemp(line.Temp);
+}
+
+void BinAuditViewModel::closeForm()
+{
+    fillForm({});
+    setIsEnabledSecondPanel(false);
+}
+
+QString BinAuditViewModel::placeOfNewLine() const
+{
+    return m_SelectedRow && m_SelectedRow->RowCode != wholeRoom ? roomCode() + m_SelectedRow->RowCode : roomCode();
+}
+
+void BinAuditViewModel::saveForm()
+{
+    constexpr qsizetype lotLength = 4;
+    requireForLine(m_Yard != 0, "Bin Lot is required.");
+    requireForLine(QString::number(m_Yard).size() == lotLength, "Valid Bin Lot is required.");
+    requireForLine(m_SelectedRoom || m_edited, "Room is required.");
+
+    if (m_edited)
+        m_AuditCollection.remove(*m_edited);
+    m_AuditCollection.append({.Yard = m_Yard,
+        .Tally = m_Tally,
+        .Actual = m_Actual,
+        .Row = m_SelectedRoom ? placeOfNewLine() : m_edited->Row,
+        .PickDate = m_PickDate,
+        .Temp = m_Temp});
+    closeForm();
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/lists/ObservableList.h"
+#include "core/pages/BaseViewModel.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+#include "server/records/BinAuditRecords.h"
+
+/// Counts the field bins of a room or a row, lot by lot: the server's lines are corrected on the device and go back as
+/// a whole. What isn't sent is lost with the page.
+class BinAuditViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+
+    LIST(MasterdataLocationRoom, RoomCollection)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
+    /// Begins with "NONE", which stands for the whole room.
+    LIST(MasterdataLocationRow, RowCollection)
+    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedRow)
+
+    LIST(wire::BinAuditSummaryData, AuditCollection)
+    OPTIONAL_PROPERTY(wire::BinAuditSummaryData, SelectedBinAudit)
+    PROPERTY(bool, IsEnabledEditDelete, false)
+
+    // The form of one line. While it is open nothing can be added or sent.
+    PROPERTY(bool, IsEnabledSecondPanel, false)
+    /// The bin lot.
+    PROPERTY(int, Yard, 0)
+    PROPERTY(DateTime, PickDate, DateTime::today())
+    PROPERTY(int, Tally, 0)
+    PROPERTY(int, Actual, 0)
+    PROPERTY(QString, Temp, "")
+
+public:
+    BinAuditViewModel();
+
+    QCoro::Task<> Load() override;
+
+    Q_INVOKABLE void OnBinAudit_Refreshed();
+    Q_INVOKABLE void OnBinAudit_Send();
+
+    Q_INVOKABLE void SelectLine(const QVariant &line);
+    Q_INVOKABLE void OnBinAudit_Added();
+    /// Opens the selected line. It stays in the list until its successor is saved.
+    Q_INVOKABLE void OnBinAudit_Edited();
+    Q_INVOKABLE void OnBinAudit_Deleted();
+    Q_INVOKABLE void OnBinAudit_Saved();
+    Q_INVOKABLE void OnBinAudit_Cancelled() { closeForm(); }
+
+private:
+    using Line = wire::BinAuditSummaryData;
+
+    void followRoom();
+    void forgetLineThatIsGone();
+    QString roomCode() const { return m_SelectedRoom ? m_SelectedRoom->RoomCode : ""; }
+    QString placeOfNewLine() const;
+    QCoro::Task<> refresh();
+    QCoro::Task<> send();
+    void fillForm(const std::optional<Line> &edited);
+    void closeForm();
+    void saveForm();
+
+    /// None while the form holds a new line.
+    std::optional<Line> m_edited;
+};

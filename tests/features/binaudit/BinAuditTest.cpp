@@ -1,0 +1,190 @@
+#include "features/binaudit/BinAuditViewModel.h"
+#include "support/EachFault.h"
+
+#include <QJsonArray>
+#include <QJsonObject>
+#include <QQuickItem>
+
+namespace
+{
+constexpr auto summaryPath = "/api/v4/BinAudit/Summary";
+constexpr auto sendPath = "/api/v4/BinAudit/Send";
+constexpr auto grid = "grdBinAuditData";
+
+struct BinAudit : ScreenTest<BinAuditViewModel> {
+    BinAudit()
+    {
+        shell.resize({1280, 800});
+        open(PermissionTypeEnum::BinAudit);
+    }
+
+    void search()
+    {
+        choose("ddlRoom", "B29");
+        tap("btnSearch");
+    }
+    /// The grid's rows without their dates.
+    QStringList lines()
+    {
+        QStringList all;
+        for (const QString &row : rows(grid)) {
+            QStringList cells = row.split(" | ");
+            cells.removeAt(2);
+            all << cells.join(' ').trimmed();
+        }
+        return all;
+    }
+    QByteArray lastSearch() { return device.packhouse.requests(summaryPath).constLast().query; }
+    QList<QJsonValue> audits() { return device.packhouse.data()->booked(sendPath); }
+};
+
+const QStringList asTallied{"B29A 2902 4 0", "B292 2902 3 0", "B292 2903 2 0"};
+}
+
+TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
+{
+    search();
+    EXPECT_EQ(lines(), asTallied) << "by lot, then by the day of picking";
+    choose("ddlRow", "A");
+    choose(grid, "B29A");
+    tap("btnEdit");
+    EXPECT_FALSE(item("btnSend")->isEnabled() || item("btnNew")->isEnabled());
+    enter("txtActual", "5");
+    type("txtTemp", "1.5");
+    picture("BinAudit-line");
+    tapTwice("btnSave");
+
+    choose(grid, "3");
+    choose("ddlRow", "NONE");
+    tap("btnNew");
+    enter("txtYard", "29045");
+    enter("txtActual", "1");
+    tap("btnSave");
+    swipe(grid, "2903", "DELETE");
+    EXPECT_EQ(lines(), (QStringList{"B292 2902 3 0", "B29A 2902 4 5 1.5", "B29 2904 0 1"}))
+        << "neither New nor a swipe touches the selected line";
+    picture("BinAudit");
+
+    tapTwice("btnSend");
+    EXPECT_TRUE(lines().isEmpty());
+    ASSERT_EQ(device.packhouse.requests(sendPath).size(), 1);
+    QJsonObject audit = audits().last().toObject();
+    const QJsonArray sent = audit.take("binAudits").toArray();
+    EXPECT_EQ(audit, (QJsonObject{{"roomCode", "B29"}, {"rowCode", ""}, {"siteCode", "HARB"}, {"appUserId", 1}}));
+    ASSERT_EQ(sent.size(), 3);
+    EXPECT_EQ(sent[1]["pickDate"], practice::inDays(-4).toString(Qt::ISODate) + "T00:00:00");
+    EXPECT_TRUE(sent[2]["pickDate"].toString().startsWith(QDate::currentDate().toString(Qt::ISODate)));
+    tap("btnSearch");
+    EXPECT_EQ(lines().first(), QString("B29A 2902 4 5 1.5"));
+}
+
+TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
+{
+    tap("btnSearch");
+    EXPECT_EQ(lastSearch(), "appUserId=1&siteCode=HARB&roomCode=&rowCode=NONE");
+    EXPECT_EQ(alert(), (Told{"GetValidMaterials Error", "Please choose a room."}));
+    tap("btnNew");
+    EXPECT_EQ(alert(), (Told{"Validation Failed", "Room is required."}));
+    EXPECT_LT(vm->getRoomCollection().indexIf([](const auto &room) { return room.RoomCode == "DOCK"; }), 0);
+
+    search();
+    EXPECT_TRUE(lastSearch().endsWith("roomCode=B29&rowCode=B29NONE"));
+    QStringList offered;
+    for (const MasterdataLocationRow &row : vm->getRowCollection())
+        offered << row.RowCode;
+    EXPECT_EQ(offered, (QStringList{"NONE", "10", "2", "A"}));
+    choose("ddlRow", "A");
+    tap("btnSearch");
+    EXPECT_EQ(lines(), QStringList{"B29A 2902 4 0"});
+    choose("ddlRoom", "YARD");
+    EXPECT_EQ(vm->getSelectedRow()->RowCode, QString("NONE"));
+    EXPECT_EQ(lines().size(), 1) << "until the next search";
+}
+
+TEST_F(BinAudit, AnEditThatFailsACheckOrIsCancelledLosesNoLine)
+{
+    shell.resize({480, 800});
+    search();
+    swipe(grid, "2903", "EDIT");
+    for (const auto &[lot, why] : {std::pair{"0", "Bin Lot is required."}, {"999", "Valid Bin Lot is required."}}) {
+        enter("txtYard", lot);
+        tapTwice("btnSave");
+        EXPECT_EQ(alert(), (Told{"Validation Failed", why}));
+    }
+    tap("btnCancel");
+    EXPECT_EQ(lines(), asTallied);
+
+    choose(grid, "2903");
+    tap("btnDelete");
+    EXPECT_EQ(lines(), asTallied.first(2));
+    EXPECT_FALSE(item("btnEdit")->isEnabled());
+}
+
+TEST_F(BinAudit, ASavedLineTakesThePlaceThatIsChosenNow)
+{
+    search();
+    const auto saveAgain = [this] {
+        swipe(grid, "2903", "EDIT");
+        tap("btnSave");
+        return lines().constLast().section(' ', 0, 0);
+    };
+    choose("ddlRow", "10");
+    EXPECT_EQ(saveAgain(), QString("B2910"));
+    vm->setSelectedRoom({});
+    EXPECT_EQ(saveAgain(), QString("B2910"));
+    choose("ddlRoom", "YARD");
+    vm->setSelectedRow({});
+    EXPECT_EQ(saveAgain(), QString("YARD"));
+    EXPECT_EQ(lines().size(), 3);
+}
+
+TEST_F(BinAudit, AnAnswerWithoutAnErrorTextConfirmsNothing)
+{
+    search();
+    device.packhouse.order(summaryPath, Fault::answer(200, "{}"));
+    device.packhouse.order(sendPath, Fault::answer(200, "{}"));
+    tap("btnSearch");
+    EXPECT_EQ(alert(), (Told{"GetValidMaterials Error", "The server did not confirm this."}));
+    tap("btnSend");
+    EXPECT_EQ(alert(), (Told{"Bin Audit Send Data Error", "The server did not confirm this."}));
+    EXPECT_EQ(lines(), asTallied);
+}
+
+TEST_F(BinAudit, AFailedDownloadIsToldAndTheStoredRoomsServe)
+{
+    back();
+    device.packhouse.order(device.packhouse.requests().constLast().path, Fault::answer(500));
+    open(PermissionTypeEnum::BinAudit);
+    EXPECT_EQ(alert().title, QString("Bin Audit"));
+    search();
+    EXPECT_EQ(lines(), asTallied);
+}
+
+namespace
+{
+struct FaultyAudit : BinAudit {
+    void job()
+    {
+        search();
+        tap("btnSend");
+    }
+    void check(const Mishap &mishap)
+    {
+        const bool wasSending = mishap.path == sendPath;
+        ASSERT_EQ(told.size(), 1);
+        EXPECT_EQ(told.first().title, QString(wasSending ? "Bin Audit Send Data Error" : "GetValidMaterials Error"));
+        if (!wasSending)
+            tap("btnSearch");
+        EXPECT_EQ(lines(), asTallied);
+        tap("btnSend");
+        EXPECT_TRUE(lines().isEmpty());
+        ASSERT_FALSE(audits().isEmpty());
+        EXPECT_EQ(audits().last()["binAudits"].toArray().size(), 3);
+    }
+};
+}
+
+TEST(BinAuditFaults, AFailureIsToldOnceAndLosesNoLine)
+{
+    withEachFault<FaultyAudit>();
+}
