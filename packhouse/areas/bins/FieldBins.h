@@ -35,4 +35,15 @@ struct BinTips {
         return findIn(tipped, &Tip::bin, bin) || findIn(scanned, &Tip::bin, bin);
     }
 };
+
+/// The lots that cards are printed for in the orchard. Each counts its cards from 1.
+struct BinCardLots {
+    struct Lot {
+        QString code, grower;
+        QString productionAreas = ""; ///< with commas between
+        int issued = 0;
+        bool isClosed = false;
+    };
+    QList<Lot> lots;
+};
 }
