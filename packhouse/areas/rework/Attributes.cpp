@@ -39,6 +39,7 @@ static const Route offeredMaterials(
     "POST", "/api/v4/Rework/PopulateRollingRepalMaterial", [](const Request &request, SampleData &data) {
         const Material own = needPallet(data, request.json()["sourcePalletNumber"].toString()).material;
         const bool isPackTransfer = request.json()["isPackTransfer"].toBool();
+        need(findIn(data.materials, &Material::variety, own.variety), "There are no materials of " + own.variety);
         QList<Json> offers;
         for (const Material &material : std::as_const(data.materials))
             if (material.variety == own.variety && (material.packStyle() != own.packStyle()) == isPackTransfer)

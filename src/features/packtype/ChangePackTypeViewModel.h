@@ -1,0 +1,83 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/packtype/PackTypeChoices.h"
+#include "rework/header/ReworkHeader.h"
+
+/// A material that the pallet may become.
+struct ChangePackTypeMaterial {
+    RECORD(ChangePackTypeMaterial)
+    FIELD(QString, Material)
+    FIELD(QString, PackType)
+    FIELD(QString, LabellingIndicator)
+    FIELD(int, MaxFruitPerPallet)
+    /// It holds less fruit than the pallet has.
+    FIELD(bool, IsTooSmall)
+};
+
+/// A pallet gets another material and other attributes. What is saved is the pallet that is shown, with the material
+/// under "Material To": both follow from `SelectedPallet` and `MaterialSelection` alone.
+class ChangePackTypeViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
+    Q_PROPERTY(PackTypeChoices *Choices READ choices CONSTANT)
+
+    /// False on a device that lacks its default produce or material group: no section can be used then.
+    PROPERTY(bool, IsReady, false)
+    PROPERTY(QString, Reference, "")
+    /// What stands in the entry.
+    PROPERTY(QString, PalletNumber, "")
+
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet)
+    Q_PROPERTY(QString Material READ getMaterial NOTIFY changedSelectedPallet)
+    Q_PROPERTY(QString OkUntilISO READ getOkUntilISO NOTIFY changedSelectedPallet)
+    Q_PROPERTY(QString PackISO READ getPackISO NOTIFY changedSelectedPallet)
+
+    LIST(ChangePackTypeMaterial, FilteredMaterialCollection)
+    /// The row that the operator chose, also where the filters hide it. Without one the pallet keeps its material.
+    OPTIONAL_PROPERTY(ChangePackTypeMaterial, MaterialSelection)
+
+public:
+    ChangePackTypeViewModel();
+
+    ReworkHeader *header() { return &m_header; }
+    PackTypeChoices *choices() { return &m_choices; }
+    QString getMaterial() const;
+    QString getOkUntilISO() const;
+    QString getPackISO() const;
+
+    void Start() override;
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void Material_ApplyCommand();
+    Q_INVOKABLE void Reset_Filters();
+    /// One that would overfill the pallet is refused.
+    Q_INVOKABLE void ChooseMaterial(const ChangePackTypeMaterial &material);
+    Q_INVOKABLE void Clear_DataCommand() { showPallet({}, {}); }
+    Q_INVOKABLE void Save_UserCommand();
+
+private:
+    QCoro::Task<> GetMasterData();
+    void OnCoolstoreIntegration_SelectedChanged();
+
+    QCoro::Task<> OnPalletNumber_Completed(QString itemScan, std::stop_token overtaken);
+    void FormIsValid(const QString &itemScan) const;
+    void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
+    void showPallet(const Optional<wire::PalletdataHeader> &pallet, const QList<MaterialRow> &candidates);
+    ChangePackTypeMaterial rowOf(const MaterialRow &material) const;
+
+    QCoro::Task<> User_Save();
+    ChangePackTypeMaterial materialToSave() const;
+    wire::SetPalletAttributesRequest saveRequest() const;
+
+    ReworkHeader m_header{{.firstGroup = CoolstoreChoice::DefaultGroup,
+                              .remembersGroup = false,
+                              .firstSite = CoolstoreChoice::OwnOrFirstSite},
+        {.firstTeam = ReworkHeader::RememberedOrFirstTeam}};
+    PackTypeChoices m_choices;
+    /// All candidates of the pallet, in the server's order.
+    QList<MaterialRow> m_MaterialCollection;
+};

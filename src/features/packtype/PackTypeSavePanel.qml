@@ -1,0 +1,111 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Packtype
+
+/// The eight attributes that are saved with the material, the two buttons, and what a save changes.
+StackBox {
+    id: panel
+
+    required property ChangePackTypeViewModel vm
+
+    spacing: 0
+
+    ScrollColumn {
+        StackBox.expand: true
+        padding: 0
+
+        SectionPanel {
+            StackBox.expand: true
+            active: !!panel.vm.SelectedPallet
+            bodySpacing: 4
+            title: "RUZ EXTRA ATTRIBUTES"
+
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.Plant
+                automationId: "cmbRUZPlant"
+                caption: "RUZ Plant"
+                enabled: panel.vm.Choices.PlantEnabled
+                watermark: "Select RUZ Plant"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.PackIndicator
+                automationId: "cmbPackagingIndicator"
+                caption: "Packaging Indicator"
+                watermark: "Select Pack Indicator"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.PackLabel
+                automationId: "cmbPackLabel"
+                caption: "Pack Label"
+                watermark: "Select Pack Label"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.CustomerLabel
+                automationId: "cmbCustomerLabel"
+                caption: "Customer Label"
+                watermark: "Select Customer Label"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.SubBrand
+                automationId: "cmbSubBrand"
+                caption: "Sub Brand"
+                watermark: "Select Sub Brand"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.ConditioningIndicator
+                automationId: "cmbConditionIndicator"
+                caption: "Condition Indicator"
+                watermark: "Select Conditioning Indicator"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.TrialPackIndicator
+                automationId: "cmbTrialPackIndicator"
+                caption: "Trial Pack Indicator"
+                watermark: "Select Trial Pack Indicator"
+            }
+            PackTypeAttributeRow {
+                attribute: panel.vm.Choices.TemperatureIndicator
+                automationId: "cmbTemperatureIndicator"
+                caption: "Temperature Indicator"
+                watermark: "Select Temperature Indicator"
+            }
+        }
+    }
+    ActionBar {
+        enabled: !!panel.vm.SelectedPallet
+        padding: [0, 6]
+
+        AppButton {
+            automationId: "btnCancel"
+            look: Theme.secondButtonStyle
+            text: "Clear All"
+            onClicked: panel.vm.Clear_DataCommand()
+        }
+        AppButton {
+            automationId: "btnSave"
+            look: Theme.standardButtonStyle
+            text: "Save"
+            onClicked: panel.vm.Save_UserCommand()
+        }
+    }
+    StackBox {
+        equal: true
+        orientation: Qt.Horizontal
+        spacing: 10
+
+        PackTypeTile {
+            automationId: "tileMaterialFrom"
+            backColor: "aliceblue"
+            borderColor: "#d8dfe5"
+            caption: "Material From"
+            value: panel.vm.SelectedPallet?.Material ?? ""
+        }
+        PackTypeTile {
+            automationId: "tileMaterialTo"
+            backColor: "orange"
+            borderColor: "#ce8600"
+            caption: "Material To"
+            value: (panel.vm.MaterialSelection ?? panel.vm.SelectedPallet)?.Material ?? ""
+        }
+    }
+}
