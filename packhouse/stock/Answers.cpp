@@ -1,5 +1,7 @@
 #include "packhouse/stock/Answers.h"
 
+#include "packhouse/Refusal.h"
+
 namespace practice
 {
 namespace
@@ -120,6 +122,13 @@ Json standingOf(const Pallet &pallet, const SampleData &data, int fruit)
     });
 }
 
+Json withPalletData(const Json &header, const Json &lines)
+{
+    return Json::object({{"errorMessage", ""},
+        {"palletData",
+            Json::object({{"palletHeader", Json::array(QList<Json>{header})}, {"palletGrowerLines", lines}})}});
+}
+
 /// Whether there is a label for each pack, and a pack for each label.
 QString packValidationOf(const Pallet &pallet)
 {
@@ -234,10 +243,37 @@ Json palletDataAnswer(const Pallet &pallet, SampleData &data)
                 {"packDate", weekDate(line.packed)},
             });
     };
-    return Json::object({{"errorMessage", ""},
-        {"palletData",
-            Json::object({{"palletHeader", Json::array(QList<Json>{header})},
-                {"palletGrowerLines", Json::array(pallet.lines, describe)}})}});
+    return withPalletData(header, Json::array(pallet.lines, describe));
+}
+
+Json validationDataAnswer(const Pallet &pallet, SampleData &data)
+{
+    const Material &material = pallet.material;
+    const Json header = holdsOf(pallet.holds)
+        + Json::object({
+            {"id", pallet.id},
+            {"palletNumber", pallet.number},
+            {"pallet_Status", pallet.status},
+            {"pallet_Reference", text(pallet.reference)},
+            {"productionFacilityID", idOf(data.sites, pallet.facility)},
+            {"production_Facility", need(findIn(data.sites, &Site::code, pallet.facility), "Unknown facility").name},
+            {"packs", pallet.wholePacks()},
+            {"toFillPacks", material.packsPerPallet - pallet.wholePacks()},
+            {"material", material.number},
+            {"brand", material.brand},
+            {"variety", material.variety},
+            {"class", material.fruitClass},
+            {"growing_Method", material.growMethod},
+            {"fruit_Size", material.fruitSize},
+            {"pack_Type", material.packType},
+            {"labellingIndicator", material.labelling},
+        });
+    const auto describe = [&](const GrowerLine &line) {
+        return Json::object(
+            {{"productionRunBatch", line.packrun}, {"dryMatter", text(line.dryMatter)}, {"protocol", pallet.protocol},
+                {"maturityIndicatorCode", pallet.maturityIndicator}, {"packs", pallet.wholePacks(line)}});
+    };
+    return withPalletData(header, Json::array(pallet.lines, describe));
 }
 
 Json packsAnswer(const Pallet &pallet, SampleData &data, bool withDeleted)

@@ -17,6 +17,8 @@ QString loadoutStatusOf(const Pallet &pallet);
 Json enquiryAnswer(const Pallet &pallet, SampleData &data);
 /// The whole answer with "palletData": the header and the grower lines.
 Json palletDataAnswer(const Pallet &pallet, SampleData &data);
+/// The same as the packhouse itself describes a pallet, for its validation.
+Json validationDataAnswer(const Pallet &pallet, SampleData &data);
 /// The whole answer with "packs".
 Json packsAnswer(const Pallet &pallet, SampleData &data, bool withDeleted);
 }

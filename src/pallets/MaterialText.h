@@ -9,3 +9,17 @@ inline QString materialTextOf(const wire::PalletdataHeader &header)
         header.FruitSize, header.PackType, header.LabellingIndicator}
         .join(' ');
 }
+
+inline QString materialTextOf(const wire::EnquiryModel &pallet)
+{
+    return QStringList{pallet.Material, pallet.Brand, pallet.Variety, pallet.FruitClass, pallet.GrowMethod,
+        pallet.FruitSize, pallet.PackType, pallet.LabellingIndicator}
+        .join(' ');
+}
+
+inline QString materialTextOf(const wire::PalletValidationdataHeader &header)
+{
+    return QStringList{header.Material, header.Brand, header.Variety, header.Class, header.Growing_Method,
+        header.Fruit_Size, header.Pack_Type, header.LabellingIndicator}
+        .join(' ');
+}

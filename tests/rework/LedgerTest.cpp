@@ -140,8 +140,8 @@ TEST_F(Ledger, NewPalletsAndChangedAttributesShowInTheNextReading)
                              {.PalletId = pallet("14000013").id, .InternalHoldsToAdd = {{1, "SOFT"}, {3, "CLAIM"}}}))
                     .Result);
     const auto held = header("14000013");
-    EXPECT_EQ(
-        (QStringList{held.InternalHolds, held.BlockedHolds, held.PreloadStatus}), (QStringList{"SOFT", "CLAIM", ""}));
+    EXPECT_EQ((QStringList{held.InternalHolds, held.BlockedHolds, held.PreloadStatus}),
+        (QStringList{"SOFT,CLAIM", "CLAIM", ""}));
 }
 
 TEST_F(Ledger, APackTransferMovesFruitUnderNewLabels)

@@ -117,7 +117,9 @@ static void setHold(Pallet &pallet, const InternalHold &hold, bool isSet)
         holds.internal.removeAll(hold.code);
         holds.blocked.removeAll(hold.code);
         if (isSet)
-            (hold.blocks ? holds.blocked : holds.internal) << hold.code;
+            holds.internal << hold.code;
+        if (isSet && hold.blocks)
+            holds.blocked << hold.code;
     };
     set(pallet.holds);
     for (GrowerLine &line : pallet.lines)

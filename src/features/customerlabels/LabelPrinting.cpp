@@ -27,7 +27,7 @@ void PrintCustomerLabelsViewModel::requireChoice(bool isChosen, const QString &w
 
 auto PrintCustomerLabelsViewModel::send() const -> Sending
 {
-    requireChoice(m_SelectedVireloPrinterGroup.has_value(), "a Virelo Printer Group");
+    requireChoice(m_printers.id().has_value(), "a Virelo Printer Group");
     if (m_LabelQty <= 0)
         throw CustomException("Label Qty is required.", ValidationFailed);
     requireChoice(m_SelectedLabelType.has_value(), "a Label Type");
@@ -58,7 +58,7 @@ auto PrintCustomerLabelsViewModel::PrintIndianLabels() const -> Sending
             .ImporterId = m_SelectedImporter->ImporterID,
             .CustomerLabelTypeId = m_SelectedCustomerLabelType->CustomerLabelTypeID,
             .PackhouseId = m_SelectedPackhouse->PackhouseID,
-            .PrinterGroupId = m_SelectedVireloPrinterGroup->Id,
+            .PrinterGroupId = *m_printers.id(),
             .Quantity = m_LabelQty,
         })};
 }
@@ -72,7 +72,7 @@ auto PrintCustomerLabelsViewModel::PrintKoreanLabels() const -> Sending
             .CoolstoreIntegrationId = m_header.groupId(),
             .CustomerLabelStyleId = m_SelectedCustomerLabelStyle->CustomerLabelStyleID,
             .PackhouseId = m_SelectedPackhouse->PackhouseID,
-            .PrinterGroupId = m_SelectedVireloPrinterGroup->Id,
+            .PrinterGroupId = *m_printers.id(),
             .Quantity = m_LabelQty,
         })};
 }
@@ -84,7 +84,7 @@ auto PrintCustomerLabelsViewModel::PrintKoreanFacilityLabels() const -> Sending
         PrintCustomerLabelsClient().PrintKoreanFacilityLabelAsync({
             .CoolstoreIntegrationId = m_header.groupId(),
             .CoolstoreId = m_SelectedCoolstore->CoolstoreID,
-            .PrinterGroupId = m_SelectedVireloPrinterGroup->Id,
+            .PrinterGroupId = *m_printers.id(),
             .Quantity = m_LabelQty,
         })};
 }
@@ -97,7 +97,7 @@ auto PrintCustomerLabelsViewModel::PrintLidlLabels() const -> Sending
     return {"Printing Lidl Labels, please wait...",
         PrintCustomerLabelsClient().PrintLidilLabelAsync({
             .CoolstoreIntegrationId = m_header.groupId(),
-            .PrinterGroupId = m_SelectedVireloPrinterGroup->Id,
+            .PrinterGroupId = *m_printers.id(),
             .PalletLines = lines,
         })};
 }

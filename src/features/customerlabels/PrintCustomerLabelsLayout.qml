@@ -15,13 +15,11 @@ WorkScreen {
         choice: root.vm.Header
         groupMember: "MaterialGroupCode"
 
-        BarPicker {
+        PrinterGroupPicker {
             automationId: "cmbVireloPrinterGroup"
+            choice: root.vm.VireloPrinterGroups
             hint: "Virelo Printer Group"
-            items: root.vm.VireloPrinterGroups
-            selectedItem: root.vm.SelectedVireloPrinterGroup
             watermark: "Select Virelo Printer Group"
-            onChosen: item => root.vm.SelectedVireloPrinterGroup = item
         }
     }
 

@@ -40,10 +40,6 @@ PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()
     connect(this, &Self::changedSelectedLabelType, this, [this] { setIsLabelOptionsEnabled(true); });
     connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::GetIndianLabelQuantityFromVirelo);
     connect(this, &Self::changedSelectedOrderMarketFilter, this, &Self::RefresFilteredOrders);
-    connect(this, &Self::changedSelectedVireloPrinterGroup, this, [this] {
-        if (m_SelectedVireloPrinterGroup)
-            Settings::setStickyVireloPrinterGroup(m_SelectedVireloPrinterGroup->Description);
-    });
     connect(this, &Self::changedSelectedPackhouse, this, [this] {
         if (m_SelectedPackhouse)
             Settings::setStickyPackhouse(m_SelectedPackhouse->PackhouseCode);
@@ -60,7 +56,8 @@ QCoro::Task<> PrintCustomerLabelsViewModel::Load()
     requireHeader();
     if (DeviceState::instance().isInternetAvailable())
         co_await ask(GetMasterData(), {.title = getTitle()});
-    co_await loadPrinterGroups();
+    // The page opens with the group of the home page, not with the one that was chosen here last.
+    co_await m_printers.require(Settings::StickyPrinterGroup());
     loadChoices();
 }
 
@@ -76,17 +73,6 @@ QCoro::Task<> PrintCustomerLabelsViewModel::GetMasterData()
 {
     co_await Masterdata::GetPrintCustomerLabelsMasterdataNew(m_header.groupId(), m_header.siteCode());
     co_await Masterdata::GetPalletEnquiryMasterdata();
-}
-
-QCoro::Task<> PrintCustomerLabelsViewModel::loadPrinterGroups()
-{
-    m_VireloPrinterGroups.replaceRange(co_await BOMasterdataRework::GetVireloPrinterGroups());
-    if (m_VireloPrinterGroups.isEmpty())
-        throw CustomException(
-            "No Virelo Printer Groups, please set up at least one in Virelo.", "No Virelo Printer Groups");
-    // The page opens with the group of the home page, not with the one that was chosen here last.
-    if (const QString group = Settings::StickyPrinterGroup(); !group.isEmpty())
-        setSelectedVireloPrinterGroup(firstWith(m_VireloPrinterGroups, &PrinterGroups::Description, group));
 }
 
 void PrintCustomerLabelsViewModel::loadChoices()

@@ -6,9 +6,9 @@
 #include "database/tables/CustomerLabelType.h"
 #include "database/tables/Importer.h"
 #include "database/tables/Packhouse.h"
-#include "database/tables/PrinterGroups.h"
 #include "features/customerlabels/CustomerLabelRows.h"
 #include "pallets/header/CoolstoreChoice.h"
+#include "pallets/header/PrinterGroupChoice.h"
 #include "pallets/rows/CCKGrowerLine.h"
 #include "server/records/CommonRecords.h"
 #include "server/records/EnquiryRecords.h"
@@ -23,8 +23,7 @@ class PrintCustomerLabelsViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
-    LIST(PrinterGroups, VireloPrinterGroups)
-    OPTIONAL_PROPERTY(PrinterGroups, SelectedVireloPrinterGroup)
+    Q_PROPERTY(PrinterGroupChoice *VireloPrinterGroups READ vireloPrinterGroups CONSTANT)
     LIST(LabelType, LabelTypes)
     OPTIONAL_PROPERTY(LabelType, SelectedLabelType)
     PROPERTY(bool, IsLabelOptionsEnabled, false)
@@ -87,6 +86,7 @@ public:
     PrintCustomerLabelsViewModel();
 
     CoolstoreChoice *header() { return &m_header; }
+    PrinterGroupChoice *vireloPrinterGroups() { return &m_printers; }
 
     QCoro::Task<> Load() override;
     /// A pallet's label, or its bare number while the entry is empty. Anything else is ignored.
@@ -118,7 +118,6 @@ private:
     void requireChoice(bool isChosen, const QString &what) const;
 
     QCoro::Task<> GetMasterData();
-    QCoro::Task<> loadPrinterGroups();
     void loadChoices();
 
     QCoro::Task<> OnGetOrdersAsync();
@@ -140,6 +139,7 @@ private:
     void clearForm();
 
     CoolstoreChoice m_header{{.firstSite = CoolstoreChoice::RememberedElseDefaultSite}};
+    PrinterGroupChoice m_printers{PrinterGroups::Virelo};
     QList<wire::CurrentOrderModel> m_currentOrders;
     Optional<wire::CurrentOrderModel> m_order;
     QString m_shownPalletNumber;

@@ -9,13 +9,11 @@ WorkScreen {
     readonly property PrintOnlineViewModel vm: page.viewModel as PrintOnlineViewModel
 
     title: "Create Pallet Base"
-    choices: BarPicker {
+    choices: PrinterGroupPicker {
         automationId: "cmbPrinterGroup"
+        choice: root.vm.TarselPrinterGroups
         hint: "Tarsel Printer Group"
-        items: root.vm.TarselPrinterGroups
-        selectedItem: root.vm.SelectedTarselPrinterGroup
         watermark: "Select Material Group"
-        onChosen: item => root.vm.SelectedTarselPrinterGroup = item
     }
 
     ScrollColumn {

@@ -52,16 +52,6 @@ Judge::Refusal describesAPallet(const wire::WsResponseModel &answer)
 }
 }
 
-QCoro::Task<> PrintOnlineViewModel::loadPrinterGroups()
-{
-    m_TarselPrinterGroups.replaceRange(co_await BOMasterdataRework::GetTarselPrinterGroups());
-    if (m_TarselPrinterGroups.isEmpty())
-        throw CustomException(
-            "No Tarsel Printer Groups, please set up at least one in Tarsel.", "No Tarsel Printer Groups");
-    if (const QString remembered = Settings::StickyTarselPrinterGroup(); !remembered.isEmpty())
-        setSelectedTarselPrinterGroup(firstWith(m_TarselPrinterGroups, &PrinterGroups::Description, remembered));
-}
-
 // The drop
 
 void PrintOnlineViewModel::GetActivePackJobForGraderDropAndDisplayData()
@@ -210,7 +200,7 @@ void PrintOnlineViewModel::PrintPalletBaseLabel()
         if (palletNumber().isEmpty())
             throw CustomException(
                 "The pallet does not have a pallet number. Please create a pallet first.", "No Pallet Number");
-        const int group = m_SelectedTarselPrinterGroup ? m_SelectedTarselPrinterGroup->Id : noId;
+        const int group = m_printers.id().value_or(noId);
         const auto printing = std::make_shared<PalletPrintingViewModel>(palletNumber(), false, group);
         printing->setIsPrintBaseLabel(true);
         co_await printing->PrinsLabelsAsync();

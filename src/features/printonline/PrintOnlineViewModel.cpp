@@ -21,10 +21,6 @@ PrintOnlineViewModel::PrintOnlineViewModel(Mode mode)
         m_left.setSelectedGraderDrop({});
         m_right.setSelectedGraderDrop({});
     });
-    connect(this, &PrintOnlineViewModel::changedSelectedTarselPrinterGroup, this, [this] {
-        if (m_SelectedTarselPrinterGroup)
-            Settings::setStickyTarselPrinterGroup(m_SelectedTarselPrinterGroup->Description);
-    });
 }
 
 QCoro::Task<> PrintOnlineViewModel::Load()
@@ -35,7 +31,7 @@ QCoro::Task<> PrintOnlineViewModel::Load()
     if (DeviceState::instance().isInternetAvailable())
         co_await ask(GetMasterData(), {.title = "Print Online"});
     if (m_mode == CreateUnpalletisedPallet)
-        co_await loadPrinterGroups();
+        co_await m_printers.require();
     m_choice.Refresh();
 }
 

@@ -2,10 +2,10 @@
 
 #include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
-#include "database/tables/PrinterGroups.h"
 #include "features/printonline/DropSide.h"
 #include "features/printonline/GraderDropChoice.h"
 #include "features/printonline/LabelSender.h"
+#include "pallets/header/PrinterGroupChoice.h"
 
 /// The work at the drops of a grader: it shows what they pack and has their labels printed, or builds pallets from
 /// their loose packs (PalletBase.cpp).
@@ -23,8 +23,7 @@ class PrintOnlineViewModel : public BaseViewModel
     Q_PROPERTY(DropSide *Right READ right CONSTANT)
 
     // Pallets
-    LIST(PrinterGroups, TarselPrinterGroups)
-    OPTIONAL_PROPERTY(PrinterGroups, SelectedTarselPrinterGroup)
+    Q_PROPERTY(PrinterGroupChoice *TarselPrinterGroups READ tarselPrinterGroups CONSTANT)
     /// Of the drop's pack job, or of the pallet that is topped up.
     PROPERTY(QString, SelectedDropMaterial)
     PROPERTY(QString, CurrentPalletMaterial)
@@ -47,6 +46,7 @@ public:
     explicit PrintOnlineViewModel(Mode mode);
 
     GraderDropChoice *choice() { return &m_choice; }
+    PrinterGroupChoice *tarselPrinterGroups() { return &m_printers; }
     DropSide *left() { return &m_left; }
     DropSide *right() { return &m_right; }
 
@@ -77,7 +77,6 @@ private:
     void sendLabels(const Optional<MasterdataGraderDrop> &drop, const LabelSender::Labels &labels);
     void forgetDropData();
 
-    QCoro::Task<> loadPrinterGroups();
     QCoro::Task<> showPackJob();
     /// Throws `otherwise` for a text that names neither a pack nor a pallet.
     void takeNumber(const QString &text, const CustomException &otherwise);
@@ -93,6 +92,7 @@ private:
 
     const Mode m_mode;
     GraderDropChoice m_choice;
+    PrinterGroupChoice m_printers{PrinterGroups::Tarsel};
     DropSide m_left;
     DropSide m_right;
     const std::shared_ptr<LabelSender> m_labels = std::make_shared<LabelSender>();

@@ -1,0 +1,139 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+import Quorvel.Features.Holds
+
+WorkScreen {
+    id: root
+
+    readonly property PalletInternalHoldsViewModel vm: page.viewModel as PalletInternalHoldsViewModel
+
+    choices: BarPicker {
+        automationId: "cboMaterialGroup"
+        displayMember: "MaterialGroupDescription"
+        hint: "Material Group"
+        items: root.vm.Header.MaterialGroups
+        selectedItem: root.vm.Header.SelectedMaterialGroup
+        watermark: "Select Material Group"
+        onChosen: item => root.vm.Header.SelectedMaterialGroup = item
+    }
+
+    PanelColumns {
+        id: panels
+
+        StackBox.expand: true
+        shares: [33, 67]
+        titles: ["Pallet", "Holds"]
+
+        ScrollColumn {
+            padding: 0
+
+            SectionPanel {
+                automationId: "containerPallet"
+                title: "PALLET DETAILS"
+
+                StarGrid {
+                    columns: "30*,70*"
+
+                    CaptionLabel { text: "Pallet" }
+                    EntryField {
+                        StarGrid.column: 1
+                        automationId: "txtPallet"
+                        numericKeyboard: true
+                        text: root.vm.PalletNumber
+                        onCompleted: text => root.vm.OnPalletNumber_Completed(text)
+                        onEdited: root.vm.PalletNumber = text
+                    }
+                }
+                MaterialStrip { text: root.vm.Material }
+                StackBox {
+                    equal: true
+                    orientation: Qt.Horizontal
+
+                    Tile { backColor: "gold"; caption: "Pack Count"; value: root.vm.PackCount }
+                    Tile { backColor: "palegreen"; caption: "OK Until ISO"; value: root.vm.OkUntilISO }
+                }
+            }
+            SectionPanel {
+                StackBox.expand: true
+                automationId: "containerGrowerLines"
+                title: "GROWER LINES"
+
+                DataGrid {
+                    StackBox.expand: true
+                    fitContent: true
+                    objectName: "gridGrowerLines"
+                    rows: root.vm.GrowerLines
+                    selectionMode: DataGrid.Single
+                    sizer: GridColumn.Star
+
+                    GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: "Packrun"; minimumWidth: 60 }
+                    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: "Packs"; minimumWidth: 40 }
+                    GridColumn { alignment: Qt.AlignHCenter; field: "Fruit"; header: "Fruit"; minimumWidth: 40 }
+                }
+            }
+            SectionPanel {
+                automationId: "containerCurrentHolds"
+                title: "CURRENT HOLDS"
+
+                Tile { backColor: "lightblue"; caption: "Internal"; value: root.vm.InternalHoldsString }
+            }
+        }
+        SectionPanel {
+            StarGrid.column: 1
+            active: root.vm.HasPallet
+            automationId: "containerUserSelection"
+            title: "OPTIONS"
+
+            DataGrid {
+                StackBox.expand: true
+                objectName: "gridInternalHolds"
+                rows: root.vm.InternalHolds
+
+                GridColumn { field: "Code"; header: "Code"; sizer: GridColumn.Fixed; width: panels.isNarrow ? 80 : 100 }
+                GridColumn { field: "Description"; header: "Description"; sizer: GridColumn.Fill }
+                HoldSwitch {
+                    field: "IsAdded"
+                    header: "Add"
+                    width: panels.isNarrow ? 80 : 150
+                    onEdited: row => root.vm.OnHoldSwitched(row.ID)
+                }
+                HoldSwitch {
+                    field: "IsRemoved"
+                    header: "Remove"
+                    width: panels.isNarrow ? 80 : 150
+                    onEdited: row => root.vm.OnHoldSwitched(row.ID)
+                }
+            }
+            Tile { backColor: "lightgreen"; caption: "Add"; value: root.vm.InternalHoldsAdded }
+            Tile { backColor: "lightcyan"; caption: "Remove"; value: root.vm.InternalHoldsRemoved }
+            ActionBar {
+                padding: 0
+
+                AppButton {
+                    automationId: "btnClearAll"
+                    look: Theme.secondButtonStyle
+                    text: "Clear All"
+                    onClicked: root.vm.ClearAllHolds()
+                }
+                AppButton {
+                    automationId: "btnSave"
+                    look: Theme.standardButtonStyle
+                    text: "Save"
+                    onClicked: root.vm.SetPalletInternalHolds()
+                }
+            }
+        }
+    }
+
+    component Tile: InfoTile {
+        valueHeight: 38
+        valueSize: 26
+    }
+    component HoldSwitch: GridColumn {
+        alignment: Qt.AlignHCenter
+        editable: true
+        kind: GridColumn.Switch
+        sizer: GridColumn.Fixed
+    }
+}

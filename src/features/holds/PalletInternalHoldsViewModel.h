@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "masterdata/tables/MasterdataInternalHold.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "pallets/rows/GrowerLine.h"
+
+/// Puts internal holds on a pallet and lifts them, all in one save.
+class PalletInternalHoldsViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
+
+    /// What stands in the entry. A save is for the pallet that is shown, whatever that is by then.
+    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(bool, HasPallet, false)
+    PROPERTY(QString, Material, "")
+    PROPERTY(QString, PackCount, "")
+    PROPERTY(QString, OkUntilISO, "")
+    LIST(GrowerLine, GrowerLines)
+    /// The codes of the holds that the pallet has.
+    PROPERTY(QString, InternalHoldsString, "")
+
+    /// Every hold there is. One that IsSelected is on the pallet: only such a one IsRemoved, only another IsAdded.
+    LIST(MasterdataInternalHold, InternalHolds)
+    PROPERTY(QString, InternalHoldsAdded, "")
+    PROPERTY(QString, InternalHoldsRemoved, "")
+
+public:
+    PalletInternalHoldsViewModel() { setTitle("Pallet Internal Holds"); }
+    QCoro::Task<> Load() override;
+    CoolstoreChoice *header() { return &m_header; }
+
+    /// Takes pallets and ignores all else.
+    void HandleScan(const QString &text) override;
+    Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
+
+    /// The operator has worked a switch of this hold: a tick that makes no sense springs back.
+    Q_INVOKABLE void OnHoldSwitched(int holdId);
+    /// Takes all ticks back, and forgets which holds are on the pallet.
+    Q_INVOKABLE void ClearAllHolds();
+    Q_INVOKABLE void SetPalletInternalHolds();
+
+private:
+    QCoro::Task<> takePallet(QString number);
+    void show(const wire::EnquiryModel &pallet);
+    void markHolds(const QStringList &onPallet);
+    QCoro::Task<> confirmBlocking(int row);
+    QStringList codesWith(bool MasterdataInternalHold::*tick) const;
+    void RefreshHolds();
+
+    QCoro::Task<> save();
+    QCoro::Task<> reload();
+
+    CoolstoreChoice m_header{{.remembersSite = CoolstoreChoice::Nowhere}};
+    /// Without a number while none is shown.
+    wire::EnquiryModel m_pallet;
+};

@@ -1,0 +1,182 @@
+#include "features/packmaintenance/PackMaintenanceViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "device/Crashes.h"
+#include "pallets/printing/PalletPrintingViewModel.h"
+#include "rework/pallet/EnquirePallet.h"
+#include "rework/saving/SavePlan.h"
+#include "server/clients/PrintClient.h"
+#include "server/clients/ReworkClient.h"
+
+namespace
+{
+constexpr auto ValidationError = "Validation Error";
+
+template <class Field> QList<Field> valuesOf(const PalletPackList &packs, Field PalletPack::*field)
+{
+    QList<Field> values;
+    for (const auto &pack : packs)
+        values << *pack.*field;
+    return values;
+}
+
+/// `ask` records only failures. Support wants to see why packs were not made, moved or printed, too.
+void recordRefusal(const Verdict &verdict, const QString &title)
+{
+    if (verdict.outcome == Verdict::Refused && !title.isEmpty())
+        Crashes::TrackError(CustomException(verdict.message, title));
+}
+}
+
+void PackMaintenanceViewModel::Save()
+{
+    const auto save = [this]() -> QCoro::Task<> {
+        if (getIsSaveEnabled()) // a scan before the tap may have changed that
+            co_await (this->*m_option->operation)();
+    };
+    runAlone(save, {.title = getTitle()});
+}
+
+// What changes packs
+
+/// A request that isn't accepted leaves the option and the marks for another try.
+QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> request, Change change)
+{
+    const auto judge = [&](const wire::WsResponseModel &answer) {
+        return change.judged == Change::ByResult ? Judge::ByResult(answer) : Judge::ByErrorMessage(answer);
+    };
+    const Verdict verdict = co_await ask(std::move(request), change.asking, judge);
+    recordRefusal(verdict, change.refusalRecord);
+    if (!verdict)
+        co_return;
+
+    if (getUserOptions() == Move)
+        showSource({});
+    setOption(s_noOption);
+    const Thrown unread = co_await errorOf(afterSave(reload(), getTitle()));
+    if (unread) // what is shown would tempt to do it again
+        clearPage();
+    co_await Dialogs::instance().showMessage(change.success, change.successTitle, "OK");
+    if (unread)
+        std::rethrow_exception(unread);
+}
+
+QCoro::Task<> PackMaintenanceViewModel::reload()
+{
+    const wire::EnquiryModel record = co_await enquirePallet(m_pallet.number());
+    showPallet(co_await MaintainedPallet::read(record, MaintainedPallet::WorkedOn));
+}
+
+QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
+{
+    const PalletPackList remaining = m_Packs.rows();
+    const QString success = QString("Validate Packs Success for '%1'")
+                                .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet.number());
+    const QString question
+        = QString("There are %1 remaining, do you want to delete these packs?").arg(remaining.size());
+    if (!remaining.isEmpty() && co_await Dialogs::instance().confirm(question, "Validate Packs"))
+        co_return co_await DeletePacks(remaining, success);
+    setOption(s_noOption);
+    co_await Dialogs::instance().showError(success, "Success");
+}
+
+QCoro::Task<> PackMaintenanceViewModel::DeleteValidateRemainingPacks()
+{
+    const PalletPackList marked = markedPacks();
+    const QString question
+        = QString("%1 Pack (s) selected, are you sure you wish to delete these packs?").arg(marked.size());
+    if (co_await Dialogs::instance().confirm(question, "Delete Packs"))
+        co_return co_await DeletePacks(marked, "Delete Packs Success.");
+    // The marks stay, to be corrected.
+    setCheckedOption("");
+    setScannedPack("");
+    setSeqNumber("");
+}
+
+QCoro::Task<> PackMaintenanceViewModel::DeletePacks(PalletPackList packs, QString success)
+{
+    return book(ReworkClient().PackTransferDeletePacksAsync(
+                    {m_pallet.record.MaterialGroupID, valuesOf(packs, &PalletPack::PackNumber)}),
+        {.asking = {.title = "Delete Packs Packs Error", .refusalTitle = "Delete Packs Error"},
+            .judged = Change::ByResult,
+            .success = success});
+}
+
+QCoro::Task<> PackMaintenanceViewModel::CreatePacks()
+{
+    if (!m_SelectedGrowerLine)
+        throw CustomException("Grower Line is required.", ValidationError);
+    const wire::EnquiryModel &pallet = m_pallet.record;
+    const qint64 tooMany = qint64(m_pallet.packRecords()) + m_CreateCount - pallet.MaxPacksPerPallet;
+    if (m_CreateCount >= 0 && tooMany > 0)
+        throw CustomException(QString("You cannot create %1 Pack(s) as this would overfill the pallet by %2 Pack(s).")
+                                  .arg(m_CreateCount)
+                                  .arg(tooMany),
+            ValidationError);
+    if (m_CreateCount <= 0)
+        throw CustomException("Pack Count is required.", ValidationError);
+
+    const wire::PM_PalletLine line{m_SelectedGrowerLine->PackrunBatchId, m_CreateCount};
+    co_await book(ReworkClient().PackMaintenanceCreatePacksAsync({pallet.MaterialGroupID, pallet.PalletId, {line}}),
+        {.asking = {.busy = "Creating Pack(s), please wait...",
+             .title = "Create Packs",
+             // Of all these requests, only this one does harm when it is repeated.
+             .failureText = "%1\n\nThe packs may have been created. Scan the pallet to see, before you try again."},
+            .judged = Change::ByErrorMessage,
+            .success = QString("Successfully created %1 Pack(s).").arg(m_CreateCount),
+            .successTitle = "Print",
+            .refusalRecord = "Error Creating Packs"});
+}
+
+QCoro::Task<> PackMaintenanceViewModel::MovePacks()
+{
+    if (!m_SelectedSourceGrowerLine)
+        throw CustomException("Source Grower Line is required..", ValidationError);
+    const QList<int> ids = valuesOf(markedPacks(), &PalletPack::PackId);
+    co_await book(ReworkClient().PackMaintenanceMovePacksAsync(
+                      {m_pallet.record.MaterialGroupID, m_source.record.PalletId, m_pallet.record.PalletId, ids}),
+        {.asking = {.busy = "Moving Pack(s), please wait...", .title = "Move Packs"},
+            .judged = Change::ByErrorMessage,
+            .success = QString("Successfully moved %1 Pack(s).").arg(ids.size()),
+            .successTitle = "Move",
+            .refusalRecord = "Error Moving Packs"});
+}
+
+QCoro::Task<> PackMaintenanceViewModel::ReinstatePacks()
+{
+    return book(ReworkClient().PackMaintenanceCreatePacks2Async(
+                    {m_pallet.record.MaterialGroupID, valuesOf(markedPacks(), &PalletPack::PackId)}),
+        {.asking = {.title = "Reinstate Packs Error"},
+            .judged = Change::ByResult,
+            .success = "Reinstate Packs Success."});
+}
+
+// Printing
+
+QCoro::Task<> PackMaintenanceViewModel::PrintEANLabelAsync()
+{
+    const std::optional<int> group = (m_pallet.isOwnedByTZ() ? m_tarselPrinters : m_vireloPrinters).id();
+    if (!group)
+        co_return co_await Dialogs::instance().showMessage("Please select the printer group first!");
+    const Verdict printed = co_await ask(
+        PrintClient().PrintEANLabelAsync({valuesOf(markedPacks(), &PalletPack::PackNumber), m_pallet.number(), *group}),
+        {.busy = "Printing EAN Labels, please wait...", .title = "Print EAN Labels"});
+    recordRefusal(printed, "Error Printing Packs");
+    if (!printed)
+        co_return;
+    setOption(s_noOption);
+    setSelectedGrowerLine({});
+    co_await Dialogs::instance().showMessage("EAN Label(s) printed successfully", "Print");
+}
+
+void PackMaintenanceViewModel::OnPrinterTapped()
+{
+    runAlone([this]() -> QCoro::Task<> {
+        if (!m_vireloPrinters.id())
+            throw CustomException("Virelo Printer Group is required.", "Print");
+        if (!m_pallet.isThere())
+            throw CustomException("Pallet Number is required.", "Print");
+        co_await PalletPrintingViewModel::PrintPalletLabels(
+            m_pallet.number(), {.printerGroupId = *m_vireloPrinters.id(), .isAcknowledged = true}, true);
+    });
+}

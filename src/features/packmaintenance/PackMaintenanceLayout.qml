@@ -1,0 +1,78 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Quorvel.Design
+import Quorvel.Pallets
+import Quorvel.Rework
+import Quorvel.Features.Packmaintenance
+
+WorkScreen {
+    id: root
+
+    readonly property PackMaintenanceViewModel vm: page.viewModel as PackMaintenanceViewModel
+    readonly property int option: vm.UserOptions
+    readonly property bool isCreating: option === PackMaintenanceViewModel.Create
+
+    onOptionChanged: panels.shown = panels.working
+    choices: PrinterGroupPicker {
+        automationId: "cmbVireloPrinterGroup"
+        choice: root.vm.VireloPrinterGroups
+        hint: "Virelo Printer Group "
+        watermark: "Select Virelo Printer Group"
+    }
+
+    PanelColumns {
+        id: panels
+
+        StackBox.expand: true
+        shares: [35, 30, 35]
+        titles: ["Pallet", "Options", "Packs"]
+        working: root.isCreating ? 1 : root.vm.IsLossPacksEnabled ? 2 : 0
+
+        MaintainedPallets { vm: root.vm }
+        SectionPanel {
+            StarGrid.column: 1
+            active: root.vm.IsUserSelectionEnabled
+            automationId: "containerUserSelection"
+            title: "OPTIONS"
+
+            ScrollColumn {
+                StackBox.expand: true
+                padding: [10, 0]
+
+                Repeater {
+                    model: root.vm.Options
+
+                    OptionButton {
+                        required property string modelData
+
+                        StackBox.minimumHeight: 48
+                        automationId: "chk" + modelData
+                        checked: root.vm.CheckedOption === modelData
+                        fontSize: Theme.microSize
+                        text: modelData
+                        onEdited: if (checked) root.vm.ChooseOption(modelData)
+                    }
+                }
+                StarGrid {
+                    columns: "auto,100"
+                    enabled: root.isCreating
+                    padding: [32, 0]
+
+                    CaptionLabel { text: "Quantity" }
+                    NumberField {
+                        StarGrid.column: 1
+                        automationId: "txtCreate"
+                        number: root.vm.CreateCount
+                        onCompleted: root.vm.OnCreateCount_Completed()
+                        onEdited: root.vm.CreateCount = number
+                    }
+                }
+            }
+            MaintenanceButtons { visible: !panels.isNarrow; vm: root.vm }
+        }
+        MaintainedPacks { StarGrid.column: 2; vm: root.vm }
+    }
+    // A handheld shows one panel at a time, and Save under each of them.
+    MaintenanceButtons { padding: 4; visible: panels.isNarrow; vm: root.vm }
+    ScannedPackPopup { popupHeight: 350; popupWidth: 800; vm: root.vm }
+}

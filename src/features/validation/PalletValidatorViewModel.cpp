@@ -1,0 +1,111 @@
+#include "features/validation/PalletValidatorViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/TileEntry.h"
+#include "core/text/IsoDate.h"
+#include "design/pages/WorkPage.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataBinReceipts.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+static const PageEntry validationPage = workPage<PalletValidatorViewModel>("PalletValidationSummary",
+    {.orientation = Orientation::Landscape,
+        .menu = {
+            {.text = "Hi Tag", .opens = "HiTagView", .orBack = true, .from = WorkPage::NoCaller},
+            {.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails", .from = WorkPage::NoCaller},
+        },
+        .takesScansUnderErrorPage = true});
+static const TileEntry validationTile(PermissionTypeEnum::PalletValidation, {.page = "PalletValidationSummary"});
+
+PalletValidatorViewModel::PalletValidatorViewModel()
+{
+    using Self = PalletValidatorViewModel;
+    setTitle("Pallet Validation");
+    connect(this, &Self::changedIsPackhouse, this, [this] {
+        ClearScreen();
+        setReference("");
+    });
+    connect(this, &Self::changedDestPalletNumber, this, &Self::clearVerdictOnCard);
+    connect(this, &Self::changedSelectedProductionFacility, this, [this] {
+        if (m_SelectedProductionFacility)
+            Settings::setStickyProductionFacility(m_SelectedProductionFacility->Code);
+    });
+    connect(this, &Self::changedSelectedSite, this, [this] {
+        if (m_SelectedSite)
+            Settings::setStickyInternalSite(m_SelectedSite->Code);
+    });
+}
+
+QCoro::Task<> PalletValidatorViewModel::Load()
+{
+    if (DeviceState::instance().isInternetAvailable()) { // else, and after a failure, what the device has will do
+        co_await ask(Masterdata::GetBinReceipts(), {.tells = Asking::Nothing});
+        co_await ask(Masterdata::GetPrintCustomerLabelsMasterdata(), {.tells = Asking::Nothing});
+    }
+    setIsEnabledTransferAndKeep(!Settings::DisableTransferAndKeep());
+    if (Settings::AutoPopulateISODate())
+        setReference(Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+    co_await BindSiteAndPrinterGroup();
+}
+
+QCoro::Task<> PalletValidatorViewModel::BindSiteAndPrinterGroup()
+{
+    m_ProductionFacilityCollection.replaceRange(
+        co_await BOMasterdataBinReceipts::GetProductionFacilitiesInternalAsync());
+    if (const QString code = Settings::StickyProductionFacility(); !code.isEmpty())
+        setSelectedProductionFacility(
+            firstWith(m_ProductionFacilityCollection, &MasterdataProductionFacility::Code, code));
+    co_await m_printers.load();
+    m_SiteCollection.replaceRange(co_await BOMasterdataRework::GetInternalSitesAsync());
+    if (const QString code = Settings::StickyInternalSite(); !code.isEmpty())
+        setSelectedSite(firstWith(m_SiteCollection, &MasterdataSite::Code, code));
+}
+
+void PalletValidatorViewModel::Start()
+{
+    if (m_printers.getGroups().isEmpty()) // pallets can be checked all the same
+        Dialogs::instance().showMessage(m_printers.lack().message(), m_printers.lack().title());
+}
+
+QString PalletValidatorViewModel::getPackCountSummary() const
+{
+    return m_Pallet ? QString("%1 of %2").arg(m_Pallet->Packs).arg(m_Pallet->Packs + m_Pallet->ToFillPacks) : "";
+}
+
+void PalletValidatorViewModel::ClearScreen()
+{
+    clearCurrentPallet();
+    setPalletNumber("");
+    m_carded.reset();
+    setPackNumber("");
+    setPackPalletNumber("");
+    setDestPalletPacksCount("");
+    setDestPalletPackStatusImage("");
+    setDestPalletNumber("");
+    clearVerdictOnCard();
+    setIsChecking(!m_IsPackhouse);
+}
+
+void PalletValidatorViewModel::clearCurrentPallet()
+{
+    m_current.reset();
+    setPallet({});
+    setPalletStatus("");
+    setPalletPacksCount("");
+    setPalletPackStatusImage("");
+    setPalletMaterialDesc("");
+    m_LineCollection.clear();
+}
+
+void PalletValidatorViewModel::clearVerdictOnCard()
+{
+    setDestPalletCarded("");
+    setDestPalletOwnedBy("");
+    setImageResult("");
+    setImageBackColor("transparent");
+}

@@ -1,0 +1,43 @@
+#include "pallets/header/PrinterGroupChoice.h"
+
+#include "masterdata/BOMasterdataRework.h"
+#include "pallets/header/FirstWith.h"
+#include "settings/Settings.h"
+
+PrinterGroupChoice::PrinterGroupChoice(PrinterGroups::eSource source)
+    : m_isTarsel(source == PrinterGroups::Tarsel)
+{
+    connect(this, &PrinterGroupChoice::changedSelected, this, [this] {
+        if (m_Selected && m_isTarsel)
+            Settings::setStickyTarselPrinterGroup(m_Selected->Description);
+        else if (m_Selected)
+            Settings::setStickyVireloPrinterGroup(m_Selected->Description);
+    });
+}
+
+QCoro::Task<> PrinterGroupChoice::load(std::optional<QString> description)
+{
+    const auto stored
+        = m_isTarsel ? BOMasterdataRework::GetTarselPrinterGroups : BOMasterdataRework::GetVireloPrinterGroups;
+    m_Groups.replaceRange(co_await stored());
+    const QString wanted = description.value_or(
+        m_isTarsel ? Settings::StickyTarselPrinterGroup() : Settings::StickyVireloPrinterGroup());
+    if (!wanted.isEmpty())
+        setSelected(firstWith(m_Groups, &PrinterGroups::Description, wanted));
+}
+
+QCoro::Task<> PrinterGroupChoice::require(std::optional<QString> description)
+{
+    co_await load(description);
+    if (m_Groups.isEmpty())
+        throw lack();
+}
+
+CustomException PrinterGroupChoice::lack() const
+{
+    if (m_isTarsel)
+        return CustomException(
+            "No Tarsel Printer Groups, please set up at least one in Tarsel.", "No Tarsel Printer Groups");
+    return CustomException(
+        "No Virelo Printer Groups, please set up at least one in Virelo.", "No Virelo Printer Groups");
+}

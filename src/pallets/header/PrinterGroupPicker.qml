@@ -1,0 +1,11 @@
+import QtQuick
+import Quorvel.Pallets
+
+/// The choice of a printer group in a page's title bar.
+BarPicker {
+    required property PrinterGroupChoice choice
+
+    items: choice.Groups
+    selectedItem: choice.Selected
+    onChosen: item => choice.Selected = item
+}

@@ -1,0 +1,342 @@
+#include "core/text/IsoDate.h"
+#include "features/validation/PalletValidatorViewModel.h"
+#include "masterdata/BOPrinter.h"
+#include "support/EachFault.h"
+#include "support/ErrorPages.h"
+
+namespace
+{
+constexpr auto dataPath = "/api/v4/Enquiry/PalletValidationData";
+constexpr auto cardPath = "/api/v4/Enquiry/PalletData";
+constexpr auto changePath = "/api/v4/PalletValidation/change";
+constexpr auto transferPath = "/api/v4/PalletValidation/transfer";
+constexpr auto keepPath = "/api/v4/PalletValidation/transferandkeep";
+const QString full = "26000001", part = "26000002", elsewhere = "26000003", carded = "26000004";
+const Told noPallet{"", "Please enter pallet number first!"};
+const Told partPallet{
+    "Part Pallet", "This pallet is a part pallet and still needs 6 packs to fill, are you sure you wish to continue?"};
+
+Told invalid(const QString &message)
+{
+    return {"Validation", message};
+}
+
+QString packOf(const QString &pallet)
+{
+    return pallet + "000001";
+}
+
+struct ValidationDevice : ScreenTest<PalletValidatorViewModel> {
+    ValidationDevice()
+    {
+        shell.resize({1280, 800});
+        finished(BOPrinter::GetGeneralPrinterData());
+    }
+
+    /// "pallet card 26000001"
+    QStringList prints()
+    {
+        QStringList all;
+        for (const auto books = device.packhouse.data(); const practice::Print &print : books->prints)
+            all << print.document + ' ' + print.subject;
+        return all;
+    }
+    QByteArrayList queries(const QString &path)
+    {
+        QByteArrayList all;
+        for (const practice::Request &request : device.packhouse.requests(path))
+            all << request.query;
+        return all;
+    }
+    QStringList currentPallet()
+    {
+        return {vm->getPalletNumber(), vm->getPalletStatus(), vm->getPackCountSummary(), vm->getPalletPacksCount(),
+            vm->getPalletPackStatusImage(), QString::number(rows("gridGrowerLines").size())};
+    }
+    QStringList card()
+    {
+        return {vm->getDestPalletNumber(), vm->getDestPalletCarded(), vm->getDestPalletOwnedBy(), vm->getImageResult()};
+    }
+};
+
+struct Validation : ValidationDevice {
+    Validation()
+    {
+        Settings::setStickyProductionFacility("HILL");
+        Settings::setStickyTarselPrinterGroup("Hillside Packhouse packhouse printers");
+        open(PermissionTypeEnum::PalletValidation);
+        type("txtReference", "4711");
+        press(Qt::Key_Return);
+    }
+};
+}
+
+TEST_F(Validation, APalletIsCardedPrintedCheckedAndTransferredEachOnce)
+{
+    const QByteArray user = "userId=" + QByteArray::number(Settings::CurrentUser().Id) + "&userName=anna";
+    scan("009421234567" + full);
+    EXPECT_EQ(currentPallet(), (QStringList{full, "Packing", "20 of 20", "20/20", "full.png", "2"}));
+    EXPECT_EQ(rows("gridGrowerLines").first(), "10011 | Y | STD | M2 | 12");
+    EXPECT_EQ(vm->getPalletMaterialDesc(), "710001 Z HW 1 CK 33 ENTRCA1 CON ");
+    EXPECT_EQ(queries(dataPath).last(), "palletNumber=26000001&packNumber=&coolstoreIntegrationId=2&allowCarded=true");
+    picture("ValidationPallet");
+
+    tapTwice("imgPrinter");
+    EXPECT_EQ(prints(), (QStringList{"pallet card " + full, "corner board " + full}));
+    EXPECT_EQ(device.packhouse.data()->prints.last().printer, "2");
+    EXPECT_EQ(vm->getPalletStatus(), "Carded");
+    tap("imgPrinter");
+    EXPECT_EQ(prints().size(), 4);
+    EXPECT_EQ(queries(changePath), QByteArrayList{"palletNumber=26000001&siteId=2&" + user + "&reference=4711"});
+
+    scan(QString(18, '0') + packOf(full));
+    scan(carded);
+    EXPECT_EQ(card(), (QStringList{carded, "Y", "TZ", "invalid.png"}));
+    picture("ValidationRed");
+    scan(full);
+    EXPECT_EQ(card(), (QStringList{full, "Y", "TZ", "valid.png"}));
+    picture("ValidationGreen");
+
+    tapTwice("btnTransferToCoolstore");
+    EXPECT_EQ(notice(), "Transfer to the coolstore successfully");
+    EXPECT_EQ(queries(transferPath), QByteArrayList{"palletNumber=26000001&" + user + "&skipCardedCheck=false"});
+    EXPECT_EQ(device.packhouse.data()->pallet(full)->status, "Instore");
+    EXPECT_EQ(currentPallet() + card(), (QStringList{"", "", "", "", "", "0", "", "", "", ""}));
+    EXPECT_EQ(vm->getPackNumber() + vm->getPackPalletNumber(), "");
+    EXPECT_EQ(vm->getReference(), "4711");
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), noPallet);
+}
+
+TEST_F(Validation, APartPalletIsAskedAboutAndGetsNoCornerBoard)
+{
+    Settings::setPalletValidationAutoPrintGrowerSummaryLabel(true);
+    scan(packOf(part));
+    EXPECT_EQ(alert("Yes"), partPallet);
+    EXPECT_EQ(currentPallet(), (QStringList{part, "Packing", "14 of 20", "14/20", "part.png", "1"}));
+    EXPECT_EQ(vm->getPackNumber(), "");
+    tap("imgPrinter");
+    EXPECT_EQ(prints(), (QStringList{"pallet card " + part, "grower summary " + part}));
+}
+
+TEST_F(Validation, APalletThatIsNotTakenChangesNothingAndIsNeverPrinted)
+{
+    scan(full);
+    const QStringList shown = currentPallet();
+    const std::pair<QString, Told> refusals[] = {
+        {part, partPallet},
+        {elsewhere,
+            invalid("Pallet is at 'Riverside Coolstore' not 'Hillside Packhouse' and cannot be reworked, please change "
+                    "the Site to rework this pallet.")},
+        {"99999999", invalid("Pallet 99999999 does not exist")},
+    };
+    for (const auto &[number, refusal] : refusals) {
+        enter("txtPalletNumber", number);
+        EXPECT_EQ(alerts(), QList{refusal});
+        EXPECT_EQ(currentPallet().mid(1), shown.mid(1));
+        tap("imgPrinter");
+        EXPECT_EQ(alert(), noPallet);
+    }
+    EXPECT_EQ(queries(changePath).size() + prints().size(), 0);
+
+    type("txtPalletNumber", full);
+    tap("imgPrinter");
+    EXPECT_EQ(prints().value(0), "pallet card " + full);
+}
+
+TEST_F(Validation, ACardedPalletIsCheckedAndPrintedWithoutMixingWithTheCurrentOne)
+{
+    scan(carded);
+    scan(packOf(carded));
+    EXPECT_EQ(vm->getPalletNumber(), "");
+    EXPECT_EQ(vm->getImageResult(), "valid.png");
+    tap("imgPrinter");
+    EXPECT_EQ(prints().value(0), "pallet card " + carded);
+
+    scan(part);
+    alert("Yes");
+    const QStringList shown = currentPallet();
+    scan(packOf(carded));
+    EXPECT_EQ(currentPallet(), shown);
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(2), QStringList{"pallet card " + part});
+
+    enter("txtPalletNumber", carded);
+    EXPECT_EQ(currentPallet(), (QStringList{carded, "", "20 of 20", "", "", "0"}));
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(3), (QStringList{"pallet card " + carded, "corner board " + carded}));
+    EXPECT_EQ(queries(changePath).size(), 1);
+}
+
+TEST_F(Validation, NothingIsPrintedUntilThePalletIsCarded)
+{
+    scan(full);
+    type("txtReference", "");
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), invalid("Pallet Reference is required when Carding a pallet."));
+
+    type("txtReference", "12345678");
+    EXPECT_EQ(vm->getReference(), "123456");
+    choose("ddlProductionFacility", "HARB - Harbour Coolstore");
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), invalid("Pallet 26000001 was packed at HILL"));
+    EXPECT_EQ(vm->getPalletStatus(), "Packing");
+    EXPECT_EQ(prints(), QStringList());
+}
+
+TEST_F(Validation, ATransferNeedsACardAndARefusedOneKeepsTheScreen)
+{
+    enter("txtPackNumber", packOf(carded));
+    tap("btnTransferAndKeep");
+    EXPECT_EQ(alert(), invalid("No destination pallet!"));
+
+    enter("txtDestPalletNumber", full);
+    tap("btnTransferToCoolstore");
+    EXPECT_EQ(alert(), invalid("Pallet 26000001 is not carded"));
+    EXPECT_EQ(card(), (QStringList{full, "N", "TZ", "invalid.png"}));
+
+    type("txtDestPalletNumber", carded);
+    EXPECT_EQ(card(), (QStringList{carded, "", "", ""}));
+    tap("btnTransferAndKeep");
+    EXPECT_EQ(device.packhouse.requests(keepPath).value(0).parameters.keys(),
+        (QStringList{"palletNumber", "userId", "userName"}));
+    EXPECT_EQ(device.packhouse.data()->pallet(carded)->status, "Instore");
+}
+
+TEST_F(Validation, TheCoolstoreOnlyChecksPacksAgainstCards)
+{
+    scan(full);
+    tap("rdoCoolstore");
+    EXPECT_EQ(vm->getPalletNumber() + vm->getReference(), "");
+    EXPECT_FALSE(shows("btnTransferToCoolstore"));
+    EXPECT_FALSE(item("txtPalletNumber")->isEnabled());
+
+    scan(packOf(part)); // without a question
+    scan("009421234567" + part);
+    EXPECT_EQ(vm->getDestPalletPacksCount(), "14/20");
+    EXPECT_EQ(card(), (QStringList{part, "N", "TZ", "valid.png"}));
+    scan("26000021");
+    EXPECT_EQ(card(), (QStringList{"26000021", "Y", "Coolstore", "invalid.png"}));
+    choose("ddlSite", "HILL - Hillside Packhouse");
+    EXPECT_EQ(Settings::StickyInternalSite(), "HILL");
+    picture("ValidationCoolstore");
+
+    tap("rdoPackhouse");
+    enter("txtPackNumber", packOf(part));
+    EXPECT_EQ(alert("No"), partPallet);
+    EXPECT_EQ(vm->getPackPalletNumber(), "");
+}
+
+TEST_F(Validation, MisreadAndMissingNumbersAreToldAndTheScanUnderTheAlertCounts)
+{
+    const std::tuple<QString, QString, QString> typed[] = {
+        {"txtPalletNumber", "", "Pallet Number is Empty!"},
+        {"txtPackNumber", "", "Pack Number is Empty!"},
+        {"txtPackNumber", "123", "Pack Number is not valid!"},
+        {"txtPackNumber", "99999999000001", "Pack does not exist"},
+        {"txtDestPalletNumber", "99999999", "Pallet does not exist"},
+    };
+    for (const auto &[entry, text, message] : typed) {
+        enter(entry, text);
+        EXPECT_EQ(alert(), invalid(message));
+    }
+    for (const QByteArray answer : {"{}", R"({"palletData":{"palletHeader":[]}})"}) {
+        device.packhouse.order(dataPath, Fault::answer(200, answer));
+        scan(full);
+        EXPECT_EQ(alert(), invalid("Nothing was found for 26000001."));
+    }
+
+    scan("1234567890");
+    scan(full);
+    scan(carded);
+    EXPECT_EQ(alert(), (Told{"Barcode is not a Pallet:1234567890", "Scan Error"}));
+    EXPECT_EQ(vm->getPalletNumber(), full);
+    EXPECT_EQ(vm->getDestPalletNumber(), carded);
+
+    device.packhouse.order(cardPath, Fault::answer(500));
+    scan(full);
+    scan(full);
+    EXPECT_TRUE(readErrorPage(*this).contains("500"));
+    EXPECT_EQ(vm->getDestPalletNumber(), full);
+}
+
+TEST_F(Validation, AHandheldShowsThePanelOfTheLastScan)
+{
+    shell.resize({480, 800});
+    scan(full);
+    tap("imgPrinter");
+    scan(full);
+    tap("btnTransferToCoolstore");
+    EXPECT_TRUE(shows("txtPalletNumber"));
+    EXPECT_EQ(device.packhouse.data()->pallet(full)->status, "Instore");
+}
+
+TEST_F(ValidationDevice, ThePageFollowsItsSettingsAndRemembersItsChoices)
+{
+    Settings::setAutoPopulateISODate(true);
+    Settings::setDisableTransferAndKeep(true);
+    Settings::setStickyTarselPrinterGroup("Printers that are gone");
+    open(PermissionTypeEnum::PalletValidation);
+    EXPECT_EQ(vm->getReference(), Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+    EXPECT_FALSE(item("btnTransferAndKeep")->isEnabled());
+    scan(full);
+    EXPECT_EQ(alert(), invalid("Please select the Site!"));
+    enter("txtDestPalletNumber", full);
+    EXPECT_EQ(alert(), invalid("Site is required, please select a site"));
+
+    choose("ddlProductionFacility", "HILL - Hillside Packhouse");
+    scan(carded);
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), (Told{"Pallet Validation", "Please select the Printer Group first!"}));
+    choose("cmbPrinterGroup", "Harbour Coolstore packhouse printers");
+    choose("btnMenu", "Pallet Enquiry");
+    EXPECT_TRUE(shows("txtSearch"));
+    back();
+    choose("btnMenu", "Hi Tag");
+    EXPECT_EQ(Navigator::instance().current()->name(), "HiTagView");
+    back();
+    back();
+
+    open("PalletValidationSummary", {{"callerPage", "PrintOnline"}});
+    EXPECT_FALSE(shows("btnMenu"));
+    scan(carded);
+    tap("imgPrinter");
+    EXPECT_EQ(device.packhouse.data()->prints.value(1).printer, "1");
+}
+
+TEST_F(ValidationDevice, WithoutPrinterGroupsThePageSaysSoAndOpens)
+{
+    device.packhouse.order("/api/v4/PrintCustomerLabels/getPrinterGroups", Fault::answer(500));
+    Rows<PrinterGroups>().remove();
+    open(PermissionTypeEnum::PalletValidation);
+    EXPECT_EQ(alert().title, "No Tarsel Printer Groups");
+    EXPECT_TRUE(shows("txtPalletNumber"));
+}
+
+namespace
+{
+struct FaultyValidation : Validation {
+    void job()
+    {
+        scan(full);
+        tap("imgPrinter");
+        scan(packOf(full));
+        scan(full);
+        tap("btnTransferToCoolstore");
+    }
+    void check(const Mishap &)
+    {
+        const bool wasTold = !told.isEmpty() || !readErrorPage(*this).isNull();
+        const QString status = device.packhouse.data()->pallet(full)->status;
+        EXPECT_TRUE(wasTold);
+        EXPECT_TRUE(prints().isEmpty() || status != "Packing");
+        EXPECT_TRUE(notice() != "Transfer to the coolstore successfully" || status == "Instore");
+        EXPECT_LE(queries(changePath).size(), 1);
+    }
+};
+}
+
+TEST(ValidationFaults, AFailureIsToldAndNothingIsPrintedOrReportedThatTheServerLacks)
+{
+    withEachFault<FaultyValidation>();
+}
