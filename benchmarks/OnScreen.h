@@ -56,6 +56,22 @@ inline double since(Clock::time_point start, std::optional<Clock::time_point> en
     return end ? std::chrono::duration<double, std::milli>(*end - start).count() : 1e6;
 }
 
+/// Notes the longest time for which the UI thread didn't get to its events.
+struct Stalls {
+    Stalls()
+    {
+        QObject::connect(&timer, &QTimer::timeout, [this] {
+            const Clock::time_point now = Clock::now();
+            longest = std::max(longest, since(std::exchange(last, now), now));
+        });
+        timer.start(1);
+    }
+
+    QTimer timer;
+    Clock::time_point last = Clock::now();
+    double longest = 0;
+};
+
 /// As anna at the site HARB.
 inline bool startSignedIn(Application &application, Packhouse &packhouse)
 {

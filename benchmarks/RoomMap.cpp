@@ -17,22 +17,6 @@ void registerModules();
 
 namespace
 {
-/// Notes the longest time for which the UI thread didn't get to its events.
-struct Stalls {
-    Stalls()
-    {
-        QObject::connect(&timer, &QTimer::timeout, [this] {
-            const Clock::time_point now = Clock::now();
-            longest = std::max(longest, since(std::exchange(last, now), now));
-        });
-        timer.start(1);
-    }
-
-    QTimer timer;
-    Clock::time_point last = Clock::now();
-    double longest = 0;
-};
-
 QQuickItem *itemNamed(QQuickItem *item, const QString &name)
 {
     if (item->objectName() == name)

@@ -46,37 +46,6 @@ static const Route palletTransfer(
                  })}});
     });
 
-static const Route customEnvelopes(
-    "GET", "/api/v4/MasterdataCustomEnvelope", [](const Request &request, SampleData &data) {
-        QStringList groups;
-        for (const MaterialGroup &group : data.materialGroups)
-            groups << group.code;
-        return masterdata(request,
-            {
-                {"materialGroups",
-                    Json::array(data.materialGroups,
-                        [](const MaterialGroup &group) {
-                            return Json::object({{"id", group.id}, {"materialGroupCode", group.code},
-                                {"requireChecklist", group.id == 1}});
-                        })},
-                {"coolstores",
-                    numbered(data.sites,
-                        [&](int id, const Site &site) {
-                            return Json::object(
-                                {{"coolstoreId", id}, {"coolstoreCode", site.code}, {"coolstoreDescription", site.name},
-                                    {"isExternal", site.isExternal ? Json(true) : Json()},
-                                    {"supplierCode", site.supplier}, {"materialGroupCodes", groups}});
-                        })},
-                {"truckingCompanies",
-                    numbered(QList<Coded>{{"VALE", "Vale Haulage"}, {"KIRK", "Kirk & Daughters"}},
-                        [](int id, const Coded &company) {
-                            return Json::object({{"truckingCompanyId", id}, {"truckingCompanyCode", company.code},
-                                {"truckingCompanyDescription", company.description},
-                                {"brenmoCompanyCode", "B" + QString::number(id)}});
-                        })},
-            });
-    });
-
 static const Route internalHolds(
     "GET", "/api/v4/Masterdata/MasterdataPalletInternalHolds", [](const Request &request, SampleData &data) {
         return masterdata(request,

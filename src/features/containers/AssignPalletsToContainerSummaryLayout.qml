@@ -1,0 +1,28 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Containers
+import Quorvel.Pallets
+
+WorkScreen {
+    id: root
+
+    readonly property AssignPalletsToContainerViewModel vm: page.viewModel as AssignPalletsToContainerViewModel
+
+    choices: CoolstorePickers {
+        choice: root.vm.Header
+        siteMember: "CodeWithDesc"
+    }
+
+    PanelColumns {
+        StackBox.expand: true
+        shares: [58, 42]
+        titles: ["Pallet", "Location"]
+        working: root.vm.IsEnabledSecondPanel ? 1 : 0
+
+        ContainerPalletPanels { vm: root.vm }
+        ContainerLocationPanels { StarGrid.column: 1; vm: root.vm }
+    }
+    ValidContainerPopup {
+        vm: root.vm
+    }
+}

@@ -1,0 +1,149 @@
+#include "features/containers/AssignPalletsToContainerViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "core/pages/TileEntry.h"
+#include "design/pages/WorkPage.h"
+#include "device/DeviceState.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
+#include "pallets/services/IQZEnquriyService.h"
+#include "rework/pallet/PalletCheck.h"
+#include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
+
+#include <QScopeGuard>
+
+static const PageEntry assignPage = workPage<AssignPalletsToContainerViewModel>(
+    "AssignPalletsToContainerSummary", {.orientation = Orientation::Landscape});
+static const TileEntry assignTile(
+    PermissionTypeEnum::AssignPalletsToContainer, {.page = "AssignPalletsToContainerSummary"});
+
+AssignPalletsToContainerViewModel::AssignPalletsToContainerViewModel()
+    : m_showStillToLoad(Settings::IsUseStillToLoad())
+{
+    setTitle("Assign Pallets To Container");
+    followLocationEntries();
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::Load()
+{
+    m_header.fill();
+    co_return;
+}
+
+void AssignPalletsToContainerViewModel::Start()
+{
+    run([this] { return DownloadReworkMasterData(); }, {.title = getTitle()});
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::DownloadReworkMasterData()
+{
+    if (!DeviceState::instance().isInternetAvailable())
+        co_return;
+    const Asking asking{.title = getTitle()};
+    if (co_await ask(Masterdata::GetReworkMasterData(), asking))
+        co_await ask(Masterdata::GetLocations(Settings::StickyInternalSite()), asking);
+}
+
+void AssignPalletsToContainerViewModel::Leave()
+{
+    BaseViewModel::Leave();
+    enqueue([this] { return finishWaitingSave(); });
+}
+
+void AssignPalletsToContainerViewModel::HandleScan(const QString &text)
+{
+    if (const QString racking = Settings::LocationRackingPrefix(); !racking.isEmpty() && text.startsWith(racking)) {
+        enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
+        return;
+    }
+    if (ScannedCode(text).isPallet())
+        OnPalletNumber_Completed(text);
+    routeLocationScan(text);
+}
+
+void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)
+{
+    const ScannedCode code(palletNumber);
+    enqueue([this, number = code.isPallet() ? code.number : palletNumber] { return takePallet(number); },
+        {.title = getTitle()});
+}
+
+void AssignPalletsToContainerViewModel::ValidateOption() const
+{
+    if (!m_header.getSelectedMaterialGroup())
+        throw CustomException("Material Group is required.", ValidationFailed);
+    if (!m_header.getSelectedSite())
+        throw CustomException("Site is required.", ValidationFailed);
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
+{
+    co_await finishWaitingSave();
+    setPalletNumber(number);
+    // The entry never names another pallet than the one that Save would book.
+    const auto showAccepted = qScopeGuard([this] {
+        if (m_SelectedPallet)
+            setPalletNumber(m_SelectedPallet->PalletNumber);
+    });
+    ValidateOption();
+    const auto answer = co_await Services::get<IQZEnquriyService>()->EnquiryByPallet(number, m_header.groupId());
+    if (!answer.ErrorMessage.isEmpty() || !answer.PalletData || answer.PalletData->PalletHeader.isEmpty())
+        co_return;
+
+    const wire::PalletdataHeader &pallet = answer.PalletData->PalletHeader.first();
+    ValidatePalletScan(pallet);
+    if (pallet.PreloadStatus == "P")
+        co_await offerRemoval(pallet);
+    else
+        accept(pallet);
+}
+
+void AssignPalletsToContainerViewModel::ValidatePalletScan(const wire::PalletdataHeader &pallet) const
+{
+    PalletCheck(pallet, ValidationFailed)
+        .notOwnedByTarsel(PalletCheck::Long)
+        .cleared(PalletCheck::Long)
+        .refuseIf(pallet.PreAllocatedStatus != "A",
+            "Pallet is not Allocated to Order - You cannot perform this function with this pallet.")
+        .site(m_header.siteCode(), "Pallet has incorrect Coolstore : {found}")
+        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}");
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHeader pallet)
+{
+    const bool isListed = bool(firstWith(m_EnvelopePallets, &wire::EnvelopePallet::PalletNumber, pallet.PalletNumber));
+    const QString envelope = isListed ? m_EnvelopeNumber : pallet.EnvelopeNumber;
+    const QString state = isListed
+        ? " is already on the load"
+        : " is already Preloaded to Order " + pallet.OrderNumber + " and Envelope " + pallet.EnvelopeNumber;
+    const QString question = "Pallet " + pallet.PalletNumber + state + ", do you wish to remove it?";
+    if (!co_await Dialogs::instance().confirm(question, ValidationFailed)) {
+        Reset();
+        co_return;
+    }
+    accept(pallet);
+    co_await OnPallet_Preloaded(true, envelope);
+}
+
+/// A pallet begins at the first panel, also when the one before it was given no place.
+void AssignPalletsToContainerViewModel::accept(const wire::PalletdataHeader &pallet)
+{
+    if (pallet.OrderNumber != m_chosenOrder)
+        forgetEnvelope();
+    setCanShowValidContainerPopup(false);
+    ResetLocation();
+    setIsEnabledSecondPanel(false);
+    setSelectedPallet(pallet);
+}
+
+void AssignPalletsToContainerViewModel::Reset()
+{
+    setSelectedPallet({});
+    setPalletNumber("");
+    forgetEnvelope();
+    ResetLocation();
+    setIsEnabledSecondPanel(false);
+}

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/containers/ContainerPlace.h"
+#include "pallets/header/CoolstoreChoice.h"
+#include "server/Ask.h"
+#include "server/records/EnquiryRecords.h"
+#include "server/records/LoadPreloadRecords.h"
+
+#include <QTimer>
+
+/// A pallet that is allocated to an order is preloaded onto one of the order's containers, and then its place is
+/// recorded. Scans and saves go one after the other.
+class AssignPalletsToContainerViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
+    /// The pallet is preloaded, and its location is asked for.
+    PROPERTY(bool, IsEnabledSecondPanel, false)
+    Q_PROPERTY(bool IsEnabledFirstPanel READ getIsEnabledFirstPanel NOTIFY changedIsEnabledSecondPanel)
+
+    // The pallet
+    /// What stands in the entry. The pallet that was accepted is `SelectedPallet`.
+    PROPERTY(QString, PalletNumber, "")
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet)
+    Q_PROPERTY(QString OKUntilDate READ getOKUntilDate NOTIFY changedSelectedPallet)
+    Q_PROPERTY(QString OrderLoadEndDate READ getOrderLoadEndDate NOTIFY changedSelectedPallet)
+
+    // The containers that may take it, once for each line that still needs its material
+    LIST(wire::ValidContainerEnvelope, EnvelopeCollection)
+    OPTIONAL_PROPERTY(wire::ValidContainerEnvelope, SelectedValidContainerEnvelope)
+    PROPERTY(bool, CanShowValidContainerPopup, false)
+
+    // The container that Save puts it on
+    PROPERTY(QString, EnvelopeNumber, "")
+    PROPERTY(QString, ContainerID, "")
+    LIST(wire::EnvelopePallet, EnvelopePallets)
+    LIST(wire::OrderLineData, OrderlineCollection)
+    Q_PROPERTY(bool ShowStillToLoad MEMBER m_showStillToLoad CONSTANT)
+
+    // Its place
+    PROPERTY(QString, Room, "")
+    PROPERTY(QString, Row, "")
+    PROPERTY(QString, Position, "")
+    PROPERTY(QString, Height, "")
+
+public:
+    AssignPalletsToContainerViewModel();
+
+    CoolstoreChoice *header() { return &m_header; }
+    bool getIsEnabledFirstPanel() const { return !m_IsEnabledSecondPanel; }
+    /// Without its year.
+    QString getOKUntilDate() const { return m_SelectedPallet ? m_SelectedPallet->OkUntilDate.mid(4) : ""; }
+    /// Without its time.
+    QString getOrderLoadEndDate() const { return m_SelectedPallet ? m_SelectedPallet->OrderLoadEndDate.left(10) : ""; }
+    /// `undefined` when a quantity is no number.
+    Q_INVOKABLE static QVariant StillToLoad(const wire::OrderLineData &line);
+
+    QCoro::Task<> Load() override;
+    void Start() override;
+    /// A location that waits to be saved is saved.
+    void Leave() override;
+    /// A scan goes to every entry that it fits.
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void OnPalletNumber_Completed(const QString &palletNumber);
+    Q_INVOKABLE void OnValidContainer_BrowsedCommand();
+    Q_INVOKABLE void OnValidContainer_CloseClicked();
+    Q_INVOKABLE void Pallet_PreloadedCommand();
+
+    // Two seconds after the last of these the location is saved, if it is complete.
+    Q_INVOKABLE void OnRoom_Completed(const QString &text);
+    Q_INVOKABLE void OnRow_Completed(const QString &text);
+    Q_INVOKABLE void OnPosition_Completed(const QString &text);
+    Q_INVOKABLE void OnHeight_Completed(const QString &text);
+    Q_INVOKABLE void Location_SaveCommand();
+
+private:
+    using Self = AssignPalletsToContainerViewModel;
+    static constexpr char ValidationFailed[] = "Validation Failed";
+
+    // AssignPalletsToContainerViewModel.cpp
+    QCoro::Task<> DownloadReworkMasterData();
+    void ValidateOption() const;
+    QCoro::Task<> takePallet(QString number);
+    void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
+    QCoro::Task<> offerRemoval(wire::PalletdataHeader pallet);
+    void accept(const wire::PalletdataHeader &pallet);
+    void Reset();
+
+    // ContainerChoice.cpp
+    QCoro::Task<> BindValidContainer();
+    /// False when the server can't tell all of it: then the operator knows, and the screen is as it was.
+    QCoro::Task<bool> showEnvelope(QString number, QString containerId);
+    void forgetEnvelope();
+    QCoro::Task<> OnPallet_Preloaded(bool remove, QString envelopeNumber);
+    QCoro::Task<> tell(Verdict verdict) const;
+
+    // ContainerLocation.cpp
+    void followLocationEntries();
+    void routeLocationScan(const QString &scan);
+    QCoro::Task<> takeRackingLabel(QString scan);
+    void takeEntry(bool (Self::*set)(const QString &), const QString &text);
+    void saveSoon();
+    QCoro::Task<> finishWaitingSave();
+    QCoro::Task<> OnLocation_SaveClicked(bool showMessages);
+    QCoro::Task<ContainerPlace> enteredPlace() const;
+    void ResetLocation();
+
+    CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}};
+    bool m_showStillToLoad;
+    /// The orders that the listed containers and the chosen one belong to.
+    QString m_listedOrder, m_chosenOrder;
+    /// The room wasn't part of a racking label, and so decides how much of the place is needed.
+    bool m_isRoomEnteredAlone = false;
+    /// Stays set from an entry until its save has had its turn, which may be after the timer.
+    bool m_isSaveWaiting = false;
+    QTimer m_saveTimer;
+};

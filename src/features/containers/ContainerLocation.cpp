@@ -1,0 +1,142 @@
+#include "features/containers/AssignPalletsToContainerViewModel.h"
+
+#include "core/dialogs/TellOperator.h"
+#include "core/errors/CustomException.h"
+#include "locations/RackingLabel.h"
+#include "settings/Settings.h"
+
+void AssignPalletsToContainerViewModel::followLocationEntries()
+{
+    m_saveTimer.setSingleShot(true);
+    m_saveTimer.setInterval(std::chrono::seconds(2));
+    connect(&m_saveTimer, &QTimer::timeout, this, [this] {
+        enqueue([this]() -> QCoro::Task<> {
+            if (!m_saveTimer.isActive()) // else a further entry came first
+                co_await finishWaitingSave();
+        });
+    });
+    // Half of what is being typed is no place.
+    for (const auto changed : {&Self::changedRoom, &Self::changedRow, &Self::changedPosition, &Self::changedHeight})
+        connect(this, changed, this, [this] {
+            if (m_isSaveWaiting)
+                m_saveTimer.start();
+        });
+}
+
+void AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
+{
+    const std::pair<QString, void (Self::*)(const QString &)> entries[]{
+        {Settings::LocationRoomPrefix(), &Self::OnRoom_Completed},
+        {Settings::LocationRowPrefix(), &Self::OnRow_Completed},
+        {Settings::LocationColumnPrefix(), &Self::OnPosition_Completed},
+        {Settings::LocationLevelPrefix(), &Self::OnHeight_Completed},
+    };
+    for (const auto &[prefix, complete] : entries)
+        if (!prefix.isEmpty() && scan.startsWith(prefix))
+            (this->*complete)(scan.sliced(prefix.size()));
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
+{
+    const bool isWhole = scan.size() == 6 || scan.size() == 7;
+    const RackingLabel label = isWhole ? RackingLabel::cutFromEnd(scan).value() : RackingLabel{"", "", ""};
+    m_isRoomEnteredAlone = false;
+    setRoom(label.room);
+    setRow(label.row);
+    setHeight(label.level);
+    if (!Settings::BTypeRacking6CharactersColumnRequired())
+        co_await OnLocation_SaveClicked(true);
+}
+
+void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
+{
+    const auto takeRoom = [this, text]() -> QCoro::Task<> {
+        setRoom(text.toUpper());
+        if (const QString objection = (co_await enteredPlace()).objectionToRoom(); !objection.isEmpty())
+            throw CustomException(objection);
+        m_isRoomEnteredAlone = true;
+        saveSoon();
+    };
+    enqueue(takeRoom, {.title = ValidationFailed});
+}
+
+void AssignPalletsToContainerViewModel::OnRow_Completed(const QString &text)
+{
+    takeEntry(&Self::setRow, text);
+}
+
+void AssignPalletsToContainerViewModel::OnPosition_Completed(const QString &text)
+{
+    takeEntry(&Self::setPosition, text);
+}
+
+void AssignPalletsToContainerViewModel::OnHeight_Completed(const QString &text)
+{
+    takeEntry(&Self::setHeight, text);
+}
+
+void AssignPalletsToContainerViewModel::takeEntry(bool (Self::*set)(const QString &), const QString &text)
+{
+    enqueue([=, this]() -> QCoro::Task<> {
+        (this->*set)(text);
+        saveSoon();
+        co_return;
+    });
+}
+
+void AssignPalletsToContainerViewModel::saveSoon()
+{
+    m_isSaveWaiting = true;
+    m_saveTimer.start();
+}
+
+/// Never throws, so that what comes after it goes on.
+QCoro::Task<> AssignPalletsToContainerViewModel::finishWaitingSave()
+{
+    if (!m_isSaveWaiting)
+        co_return;
+    if (const std::exception_ptr error = co_await errorOf(OnLocation_SaveClicked(false)))
+        co_await tellOperator(error, ValidationFailed);
+}
+
+void AssignPalletsToContainerViewModel::Location_SaveCommand()
+{
+    runAlone([this] { return OnLocation_SaveClicked(true); }, {.title = ValidationFailed});
+}
+
+QCoro::Task<ContainerPlace> AssignPalletsToContainerViewModel::enteredPlace() const
+{
+    return ContainerPlace::find({m_Room, m_Row, m_Position, m_Height});
+}
+
+QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool showMessages)
+{
+    using Level = Constants::eSaveOnType;
+    m_isSaveWaiting = false;
+    m_saveTimer.stop();
+    if (!m_SelectedPallet) // its place has been saved, or none was scanned
+        co_return;
+
+    const ContainerPlace place = co_await enteredPlace();
+    const Level::Value usual
+        = Settings::BTypeRacking6CharactersColumnRequired() ? Level::RoomRowColumnHeight : Level::None;
+    if (const QString words = place.objection(m_isRoomEnteredAlone ? place.levelOfRoom() : usual); !words.isEmpty()) {
+        if (showMessages)
+            throw CustomException(words);
+        co_return;
+    }
+    ValidateOption();
+    co_await LocationMoves::save(LocationMoves::of(
+        m_SelectedPallet->PalletNumber, place.toItemPlace(), m_header.getSelectedMaterialGroup()->MaterialGroupID));
+    Reset();
+}
+
+void AssignPalletsToContainerViewModel::ResetLocation()
+{
+    m_isSaveWaiting = m_isRoomEnteredAlone = false;
+    m_saveTimer.stop();
+    setRoom("");
+    setRow("");
+    setPosition("");
+    setHeight("");
+}

@@ -1,0 +1,111 @@
+#include "features/customenvelope/MultiGrowerLoadoutViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "features/customenvelope/CustomEnvelopeRules.h"
+#include "pallets/ScannedCode.h"
+#include "server/Ask.h"
+#include "server/clients/CustomEnvelopeClient.h"
+
+void MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
+{
+    setBinScan("");
+    if (text.trimmed().isEmpty())
+        return;
+    const QString number = CustomEnvelopeRules::binNumberIn(text);
+    enqueue([this, number, hadEnvelope = HasEnvelope()]() -> QCoro::Task<> {
+        if (HasEnvelope())
+            co_await OnProcessScanAsync(number);
+        else if (hadEnvelope) // it was committed while the scan waited
+            co_await showError("Bin " + number + " was not added: the envelope is no longer open.", "No envelope");
+    });
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::OnProcessScanAsync(QString number)
+{
+    if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength) {
+        co_await showError("Pallet/bin number must be 8 or 10 characters.", "Invalid scan");
+        co_return;
+    }
+    static const QString question = "Bin already added to this Envelope!\nDo you wish to remove it?\n\n"
+                                    "Select Yes to remove the bin\nSelect No to Cancel the process.";
+    const int at = m_ScannedBins.indexIf(
+        [&](const auto &bin) { return bin.BinNumber.compare(number, Qt::CaseInsensitive) == 0; });
+    if (at < 0)
+        m_ScannedBins.insert(0, {.BinNumber = number});
+    else if (co_await Dialogs::instance().confirm(question, "Bin " + number + " already added"))
+        m_ScannedBins.removeAt(at);
+}
+
+void MultiGrowerLoadoutViewModel::SaveCommand()
+{
+    runAlone([this] { return SubmitAsync(false); });
+}
+
+void MultiGrowerLoadoutViewModel::CommitCommand()
+{
+    runAlone([this] { return SubmitAsync(true); });
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
+{
+    const Asking asking{.title = commit ? "Commit failed" : "Save failed", .button = AlertButton};
+    if (!HasEnvelope()) {
+        co_await showError("Select an envelope before saving.", "No envelope");
+        co_return;
+    }
+    const wire::CustomEnvelopeEditRequest edit = BuildEditRequest(commit);
+    if (!edit.LoadoutTemperature && !m_LoadoutTemp.trimmed().isEmpty()) {
+        co_await showError("Loadout Temp must be a number.", asking.title);
+        co_return;
+    }
+    if (!co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult))
+        co_return;
+    for (int row = 0; row < m_ScannedBins.size(); ++row)
+        m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
+
+    if (!commit) {
+        Dialogs::instance().showSnackbar("Loadout has been saved successfully.");
+    } else if (co_await ask(
+                   CustomEnvelopeClient().CommitAsync({.EnvelopeId = edit.EnvelopeId}), asking, Judge::ByResult)) {
+        Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
+        ResetScreen();
+    }
+}
+
+wire::CustomEnvelopeEditRequest MultiGrowerLoadoutViewModel::BuildEditRequest(bool commit) const
+{
+    // The ids, the reference and the date go back as they came.
+    auto request = copyRecord<wire::CustomEnvelopeEditRequest>(*m_LoadedHeader);
+    if (m_SelectedTruckingCompany)
+        request.TruckingCompanyId = m_SelectedTruckingCompany->TruckingCompanyId;
+    const QString truck = m_TruckNumber.trimmed();
+    request.TruckNumber = truck.isEmpty() ? QString() : truck;
+    if (commit)
+        request.LoadoutDate = DateTime::now();
+    request.LoadoutTemperature = CustomEnvelopeRules::ParseTemp(m_LoadoutTemp);
+    request.PalletNumbers.clear(); // sent also when there is none
+    for (const MultiGrowerLoadoutBin &bin : m_ScannedBins)
+        request.PalletNumbers << bin.BinNumber;
+    return request;
+}
+
+void MultiGrowerLoadoutViewModel::CancelCommand()
+{
+    enqueue([this] { return OnCancelAsync(); });
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()
+{
+    const auto isUnsaved = [](const MultiGrowerLoadoutBin &bin) { return !bin.IsExisting; };
+    if (m_ScannedBins.indexIf(isUnsaved) < 0)
+        co_return;
+    if (co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel"))
+        m_ScannedBins.removeIf(isUnsaved);
+}
+
+void MultiGrowerLoadoutViewModel::ResetScreen()
+{
+    setEnvelopeNo("");
+    m_CurrentEnvelopes.clear();
+    ClearEnvelope();
+}

@@ -1,0 +1,105 @@
+#include "features/customenvelope/MultiGrowerLoadoutViewModel.h"
+
+#include "pallets/header/FirstWith.h"
+#include "server/Ask.h"
+#include "server/clients/CustomEnvelopeClient.h"
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::LoadUncommittedAsync(std::stop_token overtaken)
+{
+    m_CurrentEnvelopes.clear();
+    if (!m_SelectedMaterialGroup || !m_SelectedCoolstore || overtaken.stop_requested())
+        co_return;
+    const auto open = co_await ask(CustomEnvelopeClient(overtaken).GetUncommittedAsync(
+                                       m_SelectedCoolstore->CoolstoreId, m_SelectedMaterialGroup->Id),
+        {.title = "Could not load envelopes", .button = AlertButton, .overtaken = overtaken}, Judge::ByResult);
+    if (open)
+        m_CurrentEnvelopes.replaceRange(open->Envelopes);
+}
+
+void MultiGrowerLoadoutViewModel::FetchEnvelopesCommand()
+{
+    runAlone([this] { return OnFetchEnvelopesAsync(); });
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::OnFetchEnvelopesAsync()
+{
+    if (!m_SelectedMaterialGroup || !m_SelectedCoolstore) {
+        co_await showError("Select a material group and coolstore first.", "Select envelope");
+        co_return;
+    }
+    co_await LoadUncommittedAsync();
+    if (m_SelectedEnvelope) // its count may have changed, or it is gone
+        setSelectedEnvelope(firstWith(
+            m_CurrentEnvelopes, &wire::UncommittedCustomEnvelopeModel::EnvelopeId, m_SelectedEnvelope->EnvelopeId));
+    setShowEnvelopePopup(true);
+}
+
+void MultiGrowerLoadoutViewModel::EnvelopeNoCompletedCommand(const QString &typed)
+{
+    if (!typed.trimmed().isEmpty())
+        enqueue([this, typed] { return OnEnvelopeNoEnteredAsync(typed); });
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
+{
+    const int at = m_CurrentEnvelopes.indexIf([&](const auto &envelope) {
+        return envelope.EnvelopeNumber.compare(typed.trimmed(), Qt::CaseInsensitive) == 0;
+    });
+    if (at >= 0 && m_CurrentEnvelopes[at].EnvelopeId) {
+        setSelectedEnvelope(m_CurrentEnvelopes[at]);
+        return LoadHeaderAsync(m_CurrentEnvelopes[at]);
+    }
+    showLoadedNumber();
+    return showError("Envelope " + typed + " is not in the uncommitted list for this coolstore.", "Not found");
+}
+
+void MultiGrowerLoadoutViewModel::OnEnvelopePopupAccept()
+{
+    if (!m_SelectedEnvelope || !m_SelectedEnvelope->EnvelopeId || !setShowEnvelopePopup(false))
+        return;
+    enqueue([this, envelope = *m_SelectedEnvelope] { return LoadHeaderAsync(envelope); });
+}
+
+void MultiGrowerLoadoutViewModel::OnEnvelopePopupDecline()
+{
+    setSelectedEnvelope({});
+    setShowEnvelopePopup(false);
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope)
+{
+    setEnvelopeNo(envelope.EnvelopeNumber);
+    const auto loaded = co_await ask(CustomEnvelopeClient().GetHeaderAsync(envelope.EnvelopeId),
+        {.title = "Could not load envelope", .button = AlertButton, .beforeAlert = [this] { showLoadedNumber(); }},
+        [](const auto &answer) { return Judge::refusedUnless(answer.Result && answer.Header, answer); });
+    if (!loaded)
+        co_return;
+    m_loadedNumber = envelope.EnvelopeNumber;
+    setLoadedHeader(*loaded->Header);
+    PopulateHeaderDisplay(*loaded->Header);
+}
+
+void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header)
+{
+    setSelectedTruckingCompany(
+        firstWith(m_TruckingCompanies, &VZ_TruckingCompany::TruckingCompanyId, header.TruckingCompanyId));
+    setTruckNumber(header.TruckNumber);
+    setLoadoutTemp(header.LoadoutTemperature ? header.LoadoutTemperature->toString() : "");
+    QList<MultiGrowerLoadoutBin> bins;
+    for (const wire::CustomEnvelopePalletModel &pallet : header.PalletData)
+        bins << MultiGrowerLoadoutBin{.BinNumber = pallet.PalletNumber, .IsExisting = true};
+    m_ScannedBins.replaceRange(bins);
+}
+
+void MultiGrowerLoadoutViewModel::showLoadedNumber()
+{
+    if (HasEnvelope())
+        setEnvelopeNo(m_loadedNumber);
+}
+
+void MultiGrowerLoadoutViewModel::ClearEnvelope()
+{
+    setLoadedHeader({});
+    setSelectedEnvelope({});
+    PopulateHeaderDisplay({});
+}
