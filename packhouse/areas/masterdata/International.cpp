@@ -7,11 +7,13 @@ static const auto international = [](const Request &request, SampleData &data) {
         {
             {"result", true},
             {"markets", coded(data.markets)},
-            {"repackTypes", coded({{"R", "Whole pallet"}, {"P", "Part of a pallet"}})},
+            {"repackTypes", coded({{"", "Repack with fruit loss"}, {"", "Repack only"}, {"", "Top up"}})},
             {"fruitLossReasons", coded(data.lossReasons)},
             {"fruitLossCodes", coded(data.lossCodes)},
             {"sampleSizes", coded({{"50", ""}, {"100", ""}})},
-            {"defectGroups", coded({{"", "Outside"}, {"", "Inside"}})},
+            {"defectGroups",
+                coded({{"", "Botrytis"}, {"", "Other rots"}, {"", "Soft"}, {"", "Pitting"}, {"", "Staining"},
+                    {"", "Fungal growth"}, {"", "Pressure marks"}, {"", "Other major defects"}, {"", "Sunburn"}})},
             {"truckCompanies", coded({{"KIRK", "Kirk & Daughters"}, {"DEFAULT", "Any carrier"}})},
         });
 };

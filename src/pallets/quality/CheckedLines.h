@@ -16,6 +16,8 @@ inline QList<std::shared_ptr<CCKGrowerLine>> checkedLinesOf(
         row.Packs = line.Packs;
         row.Fruit = line.Fruit;
         row.MarketHolds = line.MarketHolds;
+        row.Batch = line.Batch;
+        row.ProductionRun = line.ProductionRun;
         row.FruitQuantity = header.FruitPerPack * line.Packs + line.Fruit;
         row.setCCKStatus(line.ConditionCheckStatus);
     }

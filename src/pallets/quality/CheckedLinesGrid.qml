@@ -6,7 +6,10 @@ import Quorvel.Design
 DataGrid {
     id: grid
 
+    property var words: ({ line: "Grower Line", packs: "Packs", status: "CCK Status" })
+    property bool hasFruitColumn: true
     property bool hasStatusColumn: true
+    property int statusWidth: 100
     /// Lines that passed are green, those that failed salmon.
     property bool hasStatusColours: true
 
@@ -20,14 +23,20 @@ DataGrid {
     selectionMode: DataGrid.Single
     sizer: GridColumn.Star
 
-    GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: "Grower Line"; minimumWidth: 110 }
-    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: "Packs"; minimumWidth: 40 }
-    GridColumn { alignment: Qt.AlignHCenter; field: "Fruit"; header: "Fruit"; minimumWidth: 40 }
+    GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: grid.words.line; minimumWidth: 110 }
+    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: grid.words.packs; minimumWidth: 40 }
+    GridColumn {
+        alignment: Qt.AlignHCenter
+        field: "Fruit"
+        header: "Fruit"
+        hidden: !grid.hasFruitColumn
+        minimumWidth: 40
+    }
     GridColumn {
         alignment: Qt.AlignHCenter
         field: "CCKStatus"
-        header: "CCK Status"
+        header: grid.words.status
         hidden: !grid.hasStatusColumn
-        minimumWidth: 100
+        minimumWidth: grid.statusWidth
     }
 }

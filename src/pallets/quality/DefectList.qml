@@ -8,6 +8,13 @@ StackBox {
 
     required property DefectTally tally
     property bool hasGroups: true
+    property var words: ({
+        clearAll: "Clear All",
+        clearSelected: "Clear Selected",
+        total: "Total",
+        defect: "Defect",
+        quantity: "Quantity"
+    })
 
     StarGrid {
         columns: "40*,40*,20*"
@@ -15,21 +22,21 @@ StackBox {
         AppButton {
             automationId: "btnClearDefects"
             look: Theme.secondButtonStyle
-            text: "Clear All"
+            text: list.words.clearAll
             onClicked: list.tally.ClearDefects()
         }
         AppButton {
             StarGrid.column: 1
             automationId: "btnClearSelectedDefect"
             look: Theme.secondButtonStyle
-            text: "Clear Selected"
+            text: list.words.clearSelected
             onClicked: list.tally.ClearSelectedDefect()
         }
         InfoTile {
             StarGrid.column: 2
             backColor: "skyblue"
             borderColor: "steelblue"
-            caption: "Total"
+            caption: list.words.total
             value: list.tally.DefectTotal
             valueSize: 26
         }
@@ -45,7 +52,7 @@ StackBox {
         onSelected: row => list.tally.SelectedRow = row
 
         GridColumn { alignment: Qt.AlignHCenter; field: "Group"; header: "Defect Group"; hidden: !list.hasGroups }
-        GridColumn { alignment: Qt.AlignHCenter; field: "Defect"; header: "Defect"; minimumWidth: 60 }
-        GridColumn { alignment: Qt.AlignHCenter; field: "Quantity"; header: "Quantity"; minimumWidth: 100 }
+        GridColumn { alignment: Qt.AlignHCenter; field: "Defect"; header: list.words.defect; minimumWidth: 60 }
+        GridColumn { alignment: Qt.AlignHCenter; field: "Quantity"; header: list.words.quantity; minimumWidth: 100 }
     }
 }

@@ -90,6 +90,9 @@ QList<QQuickItem *> sight::all(const QList<QQuickItem *> &within, const std::fun
 
 QQuickItem *sight::find(const QList<QQuickItem *> &within, const QString &name)
 {
+    if (const QStringList path = name.split(" > "); path.size() == 2)
+        if (QQuickItem *outer = find(within, path[0]))
+            return find({outer}, path[1]);
     const auto isNamed = [&](const QQuickItem *item) { return item->objectName() == name && item->height() > 0; };
     QQuickItem *named = shown(within, isNamed).value(0);
     return named ? named : withText(within, name);

@@ -1,0 +1,150 @@
+#include "features/internationalrework/InternationalDonorRepackViewModel.h"
+
+#include "core/errors/CustomException.h"
+#include "server/Ask.h"
+#include "server/clients/InternationalClient.h"
+#include "server/clients/ReworkClient.h"
+#include "settings/Settings.h"
+
+namespace
+{
+const QString LossesFailed = "SaveLossesTransaction Error";
+const QString NoDonorFailed = "SaveRepackNoFruitLossTransaction Error";
+const QString TopUpFailed = "SaveTopUpTransaction Error";
+}
+
+void InternationalDonorRepackViewModel::SaveLossesTransaction()
+{
+    runAlone([this] { return saveLosses(); }, {.title = LossesFailed});
+}
+
+QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
+{
+    neededSourceNumber();
+    if (!m_SelectedRepackType)
+        refuse("Repack Type is required.");
+    neededReasonId();
+    ClearPackScan();
+
+    const bool hasFruitLoss = isRepackType(WithFruitLoss);
+    if (hasFruitLoss && m_SelectedFruitLossCode.isEmpty())
+        throw CustomException("At least one Fruit Loss Code is required.", "Validation Failed.");
+    if (hasFruitLoss && m_packs.marked().isEmpty())
+        throw CustomException("At least 1 loss pack needs to be scanned.");
+
+    if (isRepackType(WithoutDonor) || (hasFruitLoss && Settings::InternationalRepackNoDonorRequired())) {
+        if (!co_await SaveRepackNoFruitLossTransaction())
+            co_return;
+        if (hasFruitLoss) {
+            setIsScanPacksEnabled(false);
+            setPackScannedBackColor("");
+        }
+    } else if (hasFruitLoss) {
+        setIsDonorPalletEnabled(true);
+        setIsTopUpEnabled(true);
+    } else if (isRepackType(WithDonor)) {
+        setIsDonorPalletEnabled(true);
+    }
+    setIsLossesEnabled(false);
+}
+
+void InternationalDonorRepackViewModel::SaveTopUp()
+{
+    const auto save = [this]() -> QCoro::Task<> {
+        // A donor that was only typed is meant all the same: the losses mustn't go without it.
+        if (m_donor || !m_DonorPalletNumber.isEmpty())
+            co_await SaveTopUpTransaction();
+        else
+            co_await SaveRepackNoFruitLossTransaction();
+    };
+    runAlone(save, {.title = TopUpFailed});
+}
+
+QCoro::Task<bool> InternationalDonorRepackViewModel::SaveRepackNoFruitLossTransaction()
+{
+    if (!co_await book(
+            {neededSourceNumber(), m_packs.markedNumbers(), {}}, NoDonorFailed, "SaveRepackNoDonorAsync Error"))
+        co_return false;
+    m_donorPacks.unmarkAll();
+    endRepack();
+    co_return true;
+}
+
+QCoro::Task<> InternationalDonorRepackViewModel::SaveTopUpTransaction()
+{
+    const Repack repack{neededSourceNumber(), m_packs.markedNumbers(), m_donorPacks.markedNumbers()};
+    if (repack.movePacks.isEmpty())
+        throw CustomException("At least 1 topup pack needs to be scanned.");
+    if (!co_await book(repack, TopUpFailed, TopUpFailed))
+        co_return;
+    m_donorPacks.removeMarked();
+    setDonorPalletNumber(m_DestPalletNumber);
+    endRepack();
+    setIsLossesEnabled(false);
+    setIsScanPacksEnabled(false);
+    setPackScannedBackColor("");
+}
+
+void InternationalDonorRepackViewModel::endRepack()
+{
+    ClearPackScan();
+    ClearLossData();
+    showSource({});
+    m_packs.unload();
+    setIsDonorPalletEnabled(false);
+    setIsTopUpEnabled(false);
+}
+
+int InternationalDonorRepackViewModel::neededReasonId() const
+{
+    if (!m_SelectedFruitLossReason)
+        refuse("Loss Reason is required.");
+    return m_SelectedFruitLossReason->ID;
+}
+
+/// In the form that the server knows: "12 ,15 ".
+QString InternationalDonorRepackViewModel::GetUserFruitLossCodes() const
+{
+    QString codes = "";
+    for (const QVariant &code : m_SelectedFruitLossCode)
+        codes += code.value<MasterdataTZFruitLossCode>().Code + " ,";
+    codes.chop(1);
+    return codes;
+}
+
+QCoro::Task<bool> InternationalDonorRepackViewModel::book(Repack repack, QString title, QString refusalTitle)
+{
+    const int reasonId = neededReasonId();
+    const QString codes = GetUserFruitLossCodes();
+    const int userId = Settings::CurrentUser().Id;
+    // Not an absent text, which would leave its key out.
+    const QString lossPacks = repack.lossPacks.isEmpty() ? "" : repack.lossPacks.join(',');
+
+    if (m_inDoubt == repack && co_await standsInTheBooks(repack))
+        co_return true;
+    InternationalClient client;
+    auto request = repack.movePacks.isEmpty()
+        ? client.SaveRepackNoDonorAsync(lossPacks, reasonId, codes, userId, repack.pallet)
+        : client.SaveRepackWithFruitLossAsync(
+            m_DestPalletNumber, lossPacks, repack.movePacks.join(','), reasonId, codes, userId, repack.pallet);
+    const auto saved
+        = co_await ask(std::move(request), {.title = title, .refusalTitle = refusalTitle}, Judge::ByResult);
+    if (saved.outcome == Verdict::Failed)
+        m_inDoubt = repack;
+    co_return bool(saved);
+}
+
+/// Whether the pallet has lost and gained just the packs that this repack names. No, when its packs can't tell.
+QCoro::Task<bool> InternationalDonorRepackViewModel::standsInTheBooks(Repack repack)
+{
+    repack.lossPacks.removeIf([this](const QString &number) { return m_packs.byNumber(number)->IsDeleted; });
+    if (repack.lossPacks.isEmpty() && repack.movePacks.isEmpty())
+        co_return false;
+    const wire::PalletPacks answer = co_await ReworkClient().GetPacksForPalletAsync(-1, repack.pallet, false);
+    const auto isThere = [&](const QString &number) {
+        const auto pack = firstWith(answer.Packs, &wire::Pack::PackNumber, number);
+        return pack && pack->PackStatus != "D";
+    };
+    co_return answer.ErrorMessage.trimmed().isEmpty() && !answer.Packs.isEmpty()
+        && std::ranges::none_of(repack.lossPacks, isThere) && std::ranges::all_of(repack.movePacks, isThere);
+}

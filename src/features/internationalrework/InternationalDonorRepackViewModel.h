@@ -1,0 +1,120 @@
+#pragma once
+
+#include "device/DeviceInfo.h"
+#include "features/internationalrework/InternationalPalletViewModel.h"
+#include "features/internationalrework/MarkedPacks.h"
+#include "masterdata/tables/MasterdataMaterial.h"
+#include "masterdata/tables/MasterdataRepackType.h"
+#include "masterdata/tables/MasterdataTZFruitLossCode.h"
+#include "masterdata/tables/MasterdataTZFruitLossReason.h"
+
+/// The donor repack abroad: the packs that a pallet loses are marked, and the repack is saved at once, or after packs
+/// of a donor were marked to top it up. The donor stays for the next pallet. Nothing is sent before the save, which is
+/// one request (DonorRepackSaves.cpp).
+class InternationalDonorRepackViewModel : public InternationalPalletViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// What the pallet's material may be changed to. No page offers that.
+    LIST(MasterdataMaterial, Materials)
+
+    PROPERTY(bool, IsScanPacksEnabled, false)
+    PROPERTY(QString, SeqNumber, "")
+    PROPERTY(QString, ScannedPack, "")
+    /// The name of a colour; empty for the entry's ordinary ground.
+    PROPERTY(QString, PackScannedBackColor, "")
+    PROPERTY(bool, IsDuplicatePackScanned, false)
+
+    PROPERTY(bool, IsLossesEnabled, false)
+    LIST(MasterdataRepackType, RepackTypes)
+    OPTIONAL_PROPERTY(MasterdataRepackType, SelectedRepackType)
+    LIST(MasterdataTZFruitLossReason, FruitLossReasons)
+    OPTIONAL_PROPERTY(MasterdataTZFruitLossReason, SelectedFruitLossReason)
+    LIST(MasterdataTZFruitLossCode, FruitLossCodes)
+    /// Of FruitLossCodes, in the order in which they were chosen.
+    PROPERTY(QVariantList, SelectedFruitLossCode)
+    Q_PROPERTY(MarkedPacks *Packs READ packs CONSTANT)
+
+    /// While it is set, a pallet that is looked up is the donor, and packs are the donor's.
+    PROPERTY(bool, IsDonorPalletEnabled, false)
+    /// What stands in the entry.
+    PROPERTY(QString, DonorPalletNumber, "")
+    PROPERTY(QString, DonorMaterial, "")
+    PROPERTY(QString, DestPalletNumber, "")
+    PROPERTY(QString, DestMarketHolds, "")
+    PROPERTY(QString, DestBlockedHolds, "")
+    PROPERTY(QString, DestInternalHolds, "")
+    PROPERTY(bool, IsTopUpEnabled, false)
+    Q_PROPERTY(MarkedPacks *DonorPacks READ donorPacks CONSTANT)
+
+    // What the ShowPacksPopup takes
+    PROPERTY(bool, IsPacksPopupOpen, false)
+    PROPERTY(QString, PackPopUpTitle)
+    LIST(PalletPacksModel, CurrentPacksForPopup)
+    PROPERTY(int, PopupViewMinHeight, DeviceInfo::IsSmallDevice() ? 450 : 600)
+
+public:
+    InternationalDonorRepackViewModel();
+
+    MarkedPacks *packs() { return &m_packs; }
+    MarkedPacks *donorPacks() { return &m_donorPacks; }
+    void HandleScan(const QString &text) override;
+
+    /// A pack's number or its sequence; anything else is ignored.
+    Q_INVOKABLE void PackScannedOrSelected(const QString &value);
+    Q_INVOKABLE void RemoveDuplicatePack(const QString &packNumber);
+    Q_INVOKABLE void OnShowScannedLossPacks() { showPacks("Loss Pack list", m_packs); }
+    Q_INVOKABLE void OnShowScannedTopUpPacks() { showPacks("Top Up Pack list", m_donorPacks); }
+    Q_INVOKABLE void DonorPallet_HoldCommand() { showHolds(false); }
+
+    /// Saves the repack or turns to the donor, as the repack type has it.
+    Q_INVOKABLE void SaveLossesTransaction();
+    Q_INVOKABLE void ClearMiddlePanel();
+    /// With the donor's packs; without a donor only the losses.
+    Q_INVOKABLE void SaveTopUp();
+    Q_INVOKABLE void ClearRightPanel();
+
+private:
+    enum RepackTypeId { WithFruitLoss = 1, WithoutDonor = 2, WithDonor = 3 };
+
+    /// What one save does to the packs.
+    struct Repack {
+        QString pallet;
+        QStringList lossPacks, movePacks;
+        friend bool operator==(const Repack &, const Repack &) = default;
+    };
+
+    void fillLists() override;
+    void followRepackType();
+    bool isRepackType(RepackTypeId id) const { return m_SelectedRepackType && m_SelectedRepackType->ID == id; }
+
+    QCoro::Task<> OnPalletNumber_Completed(QString number) override;
+    QCoro::Task<> loadSource(FoundPallet pallet, QString scanned);
+    void checkSource(const wire::PalletdataHeader &header);
+    QCoro::Task<> loadDonor(FoundPallet pallet, QString scanned);
+    void checkDonor(const wire::PalletdataHeader &header) const;
+    void showDonor(const std::optional<wire::PalletdataHeader> &donor);
+
+    MarkedPacks &currentPacks() { return m_IsDonorPalletEnabled ? m_donorPacks : m_packs; }
+    void markBySequence(const QString &seqNumber);
+    void toggleByNumber(const QString &packNumber);
+    void showPacks(const QString &title, const MarkedPacks &packs);
+    void ClearPackScan();
+    void ClearLossData();
+
+    QCoro::Task<> saveLosses();
+    int neededReasonId() const;
+    QString GetUserFruitLossCodes() const;
+    QCoro::Task<bool> SaveRepackNoFruitLossTransaction();
+    QCoro::Task<> SaveTopUpTransaction();
+    QCoro::Task<bool> book(Repack repack, QString title, QString refusalTitle);
+    QCoro::Task<bool> standsInTheBooks(Repack repack);
+    void endRepack();
+
+    MarkedPacks m_packs{this};
+    MarkedPacks m_donorPacks{this};
+    std::optional<wire::PalletdataHeader> m_donor;
+    /// Was sent, and never answered.
+    std::optional<Repack> m_inDoubt;
+};

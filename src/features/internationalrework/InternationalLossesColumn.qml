@@ -1,0 +1,122 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+import Quorvel.Features.Internationalrework
+import Quorvel.Rework
+
+/// Where packs are marked, and what is said about those that are lost.
+ScrollColumn {
+    id: root
+
+    required property InternationalDonorRepackViewModel vm
+
+    spacing: 4
+
+    SectionPanel {
+        id: scanSection
+
+        active: root.vm.IsScanPacksEnabled
+        title: AppResources.PACK_SCAN
+
+        extras: SectionButton {
+            automationId: "btnRemovePack"
+            enabled: scanSection.isActive && root.vm.IsDuplicatePackScanned
+            iconSource: "delete"
+            section: scanSection
+            onClicked: root.vm.RemoveDuplicatePack(root.vm.ScannedPack)
+        }
+
+        StarGrid {
+            columns: "auto,25*,auto,75*"
+
+            CaptionLabel { text: AppResources.Seq__ }
+            EntryField {
+                StarGrid.column: 1
+                automationId: "txtSeq"
+                maximumLength: 6
+                numericKeyboard: true
+                text: root.vm.SeqNumber
+                onCompleted: text => root.vm.PackScannedOrSelected(text)
+                onEdited: root.vm.SeqNumber = text
+            }
+            CaptionLabel { StarGrid.column: 2; text: AppResources.Pack }
+            EntryField {
+                StarGrid.column: 3
+                automationId: "txtPackScan"
+                numericKeyboard: true
+                statusColor: root.vm.PackScannedBackColor || undefined
+                text: root.vm.ScannedPack
+                onEdited: root.vm.ScannedPack = text
+            }
+        }
+    }
+    SectionPanel {
+        id: lossSection
+
+        StackBox.expand: true
+        active: root.vm.IsLossesEnabled
+        automationId: "containerRepackLosses"
+        title: AppResources.REPACK_LOSSES
+
+        extras: SectionButton {
+            automationId: "imgValidatePallets"
+            iconSource: "info"
+            section: lossSection
+            onClicked: root.vm.OnShowScannedLossPacks()
+        }
+
+        StarGrid {
+            columns: "30*,70*"
+            rows: "auto,auto,auto"
+
+            CaptionLabel { text: AppResources.Repack_Type }
+            ComboSelect {
+                StarGrid.column: 1
+                automationId: "cmbRepackType"
+                displayMember: "Description"
+                items: root.vm.RepackTypes
+                selectedItem: root.vm.SelectedRepackType
+                watermark: qsTr("Select Repack Type")
+                onEdited: root.vm.SelectedRepackType = selectedItem
+            }
+            CaptionLabel { StarGrid.row: 1; text: AppResources.Loss_Reason }
+            ComboSelect {
+                StarGrid.column: 1
+                StarGrid.row: 1
+                automationId: "cmbLossReason"
+                displayMember: "Code"
+                hasCodeColumn: true
+                items: root.vm.FruitLossReasons
+                listWidth: 300
+                selectedItem: root.vm.SelectedFruitLossReason
+                watermark: qsTr("Select Loss Reason")
+                onEdited: root.vm.SelectedFruitLossReason = selectedItem
+            }
+            CaptionLabel { StarGrid.row: 2; text: AppResources.Loss_Code_s_ }
+            ComboSelect {
+                StarGrid.column: 1
+                StarGrid.row: 2
+                automationId: "cmbLossCodes"
+                displayMember: "Code"
+                hasCodeColumn: true
+                hasTokens: true
+                isMultiple: true
+                items: root.vm.FruitLossCodes
+                listWidth: 300
+                selectedItems: root.vm.SelectedFruitLossCode
+                watermark: AppResources.Select_Loss_Code_s_
+                onEdited: root.vm.SelectedFruitLossCode = selectedItems
+            }
+        }
+        MarkedPacksCount {
+            StackBox.expand: true
+            caption: AppResources.Packs_Loss
+            gridId: "gridPacksLoss"
+            packs: root.vm.Packs
+        }
+        InternationalSaveButtons {
+            onClearClicked: root.vm.ClearMiddlePanel()
+            onSaveClicked: root.vm.SaveLossesTransaction()
+        }
+    }
+}

@@ -1,0 +1,122 @@
+#include "features/internationalrework/InternationalPalletViewModel.h"
+
+#include "core/errors/CustomException.h"
+#include "core/text/AppResources.h"
+#include "core/text/Utils.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataRework.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/MaterialText.h"
+#include "pallets/quality/CheckedLines.h"
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+#include "server/Ask.h"
+#include "server/clients/EnquiryClient.h"
+
+InternationalPalletViewModel::InternationalPalletViewModel(const QString &title)
+{
+    setTitle(title);
+    setReference(Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+}
+
+void InternationalPalletViewModel::Start()
+{
+    const auto fill = [this]() -> QCoro::Task<> {
+        fillLists();
+        // Signing in doesn't fetch these lists, so the first visit has none until they have come.
+        if (DeviceState::instance().isInternetAvailable()
+            && co_await ask(Masterdata::GetInternationalMasterData(), {.title = getTitle()}))
+            fillLists();
+    };
+    run(fill, {.title = "Error Init"});
+}
+
+void InternationalPalletViewModel::fillLists()
+{
+    m_MarketHolds.replaceRange(BOMasterdataRework::GetMarketHolds());
+    // By its code: the table is also filled by other downloads, which number the markets otherwise.
+    if (m_SelectedMarketHold)
+        setSelectedMarketHold(firstWith(m_MarketHolds, &MasterdataMarketHold::Code, m_SelectedMarketHold->Code));
+}
+
+void InternationalPalletViewModel::PalletNumber_CompletedCommand(const QString &text)
+{
+    const ScannedCode code(text);
+    const QString number = code.isPallet() ? code.number : text;
+    enqueue([=, this] { return OnPalletNumber_Completed(number); }, {.title = getTitle()});
+}
+
+void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
+{
+    const auto scan = [this, number]() -> QCoro::Task<> {
+        if (!m_Source || m_PalletNumber.isEmpty())
+            co_await OnPalletNumber_Completed(number);
+    };
+    enqueue(scan, {.title = getTitle()});
+}
+
+void InternationalPalletViewModel::FormIsValid(const QString &number, const LookUpRules &rules) const
+{
+    if (m_Reference.isEmpty())
+        refuse(rules.noReference);
+    if (!ReworkReference::isNumber(m_Reference))
+        refuse(rules.referenceNotNumeric);
+    ReworkReference::validate(m_Reference, {ReworkReference::Digits});
+    if (number.isEmpty())
+        refuse(rules.noPalletNumber);
+}
+
+auto InternationalPalletViewModel::EnquiryByPallet(QString number, LookUpRules rules)
+    -> QCoro::Task<std::optional<FoundPallet>>
+{
+    FormIsValid(number, rules);
+    const auto answer = co_await ask(EnquiryClient().PalletDataFromPackhouseAsync(number),
+        {.busy = AppResources::Retrieving_pallet_data__please_wait(),
+            .title = getTitle(),
+            .tells = Asking::FailureOnly});
+    if (answer && answer->PalletData && !answer->PalletData->PalletHeader.isEmpty())
+        co_return FoundPallet{answer->PalletData->PalletHeader.first(), answer->PalletData->PalletGrowerLines};
+    if (answer.outcome == Verdict::Refused)
+        RaiseOnError(std::make_exception_ptr(Exception(answer.message)));
+    else if (answer && rules.tellsOfNoHeader)
+        RaiseOnError(std::make_exception_ptr(Exception("There is no data for pallet " + number + ".")));
+    co_return std::nullopt;
+}
+
+bool InternationalPalletViewModel::isHeldForMarket(const wire::PalletdataHeader &header) const
+{
+    return m_SelectedMarketHold && !header.MarketHolds.isEmpty()
+        && header.MarketHolds.contains(m_SelectedMarketHold->Code);
+}
+
+void InternationalPalletViewModel::showSource(const std::optional<FoundPallet> &pallet)
+{
+    const auto [header, lines] = pallet.value_or(FoundPallet());
+    setSource(pallet ? std::optional(header) : std::nullopt);
+    setPalletNumber(header.PalletNumber);
+    setSourceMaterial(pallet ? materialTextOf(header) : "");
+    setSourcePalletNumber(header.PalletNumber);
+    setSourceMarketHolds(header.MarketHolds);
+    setSourceBlockedHolds(header.BlockedHolds);
+    setSourceInternalHolds(header.InternalHolds);
+    m_SourceGrowerLines.replaceRange(checkedLinesOf(header, lines));
+}
+
+void InternationalPalletViewModel::showHolds(bool ofSource)
+{
+    setCanShowSourceHoldPopup(ofSource);
+    setCanShowDestHoldPopup(!ofSource);
+    setCanShowHoldPopup(true);
+}
+
+QString InternationalPalletViewModel::neededSourceNumber() const
+{
+    if (!m_Source)
+        refuse(AppResources::Pallet_Number_is_required());
+    return m_Source->PalletNumber;
+}
+
+void InternationalPalletViewModel::refuse(const QString &why)
+{
+    throw CustomException(why, AppResources::Validation_Failed());
+}
