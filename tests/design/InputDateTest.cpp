@@ -108,6 +108,12 @@ TEST(InputDate, OnlyAConfirmedDateReachesTheViewModel)
     form.tap("field");
     form.tapText("12");
     form.tapText("Save");
+    EXPECT_EQ(form.takeLog(), "opened cancelled") << "the selected day was tapped again, but a date is needed";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("field.isOpen").toBool(); }));
+    form.run("field.isOptional = true");
+    form.tap("field");
+    form.tapText("12");
+    form.tapText("Save");
     EXPECT_EQ(form.takeLog(), "opened changed: confirmed") << "the selected day was tapped again: no date";
     EXPECT_FALSE(form.get("vm.received").isValid());
     form.run("vm.received = Dates.none()");

@@ -12,6 +12,8 @@ InputItem {
     property var placeholder
     property var flyoutTitle
     property var readOnly
+    /// The operator can take the date away, by saving the calendar without a day; else the date stays then.
+    property bool isOptional: false
     /// Without a date the calendar opens with today selected.
     property bool startsToday: false
     property alias isBare: frame.isBare
@@ -83,6 +85,10 @@ InputItem {
             flyoutTitle: root.flyoutTitle || "Select date"
             onCancelled: root.cancelled()
             onDateChanged: date => {
+                if (date === undefined && !root.isOptional) {
+                    root.cancelled();
+                    return;
+                }
                 root.enter(date);
                 root.confirmed(date);
             }

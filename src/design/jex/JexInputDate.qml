@@ -23,6 +23,7 @@ JexInputBase {
         anchors.fill: parent
         focus: true
         isBare: true
+        isOptional: true
         sidePadding: 14
         fontSize: 16
         format: "d"

@@ -24,6 +24,7 @@ JexInputBase {
         anchors.rightMargin: 48
         focus: true
         isBare: true
+        isOptional: true
         sidePadding: 14
         fontSize: 16
         format: "g"
