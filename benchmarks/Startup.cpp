@@ -17,19 +17,29 @@ int showEmptyWindow(int argc, char **argv)
     QQmlComponent component(&engine);
     component.setData("import QtQuick\nWindow { visible: true; width: 480; height: 800 }", {});
     const std::unique_ptr<QObject> window(component.create());
-    QObject::connect(qobject_cast<QQuickWindow *>(window.get()), &QQuickWindow::frameSwapped, &application,
-        &QCoreApplication::quit, Qt::QueuedConnection);
+    QObject::connect(
+        qobject_cast<QQuickWindow *>(window.get()), &QQuickWindow::frameSwapped, &application,
+        [] {
+            std::puts("On screen.");
+            std::fflush(stdout);
+            QCoreApplication::quit();
+        },
+        Qt::QueuedConnection);
     return QGuiApplication::exec();
 }
 
+/// Until the program says that its first frame is on screen.
 double startOf(const QString &program, const QStringList &arguments)
 {
-    return measure([&] {
-        QProcess process;
-        process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+    QProcess process;
+    process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+    bool hasSpoken = false;
+    const double time = measure([&] {
         process.start(program, arguments);
-        process.waitForFinished();
+        hasSpoken = process.waitForReadyRead();
     });
+    process.waitForFinished();
+    return hasSpoken ? time : 1e6;
 }
 }
 
@@ -48,6 +58,6 @@ int main(int argc, char **argv)
         client = std::min(client, startOf(QUORVEL_CLIENT, arguments));
         empty = std::min(empty, startOf(self, {"empty"}));
     }
-    std::printf("empty window %.0f ms, client %.0f ms, ratio %.2f\n", empty, client, client / empty);
-    return report("process start to first painted page", client, "ms", 300) ? 0 : 1;
+    const bool isSoon = report("Process start to first painted page", client, "ms", 300);
+    return report("The same against an empty window", client / empty, "x", 1.5) && isSoon ? 0 : 1;
 }

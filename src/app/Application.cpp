@@ -3,6 +3,7 @@
 #include "core/async/TaskTimer.h"
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/pages/Layouts.h"
 #include "core/pages/Navigator.h"
 #include "database/Database.h"
 #include "design/pages/FirstPage.h"
@@ -21,6 +22,11 @@ using namespace std::chrono_literals;
 
 namespace
 {
+QUrl shellUrl()
+{
+    return Layouts::find("ShellWindow.qml");
+}
+
 void sendErrorsToCrashLog()
 {
     Settings::instance(); // damaged settings are an error too, and can't be asked for the site meanwhile
@@ -56,6 +62,9 @@ QCoro::Task<bool> openDatabase()
 
 Application::Application()
 {
+    // The engine's thread works on it while this one does the rest.
+    m_engine.addImportPath("qrc:/qt/qml");
+    m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     sendErrorsToCrashLog();
     followNetworkOfSite();
     connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
@@ -71,14 +80,11 @@ Application::~Application()
 
 bool Application::showWindow()
 {
-    m_engine.addImportPath("qrc:/qt/qml");
-    m_engine.load(QUrl("qrc:/qt/qml/Quorvel/App/ShellWindow.qml"));
-    return window() != nullptr;
-}
-
-QQuickWindow *Application::window() const
-{
-    return m_engine.rootObjects().isEmpty() ? nullptr : qobject_cast<QQuickWindow *>(m_engine.rootObjects().first());
+    QQmlComponent shell(&m_engine, shellUrl()); // waits for what is left of it
+    m_window.reset(qobject_cast<QQuickWindow *>(shell.create()));
+    if (!m_window)
+        qWarning().noquote() << shell.errorString();
+    return m_window != nullptr;
 }
 
 void Application::comeToFront()
@@ -100,7 +106,10 @@ QCoro::Task<> Application::start()
         co_return;
     }
     // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer.
-    co_await ProtectedStorage::instance().open(Settings::PrintOnlineDualDropMode() ? 5s : 200ms);
+    if (Settings::PrintOnlineDualDropMode())
+        co_await ProtectedStorage::instance().open(5s);
+    else
+        launch(nullptr, []() -> QCoro::Task<> { co_await ProtectedStorage::instance().open(); });
     TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();
 }

@@ -3,7 +3,8 @@
 #include "device/ApplicationLife.h"
 
 #include <QCoroTask>
-#include <QQmlApplicationEngine>
+#include <QQmlComponent>
+#include <QQmlEngine>
 
 class IdleTimer;
 class QQuickWindow;
@@ -19,7 +20,7 @@ public:
 
     /// Loads the window; false when that fails.
     bool showWindow();
-    QQuickWindow *window() const;
+    QQuickWindow *window() const { return m_window.get(); }
     void comeToFront();
     /// Opens what the client keeps on the device, then the first page. What can't be opened is told on a page.
     QCoro::Task<> start();
@@ -29,7 +30,9 @@ public:
 private:
     void watchIdleness();
 
-    QQmlApplicationEngine m_engine;
+    QQmlEngine m_engine; // an application engine would look for variants of every file
+    QQmlComponent m_shell{&m_engine};
+    std::unique_ptr<QQuickWindow> m_window;
     ApplicationLife m_life;
     std::unique_ptr<IdleTimer> m_idleTimer;
 };

@@ -1,17 +1,6 @@
 #include "core/pages/Page.h"
 
-#include <QDirIterator>
-
-static QHash<QString, QUrl> findLayouts()
-{
-    QHash<QString, QUrl> layouts;
-    QDirIterator files(":/qt/qml/Quorvel", {"*Layout.qml"}, QDir::Files, QDirIterator::Subdirectories);
-    while (files.hasNext()) {
-        const QUrl url("qrc" + files.next());
-        layouts.insert(files.fileName(), url);
-    }
-    return layouts;
-}
+#include "core/pages/Layouts.h"
 
 QString Page::name() const
 {
@@ -20,10 +9,9 @@ QString Page::name() const
 
 QUrl Page::layout() const
 {
-    static const QHash<QString, QUrl> layouts = findLayouts();
     const QString own = name() + "Layout.qml";
-    QString file = own;
-    for (const QMetaObject *type = metaObject(); type && !layouts.contains(file); type = type->superClass())
-        file = QString(type->className()) + "Layout.qml";
-    return layouts.value(file, QUrl("qrc:/" + own)); // the shell warns of what is missing
+    QUrl found = Layouts::find(own);
+    for (const QMetaObject *type = metaObject(); type && found.isEmpty(); type = type->superClass())
+        found = Layouts::find(QString(type->className()) + "Layout.qml");
+    return found.isEmpty() ? QUrl("qrc:/" + own) : found; // the shell warns of what is missing
 }

@@ -109,6 +109,25 @@ QString plainName(const QString &name)
     return QString(name).remove(folder).toLower().remove(ending);
 }
 
+QString searchDrawing(const QString &name)
+{
+    static const QHash<QString, QString> renamed = readOtherNames();
+    static const QRegularExpression prefix("^(icon|platform|card_popup)_");
+    static const QRegularExpression manner(
+        "(_(\\d+px|colou?r(ed)?|white|gr[ae]y|dark|green|red|active|inactive|selected|fixed_size)|_?\\d+)$");
+    QString subject = plainName(name).remove(prefix);
+    while (!subject.isEmpty()) {
+        if (renamed.contains(subject))
+            return renamed[subject];
+        if (QFile::exists(file(subject)))
+            return subject;
+        const QString longer = subject;
+        if (subject.remove(manner) == longer)
+            break;
+    }
+    return {};
+}
+
 } // namespace
 
 IconResourceDictionary *IconResourceDictionary::create(QQmlEngine *engine, QJSEngine *)
@@ -140,21 +159,11 @@ QStringList IconResourceDictionary::GetAllIconKeys()
 
 QString IconResourceDictionary::drawing(const QString &name)
 {
-    static const QHash<QString, QString> renamed = readOtherNames();
-    static const QRegularExpression prefix("^(icon|platform|card_popup)_");
-    static const QRegularExpression manner(
-        "(_(\\d+px|colou?r(ed)?|white|gr[ae]y|dark|green|red|active|inactive|selected|fixed_size)|_?\\d+)$");
-    QString subject = plainName(name).remove(prefix);
-    while (!subject.isEmpty()) {
-        if (renamed.contains(subject))
-            return renamed[subject];
-        if (QFile::exists(file(subject)))
-            return subject;
-        const QString longer = subject;
-        if (subject.remove(manner) == longer)
-            break;
-    }
-    return {};
+    static QHash<QString, QString> found; // a page asks for hundreds, and most of them again and again
+    auto known = found.constFind(name);
+    if (known == found.cend())
+        known = found.insert(name, searchDrawing(name));
+    return *known;
 }
 
 QColor IconResourceDictionary::tone(const QString &name)
