@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <vector>
 
 /// Milliseconds that `work` takes.
@@ -20,6 +21,14 @@ template <class Work> double best(int runs, Work work)
     while (--runs > 0)
         shortest = std::min(shortest, measure(work));
     return shortest;
+}
+
+/// What all threads of this process use while `wait` runs, in percent of one core.
+template <class Wait> double loadDuring(Wait wait)
+{
+    const std::clock_t before = std::clock();
+    const double milliseconds = measure(wait);
+    return 100 * (1000. * double(std::clock() - before) / CLOCKS_PER_SEC) / milliseconds;
 }
 
 /// The value that `share` of the samples don't exceed, such as 0.95.

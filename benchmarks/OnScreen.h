@@ -32,6 +32,13 @@ inline bool run(const char *what, Job job)
     return hasEnded;
 }
 
+inline void runFor(std::chrono::milliseconds time)
+{
+    QEventLoop loop;
+    QTimer::singleShot(time, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
 /// When the first picture is on screen for which the condition holds; never when it takes ten seconds.
 inline std::optional<Clock::time_point> painted(QQuickWindow *window, const std::function<bool()> &condition)
 {

@@ -1,4 +1,5 @@
 #include "benchmarks/Measure.h"
+#include "benchmarks/OnScreen.h"
 
 #include "app/Application.h"
 #include "core/dialogs/Dialogs.h"
@@ -9,9 +10,6 @@
 #include <QGuiApplication>
 #include <QQuickWindow>
 #include <QTemporaryDir>
-#include <QTimer>
-
-#include <ctime>
 
 void registerModules();
 
@@ -19,20 +17,11 @@ using namespace std::chrono_literals;
 
 namespace
 {
-void runFor(std::chrono::milliseconds time)
-{
-    QEventLoop loop;
-    QTimer::singleShot(time, &loop, &QEventLoop::quit);
-    loop.exec();
-}
-
 /// What all threads of the client use, in percent of one core, once that which has just come up is drawn.
 double load()
 {
     runFor(1s);
-    const std::clock_t before = std::clock();
-    const double milliseconds = measure([] { runFor(3s); });
-    return 100 * (1000. * double(std::clock() - before) / CLOCKS_PER_SEC) / milliseconds;
+    return loadDuring([] { runFor(3s); });
 }
 }
 

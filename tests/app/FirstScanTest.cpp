@@ -1,6 +1,7 @@
 #include "core/pages/Navigator.h"
 #include "device/ScanControl.h"
 #include "device/Scanner.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 
@@ -20,12 +21,12 @@ TEST(FirstScan, CarriesNothingOfThePassword)
             QTest::keyClick(shell.window(), *letter);
     };
     finished(Navigator::instance().openRoot("LoginPage"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btnLogin") && shell.find("btnLogin")->isEnabled(); }));
+    ASSERT_TRUE(eventually([&] { return shell.find("btnLogin") && shell.find("btnLogin")->isEnabled(); }));
     shell.window()->grabWindow();
     enter("txtUsername", "ben");
     enter("txtPassword", "berry");
     shell.tap(shell.find("btnLogin"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("nav_item_home"); }));
+    ASSERT_TRUE(eventually([&] { return shell.find("nav_item_home"); }));
 
     QStringList scans;
     QObject receiver;

@@ -3,6 +3,7 @@
 #include "database/Rows.h"
 #include "design/pages/FirstPage.h"
 #include "device/Scanner.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 #include "support/Told.h"
@@ -54,7 +55,7 @@ struct UnpackedDevice : testing::Test {
             return item && item->isVisible() && item->isEnabled() && item->height() > 0
                 && !Dialogs::instance().current() && Dialogs::instance().busyText().isEmpty();
         };
-        return QTest::qWaitFor(isUsable) ? find() : nullptr;
+        return eventually(isUsable) ? find() : nullptr;
     }
     bool tap(const QString &name)
     {
@@ -108,10 +109,10 @@ struct FirstStepsOfANewcomer : UnpackedDevice {
             const auto *viewModel = shell.currentView()->property("vm").value<BaseViewModel *>();
             return viewModel && !viewModel->getIsBusy() && !Settings::StickyPrinterGroup().isEmpty();
         };
-        if (!see("card_nav_" + tile) || !QTest::qWaitFor(isIdle))
+        if (!see("card_nav_" + tile) || !eventually(isIdle))
             return false;
         shell.window()->grabWindow(); // lays the tiles out
-        return tap("card_nav_" + tile) && see("btnBack") && QTest::qWaitFor(isIdle);
+        return tap("card_nav_" + tile) && see("btnBack") && eventually(isIdle);
     }
     void scan(const QStringList &texts)
     {
@@ -122,7 +123,7 @@ struct FirstStepsOfANewcomer : UnpackedDevice {
     }
     bool shows(const QString &text) const
     {
-        return QTest::qWaitFor([&] { return isShownIn(shell.currentView(), text); });
+        return eventually([&] { return isShownIn(shell.currentView(), text); });
     }
     static bool isShownIn(const QQuickItem *item, const QString &text)
     {
@@ -142,7 +143,7 @@ TEST_F(FirstStepsOfANewcomer, LookUpAPalletAndPutItAwayByScans)
 
     ASSERT_TRUE(tap("btnBack") && open("locations"));
     scan({"10000001", "R-C1", "W-B", "C-2", "L1"});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.data()->booked("/api/v4/ItemLocation").isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return !device.packhouse.data()->booked("/api/v4/ItemLocation").isEmpty(); }));
     picture("locations");
     const std::pair<QStringList, QString> refusals[] = {
         {{"10000006"}, "loaded to an envelope"},

@@ -5,6 +5,7 @@
 #include "device/PasswordService.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -90,7 +91,7 @@ struct Keys : testing::Test, Shell {
     }
     bool hasAnswers(const QStringList &expected)
     {
-        return QTest::qWaitFor([&] { return answers == expected; });
+        return eventually([&] { return answers == expected; });
     }
 };
 }

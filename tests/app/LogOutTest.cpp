@@ -7,6 +7,7 @@
 #include "device/ScanControl.h"
 #include "features/home/MainPageNavigator.h"
 #include "server/clients/HomeClient.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 #include "support/Told.h"
@@ -69,14 +70,14 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
         launch(nullptr, "Idle log-out", logOut);
     else
         home->Logout_Clicked();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shell.find("btnLogin") && workPage.expired(); }));
+    ASSERT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());
     ScanControl::instance().BarCode("second");
     EXPECT_EQ(WorkPage::scans().last(), "first");
-    EXPECT_TRUE(QTest::qWaitFor([this] { return isSent; }));
+    EXPECT_TRUE(eventually([this] { return isSent; }));
     EXPECT_EQ(Rows<LocationTransaction>().count(), 1);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return shell.find("btnLogin")->isEnabled(); }));
+    EXPECT_TRUE(eventually([this] { return shell.find("btnLogin")->isEnabled(); }));
     EXPECT_EQ(shell.warnings(), QString());
 }
 

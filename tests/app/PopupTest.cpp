@@ -2,6 +2,7 @@
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/flyouts/JexGenericFlyout.h"
+#include "support/Eventually.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -22,7 +23,7 @@ struct PopupShell : Shell {
     PopupShell()
     {
         Navigator::instance().push(page);
-        (void)QTest::qWaitFor([this] { return popupHasFocus(); });
+        (void)eventually([this] { return popupHasFocus(); });
     }
     ~PopupShell() { Navigator::instance().closeAll(); }
     bool popupHasFocus() const
@@ -45,19 +46,19 @@ TEST(Popup, AlertsAndDialogsLieAboveIt)
     launch(nullptr, "ask",
         [&]() -> QCoro::Task<> { answer = co_await Dialogs::instance().confirm("Save without a reason?"); });
     shell.tap(shell.findAnywhere("confirm"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); })) << "typing goes on where it was";
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return shell.popupHasFocus(); })) << "typing goes on where it was";
 
     std::optional<int> response;
     launch(nullptr, "show", [&]() -> QCoro::Task<> {
         response = co_await Navigator::instance().showDialog(
             std::make_shared<NotificationDialog>(QString(), "Saved.", "Ok"));
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find("btn_ok"); }));
+    ASSERT_TRUE(eventually([&] { return shell.find("btn_ok"); }));
     shell.tap("btn_ok");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shell.popupHasFocus(); }));
+    EXPECT_TRUE(eventually([&] { return shell.popupHasFocus(); }));
 
     QTest::keyClick(shell.window(), Qt::Key_Escape);
     EXPECT_FALSE(shell.page->wasLeft) << "the back key belongs to the popup";
@@ -75,9 +76,9 @@ TEST(Popup, MenuAnswersWithTheTappedOptionAndClosesOnlyItself)
             co_await Navigator::instance().showDialog(menu);
             isOver = true;
         });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return shell.find("mi_delete"); }));
+        EXPECT_TRUE(eventually([&] { return shell.find("mi_delete"); }));
         answer();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return isOver; }));
+        EXPECT_TRUE(eventually([&] { return isOver; }));
         EXPECT_EQ(Navigator::instance().current(), shell.page.get());
         return menu->getSelectedItem() ? menu->getSelectedItem()->getLookupKey() : 0;
     };

@@ -4,6 +4,7 @@
 #include "design/dialogs/NotificationDialog.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
 
@@ -30,14 +31,14 @@ TEST(Shell, ScanDoesNotAnswerAnOpenQuestion)
     std::optional<bool> answer;
     launch(
         nullptr, "ask", [&]() -> QCoro::Task<> { answer = co_await Dialogs::instance().confirm("Empty the batch?"); });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere("confirm") != nullptr; }));
+    ASSERT_TRUE(eventually([&] { return shell.findAnywhere("confirm") != nullptr; }));
 
     shell.type("12345678");
     EXPECT_EQ(shell.scans, QStringList("12345678"));
     EXPECT_FALSE(answer);
 
     shell.tap(shell.findAnywhere("confirm"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     EXPECT_TRUE(*answer);
     EXPECT_EQ(shell.warnings(), QString());
 }
@@ -49,9 +50,9 @@ TEST(Shell, PromptTakesWhatIsTyped)
     launch(nullptr, "ask", [&]() -> QCoro::Task<> {
         answer = co_await Dialogs::instance().prompt({}, "Enter Bin Lot", DialogRequest::NumberEntry);
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.findAnywhere("confirm") != nullptr; }));
+    ASSERT_TRUE(eventually([&] { return shell.findAnywhere("confirm") != nullptr; }));
     shell.type("42");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     EXPECT_EQ(*answer, "42");
     EXPECT_EQ(shell.warnings(), QString());
 }
@@ -68,7 +69,7 @@ TEST(Shell, DialogTakesAllTapsAndAnswers)
     QTest::mouseClick(shell.window(), Qt::LeftButton, {}, {5, 5});
     EXPECT_FALSE(answer);
     QTest::keyClick(shell.window(), Qt::Key_Escape);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     EXPECT_EQ(*answer, DialogResponse::Cancelled);
     EXPECT_EQ(shell.warnings(), QString());
 }

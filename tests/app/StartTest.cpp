@@ -7,6 +7,7 @@
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "device/DataFolder.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 
@@ -83,7 +84,7 @@ TEST(Start, IdleDeviceAsksForASignInAlsoWhereItStartsWithoutOne)
     EXPECT_EQ(firstPage(), "MainPageNavigator");
 
     QTest::mouseClick(application.window(), Qt::LeftButton, {}, {1, 1});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return firstPage() == "LoginPage"; }));
+    EXPECT_TRUE(eventually([&] { return firstPage() == "LoginPage"; }));
     EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
     application.finish();
     Settings::ClearAllData();
@@ -98,12 +99,12 @@ TEST(Start, DatabaseThatCantBeOpenedIsToldAndTriedAgain)
     Application application;
     ASSERT_TRUE(application.showWindow());
     launch(nullptr, "Start", [&] { return application.start(); });
-    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
     EXPECT_NE(Dialogs::instance().current()->message, QString());
 
     ASSERT_TRUE(QDir().rmdir(database));
     Dialogs::instance().current()->confirm();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return QFileInfo(database).isFile(); }));
+    EXPECT_TRUE(eventually([&] { return QFileInfo(database).isFile(); }));
     application.finish();
     setDataFolder({});
 }

@@ -1,6 +1,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
+#include "support/Eventually.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -43,7 +44,7 @@ struct BusyShell : Shell {
     bool keepsDrawing()
     {
         const QSignalSpy frames(window(), &QQuickWindow::frameSwapped);
-        return QTest::qWaitFor([&] { return frames.size() >= 5; });
+        return eventually([&] { return frames.size() >= 5; });
     }
     bool comesToRest()
     {
@@ -51,7 +52,7 @@ struct BusyShell : Shell {
         sinceFrame.start();
         const QObject listener;
         QObject::connect(window(), &QQuickWindow::frameSwapped, &listener, [&] { sinceFrame.restart(); });
-        return QTest::qWaitFor([&] { return sinceFrame.hasExpired(300); });
+        return eventually([&] { return sinceFrame.hasExpired(300); });
     }
 };
 }

@@ -8,6 +8,10 @@ class WholeClient : public ScreenFixture
 public:
     explicit WholeClient(const QString &userName = "anna");
 
+    /// One user for each of the four systems.
+    static QStringList userNames() { return {"anna", "rita", "olga", "paul"}; }
+    static QList<PermissionTypeEnum::Value> tilesOf(const QString &userName);
+
     /// The name of the page that the operator has before them.
     static QString pageName();
     static bool isAtHome() { return pageName() == "MainPageNavigator"; }

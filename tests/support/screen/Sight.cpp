@@ -133,5 +133,6 @@ QPoint sight::reveal(QQuickItem *item, const QRectF &part)
 
 void sight::arrange(QQuickWindow *window)
 {
-    (void)window->grabWindow();
+    QEvent frame(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(window, &frame);
 }

@@ -3,11 +3,23 @@
 #include "core/pages/Navigator.h"
 #include "design/cards/NavCardModel.h"
 
+#include <QMetaEnum>
+
 WholeClient::WholeClient(const QString &userName)
     : ScreenFixture(userName)
 {
     finished(Navigator::instance().openRoot("MainPageNavigator"));
     settle();
+}
+
+QList<PermissionTypeEnum::Value> WholeClient::tilesOf(const QString &userName)
+{
+    const QMetaEnum types = QMetaEnum::fromType<PermissionTypeEnum::Value>();
+    QList<PermissionTypeEnum::Value> tiles;
+    practice::SampleData data;
+    for (const QString &permission : data.user(userName)->permissions)
+        tiles << PermissionTypeEnum::Value(types.keyToValue(qPrintable(permission)));
+    return tiles;
 }
 
 QString WholeClient::pageName()
@@ -32,6 +44,6 @@ void WholeClient::tapTile(PermissionTypeEnum::Value tile)
 {
     const QString title = titleOfTile(tile);
     if (title.isEmpty())
-        throw StepFailed("The home page has no tile for the permission " + std::to_string(tile));
+        throw StepFailed(QString("The home page has no tile for the permission %1").arg(tile).toStdString());
     tap(title);
 }

@@ -1,0 +1,328 @@
+#include "RestlessOperator.h"
+
+#include "core/pages/Navigator.h"
+#include "core/Services.h"
+#include "design/pages/BaseContentPage.h"
+#include "design/pages/FirstPage.h"
+#include "device/FilePicker.h"
+#include "device/FileSystemService.h"
+#include "device/ScanControl.h"
+#include "support/Guide.h"
+#include "support/Requests.h"
+#include "support/Rounds.h"
+#include "support/screen/Sight.h"
+
+#include <QMetaProperty>
+
+using namespace std::chrono_literals;
+
+namespace
+{
+struct CancelledPicker : FilePicker {
+    QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
+    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(); }
+};
+
+/// Its automation id, or that of the control which it is a part of.
+QString nameOf(const QQuickItem *item)
+{
+    return item->objectName().isEmpty() && item->parentItem() ? nameOf(item->parentItem()) : item->objectName();
+}
+
+bool takesTaps(const QQuickItem *item)
+{
+    const auto isHandler = [](const QObject *child) { return child->inherits("QQuickTapHandler"); };
+    return item->inherits("QQuickAbstractButton") || item->inherits("QQuickMouseArea")
+        || item->inherits("QQuickComboBox") || std::ranges::any_of(item->children(), isHandler);
+}
+
+bool takesText(const QQuickItem *item)
+{
+    return item && item->inputMethodQuery(Qt::ImEnabled).toBool();
+}
+
+bool takesDrags(const QQuickItem *item)
+{
+    return item->inherits("QQuickFlickable") || item->inherits("QQuickPaintedItem");
+}
+
+template <class Is> QList<QQuickItem *> withinReach(QQuickWindow *window, Is is)
+{
+    sight::arrange(window);
+    return sight::all(sight::layers(window),
+        [&](const QQuickItem *item) { return item->isEnabled() && !item->size().isEmpty() && is(item); });
+}
+}
+
+RestlessOperator::RestlessOperator(const QString &userName, PermissionTypeEnum::Value tile, quint32 seed)
+    : WholeClient(userName)
+    , m_userName(userName)
+    , m_tile(tile)
+    , m_random(seed)
+    , m_samples(guide::codesFor(titleOfTile(tile)))
+    , m_network(seed)
+{
+    Services::each<FilePicker>([] { return std::make_shared<CancelledPicker>(); });
+    FileSystemService::setViewer([](const QString &) {});
+    if (chance(50))
+        changeOptions();
+    device.packhouse.spoil([this](const practice::Request &request) { return faultFor(request); });
+    m_silence.callOnTimeout([this] { endSilences(); });
+    m_silence.start(30ms);
+}
+
+RestlessOperator::~RestlessOperator()
+{
+    device.packhouse.spoil({});
+    Dialogs::instance().closeAll();
+    if (HasFailure() || std::uncaught_exceptions() > 0 || !shell.warnings().isEmpty())
+        std::printf("The last steps:\n%s\n", qPrintable(m_trail.mid(m_trail.size() - 25).join('\n')));
+}
+
+/// Some of the switches, but for those that take the tiles away.
+void RestlessOperator::changeOptions()
+{
+    const QStringList kept{"ReceiptOnlyDevice", "PrintOnlineDualDropMode"};
+    const Settings::Together together;
+    for (int i = 0; i < Settings::staticMetaObject.propertyCount(); ++i) {
+        const QMetaProperty option = Settings::staticMetaObject.property(i);
+        if (option.typeId() == QMetaType::Bool && !kept.contains(option.name()) && chance(20))
+            option.write(&Settings::instance(), !option.read(&Settings::instance()).toBool());
+    }
+}
+
+// The network
+
+Fault RestlessOperator::faultFor(const practice::Request &request)
+{
+    static const QList<Fault> faults{Fault::answer(500, "Out of memory"), Fault::answer(200, "<html>Welcome</html>"),
+        Fault::answer(200, "{}"), Fault::answer(200, "null"), Fault::silence(), Fault::storedThenHangUp(),
+        Fault::cutShort(), Fault::storedThenSilence()};
+    const std::lock_guard lock(m_mutex);
+    if (!m_spoilsAnswers || m_network.bounded(5) != 0)
+        return {};
+    const Fault &fault = faults[m_network.bounded(int(faults.size()))];
+    if (fault.delivery == Fault::Never)
+        m_silentPaths << request.path;
+    return fault;
+}
+
+void RestlessOperator::endSilences()
+{
+    std::unique_lock lock(m_mutex);
+    const QStringList paths = std::exchange(m_silentPaths, {});
+    lock.unlock();
+    for (const QString &path : paths)
+        timeOutRequests(path);
+}
+
+void RestlessOperator::spoilAnswers(bool spoils)
+{
+    const std::lock_guard lock(m_mutex);
+    m_spoilsAnswers = spoils;
+}
+
+// The steps
+
+/// A job of a page below may wait for what the operator does on this one.
+bool RestlessOperator::isSettled() const
+{
+    if (WholeClient::isSettled())
+        return true;
+    const Page *top = Navigator::instance().current();
+    const auto *viewModel = top ? top->property("viewModel").value<BaseViewModel *>() : nullptr;
+    const bool isAboveWork = Navigator::instance().rowCount() > 2;
+    return isAboveWork && !(viewModel && viewModel->getIsBusy()) && Dialogs::instance().busyText().isEmpty()
+        && waitingRequests().isEmpty();
+}
+
+void RestlessOperator::takeSteps(int count)
+{
+    for (int taken = 0; taken < count && shell.warnings().isEmpty(); ++taken) {
+        if (pageName() == "WebAPIUrl") // they have reset the device
+            break;
+        if (Navigator::instance().rowCount() == 1)
+            findWayBack();
+        else if (chance(25) && isThorough()) // what overtakes what depends on the machine: not for ./check
+            hurry([this] { step(); });
+        else
+            step();
+    }
+    settle();
+}
+
+/// From the home page or the sign-in page to the tile's.
+void RestlessOperator::findWayBack()
+{
+    spoilAnswers(false);
+    alerts();
+    if (pageName() == "LoginPage") {
+        note("signs in");
+        const QString password = device.packhouse.data()->user(m_userName)->password;
+        type("txtUsername", m_userName);
+        enter("txtPassword", password);
+        alerts();
+    }
+    const bool isOnItsWay = Navigator::instance().rowCount() > 1;
+    spoilAnswers(true);
+    if (!isOnItsWay) {
+        note("taps the tile");
+        tapTile(m_tile);
+    }
+}
+
+void RestlessOperator::step()
+{
+    if (Dialogs::instance().current() && chance(85))
+        return answer();
+    using Step = void (RestlessOperator::*)();
+    static constexpr std::pair<int, Step> perThousand[]
+        = {{430, &RestlessOperator::tapAnything}, {370, &RestlessOperator::scanAnything},
+            {110, &RestlessOperator::typeAnything}, {50, &RestlessOperator::dragAnything},
+            {20, &RestlessOperator::turnDisplay}, {16, &RestlessOperator::goBack}, {4, &RestlessOperator::beLoggedOut}};
+    int drawn = m_random.bounded(1000);
+    for (const auto &[share, take] : perThousand)
+        if ((drawn -= share) < 0)
+            return (this->*take)();
+}
+
+void RestlessOperator::answer()
+{
+    const DialogRequest *request = Dialogs::instance().current();
+    const char *button = request->cancelText.isEmpty() || chance(70) ? "confirm" : "cancel";
+    note(QString("reads [%1] %2: %3").arg(request->title, request->message.left(120), button));
+    if (request->entry != DialogRequest::NoEntry)
+        shell.keys(QString::number(m_random.bounded(40)));
+    if (Dialogs::instance().current() == request)
+        alert(button);
+}
+
+void RestlessOperator::tapAnything()
+{
+    QList<QQuickItem *> controls = withinReach(shell.window(), takesTaps);
+    if (chance(85)) // or few jobs would get far
+        controls.removeIf([](const QQuickItem *control) { return nameOf(control) == "btnBack"; });
+    if (const auto point = anyPointOf(controls))
+        for (int taps = chance(10) ? 2 : 1; taps > 0; --taps)
+            QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *point);
+    settle();
+}
+
+void RestlessOperator::dragAnything()
+{
+    constexpr int moves = 6;
+    const auto from = anyPointOf(withinReach(shell.window(), takesDrags));
+    if (!from)
+        return;
+    const QPoint way = anyOf<QPoint>({{-50, 0}, {50, 0}, {0, -30}, {20, 20}});
+    note(QString("and drags by %1, %2").arg(way.x() * moves).arg(way.y() * moves));
+    const QRect glass({}, shell.window()->size());
+    QPoint at = *from;
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, at);
+    for (int move = 0; move < moves && glass.contains(at + way); ++move)
+        QTest::mouseMove(shell.window(), at += way, 1);
+    QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, at);
+    settle();
+}
+
+void RestlessOperator::scanAnything()
+{
+    const QString code = anyCode();
+    note("scans " + code);
+    const QPointer page = qobject_cast<BaseContentPage *>(Navigator::instance().current());
+    const bool isForPage = page && isSettled() && !takesText(shell.window()->activeFocusItem());
+    if (isForPage && !ScanControl::instance().hasHandlers())
+        throw StepFailed("The page listens to no scanner");
+    bool isHeard = false;
+    QObject ear;
+    ScanControl::instance().add(&ear, [&](const QString &) { isHeard = true; });
+    shell.type(code);
+    if (isForPage && !isHeard && page == Navigator::instance().current())
+        throw StepFailed("The scan has reached neither the page nor an entry");
+    ScanControl::instance().remove(&ear);
+    settle();
+}
+
+void RestlessOperator::typeAnything()
+{
+    const auto point = anyPointOf(withinReach(shell.window(), takesText));
+    if (!point)
+        return;
+    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *point);
+    if (takesText(shell.window()->activeFocusItem()) && chance(80))
+        QTest::keyClick(shell.window(), Qt::Key_A, Qt::ControlModifier);
+    const QString text = chance(55) ? QString::number(m_random.bounded(anyOf<int>({3, 40, 5000}))) : anyCode();
+    note("and types " + text);
+    shell.pause(500ms);
+    shell.keys(chance(65) ? text + '\r' : text);
+    settle();
+}
+
+void RestlessOperator::turnDisplay()
+{
+    const QSize size = anyOf<QSize>({{480, 800}, {800, 480}, {1280, 800}, {800, 1280}});
+    note(QString("turns the display to %1 by %2").arg(size.width()).arg(size.height()));
+    shell.resize(size);
+}
+
+void RestlessOperator::goBack()
+{
+    note("goes back");
+    back();
+}
+
+void RestlessOperator::beLoggedOut()
+{
+    note("is logged out");
+    launch(nullptr, logOut);
+    settle();
+}
+
+// What they choose from
+
+/// Mostly what the guide has for this job, and mostly in its order.
+QString RestlessOperator::anyCode()
+{
+    if (chance(8))
+        return anyRubbish();
+    if (chance(12))
+        return anyOf(guide::codes());
+    if (chance(25))
+        m_nextSample = m_random.bounded(int(m_samples.size()));
+    const QString code = m_samples[m_nextSample++ % m_samples.size()];
+    const bool isPallet = code.size() == 8;
+    return isPallet && chance(20) ? code + QString("%1").arg(m_random.bounded(1, 22), 6, 10, QChar('0')) : code;
+}
+
+QString RestlessOperator::anyRubbish()
+{
+    const QString misread = anyOf(m_samples);
+    return anyOf<QString>({misread.chopped(1), misread + misread, "0", "-1", "R-", "W-", "C-", "C--3", "L", "K", "K1",
+        "1e99", "99999999999999999999", QString(32, '7'), QString(300, 'x'), "'; --", "%1 <b>", "../..", "a,b,,", "|"});
+}
+
+std::optional<QPoint> RestlessOperator::anyPointOf(const QList<QQuickItem *> &items)
+{
+    if (items.isEmpty())
+        return {};
+    QQuickItem *item = anyOf(items);
+    const QPointF within(m_random.bounded(item->width()), m_random.bounded(std::min(item->height(), 300.)));
+    const QString name = QString("%1 '%2' (%3)")
+                             .arg(nameOf(item), item->property("text").toString().left(30),
+                                 QString::fromLatin1(item->metaObject()->className()).section("_QML", 0, 0));
+    const QPoint point = sight::reveal(item, {within, QSizeF(0, 0)});
+    if (!QRect({}, shell.window()->size()).contains(point) || point.isNull())
+        return {};
+    note("touches " + name);
+    return point;
+}
+
+/// A round that is played again tells each step at once, for it may end in a crash.
+void RestlessOperator::note(const QString &step)
+{
+    m_trail << pageName() + ": " + step;
+    if (qEnvironmentVariableIsSet("QUORVEL_SEED")) {
+        std::printf("%s\n", qPrintable(m_trail.last()));
+        std::fflush(stdout);
+    }
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "support/WholeClient.h"
+
+#include <QRandomGenerator>
+#include <QTimer>
+
+#include <mutex>
+
+/// An operator who does anything on the pages of one tile, on a device with any options, while one answer in five is
+/// spoiled. Whatever they do, the client has to come to rest and take the next scan; the fixture checks the rest.
+class RestlessOperator : public WholeClient
+{
+public:
+    RestlessOperator(const QString &userName, PermissionTypeEnum::Value tile, quint32 seed);
+    ~RestlessOperator() override;
+
+    /// Throws a StepFailed.
+    void takeSteps(int count);
+
+protected:
+    bool isSettled() const override;
+
+private:
+    void changeOptions();
+    Fault faultFor(const practice::Request &request);
+    void endSilences();
+    void spoilAnswers(bool spoils);
+
+    void findWayBack();
+    void step();
+    void answer();
+    void tapAnything();
+    void dragAnything();
+    void scanAnything();
+    void typeAnything();
+    void turnDisplay();
+    void goBack();
+    void beLoggedOut();
+
+    QString anyCode();
+    QString anyRubbish();
+    std::optional<QPoint> anyPointOf(const QList<QQuickItem *> &items);
+    bool chance(int percent) { return m_random.bounded(100) < percent; }
+    template <class T> T anyOf(const QList<T> &list) { return list[m_random.bounded(int(list.size()))]; }
+    void note(const QString &step);
+
+    const QString m_userName;
+    const PermissionTypeEnum::Value m_tile;
+    QRandomGenerator m_random;
+    QStringList m_samples;
+    qsizetype m_nextSample = 0;
+    QStringList m_trail;
+
+    // The server's threads use these too.
+    std::mutex m_mutex;
+    QRandomGenerator m_network;
+    bool m_spoilsAnswers = false;
+    QStringList m_silentPaths;
+
+    QTimer m_silence;
+};
