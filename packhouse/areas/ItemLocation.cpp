@@ -1,5 +1,6 @@
 #include "packhouse/areas/ItemLocation.h"
 
+#include "packhouse/areas/radidar/RadidarBook.h"
 #include "packhouse/Route.h"
 
 #include <QJsonArray>
@@ -53,7 +54,7 @@ static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Req
     return answered(items);
 });
 
-/// Bins are put anywhere where there is a room; those that were not come back.
+/// Radidar bins are put anywhere in a room that there is; those that were not come back.
 static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Request &request, SampleData &data) {
     QJsonArray failed;
     const QJsonArray bins = request.json().toArray();
@@ -61,16 +62,19 @@ static const Route locateBins("POST", "/api/v4/Radidar/LocateBins", [](const Req
         QJsonObject bin = entry.toObject();
         const LocationBook::Move move{bin["appUsername"].toString(), bin["locationTransactionID"].toInt(),
             bin["transactionDateTime"].toString(), bin["binNumber"].toString(),
-            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt()},
+            {bin["room"].toString(), bin["row"].toString(), bin["col"].toString().toInt(), bin["hei"].toString()},
             bin["appUsername"].toString()};
         auto &book = data.own<LocationBook>();
-        if (data.room(move.place.room)) {
-            if (!book.holds(move))
-                book.moves << move;
+        if (book.holds(move))
             continue;
+        try {
+            need(data.room(move.place.room), "There is no room " + move.place.room);
+            data.own<RadidarBook>().bin(move.item).place = move.place;
+            book.moves << move;
+        } catch (const Refusal &refusal) {
+            bin["errorMessage"] = refusal.what();
+            failed << bin;
         }
-        bin["errorMessage"] = QString("There is no room %1").arg(move.place.room);
-        failed << bin;
     }
     enterInJournal(request, data);
     return answered(failed);

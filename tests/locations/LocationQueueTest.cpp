@@ -414,13 +414,13 @@ TEST_F(LocationQueue, BinsGoToTheirOwnSystemInFixedForms)
     QLocale::setDefault(QLocale(QLocale::Arabic, QLocale::Egypt));
     Settings::setBackendType("Radidar");
     LocationTransaction bin("radidar");
-    bin.ItemNumber = "1234567890";
+    bin.ItemNumber = "30000001";
     bin.Room = "C1";
     bin.Column = 12;
     bin.LocationDateTime = bin.CreatedDate = DateTime(2024, 3, 5, 14, 7, 9);
     finished(BO::AddLocationTransactionAsync(bin));
     bin.Room = "X";
-    bin.ItemNumber = "1234567891";
+    bin.ItemNumber = "30000003";
     finished(BO::AddLocationTransactionAsync(bin));
     finished(BO::SendAllUnsentLocationTransactionsAsync());
     QLocale::setDefault(before);

@@ -17,7 +17,8 @@
 
 #include <cmath>
 
-static const PageEntry temperaturePage = workPage<PalletTemperatureViewModel>("PalletTemperatureSummary");
+static const PageEntry temperaturePage
+    = workPage<PalletTemperatureViewModel>("PalletTemperatureSummary", {.takesScansUnderErrorPage = true});
 static const TileEntry temperatureTile(PermissionTypeEnum::PalletTemperature, {.page = "PalletTemperatureSummary"});
 
 namespace

@@ -186,7 +186,9 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     scan("31000002");
     enter("txtInternal", "3");
     scan("4"); // Return has led to the next entry
+    scan("99999999");
     scan("31000003");
+    EXPECT_EQ(readErrorPage(*this), "Pallet does not exist");
     EXPECT_EQ(text("txtPalletNumber"), "31000003");
     EXPECT_EQ(*vm->getExternal(), 4);
 

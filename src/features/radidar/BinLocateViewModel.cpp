@@ -1,0 +1,240 @@
+#include "features/radidar/BinLocateViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "device/DeviceState.h"
+#include "features/radidar/BORadIdar.h"
+#include "locations/BOMasterdataLocation.h"
+#include "locations/LocationMoves.h"
+#include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
+
+namespace
+{
+QString withoutPrefix(const QString &text, const QString &prefix)
+{
+    return text.startsWith(prefix) ? text.mid(prefix.size()) : text;
+}
+
+/// `part` is "Row", "Column" or "Level".
+void needPartOfPlace(const QString &text, const QString &part)
+{
+    if (text.trimmed().isEmpty())
+        throw CustomException(
+            QString("%1 cannot be empty.\nPlease scan or enter a %1 first").arg(part), "Invalid " + part);
+}
+}
+
+BinLocateViewModel::BinLocateViewModel()
+{
+    setTitle("Bin Location");
+}
+
+void BinLocateViewModel::CommandInitilizeScreen()
+{
+    if (!m_isInitialized)
+        runAlone([this] { return OnInitilizeScreenAsync(); });
+}
+
+QCoro::Task<> BinLocateViewModel::OnInitilizeScreenAsync()
+{
+    if (DeviceState::instance().isInternetAvailable()) {
+        const Verdict downloaded = co_await ask(Masterdata::GetTarselLocationsNoUIAsync(),
+            {.busy = "Initializing screen.\nPlease wait ...", .title = "Initializing screen", .button = "Ok"});
+        if (!downloaded)
+            co_return;
+        co_await readRooms();
+    }
+    m_isInitialized = true;
+}
+
+QCoro::Task<> BinLocateViewModel::readRooms()
+{
+    m_rooms = co_await inBackground(&BOMasterdataLocation::GetLocationRooms);
+    m_rows = co_await BOMasterdataLocation::GetLocationRowsAsync();
+}
+
+void BinLocateViewModel::HandleScan(const QString &text)
+{
+    if (!text.isEmpty())
+        inTurn(&BinLocateViewModel::OnScanAsync, text);
+}
+
+void BinLocateViewModel::inTurn(Step step, const QString &text)
+{
+    enqueue([this, step, text] { return (this->*step)(RadidarNumber::tidied(text)); });
+}
+
+QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
+{
+    if (scan.isEmpty())
+        throw CustomException("Scanned item cannot be empty", "Invalid scan");
+    if (RadidarNumber::isBin(scan))
+        return OnItemEnterAsync(scan);
+    if (scan.startsWith(Settings::LocationRoomPrefix()))
+        return OnRoomEnterAsync(scan);
+    if (scan.startsWith(Settings::LocationRowPrefix()))
+        return OnRowEnterAsync(scan);
+    if (scan.startsWith(Settings::LocationColumnPrefix()))
+        return OnColumnEnterAsync(scan);
+    if (scan.startsWith(Settings::LocationLevelPrefix()))
+        return OnLevelEnterAsync(scan);
+    throw CustomException("Please scan a valid Bin or Location detail.", "Invalid scan");
+}
+
+QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number)
+{
+    ClearBinData();
+    if (number.isEmpty())
+        throw CustomException("Bin Number cannot be emty", "Invalid Bin Number");
+    if (!RadidarNumber::isBin(number))
+        throw CustomException("Bin Number must be 8 characters", "Invalid Bin Number");
+    if (DeviceState::instance().isNetworkAvaiable() && !co_await GetBin(number))
+        co_return;
+    m_acceptedBin = number;
+    setItemScanned(number);
+}
+
+/// False when the server couldn't be asked, which the operator knows by then.
+QCoro::Task<bool> BinLocateViewModel::GetBin(QString number)
+{
+    const auto bin = co_await BORadIdar::GetBinData(number, {.busy = GettingBinData, .tells = Asking::Nothing});
+    co_await report(bin, "Error");
+    if (bin.outcome == Verdict::Failed)
+        co_return false;
+    QStringList inStore;
+    if (bin)
+        for (const wire::RadidarKPinCountModel &counts : bin->KPinCounts)
+            if (counts.InstoreCount > 0)
+                inStore << counts.KPin;
+    if (inStore.isEmpty())
+        throw CustomException("Bin is empty or not In Store anymore", "Invalid Bin");
+    setMaterialDescription(bin->MaterialMnemonic);
+    setKPINs(inStore.join(", "));
+    co_return true;
+}
+
+QCoro::Task<> BinLocateViewModel::OnRoomEnterAsync(QString text)
+{
+    if (text.isEmpty())
+        throw CustomException("Room cannot be empty.", "Invalid Room");
+    const QString code = withoutPrefix(text, Settings::LocationRoomPrefix());
+    setLocationRoom("");
+    ValidateRoom(code);
+    setLocationRoom(code);
+    co_return;
+}
+
+QCoro::Task<> BinLocateViewModel::OnRowEnterAsync(QString text)
+{
+    needPartOfPlace(text, "Row");
+    const QString code = withoutPrefix(text, Settings::LocationRowPrefix());
+    setLocationRow("");
+    ValidateRoom(m_LocationRoom);
+    ValidateRow(code);
+    setLocationRow(code);
+    co_return;
+}
+
+QCoro::Task<> BinLocateViewModel::OnColumnEnterAsync(QString text)
+{
+    needPartOfPlace(text, "Column");
+    needRoomAndRow();
+    setLocationColumn("0"); // the column before must not outlive a misread label
+    ValidateRoom(m_LocationRoom);
+    ValidateRow(m_LocationRow);
+    setLocationColumn(QString::number(ValidateColumn(withoutPrefix(text, Settings::LocationColumnPrefix()))));
+    co_return;
+}
+
+QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
+{
+    needPartOfPlace(text, "Level");
+    const QString level = withoutPrefix(text, Settings::LocationLevelPrefix());
+    needRoomAndRow();
+    setLocationLevel("0");
+    ValidateRoom(m_LocationRoom);
+    ValidateRow(m_LocationRow);
+    needPartOfPlace(m_LocationColumn, "Column");
+    const int column = ValidateColumn(m_LocationColumn);
+    ValidateLevel(level);
+    setLocationLevel(level);
+    return OnSaveLocationAsync(column);
+}
+
+QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
+{
+    if (m_acceptedBin.isEmpty() || m_acceptedBin != m_ItemScanned)
+        throw CustomException("Invalid BinNumber scanned", "Invalid scan");
+    const ItemPlace place = ItemPlace::of(*m_selectedRoom, m_selectedRow, column, m_LocationLevel);
+    try {
+        co_await LocationMoves::save(LocationMoves::of(m_acceptedBin, place));
+    } catch (...) {
+        m_selectedRow.reset();
+        throw;
+    }
+    if (Settings::ClearDataOnPalletScan())
+        ClearBinData();
+    Dialogs::instance().showToast("Location transaction successfully saved.");
+}
+
+void BinLocateViewModel::ClearBinData()
+{
+    m_acceptedBin.clear();
+    setItemScanned("");
+    setMaterialDescription("");
+    setKPINs("");
+}
+
+void BinLocateViewModel::needRoomAndRow() const
+{
+    if (m_LocationRoom.trimmed().isEmpty() || m_LocationRow.trimmed().isEmpty() || !m_selectedRoom || !m_selectedRow)
+        throw CustomException("Please specify a valid Room or Row again.\n\n"
+                              "If you are manually entering the Room/Row codes please make sure you tap\n"
+                              "on DONE (or equivalent) when finished entering each code.",
+            "Invalid Room or Row");
+}
+
+void BinLocateViewModel::ValidateRoom(const QString &code)
+{
+    m_selectedRoom = firstWith(m_rooms, &MasterdataLocationRoom::RoomCode, code);
+    if (!m_selectedRoom)
+        throw CustomException("Cannot find Room " + code + " in the masterdata.", "Invalid Room");
+}
+
+void BinLocateViewModel::ValidateRow(const QString &code)
+{
+    m_selectedRow.reset();
+    const auto row = std::ranges::find_if(std::as_const(m_rows),
+        [&](const MasterdataLocationRow &row) { return row.RoomID == m_selectedRoom->RoomID && row.RowCode == code; });
+    if (row == m_rows.cend())
+        throw CustomException(
+            "Cannot find Row " + code + " in the masterdata for room " + m_LocationRoom + ".", "Invalid Room");
+    m_selectedRow = *row;
+}
+
+int BinLocateViewModel::ValidateColumn(const QString &column) const
+{
+    const int number = column.toInt(); // 0 for what is none
+    const int last = m_selectedRoom->ColumnMax;
+    if (number < 1 || number > last)
+        throw CustomException(
+            QString("Specified Column falls outside of the allowable range: 1 to %1.").arg(last), "Invalid Column");
+    return number;
+}
+
+void BinLocateViewModel::ValidateLevel(const QString &level) const
+{
+    const QString &levels = m_selectedRoom->RoomValidHeight;
+    const bool isGiven = !level.trimmed().isEmpty();
+    const bool isNeeded = !levels.trimmed().isEmpty();
+    if (isGiven && !isNeeded)
+        throw CustomException("The Room does not require a Level when locating Bins.", "Invalid Level");
+    if (!isGiven && isNeeded)
+        throw CustomException("The Room requires a Level when locating Bins.", "Invalid Level");
+    if (isNeeded && !levels.split(',').contains(level))
+        throw CustomException("Entered Level falls outside of the valid range specified for the Room.\n"
+                              "Valid Height/Level range: "
+                + levels + ".",
+            "Invalid Level");
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "features/radidar/RadidarViewModel.h"
+#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "masterdata/tables/MasterdataLocationRow.h"
+
+/// Notes where a radidar bin stands: bin, room, row, column, and the level, which saves. The place stays for the next
+/// bin. It works without a network; the move waits in the queue of all moves.
+class BinLocateViewModel : public RadidarViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, ItemScanned)
+    PROPERTY(QString, LocationRoom)
+    PROPERTY(QString, LocationRow)
+    PROPERTY(QString, LocationColumn)
+    PROPERTY(QString, LocationLevel)
+    PROPERTY(QString, MaterialDescription)
+    /// The orchards of which the bin has sleeves in store.
+    PROPERTY(QString, KPINs)
+
+public:
+    BinLocateViewModel();
+    QCoro::Task<> Load() override { return readRooms(); }
+    void Start() override { CommandInitilizeScreen(); }
+    void Resume() override { CommandInitilizeScreen(); }
+    void HandleScan(const QString &text) override;
+
+    Q_INVOKABLE void CommandItemEnter(const QString &text) { inTurn(&BinLocateViewModel::OnItemEnterAsync, text); }
+    Q_INVOKABLE void CommandRoomEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRoomEnterAsync, text); }
+    Q_INVOKABLE void CommandRowEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRowEnterAsync, text); }
+    Q_INVOKABLE void CommandColumnEnter(const QString &text) { inTurn(&BinLocateViewModel::OnColumnEnterAsync, text); }
+    Q_INVOKABLE void CommandLevelEnter(const QString &text) { inTurn(&BinLocateViewModel::OnLevelEnterAsync, text); }
+
+private:
+    using Step = QCoro::Task<> (BinLocateViewModel::*)(QString);
+    void inTurn(Step step, const QString &text);
+
+    void CommandInitilizeScreen();
+    QCoro::Task<> OnInitilizeScreenAsync();
+    QCoro::Task<> readRooms();
+
+    QCoro::Task<> OnScanAsync(QString scan);
+    QCoro::Task<> OnItemEnterAsync(QString number);
+    QCoro::Task<bool> GetBin(QString number);
+    QCoro::Task<> OnRoomEnterAsync(QString text);
+    QCoro::Task<> OnRowEnterAsync(QString text);
+    QCoro::Task<> OnColumnEnterAsync(QString text);
+    QCoro::Task<> OnLevelEnterAsync(QString text);
+    QCoro::Task<> OnSaveLocationAsync(int column);
+    void ClearBinData();
+
+    // These refuse with a CustomException.
+    void needRoomAndRow() const;
+    void ValidateRoom(const QString &code);
+    void ValidateRow(const QString &code);
+    int ValidateColumn(const QString &column) const;
+    void ValidateLevel(const QString &level) const;
+
+    bool m_isInitialized = false;
+    QList<MasterdataLocationRoom> m_rooms;
+    QList<MasterdataLocationRow> m_rows;
+    Optional<MasterdataLocationRoom> m_selectedRoom;
+    Optional<MasterdataLocationRow> m_selectedRow;
+    /// The number that has passed the bin entry. One that is only typed into the field is never saved.
+    QString m_acceptedBin;
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "features/radidar/RadidarViewModel.h"
+
+/// Looks a bin up by its own number or by that of a sleeve in it. After a failed look-up the last bin stays.
+class RadidarBinEnquiryViewModel : public RadidarViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, ItemScanned, "")
+    OPTIONAL_PROPERTY(BWBinModel, Bin)
+    /// Of the bin that was found last, in words.
+    PROPERTY(QString, RadidarDestination, "")
+
+public:
+    RadidarBinEnquiryViewModel();
+    void HandleScan(const QString &text) override;
+    /// Takes the text as it is, also an empty one.
+    Q_INVOKABLE void OnProcessScanned(const QString &text);
+
+protected:
+    using Show = std::function<void(const BWBinModel &)>;
+    /// Shows the bin, or tells why there is none; neither once it is overtaken.
+    QCoro::Task<> GetBinOrSleeveData(QString number, std::stop_token overtaken, Show show);
+};
+
+/// Moves a sleeve into another bin. Bin is the one that holds it now. A scan goes to the side that its length names,
+/// and overtakes only the look-up of that side.
+class MoveSleeveViewModel : public RadidarBinEnquiryViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    PROPERTY(QString, SleeveNo, "")
+    PROPERTY(QString, DestBinNo, "")
+    OPTIONAL_PROPERTY(BWBinModel, DestBin)
+
+public:
+    MoveSleeveViewModel();
+    void HandleScan(const QString &text) override;
+    void Leave() override;
+    Q_INVOKABLE void OnSleeveNo_Completed(const QString &text) { lookUpSource(text, true); }
+    Q_INVOKABLE void OnDestBinNo_Completed(const QString &text);
+    Q_INVOKABLE void OnProcessMovedSleeve();
+    Q_INVOKABLE void OnCancel();
+
+private:
+    void lookUpSource(const QString &text, bool isForEntry);
+    QCoro::Task<> move();
+    void ResetBin();
+
+    std::stop_source m_sourceLookUp;
+    std::stop_source m_destinationLookUp;
+};

@@ -1,0 +1,205 @@
+#include "features/radidar/ScanInViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "device/AudioService.h"
+#include "features/radidar/BORadIdar.h"
+#include "pallets/header/FirstWith.h"
+
+namespace
+{
+QCoro::Task<> tellOnScanIn(const QString &message, const QString &title = "Invalid scan")
+{
+    return Dialogs::instance().showError(message, title, "Ok");
+}
+
+Asking askingOnScanIn(const QString &title, const QString &busy = {})
+{
+    return {.busy = busy, .title = title, .button = "Ok"};
+}
+}
+
+ScanInViewModel::ScanInViewModel()
+{
+    setTitle("Scan In");
+}
+
+void ScanInViewModel::HandleScan(const QString &text)
+{
+    enqueue([this, text] { return OnScan(RadidarNumber::tidied(text)); });
+}
+
+QCoro::Task<> ScanInViewModel::OnScan(QString scan)
+{
+    if (scan.isEmpty())
+        return tellOnScanIn("Scan data is empty");
+    if (RadidarNumber::isSleeve(scan))
+        return Scan_SleeveAsync(scan);
+    if (RadidarNumber::isBin(scan))
+        return Bin_ScanAsync(scan);
+    AudioService::PlayDefaultRingtone();
+    return tellOnScanIn("Scan data is not recognized to be a Bin or a Sleeve");
+}
+
+void ScanInViewModel::OnBinEntered(const QString &text)
+{
+    enqueue([this, number = RadidarNumber::tidied(text)] {
+        if (RadidarNumber::isBin(number))
+            return LoadBinAsync(number);
+        setBinNumber(m_openBin);
+        return tellOnScanIn("Scan data is not recognized to be a Bin");
+    });
+}
+
+void ScanInViewModel::OnSleeveEntered(const QString &text)
+{
+    enqueue([this, number = RadidarNumber::tidied(text)] {
+        return RadidarNumber::isSleeve(number) ? Scan_SleeveAsync(number)
+                                               : tellOnScanIn("Scan data is not recognized to be a Sleeve");
+    });
+}
+
+QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
+{
+    setBinNumber(m_openBin);
+    if (!m_openBin.isEmpty() && number != m_openBin) {
+        if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
+            co_return;
+        ClearScreen();
+    }
+    co_await LoadBinAsync(number);
+}
+
+QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
+{
+    Asking asking = askingOnScanIn("Unable to get Bin data", gettingBin(number));
+    asking.beforeAlert = [this] { setBinNumber(m_openBin); };
+    const auto bin = co_await BORadIdar::GetBinData(number, asking);
+    if (!bin)
+        co_return;
+    showBin(*bin);
+    m_KPins.removeIf([](const KpinSmy &kpin) { return kpin.Count <= 0; });
+}
+
+QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
+{
+    setBinNumber(m_openBin);
+    if (m_openBin.isEmpty())
+        return tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");
+    return m_sleevesInStore.contains(number) ? removeSleeve(number) : addSleeve(number);
+}
+
+QCoro::Task<> ScanInViewModel::addSleeve(QString number)
+{
+    const auto bin = co_await BORadIdar::AddSleveToBin(number, m_openBin,
+        askingOnScanIn(
+            "Unable to add Sleeve to Bin ", "Adding Sleeve " + number + " to Bin " + m_openBin + ",\nPlease wait..."));
+    if (bin)
+        UpdateScreenWithBinData(number, *bin, false);
+}
+
+QCoro::Task<> ScanInViewModel::removeSleeve(QString number)
+{
+    if (!co_await askAloud(
+            "Sleeve " + number + " is already in Bin " + m_openBin + " \n \nWould you like to remove it?",
+            "Sleeve already in a Bin"))
+        co_return;
+    const auto bin = co_await BORadIdar::RemoveSleveFromBin(number, m_openBin,
+        askingOnScanIn("Unable to remove Sleeve from Bin ",
+            "Removing Sleeve " + number + " from Bin " + m_openBin + ",\nPlease wait..."));
+    if (bin)
+        UpdateScreenWithBinData(number, *bin, true);
+}
+
+void ScanInViewModel::OnNewBin()
+{
+    runAlone([this] { return createBin(); });
+}
+
+QCoro::Task<> ScanInViewModel::createBin()
+{
+    ClearScreen();
+    const auto number = co_await BORadIdar::CreateBin(askingOnScanIn("Unable to create Bin"));
+    if (!number)
+        co_return;
+    m_openBin = *number;
+    setBinNumber(m_openBin);
+    setBinReceiptDate(DateTime::today());
+}
+
+void ScanInViewModel::OnPrintCard()
+{
+    runAlone([this] { return printCard(); });
+}
+
+QCoro::Task<> ScanInViewModel::printCard()
+{
+    setBinNumber(m_openBin);
+    if (m_openBin.isEmpty())
+        co_await tellOnScanIn("Plese scan or enter a valid Bin Number", "Invalid Bin Number");
+    else if (co_await BORadIdar::PrintBinCard(m_openBin, askingOnScanIn("Unable to print bin card")))
+        co_await tellOnScanIn("Bin card successfully printed.", "Print bin card");
+}
+
+void ScanInViewModel::OnPrintLabels()
+{
+    const QVariantMap sleeve{{"Material", m_SleeveMaterial}, {"KPIN", m_ScannedSleeveKPIN}};
+    enqueue([sleeve]() -> QCoro::Task<> { co_await Navigator::instance().open("RadidarPrintingView", sleeve); });
+}
+
+void ScanInViewModel::showBin(const wire::RadidarBinModel &bin)
+{
+    m_openBin = bin.BinNumber.trimmed();
+    setBinNumber(m_openBin);
+    setBinMaterial(bin.MaterialMnemonic);
+    setBinReceiptDate(bin.ReceiptDate);
+    setBinRegion(bin.RegionDescription);
+    setRadidarDestination(RadidarDestination::nameOf(bin.RadidarDestination, RadidarDestination::PfOnScanIn)
+                              .value_or(bin.RadidarDestination));
+
+    QList<KpinSmy> kpins;
+    for (const wire::RadidarKPinCountModel &counts : bin.KPinCounts)
+        kpins.append({counts.KPin, counts.InstoreCount});
+    m_KPins.replaceRange(kpins);
+
+    m_sleevesInStore.clear();
+    QList<DateTime> harvests;
+    for (const wire::RadidarSleeveModel &sleeve : bin.Sleeves)
+        if (sleeve.Status == SleeveStatus::InStore) {
+            m_sleevesInStore << sleeve.SleeveNumber;
+            harvests << sleeve.HarvestDate;
+        }
+    setBinHarvestDate(harvests.isEmpty() ? DateTime() : std::ranges::min(harvests));
+
+    setSleeveCount(int(m_sleevesInStore.size()));
+    setMaxSleeveCount(bin.MaxSleeveCount);
+    setIsProgressBarVisible(m_MaxSleeveCount > 0);
+    setScanInProgress(m_IsProgressBarVisible ? m_SleeveCount * 100 / m_MaxSleeveCount : 0);
+    setProgressText(QString("%1 / Max %2 sleeves").arg(m_SleeveCount).arg(m_MaxSleeveCount));
+}
+
+void ScanInViewModel::UpdateScreenWithBinData(
+    const QString &scan, const wire::RadidarBinModel &bin, bool isRemoveSleeve)
+{
+    showBin(bin);
+    setProgressText("Scanned " + m_ProgressText);
+    const auto sleeve = firstWith(bin.Sleeves, &wire::RadidarSleeveModel::SleeveNumber, scan)
+                            .value_or(wire::RadidarSleeveModel{.SleeveNumber = scan});
+    setScannedSleeveKPIN(sleeve.KPin);
+    showSleeve(isRemoveSleeve ? wire::RadidarSleeveModel() : sleeve);
+}
+
+void ScanInViewModel::showSleeve(const wire::RadidarSleeveModel &sleeve)
+{
+    setSleeveNumber(sleeve.SleeveNumber);
+    setSleeveMaterial(sleeve.MaterialMnemonic);
+    setSleeveHarvestDate(sleeve.HarvestDate);
+    setSleevePackDate(sleeve.PackDate);
+}
+
+void ScanInViewModel::ClearScreen()
+{
+    showBin({});
+    showSleeve({});
+    setProgressText({});
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "features/radidar/RadidarViewModel.h"
+
+/// Fills a bin with sleeves. Scans are worked off in their order, each against the bin that is open at its turn, and
+/// the screen shows the bin as the server described it last.
+class ScanInViewModel : public RadidarViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    /// What stands in the entry. Typing a number there doesn't open its bin; Return does.
+    PROPERTY(QString, BinNumber)
+    PROPERTY(QString, BinMaterial)
+    PROPERTY(DateTime, BinReceiptDate)
+    /// The earliest of its sleeves in store.
+    PROPERTY(DateTime, BinHarvestDate)
+    PROPERTY(QString, BinRegion)
+    PROPERTY(QString, RadidarDestination)
+    LIST(KpinSmy, KPins)
+
+    // The sleeve that was added last
+    PROPERTY(QString, SleeveNumber)
+    PROPERTY(QString, SleeveMaterial)
+    PROPERTY(DateTime, SleeveHarvestDate)
+    PROPERTY(DateTime, SleevePackDate)
+    PROPERTY(QString, ScannedSleeveKPIN)
+
+    PROPERTY(int, SleeveCount, 0)
+    PROPERTY(int, MaxSleeveCount, 0)
+    /// In percent; more than 100 in a bin that holds too many.
+    PROPERTY(int, ScanInProgress, 0)
+    PROPERTY(bool, IsProgressBarVisible, false)
+    PROPERTY(QString, ProgressText)
+
+public:
+    ScanInViewModel();
+    void HandleScan(const QString &text) override;
+    Q_INVOKABLE void OnBinEntered(const QString &text);
+    Q_INVOKABLE void OnSleeveEntered(const QString &text);
+    Q_INVOKABLE void OnNewBin();
+    Q_INVOKABLE void OnPrintCard();
+    /// Opens the printing page with the material and orchard of the sleeve on the screen.
+    Q_INVOKABLE void OnPrintLabels();
+
+private:
+    QCoro::Task<> OnScan(QString scan);
+    QCoro::Task<> Bin_ScanAsync(QString number);
+    QCoro::Task<> LoadBinAsync(QString number);
+    QCoro::Task<> Scan_SleeveAsync(QString number);
+    QCoro::Task<> addSleeve(QString number);
+    QCoro::Task<> removeSleeve(QString number);
+    QCoro::Task<> createBin();
+    QCoro::Task<> printCard();
+
+    void showBin(const wire::RadidarBinModel &bin);
+    void UpdateScreenWithBinData(const QString &scan, const wire::RadidarBinModel &bin, bool isRemoveSleeve);
+    void showSleeve(const wire::RadidarSleeveModel &sleeve);
+    void ClearScreen();
+
+    /// The bin that was loaded or created; empty while there is none.
+    QString m_openBin;
+    QStringList m_sleevesInStore;
+};

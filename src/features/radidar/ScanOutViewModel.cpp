@@ -1,0 +1,262 @@
+#include "features/radidar/ScanOutViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
+#include "features/radidar/BORadIdar.h"
+#include "pallets/header/FirstWith.h"
+
+ScanOutViewModel::ScanOutViewModel()
+{
+    setTitle("Scan Out");
+    connect(this, &ScanOutViewModel::changedSelectedTransactionType, this, [this] {
+        if (m_SelectedTransactionType == CaneLoss)
+            setSelectedKpin({});
+    });
+}
+
+void ScanOutViewModel::Start()
+{
+    run([this] { return GetMasterdata(); });
+}
+
+QCoro::Task<> ScanOutViewModel::GetMasterdata()
+{
+    const auto kpins
+        = co_await BORadIdar::GetKpinsAsync(false, {.busy = "Downloading Kpins, please wait...", .title = getTitle()});
+    if (kpins)
+        m_Kpins.replaceRange(*kpins);
+}
+
+void ScanOutViewModel::OnKpinChosen(const QVariant &kpin)
+{
+    if (!m_IsKpinChangeOk)
+        return;
+    ClearScreen();
+    setSelectedKpin(optionalIn<MasterdataKPIN>(kpin));
+}
+
+// Scanning
+
+void ScanOutViewModel::HandleScan(const QString &text)
+{
+    enqueue([this, text] { return OnScan(text); });
+}
+
+QCoro::Task<> ScanOutViewModel::OnScan(QString scan)
+{
+    needKpin();
+    if (scan.trimmed().isEmpty())
+        throw CustomException("The scanned or enterd value cannot be empty", "Invalid data");
+    if (RadidarNumber::isSleeve(scan))
+        return scanSleeve(scan);
+    if (RadidarNumber::isBin(scan))
+        return scanBin(scan);
+    throw CustomException("The scanned/entered value is not a Sleeve nor a Bin number.", "Invalid data");
+}
+
+void ScanOutViewModel::needKpin() const
+{
+    if (isLoadout() && (!m_SelectedKpin || m_SelectedKpin->Code.trimmed().isEmpty()))
+        throw CustomException("Please select a Kpin to receive the sleeves first.", "Invalid Kpin");
+}
+
+QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
+{
+    if (m_scanMode == ScanMode::Bin)
+        throw CustomException("Only bins are allowed to scan", "Invalid scan in Bin-Scan mode");
+    setScanItem(number);
+    if (firstWith(m_Sleeves, &ScanOutSleeve::SleeveNumber, number)) {
+        if (co_await askToUnlist(number)) {
+            setIsKpinChangeOk(false);
+            removeSleeves(&ScanOutSleeve::SleeveNumber, number);
+        }
+        co_return;
+    }
+
+    const auto bin = co_await fetch(number);
+    if (!bin)
+        co_return;
+    if (bin->BinNumber.trimmed().isEmpty())
+        throw CustomException("The sleeve has not been receipted into a Bin.", "Invalid sleeve " + number);
+    for (const wire::RadidarSleeveModel &sleeve : bin->Sleeves) {
+        if (!isReturn() && sleeve.Status != SleeveStatus::InStore)
+            throw CustomException("The Sleeve " + number + " is not in store anymore.", "Invalid scan");
+        ValidateVariety(sleeve);
+    }
+    addSleevesOf(*bin);
+    m_scanMode = ScanMode::Sleeve;
+}
+
+QCoro::Task<> ScanOutViewModel::scanBin(QString number)
+{
+    if (m_scanMode == ScanMode::Sleeve)
+        throw CustomException("Only Sleeves are allowed to be scanned", "Invalid scan in Sleeve-Scan mode");
+    setScanItem(number);
+    if (firstWith(m_Sleeves, &ScanOutSleeve::BinNumber, number)) {
+        if (co_await Dialogs::instance().confirm(
+                "Would you like to remove ALL bin's sleeves from this " + typeText() + "?",
+                "Sleeves from the bin " + number + " already scanned."))
+            removeSleeves(&ScanOutSleeve::BinNumber, number);
+        co_return;
+    }
+
+    const auto bin = co_await fetch(number);
+    if (!bin)
+        co_return;
+    for (const wire::RadidarSleeveModel &sleeve : bin->Sleeves)
+        if (sleeve.Status == SleeveStatus::InStore)
+            ValidateVariety(sleeve);
+    if (addSleevesOf(*bin) == 0)
+        throw CustomException("The are no sleeves in store in this bin.", "Bin " + number + " is empty");
+    m_scanMode = ScanMode::Bin;
+    setIsKpinChangeOk(false);
+}
+
+QCoro::Task<std::optional<wire::RadidarBinModel>> ScanOutViewModel::fetch(QString number)
+{
+    co_return (co_await BORadIdar::GetBinData(number, {.busy = gettingBin(number), .title = "Invalid data"})).answer;
+}
+
+/// Wood of these two varieties goes only to orchards that grow it.
+void ScanOutViewModel::ValidateVariety(const wire::RadidarSleeveModel &sleeve) const
+{
+    const QString &variety = sleeve.VarietyCode;
+    if (isLoadout() && (variety == "GA" || variety == "RS") && variety != m_SelectedKpin->VarietyCode)
+        throw CustomException(
+            "Sleeve Variety " + variety + " does not match Kpin Variety " + m_SelectedKpin->VarietyCode + ".",
+            "Variety mismatch");
+}
+
+/// Those that the transaction can book and the list lacks. Answers how many.
+int ScanOutViewModel::addSleevesOf(const wire::RadidarBinModel &bin)
+{
+    const int before = m_Sleeves.size();
+    const QString wanted = isReturn() ? SleeveStatus::Loadout : SleeveStatus::InStore;
+    for (const wire::RadidarSleeveModel &sleeve : bin.Sleeves)
+        if (sleeve.Status == wanted && !firstWith(m_Sleeves, &ScanOutSleeve::SleeveNumber, sleeve.SleeveNumber))
+            m_Sleeves.insert(0,
+                {.SleeveNumber = sleeve.SleeveNumber,
+                    .BinNumber = bin.BinNumber,
+                    .HarvestDate = sleeve.HarvestDate.format("d"),
+                    .PackDate = sleeve.PackDate,
+                    .Kpin = sleeve.KPin,
+                    .BudCount = bin.SleeveBudCount,
+                    .VarietyCode = sleeve.VarietyCode});
+    recount();
+    return m_Sleeves.size() - before;
+}
+
+void ScanOutViewModel::removeSleeves(QString ScanOutSleeve::*field, const QString &number)
+{
+    m_Sleeves.removeIf([&](const ScanOutSleeve &row) { return row.*field == number; });
+    recount();
+    if (m_Sleeves.isEmpty())
+        ReadyToScan();
+}
+
+void ScanOutViewModel::recount()
+{
+    QList<KpinSmy> kpins;
+    qint64 buds = 0;
+    for (auto row = m_Sleeves.rows().crbegin(); row != m_Sleeves.rows().crend(); ++row) {
+        if (const auto known = std::ranges::find(kpins, row->Kpin, &KpinSmy::Kpin); known != kpins.end())
+            ++known->Count;
+        else
+            kpins.append({row->Kpin, 1});
+        buds += row->BudCount;
+    }
+    m_KpinSmys.replaceRange(kpins);
+    setSleeveCount(m_Sleeves.size());
+    setBudCount(int(buds));
+}
+
+// Saving
+
+void ScanOutViewModel::OnSave()
+{
+    runAlone([this] { return save(); });
+}
+
+QCoro::Task<> ScanOutViewModel::save()
+{
+    const QString type = typeText();
+    needKpin();
+    if (m_Sleeves.isEmpty())
+        throw CustomException("Please scan a Bin or Sleeves before saving the " + type, "No Sleeves specified.");
+    if (isLoadout() && m_CollectedBy.trimmed().isEmpty())
+        throw CustomException("Please enter the Collected By before saving the " + type, "Invalid data.");
+
+    const QString title = "Save result.";
+    const QString notAll = "Not all sleeves were valid for the " + type + ".";
+    if (const wire::SaveDispatchRequest request = dispatchOnScreen(); !request.SleeveNumbers.isEmpty()) {
+        const auto refused = co_await BORadIdar::SaveTransactionAsync(
+            request, {.busy = "Saving " + type + " data...\nPlease wait...", .tells = Asking::Nothing});
+        if (!refused)
+            throw CustomException(notAll + "\n" + refused.message, title);
+        if (!refused->isEmpty()) {
+            markRows(request.SleeveNumbers, *refused);
+            throw CustomException(notAll, title);
+        }
+    }
+    ClearScreen();
+    co_await Dialogs::instance().showError(type + " successfully saved", title);
+}
+
+wire::SaveDispatchRequest ScanOutViewModel::dispatchOnScreen() const
+{
+    QStringList numbers;
+    for (const ScanOutSleeve &row : m_Sleeves)
+        if (!row.getIsSaved())
+            numbers << row.SleeveNumber;
+    return {.SleeveNumbers = numbers,
+        .DestinationKPinID = isLoadout() ? m_SelectedKpin->Id : -1,
+        .LoadoutDateTime = m_LoadoutDate.date() + DateTime::now().timeOfDay(),
+        .TransactionType = isLoadout() ? SleeveStatus::Loadout
+            : isReturn()               ? SleeveStatus::Return
+                                       : SleeveStatus::CaneLoss,
+        .CollectedBy = RadidarNumber::tidied(m_CollectedBy)};
+}
+
+void ScanOutViewModel::markRows(const QStringList &sent, const QList<wire::SleevesInError> &refused)
+{
+    for (int at = 0; at < m_Sleeves.size(); ++at) {
+        if (!sent.contains(m_Sleeves[at].SleeveNumber))
+            continue;
+        m_Sleeves.change(at, [&](ScanOutSleeve &row) {
+            const auto refusal = firstWith(refused, &wire::SleevesInError::SleeveNumber, row.SleeveNumber);
+            row.Status = refusal ? ScanOutSleeve::Errored : ScanOutSleeve::Saved;
+            row.SaveErrorMsg = refusal ? refusal->ErrorMessage : QString();
+        });
+    }
+    setIsKpinChangeOk(true);
+}
+
+void ScanOutViewModel::OnShowSaveMessage(const QVariant &row)
+{
+    const auto sleeve = optionalIn<ScanOutSleeve>(row);
+    if (!sleeve || sleeve->Status == ScanOutSleeve::Scanned)
+        return;
+    enqueue([this, sleeve] {
+        const QString &number = sleeve->SleeveNumber;
+        if (sleeve->getIsSaved())
+            return Dialogs::instance().showError("Successfuly saved.", "Sleeve " + number);
+        return Dialogs::instance().showError(
+            sleeve->SaveErrorMsg, "Error Saving " + typeText() + " for sleeve " + number);
+    });
+}
+
+void ScanOutViewModel::ReadyToScan()
+{
+    setIsKpinChangeOk(true);
+    m_scanMode = ScanMode::None;
+}
+
+void ScanOutViewModel::ClearScreen()
+{
+    setSelectedKpin({});
+    setCollectedBy("");
+    setScanItem("");
+    m_Sleeves.clear();
+    recount();
+    ReadyToScan();
+}

@@ -1,0 +1,149 @@
+#include "RadidarYard.h"
+
+using namespace std::chrono_literals;
+
+namespace
+{
+struct ScanIn : RadidarYard {
+    ScanIn() { open(Tile::RadIdarIn); }
+};
+}
+
+TEST_F(ScanIn, ABinShowsOnlyWhatIsInStoreUntilASleeveChangesIt)
+{
+    scanRaw(" 30000001 ");
+    EXPECT_EQ(text("lblProgress"), "3 / Max 40 sleeves");
+    EXPECT_EQ(rows("lstKpins"), (QStringList{"3011 | 2", "3012 | 1"}));
+    EXPECT_EQ(text("txtBinHarvestDate"), DateTime(practice::inDays(-6)).format("d"));
+    EXPECT_EQ(text("txtRadidarDestination"), "New Zealand");
+
+    scan("30000004");
+    EXPECT_EQ(alert("YES"), (Told{"New Bin scan detected", "Would you like to Scan In this Bin 30000004?"}));
+    EXPECT_EQ(rows("lstKpins"), QStringList());
+    EXPECT_EQ(text("txtBinHarvestDate"), "");
+    scan("3000000001");
+    EXPECT_EQ(text("lblProgress"), "Scanned 1 / Max 40 sleeves");
+    EXPECT_EQ(rows("lstKpins"), (QStringList{"3011 | 1", "3012 | 0"}));
+    EXPECT_EQ(text("txtSleeveMaterial"), "Wood-Gold");
+    scan("3000000001");
+    alert("NO");
+    EXPECT_EQ(whereIs("3000000001"), "30000004 IS");
+    scan("3000000001");
+    alert("YES");
+    EXPECT_EQ(text("txtSleeve") + text("txtSleeveMaterial") + text("txtSleevePackDate"), "");
+
+    for (const auto &[bin, destination] : {std::pair("30000006", "ZOD"), {"30000007", "AU"}}) {
+        enter("txtBin", bin);
+        EXPECT_EQ(text("txtRadidarDestination"), destination);
+    }
+}
+
+TEST_F(ScanIn, WhatIsNoBinOrSleeveNeverReachesTheServer)
+{
+    scanRaw(" ");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Scan data is empty"}));
+    scan("300000001");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Scan data is not recognized to be a Bin or a Sleeve"}));
+    enter("txtBin", "3000000001");
+    EXPECT_EQ(alert().message, "Scan data is not recognized to be a Bin");
+    enter("txtSleeve", "");
+    EXPECT_EQ(alert().message, "Scan data is not recognized to be a Sleeve");
+    EXPECT_EQ(sounds.size(), 1);
+
+    type("txtBin", "30000002");
+    tap("btnPrintCard");
+    EXPECT_EQ(alert().title, "Invalid Bin Number");
+    scan("3000000001");
+    EXPECT_EQ(alert().title, "No Current Bin Number");
+    EXPECT_EQ(requests("BinOrSleeveDetail").size() + requests("AddSleeveToBin").size(), 0);
+}
+
+TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
+{
+    scan("30000002");
+    type("txtBin", "30000001");
+    tap("Current Sleeve");
+    scan("3000000001");
+
+    scan("30000005");
+    scan("3000000002"); // under the question
+    alert("NO");
+
+    enter("txtBin", "3999999x");
+    EXPECT_EQ(alert(), (Told{"Unable to get Bin data", "There is no bin or sleeve 3999999X"}));
+    EXPECT_EQ(text("txtBin"), "30000002");
+    enter("txtSleeve", "3000000003");
+    EXPECT_EQ(book().count("30000002"), 3);
+    type("txtBin", "30000001");
+    tap("btnPrintCard");
+    alert();
+    EXPECT_EQ(printed(), QStringList{"30000002"});
+
+    scan("39999999");
+    alert("YES");
+    alert();
+    scan("3000000004");
+    EXPECT_EQ(alert().title, "No Current Bin Number");
+}
+
+TEST_F(ScanIn, FortyFastScansReachASlowServerInTheirOrder)
+{
+    QStringList sleeves;
+    for (int i = 0; i < 40; ++i) {
+        sleeves << QString::number(3'000'009'040 - i);
+        changeBook([&](auto &book) { book.sleeves.append({sleeves.last(), "3011", "730001"}); });
+        device.packhouse.order(radidar("AddSleeveToBin"), Fault::slow(1ms));
+    }
+    device.packhouse.order(radidar("BinOrSleeveDetail"), Fault::slow(10ms));
+    hurry([&] { scanAll(QStringList("30000002") + sleeves); });
+    settle();
+    QStringList sent;
+    for (const practice::Request &request : requests("AddSleeveToBin"))
+        sent << request["sleeveNumber"];
+    EXPECT_EQ(sent, sleeves);
+    EXPECT_EQ(book().count("30000002"), 40);
+    scan("3000000001");
+    EXPECT_EQ(alert(), (Told{"Unable to add Sleeve to Bin ", "Bin 30000002 is full"}));
+    EXPECT_EQ(text("lblSleeveCount"), "40");
+}
+
+TEST_F(ScanIn, AnAnswerThatLacksWhatItMustBringIsNoSuccess)
+{
+    answerNext("CreateBin", R"({"errorMessage":""})");
+    tap("btnNewBin");
+    EXPECT_EQ(alert(), (Told{"Unable to create Bin", Unconfirmed}));
+    answerNext("BinOrSleeveDetail", "{}");
+    scan("30000002");
+    EXPECT_EQ(alert(), (Told{"Unable to get Bin data", Unconfirmed}));
+
+    answerNext("BinOrSleeveDetail", R"({"errorMessage":"  ","bin":{"binNumber":"30000002"}})");
+    scan("30000002");
+    EXPECT_FALSE(shows("lblProgress"));
+    answerNext("AddSleeveToBin", "{}");
+    scan("3000000001");
+    EXPECT_EQ(alert(), (Told{"Unable to add Sleeve to Bin ", Unconfirmed}));
+    scan("3000000001");
+    EXPECT_EQ(text("lblSleeveCount"), "1");
+
+    answerNext("PrintRadidarBinLabel", R"({"printResponseResult":false})");
+    tap("btnPrintCard");
+    EXPECT_EQ(alert(), (Told{"Unable to print bin card", Unconfirmed}));
+    answerNext("PrintRadidarBinLabel", R"({"printResponseResult":true,"errorMessage":"Low on paper"})");
+    tap("btnPrintCard");
+    EXPECT_EQ(alert().title, "Print bin card");
+}
+
+TEST_F(ScanIn, PrintLabelsOpensWithTheLastSleeveAndTakesTheScansMeanwhile)
+{
+    scanAll({"30000002", "3000000001", "3000000003"});
+    tap("btnMenu");
+    tap("Print Labels");
+    EXPECT_EQ(item("cboMaterial")->property("editText"), "Wood-Gold");
+    EXPECT_EQ(item("cboKpin")->property("editText"), "3012 - River Flats ");
+    EXPECT_EQ(text("lblDestination"), "Europe");
+    scan("3000000002");
+    EXPECT_EQ(whereIs("3000000002"), " ");
+    back();
+    scan("3000000002");
+    EXPECT_EQ(whereIs("3000000002"), "30000002 IS");
+}
