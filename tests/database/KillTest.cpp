@@ -4,6 +4,7 @@
 #include "database/tables/LastFiveEnvelopes.h"
 #include "database/tables/PalletTemp_AirTemp.h"
 #include "database/tables/VZ_Coolstore.h"
+#include "support/Seed.h"
 
 #include <gtest/gtest.h>
 
@@ -126,12 +127,10 @@ template <class Job> pid_t inOwnProcess(Job job)
 }
 }
 
-TEST(Database, SurvivesBeingKilledAtAnyMoment)
+TEST(DatabaseKills, SurvivesBeingKilledAtAnyMoment)
 {
-    const unsigned seed = qEnvironmentVariableIntValue("QUORVEL_SEED") ?: std::random_device()();
     const int rounds = qEnvironmentVariableIntValue("QUORVEL_KILLS") ?: 25;
-    SCOPED_TRACE(testing::Message() << "QUORVEL_SEED=" << seed);
-    std::minstd_rand random(seed);
+    std::minstd_rand random(printedSeed());
     const QTemporaryDir folder;
     const QString path = folder.filePath("killed.db3");
     setDatabaseFile({});
@@ -156,7 +155,6 @@ TEST(Database, SurvivesBeingKilledAtAnyMoment)
         waitpid(checker, &status, 0);
         EXPECT_EQ(status, 0) << "after round " << round;
     }
-    std::printf("%d kills, %d single rows, %d downloads; QUORVEL_SEED=%u\n", rounds, int(stored.envelopes),
-        int(stored.hash), seed);
+    std::printf("%d kills, %d single rows, %d downloads\n", rounds, int(stored.envelopes), int(stored.hash));
     munmap(shared, sizeof(Stored));
 }

@@ -117,17 +117,22 @@ QCoro::Task<> RoomMapDiaNewViewModel::InitAsync()
     if (!co_await needNetwork("Unable to connect to API and get data."))
         co_return;
     const BusyMessage busy(m_words.loadingData);
-    setIsEnabledSite(DeviceState::instance().isInternetAvailable());
-    if (m_IsEnabledSite) {
-        co_await Masterdata::GetLocationsNoUIAsync(Settings::StickyInternalSite());
-        m_downloadedSite = Settings::StickyInternalSite();
-        co_await Masterdata::GetPalletEnquiryMasterDataNoUI();
-        co_await Masterdata::GetRoomMapMasterDataNoUI();
-    }
+    co_await InitializeMasterData();
     if (isClosed())
         co_return;
     co_await InitializeBaseAsync();
     co_await RefreshPackruns();
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::InitializeMasterData()
+{
+    setIsEnabledSite(DeviceState::instance().isInternetAvailable());
+    if (!m_IsEnabledSite)
+        co_return;
+    co_await Masterdata::GetLocationsNoUIAsync(Settings::StickyInternalSite());
+    m_downloadedSite = Settings::StickyInternalSite();
+    co_await Masterdata::GetPalletEnquiryMasterDataNoUI();
+    co_await Masterdata::GetRoomMapMasterDataNoUI();
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::InitializeBaseAsync()

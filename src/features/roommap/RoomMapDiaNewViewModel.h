@@ -107,23 +107,27 @@ public:
     Q_INVOKABLE void OnRefreshFilters();
     Q_INVOKABLE void OnFilterPopupClear();
     Q_INVOKABLE void OnRefreshOpenOrders();
-    Q_INVOKABLE void OnRefreshEnvelopes();
     Q_INVOKABLE void OnRefreshPackruns();
-    Q_INVOKABLE void OnRefreshMissionRequestNumbers();
+    // These arrows of the filter's popup ask the server after a pause of two seconds.
+    Q_INVOKABLE void OnOrdersRefreshTapped();
+    Q_INVOKABLE void OnEnvelopesRefreshTapped();
+    Q_INVOKABLE void OnMissionRequestsRefreshTapped();
 
     Q_INVOKABLE void OnLostPallets();
     Q_INVOKABLE void OnShowHistory();
     Q_INVOKABLE void OnShowLastLocations();
 
 protected:
-    /// What the page says while it works; "%1" is the room.
+    /// What the page says while it works; "%1" is the room or the row.
     struct Words {
         QString loadingData = "Loading data ...\nPlease wait.";
         QString loadingRoom = "Loading Room %1 ...\nPlease wait.";
+        QString loadingRow = "Loading Row %1 ...\nPlease wait.";
         QString refreshingRow = "Refreshing the Row Side view ...\nPlease wait.";
         QString loadingLostPallets = "Loading Lost Pallets ...\nPlease wait.";
         QString loadingDeviceHistory = "Loading Device Pallet Location history ...\nPlease wait.";
         QString loadingPalletHistory = "Loading Pallet Location history ...\nPlease wait.";
+        QString loadingRowFailed = "Error Row SideView";
         QString refreshingRowFailed = "Error - Get pallets for Room";
         QString locatingPalletFailed = "Error locating Pallet";
         QStringList allocations{"On Order: ", "Allocated to: ", "PreAllocated to: ", "PreLoaded to: "};
@@ -132,6 +136,7 @@ protected:
 
     // What earlier forms of the map do otherwise
 
+    virtual QCoro::Task<> InitAsync();
     /// Fills the pickers, and chooses what was chosen last.
     virtual QCoro::Task<> InitializeBaseAsync();
     virtual QCoro::Task<> OnMaterialGroupChange();
@@ -144,6 +149,13 @@ protected:
     virtual RoomMapScope scope() const;
     /// The room as it is fetched and drawn.
     virtual CSRoom asDrawn(const CSRoom &room) const { return room; }
+    /// Takes from a pallet of the room what this form doesn't know of it. It is called on any thread.
+    using Forget = void (*)(CSItem &pallet);
+    virtual Forget forgetting() const { return nullptr; }
+    /// What follows the prefix of a room's or row's label.
+    virtual QString codeOnLabel(const QString &rest) const { return rest.trimmed(); }
+    virtual QCoro::Task<> OnRoomSelectedAsync(CSRoom room);
+    virtual QCoro::Task<> RefreshAsync();
     virtual void showRoomStatus(const QList<wire::CSRoomStatus> &statuses);
     /// In the background.
     virtual void GetRoomVarietyCompositionsByCoolstoreCode();
@@ -166,7 +178,14 @@ protected:
 
     /// Rooms, pickers and what the filter offers. `groupId` is the integration to choose, else "All" is.
     QCoro::Task<> fillPickers(int groupId, QString siteCode);
-    QCoro::Task<> OnRoomSelectedAsync(CSRoom room);
+    /// Only with the internet.
+    QCoro::Task<> InitializeMasterData();
+    /// Nothing stands in it yet. Refuses one without rows.
+    QCoro::Task<LoadedRoom> withItsRows(CSRoom room);
+    /// False when the room that was drawn stays.
+    QCoro::Task<bool> RefreshRoomAsync(CSRoom room);
+    /// Shows the row from the side. False when that has failed, and the operator knows.
+    QCoro::Task<bool> InitRowSideDiaViewAsync(CSRow row);
     /// Marks the map, and leaves the rooms' counts as they are.
     void setFilter(const RoomMapFilter &filter);
     /// Takes out of the filter what was chosen among the choices of a material group.
@@ -202,19 +221,16 @@ protected:
 
 private:
     Job whileOpen(Job job);
-    QCoro::Task<> InitAsync();
     void offerSites(std::optional<int> coolstoreIntegrationId);
 
-    /// False when the room that was drawn stays.
-    QCoro::Task<bool> RefreshRoomAsync(CSRoom room);
     /// Nothing when the network has failed.
     QCoro::Task<std::optional<LoadedRoom>> SetInventoryForRoomAsync(LoadedRoom loaded);
-    QCoro::Task<> RefreshAsync();
     QCoro::Task<> RefreshDiaRowSideViewAsync();
     void ClearSCreen();
     QCoro::Task<> goToBookmark(QString bookmark);
 
     QCoro::Task<> GetAndUpdateFilteredRoomStatusAsync();
+    void reloadAfterPause(Job reload, JobOptions options);
     QCoro::Task<> RefreshOpenOrders();
     QCoro::Task<> RefreshPackruns();
     QCoro::Task<> GetEnvelopes();

@@ -7,6 +7,8 @@
 #include "server/clients/RoomMapClient.h"
 #include "settings/Settings.h"
 
+#include <QCoroTimer>
+
 // The filter in force, what the server counts by it, and the choices that only the server knows.
 
 void RoomMapDiaNewViewModel::OnFilterPopupShow()
@@ -117,6 +119,21 @@ QCoro::Task<> RoomMapDiaNewViewModel::tellErrorResponse(Verdict verdict)
 
 // What the server offers
 
+void RoomMapDiaNewViewModel::reloadAfterPause(Job reload, JobOptions options)
+{
+    const auto pause = [this, reload, options]() -> QCoro::Task<> {
+        co_await QCoro::sleepFor(std::chrono::seconds(2));
+        inTurn(reload, options);
+    };
+    run(pause, options); // scans and taps don't wait for the pause
+}
+
+void RoomMapDiaNewViewModel::OnOrdersRefreshTapped()
+{
+    reloadAfterPause([this] { return RefreshOpenOrders(); },
+        {.busy = "Loading Open Orders.\nPlease wait ...", .title = "Error Refresh Open Orders"});
+}
+
 void RoomMapDiaNewViewModel::OnRefreshOpenOrders()
 {
     alone([this] { return RefreshOpenOrders(); }, {.title = "Error Refresh Open Orders"});
@@ -129,8 +146,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshOpenOrders()
         co_return;
     const auto [groupId, produce, site, closed] = scope();
     const auto answer = co_await ask(RoomMapClient(closed).GetOpenOrdersForSiteAsync(groupId, site, produce),
-        {.busy = "Loading Open Orders.\nPlease wait ...", .tells = Asking::Nothing, .overtaken = closed},
-        Judge::ByResult);
+        {.tells = Asking::Nothing, .overtaken = closed}, Judge::ByResult);
     if (answer)
         offerOrders(answer->Orders);
     co_await tellErrorResponse(answer);
@@ -172,9 +188,10 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshPackruns()
     co_await tellErrorResponse(answer);
 }
 
-void RoomMapDiaNewViewModel::OnRefreshEnvelopes()
+void RoomMapDiaNewViewModel::OnEnvelopesRefreshTapped()
 {
-    alone([this] { return GetEnvelopes(); }, {.title = "Invalid selection"});
+    reloadAfterPause([this] { return GetEnvelopes(); },
+        {.busy = "Loading Open Envelopes.\nPlease wait ...", .title = "Invalid selection"});
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::GetEnvelopes()
@@ -186,11 +203,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::GetEnvelopes()
     const auto [groupId, produce, site, closed] = scope();
     const auto answer = co_await ask(
         RoomMapClient(closed).GetEnvelopesForCoolstoreAsync(groupId, site, Settings::CurrentUser().UserName),
-        {.busy = "Loading Open Envelopes.\nPlease wait ...",
-            .title = "Invalid selection",
-            .button = "Ok",
-            .tells = Asking::FailureOnly,
-            .overtaken = closed},
+        {.title = "Invalid selection", .button = "Ok", .tells = Asking::FailureOnly, .overtaken = closed},
         Judge::ByResult);
     if (!answer)
         co_return;
@@ -199,9 +212,9 @@ QCoro::Task<> RoomMapDiaNewViewModel::GetEnvelopes()
     field.offer(numbers);
 }
 
-void RoomMapDiaNewViewModel::OnRefreshMissionRequestNumbers()
+void RoomMapDiaNewViewModel::OnMissionRequestsRefreshTapped()
 {
-    alone([this] { return GetMissionRequestNumbers(); });
+    reloadAfterPause([this] { return GetMissionRequestNumbers(); }, {});
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::GetMissionRequestNumbers()

@@ -23,7 +23,7 @@ std::optional<QString> codeAfter(const QString &prefix, const QString &scan)
 {
     if (prefix.isEmpty() || scan.size() <= prefix.size() || !scan.startsWith(prefix))
         return {};
-    return scan.sliced(prefix.size()).trimmed();
+    return scan.sliced(prefix.size());
 }
 
 void checkTakesBins(const CSRoom &room, const CSRow &row)
@@ -122,8 +122,10 @@ bool RoomMapDiaNewViewModel::isLocationScan(const QString &scan)
 
 QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
 {
-    const std::optional<QString> roomCode = codeAfter(Settings::LocationRoomPrefix(), scan);
-    const QString rowCode = codeAfter(Settings::LocationRowPrefix(), scan).value_or("");
+    std::optional<QString> roomCode = codeAfter(Settings::LocationRoomPrefix(), scan);
+    if (roomCode)
+        roomCode = codeOnLabel(*roomCode);
+    const QString rowCode = codeOnLabel(codeAfter(Settings::LocationRowPrefix(), scan).value_or(""));
     const auto refuse = [&](const QString &why) {
         return Dialogs::instance().showError(
             why, roomCode ? "Room barcode scan detected." : "Row barcode scan detected.", "Ok");
@@ -225,7 +227,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnRowTappedAsync(CSRow row)
     } else if (row.isBulk() && isCarrying) {
         co_await putIntoRow(moveTo(place));
     } else {
-        m_drawing.openRow(row);
+        co_await InitRowSideDiaViewAsync(row);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "features/roommap/RoomMapDiaNewViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
 #include "features/roommap/data/BORoomMap.h"
 #include "pallets/header/FirstWith.h"
@@ -26,11 +27,14 @@ QString bookmarkOf(const CSRow &row)
     return row.RoomCode + u'-' + row.RowCode;
 }
 
-void putPallets(LoadedRoom &loaded, const QList<wire::RoomMapItem> &items, const PalletColours &colours)
+void putPallets(
+    LoadedRoom &loaded, const QList<wire::RoomMapItem> &items, const PalletColours &colours, void (*forget)(CSItem &))
 {
     for (const wire::RoomMapItem &item : items) {
         CSItem pallet = RoomMapHelper::palletOf(item, loaded.room.RoomCode);
         colours.paint(pallet);
+        if (forget)
+            forget(pallet);
         loaded.pallets.put(pallet);
     }
 }
@@ -61,22 +65,29 @@ void RoomMapDiaNewViewModel::ClearSCreen()
     m_drawing.draw({});
 }
 
+QCoro::Task<LoadedRoom> RoomMapDiaNewViewModel::withItsRows(CSRoom room)
+{
+    const BusyMessage busy(m_words.loadingRoom.arg(room.RoomCode));
+    const QList<CSRow> rows = co_await BORoomMap::GetCSRowsForRoom(room);
+    if (rows.isEmpty())
+        throw CustomException("Selected Room does not have any Rows specified.", "Invalid selection");
+    co_await m_moves->tried();
+    co_return LoadedRoom{asDrawn(room), rows};
+}
+
 QCoro::Task<bool> RoomMapDiaNewViewModel::RefreshRoomAsync(CSRoom room)
 {
     if (!co_await needNetwork("Unable to connect to Server and get Room data."))
         co_return false;
     auto backToTheDrawnRoom = qScopeGuard([this, drawn = m_SelectedCSRoom] { setSelectedCSRoom(drawn); });
     setSelectedCSRoom(room);
-    std::optional<LoadedRoom> loaded = LoadedRoom{asDrawn(room)};
-    {
-        const BusyMessage busy(m_words.loadingRoom.arg(room.RoomCode));
-        loaded->rows = co_await BORoomMap::GetCSRowsForRoom(room);
-        co_await m_moves->tried();
-    }
-    if (loaded->rows.isEmpty()) {
+    std::optional<LoadedRoom> loaded;
+    try {
+        loaded = co_await withItsRows(room);
+    } catch (const Exception &error) {
         backToTheDrawnRoom.dismiss();
         m_drawing.draw({});
-        throw CustomException("Selected Room does not have any Rows specified.", "Invalid selection");
+        throw CustomException(error.message(), "Invalid selection");
     }
     loaded = co_await SetInventoryForRoomAsync(std::move(*loaded));
     if (!loaded || isClosed())
@@ -99,10 +110,11 @@ QCoro::Task<std::optional<LoadedRoom>> RoomMapDiaNewViewModel::SetInventoryForRo
             asking("Error - Get pallets for Room"), Judge::ByResult);
         verdict = pallets;
         if (pallets)
-            loaded = co_await inBackground([loaded, items = pallets->Items, colours = m_colours]() mutable {
-                putPallets(loaded, items, colours);
-                return loaded;
-            });
+            loaded = co_await inBackground(
+                [loaded, items = pallets->Items, colours = m_colours, forget = forgetting()]() mutable {
+                    putPallets(loaded, items, colours, forget);
+                    return loaded;
+                });
     }
     if (verdict && (loaded.room.IsCanOnlyHaveBins() || loaded.room.InventoryType == CSRoom::Mix)) {
         const auto bins = co_await ask(
@@ -135,6 +147,16 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
         co_await RefreshRoomAsync(*m_SelectedCSRoom);
 }
 
+QCoro::Task<bool> RoomMapDiaNewViewModel::InitRowSideDiaViewAsync(CSRow row)
+{
+    BusyMessage busy(m_words.loadingRow.arg(row.RowCode));
+    const Thrown error = co_await errorOf(m_drawing.openRow(row));
+    busy.close();
+    if (error)
+        co_await tellOperator(error, m_words.loadingRowFailed);
+    co_return !error;
+}
+
 QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
 {
     if (!co_await needNetwork("Unable to connect to API and get data."))
@@ -153,7 +175,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
     items.removeIf([&](const wire::RoomMapItem &item) { return item.LocationRowCode != row.RowCode; });
     m_drawing.change([&](LoadedRoom &loaded) {
         loaded.pallets.empty(row.RowCode);
-        putPallets(loaded, items, m_colours);
+        putPallets(loaded, items, m_colours, forgetting());
     });
 }
 

@@ -6,6 +6,7 @@
 #include "design/photo/ImageGalleryEdit.h"
 #include "design/photo/ImageService.h"
 #include "device/FilePicker.h"
+#include "support/Fingers.h"
 #include "support/ScreenTest.h"
 
 #include <QFile>
@@ -193,27 +194,14 @@ TEST_F(Images, AMapZoomsEightTimesAtMostAndIsMovedWithOneFinger)
     picture("ZoomPopup");
     QQuickItem *map = item("imgZoom");
     const QPoint middle = map->mapToScene(map->boundingRect().center()).toPoint();
-    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
-    const auto touch = [&] { return QTest::touchEvent(shell.window(), screen.get()); };
-    const auto frame = [&] {
-        shell.window()->grabWindow();
-        QCoreApplication::processEvents();
-    };
-
-    for (int pinch = 0; pinch < 3; ++pinch) {
-        touch().press(0, middle - QPoint(20, 0)).press(1, middle + QPoint(20, 0));
-        for (int apart = 30; apart <= 170; apart += 20, frame())
-            touch().move(0, middle - QPoint(apart, 0)).move(1, middle + QPoint(apart, 0));
-        touch().release(0, middle - QPoint(170, 0)).release(1, middle + QPoint(170, 0));
-    }
+    Fingers fingers(shell.window());
+    for (int pinch = 0; pinch < 3; ++pinch)
+        fingers.pinch(middle, 20, 170);
     EXPECT_EQ(map->property("zoom"), 8);
     const qreal left = map->property("contentX").toReal();
     EXPECT_NEAR(left, 3.5 * map->width(), 20) << "what lay between the fingers stays there";
 
-    touch().press(0, middle);
-    for (int moved = 20; moved <= 120; moved += 20, frame())
-        touch().move(0, middle + QPoint(moved, 0));
-    touch().release(0, middle + QPoint(120, 0));
+    fingers.drag(middle, middle + QPoint(120, 0));
     EXPECT_LT(map->property("contentX").toReal(), left - 40);
     tap("popup_close");
     EXPECT_TRUE(Navigator::instance().modalPages().isEmpty());

@@ -3,8 +3,8 @@
 #include "core/pages/Navigator.h"
 #include "locations/BOLocationTransaction.h"
 #include "support/EachFault.h"
-
-#include <QRandomGenerator>
+#include "support/Fingers.h"
+#include "support/Seed.h"
 
 using RoomMapMoves = RoomMapScreen;
 
@@ -242,6 +242,61 @@ TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
     EXPECT_EQ(rows("grdLostPalletHistory").size(), 1);
 }
 
+TEST_F(RoomMapMoves, TwoFingersZoomTheRowAndPutNothingDown)
+{
+    scan("16000011");
+    hurry([&] {
+        QStringList said;
+        const QObject listener;
+        QObject::connect(&Dialogs::instance(), &Dialogs::busyTextChanged, &listener,
+            [&] { said << Dialogs::instance().busyText(); });
+        tapTwice("rowA");
+        waitUntil([&] { return !said.isEmpty() && !vm->getIsBusy(); });
+        EXPECT_EQ(said, QStringList({"Loading Row A ...\nPlease wait.", ""}));
+    });
+    const QQuickItem *map = item("frameDiagram");
+    const auto zoom = [&] { return map->property("zoom").toReal(); };
+    const qreal before = zoom();
+    const QPoint place = pointOfPlace("A/3/M");
+    Fingers fingers(shell.window());
+    fingers.pinch(place, 40, 160);
+    EXPECT_GT(zoom(), 1.5 * before);
+    for (int i = 0; i < 2; ++i)
+        fingers.pinch(place, 160, 20);
+    EXPECT_LT(zoom(), before);
+    settle();
+    EXPECT_EQ(booked(), QStringList());
+    EXPECT_FALSE(vm->palletPopup()->getIsOpen());
+
+    tapPlace("A/6/M");
+    EXPECT_EQ(booked(), QStringList{"16000011 Z16/A/6/M"});
+}
+
+struct RoomMapFromPreload : RoomMapDriver {
+};
+
+TEST_F(RoomMapFromPreload, ItOpensWithoutTheTilesChecksTakesTheScansAndGivesThemBack)
+{
+    open(PermissionTypeEnum::Loadouts);
+    setOnline(false);
+    tap("btnMenu");
+    tap("Room Map");
+    EXPECT_EQ(alert(), (Told{"No network connection", "Unable to connect to API and get data."}));
+    back();
+    setOnline(true);
+
+    tap("btnMenu");
+    tap("Room Map");
+    for (const char *label : {"R-Z16", "16000011", "W-G"})
+        scan(label);
+    EXPECT_EQ(booked(), QStringList{"16000011 Z16/G/0/"});
+    back();
+    ASSERT_TRUE(Navigator::instance().isOpen("PreloadMain"));
+    scan("160001");
+    alerts();
+    EXPECT_EQ(std::ranges::count(told, "Invalid scan.", &Told::title), 0) << "the map no longer listens";
+}
+
 TEST_F(RoomMapMoves, BackWaitsWhileThePageIsBusyAndAPageThatGoesAllTheSameSaysNothing)
 {
     device.packhouse.order("/api/v4/RoomMap/getBinDetails", Fault::silence());
@@ -389,9 +444,7 @@ struct RandomDriver : RoomMapScreen {
                 device.packhouse.order(path, random.bounded(5) == 0 ? Fault::answer(503) : Fault());
     }
 
-    const quint32 seed = qEnvironmentVariableIsSet("QUORVEL_SEED") ? qEnvironmentVariable("QUORVEL_SEED").toUInt()
-                                                                   : QRandomGenerator::global()->generate();
-    QRandomGenerator random{seed};
+    QRandomGenerator random{printedSeed()};
     QHash<QString, QString> expected = rowsOnServer();
 };
 using RoomMapRandomFaults = RandomDriver;
@@ -399,7 +452,6 @@ using RoomMapRandomFaults = RandomDriver;
 
 TEST_F(RoomMapRandomFaults, EachItemStandsOnTheMapOnceWhereItWasLastPut)
 {
-    std::printf("QUORVEL_SEED=%u\n", seed);
     const int steps = isThorough() ? 500 : 120;
     spoilRequests(steps);
     for (int i = 0; i < steps; ++i) {
@@ -417,7 +469,8 @@ TEST_F(RoomMapRandomFaults, EachItemStandsOnTheMapOnceWhereItWasLastPut)
         },
         "an empty queue");
     EXPECT_GE(booked().size(), steps / 200);
-    for (qsizetype before = -1; std::exchange(before, told.size()) != told.size();)
-        reload();
+    qsizetype toldBefore = -1;
+    for (int tries = 0; tries < 50 && std::exchange(toldBefore, told.size()) != told.size(); ++tries)
+        reload(); // until one passes without a failure
     EXPECT_EQ(differences(rowsOnMap(), rowsOnServer()), QStringList());
 }

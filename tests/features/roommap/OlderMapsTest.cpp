@@ -2,7 +2,9 @@
 
 #include "core/pages/Navigator.h"
 #include "design/pages/WorkPage.h"
+#include "features/roommap/map/RoomMapNode.h"
 #include "features/roommap/older/RoomMapViewModelNew.h"
+#include "locations/BOLocationTransaction.h"
 #include "pallets/header/FirstWith.h"
 
 #include <QQmlComponent>
@@ -11,15 +13,20 @@ namespace
 {
 struct OlderRoomMaps : RoomMapDriver {
     OlderRoomMaps() { Settings::setStickySite("HARB"); }
+
+    void openClassic()
+    {
+        const auto classic = std::make_shared<RoomMapDiaViewModel>();
+        vm = classic.get();
+        Navigator::instance().push(std::make_shared<WorkPage>("RoomMapDiaMainView", classic, WorkPage::Options(), ""));
+        settle();
+    }
 };
 }
 
 TEST_F(OlderRoomMaps, TheClassicOneTakesOnlyFreePalletsAndBooksABulkRowAtLevelB)
 {
-    const auto classic = std::make_shared<RoomMapDiaViewModel>();
-    vm = classic.get();
-    Navigator::instance().push(std::make_shared<WorkPage>("RoomMapDiaMainView", classic, WorkPage::Options(), ""));
-    settle();
+    openClassic();
     scan("R-Z16");
     EXPECT_FALSE(cell("E").HasBins());
     scan("1600000005");
@@ -35,6 +42,60 @@ TEST_F(OlderRoomMaps, TheClassicOneTakesOnlyFreePalletsAndBooksABulkRowAtLevelB)
     settle();
     EXPECT_TRUE(shows("Fruit Group"));
     EXPECT_FALSE(shows("Envelopes"));
+}
+
+TEST_F(OlderRoomMaps, TheClassicOneTellsAllRefusalsTakesLabelsAsTheyAreAndDrawsNoHolds)
+{
+    device.packhouse.order(
+        "/api/v4/RoomMap/getPackrunsForCoolstore", Fault::answer(200, R"({"errorMessage":"1|No season"})"));
+    openClassic();
+    EXPECT_EQ(alert(), (Told{"Error response", "No season"}));
+    scan("R- Z16");
+    EXPECT_EQ(alert().message, "Invalid Room  Z16 ");
+    scan("R-Z16");
+    tapRow("A");
+    for (const char *when : {"loaded", "refreshed"}) {
+        QStringList marks;
+        for (const MapMark &mark : RoomMapNode::of(vm->drawing()->location("A/2/M").value(), 3).marks)
+            marks << mark.text;
+        EXPECT_EQ(marks, QStringList({"33", "ENTR", "3"})) << when;
+        tap("btnRefresh");
+    }
+
+    holdPlace("A/2/M");
+    setOnline(false);
+    device.packhouse.order("/api/v4/ItemLocation", Fault::answer(503));
+    tap("LostPallet");
+    EXPECT_GT(Rows<LocationTransaction>().first().value().MaterialGroupID, 0) << "the enquiry knows the group";
+    tap("PopupCancel");
+    scan("16000002"); // allocated, which only the server's word refuses
+    EXPECT_EQ(vm->getPalletNo(), "16000002");
+}
+
+TEST_F(OlderRoomMaps, TheFirstOneShowsARoomsRowsBeforeItKnowsWhatStandsInThem)
+{
+    open("RoomMapMain");
+    back();
+    setOnline(false);
+    open("RoomMapMain");
+    choose("lstCSRooms", "Z16");
+    EXPECT_EQ(alert().title, "No network connection");
+    EXPECT_TRUE(shows("Loading..."));
+    EXPECT_FALSE(shows("0/24")) << "a row that isn't known yet mustn't pass for an empty one";
+    picture("RoomMapMainShells");
+
+    setOnline(true);
+    tap("btnRefresh");
+    EXPECT_FALSE(shows("Loading..."));
+    EXPECT_TRUE(shows("11/24"));
+    choose("lstCSRooms", "NEW16");
+    EXPECT_EQ(alert().message, "Selected Room does not have any Rows specified.");
+    EXPECT_TRUE(shows("11/24"));
+    EXPECT_EQ(vm->getSelectedCSRoom()->RoomCode, "Z16");
+    EXPECT_TRUE(device.packhouse.requests("/api/v4/RoomMap/getPackrunsForCoolstore").isEmpty());
+
+    tap("btnLostPallets");
+    EXPECT_TRUE(rows("grdLostPallets").value(0).startsWith("16000014"));
 }
 
 TEST_F(OlderRoomMaps, TheFirstOneFiltersAtOnceAndShowsARowOnAPageOfItsOwn)
@@ -93,7 +154,7 @@ TEST_F(OlderRoomMaps, ThePartsThatNoPageUsesLoadAndShowALocation)
     tap("card");
     EXPECT_EQ(vm->getPalletNo(), "16000002");
 
-    vm->drawing()->openRow(cell("B"));
+    finished(vm->drawing()->openRow(cell("B")));
     tap("card");
     const auto refusal = alert();
     EXPECT_EQ(refusal.title, "Tap Invalid action");
@@ -128,7 +189,33 @@ TEST_F(OlderRoomMaps, TheFirstOneSaysWhichChoiceARefreshLacks)
     EXPECT_EQ(alert().message, "Please select a valid Material Group.");
     vm->setSelectedCoolstore({});
     tap("btnRefresh");
+    EXPECT_EQ(alerts(), (QList<Told>{{"Invalid selection", "Invalid current Coolstore."}}));
+
+    back();
+    open("RoomMapMain");
+    choose("lstCSRooms", "Z16");
+    vm->setSelectedCoolstore({});
+    tap("btnRefresh");
     EXPECT_EQ(alert().message, "Invalid current Coolstore.");
+    EXPECT_EQ(alert().message, "Please select a valid Coolstore.");
+}
+
+TEST_F(OlderRoomMaps, TheTrialTakesASelectionOnceAndKeepsItsListWithoutOne)
+{
+    const auto trial = std::make_shared<RoomMapViewModelNew>();
+    const auto entry = [](const char *code, const char *words) {
+        return QVariant::fromValue(RoomMapFilterValue{code, words});
+    };
+    trial->OnSetSelectedPackStyles({entry("BX", "Box")});
+    trial->OnSetSelectedPackStyles({entry("TR", "Tray"), entry("TR", "Tray"), entry("TR", "Flat tray")});
+    trial->OnSetSelectedPackStyles({});
+    EXPECT_TRUE(
+        trial->getSelectedPackStyles().rows() == (QList<RoomMapFilterValue>{{"TR", "Tray"}, {"TR", "Flat tray"}}));
+
+    trial->OnSetSelectedStackingConfiguration({entry("N", "Normal"), 7, entry("H", "High")});
+    EXPECT_EQ(alert().title, "Error selecting StackingConfigurations");
+    EXPECT_EQ(trial->getSelectedStackingConfigurations().size(), 1);
+    EXPECT_EQ(recorded().size(), 1);
 }
 
 TEST_F(OlderRoomMaps, TheTrialRemembersAChoiceAlsoOnceItIsCleared)

@@ -3,8 +3,7 @@
 #include "features/roommap/data/BOMasterdataRoomMap.h"
 #include "features/roommap/map/RoomMapNode.h"
 #include "masterdata/tables/MasterdataLoadoutPriority.h"
-
-#include <QRandomGenerator>
+#include "support/Seed.h"
 
 namespace
 {
@@ -99,7 +98,10 @@ TEST_F(RoomMapRooms, APlaceShowsTheMarksOfItsOnlyPalletOrNamesItsBins)
 TEST_F(RoomMapRooms, TheFilterCountsOnlyOnceItIsSet)
 {
     tap("imgShowFilter");
-    tap("imgRefreshOpenOrders");
+    hurry([&] { tapTwice("imgRefreshOpenOrders"); });
+    EXPECT_EQ(Dialogs::instance().busyText(), "Loading Open Orders.\nPlease wait ...");
+    settle();
+    EXPECT_EQ(device.packhouse.requests("/api/v4/RoomMap/getOpenOrders").size(), 1);
     choose("cboOrders", "160001 Southern Star");
     back(); // the list stays open for more
     choose("segOrderAllocation", "PreAlloc");
@@ -138,8 +140,7 @@ TEST_F(RoomMapRooms, TheFilterCountsOnlyOnceItIsSet)
 TEST_F(RoomMapRooms, TheMarkedPalletsAddUpToTheServersCount)
 {
     vm->OnRefreshOpenOrders();
-    settle();
-    vm->OnRefreshEnvelopes();
+    vm->OnEnvelopesRefreshTapped();
     settle();
     const int all = cell("A").OccupiedLocations;
     QList<std::pair<RoomMapCriterion::Chosen, QString>> choices;
@@ -157,7 +158,7 @@ TEST_F(RoomMapRooms, TheMarkedPalletsAddUpToTheServersCount)
         EXPECT_TRUE(tellsApart) << criterion.caption;
     }
 
-    QRandomGenerator random(16);
+    QRandomGenerator random(printedSeed());
     for (int round = 0; round < 100; ++round) {
         RoomMapFilter filter{.OrderAllocation = RoomMapFilter::OrderAllocationTypeIndex(random.bounded(4))};
         for (int i = 0; i < 3; ++i) {

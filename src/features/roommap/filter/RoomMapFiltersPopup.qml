@@ -16,10 +16,10 @@ PopupFrame {
     readonly property int firstOnTheRight: isWide ? 5 : all.length
     /// The lists that only the server knows.
     readonly property var reloads: ({
-        cboOrders: { id: "imgRefreshOpenOrders", run: () => vm.OnRefreshOpenOrders() },
-        cboEnvelopes: { id: "imgEnvelopes", run: () => vm.OnRefreshEnvelopes() },
+        cboOrders: { id: "imgRefreshOpenOrders", run: () => vm.OnOrdersRefreshTapped() },
+        cboEnvelopes: { id: "imgEnvelopes", run: () => vm.OnEnvelopesRefreshTapped() },
         cboPackrun: { id: "imgPackrun", run: () => vm.OnRefreshPackruns() },
-        cboMissionRequestNumbers: { id: "imgMissionRequestNumbers", run: () => vm.OnRefreshMissionRequestNumbers() }
+        cboMissionRequestNumbers: { id: "imgMissionRequestNumbers", run: () => vm.OnMissionRequestsRefreshTapped() }
     })
 
     function fields(from: int, to: int): var {

@@ -8,11 +8,18 @@ void RoomDrawing::draw(LoadedRoom loaded)
     const bool isSameRoom = loaded.room.RoomCode == m_loaded.room.RoomCode && loaded.rows == m_loaded.rows;
     m_loaded = std::move(loaded);
     setIsSideView(false);
+    setAwaitsContents(false);
     setHasMidAisle(m_loaded.hasMidAisle());
     if (isSameRoom) // the view stays where the operator has scrolled it
         redraw();
     else
         m_Rows.replaceRange(m_loaded.alongTheAisle(m_filter));
+}
+
+void RoomDrawing::drawShells(LoadedRoom rowsOnly)
+{
+    draw(std::move(rowsOnly));
+    setAwaitsContents(true);
 }
 
 void RoomDrawing::mark(const RoomMapFilter &filter)
@@ -46,15 +53,18 @@ std::optional<CSRow> RoomDrawing::row(const QString &rowCode) const
     return found ? std::optional(m_loaded.counted(*found, m_filter)) : std::nullopt;
 }
 
-void RoomDrawing::openRow(const CSRow &row)
+QCoro::Task<> RoomDrawing::openRow(CSRow row)
 {
+    std::tie(m_locations, m_positions) = co_await inBackground([loaded = m_loaded, filter = m_filter, row] {
+        const QList<CSLocation> locations = loaded.locationsOf(row, filter);
+        QList<MapPosition> positions;
+        for (const CSLocation &location : locations)
+            positions << RoomMapNode::of(location, row.levelCount());
+        for (int column = 1; column <= row.MaxPositions; ++column)
+            positions << RoomMapNode::columnLabel(column, row.levelCount());
+        return std::pair(locations, positions);
+    });
     m_openedRow = row;
-    m_locations = m_loaded.locationsOf(row, m_filter);
-    m_positions.clear();
-    for (const CSLocation &location : std::as_const(m_locations))
-        m_positions << RoomMapNode::of(location, row.levelCount());
-    for (int column = 1; column <= row.MaxPositions; ++column)
-        m_positions << RoomMapNode::columnLabel(column, row.levelCount());
     Q_EMIT changedPositions();
     setIsSideView(true);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/async/Async.h"
 #include "core/lists/ObservableList.h"
 #include "core/pages/Property.h"
 #include "design/lists/MapPosition.h"
@@ -15,12 +16,16 @@ class RoomDrawing : public QObject
     LIST(FacingRows, Rows)
     PROPERTY(bool, HasMidAisle)
     PROPERTY(bool, IsSideView)
+    /// The rows are known, but not yet what stands in them.
+    PROPERTY(bool, AwaitsContents)
     Q_PROPERTY(QList<MapPosition> Positions READ getPositions NOTIFY changedPositions)
 
 public:
     /// One without a code while none is drawn.
     const LoadedRoom &loaded() const { return m_loaded; }
     void draw(LoadedRoom loaded);
+    /// Until the next `draw`.
+    void drawShells(LoadedRoom rowsOnly);
     template <class Change> void change(Change change)
     {
         change(m_loaded);
@@ -31,7 +36,8 @@ public:
     /// With its counts.
     std::optional<CSRow> row(const QString &rowCode) const;
 
-    void openRow(const CSRow &row);
+    /// Its places are worked out beside the UI thread. The room mustn't be changed meanwhile.
+    QCoro::Task<> openRow(CSRow row);
     /// The one that the side view shows, or showed last.
     const CSRow &openedRow() const { return m_openedRow; }
     const QList<CSLocation> &locations() const { return m_locations; }

@@ -9,6 +9,8 @@ Item {
     /// Above the aisle.
     property bool isTop: false
     property bool warnsOfOverload: true
+    /// Nobody knows yet what stands in it.
+    property bool isShell: false
 
     readonly property int occupied: row.OccupiedLocations
     readonly property int capacity: row.MaxLocations
@@ -45,6 +47,12 @@ Item {
         color: cell.matching > 0 ? "magenta" : "snow"
         radius: 3
 
+        Words {
+            anchors.fill: content
+            color: "gray"
+            text: "Loading..."
+            visible: cell.isShell
+        }
         Rectangle {
             id: content
 
@@ -52,6 +60,7 @@ Item {
             color: !cell.hasBins ? "whitesmoke" : !cell.isMixed ? "#c17f60" : cell.isTop ? "orange" : cell.occupiedColor
             height: parent.height - nameBar.height - 10
             radius: 6
+            visible: !cell.isShell
             width: parent.width - 10
             x: 5
             y: cell.isTop ? 5 : nameBar.height + 5

@@ -57,6 +57,7 @@ StarGrid {
 
                 RoomRowCell {
                     height: view.rowHeight
+                    isShell: view.vm.Drawing.AwaitsContents
                     isTop: true
                     row: pair.modelData.Top
                     width: parent.width
@@ -65,6 +66,7 @@ StarGrid {
                 }
                 RoomRowCell {
                     height: view.rowHeight
+                    isShell: view.vm.Drawing.AwaitsContents
                     row: pair.modelData.Bottom
                     warnsOfOverload: !view.isEarlier
                     width: parent.width

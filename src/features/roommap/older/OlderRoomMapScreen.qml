@@ -10,6 +10,8 @@ WorkScreen {
     id: root
 
     readonly property RoomMapViewModel vm: page.viewModel as RoomMapViewModel
+    /// The lists of the title bar narrow to what is typed into them.
+    property bool areListsEditable: false
     property alias drawing: place.data
     /// Stand at the right end of the foot.
     property alias buttons: buttonRow.data
@@ -32,7 +34,7 @@ WorkScreen {
             columns: [{ member: "Code", suffix: " -" }, { member: "Description" }]
             displayMember: "Code"
             hasTokens: true
-            isEditable: false
+            isEditable: root.areListsEditable
             isMultiple: true
             items: list.offered
             listWidth: 280

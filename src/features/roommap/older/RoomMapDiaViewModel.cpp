@@ -9,12 +9,14 @@ RoomMapDiaViewModel::RoomMapDiaViewModel()
 {
     m_words = {.loadingData = "Loading data..., please wait...",
         .loadingRoom = "Loading Room %1, please wait...",
+        .loadingRow = "Loading Row %1, please wait...",
         .refreshingRow = "Refreshing Row Side view, please wait...",
         .loadingLostPallets = "Loading Lost Pallets.\nPlease wait ...",
         .loadingDeviceHistory = "Loading Device Pallet Location history.\nPlease wait ...",
         .loadingPalletHistory = "Loading Pallet Location history.\nPlease wait ...",
         .locatingPalletFailed = "Error locating pallet",
         .allocations = {"On Order: ", "Allocated to: ", "Preallocated to: ", "Preloaded to: "}};
+    IsLoading = false; // it tells what the server refuses also while it starts
     m_rooms.setFullestFirst(false);
     m_criteria.withhold(
         {&RoomMapFilter::DryMattersFilter, &RoomMapFilter::LabellingIndicatorFilter, &RoomMapFilter::InternalHoldFilter,
@@ -53,6 +55,16 @@ CSRoom RoomMapDiaViewModel::asDrawn(const CSRoom &room) const
     return drawn;
 }
 
+RoomMapDiaViewModel::Forget RoomMapDiaViewModel::forgetting() const
+{
+    return [](CSItem &pallet) {
+        pallet.MaterialGroupId = 0;
+        for (QString *code : {&pallet.DryMatter, &pallet.LabellingIndicator, &pallet.InternalHolds,
+                 &pallet.MissionRequestNumber, &pallet.CCStatus})
+            code->clear();
+    };
+}
+
 void RoomMapDiaViewModel::showRoomStatus(const QList<wire::CSRoomStatus> &statuses)
 {
     m_rooms.showCounts(statuses, &wire::CSRoomStatus::Qty);
@@ -77,7 +89,7 @@ QCoro::Task<bool> RoomMapDiaViewModel::OnScanAsync(QString scan)
     }
     emptyForks();
     const std::optional<CSItem> pallet = co_await lookUpPallet(code.number);
-    if (pallet && !isBlankText(pallet->LOStatus))
+    if (pallet && getIsOnLine() && !isBlankText(pallet->LOStatus))
         throw CustomException("Pallet is preloaded/loaded to an envelope and can't be located", "Invalid Pallet.");
     takeOnForks(pallet.value_or(CSItem()));
     co_return pallet.has_value();
@@ -90,8 +102,7 @@ QCoro::Task<> RoomMapDiaViewModel::OnRowTappedAsync(CSRow row)
 
 QCoro::Task<> RoomMapDiaViewModel::OnRowLongTappedAsync(CSRow row)
 {
-    m_drawing.openRow(row);
-    co_return;
+    co_await InitRowSideDiaViewAsync(row);
 }
 
 QCoro::Task<> RoomMapDiaViewModel::OnLocationTappedAsync(CSLocation location)

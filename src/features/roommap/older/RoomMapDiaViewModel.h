@@ -18,6 +18,8 @@ protected:
     QCoro::Task<> OnMaterialGroupChange() override;
     QCoro::Task<> OnSiteChange() override;
     CSRoom asDrawn(const CSRoom &room) const override;
+    Forget forgetting() const override;
+    QString codeOnLabel(const QString &rest) const override { return rest; }
     void showRoomStatus(const QList<wire::CSRoomStatus> &statuses) override;
     void GetRoomVarietyCompositionsByCoolstoreCode() override { }
     void offerOrders(const QList<wire::RoomMapOrder> &orders) override;

@@ -6,10 +6,16 @@ import Quorvel.Locations
 OlderRoomMapScreen {
     id: root
 
+    areListsEditable: true
     drawing: RoomTopView { isEarlier: true; vm: root.vm }
     buttons: [
-        AppButton { automationId: "btnLostPallets"; text: "Lost Pallets"; onClicked: root.vm.OnLostPallets() },
-        QueueBoxes {},
+        AppButton {
+            automationId: "btnLostPallets"
+            iconSource: "lostpallet"
+            text: "Lost Pallets"
+            onClicked: root.vm.OnLostPallets()
+        },
+        QueueBoxes { isCurrentBackEndOnly: root.vm.CountsCurrentBackEndOnly },
         AppButton {
             automationId: "btnRefresh"
             iconSource: "refreshW"

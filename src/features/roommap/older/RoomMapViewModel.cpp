@@ -1,6 +1,7 @@
 #include "features/roommap/older/RoomMapViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
@@ -53,11 +54,18 @@ const PageEntry olderSideView("RowSideViewMainNew", [](const QVariantMap &) {
 
 RoomMapViewModel::RoomMapViewModel()
 {
+    m_words.loadingRowFailed = "Error";
     m_words.refreshingRowFailed = "Error Refreshing Row SideView";
     m_FilterTypes.addRange({{"PreAllocated", "PreAlocated to Order"}, {"Allocated", "Allocated to Order"},
         {"Preloaded", "Preloaded to Order"}, {"On Order", "On Order"}});
     connect(this, &RoomMapViewModel::changedSelectedFilterType, this, &RoomMapViewModel::filterByOrder);
     connect(this, &RoomMapViewModel::changedSelectedFilterValue, this, &RoomMapViewModel::filterByOrder);
+}
+
+QCoro::Task<> RoomMapViewModel::InitAsync()
+{
+    co_await InitializeMasterData();
+    co_await InitializeBaseAsync();
 }
 
 QCoro::Task<> RoomMapViewModel::InitializeBaseAsync()
@@ -106,6 +114,24 @@ void RoomMapViewModel::CheckForValidCS() const
     RoomMapDiaViewModel::CheckForValidCS();
     if (!getSelectedMaterialGroup())
         throw CustomException("Please select a valid Material Group.", "Invalid selection");
+}
+
+QCoro::Task<> RoomMapViewModel::OnRoomSelectedAsync(CSRoom room)
+{
+    CheckForValidCS();
+    m_drawing.drawShells(co_await withItsRows(room));
+    setSelectedCSRoom(room);
+    co_await RefreshRoomAsync(room);
+}
+
+QCoro::Task<> RoomMapViewModel::RefreshAsync()
+{
+    // The rooms' counts and the drawn room each say for themselves what they lack.
+    const bool isAllChosen = getSelectedCoolstore() && getSelectedMaterialGroup();
+    if (isAllChosen || !getSelectedCSRoom() || m_drawing.getIsSideView())
+        co_return co_await RoomMapDiaViewModel::RefreshAsync();
+    co_await tellOperator(co_await errorOf(RoomMapDiaViewModel::RefreshAsync()), "Error Refresh RoomMap");
+    CheckForValidCS();
 }
 
 RoomMapScope RoomMapViewModel::scope() const
@@ -163,9 +189,8 @@ QCoro::Task<> RoomMapViewModel::OnRowTappedAsync(CSRow row)
 
 QCoro::Task<> RoomMapViewModel::OnRowLongTappedAsync(CSRow row)
 {
-    m_drawing.openRow(row);
-    Navigator::instance().push(std::make_shared<RowSideViewMainNew>(shared_from_this()));
-    co_return;
+    if (co_await InitRowSideDiaViewAsync(row) && !isClosed())
+        Navigator::instance().push(std::make_shared<RowSideViewMainNew>(shared_from_this()));
 }
 
 QCoro::Task<> RoomMapViewModel::OnLocationTappedAsync(CSLocation location)

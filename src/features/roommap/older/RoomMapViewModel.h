@@ -41,6 +41,8 @@ public:
     }
 
 protected:
+    /// It needs no network to start.
+    QCoro::Task<> InitAsync() override;
     QCoro::Task<> InitializeBaseAsync() override;
     QCoro::Task<> OnMaterialGroupChange() override;
     void CheckForValidCS() const override;
@@ -48,6 +50,9 @@ protected:
     /// It colours neither varieties nor sizes.
     QCoro::Task<> loadColours() override { co_return; }
     RoomMapScope scope() const override;
+    /// Its rows show at once, and are filled when the server has answered.
+    QCoro::Task<> OnRoomSelectedAsync(CSRoom room) override;
+    QCoro::Task<> RefreshAsync() override;
     void showRoomStatus(const QList<wire::CSRoomStatus> &statuses) override;
     void offerOrders(const QList<wire::RoomMapOrder> &orders) override;
     QCoro::Task<bool> OnScanAsync(QString scan) override;

@@ -1,5 +1,6 @@
 #include "features/roommap/older/RoomMapViewModelNew.h"
 
+#include "core/errors/Exception.h"
 #include "design/pages/WorkPage.h"
 #include "settings/Settings.h"
 
@@ -18,4 +19,33 @@ RoomMapViewModelNew::RoomMapViewModelNew()
         if (m_SelectedCoolstore)
             Settings::setStickySite(m_SelectedCoolstore->Code);
     });
+}
+
+void RoomMapViewModelNew::OnSetSelectedPackStyles(const QVariantList &selection)
+{
+    take(selection, m_SelectedPackStyles, "Error selecting PackStyles");
+}
+
+void RoomMapViewModelNew::OnSetSelectedStackingConfiguration(const QVariantList &selection)
+{
+    take(selection, m_SelectedStackingConfigurations, "Error selecting StackingConfigurations");
+}
+
+void RoomMapViewModelNew::take(
+    const QVariantList &selection, ObservableList<RoomMapFilterValue> &list, const QString &failureTitle)
+{
+    if (selection.isEmpty())
+        return;
+    const auto refill = [selection, &list]() -> QCoro::Task<> {
+        list.clear();
+        for (const QVariant &item : selection) {
+            const auto choice = optionalIn<RoomMapFilterValue>(item);
+            if (!choice)
+                throw Exception("What was selected is no entry of this list.");
+            if (!list.contains(*choice))
+                list.append(*choice);
+        }
+        co_return;
+    };
+    run(refill, {.title = failureTitle});
 }

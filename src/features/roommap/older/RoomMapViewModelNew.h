@@ -10,10 +10,19 @@ class RoomMapViewModelNew : public BaseViewModel
     QML_UNCREATABLE("")
     LIST(RoomMapFilterValue, FruitSizesz)
     PROPERTY(QVariantList, SelectedFruitSizesz)
+    LIST(RoomMapFilterValue, SelectedPackStyles)
+    LIST(RoomMapFilterValue, SelectedStackingConfigurations)
     // Other pages start with what is chosen in these two.
     OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup)
     OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore)
 
 public:
     RoomMapViewModelNew();
+
+    // Each takes all that a box has selected, once. No selection at all leaves the list as it is.
+    Q_INVOKABLE void OnSetSelectedPackStyles(const QVariantList &selection);
+    Q_INVOKABLE void OnSetSelectedStackingConfiguration(const QVariantList &selection);
+
+private:
+    void take(const QVariantList &selection, ObservableList<RoomMapFilterValue> &list, const QString &failureTitle);
 };

@@ -114,8 +114,9 @@ QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CS
 {
     if (!pallet)
         throw CustomException("Pallet is required.", "Validation Error");
-    const int groupId = pallet->MaterialGroupId == 0 ? -1 : pallet->MaterialGroupId;
-    const LocationTransaction move = LocationMoves::of(pallet->PalletNumber, place, groupId);
+    const bool isEnquired = m_PalletInfo.PalletNumber == pallet->PalletNumber;
+    const int groupId = (isEnquired ? m_PalletInfo : *pallet).MaterialGroupId;
+    const LocationTransaction move = LocationMoves::of(pallet->PalletNumber, place, groupId == 0 ? -1 : groupId);
     co_await m_moves->save(move);
     Q_EMIT palletMoved(move, *pallet);
     m_Pallets.remove(*pallet);

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <QPointingDevice>
+#include <QQuickWindow>
+#include <QTest>
+
+#include <memory>
+
+/// Real touches, for what a mouse can't do.
+class Fingers
+{
+public:
+    explicit Fingers(QQuickWindow *window)
+        : m_window(window)
+    {
+    }
+
+    /// Two fingers, each so far to the side of this point at first and at last.
+    void pinch(QPoint middle, int from, int to)
+    {
+        const auto side = [&](int step) { return QPoint(from + (to - from) * step / steps, 0); };
+        touch().press(0, middle - side(0)).press(1, middle + side(0));
+        for (int step = 1; step <= steps; ++step)
+            touch().move(0, middle - side(step)).move(1, middle + side(step));
+        touch().release(0, middle - side(steps)).release(1, middle + side(steps));
+    }
+    void drag(QPoint from, QPoint to)
+    {
+        touch().press(0, from);
+        for (int step = 1; step <= steps; ++step)
+            touch().move(0, from + (to - from) * step / steps);
+        touch().release(0, to);
+    }
+
+private:
+    static constexpr int steps = 8;
+
+    /// The window gathers moves until its next frame.
+    QTest::QTouchEventSequence touch()
+    {
+        m_window->grabWindow();
+        QCoreApplication::processEvents();
+        return QTest::touchEvent(m_window, m_screen.get());
+    }
+
+    QQuickWindow *m_window;
+    const std::unique_ptr<QPointingDevice> m_screen{QTest::createTouchDevice()};
+};
