@@ -186,6 +186,28 @@ TEST(InputCombo, SeveralChosenItemsLeaveTheList)
     EXPECT_EQ(form.warnings(), QString());
 }
 
+TEST(InputCombo, TypingFindsOneTokenAfterAnotherAndItsCrossRemovesIt)
+{
+    InputForm form(stores + R"(
+        ComboSelect {
+            id: combo
+            items: stores; displayMember: "Name"; isMultiple: true; hasTokens: true; isEditable: true
+        })");
+    for (const char *typed : {"tau", "t"}) {
+        form.tap("combo", {150, 20});
+        form.type(typed);
+        EXPECT_EQ(form.text("combo.editText"), typed);
+        EXPECT_FALSE(form.find("Katikati"));
+        form.press(Qt::Key_Return);
+        EXPECT_FALSE(form.get("combo.activeFocus").toBool()) << "the next scan is not for the box";
+    }
+    EXPECT_EQ(form.text("combo.selectedItems.map(s => s.Code).join()"), "TA,TP");
+    const QQuickItem *token = form.find("Tauranga");
+    form.tap("combo", {token->width() - 16, 24});
+    EXPECT_EQ(form.text("combo.selectedItems.map(s => s.Code).join()"), "TP") << "its cross takes a token back";
+    EXPECT_EQ(form.warnings(), QString());
+}
+
 TEST(InputCombo, LongListMakesOnlyTheRowsThatAreSeen)
 {
     InputForm form(R"(

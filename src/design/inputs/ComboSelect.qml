@@ -120,7 +120,7 @@ InputItem {
         id: choices
         taken: root.isMultiple ? root.value : root.hidesSelected && root.value ? [root.value] : undefined
         onItemsChanged: root.show()
-        onDataChanged: root.show()
+        onDataChanged: if (!input.isTyping) root.show() // also told when a typed letter leaves the same rows
     }
 
     Timer {
@@ -143,8 +143,8 @@ InputItem {
 
         anchors.fill: parent
         focus: true
-        visible: !root.hasTokens || root.isEmpty
-        readOnly: !root.isEditable || root.isMultiple
+        visible: !root.hasTokens || root.isEmpty || !readOnly
+        readOnly: !root.isEditable || root.isMultiple && !root.hasTokens
         leftPadding: frame.isBare ? 0 : Theme.padding
         rightPadding: arrow.width + 14 + (clearMark.visible ? clearMark.width : 0)
         topPadding: 0
@@ -209,7 +209,7 @@ InputItem {
             verticalAlignment: Text.AlignVCenter
             elide: Text.ElideRight
             text: input.text || (root.watermark ?? "")
-            visible: !input.isTyping || input.text === ""
+            visible: (!input.isTyping || input.text === "") && (!root.hasTokens || root.isEmpty)
             color: root.isCompact || input.text !== "" ? root.ink : Theme.mutedInk
             font.family: Theme.family
             font.pixelSize: input.font.pixelSize
@@ -253,7 +253,7 @@ InputItem {
 
     Flow {
         id: tokens
-        visible: root.hasTokens
+        visible: root.hasTokens && input.text === "" // what is typed takes their place
         anchors.left: parent.left
         anchors.right: arrow.left
         anchors.leftMargin: 4
@@ -263,10 +263,11 @@ InputItem {
         Repeater {
             model: root.hasTokens ? root.chosen : []
             delegate: Token {
+                required property int index
                 required property var modelData
                 text: choices.textOf(modelData)
                 maximumWidth: tokens.width
-                onRemoved: root.remove(modelData)
+                onRemoved: root.remove(root.chosen[index]) // the model hands out copies of script objects
             }
         }
     }

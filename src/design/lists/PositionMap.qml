@@ -75,6 +75,7 @@ Item {
         clip: true
         contentHeight: canvas.bounds.height * map.zoom
         contentWidth: canvas.bounds.width * map.zoom
+        interactive: !pinch.active
         pixelAligned: true
 
         ScrollBar.horizontal: ScrollBar {}
@@ -111,6 +112,8 @@ Item {
         }
 
         PinchHandler {
+            id: pinch
+
             property real before
 
             target: null

@@ -173,7 +173,13 @@ TEST_F(OlderRoomMaps, TheFirstOnesListsDescribeTheirCodesAndFilterByTheCodeAlone
     ASSERT_FALSE(descriptionOf(codes[0]).isEmpty());
     choose("cboPackStyle", descriptionOf(codes[0]));
     picture("RoomMapMainLists");
-    EXPECT_FALSE(shows(descriptionOf(codes[0]))) << "What is chosen leaves the list, which stays open";
+    const QQuickItem *box = item("cboPackStyle");
+    const QPointF arrow = box->mapToScene({box->width() - 16, box->height() / 2});
+    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, arrow.toPoint());
+    settle();
+    EXPECT_FALSE(shows(descriptionOf(codes[0]))) << "What is chosen leaves the list";
+    QTest::keyClick(shell.window(), codes[1].front().toLatin1());
+    EXPECT_EQ(box->property("editText"), codes[1].first(1));
     tap(descriptionOf(codes[1]));
     EXPECT_EQ(vm->getFilterCriteriaHR(), "PackStyles=[" + codes.join(',') + "]");
 }
