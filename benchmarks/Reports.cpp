@@ -83,7 +83,9 @@ int main(int argc, char **argv)
         const auto page = std::static_pointer_cast<WorkPage>(PageEntry::make("ReportViewerView"));
         const auto *vm = qobject_cast<PivotReportViewModel *>(page->viewModel());
         Navigator::instance().setRoot(page);
-        const auto firstFrame = painted(window, [&] { return vm->getPivotData().has_value(); });
+        std::optional<Clock::time_point> firstFrame;
+        for (int wait = 0; wait < 6 && !firstFrame; ++wait) // the server's own time isn't measured
+            firstFrame = painted(window, [&] { return vm->getPivotData().has_value(); });
         isGood &= report(name + QByteArray(": the answer of 5,000 lines to its table on screen"),
             since(answered, firstFrame), "ms", 250);
 

@@ -8,6 +8,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QDeadlineTimer>
 #include <QTemporaryDir>
 
 #include <random>
@@ -142,6 +143,14 @@ TEST(DatabaseKills, SurvivesBeingKilledAtAnyMoment)
     for (int round = 0; round < rounds && !HasFailure(); ++round) {
         const unsigned workSeed = random();
         const pid_t worker = inOwnProcess([&] { work(path, stored, workSeed); });
+        // On a busy machine every early kill would come before anything is stored.
+        if (round % 3 != 0) {
+            const std::atomic<int> &awaited = round % 3 == 1 ? stored.envelopes : stored.hash;
+            const int before = awaited;
+            for (const QDeadlineTimer patience(60'000); awaited == before && !patience.hasExpired();)
+                usleep(1000);
+            EXPECT_NE(awaited, before) << "the worker stores nothing in round " << round;
+        }
         usleep(random() % 100'000);
         kill(worker, SIGKILL);
         int status = 0;
