@@ -46,10 +46,22 @@ bool takesDrags(const QQuickItem *item)
     return item->inherits("QQuickFlickable") || item->inherits("QQuickPaintedItem");
 }
 
+bool isEmptyChoice(const QQuickItem *item)
+{
+    return item->inherits("InputItem") && item->property("items").isValid() && item->property("isEmpty").toBool();
+}
+
+bool isList(const QQuickItem *layer)
+{
+    return layer->inherits("QQuickPopupItem");
+}
+
 template <class Is> QList<QQuickItem *> withinReach(QQuickWindow *window, Is is)
 {
     sight::arrange(window);
-    return sight::all(sight::layers(window),
+    const QList<QQuickItem *> layers = sight::layers(window);
+    const bool isListOpen = !layers.isEmpty() && isList(layers.first());
+    return sight::all(isListOpen ? layers.first(1) : layers,
         [&](const QQuickItem *item) { return item->isEnabled() && !item->size().isEmpty() && is(item); });
 }
 }
@@ -164,11 +176,14 @@ void RestlessOperator::findWayBack()
         alerts();
     }
     const bool isOnItsWay = Navigator::instance().rowCount() > 1;
-    spoilAnswers(true);
+    spoilAnswers(chance(40));
     if (!isOnItsWay) {
         note("taps the tile");
         tapTile(m_tile);
+        if (!isAtHome() && chance(80))
+            makeChoices();
     }
+    spoilAnswers(true);
 }
 
 void RestlessOperator::step()
@@ -176,10 +191,10 @@ void RestlessOperator::step()
     if (Dialogs::instance().current() && chance(85))
         return answer();
     using Step = void (RestlessOperator::*)();
-    static constexpr std::pair<int, Step> perThousand[]
-        = {{430, &RestlessOperator::tapAnything}, {370, &RestlessOperator::scanAnything},
-            {110, &RestlessOperator::typeAnything}, {50, &RestlessOperator::dragAnything},
-            {20, &RestlessOperator::turnDisplay}, {16, &RestlessOperator::goBack}, {4, &RestlessOperator::beLoggedOut}};
+    static constexpr std::pair<int, Step> perThousand[] = {{400, &RestlessOperator::tapAnything},
+        {30, &RestlessOperator::makeChoices}, {370, &RestlessOperator::scanAnything},
+        {110, &RestlessOperator::typeAnything}, {50, &RestlessOperator::dragAnything},
+        {20, &RestlessOperator::turnDisplay}, {16, &RestlessOperator::goBack}, {4, &RestlessOperator::beLoggedOut}};
     int drawn = m_random.bounded(1000);
     for (const auto &[share, take] : perThousand)
         if ((drawn -= share) < 0)
@@ -206,6 +221,21 @@ void RestlessOperator::tapAnything()
         for (int taps = chance(10) ? 2 : 1; taps > 0; --taps)
             QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *point);
     settle();
+}
+
+/// Takes something from each list that has nothing chosen, as most jobs demand before they begin.
+void RestlessOperator::makeChoices()
+{
+    constexpr int atMost = 6;
+    for (int made = 0; made < atMost && !Dialogs::instance().current(); ++made) {
+        const auto choice = anyPointOf(withinReach(shell.window(), isEmptyChoice));
+        if (!choice)
+            return;
+        QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *choice);
+        settle();
+        if (std::ranges::any_of(sight::layers(shell.window()), isList))
+            tapAnything();
+    }
 }
 
 void RestlessOperator::dragAnything()

@@ -31,6 +31,7 @@ private:
     void step();
     void answer();
     void tapAnything();
+    void makeChoices();
     void dragAnything();
     void scanAnything();
     void typeAnything();
