@@ -143,7 +143,6 @@ InputItem {
 
         anchors.fill: parent
         focus: true
-        visible: !root.hasTokens || root.isEmpty || !readOnly
         readOnly: !root.isEditable || root.isMultiple && !root.hasTokens
         leftPadding: frame.isBare ? 0 : Theme.padding
         rightPadding: arrow.width + 14 + (clearMark.visible ? clearMark.width : 0)

@@ -2,6 +2,7 @@
 #include "design/pages/WorkPage.h"
 #include "features/enquiry/BinEnquiryViewModel.h"
 #include "features/enquiry/EnquiryViewModel.h"
+#include "features/enquiry/GrowerLineDetailsViewModel.h"
 #include "server/records/PermissionTypeEnum.h"
 
 // Pages that lead here name themselves in the argument "callerPage", and are offered as the way back.
@@ -21,6 +22,8 @@ static const PageEntry palletEnquiry = workPage<EnquiryViewModel>("PalletEnquiry
          {.text = "DeCube", .from = "DeCubeSummary"},
      }});
 static const TileEntry palletEnquiryTile(PermissionTypeEnum::Enquiry, {.page = "PalletEnquiryDetails"});
+
+static const PageEntry growerLineDetails = workPage<GrowerLineDetailsViewModel>("GrowerLineDetails");
 
 static const PageEntry binEnquiry = workPage<BinEnquiryViewModel>("BinEnquiryDetails");
 static const TileEntry binEnquiryTile(PermissionTypeEnum::BinEnquiry, {.page = "BinEnquiryDetails"});

@@ -53,5 +53,6 @@ struct GrowerLineViewModel : FruitColors {
     FIELD(QString, PackMake)
     FIELD(QString, PackIndicator)
     FIELD(double, TotalFruit)
+    FIELD(double, InstoreFruit)
     FIELD(int, PalletFullness)
 };

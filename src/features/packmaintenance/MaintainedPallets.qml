@@ -8,10 +8,11 @@ ScrollColumn {
 
     required property PackMaintenanceViewModel vm
     readonly property bool isMoving: vm.UserOptions === PackMaintenanceViewModel.Move
+    /// Where the source is seen with as many of its lines as there is room for.
+    readonly property real restingPlace: isMoving ? Math.max(0, Math.min(source.y, contentHeight - height)) : 0
 
     padding: 0
-    onContentHeightChanged: if (isMoving) reveal(source)
-    onIsMovingChanged: isMoving ? reveal(source) : toTop()
+    onRestingPlaceChanged: contentY = restingPlace
 
     SectionPanel {
         automationId: "containerPallet"
@@ -51,7 +52,8 @@ ScrollColumn {
         }
         Lines {
             objectName: "gridGrowerLines"
-            rowStyle: row => row.Packrun === "TOTAL" ? { background: "whitesmoke", color: "black", bold: true } : undefined
+            rowStyle: row => row.Packrun === "TOTAL"
+                ? { background: "whitesmoke", color: "black", bold: true } : undefined
             rows: panel.vm.GrowerLines
             selectedItem: panel.vm.SelectedGrowerLine
             onSelected: panel.vm.SelectedGrowerLine = selectedItem

@@ -52,12 +52,14 @@ SettingsViewModel::SettingsViewModel()
     Settings::setIsOrvanesUser(Utils::IsOrvanesUser());
     connect(&Settings::instance(), &Settings::changedLocationMethod, this,
         &SettingsViewModel::PopulateSaveMethodCollection); // before anyone hears of it
-    for (const auto signal : {&Settings::changedTaskTimerFrequency, &Settings::changedMaxLocationHistory,
-             &Settings::changedIsAllowComboboxFiltering, &Settings::changedDefaultMaterialGroupCode,
-             &Settings::changedLocationMethod, &Settings::changedSaveMethod, &Settings::changedLostPalletRoomId,
-             &Settings::changedDamagedPalletRoom, &Settings::changedPalletisationPrinterId,
-             &Settings::changedLastRefreshTZMultiMasterData, &Settings::changedLastRefreshTZApplesMasterData})
+    for (const auto signal : {&Settings::changedTaskTimerFrequency, &Settings::changedIsAllowComboboxFiltering,
+             &Settings::changedDefaultMaterialGroupCode, &Settings::changedLocationMethod, &Settings::changedSaveMethod,
+             &Settings::changedLostPalletRoomId, &Settings::changedDamagedPalletRoom,
+             &Settings::changedPalletisationPrinterId, &Settings::changedLastRefreshTZMultiMasterData,
+             &Settings::changedLastRefreshTZApplesMasterData})
         connect(&Settings::instance(), signal, this, &SettingsViewModel::changedSettings);
+    connect(&Settings::instance(), &Settings::changedPipsChecklistEnforcementMaterialGroups, this,
+        &SettingsViewModel::followPipsEnforcement);
 
     const QMetaEnum scanners = QMetaEnum::fromType<Scanner::Type>();
     for (int i = 0; i < scanners.keyCount(); ++i)
@@ -122,6 +124,8 @@ QCoro::Task<> SettingsViewModel::Load()
     m_ProduceCollection.replaceRange(co_await Rows<MasterdataProduce>().listAsync());
     m_PickGangCollection.replaceRange(co_await Rows<MasterdataPickingGang>().listAsync());
     m_BinTypeCollection.replaceRange(co_await Rows<MasterdataBinType>().listAsync());
+    m_PalletTypeCollection.replaceRange(m_BinTypeCollection.rows());
+    m_PalletTypeCollection.removeIf([](const MasterdataBinType &type) { return type.PalletTypeID == 0; });
     m_GraderCollection.replaceRange(co_await withId(&MasterdataGrader::ID));
     m_PrintingStationCollection.replaceRange(co_await withId(&MasterdataPrintingStation::PrintingStationId));
     m_PalletisationPrinterCollection.replaceRange(
@@ -149,6 +153,16 @@ void SettingsViewModel::ListPipsEnforcement()
     std::ranges::stable_sort(options,
         [](const auto &a, const auto &b) { return a->MaterialGroupCode.localeAwareCompare(b->MaterialGroupCode) < 0; });
     m_PipsEnforcementMaterialGroups.replaceRange(options);
+}
+
+/// A download has its say, too.
+void SettingsViewModel::followPipsEnforcement()
+{
+    const QList<int> enforced = Settings::PipsChecklistEnforcementMaterialGroups();
+    const auto isTrue
+        = [&](const auto &option) { return option->getIsSelected() == enforced.contains(option->MaterialGroupID); };
+    if (!std::ranges::all_of(m_PipsEnforcementMaterialGroups, isTrue))
+        ListPipsEnforcement();
 }
 
 QCoro::Task<> SettingsViewModel::LoadRooms()
@@ -205,10 +219,9 @@ void SettingsViewModel::setTaskTimerFrequency(int seconds)
     TaskTimer::instance().changeFrequency(seconds);
 }
 
-void SettingsViewModel::setMaxLocationHistory(int count)
+void SettingsViewModel::OnMaxLocationHistory_Finished()
 {
-    Settings::setMaxLocationHistory(count);
-    if (count <= 0)
+    if (Settings::MaxLocationHistory() <= 0)
         run([]() -> QCoro::Task<> { co_await Rows<LocationTransactionHistory>().removeAsync(); });
 }
 
@@ -226,7 +239,15 @@ void SettingsViewModel::setDefaultMaterialGroupCode(const QString &code)
 
 int SettingsViewModel::getLocationMethod() const
 {
-    return Settings::LocationMethod() > 0 ? eLocationMethod::ScanLocationFirst : eLocationMethod::ScanPalletFirst;
+    constexpr int notChosen = -1;
+    return Settings::LocationMethod() == notChosen ? eLocationMethod::ScanPalletFirst : Settings::LocationMethod();
+}
+
+void SettingsViewModel::setLocationMethod(int method)
+{
+    const Settings::Together together;
+    Settings::setLocationMethod(method);
+    Settings::setSaveMethod(SaveMethods::inForce()); // what the page shows is what the location pages read
 }
 
 void SettingsViewModel::PopulateSaveMethodCollection()

@@ -43,6 +43,8 @@ class SettingsViewModel : public BaseAccordionViewModel
     LIST(MasterdataLocationRoom, RoomCollection)
     LIST(MasterdataPickingGang, PickGangCollection)
     LIST(MasterdataBinType, BinTypeCollection)
+    /// The bin types that have an id.
+    LIST(MasterdataBinType, PalletTypeCollection)
     LIST(MasterdataGrader, GraderCollection)
     LIST(MasterdataPrintingStation, PrintingStationCollection)
     LIST(MasterdataPalletisationPrinter, PalletisationPrinterCollection)
@@ -55,7 +57,6 @@ class SettingsViewModel : public BaseAccordionViewModel
 
     // Settings that do more than keep a value, or show another one than is stored
     Q_PROPERTY(int TaskTimerFrequency READ getTaskTimerFrequency WRITE setTaskTimerFrequency NOTIFY changedSettings)
-    Q_PROPERTY(int MaxLocationHistory READ getMaxLocationHistory WRITE setMaxLocationHistory NOTIFY changedSettings)
     Q_PROPERTY(bool IsAllowComboboxFiltering READ getIsAllowComboboxFiltering WRITE setIsAllowComboboxFiltering NOTIFY
             changedSettings)
     Q_PROPERTY(QString DefaultMaterialGroupCode READ getDefaultMaterialGroupCode WRITE setDefaultMaterialGroupCode
@@ -95,9 +96,8 @@ public:
     /// Seconds between two runs of the background work; a running timer follows at once, 0 stops it.
     int getTaskTimerFrequency() const { return Settings::TaskTimerFrequency(); }
     void setTaskTimerFrequency(int seconds);
-    /// 0 also clears the history.
-    int getMaxLocationHistory() const { return Settings::MaxLocationHistory(); }
-    void setMaxLocationHistory(int count);
+    /// The operator is done with that number: one of 0 or less clears the history.
+    Q_INVOKABLE void OnMaxLocationHistory_Finished();
     bool getIsAllowComboboxFiltering() const { return Settings::IsAllowComboboxFiltering(); }
     void setIsAllowComboboxFiltering(bool allow);
 
@@ -105,9 +105,9 @@ public:
     QString getDefaultMaterialGroupCode() const { return Settings::DefaultMaterialGroupCode(); }
     void setDefaultMaterialGroupCode(const QString &code);
 
-    /// Decides which save methods there are.
+    /// Decides which save methods there are, and is stored with one of them.
     int getLocationMethod() const;
-    void setLocationMethod(int method) { Settings::setLocationMethod(method); }
+    void setLocationMethod(int method);
     /// The first one there is when another is stored.
     int getSaveMethod() const;
     void setSaveMethod(int method) { Settings::setSaveMethod(method); }
@@ -135,6 +135,7 @@ private:
     QCoro::Task<> Init();
     void PopulateSaveMethodCollection();
     void ListPipsEnforcement();
+    void followPipsEnforcement();
     QCoro::Task<> LoadRooms();
     /// Answers the coolstore integration that the lists are of, 0 when there is none.
     QCoro::Task<int> LoadFruitLoss();

@@ -8,6 +8,7 @@
 #include "database/tables/PrinterGroups.h"
 #include "database/tables/ValidPackTypes.h"
 #include "masterdata/areas/SharedRows.h"
+#include "masterdata/GraderLineMasterdata.h"
 #include "masterdata/tables/MasterdataGrader.h"
 #include "masterdata/tables/MasterdataGraderDrop.h"
 #include "masterdata/tables/MasterdataPalletisationPrinter.h"
@@ -216,6 +217,11 @@ void fillDrops(const StationsAnswer &answer, TableReplacement &replacement)
 const Area<StationsAnswer> printingStations({.type = Masterdata::PLCNode, .hasHash = false},
     {into<MasterdataPrintingStation>(&StationsAnswer::Stations), &fillDrops});
 
+QCoro::Task<StationsAnswer> askForStations(QString)
+{
+    co_return StationsAnswer{co_await MasterdataPrintingStationClient().GetMasterdataPrintingStationsAsync()};
+}
+
 void showStations(const std::shared_ptr<BusyMessage> &progress)
 {
     if (progress)
@@ -235,7 +241,17 @@ QCoro::Task<> Masterdata::GetPalletisationPrinterMasterdata(std::shared_ptr<Busy
 QCoro::Task<> Masterdata::GetPrintingStationMasterdata(std::shared_ptr<BusyMessage> progress)
 {
     showStations(progress);
-    return onlyDatabaseFailures(printingStations.download([](QString) -> QCoro::Task<StationsAnswer> {
-        co_return StationsAnswer{co_await MasterdataPrintingStationClient().GetMasterdataPrintingStationsAsync()};
-    }));
+    return onlyDatabaseFailures(printingStations.download(&askForStations));
+}
+
+QCoro::Task<> refreshGraderLineMasterdata()
+{
+    const PrintOnlineAnswer graders = co_await MasterdataPrintOnlineClient().MasterdataPrintOnlineAsync("");
+    if (!graders.ErrorMessage.isEmpty())
+        throw Exception(graders.ErrorMessage);
+    const StationsAnswer stations = co_await askForStations({});
+    co_await printOnline.exchange(
+        [&](QString) -> QCoro::Task<PrintOnlineAnswer> { co_return PrintOnlineAnswer(graders); });
+    co_await printingStations.exchange(
+        [&](QString) -> QCoro::Task<StationsAnswer> { co_return StationsAnswer(stations); });
 }

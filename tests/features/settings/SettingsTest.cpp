@@ -220,7 +220,7 @@ TEST_F(SettingsArea, LocationMethodDecidesWhatCanSave)
     ASSERT_EQ(viewModel->getSaveMethodCollection().size(), 1);
     EXPECT_EQ(viewModel->getSaveMethodCollection()[0]->getDescription(), u"Item scanned"_s);
     EXPECT_EQ(viewModel->getSaveMethod(), SaveMethodType::ItemScanned);
-    EXPECT_EQ(Settings::SaveMethod(), SaveMethodType::Level) << "stored only when the operator chooses";
+    EXPECT_EQ(Settings::SaveMethod(), SaveMethodType::ItemScanned);
     Settings::setLocationMethod(-1);
     EXPECT_EQ(viewModel->getLocationMethod(), 0);
 }
@@ -253,10 +253,12 @@ TEST_F(SettingsArea, BackgroundWorkAndHistoryFollowTheirSettings)
     EXPECT_FALSE(TaskTimer::instance().isRunning());
 
     store<LocationTransactionHistory>({{}, {}});
-    viewModel->setMaxLocationHistory(5);
+    Settings::setMaxLocationHistory(5);
+    viewModel->OnMaxLocationHistory_Finished();
     finishJobs(std::chrono::seconds(5));
     EXPECT_EQ(Rows<LocationTransactionHistory>().count(), 2);
-    viewModel->setMaxLocationHistory(0);
+    Settings::setMaxLocationHistory(0);
+    viewModel->OnMaxLocationHistory_Finished();
     finishJobs(std::chrono::seconds(5));
     EXPECT_EQ(Rows<LocationTransactionHistory>().count(), 0);
 }

@@ -66,14 +66,6 @@ SettingsView {
     SettingsCard {
         title: qsTr("Rework")
 
-        SettingSwitch { name: "AutoLocatePalletToWarmArea"; text: qsTr("Auto Locate Pallet to Warm Area") }
-        SettingChoice {
-            automationId: "cmbAutoLocateToWarmRoom"
-            displayMember: "CodeDesc"
-            items: root.vm.LostRooms
-            key: "RoomID"
-            name: "StickyWarmAreaRoomID"
-            text: qsTr("Warm Room")
-        }
+        WarmRoomRows { roomText: qsTr("Warm Room"); vm: root.vm }
     }
 }

@@ -25,6 +25,7 @@ BasePage {
         height: parent.height
         padding: [0, 0, 12, 0] // beside the cards, for the scroll bar
         spacing: 12
-        width: Math.min(parent.width, 760)
+        // While the display turns, there is a moment with hardly any room beside the menu.
+        width: Math.max(280, Math.min(parent.width, 760))
     }
 }

@@ -1,0 +1,15 @@
+import QtQuick
+import Quorvel.Design
+import Quorvel.Features.Settings
+
+SettingsView {
+    SettingsCard {
+        title: qsTr("Print Settings")
+
+        PrintSwitches {
+            baseLabel: "ChangePackTypeAutoPrintOnFullPalletBaseLabel"
+            baseLabelId: "swChangePackTypeAutoPrintBaseLabelOnNewDestination"
+            flow: "ChangePackType"
+        }
+    }
+}

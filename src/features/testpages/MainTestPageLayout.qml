@@ -1,0 +1,9 @@
+import QtQuick
+import Quorvel.Design
+
+WorkScreen {
+    commands: [{ Description: "test", action: () => {} }]
+    title: "MainTestPage"
+
+    WelcomeLine {}
+}
