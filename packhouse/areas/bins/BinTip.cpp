@@ -1,3 +1,4 @@
+#include "packhouse/areas/BinReceipt.h"
 #include "packhouse/areas/bins/FieldBins.h"
 #include "packhouse/Route.h"
 
@@ -12,7 +13,8 @@ QDate pickDayOfRuns()
     return inDays(-3);
 }
 
-/// A run and the seven bins of its lot; so many of them are tipped and scanned already.
+/// A run and the seven bins of its lot; so many of them are tipped and scanned already. More of the lot may be
+/// received.
 void addTipRun(SampleData &data, int grader, int place, const QStringList &batches, int begun)
 {
     BinTips &books = data.own<BinTips>();
@@ -21,6 +23,8 @@ void addTipRun(SampleData &data, int grader, int place, const QStringList &batch
     for (const QString &code : batches)
         run.batches << TipRun::Batch{run.id * 10 + int(run.batches.size()) + 1, code};
     books.runs << run;
+    data.packruns << Packrun{run.packrun(), run.grower};
+    data.own<BinReceipts>().lots << lot;
 
     for (int card = 1; card <= run.allocatedBins; ++card) {
         const QString number = lot + QString::number(card).rightJustified(6, '0');
@@ -73,7 +77,7 @@ Route::Handler booksTip(TipBook book)
     return [book](const Request &request, SampleData &data) {
         const TipRun &run = scheduledRun(request["packrunID"].toInt(), request["packScheduleID"], data);
         const QString number = request["binNumber"];
-        const FieldBin &bin = need(data.fieldBin(number), "Bin " + number + " does not exist.");
+        FieldBin &bin = need(data.fieldBin(number), "Bin " + number + " does not exist.");
         const TipRun::Batch *batch = findIn(run.batches, &TipRun::Batch::id, request["batchID"].toInt());
         QList<BinTips::Tip> &tips = data.own<BinTips>().*book;
         if (request["graderID"].toInt() != run.grader || request["siteID"].toInt() != run.grader)
@@ -87,6 +91,7 @@ Route::Handler booksTip(TipBook book)
         if (findIn(tips, &BinTips::Tip::bin, number))
             refuse("Bin " + number + " has already been tipped.");
         tips << BinTips::Tip{number, run.id, batch ? *batch : TipRun::Batch()};
+        bin.place = {}; // it has been fetched to the grader
         return Json::object({{"result", true}, {"errorMessage", ""}, {"data", binsOfRun(run, book, data)}});
     };
 }
@@ -126,7 +131,7 @@ static const Route packrunsToTip(
             });
         const auto describe = [&](const TipRun &run) {
             const Grower &grower = *findIn(data.growers, &Grower::code, run.grower);
-            return Json::object({{"id", run.id}, {"packrunDescription", run.lot + '1'}, {"binLot", run.lot},
+            return Json::object({{"id", run.id}, {"packrunDescription", run.packrun()}, {"binLot", run.lot},
                 {"varietyCode", "HW"}, {"allocatedBins", run.allocatedBins}, {"packingScheduleID", run.scheduleId()},
                 {"harvestAreaDescription", grower.code + '/' + grower.maturityArea}, {"growingSiteName", grower.name},
                 {"pickDate", QDateTime(pickDayOfRuns(), QTime(13, 30))}});

@@ -16,6 +16,7 @@ struct TipRun {
     int allocatedBins = 0;
     QList<Batch> batches{};
 
+    QString packrun() const { return lot + '1'; }
     int scheduleId() const { return id + 500; }
 };
 

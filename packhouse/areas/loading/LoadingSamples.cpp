@@ -39,6 +39,7 @@ static void addKiwifruitEnvelopes(SampleData &data)
         ->header
         = {{"truckCompanyCode", "KIRK"}, {"truckNo", "42117"}, {"containerNumber", "QRVU1500005"},
             {"loadoutTemperature", "0.5"}};
+    add({"150011", "150102", "", {{"710001", 1}}}, 0);
 }
 
 static void addBinEnvelope(SampleData &data)

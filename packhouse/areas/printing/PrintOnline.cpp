@@ -49,7 +49,8 @@ static void attach(SampleData &data, Pallet &pallet, const QString &packNumber)
         refuse("Pack is of material " + loose.material.number + ", the pallet of " + pallet.material.number);
     if (pallet.isFull())
         refuse("Pallet is full");
-    const GrowerLine fresh{.packrun = loose.packrun, .packed = inDays(0), .okUntil = pallet.okUntil};
+    const GrowerLine fresh{
+        .packrun = loose.packrun, .packed = inDays(0), .okUntil = pallet.okUntil, .dryMatter = pallet.dryMatter};
     lineLike(data, pallet, fresh).fruit += loose.fruit;
     pallet.packs << Pack{loose.id, loose.number, int(pallet.packs.size()) + 1, loose.packrun};
     data.loosePacks.removeIf([&](const LoosePack &pack) { return pack.number == packNumber; });
@@ -61,11 +62,13 @@ static const Route dropData("GET", "/api/v4/PrintOnline", packJob, Route::Everyo
 static const Booking createPallet(
     "POST", "/api/v4/PrintOnline/CreateUnpalletisedPallet", [](const Request &request, SampleData &data) {
         const Drop &drop = dropOf(request["graderId"], request["graderDropId"]);
+        const QString site = data.sites[drop.grader - 1].code;
         const Pallet &pallet = data.addPallet({.material = data.material(drop.material),
-            .site = data.sites[drop.grader - 1].code,
+            .site = site,
             .owner = Pallet::Packhouse,
             .status = "Packing",
-            .packed = inDays(0)});
+            .packed = inDays(0),
+            .facility = site});
         return done(Json::object({{"PalletNumber", pallet.number}, {"PackCount", packCountOf(pallet)}}));
     });
 
