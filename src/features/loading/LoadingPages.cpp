@@ -25,10 +25,11 @@ static const PageEntry preload = workPage<LoadingViewModel<true>>("PreloadMain",
          wayFromPreload("Location", "SetPalletOrBinLocationMain"),
          wayFromPreload("Mission Request", "MissionRequestSummary"),
          wayFromPreload("Room Map", "RoomMapDiaMainView"),
-     }});
+     },
+     .takesScansUnderErrorPage = true});
 static const TileEntry preloadTile(PermissionTypeEnum::Loadouts,
     {.page = "PreloadMain", .busyText = "Loading Pallet Preload", .busyFor = std::chrono::milliseconds(100)});
 
-static const PageEntry loadout = workPage<LoadingViewModel<false>>("LoadoutMain");
+static const PageEntry loadout = workPage<LoadingViewModel<false>>("LoadoutMain", {.takesScansUnderErrorPage = true});
 static const TileEntry loadoutTile(PermissionTypeEnum::LoadoutValidation,
     {.page = "LoadoutMain", .busyText = "Loading Pallet Loadout", .busyFor = std::chrono::milliseconds(100)});

@@ -19,9 +19,13 @@ bool isSameCode(const QString &a, const QString &b)
     return a.compare(b, Qt::CaseInsensitive) == 0;
 }
 
-/// With the count and the base that were saved for it.
-std::shared_ptr<PackCategoryTotal> totalOf(const QString &category, const QList<wire::CustomPackCategoryTotal> &saved)
+/// Gives a category that has no row one, with the count and the base that were saved for it.
+void addTotal(ObservableList<std::shared_ptr<PackCategoryTotal>> &totals, const QString &category,
+    const QList<wire::CustomPackCategoryTotal> &saved)
 {
+    const auto isItsRow = [&](const auto &total) { return isSameCode(total->getPackCategory(), category); };
+    if (category.isEmpty() || totals.indexIf(isItsRow) >= 0)
+        return;
     auto total = std::make_shared<PackCategoryTotal>();
     total->setPackCategory(category);
     const auto found
@@ -31,7 +35,7 @@ std::shared_ptr<PackCategoryTotal> totalOf(const QString &category, const QList<
         if (!found->CustomerPalletBaseCode.isEmpty())
             total->setCustomerPalletBaseCode(found->CustomerPalletBaseCode);
     }
-    return total;
+    totals.append(total);
 }
 
 void offerBases(PackCategoryTotal &total, const QList<MasterdataCustomerPalletBase> &bases)
@@ -58,6 +62,10 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_to
                            m_Envelope.DeliveryRequestNumber, m_Envelope.EnvelopeNumber, m_header.groupId()),
             {.tells = Asking::Nothing, .overtaken = overtaken});
     if (!order) {
+        // The next save would otherwise wipe the totals that were saved before.
+        for (const wire::CustomPackCategoryTotal &saved : std::as_const(m_envelopeResponseTotals))
+            addTotal(m_PackCategoryTotals, saved.PackCategoryCode, m_envelopeResponseTotals);
+        UpdatePackCategoryTotals();
         raise(order);
         co_return;
     }
@@ -94,12 +102,8 @@ void PalletLoadPreLoadViewModel::UpdateOrderLineQty(const EnvelopePalletModel &p
 
 void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
 {
-    for (const OrderLine &line : m_OrderLines) {
-        const QString &category = line->getPackCategory();
-        const auto isItsRow = [&](const auto &total) { return isSameCode(total->getPackCategory(), category); };
-        if (!category.isEmpty() && m_PackCategoryTotals.indexIf(isItsRow) < 0)
-            m_PackCategoryTotals.append(totalOf(category, m_envelopeResponseTotals));
-    }
+    for (const OrderLine &line : m_OrderLines)
+        addTotal(m_PackCategoryTotals, line->getPackCategory(), m_envelopeResponseTotals);
 
     const bool wantsBases = m_Envelope.ShowCustomerPalletBasesOnEnvelope;
     if (wantsBases && m_customerPalletBaseOptions.isEmpty())

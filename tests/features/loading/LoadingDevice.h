@@ -1,11 +1,10 @@
 #pragma once
 
-#include "core/pages/Navigator.h"
-#include "design/pages/ErrorPage.h"
 #include "features/loading/PalletLoadPreLoadViewModel.h"
 #include "masterdata/BOPrinter.h"
 #include "packhouse/areas/loading/Envelopes.h"
 #include "support/EachFault.h"
+#include "support/ErrorPages.h"
 
 #include <QJsonArray>
 
@@ -31,16 +30,6 @@ struct LoadingDevice : ScreenTest<PalletLoadPreLoadViewModel> {
     {
         shell.resize(size);
         settle();
-    }
-
-    /// Closes the error page and gives its words; none when it isn't there.
-    QString errorPage()
-    {
-        const auto *page = qobject_cast<ErrorPage *>(Navigator::instance().current());
-        const QString words = page ? page->detail() : QString();
-        if (page)
-            tap("OK");
-        return words;
     }
 
     practice::Envelope booked(const QString &number)

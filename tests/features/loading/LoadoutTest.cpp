@@ -306,7 +306,7 @@ TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
     scanAllOf("150005");
     EXPECT_NE(vm->signatures()->PreparedBySignatureEncoded(), "");
     scanEnvelope("999999");
-    EXPECT_EQ(errorPage(), "Envelope 999999 does not exist");
+    EXPECT_EQ(readErrorPage(*this), "Envelope 999999 does not exist");
     EXPECT_EQ(vm->signatures()->PreparedBySignatureEncoded(), "");
     EXPECT_EQ(vm->getEnvelopeId(), 0);
     EXPECT_TRUE(vm->getScannedPallets().isEmpty());
@@ -341,6 +341,31 @@ TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
     scanEnvelope("150009");
     EXPECT_EQ(item("txtTotalENTR")->property("number"), 3);
     EXPECT_EQ(item("cboBaseENTR")->property("editText").toString(), "E - Euro P10");
+}
+
+TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
+{
+    prepareCharter("150009");
+    tap("btnPrev");
+    choose("cboBaseENTR", "E - Euro P10");
+    choose("cboBaseENBX", "D - Coles");
+    enter("txtTotalENTR", "3");
+    enter("txtTotalENBX", "2");
+    tap("btnNext");
+    tap("btnSave");
+    const QString totals = booked("150009").header["customPackCategoryTotalsJson"].toString();
+    ASSERT_TRUE(totals.contains("ENBX"));
+
+    device.packhouse.order(path("getPreLoadOrderData"), Fault::answer(200, R"({"errorMessage": "Order is locked"})"));
+    scanEnvelope("150009");
+    EXPECT_EQ(readErrorPage(*this), "Order is locked");
+    for (const QString &pallet : palletsOn("150009"))
+        scanPallet(pallet);
+    tap("btnNext");
+    enter("txtTruckNo", "42118");
+    tap("btnSave");
+    EXPECT_EQ(requests("setEnvelopeAndPalletsAsLoaded").size(), 2);
+    EXPECT_EQ(booked("150009").header["customPackCategoryTotalsJson"].toString(), totals);
 }
 
 TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)

@@ -103,13 +103,26 @@ TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
     for (const auto &[pallet, words] : QList<std::pair<QString, QString>>{
              {"99999999", "does not exist"}, {"15000024", "is at HILL"}, {"15000301", "is on load 150003"}}) {
         scanPallet(pallet);
-        EXPECT_EQ(errorPage(), "Pallet " + pallet + ' ' + words);
+        EXPECT_EQ(readErrorPage(*this), "Pallet " + pallet + ' ' + words);
     }
 
     type("txtEnvelope", "150002"); // and not opened
     enter("txtPallet", "15000001");
     EXPECT_EQ(palletsOn("150001"), QStringList{"15000001"});
     EXPECT_EQ(moves("15000001"), 0);
+}
+
+TEST_F(Preload, ARefusedPalletCostsNeitherTheNextPlaceNorTheNextPallet)
+{
+    scanEnvelope("150001");
+    scan("KR15 01 M 004");
+    scanPallet("99999999");
+    scan("LT");
+    scanPallet("15000021");
+    EXPECT_EQ(readErrorPage(*this), "Pallet 99999999 does not exist");
+    scanPallet("15000022");
+    EXPECT_EQ(palletsOn("150001"), (QStringList{"15000021", "15000022"}));
+    EXPECT_EQ(placeOf("15000022"), "R15-01-4-T");
 }
 
 TEST_F(Preload, TheLocationLineShowsOnlyWhatWasAccepted)
@@ -275,13 +288,13 @@ TEST(PreloadFaults, AConfirmedPalletHasOneMoveAndAFailureIsToldOnce)
         }
         void check(const Mishap &mishap)
         {
-            const int tellings = int(told.size()) + !errorPage().isEmpty();
+            const int tellings = int(told.size()) + !readErrorPage(*this).isEmpty();
             EXPECT_EQ(tellings, mishap.path.contains("ItemLocation") ? 0 : 1);
             EXPECT_EQ(moves("15000001"), vm->getTotalPallets());
 
             scanEnvelope("150002");
             scanPallet("15000001");
-            EXPECT_EQ(errorPage().isEmpty(), palletsOn("150001").isEmpty());
+            EXPECT_EQ(readErrorPage(*this).isEmpty(), palletsOn("150001").isEmpty());
         }
     };
     withEachFault<Faulty>();
