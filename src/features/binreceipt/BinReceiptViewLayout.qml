@@ -75,14 +75,9 @@ WorkScreen {
 
             StackBox {
                 anchors.fill: parent
-                padding: [0, 6, 0, 0]
+                padding: [0, 0, 0, 6]
 
-                StackBox {
-                    StackBox.expand: true
-                    padding: [10, 0]
-
-                    DocketCards { StackBox.expand: true; vm: root.vm }
-                }
+                // Not below the list, where the second tap on the last Next would send.
                 ActionBar {
                     AppButton {
                         automationId: "btnDelete"
@@ -102,6 +97,12 @@ WorkScreen {
                         text: AppResources.Send
                         onClicked: root.vm.OnSendDockets()
                     }
+                }
+                StackBox {
+                    StackBox.expand: true
+                    padding: [10, 0]
+
+                    DocketCards { StackBox.expand: true; vm: root.vm }
                 }
             }
         }

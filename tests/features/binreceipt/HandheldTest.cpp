@@ -50,7 +50,11 @@ TEST_F(HandheldReceipt, ADocketIsEnteredEditedAndBookedAsItWasEntered)
         alert(), (Told{"Validation Error", "Incomplete number of bins scanned.\nScanned = 4 while Expected is 3"}));
     swipe("gridBins", "1700000102", "Delete");
     picture("ReceiptSummary");
+    const auto areaOf
+        = [this](const char *button) { return item(button)->mapRectToScene(item(button)->boundingRect()); };
+    const QRectF next = areaOf("btnNext");
     tapTwice("btnNext");
+    EXPECT_FALSE(areaOf("btnSend").intersects(next)) << "a glove's slow second tap would send";
 
     choose("docketsListView", "170100");
     picture("ReceiptDockets");
