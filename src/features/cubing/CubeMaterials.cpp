@@ -53,14 +53,27 @@ void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<Mate
                      .like(source, {&MaterialRow::PackStyle})
                      .apply(valid);
     offerAttributes();
+    presetAttributes();
+}
 
-    const PackTypeCode packType(source.PackType);
-    setSelectedBrand(firstWith(m_BrandCollection, &MasterdataBrand::Code, source.Brand));
+void CubeMaterials::PackType_ClearedCommand()
+{
+    presetAttributes();
+    presetLabels(m_source);
+}
+
+void CubeMaterials::presetAttributes()
+{
+    m_MaterialCollection.clear();
+    setSelectedPackType({});
+
+    const PackTypeCode packType(m_source.PackType);
+    setSelectedBrand(firstWith(m_BrandCollection, &MasterdataBrand::Code, m_source.Brand));
     setSelectedPalletBase(firstWith(m_PalletBaseCollection, &MasterdataPalletBase::Code, packType.palletBase()));
     setSelectedPackManufacture(firstWith(
         m_PackManufactureCollection, &MasterdataPackManufacturer::PackManufacturerCode, packType.packManufacturer()));
     setSelectedLabellingIndicator(
-        firstWith(m_LabellingIndicatorCollection, &MasterdataLabelIndicator::Code, source.LabellingIndicator));
+        firstWith(m_LabellingIndicatorCollection, &MasterdataLabelIndicator::Code, m_source.LabellingIndicator));
     Material_ApplyCommand();
 }
 

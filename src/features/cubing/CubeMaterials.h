@@ -58,6 +58,8 @@ public:
     void forgetSource();
     /// Does nothing until all four attributes are chosen.
     Q_INVOKABLE void Material_ApplyCommand();
+    /// Takes back every choice: the nine boxes are as the source has them.
+    Q_INVOKABLE void PackType_ClearedCommand();
 
     QCoro::Task<> offerLabelsOfAllGroups();
     void offerLabelsOfGroup();
@@ -70,6 +72,7 @@ public:
 
 private:
     void offerAttributes();
+    void presetAttributes();
 
     const Height m_height;
     const CoolstoreChoice &m_header;

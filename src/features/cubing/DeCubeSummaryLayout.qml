@@ -53,8 +53,12 @@ WorkScreen {
             isMaterialChosenByTap: true
             vm: root.vm
 
-            // There is nothing that it could undo: the packs are moved, and the source needs a material.
-            AppButton { automationId: "btnClearPackType"; look: Theme.secondaryButtonStyle; text: "Clear" }
+            AppButton {
+                automationId: "btnClearPackType"
+                look: Theme.secondaryButtonStyle
+                text: "Clear"
+                onClicked: root.vm.Materials.PackType_ClearedCommand()
+            }
             AppButton {
                 automationId: "btnChangePackType"
                 look: Theme.primaryButtonStyle

@@ -72,6 +72,24 @@ TEST_F(DeCube, AFullDestinationAndTheSourceArePrintedOneAfterTheOther)
     EXPECT_EQ(text("txtSourcePallet") + text("txtDestPallet"), "");
 }
 
+TEST_F(DeCube, ClearTakesBackTheMaterialAndLabelsThatWereChosen)
+{
+    const QString ownLabel = books()->pallet("20000004")->packLabel;
+    scan("20000004");
+    tap("btnNew");
+    scanPacks("20000004", {1, 2, 3, 4});
+    tap("btnSave");
+    alert();
+    choose("ddlPackLabel", "Export label");
+    choose("grdRepalMaterial", "720006");
+    tap("btnClearPackType");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    tap("Cancel");
+    EXPECT_EQ(bookedMaterial("20000004"), "720001");
+    EXPECT_EQ(books()->pallet("20000004")->packLabel, ownLabel);
+}
+
 TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
 {
     scan("20000005");
