@@ -1,7 +1,6 @@
 #include "HarbourDevice.h"
-#include "rework/header/ReworkHeader.h"
 #include "rework/orders/OrderBrowser.h"
-#include "rework/orders/OrderChoice.h"
+#include "rework/RepackViewModel.h"
 #include "support/Stage.h"
 #include "support/Told.h"
 
@@ -11,14 +10,20 @@ namespace
 {
 constexpr auto ordersPath = "/api/v4/Rework/GetOrdersDataBySite";
 
-struct OrderPage : BaseViewModel {
-    ReworkHeader header{{}, {.firstTeam = ReworkHeader::RememberedOrFirstTeam}};
-    OrderChoice orders;
+OrderChoice::Rules withCheck(OrderChoice::Rules rules, const std::function<void()> &check)
+{
+    rules.checkHeader = check;
+    return rules;
+}
 
-    explicit OrderPage(OrderChoice::Rules rules)
-        : orders(*this, header,
-            (
-                rules.checkHeader = [this] { header.CheckIfValidHeaderData(); }, rules))
+struct OrderPage : RepackViewModel {
+    ReworkHeader &header = m_header;
+    OrderChoice &orders = m_orders;
+
+    explicit OrderPage(const OrderChoice::Rules &rules)
+        : RepackViewModel({.teams = {.firstTeam = ReworkHeader::RememberedOrFirstTeam},
+            .orders = withCheck(rules, [this] { header.CheckIfValidHeaderData(); }),
+            .repackTypes = {{1, "Repack"}}})
     {
         header.fill();
     }
@@ -42,8 +47,8 @@ struct Orders : testing::Test {
         stage.reset();
         page = std::make_shared<OrderPage>(rules);
         stage = std::make_unique<Stage>(
-            "import Quorvel.Rework\nItem { property var vm; OrderSection { orders: parent.vm; width: 480 } }",
-            QVariantMap{{"vm", QVariant::fromValue(&page->orders)}});
+            "import Quorvel.Rework\nItem { property var vm; OrderSection { vm: parent.vm; width: 480 } }",
+            QVariantMap{{"vm", QVariant::fromValue<RepackViewModel *>(page.get())}});
     }
     void settle()
     {

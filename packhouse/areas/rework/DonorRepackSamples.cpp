@@ -16,7 +16,7 @@ static const Samples donorRepackSamples([](SampleData &data) {
 
     Pallet &failed = data.addPallet({.number = "21000001", .material = hiCube, .okUntil = inDays(-10)},
         {{.packrun = "10011", .packs = 5, .checkStatus = "F", .deletedPacks = 1}, {"10021", 1, 13, "F"},
-            {"10031", 4, 20, "Y"}});
+            {"10031", 4, 20, "P"}});
     dropLastLabel(failed);
     failed.packs.last().sequence = 2;
 

@@ -3,10 +3,10 @@
 #include "features/conditioncheck/ConditionCheckViewModel.h"
 #include "pallets/MaterialText.h"
 #include "pallets/quality/CheckedLines.h"
-#include "pallets/ScannedCode.h"
 #include "pallets/services/BOEnquiry.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletCheck.h"
+#include "rework/pallet/PalletReader.h"
 #include "server/Ask.h"
 #include "settings/Settings.h"
 
@@ -25,8 +25,7 @@ QString weekAndDayOf(const QString &isoDate)
 
 void ConditionCheckViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
-    const ScannedCode code(text);
-    enqueue([this, number = code.isPallet() ? code.number : text]() -> QCoro::Task<> {
+    enqueue([this, number = palletNumberIn(text)]() -> QCoro::Task<> {
         // A number that was refused must not stand over the details of another pallet.
         const auto ended = qScopeGuard([this] {
             if (!m_SourcePalletNumber.isEmpty())

@@ -2,18 +2,12 @@
 #include "features/consolidation/ConsolidationRules.h"
 #include "features/consolidation/PalletConsolidationViewModel.h"
 #include "pallets/header/FirstWith.h"
-#include "pallets/ScannedCode.h"
 #include "rework/materials/MaterialFilter.h"
 #include "rework/pallet/NewPallet.h"
+#include "rework/pallet/PalletReader.h"
 #include "rework/ReworkService.h"
 
 #include <QScopeGuard>
-
-static QString palletNumberIn(const QString &text)
-{
-    const ScannedCode code(text);
-    return code.isPallet() ? code.number : text;
-}
 
 // Whether a scanned pallet is a source or the destination goes by the entries. So after a refusal, an entry names the
 // pallet that the page works on again, or none.

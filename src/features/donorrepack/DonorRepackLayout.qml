@@ -8,7 +8,7 @@ WorkScreen {
 
     readonly property DonorRepackViewModel vm: page.viewModel as DonorRepackViewModel
 
-    choices: ReworkPickers { header: root.vm.Header }
+    choices: ReworkPickers { header: root.vm.Header; teamHint: "Activity Team. " }
 
     PanelColumns {
         id: panels

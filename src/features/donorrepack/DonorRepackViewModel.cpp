@@ -5,7 +5,6 @@
 #include "design/pages/WorkPage.h"
 #include "device/Crashes.h"
 #include "device/DeviceInfo.h"
-#include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
@@ -27,16 +26,18 @@ const TileEntry donorRepackTile(PermissionTypeEnum::DonorRepack,
 }
 
 DonorRepackViewModel::DonorRepackViewModel()
-    : m_header({.keepsSite = true, .hasExternalSites = true}, {.noTeams = ReworkHeader::Toast})
-    , m_orders(*this, m_header,
-          {.checkHeader = [this] { m_header.CheckForValidHeader(); }, .typedMarket = OrderChoice::ReplacesOrder})
+    : RepackViewModel({.header = {.keepsSite = true, .hasExternalSites = true},
+        .teams = {.noTeams = ReworkHeader::Toast},
+        .orders
+        = {.checkHeader = [this] { m_header.CheckForValidHeader(); }, .typedMarket = OrderChoice::ReplacesOrder},
+        .repackTypes
+        = {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
+            {NoFruitLoss_With_No_Repack, "No FruitLoss & No Repack"},
+            {FruitLoss_With_No_Repack, "FruitLoss with No Repack"}},
+        .losses = LossChoices::KeepChoices,
+        .onRefusal = PackEntry::KeepEntries})
 {
     setTitle("Donor Repack");
-    m_RepackTypes.replaceRange(
-        {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
-            {NoFruitLoss_With_No_Repack, "No FruitLoss & No Repack"},
-            {FruitLoss_With_No_Repack, "FruitLoss with No Repack"}});
-    setSelectedRepackType(m_RepackTypes.first());
     setReferenceNo(ReworkReference::first());
     setIsValidatePacksVisible(Settings::DonorRepackValidatePacks());
     setIsProgressBarVisible(runtimePlatform() != "Windows");
@@ -70,15 +71,9 @@ QCoro::Task<> DonorRepackViewModel::Load()
 
 void DonorRepackViewModel::Start()
 {
-    if (m_isInitialized)
-        return;
-    runAlone(
-        [this]() -> QCoro::Task<> {
-            co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
-                {.busy = "Initializing screen.\nPlease wait ...", .title = "Initializing screen", .button = "Ok"});
-            m_isInitialized = true;
-        },
-        {.title = "Initializing screen"});
+    if (!isHeaderLoaded())
+        runAlone(
+            [this] { return loadHeader("Initializing screen.\nPlease wait ..."); }, {.title = "Initializing screen"});
 }
 
 void DonorRepackViewModel::HandleScan(const QString &text)

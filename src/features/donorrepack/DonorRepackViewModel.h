@@ -2,17 +2,12 @@
 
 #include "features/donorrepack/EnteredPacks.h"
 #include "rework/header/LabelChoices.h"
-#include "rework/header/LossChoices.h"
-#include "rework/header/ReworkHeader.h"
-#include "rework/models/RepackType.h"
 #include "rework/models/ReworkMaterial.h"
-#include "rework/orders/OrderChoice.h"
-#include "rework/packs/PackEntry.h"
-#include "rework/saving/SavePlan.h"
+#include "rework/RepackViewModel.h"
 
 /// Takes the bad packs off one pallet and fills it up again from a donor. Packs are taken in turn; a scan or a tap that
 /// comes while it loads or saves is ignored.
-class DonorRepackViewModel : public BaseViewModel
+class DonorRepackViewModel : public RepackViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -30,15 +25,10 @@ public:
     };
 
 private:
-    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
-    Q_PROPERTY(OrderChoice *Orders READ orders CONSTANT)
     Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
-    Q_PROPERTY(LossChoices *Losses READ losses CONSTANT)
-    Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
     Q_PROPERTY(EnteredPacks *ValidatedPacks READ validatedPacks CONSTANT)
     Q_PROPERTY(EnteredPacks *LossPacks READ lossPacks CONSTANT)
     Q_PROPERTY(EnteredPacks *TopUpPacks READ topUpPacks CONSTANT)
-    PROPERTY(QString, ReferenceNo, "")
 
     // The sections that are open. They follow the step.
     PROPERTY(bool, IsOptionsEnabled, false)
@@ -62,8 +52,6 @@ private:
     PROPERTY(QString, MarketHold, "")
     LIST(GrowerPacksModel, ReworkPallet_GrowerList)
 
-    LIST(RepackType, RepackTypes)
-    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
     /// The work on this pallet ends with its losses.
     PROPERTY(bool, NoDonorToggled, false)
 
@@ -84,11 +72,7 @@ private:
 public:
     DonorRepackViewModel();
 
-    ReworkHeader *header() { return &m_header; }
-    OrderChoice *orders() { return &m_orders; }
     LabelChoices *labels() { return &m_labels; }
-    LossChoices *losses() { return &m_lossChoices; }
-    PackEntry *packEntry() { return &m_packEntry; }
     EnteredPacks *validatedPacks() { return &m_validated; }
     EnteredPacks *lossPacks() { return &m_lost; }
     EnteredPacks *topUpPacks() { return &m_topUp; }
@@ -96,7 +80,6 @@ public:
 
     QCoro::Task<> Load() override;
     void Start() override;
-    void Resume() override { Start(); }
     void HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
@@ -120,9 +103,7 @@ public:
     Q_INVOKABLE void OnTopupClear();
 
 private:
-    PalletReader reader() const { return {m_header.groupId()}; }
     bool hasDonor() const { return !m_donor.number().isEmpty(); }
-    int repackType() const { return m_SelectedRepackType ? m_SelectedRepackType->Id : 0; }
     QCoro::Task<> OnScanAsync(QString text);
     /// Opens the sections of this step.
     void goTo(NavigationSteps step);
@@ -166,7 +147,6 @@ private:
     QCoro::Task<> reloadAfterMaterialChange();
 
     // Saving.cpp
-    void checkBeforeSaving() const;
     void startPlan(const ReworkPallet &source, const EnteredPacks &present);
 
     void CheckLossPackBeforeSave() const;
@@ -183,12 +163,7 @@ private:
     QCoro::Task<> reloadToppedUpPallet();
     QCoro::Task<> finishFullPallet();
 
-    ReworkHeader m_header;
-    OrderChoice m_orders;
     LabelChoices m_labels{m_header};
-    LossChoices m_lossChoices{m_header, LossChoices::KeepChoices};
-    PackEntry m_packEntry{PackEntry::KeepEntries};
-    bool m_isInitialized = false;
 
     NavigationSteps m_step = NavigationSteps::Start;
     /// Both as the server last had them.
@@ -200,7 +175,6 @@ private:
     /// From the first loss that is entered by sequence until the page closes.
     bool m_isDoNotAllowDeletedPacks = false;
 
-    SavePlan m_plan;
     /// The repack type of the losses in the plan, whatever is chosen while that is half sent.
     int m_plannedRepackType = 0;
 };

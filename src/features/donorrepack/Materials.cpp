@@ -102,7 +102,7 @@ wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const Rew
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
+        .ReferenceField = getReferenceNo(),
         .ReworkTeam = m_header.teamCode(),
         .PalletNumber = pallet.PalletNumber,
         .MaterialNumber = material.Material,
@@ -116,7 +116,7 @@ wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const Rew
         .PackIndicator = pallet.PackIndicator,
         .TemperatureIndicator = pallet.TemperatureIndicator,
         .TrialPackagingIndicator = pallet.TrialPackingIndicator,
-        .PcReference = m_ReferenceNo,
+        .PcReference = getReferenceNo(),
         .PcNote = "",
         .PcNote2 = ""};
 }

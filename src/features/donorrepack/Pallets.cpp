@@ -48,9 +48,7 @@ QCoro::Task<ReworkPallet> DonorRepackViewModel::ReloadPacksAsync(ReworkPallet pa
 
 void DonorRepackViewModel::OnRepackPalletEnter(const QString &text)
 {
-    const ScannedCode code(text.trimmed());
-    runAlone(
-        [this, number = code.isPallet() ? code.number : text.trimmed()] { return OnRepackPalletEnterAsync(number); });
+    runAlone([this, text] { return OnRepackPalletEnterAsync(palletNumberIn(text.trimmed())); });
 }
 
 QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumber)
@@ -83,8 +81,8 @@ void DonorRepackViewModel::ValidateBeforeGettingPallet() const
     if (m_step != NavigationSteps::Start)
         throw CustomException("Please save all transactions or Clear the screen before continue with the new pallet.",
             "Pallet scan detected");
-    ReworkReference::requirePresent(m_ReferenceNo);
-    ReworkReference::requireSixDigitsAtMost(m_ReferenceNo);
+    ReworkReference::requirePresent(getReferenceNo());
+    ReworkReference::requireSixDigitsAtMost(getReferenceNo());
 
     const bool needsOrder
         = Settings::DonorRepackForceOrderMarketSelection() && !Settings::DonorRepackAutoPopulateOrderOnPalletScan();

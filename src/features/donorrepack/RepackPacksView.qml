@@ -46,26 +46,16 @@ StackBox {
                 columns: "auto,*,auto,auto"
 
                 CaptionLabel { text: "Repack Type:" }
-                ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    automationId: "cboRepackType"
-                    displayMember: "Description"
-                    items: view.vm.RepackTypes
-                    listWidth: 300
-                    selectedItem: view.vm.SelectedRepackType
-                    watermark: "Select Repack Type"
-                    onEdited: view.vm.SelectedRepackType = selectedItem
-                }
+                RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; vm: view.vm }
                 CaptionLabel { StarGrid.row: 1; text: "Loss Code(s):" }
                 LossCodeSelect {
                     StarGrid.column: 1
                     StarGrid.columnSpan: 3
                     StarGrid.row: 1
-                    losses: view.vm.Losses
+                    losses: view.vm.LossOptions
                 }
                 CaptionLabel { StarGrid.row: 2; text: "Loss Reason:" }
-                LossReasonSelect { StarGrid.column: 1; StarGrid.row: 2; losses: view.vm.Losses }
+                LossReasonSelect { StarGrid.column: 1; StarGrid.row: 2; losses: view.vm.LossOptions }
                 CaptionLabel { StarGrid.column: 2; StarGrid.row: 2; text: "No Donor" }
                 ToggleSwitch {
                     StarGrid.column: 3

@@ -11,43 +11,25 @@ ScrollColumn {
 
     padding: 0
 
-    OrderSection {
-        active: panel.vm.IsOptionsEnabled
-        busy: panel.vm.IsBusy
-        orders: panel.vm.Orders
-        reference: panel.vm.ReferenceNo
-        onReferenceEdited: text => panel.vm.ReferenceNo = text
-    }
+    OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
     SectionPanel {
         StackBox.expand: true
         active: panel.vm.IsRepackPalletEnabled
         automationId: "borderRepackPallet"
         title: "Repack Pallet"
 
-        StarGrid {
-            columns: "auto,*"
-
-            CaptionLabel { text: "Pallet:" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtReworkPalletNo"
-                numericKeyboard: true
-                placeholder: "Enter Pallet"
-                text: panel.vm.ReworkPalletNo
-                onCompleted: text => panel.vm.OnRepackPalletEnter(text)
-                onEdited: panel.vm.ReworkPalletNo = text
-            }
-            MaterialStrip {
-                StarGrid.columnSpan: 2
-                StarGrid.row: 1
-                text: panel.vm.ReworkPallet_MaterialDescription
-            }
-            CaptionLabel { StarGrid.row: 2; text: "Internal:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: panel.vm.InternalHold }
-            CaptionLabel { StarGrid.row: 3; text: "Blocked:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 3; bold: true; text: panel.vm.BlockedHold }
-            CaptionLabel { StarGrid.row: 4; text: "Market:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 4; bold: true; text: panel.vm.MarketHold }
+        RepackPalletEntry {
+            automationId: "txtReworkPalletNo"
+            material: panel.vm.ReworkPallet_MaterialDescription
+            number: panel.vm.ReworkPalletNo
+            onCompleted: text => panel.vm.OnRepackPalletEnter(text)
+            onEdited: text => panel.vm.ReworkPalletNo = text
+        }
+        PalletHoldLines {
+            afterCaption: ":"
+            blockedHolds: panel.vm.BlockedHold
+            internalHolds: panel.vm.InternalHold
+            marketHolds: panel.vm.MarketHold
         }
         StarGrid {
             columns: "*,76"

@@ -12,12 +12,6 @@ StackBox {
     property bool isCompact: false
     readonly property bool showsTopUpOnly: isCompact && vm.IsTopUpEnabled
 
-    component LabelSelect: ComboSelect {
-        displayMember: "Code"
-        hasCodeColumn: true
-        listWidth: 400
-    }
-
     spacing: 0
 
     ScrollColumn {
@@ -69,21 +63,13 @@ StackBox {
             title: "Donor Pallet"
             visible: !view.showsTopUpOnly
 
-            StarGrid {
-                columns: "auto,*"
-
-                CaptionLabel { text: "Pallet:" }
-                EntryField {
-                    StarGrid.column: 1
-                    automationId: "txtDonorPalletNo"
-                    numericKeyboard: true
-                    placeholder: "Enter Pallet"
-                    text: view.vm.DonorPalletNo
-                    onCompleted: text => view.vm.OnDonorPalletEnter(text)
-                    onEdited: view.vm.DonorPalletNo = text
-                }
+            RepackPalletEntry {
+                automationId: "txtDonorPalletNo"
+                material: view.vm.DonorPallet_MaterialDescription
+                number: view.vm.DonorPalletNo
+                onCompleted: text => view.vm.OnDonorPalletEnter(text)
+                onEdited: text => view.vm.DonorPalletNo = text
             }
-            MaterialStrip { text: view.vm.DonorPallet_MaterialDescription }
         }
         ScanPacksSection { entry: view.vm.Packs; visible: view.showsTopUpOnly }
         EnteredPacksSection {
@@ -95,34 +81,11 @@ StackBox {
                 columns: "auto,2*,auto,3*"
 
                 CaptionLabel { text: "Pack Indr.:" }
-                LabelSelect {
-                    StarGrid.column: 1
-                    automationId: "cboPackIndicator"
-                    items: view.vm.Labels.PackIndicators
-                    selectedItem: view.vm.Labels.SelectedPackIndicator
-                    watermark: "Select Pack Indicator"
-                    onEdited: view.vm.Labels.SelectedPackIndicator = selectedItem
-                }
+                PackIndicatorSelect { StarGrid.column: 1; labels: view.vm.Labels }
                 CaptionLabel { StarGrid.column: 2; text: "Cust. Label:" }
-                LabelSelect {
-                    StarGrid.column: 3
-                    automationId: "cboCustomerLabel"
-                    items: view.vm.Labels.CustomerLabels
-                    selectedItem: view.vm.Labels.SelectedCustomerLabel
-                    watermark: "Select Customer Label"
-                    onEdited: view.vm.Labels.SelectedCustomerLabel = selectedItem
-                }
+                CustomerLabelSelect { StarGrid.column: 3; labels: view.vm.Labels }
                 CaptionLabel { StarGrid.row: 1; text: "Pack Label:" }
-                LabelSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    StarGrid.row: 1
-                    automationId: "cboPackLabel"
-                    items: view.vm.Labels.PackLabels
-                    selectedItem: view.vm.Labels.SelectedPackLabel
-                    watermark: "Select Pack Label"
-                    onEdited: view.vm.Labels.SelectedPackLabel = selectedItem
-                }
+                PackLabelSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; labels: view.vm.Labels }
             }
             name: "TopUp"
             packs: view.vm.TopUpPacks

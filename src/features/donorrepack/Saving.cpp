@@ -5,7 +5,6 @@
 #include "features/donorrepack/LeavingFruit.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
-#include "rework/saving/LossRequest.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
@@ -56,13 +55,6 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 }
 }
 
-void DonorRepackViewModel::checkBeforeSaving() const
-{
-    m_header.CheckForValidHeader();
-    if (m_ReferenceNo.isEmpty())
-        throw CustomException("Please specify a valid Reference No.", "Invalid Reference Number");
-}
-
 /// Begins with the deleted packs that the operator has found `present` on the source.
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &present)
 {
@@ -82,15 +74,15 @@ void DonorRepackViewModel::OnLossPacksSave()
 void DonorRepackViewModel::CheckLossPackBeforeSave() const
 {
     checkBeforeSaving();
-    ReworkReference::requireSixDigitsAtMost(m_ReferenceNo);
+    ReworkReference::requireSixDigitsAtMost(getReferenceNo());
     const int type = repackType();
     const int lost = m_lost.getCount();
-    if (!m_SelectedRepackType)
+    if (!getSelectedRepackType())
         throw CustomException("No Repack Type specified", "Invalid Repack Type");
     if (type == Repack_With_FruitLoss) {
-        if (!m_lossChoices.getSelectedFruitLossReason())
+        if (!m_losses.getSelectedFruitLossReason())
             throw CustomException("No Loss Reason specified", "Invalid Loss Reason");
-        if (m_lossChoices.codes().isEmpty())
+        if (m_losses.codes().isEmpty())
             throw CustomException("No Loss Codes specified", "Invalid Loss Code");
         if (m_IsValidatePacksVisible && lost != m_lost.getTotal())
             throw CustomException(
@@ -147,12 +139,11 @@ QCoro::Task<> DonorRepackViewModel::planLosses()
     startPlan(m_pallet, m_validated);
     m_plannedRepackType = repackType();
     LeavingFruit leaving(m_pallet, m_lost.on(m_pallet), m_validated.packs());
-    wire::SetRepackPalletRequest request = lossRequestOf(m_header, m_lossChoices,
-        {m_ReferenceNo, m_plannedRepackType, m_pallet.number(), m_orders.getSelectedOrderCode()});
+    wire::SetRepackPalletRequest request = lossRequestFor(m_pallet.number());
 
     for (const GrowerPacksModel &line : std::as_const(m_pallet.lines)) {
         const LeavingFruit::Share lost = leaving.shareOf(line);
-        const bool hasPassed = Settings::NoREKRecordForCCKPassGrowers() && line.CCStatus.toUpper() == "Y";
+        const bool hasPassed = Settings::NoREKRecordForCCKPassGrowers() && line.hasPassedCheck();
         const bool isChecked = !hasPassed && m_plannedRepackType != FruitLoss_With_No_Repack;
         if (lost.packs + lost.fruit <= 0 && !(reportsAllLines && isChecked && line.packLimit() > 0))
             continue;
@@ -237,7 +228,7 @@ wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
+        .ReferenceField = getReferenceNo(),
         .RepackTeam = m_header.teamCode(),
         .Reason = "",
         .SourcePalletNumber = m_donor.number(),

@@ -10,7 +10,7 @@ WorkScreen {
     /// Below that the three columns stand one under the other.
     readonly property bool isWide: width >= 760
 
-    choices: ReworkPickers { header: root.vm.Header }
+    choices: ReworkPickers { header: root.vm.Header; teamHint: "Activity Team. " }
 
     ScrollColumn {
         id: body

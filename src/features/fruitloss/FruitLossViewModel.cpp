@@ -118,9 +118,8 @@ QCoro::Task<bool> FruitLossViewModel::BeforeNavigateBackAsync(std::shared_ptr<Pa
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
-    const ScannedCode code(text);
     if (!text.isEmpty())
-        enqueue([this, number = code.isPallet() ? code.number : text] { return OnPalletNumber_Completed(number); });
+        enqueue([this, text] { return OnPalletNumber_Completed(palletNumberIn(text)); });
 }
 
 void FruitLossViewModel::FormIsValid() const

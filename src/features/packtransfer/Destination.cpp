@@ -11,7 +11,7 @@
 
 void PackTransferViewModel::OnNewPalletEnter(const QString &text)
 {
-    runAlone([this, text] { return enterDestination(text.trimmed()); });
+    runAlone([this, text] { return enterDestination(palletNumberIn(text.trimmed())); });
 }
 
 void PackTransferViewModel::OnCreateNewPallet()
@@ -119,7 +119,7 @@ wire::CreateAndGetNewPalletRequest PackTransferViewModel::newPalletRequest() con
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
+        .ReferenceField = getReferenceNo(),
         .SourcePalletNumber = source.PalletNumber,
         .MaterialNumber = material.Material,
         .PackType = material.PackType,

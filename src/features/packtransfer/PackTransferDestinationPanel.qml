@@ -1,5 +1,7 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
+import Quorvel.Rework
 import Quorvel.Features.Packtransfer
 
 /// The material of the new packs, and the pallet that they go onto.
@@ -10,8 +12,14 @@ ScrollColumn {
     readonly property PackTransferMaterials materials: vm.Materials
 
     component Indicator: ComboSelect {
+        signal picked(item: var)
+
         displayMember: "Code"
         listWidth: 400
+        onEdited: {
+            picked(selectedItem);
+            panel.materials.OnPalletIndicatorChanged();
+        }
     }
 
     padding: 0
@@ -33,10 +41,7 @@ ScrollColumn {
                 listWidth: 200
                 selectedItem: panel.materials.SelectedPackStyle
                 watermark: "Select Pack Style"
-                onEdited: {
-                    panel.materials.SelectedPackStyle = selectedItem;
-                    panel.materials.OnPalletIndicatorChanged();
-                }
+                onPicked: item => panel.materials.SelectedPackStyle = item
             }
             CaptionLabel { StarGrid.column: 2; text: "Brand:" }
             Indicator {
@@ -46,10 +51,7 @@ ScrollColumn {
                 items: panel.materials.Brands
                 selectedItem: panel.materials.SelectedBrand
                 watermark: "Select Brand"
-                onEdited: {
-                    panel.materials.SelectedBrand = selectedItem;
-                    panel.materials.OnPalletIndicatorChanged();
-                }
+                onPicked: item => panel.materials.SelectedBrand = item
             }
         }
         StarGrid {
@@ -64,10 +66,7 @@ ScrollColumn {
                 items: panel.materials.Manufacturers
                 selectedItem: panel.materials.SelectedManufacturer
                 watermark: "Select Pack Manufacturer"
-                onEdited: {
-                    panel.materials.SelectedManufacturer = selectedItem;
-                    panel.materials.OnPalletIndicatorChanged();
-                }
+                onPicked: item => panel.materials.SelectedManufacturer = item
             }
             CaptionLabel { StarGrid.column: 2; text: "PD:" }
             Indicator {
@@ -76,10 +75,7 @@ ScrollColumn {
                 items: panel.materials.PackDescription
                 selectedItem: panel.materials.SelectedPackDescription
                 watermark: "Select Pack Description"
-                onEdited: {
-                    panel.materials.SelectedPackDescription = selectedItem;
-                    panel.materials.OnPalletIndicatorChanged();
-                }
+                onPicked: item => panel.materials.SelectedPackDescription = item
             }
             CaptionLabel { StarGrid.column: 4; text: "PG:" }
             Indicator {
@@ -89,10 +85,7 @@ ScrollColumn {
                 items: panel.materials.PackGraphics
                 selectedItem: panel.materials.SelectedPackGraphic
                 watermark: "Select Pack Graphic"
-                onEdited: {
-                    panel.materials.SelectedPackGraphic = selectedItem;
-                    panel.materials.OnPalletIndicatorChanged();
-                }
+                onPicked: item => panel.materials.SelectedPackGraphic = item
             }
         }
         DataGrid {
@@ -117,21 +110,14 @@ ScrollColumn {
         automationId: "borderDestinationPallet"
         title: "Destination Pallet"
 
-        StarGrid {
-            columns: "auto,*,auto"
+        RepackPalletEntry {
+            automationId: "txtPalletNumber"
+            material: panel.vm.DestinationPallet_MaterialDescription
+            number: panel.vm.NewPalletNumber
+            onCompleted: text => panel.vm.OnNewPalletEnter(text)
+            onEdited: text => panel.vm.NewPalletNumber = text
 
-            CaptionLabel { text: "Pallet:" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtPalletNumber"
-                numericKeyboard: true
-                placeholder: "Enter Pallet"
-                text: panel.vm.NewPalletNumber
-                onCompleted: text => panel.vm.OnNewPalletEnter(text)
-                onEdited: panel.vm.NewPalletNumber = text
-            }
             AppButton {
-                StarGrid.column: 2
                 automationId: "btnCreateNewPallet"
                 look: Theme.secondaryButtonStyle
                 releasesFocus: true
@@ -139,7 +125,6 @@ ScrollColumn {
                 onClicked: panel.vm.OnCreateNewPallet()
             }
         }
-        MaterialStrip { text: panel.vm.DestinationPallet_MaterialDescription }
         StarGrid {
             columns: "*,*,*"
 

@@ -110,7 +110,6 @@ StackBox {
                     CaptionLabel { text: "]" }
                 }
             }
-            takeOffIcon: "errored.png"
             title: panel.vm.IsReconcileMode ? "Scan source Packs (reconcile)" : "Scan Packs"
         }
         SectionPanel {
@@ -123,22 +122,11 @@ StackBox {
                 columns: "auto,*,auto,*"
 
                 CaptionLabel { text: "Loss Code:" }
-                LossCodeSelect { StarGrid.column: 1; hasTokens: false; losses: panel.vm.Losses }
+                LossCodeSelect { StarGrid.column: 1; hasTokens: false; losses: panel.vm.LossOptions }
                 CaptionLabel { StarGrid.column: 2; text: "Reason:" }
-                LossReasonSelect { StarGrid.column: 3; enabled: true; losses: panel.vm.Losses }
+                LossReasonSelect { StarGrid.column: 3; enabled: true; losses: panel.vm.LossOptions }
                 CaptionLabel { StarGrid.row: 1; text: "Repack Type:" }
-                ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    StarGrid.row: 1
-                    automationId: "cboRepackType"
-                    displayMember: "Description"
-                    items: panel.vm.RepackTypes
-                    listWidth: 300
-                    selectedItem: panel.vm.SelectedRepackType
-                    watermark: "Select Repack Type"
-                    onEdited: panel.vm.SelectedRepackType = selectedItem
-                }
+                RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; vm: panel.vm }
                 CaptionLabel {
                     StarGrid.row: 2
                     text: "Transfer reason:"

@@ -11,35 +11,21 @@ ScrollColumn {
 
     padding: 0
 
-    OrderSection {
-        active: panel.vm.IsOptionsEnabled
-        busy: panel.vm.IsBusy
-        orders: panel.vm.Orders
-        reference: panel.vm.ReferenceNo
-        onReferenceEdited: text => panel.vm.ReferenceNo = text
-    }
+    OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
     SectionPanel {
         StackBox.expand: true
         active: panel.vm.IsSourcePalletGridEnabled
         automationId: "borderSourcePallet"
         title: "Source Pallet"
 
-        StarGrid {
-            columns: "auto,*"
-
-            CaptionLabel { text: "Pallet:" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtSourcePalletNo"
-                enabled: panel.vm.IsSourcePalletEnabled
-                numericKeyboard: true
-                placeholder: "Enter Pallet"
-                text: panel.vm.SourcePalletNo
-                onCompleted: text => panel.vm.OnSourcePalletEnter(text)
-                onEdited: panel.vm.SourcePalletNo = text
-            }
+        RepackPalletEntry {
+            automationId: "txtSourcePalletNo"
+            isOpen: panel.vm.IsSourcePalletEnabled
+            material: panel.vm.SourcePallet_MaterialDescription
+            number: panel.vm.SourcePalletNo
+            onCompleted: text => panel.vm.OnSourcePalletEnter(text)
+            onEdited: text => panel.vm.SourcePalletNo = text
         }
-        MaterialStrip { text: panel.vm.SourcePallet_MaterialDescription }
         StarGrid {
             StackBox.expand: true
             columns: "*,116"

@@ -6,7 +6,6 @@
 #include "design/dialogs/YesNoDialog.h"
 #include "design/pages/WorkPage.h"
 #include "masterdata/BOMasterdataRework.h"
-#include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
@@ -41,19 +40,20 @@ double packsFilledBy(int fruit, int fruitPerPack)
 }
 
 PackTransferViewModel::PackTransferViewModel()
-    : m_header({.keepsSite = true, .addsExternalSitesLater = true, .remembersSite = ReworkHeader::InStickyTempSite},
-        {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar})
-    , m_orders(*this, m_header,
-          {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
-              .headerTitle = "Error",
-              .refusesBlankOrder = false,
-              .typedMarket = OrderChoice::UnknownIsEmptied})
+    : RepackViewModel(
+        {.header = {.keepsSite = true, .addsExternalSitesLater = true, .remembersSite = ReworkHeader::InStickyTempSite},
+            .teams = {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar},
+            .orders = {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
+                .headerTitle = "Error",
+                .refusesBlankOrder = false,
+                .typedMarket = OrderChoice::UnknownIsEmptied},
+            .repackTypes = {{WithRepack, "With REK"}, {NoRepack, "No REK"}},
+            .onRefusal = PackEntry::KeepEntries,
+            .onReading = PackEntry::KeepStatus})
 {
     using Self = PackTransferViewModel;
     setTitle("Pack Transfers");
     setIsOrvanesUser(Utils::IsOrvanesUser());
-    m_RepackTypes.replaceRange({{WithRepack, "With REK"}, {NoRepack, "No REK"}});
-    setSelectedRepackType(m_RepackTypes.first());
     setReferenceNo(ReworkReference::first(Utils::LongYear).left(referenceLength));
     showFigures();
 
@@ -126,13 +126,9 @@ QCoro::Task<bool> PackTransferViewModel::confirm(QString title, QString text)
 
 QCoro::Task<> PackTransferViewModel::OnInitializeScreenAsync()
 {
-    if (!m_isInitialized) {
-        co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
-            {.busy = loadingData, .title = "Initializing screen", .button = "Ok"});
-        if (const QString printers = Settings::StickyPrinterGroup(); !printers.isEmpty())
-            m_SelectedPrinterGroup = BOMasterdataRework::GetPrinterGroupsByDesc(printers);
-        m_isInitialized = true;
-    }
+    co_await loadHeader(loadingData);
+    if (const QString printers = Settings::StickyPrinterGroup(); !printers.isEmpty())
+        m_SelectedPrinterGroup = BOMasterdataRework::GetPrinterGroupsByDesc(printers);
     co_await askWhetherReasonIsRequired();
 }
 

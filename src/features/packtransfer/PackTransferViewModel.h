@@ -5,27 +5,17 @@
 #include "features/packtransfer/PackTransferSource.h"
 #include "masterdata/tables/MasterdataPackTransferReason.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
-#include "rework/header/LossChoices.h"
-#include "rework/header/ReworkHeader.h"
-#include "rework/models/RepackType.h"
-#include "rework/orders/OrderChoice.h"
-#include "rework/packs/PackEntry.h"
-#include "rework/saving/SavePlan.h"
+#include "rework/RepackViewModel.h"
 
 /// Packs the fruit of one source line after another into packs of another style: their labels are printed, scanned onto
 /// the destination, and saved with the line's loss. A scan or a tap that comes while it waits for the server or the
 /// operator is ignored; taking a pack never waits.
-class PackTransferViewModel : public BaseViewModel
+class PackTransferViewModel : public RepackViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
-    Q_PROPERTY(OrderChoice *Orders READ orders CONSTANT)
     Q_PROPERTY(PackTransferMaterials *Materials READ materials CONSTANT)
-    Q_PROPERTY(LossChoices *Losses READ losses CONSTANT)
-    Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
-    PROPERTY(QString, ReferenceNo, "")
 
     PROPERTY(bool, IsOptionsEnabled, true)
     PROPERTY(bool, IsSourcePalletEnabled, true)
@@ -74,8 +64,6 @@ class PackTransferViewModel : public BaseViewModel
     /// A number below 1000 is how many labels to take, not a sequence.
     PROPERTY(bool, PackTransfers_OrvanesPackRange, false)
 
-    LIST(RepackType, RepackTypes)
-    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
     PROPERTY(bool, IsPackTransferReasonRequired, false)
     LIST(MasterdataPackTransferReason, PackTransferReasons)
     OPTIONAL_PROPERTY(MasterdataPackTransferReason, SelectedPackTransferReason)
@@ -87,14 +75,9 @@ public:
 
     PackTransferViewModel();
 
-    ReworkHeader *header() { return &m_header; }
-    OrderChoice *orders() { return &m_orders; }
     PackTransferMaterials *materials() { return &m_materials; }
-    LossChoices *losses() { return &m_losses; }
-    PackEntry *packEntry() { return &m_packEntry; }
 
     void Start() override;
-    void Resume() override { Start(); }
     void HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
@@ -117,7 +100,6 @@ public:
     Q_INVOKABLE void OnClearAllPacks();
 
 private:
-    PalletReader reader() const { return {m_header.groupId()}; }
     int destFruitPerPack() const { return m_destination ? m_destination->header.FruitPerPack : 0; }
     int FruitLoss_FruitPieces() const { return m_FruitLoss_AsString.toInt(); }
     static QCoro::Task<DialogResponse::DialogActionResult> askOperator(
@@ -195,20 +177,14 @@ private:
     QCoro::Task<> closeDestinationIfFull();
     void endSave();
 
-    ReworkHeader m_header;
-    OrderChoice m_orders;
     PackTransferMaterials m_materials;
-    LossChoices m_losses{m_header};
-    PackEntry m_packEntry{PackEntry::KeepEntries, PackEntry::KeepStatus};
     Optional<MasterdataPrinterGroup> m_SelectedPrinterGroup;
-    bool m_isInitialized = false;
     bool m_knowsReasonRequirement = false;
 
     PackTransferSource m_source;
     Optional<ReworkPallet> m_destination;
     /// The labels that were printed for the chosen line and are not saved yet.
     QList<PalletPacksModel> m_UnpalletisedPacks;
-    SavePlan m_plan;
     /// The whole plan is booked, and the pallets have not been read since.
     bool m_awaitsRefresh = false;
 };

@@ -78,7 +78,7 @@ void PackTransferViewModel::ValidateBeforeSave() const
     m_header.CheckIfValidHeaderData();
     if (m_losses.reason().isEmpty())
         throw CustomException("Please select a Loss Reason.", "Invalid data");
-    if (!m_SelectedRepackType)
+    if (!getSelectedRepackType())
         throw CustomException("Please select a Repack Type.", "Invalid data");
 }
 
@@ -135,13 +135,13 @@ wire::PackTransfer_SaveTransferRequest PackTransferViewModel::transferRequest(
     const QString &order = m_orders.getSelectedOrderCode();
     wire::PackTransfer_SaveTransferRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .DocumentReason = "Pack transfer",
-        .Reference = m_ReferenceNo,
+        .Reference = getReferenceNo(),
         .UserName = BOReWork::userName(),
         .SourcePalletLines = lines,
         .DestinationPalletNumber = m_destination->number(),
         .ActivityTeamCode = m_header.teamCode(),
         .ReasonCode = m_losses.reason(),
-        .RepackMovedFruit = m_SelectedRepackType->Id == WithRepack,
+        .RepackMovedFruit = repackType() == WithRepack,
         .PackTransferReasonCode = m_IsPackTransferReasonRequired ? m_SelectedPackTransferReason->Code : "",
         .RepackTypeCode = "N",
         .OrderNumber = order.trimmed().isEmpty() ? "" : order,

@@ -8,7 +8,7 @@
 
 void PackTransferViewModel::OnSourcePalletEnter(const QString &text)
 {
-    runAlone([this, text] { return enterSource(text.trimmed()); });
+    runAlone([this, text] { return enterSource(palletNumberIn(text.trimmed())); });
 }
 
 void PackTransferViewModel::OnChooseSourceGrowerLine(int growerLineId)
@@ -22,7 +22,7 @@ void PackTransferViewModel::OnChooseSourceGrowerLine(int growerLineId)
 void PackTransferViewModel::ValidateBeforeScaningPallet() const
 {
     m_header.CheckIfValidHeaderData();
-    ReworkReference::requireDigits(m_ReferenceNo);
+    ReworkReference::requireDigits(getReferenceNo());
 }
 
 QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)

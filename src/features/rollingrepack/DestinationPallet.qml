@@ -13,12 +13,6 @@ StackBox {
     readonly property bool isChoosing: vm.Step === RollingRepackViewModel.DestinationPallet
     readonly property bool isMoving: vm.Step === RollingRepackViewModel.MovePacks
 
-    component LabelSelect: ComboSelect {
-        displayMember: "Code"
-        hasCodeColumn: true
-        listWidth: 400
-    }
-
     spacing: 0
 
     ScrollColumn {
@@ -35,33 +29,11 @@ StackBox {
                 columns: "auto,*,auto,*"
 
                 CaptionLabel { text: "Pack Label:" }
-                LabelSelect {
-                    StarGrid.column: 1
-                    automationId: "cboPPackLabel"
-                    items: panel.vm.Labels.PackLabels
-                    selectedItem: panel.vm.Labels.SelectedPackLabel
-                    watermark: "Select Pack Label"
-                    onEdited: panel.vm.Labels.SelectedPackLabel = selectedItem
-                }
+                PackLabelSelect { StarGrid.column: 1; automationId: "cboPPackLabel"; labels: panel.vm.Labels }
                 CaptionLabel { StarGrid.column: 2; text: "Cust.Label:" }
-                LabelSelect {
-                    StarGrid.column: 3
-                    automationId: "cboCustomerLabel"
-                    items: panel.vm.Labels.CustomerLabels
-                    selectedItem: panel.vm.Labels.SelectedCustomerLabel
-                    watermark: "Select Customer Label"
-                    onEdited: panel.vm.Labels.SelectedCustomerLabel = selectedItem
-                }
+                CustomerLabelSelect { StarGrid.column: 3; labels: panel.vm.Labels }
                 CaptionLabel { StarGrid.row: 1; text: "Pack.Indr:" }
-                LabelSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
-                    automationId: "cboPackIndicator"
-                    items: panel.vm.Labels.PackIndicators
-                    selectedItem: panel.vm.Labels.SelectedPackIndicator
-                    watermark: "Select Pack Indicator"
-                    onEdited: panel.vm.Labels.SelectedPackIndicator = selectedItem
-                }
+                PackIndicatorSelect { StarGrid.column: 1; StarGrid.row: 1; labels: panel.vm.Labels }
                 CaptionLabel { StarGrid.columnSpan: 2; StarGrid.row: 2; text: "Change Material:" }
                 ComboSelect {
                     StarGrid.column: 2
@@ -84,28 +56,20 @@ StackBox {
             automationId: "borderDestinationPallet"
             title: "Destination Pallet"
 
-            StarGrid {
-                columns: "auto,*,auto"
+            RepackPalletEntry {
+                automationId: "txtPalletNumber"
+                material: panel.vm.DestinationPallet_MaterialDescription
+                number: panel.vm.NewPalletNumber
+                onCompleted: text => panel.vm.OnNewPalletEnter(text)
+                onEdited: text => panel.vm.NewPalletNumber = text
 
-                CaptionLabel { text: "Pallet:" }
-                EntryField {
-                    StarGrid.column: 1
-                    automationId: "txtPalletNumber"
-                    numericKeyboard: true
-                    placeholder: "Enter Pallet"
-                    text: panel.vm.NewPalletNumber
-                    onCompleted: text => panel.vm.OnNewPalletEnter(text)
-                    onEdited: panel.vm.NewPalletNumber = text
-                }
                 AppButton {
-                    StarGrid.column: 2
                     automationId: "btnCreateNew"
                     look: Theme.secondaryButtonStyle
                     text: "Create New"
                     onClicked: panel.vm.OnCreateNewPallet()
                 }
             }
-            MaterialStrip { text: panel.vm.DestinationPallet_MaterialDescription }
         }
         ScanPacksSection {
             active: panel.isMoving || panel.vm.Step === RollingRepackViewModel.FruitLoss
@@ -142,20 +106,11 @@ StackBox {
             }
         }
     }
-    ActionBar {
+    StepButtons {
+        clearId: "btnClear"
+        doneId: "btnSave"
         enabled: panel.isMoving
-
-        AppButton {
-            automationId: "btnClear"
-            look: Theme.secondaryButtonStyle
-            text: "Clear"
-            onClicked: panel.vm.OnClearMovePacks()
-        }
-        AppButton {
-            automationId: "btnSave"
-            look: Theme.primaryButtonStyle
-            text: "Save"
-            onClicked: panel.vm.OnSaveMovePacks()
-        }
+        onCleared: panel.vm.OnClearMovePacks()
+        onFinished: panel.vm.OnSaveMovePacks()
     }
 }

@@ -52,12 +52,7 @@ StackBox {
             }
             title: "Fruit Losses"
 
-            LossChoicesSection {
-                losses: panel.vm.Losses
-                repackType: panel.vm.SelectedRepackType
-                repackTypes: panel.vm.RepackTypes
-                onRepackTypeChosen: type => panel.vm.SelectedRepackType = type
-            }
+            LossChoicesSection { vm: panel.vm }
             PackTally {
                 active: panel.isLosing
                 caption: "Pack Loss:"

@@ -4,7 +4,6 @@
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/tables/MasterdataMarketHold.h"
 #include "pallets/header/FirstWith.h"
-#include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/materials/MaterialFilter.h"
@@ -30,9 +29,8 @@ void checkSameMaterial(const wire::PalletdataHeader &pallet, const std::optional
 QCoro::Task<ReworkPallet> RollingRepackViewModel::readEntered(QString text)
 {
     const BusyMessage busy(loadingPallet);
-    const ScannedCode code(text.trimmed());
-    co_return co_await reader().read(code.isPallet() ? code.number : text.trimmed(),
-        {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"});
+    co_return co_await reader().read(
+        palletNumberIn(text.trimmed()), {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"});
 }
 
 void RollingRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const
@@ -74,7 +72,7 @@ void RollingRepackViewModel::ValidateBeforeGettingPallet()
     m_orders.setSelectedMarketCode(market);
     if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
         throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
-    ReworkReference::requirePresent(m_ReferenceNo);
+    ReworkReference::requirePresent(getReferenceNo());
     if (m_staging.pallets().size() >= mostSources)
         throw CustomException(
             "Please remove one of the Source Pallets before adding a new one.", "Too many Source Pallets");
@@ -277,7 +275,7 @@ wire::CreateAndGetNewPalletRequest RollingRepackViewModel::newPalletRequest() co
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_ReferenceNo,
+        .ReferenceField = getReferenceNo(),
         .SourcePalletNumber = m_referenceSource->PalletNumber,
         .MaterialNumber = m_SelectedNewPalletPackType->Material,
         .PackType = m_SelectedNewPalletPackType->PackType,

@@ -9,7 +9,7 @@ WorkScreen {
 
     readonly property RollingRepackViewModel vm: page.viewModel as RollingRepackViewModel
 
-    choices: ReworkPickers { header: root.vm.Header }
+    choices: ReworkPickers { header: root.vm.Header; teamHint: "Activity Team. " }
 
     PanelColumns {
         id: panels

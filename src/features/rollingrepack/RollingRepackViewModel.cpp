@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
-#include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
@@ -25,16 +24,15 @@ QString progressText(int packs, int of)
 }
 
 RollingRepackViewModel::RollingRepackViewModel()
-    : m_header({.keepsSite = true}, {.forgetsTeam = true, .noTeams = ReworkHeader::Toast})
-    , m_orders(*this, m_header,
-          {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
-              .headerTitle = "Error",
-              .typedOrderLoads = OrderChoice::WhenEmpty,
-              .keepsCurrentOrder = true})
+    : RepackViewModel({.header = {.keepsSite = true},
+        .teams = {.forgetsTeam = true, .noTeams = ReworkHeader::Toast},
+        .orders = {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
+            .headerTitle = "Error",
+            .typedOrderLoads = OrderChoice::WhenEmpty,
+            .keepsCurrentOrder = true},
+        .repackTypes = {{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}}})
 {
     setTitle("Rolling Repack");
-    m_RepackTypes.replaceRange({{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}});
-    setSelectedRepackType(m_RepackTypes.first());
     setReferenceNo(ReworkReference::first());
 
     connect(&m_packEntry, &PackEntry::entered, this,
@@ -44,15 +42,8 @@ RollingRepackViewModel::RollingRepackViewModel()
 
 void RollingRepackViewModel::Start()
 {
-    if (m_isInitialized)
-        return;
-    runAlone(
-        [this]() -> QCoro::Task<> {
-            co_await m_header.load([] { return Masterdata::GetReworkMasterData(); },
-                {.busy = "Loading data.\nPlease wait ...", .title = "Initializing screen", .button = "Ok"});
-            m_isInitialized = true;
-        },
-        {.title = "Initialization Error"});
+    if (!isHeaderLoaded())
+        runAlone([this] { return loadHeader("Loading data.\nPlease wait ..."); }, {.title = "Initialization Error"});
 }
 
 void RollingRepackViewModel::HandleScan(const QString &text)
@@ -79,7 +70,7 @@ QCoro::Task<bool> RollingRepackViewModel::BeforeNavigateBackAsync(std::shared_pt
 QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
 {
     m_header.CheckIfValidHeaderData();
-    ReworkReference::requireDigits(m_ReferenceNo);
+    ReworkReference::requireDigits(getReferenceNo());
 
     BusyMessage checking("Checking scanned Pallet.\nPlease wait ...");
     const ReworkPallet pallet

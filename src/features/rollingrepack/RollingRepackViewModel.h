@@ -3,16 +3,11 @@
 #include "features/rollingrepack/RollingFruitLossLineSmyModel.h"
 #include "features/rollingrepack/Staging.h"
 #include "rework/header/LabelChoices.h"
-#include "rework/header/LossChoices.h"
-#include "rework/header/ReworkHeader.h"
-#include "rework/models/RepackType.h"
-#include "rework/orders/OrderChoice.h"
-#include "rework/packs/PackEntry.h"
-#include "rework/saving/SavePlan.h"
+#include "rework/RepackViewModel.h"
 
 /// Empties up to three source pallets onto one destination after another, and books what is left of a source as loss.
 /// It does one thing at a time: a scan or a tap that comes while it loads or saves is ignored.
-class RollingRepackViewModel : public BaseViewModel
+class RollingRepackViewModel : public RepackViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -23,14 +18,9 @@ public:
     Q_ENUM(NavigationStepIndex)
 
 private:
-    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
-    Q_PROPERTY(OrderChoice *Orders READ orders CONSTANT)
     Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
-    Q_PROPERTY(LossChoices *Losses READ losses CONSTANT)
-    Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
     /// Decides which sections are open.
     PROPERTY(NavigationStepIndex, Step, SourcePallet)
-    PROPERTY(QString, ReferenceNo, "")
 
     LIST(ReworkPalletModel, SourcePalletHeaders)
     OPTIONAL_PROPERTY(ReworkPalletModel, SelectedSourcePallet)
@@ -55,8 +45,6 @@ private:
     PROPERTY(int, MovePackProgress, 0)
     LIST(ReworkPalletLineModel, DestPalletLinesSmy)
 
-    LIST(RepackType, RepackTypes)
-    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
     LIST(RollingFruitLossLineSmyModel, FruitLossPalletLines)
     LIST(ReworkPalletLineModel, LossPalletLinesSmy)
     PROPERTY(QString, ScannedPackLossProgressAsString, "0 of 0")
@@ -64,14 +52,9 @@ private:
 public:
     RollingRepackViewModel();
 
-    ReworkHeader *header() { return &m_header; }
-    OrderChoice *orders() { return &m_orders; }
     LabelChoices *labels() { return &m_labels; }
-    LossChoices *losses() { return &m_losses; }
-    PackEntry *packEntry() { return &m_packEntry; }
 
     void Start() override;
-    void Resume() override { Start(); }
     void HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
@@ -101,7 +84,6 @@ private:
         QList<int> linesWithFruit{};
     };
 
-    PalletReader reader() const { return {m_header.groupId()}; }
     void goTo(NavigationStepIndex step);
     /// Shows what follows from the staging and the destination. Comes after every change of either.
     void showCounts();
@@ -134,7 +116,6 @@ private:
     void OnRemovePackFromScanList();
 
     // Saving.cpp
-    void checkBeforeSaving() const;
     void CheckBeforeSavingLosses() const;
     void startPlan();
     void planMoves();
@@ -146,15 +127,9 @@ private:
     QCoro::Task<bool> confirmLosingAll();
     QCoro::Task<> clearStaged();
 
-    ReworkHeader m_header;
-    OrderChoice m_orders;
     LabelChoices m_labels{m_header};
-    LossChoices m_losses{m_header};
-    PackEntry m_packEntry;
-    bool m_isInitialized = false;
 
     Staging m_staging;
-    SavePlan m_plan;
     /// The sources that a save has changed since they were read.
     QStringList m_touched;
     /// Whose material every further pallet must have, while there is a source.

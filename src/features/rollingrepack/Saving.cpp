@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "rework/BOReWork.h"
-#include "rework/saving/LossRequest.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
@@ -23,8 +22,8 @@ wire::SetRepackPalletRequest lossOf(
     request.CountPackLoss = taken.packs;
     request.CountFruitLoss = taken.fruit;
 
-    const QString checkStatus = staging.pallet(taken.palletNumber)->line(taken.growerLineId)->CCStatus;
-    if (portion.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && checkStatus.toUpper() == "Y"))
+    const bool hasPassed = staging.pallet(taken.palletNumber)->line(taken.growerLineId)->hasPassedCheck();
+    if (portion.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && hasPassed))
         return request;
     request.CountPacksChecked = staging.losesAll() ? taken.packs : int(portion.packNumbers.size());
     request.CountFruitChecked = staging.losesAll() ? taken.fruit : 0;
@@ -36,13 +35,6 @@ QCoro::Task<bool> confirmCancelling(const QString &what)
     return Dialogs::instance().confirm(
         QString("There are unsaved %1 transactions.\n\nYou sure you want to cancel %1?").arg(what), "Please confirm");
 }
-}
-
-void RollingRepackViewModel::checkBeforeSaving() const
-{
-    m_header.CheckForValidHeader();
-    if (m_ReferenceNo.trimmed().isEmpty())
-        throw CustomException("Please specify a valid Reference No.", "Invalid Reference Number");
 }
 
 void RollingRepackViewModel::startPlan()
@@ -112,7 +104,7 @@ void RollingRepackViewModel::planMoves()
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
             .AppUserName = BOReWork::userName(),
             .SiteCode = m_header.siteCode(),
-            .ReferenceField = m_ReferenceNo,
+            .ReferenceField = getReferenceNo(),
             .RepackTeam = m_header.teamCode(),
             .LossReason = "",
             .FruitLossCode = "",
@@ -204,7 +196,7 @@ void RollingRepackViewModel::CheckBeforeSavingLosses() const
         throw CustomException("Please choose a valid Fruit Loss Code.", "Invalid Fruit Loss Code");
     if (m_losses.reason().trimmed().isEmpty())
         throw CustomException("Please choose a valid Fruit Loss Reason.", "Invalid Fruit Loss Reason");
-    if (!m_SelectedRepackType)
+    if (!getSelectedRepackType())
         throw CustomException("Please choose a valid Repack Type.", "Invalid Repack Type");
 }
 
@@ -226,8 +218,7 @@ QCoro::Task<bool> RollingRepackViewModel::confirmLosingAll()
 void RollingRepackViewModel::planLosses()
 {
     startPlan();
-    const wire::SetRepackPalletRequest common = lossRequestOf(
-        m_header, m_losses, {m_ReferenceNo, m_SelectedRepackType->Id, m_loss->number, m_orders.getSelectedOrderCode()});
+    const wire::SetRepackPalletRequest common = lossRequestFor(m_loss->number);
     for (const Staging::Portion &portion : m_staging.portions()) {
         const wire::SetRepackPalletRequest request = lossOf(portion, common, m_staging);
         if (request.CountPackLoss + request.CountFruitLoss + request.CountPacksChecked + request.CountFruitChecked > 0)

@@ -11,13 +11,7 @@ ScrollColumn {
 
     padding: 0
 
-    OrderSection {
-        active: panel.vm.Step === RollingRepackViewModel.SourcePallet
-        busy: panel.vm.IsBusy
-        orders: panel.vm.Orders
-        reference: panel.vm.ReferenceNo
-        onReferenceEdited: text => panel.vm.ReferenceNo = text
-    }
+    OrderSection { active: panel.vm.Step === RollingRepackViewModel.SourcePallet; vm: panel.vm }
     SectionPanel {
         id: sources
 
@@ -51,30 +45,18 @@ ScrollColumn {
             GridColumn { field: "CCStatus"; header: "CC Check"; sizer: GridColumn.Auto }
             GridColumn { field: "DryMatter"; header: "Dry Matter"; sizer: GridColumn.Auto }
         }
-        StarGrid {
-            columns: "auto,*"
-
-            CaptionLabel { text: "Pallet:" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtPallet"
-                numericKeyboard: true
-                placeholder: "Enter Pallet"
-                text: panel.vm.SourcePalletNo
-                onCompleted: text => panel.vm.OnSourcePalletEnter(text)
-                onEdited: panel.vm.SourcePalletNo = text
-            }
-            MaterialStrip {
-                StarGrid.columnSpan: 2
-                StarGrid.row: 1
-                text: panel.vm.SourcePallet_MaterialDescription
-            }
-            CaptionLabel { StarGrid.row: 2; text: "Internal:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: panel.vm.InternalHolds }
-            CaptionLabel { StarGrid.row: 3; text: "Blocked:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 3; bold: true; text: panel.vm.BlockedHold }
-            CaptionLabel { StarGrid.row: 4; text: "Market:" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 4; bold: true; text: panel.vm.MarketHolds }
+        RepackPalletEntry {
+            automationId: "txtPallet"
+            material: panel.vm.SourcePallet_MaterialDescription
+            number: panel.vm.SourcePalletNo
+            onCompleted: text => panel.vm.OnSourcePalletEnter(text)
+            onEdited: text => panel.vm.SourcePalletNo = text
+        }
+        PalletHoldLines {
+            afterCaption: ":"
+            blockedHolds: panel.vm.BlockedHold
+            internalHolds: panel.vm.InternalHolds
+            marketHolds: panel.vm.MarketHolds
         }
     }
 }

@@ -6,28 +6,14 @@ import Quorvel.Rework
 StarGrid {
     id: choices
 
-    required property LossChoices losses
-    property alias repackTypes: typeSelect.items
-    property alias repackType: typeSelect.selectedItem
-
-    signal repackTypeChosen(type: var)
+    required property RepackViewModel vm
 
     columns: "auto,3*,auto,2*"
 
     CaptionLabel { text: "Repack Type:" }
-    ComboSelect {
-        id: typeSelect
-
-        StarGrid.column: 1
-        StarGrid.columnSpan: 3
-        automationId: "cboRepackType"
-        displayMember: "Description"
-        listWidth: 300
-        watermark: "Select Repack Type"
-        onEdited: choices.repackTypeChosen(selectedItem)
-    }
+    RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; vm: choices.vm }
     CaptionLabel { StarGrid.row: 1; text: "Loss Code:" }
-    LossCodeSelect { StarGrid.column: 1; StarGrid.row: 1; hasTokens: false; losses: choices.losses }
+    LossCodeSelect { StarGrid.column: 1; StarGrid.row: 1; hasTokens: false; losses: choices.vm.LossOptions }
     CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Reason:" }
-    LossReasonSelect { StarGrid.column: 3; StarGrid.row: 1; losses: choices.losses }
+    LossReasonSelect { StarGrid.column: 3; StarGrid.row: 1; losses: choices.vm.LossOptions }
 }

@@ -8,7 +8,6 @@ SectionPanel {
     id: panel
 
     required property PackEntry entry
-    property string takeOffIcon: "delete.png"
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
@@ -22,7 +21,7 @@ SectionPanel {
         },
         SectionButton {
             automationId: "btnRemovePackFromScanList"
-            iconSource: panel.takeOffIcon
+            iconSource: "errored.png"
             section: panel
             visible: panel.isAlreadyScanned
             onClicked: panel.entry.takeOffRequested()

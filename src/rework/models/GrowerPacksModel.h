@@ -23,6 +23,8 @@ struct GrowerPacksModel {
     /// Lends nothing.
     FIELD(bool, IsProcessed)
 
+    /// A pass reaches us as the check's own "P", or as "Y".
+    bool hasPassedCheck() const { return CCStatus.toUpper() == "P" || CCStatus.toUpper() == "Y"; }
     /// How many packs can be taken off it: the whole ones, and one more for loose fruit.
     int packLimit() const { return PackCount + (FruitCount > 0 ? 1 : 0); }
     int totalFruit(int fruitPerPack) const { return PackCount * fruitPerPack + FruitCount; }

@@ -5,26 +5,17 @@ import Quorvel.Rework
 
 /// The "Options" of a piece of work: order, market and reference, with the popup of the open orders.
 ///
-///     OrderSection {
-///         active: root.vm.IsOptionsEnabled
-///         busy: root.vm.IsBusy
-///         orders: root.vm.Orders
-///         reference: root.vm.ReferenceNo
-///         onReferenceEdited: text => root.vm.ReferenceNo = text
-///     }
+///     OrderSection { active: root.vm.IsOptionsEnabled; vm: root.vm }
 SectionPanel {
     id: section
 
-    required property OrderChoice orders
-    property alias reference: referenceEntry.text
-    property bool busy: false
-
-    signal referenceEdited(text: string)
+    required property RepackViewModel vm
+    readonly property OrderChoice orders: vm.Orders
 
     automationId: "borderOptions"
     extras: CaptionLabel {
         text: `Current Order ${section.orders.CurrentOrderNumber}`
-        textColor: section.isActive ? "white" : "black"
+        textColor: section.isActive ? "white" : Theme.ink
         visible: section.orders.CurrentOrderNumber !== ""
     }
     title: "Options"
@@ -56,7 +47,7 @@ SectionPanel {
             StarGrid.align: Qt.AlignCenter
             StarGrid.column: 3
             automationId: "btnClearOrder"
-            enabled: !section.busy
+            enabled: !section.vm.IsBusy
             iconSource: "clear"
             size: 32
             onClicked: section.orders.ProcessClearOrdersCommand()
@@ -65,7 +56,7 @@ SectionPanel {
             StarGrid.align: Qt.AlignCenter
             StarGrid.column: 4
             automationId: "btnGetOrder"
-            enabled: !section.busy
+            enabled: !section.vm.IsBusy
             iconSource: "data_find"
             size: 32
             onClicked: section.orders.ProcessGetOrdersCommand()
@@ -82,8 +73,6 @@ SectionPanel {
             text: "Ref:"
         }
         EntryField {
-            id: referenceEntry
-
             StarGrid.column: 1
             StarGrid.columnSpan: 2
             StarGrid.row: 2
@@ -91,7 +80,8 @@ SectionPanel {
             keptLength: 6
             numericKeyboard: true
             placeholder: "Reference Number"
-            onEdited: section.referenceEdited(text)
+            text: section.vm.ReferenceNo
+            onEdited: section.vm.ReferenceNo = text
         }
         GetOrderPopup { vm: section.orders }
     }

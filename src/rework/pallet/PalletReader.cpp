@@ -1,5 +1,6 @@
 #include "rework/pallet/PalletReader.h"
 
+#include "pallets/ScannedCode.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
 
@@ -28,4 +29,10 @@ QCoro::Task<ReworkPallet> PalletReader::withPacks(
         none->raise({{"pallet", pallet.number()}});
     pallet.setPacks(answer.Packs);
     co_return pallet;
+}
+
+QString palletNumberIn(const QString &text)
+{
+    const ScannedCode code(text);
+    return code.isPallet() ? code.number : text;
 }

@@ -114,6 +114,16 @@ TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewP
     EXPECT_EQ(print().size(), 3);
 }
 
+TEST_F(PackTransfer, AWholeLabelMayBeScannedIntoAPalletEntry)
+{
+    enter("txtSourcePalletNo", "00000000000023000002");
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    enter("txtPalletNumber", "00000000000023000011");
+    EXPECT_EQ(vm->getNewPalletNumber(), "23000011");
+}
+
 TEST_F(PackTransfer, ThePickersNarrowTheMaterialsAndNeverChooseOne)
 {
     scan("23000002");
