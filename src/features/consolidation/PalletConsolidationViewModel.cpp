@@ -12,7 +12,9 @@
 namespace
 {
 const PageEntry consolidationPage = workPage<PalletConsolidationViewModel>("PalletConsolidationSummary",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+    {.orientation = Orientation::Landscape,
+        .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}},
+        .takesScansUnderErrorPage = true});
 const TileEntry consolidationTile(PermissionTypeEnum::PalletConsolidation, {.page = "PalletConsolidationSummary"});
 
 QCoro::Task<> downloadConsolidationMasterData()

@@ -63,7 +63,11 @@ SectionPanel {
                 : panel.selection.ShowDuplicatePackIcon ? "goldenrod" : undefined
             text: panel.selection.PackNo
             onCompleted: text => panel.selection.PackNumber_CompletedCommand(text)
-            onEdited: panel.selection.PackNo = text
+            onEdited: {
+                panel.selection.PackNo = text;
+                // The icon takes back what stands here, and all packs where nothing does.
+                panel.selection.ShowDuplicatePackIcon = false;
+            }
         }
     }
 }

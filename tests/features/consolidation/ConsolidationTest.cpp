@@ -145,10 +145,20 @@ TEST_F(Consolidation, APalletThatBreaksARuleIsRefusedAndChangesNothing)
     scan("99999999");
     EXPECT_EQ(alert().title, "Invalid Pallet");
     EXPECT_TRUE(recorded().last().contains("Pallet Number = '99999999', Length = 8"));
-    tap("OK");
 
-    scanAll({"2400000", "24000002000002"}); // a misread label is no scan
+    scanAll({"2400000", "24000002000002"}); // a misread label is no scan, and the error page loses no pack
+    tap("OK");
     EXPECT_EQ(movedLines(), QStringList{"10011 | 2 | 0 | 24000002"});
+}
+
+TEST_F(Consolidation, TheIconOfADuplicateGoesWithItsNumberLestItTakeBackAllPacks)
+{
+    scanAll({"24000001", "24000011", "24000001000001", "24000001000002", "24000001000001"});
+    ASSERT_TRUE(shows("imgPart"));
+    type("txtPackNo", "");
+    ASSERT_EQ(text("txtPackNo"), "");
+    EXPECT_FALSE(shows("imgPart"));
+    EXPECT_EQ(staged().size(), 2);
 }
 
 TEST_F(Consolidation, TheDestinationHasToMatchEverySource)
