@@ -15,13 +15,14 @@ static const TileEntry scanInTile(PermissionTypeEnum::RadIdarIn, {.page = "ScanI
 static const PageEntry scanOutPage = workPage<ScanOutViewModel>("ScanOutView", lying);
 static const TileEntry scanOutTile(PermissionTypeEnum::RadIdarOut, {.page = "ScanOutView"});
 
-static const PageEntry enquiryPage = workPage<RadidarBinEnquiryViewModel>("BinEnquiryView", lying);
+static const PageEntry enquiryPage = workPage<RadidarBinEnquiryViewModel>(
+    "BinEnquiryView", {.orientation = Orientation::Landscape, .takesScansUnderErrorPage = true});
 static const TileEntry enquiryTile(PermissionTypeEnum::RadIdarQuerry, {.page = "BinEnquiryView"});
 
-static const PageEntry movePage = workPage<MoveSleeveViewModel>("MoveSleeveView");
+static const PageEntry movePage = workPage<MoveSleeveViewModel>("MoveSleeveView", {.takesScansUnderErrorPage = true});
 static const TileEntry moveTile(PermissionTypeEnum::RadIdarMoveSleeve, {.page = "MoveSleeveView"});
 
-static const PageEntry locatePage = workPage<BinLocateViewModel>("BinLocateView");
+static const PageEntry locatePage = workPage<BinLocateViewModel>("BinLocateView", {.takesScansUnderErrorPage = true});
 static const TileEntry locateTile(PermissionTypeEnum::RadIdarBinLocation, {.page = "BinLocateView"});
 
 static const PageEntry printingPage = workPage<PrintingViewModel>("RadidarPrintingView", lying);

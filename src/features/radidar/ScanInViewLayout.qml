@@ -11,7 +11,8 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
-        titles: ["Bin", "Sleeve"]
+        // The bin that sleeves go to is named also while its panel is out of sight.
+        titles: [root.vm.OpenBin || "Bin", "Sleeve"]
         working: root.vm.SleeveMaterial !== "" ? 1 : 0
 
         SectionPanel {

@@ -46,7 +46,7 @@ void ScanInViewModel::OnBinEntered(const QString &text)
     enqueue([this, number = RadidarNumber::tidied(text)] {
         if (RadidarNumber::isBin(number))
             return LoadBinAsync(number);
-        setBinNumber(m_openBin);
+        setBinNumber(m_OpenBin);
         return tellOnScanIn("Scan data is not recognized to be a Bin");
     });
 }
@@ -61,8 +61,8 @@ void ScanInViewModel::OnSleeveEntered(const QString &text)
 
 QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
 {
-    setBinNumber(m_openBin);
-    if (!m_openBin.isEmpty() && number != m_openBin) {
+    setBinNumber(m_OpenBin);
+    if (!m_OpenBin.isEmpty() && number != m_OpenBin) {
         if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
             co_return;
         ClearScreen();
@@ -73,7 +73,7 @@ QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
 QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 {
     Asking asking = askingOnScanIn("Unable to get Bin data", gettingBin(number));
-    asking.beforeAlert = [this] { setBinNumber(m_openBin); };
+    asking.beforeAlert = [this] { setBinNumber(m_OpenBin); };
     const auto bin = co_await BORadIdar::GetBinData(number, asking);
     if (!bin)
         co_return;
@@ -83,17 +83,17 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 
 QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
 {
-    setBinNumber(m_openBin);
-    if (m_openBin.isEmpty())
+    setBinNumber(m_OpenBin);
+    if (m_OpenBin.isEmpty())
         return tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");
     return m_sleevesInStore.contains(number) ? removeSleeve(number) : addSleeve(number);
 }
 
 QCoro::Task<> ScanInViewModel::addSleeve(QString number)
 {
-    const auto bin = co_await BORadIdar::AddSleveToBin(number, m_openBin,
+    const auto bin = co_await BORadIdar::AddSleveToBin(number, m_OpenBin,
         askingOnScanIn(
-            "Unable to add Sleeve to Bin ", "Adding Sleeve " + number + " to Bin " + m_openBin + ",\nPlease wait..."));
+            "Unable to add Sleeve to Bin ", "Adding Sleeve " + number + " to Bin " + m_OpenBin + ",\nPlease wait..."));
     if (bin)
         UpdateScreenWithBinData(number, *bin, false);
 }
@@ -101,12 +101,12 @@ QCoro::Task<> ScanInViewModel::addSleeve(QString number)
 QCoro::Task<> ScanInViewModel::removeSleeve(QString number)
 {
     if (!co_await askAloud(
-            "Sleeve " + number + " is already in Bin " + m_openBin + " \n \nWould you like to remove it?",
+            "Sleeve " + number + " is already in Bin " + m_OpenBin + " \n \nWould you like to remove it?",
             "Sleeve already in a Bin"))
         co_return;
-    const auto bin = co_await BORadIdar::RemoveSleveFromBin(number, m_openBin,
+    const auto bin = co_await BORadIdar::RemoveSleveFromBin(number, m_OpenBin,
         askingOnScanIn("Unable to remove Sleeve from Bin ",
-            "Removing Sleeve " + number + " from Bin " + m_openBin + ",\nPlease wait..."));
+            "Removing Sleeve " + number + " from Bin " + m_OpenBin + ",\nPlease wait..."));
     if (bin)
         UpdateScreenWithBinData(number, *bin, true);
 }
@@ -122,8 +122,8 @@ QCoro::Task<> ScanInViewModel::createBin()
     const auto number = co_await BORadIdar::CreateBin(askingOnScanIn("Unable to create Bin"));
     if (!number)
         co_return;
-    m_openBin = *number;
-    setBinNumber(m_openBin);
+    setOpenBin(*number);
+    setBinNumber(m_OpenBin);
     setBinReceiptDate(DateTime::today());
 }
 
@@ -134,10 +134,10 @@ void ScanInViewModel::OnPrintCard()
 
 QCoro::Task<> ScanInViewModel::printCard()
 {
-    setBinNumber(m_openBin);
-    if (m_openBin.isEmpty())
+    setBinNumber(m_OpenBin);
+    if (m_OpenBin.isEmpty())
         co_await tellOnScanIn("Plese scan or enter a valid Bin Number", "Invalid Bin Number");
-    else if (co_await BORadIdar::PrintBinCard(m_openBin, askingOnScanIn("Unable to print bin card")))
+    else if (co_await BORadIdar::PrintBinCard(m_OpenBin, askingOnScanIn("Unable to print bin card")))
         co_await tellOnScanIn("Bin card successfully printed.", "Print bin card");
 }
 
@@ -149,8 +149,8 @@ void ScanInViewModel::OnPrintLabels()
 
 void ScanInViewModel::showBin(const wire::RadidarBinModel &bin)
 {
-    m_openBin = bin.BinNumber.trimmed();
-    setBinNumber(m_openBin);
+    setOpenBin(bin.BinNumber.trimmed());
+    setBinNumber(m_OpenBin);
     setBinMaterial(bin.MaterialMnemonic);
     setBinReceiptDate(bin.ReceiptDate);
     setBinRegion(bin.RegionDescription);

@@ -9,6 +9,8 @@ class ScanInViewModel : public RadidarViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    /// The bin that was loaded or created; empty while there is none.
+    PROPERTY(QString, OpenBin, "")
     /// What stands in the entry. Typing a number there doesn't open its bin; Return does.
     PROPERTY(QString, BinNumber)
     PROPERTY(QString, BinMaterial)
@@ -58,7 +60,5 @@ private:
     void showSleeve(const wire::RadidarSleeveModel &sleeve);
     void ClearScreen();
 
-    /// The bin that was loaded or created; empty while there is none.
-    QString m_openBin;
     QStringList m_sleevesInStore;
 };

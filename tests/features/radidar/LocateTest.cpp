@@ -152,6 +152,15 @@ TEST_F(BinLocate, OnlyABinThatPassedItsEntryIsSaved)
     EXPECT_EQ(moves().size() + waiting(), 0);
 }
 
+TEST_F(BinLocate, TheNextBinIsPutAwayUnderTheErrorPageOfAnUnknownOne)
+{
+    scanAll({"R-S30", "W-A", "C-5", "39999999"});
+    EXPECT_EQ(alert().title, "Invalid Bin");
+    scanAll({"30000001", "L2"});
+    EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
+    EXPECT_EQ(placeOf("30000001"), "S30-A-5-2");
+}
+
 TEST_F(BinLocate, WithoutANetworkTheBinWaitsOnTheDeviceAndArrivesOnce)
 {
     setOnline(false);
