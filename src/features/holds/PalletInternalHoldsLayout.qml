@@ -23,7 +23,8 @@ WorkScreen {
 
         StackBox.expand: true
         shares: [33, 67]
-        titles: ["Pallet", "Holds"]
+        // A scan may bring another pallet while its panel is out of sight.
+        titles: [root.vm.ShownPalletNumber || "Pallet", "Holds"]
 
         ScrollColumn {
             padding: 0
@@ -81,7 +82,7 @@ WorkScreen {
         }
         SectionPanel {
             StarGrid.column: 1
-            active: root.vm.HasPallet
+            active: root.vm.ShownPalletNumber !== ""
             automationId: "containerUserSelection"
             title: "OPTIONS"
 

@@ -115,7 +115,7 @@ void PalletInternalHoldsViewModel::show(const wire::EnquiryModel &pallet)
     codes.sort(Qt::CaseInsensitive);
     setInternalHoldsString(codes.join(','));
     markHolds(codes);
-    setHasPallet(isThere);
+    setShownPalletNumber(pallet.PalletNumber);
 }
 
 // The holds
@@ -182,7 +182,7 @@ void PalletInternalHoldsViewModel::SetPalletInternalHolds()
 
 QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
-    if (!m_HasPallet) // a scan before the tap was refused
+    if (m_ShownPalletNumber.isEmpty()) // a scan before the tap was refused
         co_return;
     if (!m_header.hasGroup())
         throw CustomException("Material Group is required.", SaveError);

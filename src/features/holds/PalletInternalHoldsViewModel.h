@@ -15,7 +15,7 @@ class PalletInternalHoldsViewModel : public BaseViewModel
 
     /// What stands in the entry. A save is for the pallet that is shown, whatever that is by then.
     PROPERTY(QString, PalletNumber, "")
-    PROPERTY(bool, HasPallet, false)
+    PROPERTY(QString, ShownPalletNumber, "")
     PROPERTY(QString, Material, "")
     PROPERTY(QString, PackCount, "")
     PROPERTY(QString, OkUntilISO, "")

@@ -25,7 +25,8 @@ WorkScreen {
 
         StackBox.expand: true
         shares: [35, 30, 35]
-        titles: ["Pallet", "Options", "Packs"]
+        // A scan may bring another pallet while its panel is out of sight.
+        titles: [root.vm.ShownPalletNumber || "Pallet", "Options", "Packs"]
         working: root.isCreating ? 1 : root.vm.IsLossPacksEnabled ? 2 : 0
 
         MaintainedPallets { vm: root.vm }

@@ -42,6 +42,7 @@ class PackMaintenanceViewModel : public BaseViewModel
     LIST(Line, PackScannedCollection)
 
     // What follows from all that
+    Q_PROPERTY(QString ShownPalletNumber READ getShownPalletNumber NOTIFY changedState)
     Q_PROPERTY(UserOptionsEnum UserOptions READ getUserOptions NOTIFY changedState)
     Q_PROPERTY(bool IsUserSelectionEnabled READ getIsUserSelectionEnabled NOTIFY changedState)
     Q_PROPERTY(bool IsLossPacksEnabled READ getIsLossPacksEnabled NOTIFY changedState)
@@ -58,6 +59,7 @@ public:
 
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
     static QStringList captions();
+    QString getShownPalletNumber() const { return m_pallet.number(); }
     UserOptionsEnum getUserOptions() const { return m_option->value; }
     bool getIsUserSelectionEnabled() const;
     bool getIsLossPacksEnabled() const;

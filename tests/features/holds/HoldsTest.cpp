@@ -174,3 +174,17 @@ TEST(HoldsFaults, AFailureIsToldOnceAndOnlyAnAcceptedSaveIsASuccess)
 {
     withEachFault<FaultyHolds>();
 }
+
+TEST_F(Holds, AHandheldNamesThePalletWhoseHoldsAreSet)
+{
+    shell.resize({480, 800});
+    scan(preloaded);
+    choose("segPanels", "Holds");
+    scan(held);
+    EXPECT_TRUE(shows(held));
+    add("SOFT");
+    picture("HoldsOnAHandheld");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Success");
+    EXPECT_EQ(holds().first(), "LABEL,SOFT");
+}
