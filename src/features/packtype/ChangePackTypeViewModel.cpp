@@ -7,6 +7,7 @@
 #include "device/Crashes.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
+#include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
@@ -67,12 +68,7 @@ ChangePackTypeViewModel::ChangePackTypeViewModel()
 
 QString ChangePackTypeViewModel::getMaterial() const
 {
-    if (!m_SelectedPallet)
-        return "";
-    const wire::PalletdataHeader &pallet = *m_SelectedPallet;
-    const QStringList parts{pallet.Material, pallet.Brand, pallet.Variety, pallet.FruitClass, pallet.GrowingMethod,
-        pallet.FruitSize, pallet.PackType, pallet.LabellingIndicator};
-    return parts.join(' ');
+    return m_SelectedPallet ? materialTextOf(*m_SelectedPallet) : "";
 }
 
 QString ChangePackTypeViewModel::getOkUntilISO() const
