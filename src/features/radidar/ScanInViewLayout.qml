@@ -79,26 +79,32 @@ WorkScreen {
                     text: Dates.show(root.vm.SleevePackDate, "dd MMM yyyy")
                 }
                 StackBox {
-                    padding: [20, 14]
-                    visible: root.vm.IsProgressBarVisible
+                    orientation: Qt.Horizontal
 
-                    SegmentedProgress {
-                        implicitHeight: 16
-                        progress: root.vm.ScanInProgress
-                        segments: root.vm.MaxSleeveCount
+                    StackBox {
+                        StackBox.align: Qt.AlignVCenter
+                        StackBox.expand: true
+                        padding: [10, 0]
+                        visible: root.vm.IsProgressBarVisible
+
+                        SegmentedProgress {
+                            implicitHeight: 16
+                            progress: root.vm.ScanInProgress
+                            segments: root.vm.MaxSleeveCount
+                        }
+                        CaptionLabel {
+                            automationId: "lblProgress"
+                            horizontalAlignment: Text.AlignHCenter
+                            text: root.vm.ProgressText
+                        }
                     }
-                    CaptionLabel {
-                        automationId: "lblProgress"
-                        horizontalAlignment: Text.AlignHCenter
-                        text: root.vm.ProgressText
+                    RadidarCount {
+                        StackBox.expand: !root.vm.IsProgressBarVisible
+                        StackBox.preferredWidth: 120
+                        automationId: "lblSleeveCount"
+                        caption: "Sleeve count:"
+                        value: root.vm.SleeveCount
                     }
-                }
-                RadidarCount {
-                    StackBox.align: Qt.AlignHCenter
-                    StackBox.preferredWidth: 160
-                    automationId: "lblSleeveCount"
-                    caption: "Sleeve count:"
-                    value: root.vm.SleeveCount
                 }
             }
         }

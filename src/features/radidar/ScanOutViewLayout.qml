@@ -87,7 +87,7 @@ WorkScreen {
 
                 GridColumn { field: "BinNumber"; header: "Bin No"; minimumWidth: 90 }
                 GridColumn { field: "SleeveNumber"; header: "Sleeve No"; minimumWidth: 110 }
-                GridColumn { field: "VarietyCode"; header: "Variety" }
+                GridColumn { field: "VarietyCode"; header: "Variety"; minimumWidth: 68 }
                 GridColumn { field: "Kpin"; header: "Src. Kpin"; minimumWidth: 80 }
                 GridColumn { field: "HarvestDate"; header: "Harvest Date"; minimumWidth: 105 }
             }

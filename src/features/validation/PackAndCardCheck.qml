@@ -7,6 +7,8 @@ ScrollColumn {
     id: panel
 
     required property PalletValidatorViewModel vm
+    /// On a handheld on its side the verdict and its tiles share one row, so that it shows without scrolling.
+    readonly property bool isLow: Window.height < 600
 
     padding: 0
 
@@ -58,11 +60,11 @@ ScrollColumn {
             }
         }
         StarGrid {
-            columns: "*,*"
-            rows: "120,120"
+            columns: panel.isLow ? "*,*,*" : "*,*"
+            rows: panel.isLow ? "60" : "120,120"
 
             RoundBox {
-                StarGrid.rowSpan: 2
+                StarGrid.rowSpan: panel.isLow ? 1 : 2
                 borderColor: Theme.line
                 borderWidth: 1
                 color: panel.vm.ImageBackColor
@@ -71,7 +73,7 @@ ScrollColumn {
                 JexIcon {
                     automationId: "imgResult"
                     iconSource: panel.vm.ImageResult
-                    size: 120
+                    size: panel.isLow ? 52 : 120
                 }
             }
             InfoTile {
@@ -82,8 +84,8 @@ ScrollColumn {
                 valueSize: Theme.largeSize
             }
             InfoTile {
-                StarGrid.column: 1
-                StarGrid.row: 1
+                StarGrid.column: panel.isLow ? 2 : 1
+                StarGrid.row: panel.isLow ? 0 : 1
                 backColor: "tan"
                 caption: "Owned By"
                 value: panel.vm.DestPalletOwnedBy
