@@ -44,7 +44,7 @@ function(quorvel_module)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   file(GLOB_RECURSE layouts CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.qml)
-  file(GLOB_RECURSE assets CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.svg *.png *.wav *.mp3 *.json)
+  file(GLOB_RECURSE assets CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.svg *.png *.jpg *.wav *.mp3 *.json)
   foreach(layout ${layouts})
     get_filename_component(file ${layout} NAME)
     # A layout's type is found by its file name alone, in whichever subfolder it stands.

@@ -56,9 +56,9 @@ QCoro::Task<QString> FileDialogPicker::save(QString suggestedName, QString type,
     co_return paths.value(0);
 }
 
-QCoro::Task<QStringList> FileDialogPicker::openPictures(bool severalAllowed)
+QCoro::Task<QStringList> FileDialogPicker::openPictures(PictureRequest request)
 {
-    return ask({{"fileMode", severalAllowed ? OpenFiles : OpenFile},
+    return ask({{"fileMode", request.limit > 1 ? OpenFiles : OpenFile}, {"title", request.title},
         {"currentFolder", standardFolder(QStandardPaths::PicturesLocation)},
         {"nameFilters", QStringList("Pictures (*.jpg *.jpeg *.png *.gif *.bmp)")}});
 }

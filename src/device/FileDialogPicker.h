@@ -9,7 +9,7 @@ class FileDialogPicker : public FilePicker
 {
 public:
     QCoro::Task<QString> save(QString suggestedName, QString type, QString extension) override;
-    QCoro::Task<QStringList> openPictures(bool severalAllowed) override;
+    QCoro::Task<QStringList> openPictures(PictureRequest request) override;
 
 private:
     static QCoro::Task<QStringList> ask(QVariantMap properties);

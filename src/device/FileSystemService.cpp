@@ -71,6 +71,12 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
     co_return MethodResult();
 }
 
+void FileSystemService::View(const QString &path)
+{
+    if (QFileInfo(path).isFile())
+        documentViewer()(path);
+}
+
 QCoro::Task<> FileSystemService::DownloadFile(QString path, QString exportName)
 {
     const QString source = QDir(dataFolder()).filePath(path);

@@ -12,6 +12,9 @@ struct FileSystemService {
     static QCoro::Task<MethodResult> SaveAndView(
         QString fileName, QString contentType, QByteArray document, bool simulateTablet = false);
 
+    /// Opens a file in the program that the device has for it; nothing happens when there is no such file.
+    static void View(const QString &path);
+
     /// Hands a file, such as the database, over to the operator: they choose where a copy goes.
     static QCoro::Task<> DownloadFile(QString path, QString exportName = {});
 

@@ -178,7 +178,7 @@ struct ChosenPicture : FilePicker {
     {
     }
     QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
-    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(path); }
+    QCoro::Task<QStringList> openPictures(PictureRequest) override { co_return QStringList(path); }
 
     const QString path;
 };

@@ -31,7 +31,7 @@ struct Operator : FilePicker {
         asked = {suggestedName, type, extension};
         co_return QString(answer);
     }
-    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(answer); }
+    QCoro::Task<QStringList> openPictures(PictureRequest) override { co_return QStringList(answer); }
 };
 
 /// What the task gives, or the text of what it throws.

@@ -49,6 +49,7 @@ QCoro::Task<> BaseAccordionViewModel::NavigateTo(int menuItemId)
 {
     if (!m_dataSource.find(menuItemId) || !co_await UpdateSelectedView(menuItemId) || m_canShowContentOnSide)
         co_return;
+    m_isViewHidden = true;
     Navigator::instance().push(m_selectedView);
     m_dataSource.ClearSelectedMenuItem();
 }

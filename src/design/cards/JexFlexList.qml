@@ -16,7 +16,9 @@ Item {
     /// The field of a group that holds its key, and the one with its items; without the latter, the group is the list.
     property string groupKeyField: "Key"
     property string groupItemsField: ""
+    property int groupHeadingSize: Theme.microSize
     property bool allowAddNew: false
+    readonly property bool hasAddButton: allowAddNew && displayAsSingleRow && !isGroupingEnabled
     property var flexItemTappedCommand: undefined
     default property Component flexColumnTemplate
     property var flexLastTappedItem: undefined
@@ -34,7 +36,7 @@ Item {
             for (let i = 0; i < items.length; i += count)
                 lines.push({ heading: undefined, items: items.slice(i, i + count) });
         }
-        return lines;
+        return lines.length === 0 && hasAddButton ? [{ heading: undefined, items: [] }] : lines;
     }
 
     signal flexItemTapped(item: var)
@@ -81,18 +83,19 @@ Item {
 
             JexLabel {
                 bold: true
-                height: 36
+                fontSize: list.groupHeadingSize
+                height: list.groupHeadingSize + 20
                 sidePadding: 6
                 text: line.modelData.heading
                 visible: text !== undefined
             }
             FlexListRow {
-                addButtonVisible: list.allowAddNew && list.displayAsSingleRow && !list.isGroupingEnabled
+                addButtonVisible: list.hasAddButton
                 columnWidth: list.displayAsSingleRow ? list.flexColumnMinWidth : view.width / list.desiredColumnCount
                 items: line.modelData.items
                 selectedItem: list.flexLastTappedItem
                 template: list.flexColumnTemplate
-                visible: items.length > 0
+                visible: items.length > 0 || addButtonVisible
                 width: parent.width
                 onAddButtonClicked: list.addButtonClicked()
                 onTapped: item => list.tap(item)

@@ -9,8 +9,20 @@
 
 namespace
 {
+bool isBag(const QVariant &record)
+{
+    return record.metaType() == QMetaType::fromType<PropertyBag>();
+}
+
+QVariant memberOf(const QVariant &record, const QString &name)
+{
+    return isBag(record) ? record.value<PropertyBag>().value(name) : Field(name).read(record);
+}
+
 QStringList namesOf(const QVariant &record)
 {
+    if (isBag(record))
+        return record.value<PropertyBag>().names();
     QStringList names;
     const QObject *object = objectOf(record);
     if (const QMetaObject *type = object ? object->metaObject() : record.metaType().metaObject();
@@ -36,6 +48,8 @@ JexTableCardDisplayModel shown(const QVariant &value)
     } else if (value.metaType() == QMetaType::fromType<DateTime>()) {
         const auto moment = value.value<DateTime>();
         field.Value = cellText(value, moment == moment.date() ? "d" : "g");
+    } else if (value.typeId() == QMetaType::QTime) {
+        field.Value = DateTime(QDate::currentDate(), value.toTime()).format("t");
     } else if (value.typeId() == QMetaType::Bool) {
         field.Value = value.toBool() ? "Yes" : "No";
     } else {
@@ -64,8 +78,8 @@ QList<JexTableCardDisplayModel> RecordFields::read(
     for (const auto &[name, heading] : std::as_const(wanted)) {
         if (name == keyField)
             continue;
-        fields << shown(Field(name).read(record));
-        fields.last().Heading = Utils::SplitCamelCase(heading);
+        fields << shown(memberOf(record, name));
+        fields.last().Heading = Utils::SplitCamelCase(heading).simplified();
         fields.last().IsTitle = name == titleField;
     }
     return fields;
@@ -73,5 +87,5 @@ QList<JexTableCardDisplayModel> RecordFields::read(
 
 QString RecordFields::key(const QVariant &record, const QString &keyField)
 {
-    return keyField.isEmpty() ? QString() : cellText(Field(keyField).read(record));
+    return keyField.isEmpty() ? QString() : cellText(memberOf(record, keyField));
 }

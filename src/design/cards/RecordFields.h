@@ -12,6 +12,35 @@ struct Indicator {
     FIELD(QString, BackgroundHexColor)
 };
 
+/// A record whose members are made up as it is built. Unlike those of a QVariantMap they stay in that order.
+class PropertyBag
+{
+    Q_GADGET
+    QML_ANONYMOUS
+
+public:
+    PropertyBag() = default;
+    PropertyBag(std::initializer_list<std::pair<QString, QVariant>> members)
+    {
+        for (const auto &[name, value] : members)
+            set(name, value);
+    }
+
+    /// A member that it has keeps its place.
+    void set(const QString &name, const QVariant &value)
+    {
+        if (!m_values.contains(name))
+            m_names << name;
+        m_values[name] = value;
+    }
+    const QStringList &names() const { return m_names; }
+    QVariant value(const QString &name) const { return m_values.value(name); }
+
+private:
+    QStringList m_names;
+    QVariantHash m_values;
+};
+
 /// One field of a record as a table card shows it.
 struct JexTableCardDisplayModel {
     RECORD(JexTableCardDisplayModel)
@@ -21,7 +50,7 @@ struct JexTableCardDisplayModel {
     FIELD(bool, IsTitle)
 };
 
-/// Turns any record, object or map into fields to read.
+/// Turns any record, object, map or PropertyBag into fields to read.
 class RecordFields : public QObject
 {
     Q_OBJECT

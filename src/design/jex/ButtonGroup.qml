@@ -7,15 +7,15 @@ import Quorvel.Design
 Item {
     id: root
 
-    enum Alignment { Left = 1, Right, Center, Auto }
+    enum Alignment { AlignLeft = 1, AlignRight, AlignCenter, AlignAuto } // Left, Right and Center are an Item's own
 
     property var buttonList
-    property int alignment: ButtonGroup.Auto
+    property int alignment: ButtonGroup.AlignAuto
     property bool stretchButtons: false
     property bool stackButtons: false
-    readonly property int side: stretchButtons ? ButtonGroup.Center
-                              : alignment !== ButtonGroup.Auto ? alignment
-                              : stackButtons ? ButtonGroup.Center : ButtonGroup.Right
+    readonly property int side: stretchButtons ? ButtonGroup.AlignCenter
+                              : alignment !== ButtonGroup.AlignAuto ? alignment
+                              : stackButtons ? ButtonGroup.AlignCenter : ButtonGroup.AlignRight
 
     implicitWidth: flow.naturalWidth
     implicitHeight: flow.implicitHeight
@@ -24,14 +24,16 @@ Item {
         id: flow
 
         readonly property real naturalWidth: {
-            let sum = 0;
-            for (let i = 0; i < buttons.count; ++i)
-                sum += (buttons.itemAt(i)?.width ?? 0) + (i > 0 ? spacing : 0);
-            return sum;
+            let sum = -spacing;
+            for (let i = 0; i < children.length; ++i)
+                if (children[i] !== buttons)
+                    sum += children[i].implicitWidth + spacing;
+            return Math.max(0, sum);
         }
 
-        x: root.side === ButtonGroup.Left ? 0 : (root.width - width) / (root.side === ButtonGroup.Right ? 1 : 2)
-        width: root.stackButtons ? Math.min(root.width, 328) : Math.min(root.width, naturalWidth)
+        x: root.side === ButtonGroup.AlignLeft ? 0
+         : (root.width - width) / (root.side === ButtonGroup.AlignRight ? 1 : 2)
+        width: root.stretchButtons ? root.width : Math.min(root.width, root.stackButtons ? 328 : naturalWidth)
         spacing: 8
 
         Repeater {
@@ -44,8 +46,9 @@ Item {
                 required property ButtonGroupItemModel modelData
                 readonly property real share: (root.width - flow.spacing * (buttons.count - 1)) / buttons.count
 
+                implicitWidth: modelData.WidthRequest || Math.max(128, Math.ceil(textWidth.advanceWidth) + 32)
                 width: root.stackButtons ? flow.width : root.stretchButtons ? Math.max(128, Math.floor(share))
-                     : modelData.WidthRequest || Math.max(128, textWidth.advanceWidth + 32)
+                     : implicitWidth
                 text: modelData.Label
                 buttonType: modelData.ButtonType
                 enabled: modelData.ButtonEnabled

@@ -1,33 +1,34 @@
 #include "design/photo/Photo.h"
 
 #include "core/async/Async.h"
-#include "core/errors/Exception.h"
 #include "core/pages/Navigator.h"
 #include "core/Services.h"
 #include "design/photo/PhotoCamera.h"
-#include "device/FilePicker.h"
 
 #include <QFile>
 #include <QFileInfo>
 
 namespace
 {
-Photo readPhoto(const QString &path)
+Photo readPhoto(const QString &path, int readBefore = 0)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        throw Exception(file.errorString());
+    if (!file.open(QIODevice::ReadOnly)) {
+        Photo::Unreadable error(file.errorString());
+        error.readBefore = readBefore;
+        throw error;
+    }
     return {QFileInfo(path).fileName(), file.readAll()};
 }
 }
 
-QCoro::Task<QList<Photo>> Photo::pick(bool severalAllowed)
+QCoro::Task<QList<Photo>> Photo::pick(PictureRequest request)
 {
-    const QStringList paths = co_await Services::get<FilePicker>()->openPictures(severalAllowed);
-    co_return co_await inBackground([paths] {
+    const QStringList paths = co_await Services::get<FilePicker>()->openPictures(request);
+    co_return co_await inBackground([paths = paths.mid(0, request.limit)] {
         QList<Photo> photos;
         for (const QString &path : paths)
-            photos << readPhoto(path);
+            photos << readPhoto(path, int(photos.size()));
         return photos;
     });
 }

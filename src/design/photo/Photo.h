@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/errors/Exception.h"
+#include "device/FilePicker.h"
+
 #include <QByteArray>
 #include <QCoroTask>
 #include <QList>
@@ -11,8 +14,14 @@ struct Photo {
     QString name;
     QByteArray bytes;
 
-    /// From the pictures on the device; none when the operator cancelled. Throws when one can't be read.
-    static QCoro::Task<QList<Photo>> pick(bool severalAllowed = false);
+    struct Unreadable : Exception {
+        using Exception::Exception;
+        /// How many of the chosen files came before this one.
+        int readBefore = 0;
+    };
+
+    /// From the pictures on the device, the first up to the limit; none when the operator cancelled. Throws Unreadable.
+    static QCoro::Task<QList<Photo>> pick(PictureRequest request = {});
     /// With the camera; none when the operator cancelled. Throws when it can't be kept.
     static QCoro::Task<QList<Photo>> take();
 };

@@ -16,7 +16,7 @@ namespace
 struct PickedFile : FilePicker {
     QString path;
     QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
-    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(path); }
+    QCoro::Task<QStringList> openPictures(PictureRequest) override { co_return QStringList(path); }
 };
 
 struct StoringGallery : ImageGalleryHomeBasePage {

@@ -20,7 +20,7 @@ namespace
 {
 struct CancelledPicker : FilePicker {
     QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
-    QCoro::Task<QStringList> openPictures(bool) override { co_return QStringList(); }
+    QCoro::Task<QStringList> openPictures(PictureRequest) override { co_return QStringList(); }
 };
 
 /// Its automation id, or that of the control which it is a part of.

@@ -1,4 +1,4 @@
-#include "features/gallery/DialogSample.h"
+#include "features/gallery/dialogs/DialogSample.h"
 
 #include "core/pages/PageEntry.h"
 

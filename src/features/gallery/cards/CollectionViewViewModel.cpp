@@ -1,4 +1,8 @@
-#include "features/gallery/CollectionViewViewModel.h"
+#include "features/gallery/cards/CollectionViewViewModel.h"
+
+#include "design/pages/WorkPage.h"
+
+static const PageEntry collectionView = workPage<CollectionViewViewModel>("CollectionViewPage");
 
 CollectionViewViewModel::CollectionViewViewModel()
 {

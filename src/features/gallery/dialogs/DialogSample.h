@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/dialogs/BaseDialog.h"
-#include "features/gallery/DialogSampleViewModel.h"
+#include "features/gallery/dialogs/DialogSampleViewModel.h"
 
 /// Shows what a dialog can hold: a long text, a drop-down and an entry.
 class DialogSample : public BaseDialog

@@ -1,0 +1,3 @@
+import Quorvel.Features.Gallery
+
+NFCReaderPageLayout {}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/pages/BaseViewModel.h"
+#include "features/gallery/DemoLists.h"
+
+/// Plays the client's sounds. The one that was played last is the one for wrong scans.
+class ErrorSoundsViewModel : public BaseViewModel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    LIST(std::shared_ptr<LookupModelBase>, DropdownSounds)
+    PROPERTY(LookupModelBase *, SelectedSound)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons)
+
+public:
+    ErrorSoundsViewModel();
+
+private:
+    void PlaySoundHandler() const;
+    static void LoadPDFHandler();
+};
