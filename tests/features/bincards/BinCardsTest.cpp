@@ -1,3 +1,4 @@
+#include "core/pages/Navigator.h"
 #include "core/Services.h"
 #include "database/Rows.h"
 #include "database/tables/GrowerBinPrint.h"
@@ -61,6 +62,18 @@ struct BinCards : ScreenTest<PrintBinCardsOnOrchardViewModel> {
         back();
         DeviceState::instance().setReported(network);
         open(PermissionTypeEnum::BinPrintCardsOnOrchard);
+    }
+    /// The way there on a device that has just been switched on.
+    void signInAndTapTile(DeviceState::NetworkAccess network)
+    {
+        Navigator::instance().closeAll();
+        Settings::setCurrentUser({});
+        DeviceState::instance().setReported(network);
+        finished(Navigator::instance().openRoot("LoginPage"));
+        settle();
+        type("txtUsername", "anna");
+        enter("txtPassword", "apple");
+        tap("Bin Print Cards On Orchard");
     }
     void chooseGrower()
     {
@@ -153,6 +166,19 @@ TEST_F(BinCards, ARangeIsGrantedAndPrintedAfterARestartWithoutANetwork)
     restart();
     chooseGrower();
     EXPECT_EQ(rows("dataGrid").at(2), QString("2983 | B2,B3 | HW | CK | 4 | 10 | 7 | 0"));
+}
+
+TEST_F(BinCards, WhoSignsInWithoutANetworkHasTheTileAndTheRanges)
+{
+    signInAndTapTile(DeviceState::Internet);
+    choose("cboPHs", "Hillside Packhouse");
+    chooseGrower();
+    request({{"2982", 20}});
+
+    signInAndTapTile(DeviceState::None);
+    EXPECT_EQ(alert().title, QString("Connectivity error"));
+    print("2982", 2);
+    EXPECT_EQ(printer->binNumbers(), (QStringList{"2982120041", "2982120042"}));
 }
 
 TEST_F(BinCards, EachRangeIsKeptWhateverBecomesOfTheOthers)
