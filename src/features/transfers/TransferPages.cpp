@@ -17,5 +17,6 @@ static const PageEntry transferOut
     = workPage<TransferEnd<false>>("PalletTransferOutSummary", {.takesScansUnderErrorPage = true});
 static const TileEntry transferOutTile(PermissionTypeEnum::PalletTransferOut, {.page = "PalletTransferOutSummary"});
 
-static const PageEntry transferIn = workPage<TransferEnd<true>>("PalletTransferInSummary");
+static const PageEntry transferIn
+    = workPage<TransferEnd<true>>("PalletTransferInSummary", {.takesScansUnderErrorPage = true});
 static const TileEntry transferInTile(PermissionTypeEnum::PalletTransferIn, {.page = "PalletTransferInSummary"});

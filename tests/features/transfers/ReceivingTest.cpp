@@ -42,6 +42,17 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_EQ(siteOf(arriving[0]), "HARB");
 }
 
+TEST_F(Receiving, APalletScannedUnderTheErrorPageIsTickedOff)
+{
+    Settings::setPalletTransferForcePalletScanning(false);
+    scan("401HILL2702");
+    answerNextWith("receipt", R"({"errorMessage": "Scan every pallet"})");
+    tap("btnReceipt");
+    scan(arriving[0]);
+    EXPECT_EQ(readErrorPage(*this), "Scan every pallet");
+    EXPECT_EQ(listed(), arriving.mid(1));
+}
+
 TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
 {
     Settings::setPalletTransferForcePalletScanning(false);
