@@ -325,7 +325,6 @@ TEST(Grid, SwipeActsOnTheSwipedRow)
     stage.tapCell(0);
     const QRectF line = stage.grid->boxOf(1);
     stage.drag(stage.surface, {400, line.center().y()}, {200, line.center().y() + 3});
-    stage.window()->grabWindow().save("/tmp/lists/swipe.png");
     stage.tap(stage.surface, {470, line.center().y()});
     EXPECT_EQ(stage.ask("told.join()"), "B");
     stage.hold(stage.surface, stage.grid->boxOf(2).center());

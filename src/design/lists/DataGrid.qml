@@ -18,6 +18,8 @@ GridBase {
 
     /// What a swipe to the left offers for a row.
     property list<SwipeAction> swipeActions
+    /// Shows the last row whenever the list has grown: for what is scanned item after item.
+    property bool followsLast: false
 
     /// The operator pushed this row aside and sees its actions.
     signal swipeEnded(row: var)
@@ -88,9 +90,21 @@ GridBase {
             showPlace(grid.step(step));
     }
 
+    // The count changes before there is room for a new row.
+    onContentChanged: {
+        if (followsLast && count > laidOut.count)
+            showPlace(count - 1);
+        laidOut.count = count;
+    }
+
     entryCell: GridEntry {}
 
     data: [
+        QtObject {
+            id: laidOut
+
+            property int count: 0
+        },
         Rectangle {
             anchors.fill: parent
             color: grid.color

@@ -14,7 +14,7 @@ SectionPanel {
         StackBox.expand: true
 
         StarGrid {
-            columns: "120,*"
+            columns: "auto,*"
 
             CaptionLabel { text: "Bin Lot" }
             NumberField {

@@ -9,7 +9,7 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
-        shares: [62, 38]
+        shares: [58, 42]
         titles: ["Lines", "Line"]
         working: root.vm.IsEnabledSecondPanel ? 1 : 0
 

@@ -8,13 +8,8 @@ DataGrid {
     id: root
 
     required property BinReceiptWork vm
-    // Once the grid has made room for the row.
-    readonly property Timer toNewest: Timer {
-        interval: 50
-        onTriggered: root.scrollToPlace(Math.max(0, root.count - 1), false)
-    }
-    property int countBefore: 0
 
+    followsLast: !vm.IsCentral
     frozenColumns: 1
     objectName: "gridBins"
     rowStyle: bin => root.vm.IsCentral && bin.ToBeProcessed ? "palegreen" : undefined
@@ -23,12 +18,6 @@ DataGrid {
         icon: "delete.png"
         text: AppResources.Delete
         onTriggered: row => root.vm.OnBinDeleteCommand(row)
-    }
-
-    onCountChanged: {
-        if (count > countBefore && !vm.IsCentral)
-            toNewest.restart();
-        countBefore = count;
     }
 
     GridColumn { field: "BinNumber"; header: AppResources.Bin_No; minimumWidth: 120 }

@@ -27,6 +27,7 @@ StackBox {
     DataGrid {
         StackBox.expand: true
         objectName: "dgBins"
+        followsLast: true
         rows: step.vm.BinsCollection
         summary: `Bins Scanned: ${step.vm.BinsCollection.count}`
 

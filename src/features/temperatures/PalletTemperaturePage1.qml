@@ -3,7 +3,7 @@ import Quorvel.Design
 import Quorvel.Features.Temperatures
 
 /// The room, its air temperatures and a note.
-StackBox {
+ScrollColumn {
     id: root
 
     required property PalletTemperatureViewModel vm

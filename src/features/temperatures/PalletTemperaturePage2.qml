@@ -4,7 +4,7 @@ import Quorvel.Features.Temperatures
 import Quorvel.Locations
 
 /// Pallet after pallet with its temperatures, and the batches that wait.
-StackBox {
+ScrollColumn {
     id: root
 
     required property PalletTemperatureViewModel vm

@@ -38,6 +38,21 @@ struct BinTransfer : ScreenTest<BinTransferViewModel> {
 };
 }
 
+TEST_F(BinTransfer, TheNewestBinIsInSightAndDeletingLeavesTheListWhereItIs)
+{
+    shell.resize({800, 480});
+    const auto seen = [this] { return item("dgBins")->property("view").toRectF(); };
+    const auto isAtEnd = [&] { return seen().bottom() >= item("dgBins")->property("content").toSizeF().height(); };
+    for (int bin = 1; bin <= 12; ++bin)
+        scan(QString::number(2901000000 + bin));
+    waitUntil([&] { return seen().top() > 0 && isAtEnd(); }, "the last bin in sight");
+
+    swipe("dgBins", "2901000001", "Delete");
+    waitUntil([&] { return rows("dgBins").size() == 11; });
+    settle();
+    EXPECT_EQ(seen().top(), 0);
+}
+
 TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
 {
     fillDocket("290001");

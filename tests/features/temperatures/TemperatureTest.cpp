@@ -100,6 +100,22 @@ TEST_F(Temperatures, TurningTheDeviceLosesNothingAndTheScannerIconLeadsToThePall
     EXPECT_TRUE(shows("txtAirTemperature") && shows("txtInternal") && !shows("btnNext"));
 }
 
+TEST_F(Temperatures, AHandheldOnItsSideHasRoomForBothLists)
+{
+    shell.resize({800, 480});
+    for (const char *sample : {"1", "2.5", "3"})
+        enter("txtAirTemperature", sample);
+    add("31000001");
+    add("31000002");
+    swipe("gridAirTemperatures", "2.5", "Delete");
+    swipe("gridScannedPallet", "31000002", "Delete");
+    save();
+    tap("btnSendAll");
+    EXPECT_EQ(alert(), Sent);
+    EXPECT_EQ(books().value(0).air, (QList{1., 3.}));
+    EXPECT_EQ(books().value(0).readings.size(), 1);
+}
+
 TEST_F(Temperatures, AirSamplesAreNumbersAndCountOnFromTheHighest)
 {
     for (const char *wrong : {"abc", "", "NaN", "Infinity", "inf"}) {

@@ -28,20 +28,28 @@ StackBox {
         StackBox.expand: true
         StackBox.preferredHeight: 100
         objectName: "gridBins"
+        followsLast: load.sends
         headerHeight: 44
         rowHeight: load.sends ? 40 : 50
         rowStyle: pallet => pallet.HasWarning ? { background: "orangered", color: "white" } : undefined
         rows: load.sends ? load.vm.ScannedPalletList : load.vm.ReceivedPalletList
         sizer: GridColumn.Star
         sortable: load.sends
-        onCountChanged: {
-            if (load.sends && count > 0)
-                showPlace(count - 1);
-        }
 
         GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 110 }
-        GridColumn { alignment: Qt.AlignHCenter; field: "PackQty"; header: "Pack Qty"; hidden: !load.sends }
-        GridColumn { alignment: Qt.AlignHCenter; field: "StoringCharacteristicCode"; header: "Store Char" }
+        GridColumn {
+            alignment: Qt.AlignHCenter
+            field: "PackQty"
+            header: "Pack Qty"
+            hidden: !load.sends
+            minimumWidth: 52
+        }
+        GridColumn {
+            alignment: Qt.AlignHCenter
+            field: "StoringCharacteristicCode"
+            header: "Store Char"
+            minimumWidth: 56
+        }
         GridColumn { alignment: Qt.AlignHCenter; field: "PackCategoryCode"; header: "Pack Category"; minimumWidth: 80 }
         GridColumn {
             alignment: Qt.AlignHCenter
