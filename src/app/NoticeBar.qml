@@ -11,6 +11,7 @@ Rectangle {
     readonly property bool makesWay: Covers.top !== null
 
     anchors.horizontalCenter: parent.horizontalCenter
+    border.color: Theme.dark ? Theme.mutedInk : color
     color: "#313033"
     height: content.height + 24
     objectName: "notice"

@@ -98,6 +98,18 @@ TEST(Theme, TextStandsOutFromItsGround)
         EXPECT_EQ(stage.ask(QString("Theme.contrastTo(%1)").arg(QLatin1String(ground))).value<QColor>(), ink) << ground;
 }
 
+TEST(AppButton, DisabledItCanBeReadAndDoesNotOutshineTheDarkPage)
+{
+    Stage stage("AppButton { enabled: false; text: 'Save' }");
+    const auto grey = [&](const char *colour) { return qGray(stage.ask(colour).value<QColor>().rgb()); };
+    for (const QString style : {"primary", "secondary", "standard", "second", "prevnext", "primarySF", "secondarySF"}) {
+        stage.ask("Theme.dark = false; look = Theme." + style + "ButtonStyle");
+        EXPECT_GT(grey("color") - grey("currentText"), 80) << style.toStdString();
+        stage.ask("Theme.dark = true");
+        EXPECT_GT(grey("currentText") - grey("color"), 70) << style.toStdString();
+    }
+}
+
 /// Pages bind names that their view model lacks, and records leave fields absent.
 TEST(Atoms, AbsentValuesGiveDefaultsWithoutComplaint)
 {

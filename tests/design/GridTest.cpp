@@ -2,6 +2,7 @@
 #include "core/pages/Property.h"
 #include "core/records/Record.h"
 #include "design/lists/GridBase.h"
+#include "design/lists/GridStrip.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -295,6 +296,31 @@ TEST(Grid, FilterSummaryAndStylesFollowTheRows)
     stage.ask("grid.open = false");
     EXPECT_EQ(shownBins(stage.grid).size(), 3);
     EXPECT_EQ(stage.warnings(), QString());
+}
+
+TEST(Grid, TextOnAColouredRowOrCellCanBeReadInEitherTheme)
+{
+    const struct {
+        QByteArray settings;
+        bool isDark;
+        QColor ink;
+    } cases[] = {
+        {"rowStyle: () => 'palegreen'; GridColumn { field: 'Bin' }", true, Qt::black},
+        {"rowStyle: () => 'navy'; GridColumn { field: 'Bin' }", false, Qt::white},
+        {"GridColumn { field: 'Bin'; cellStyle: () => 'lightyellow' }", true, Qt::black},
+        {"rowStyle: () => ({ background: 'white', color: 'silver' }); GridColumn { field: 'Bin' }", true, "silver"},
+    };
+    for (const auto &[settings, isDark, ink] : cases) {
+        Lines vm({"A"});
+        GridStage stage(vm, settings);
+        stage.ask(isDark ? "Theme.dark = true" : "Theme.dark = false");
+        stage.settle();
+        QColor painted;
+        for (const GridStrip *strip : stage.surface->findChildren<GridStrip *>())
+            if (strip->cells().value(0).text == "A")
+                painted = strip->cells().first().ink;
+        EXPECT_EQ(painted, ink) << settings.toStdString();
+    }
 }
 
 TEST(Grid, ScrollsToARowAndBackByKeys)

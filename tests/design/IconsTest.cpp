@@ -36,3 +36,13 @@ TEST(Icons, NamesOfOneDrawingDifferInColourOnly)
         EXPECT_EQ(IconResourceDictionary::tone(name), tone) << name.toStdString();
     }
 }
+
+TEST(Icons, LightLinesGetDarkGroundsAndBadgesKeepTheirSigns)
+{
+    const auto greyAt = [](const QString &drawing, int x, int y) {
+        return qGray(IconPainter().requestImage(drawing + "//ffffff", nullptr, {48, 48}).pixel(x, y));
+    };
+    EXPECT_GT(greyAt("check_circle", 21, 32), 240); // the tick
+    EXPECT_LT(greyAt("check_circle", 20, 14), 128); // the pale disc behind it
+    EXPECT_GT(greyAt("error", 24, 20), 240); // the mark on the red disc
+}

@@ -169,3 +169,19 @@ TEST(SectionPanel, CollapsesOnlyAsItsPolicyAllows)
     EXPECT_FALSE(stage.find("btn_save")->isEnabled());
     EXPECT_EQ(stage.warnings(), QString());
 }
+
+TEST(PanelColumns, ScrollOnlyOnALowDisplay)
+{
+    const QByteArray layout = "PanelColumns { titles: ['Source', 'Destination']\n"
+                              "StackBox { objectName: 'source'; Item { implicitHeight: 560 } }\n"
+                              "ScrollColumn { StarGrid.column: 1; Item { implicitHeight: 2000 }\n"
+                              "EntryField { objectName: 'last' } } }";
+    Stage lying(layout, {}, {800, 480});
+    EXPECT_GE(lying.find("source")->height(), 560);
+
+    Stage tablet(layout, {}, {1280, 800});
+    tablet.find("last")->forceActiveFocus();
+    tablet.settle();
+    const QQuickItem *source = tablet.find("source");
+    EXPECT_EQ(source->mapRectToScene({{}, source->size()}), QRectF(4, 4, 634, 792));
+}

@@ -28,7 +28,8 @@ Rectangle {
     property string derivedId: ""
 
     readonly property bool down: area.pressed && area.containsMouse
-    readonly property color currentText: textColor ?? (enabled ? look.text : look.disabledText)
+    readonly property color currentText: enabled ? textColor ?? look.text
+                                                 : Theme.legible(textColor ?? look.disabledText, look.disabledFill)
 
     signal clicked
 

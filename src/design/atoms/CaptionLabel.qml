@@ -20,7 +20,6 @@ Rectangle {
     property string automationId: ""
     property string derivedPrefix: "lbl_"
     property string derivedId: ""
-    readonly property bool isTruncated: content.truncated
 
     color: backgroundColor ?? look.background ?? "transparent"
     implicitHeight: content.implicitHeight

@@ -128,6 +128,25 @@ QString searchDrawing(const QString &name)
     return {};
 }
 
+/// Light lines need dark grounds between them. White strokes are the signs on coloured badges, and stay.
+QByteArray withLightLines(QByteArray drawing, const QColor &ink)
+{
+    constexpr QColor dark(0x34, 0x34, 0x34);
+    constexpr qsizetype length = 7;
+    for (qsizetype at = drawing.indexOf("\"#"); at >= 0; at = drawing.indexOf("\"#", at + length)) {
+        QColor colour(drawing.mid(at + 1, length).constData());
+        const bool isFill = drawing.first(at).endsWith("fill=");
+        if (colour == dark)
+            colour = ink;
+        else if (isFill && colour == Qt::white)
+            colour = dark;
+        else if (isFill && colour.lightnessF() > 0.7f)
+            colour.setHslF(colour.hslHueF(), colour.hslSaturationF() * 0.7f, 0.33f);
+        drawing.replace(at + 1, length, colour.name().toLatin1());
+    }
+    return drawing;
+}
+
 } // namespace
 
 IconResourceDictionary *IconResourceDictionary::create(QQmlEngine *engine, QJSEngine *)
@@ -212,10 +231,8 @@ QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &re
     const QString ink = parts.value(2);
     QFile source(file(parts[0]));
     QByteArray lines = source.open(QFile::ReadOnly) ? source.readAll() : QByteArray();
-    if (tint.isEmpty() && !ink.isEmpty()) {
-        // Light lines need dark grounds between them.
-        lines.replace("#343434", "ink").replace("#ffffff", "#343434").replace("ink", '#' + ink.toLatin1());
-    }
+    if (tint.isEmpty() && !ink.isEmpty())
+        lines = withLightLines(lines, QColor('#' + ink));
     QSvgRenderer drawing(lines);
     const QSize natural = drawing.defaultSize();
     if (size)

@@ -145,12 +145,12 @@ InputItem {
         focus: true
         readOnly: !root.isEditable || root.isMultiple && !root.hasTokens
         leftPadding: frame.isBare ? 0 : Theme.padding
-        rightPadding: arrow.width + 14 + (clearMark.visible ? clearMark.width : 0)
+        rightPadding: arrow.width + (frame.isBare ? 2 : 14) + (clearMark.visible ? clearMark.width : 0)
         topPadding: 0
         bottomPadding: 0
         verticalAlignment: Text.AlignVCenter
         color: isTyping ? root.ink : "transparent"
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : Theme.disabledOpacity
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         background: null
@@ -212,6 +212,8 @@ InputItem {
             color: root.isCompact || input.text !== "" ? root.ink : Theme.mutedInk
             font.family: Theme.family
             font.pixelSize: input.font.pixelSize
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Theme.captionSize
         }
     }
 

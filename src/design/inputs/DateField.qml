@@ -58,7 +58,7 @@ InputItem {
         elide: Text.ElideRight
         text: root.text || (root.placeholder ?? "")
         color: root.text ? Theme.ink : Theme.mutedInk
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : Theme.disabledOpacity
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
     }

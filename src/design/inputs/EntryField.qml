@@ -139,7 +139,7 @@ InputItem {
         bottomPadding: 0
         verticalAlignment: Text.AlignVCenter
         color: frame.ink
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : Theme.disabledOpacity
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         font.capitalization: root.upperCase ? Font.AllUppercase : Font.MixedCase
@@ -188,7 +188,7 @@ InputItem {
             elide: Text.ElideRight
             text: root.placeholder ?? ""
             visible: input.text === "" && input.preeditText === ""
-            color: Theme.mutedInk
+            color: frame.hintInk
             font.family: Theme.family
             font.pixelSize: input.font.pixelSize
         }

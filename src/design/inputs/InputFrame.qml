@@ -8,9 +8,9 @@ Rectangle {
     /// A colour that tells the state of the value; undefined for none.
     property var tint
     /// What can be read on it.
-    readonly property color ink: !tint || color.a === 0 ? Theme.ink : brightness > 0.18 ? "black" : "white"
-    readonly property real brightness: 0.2126 * Math.pow(color.r, 2.2) + 0.7152 * Math.pow(color.g, 2.2)
-                                       + 0.0722 * Math.pow(color.b, 2.2)
+    readonly property color ink: !isTinted ? Theme.ink : Theme.luminance(color) > 0.18 ? "black" : "white"
+    readonly property color hintInk: isTinted ? Qt.alpha(ink, 0.7) : Theme.mutedInk
+    readonly property bool isTinted: !!tint && color.a > 0
 
     color: isBare && !tint ? "transparent" : tint ?? (enabled ? Theme.inputFill : Theme.inputDisabledFill)
     radius: isBare ? 0 : 4

@@ -39,7 +39,7 @@ InputItem {
         leftPadding: Theme.padding
         rightPadding: Theme.padding
         color: frame.ink
-        opacity: enabled ? 1 : 0.6
+        opacity: enabled ? 1 : Theme.disabledOpacity
         placeholderText: root.placeholder ?? ""
         placeholderTextColor: Theme.mutedInk
         font.family: Theme.family

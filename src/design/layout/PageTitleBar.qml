@@ -46,7 +46,7 @@ StarGrid {
         StarGrid.column: 1
         StarGrid.minimumHeight: 44
         bold: true
-        lines: 1
+        lines: 2
         look: Theme.titleLabelStyle
         text: bar.title
     }

@@ -21,6 +21,9 @@ StackBox {
     property int working: 0
     property int shown: working
     readonly property bool isNarrow: width < titles.length * 340
+    /// What the panels are drawn for. On a lower display, such as a handheld on its side, they scroll.
+    readonly property int fullHeight: 600
+    readonly property bool isLow: Window.height < fullHeight
 
     padding: 4
     spacing: 4
@@ -34,14 +37,20 @@ StackBox {
         visible: root.isNarrow
         onEdited: root.shown = selectedIndex
     }
-    StarGrid {
-        id: grid
-
+    ScrollColumn {
         StackBox.expand: true
-        columnSpacing: root.isNarrow ? 0 : 4
-        columns: root.titles.map((title, index) =>
-            !root.isNarrow || index === root.shown ? `${root.shares[index] ?? 1}*` : "0").join()
-        rows: "*"
+        interactive: contentHeight > height
+
+        StarGrid {
+            id: grid
+
+            StackBox.expand: true
+            StackBox.preferredHeight: root.isLow ? Math.min(implicitHeight, root.fullHeight) : 0
+            columnSpacing: root.isNarrow ? 0 : 4
+            columns: root.titles.map((title, index) =>
+                !root.isNarrow || index === root.shown ? `${root.shares[index] ?? 1}*` : "0").join()
+            rows: "*"
+        }
     }
     Instantiator {
         model: root.titles.length

@@ -19,7 +19,9 @@ Flickable {
     /// Scrolls as little as it takes to see an item whole.
     function reveal(item: Item) {
         const place = column.mapFromItem(item, 0, 0, item.width, item.height);
-        contentY = Math.max(0, Math.min(place.y, Math.max(contentY, place.y + place.height - height)));
+        const wanted = Math.min(place.y, Math.max(contentY, place.y + place.height - height));
+        // It may lie far down in a list that scrolls by itself.
+        contentY = Math.max(0, Math.min(wanted, contentHeight - height));
     }
 
     function holds(item: Item): bool {

@@ -42,6 +42,8 @@ RoundBox {
 
     readonly property bool isActive: active ?? true
     readonly property bool isLit: isActive && !dimmed
+    /// What can be read on the header, for its `extras`.
+    readonly property color headerInk: isLit ? "white" : Theme.ink
 
     /// A handler may set `change.cancel` to keep the panel as it is.
     signal collapsing(change: var)
@@ -77,7 +79,7 @@ RoundBox {
                     StackBox.minimumHeight: 28
                     look: panel.titleLook
                     text: panel.title
-                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.isLit ? "white" : Theme.ink)
+                    textColor: panel.titleColor ?? (panel.headerColor ? undefined : panel.headerInk)
                 }
                 StackBox {
                     id: extraRow
@@ -85,7 +87,7 @@ RoundBox {
                     orientation: Qt.Horizontal
                 }
                 JexIcon {
-                    color: panel.isLit ? "white" : Theme.ink
+                    color: panel.headerInk
                     iconSource: "arrow_down"
                     rotation: panel.expanded ? 180 : 0
                     size: 18

@@ -6,5 +6,4 @@ SectionPanel {
     bodyColor: Theme.dark ? "#3d3d3d" : "white"
     bodySpacing: 0
     headerColor: "#99b4d1"
-    titleColor: "white"
 }

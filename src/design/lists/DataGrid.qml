@@ -123,10 +123,10 @@ GridBase {
             onContentHeightChanged: returnToBounds()
 
             ScrollBar.vertical: ScrollBar {
-                policy: view.contentHeight > view.height + 1 ? ScrollBar.AsNeeded : ScrollBar.AlwaysOff
+                policy: view.contentHeight > view.height + 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
             }
             ScrollBar.horizontal: ScrollBar {
-                policy: view.contentWidth > view.width + 1 ? ScrollBar.AsNeeded : ScrollBar.AlwaysOff
+                policy: view.contentWidth > view.width + 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
             }
 
             TapHandler {

@@ -13,7 +13,7 @@ SectionPanel {
     active: vm.IsDonorPalletEnabled
     automationId: "containerDonorPallet"
     extras: [
-        CaptionLabel { bold: true; text: donor.vm.DonorDryMatter; textColor: donor.isActive ? "white" : Theme.ink },
+        CaptionLabel { bold: true; text: donor.vm.DonorDryMatter; textColor: donor.headerInk },
         SectionButton {
             automationId: "imgSearch"
             iconSource: "search"

@@ -83,9 +83,11 @@ ScrollColumn {
         }
     }
     SectionPanel {
+        id: details
+
         active: column.vm.IsPalletEnabled
         automationId: "containerPallet"
-        extras: CaptionLabel { bold: true; text: column.vm.SourceDryMatter; textColor: "white" }
+        extras: CaptionLabel { bold: true; text: column.vm.SourceDryMatter; textColor: details.headerInk }
         title: "PALLET DETAILS"
 
         CheckPalletEntry {

@@ -32,7 +32,7 @@ StackBox {
                 automationId: "lblDestPalletNumber"
                 look: Theme.defaultBoldLabelStyle
                 text: panel.vm.SelectedDestPallet?.PalletNumber
-                textColor: lines.isLit ? "white" : undefined
+                textColor: lines.headerInk
             }
             title: "Destination Pallet - Lines"
 

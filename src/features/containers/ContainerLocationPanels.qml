@@ -23,7 +23,7 @@ ScrollColumn {
             automationId: "lblPalletCount"
             look: Theme.defaultBoldLabelStyle
             text: panels.vm.EnvelopeNumber === "" ? "" : grid.count
-            textColor: pallets.isLit ? "white" : Theme.ink
+            textColor: pallets.headerInk
         }
 
         DataGrid {

@@ -27,7 +27,7 @@ SectionPanel {
             horizontalAlignment: Text.AlignRight
             look: Theme.defaultBoldLabelStyle
             text: section.isSource ? section.vm.SourcePalletPacks : section.vm.DestPalletPacks
-            textColor: section.isLit ? "white" : undefined
+            textColor: section.headerInk
         }
     ]
 

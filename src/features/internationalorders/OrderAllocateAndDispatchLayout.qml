@@ -41,12 +41,14 @@ WorkScreen {
             }
         }
         SectionPanel {
+            id: allocation
+
             active: root.vm.IsAllocateEnabled
             title: qsTr("ALLOCATE")
 
             extras: IconButton {
                 automationId: "imgSearch"
-                color: "white"
+                color: allocation.headerInk
                 enabled: root.vm.IsAllocateEnabled
                 iconSource: "search"
                 onClicked: root.vm.OnScannedPack_Viewed()

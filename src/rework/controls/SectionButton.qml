@@ -5,6 +5,6 @@ import Quorvel.Design
 IconButton {
     required property SectionPanel section
 
-    color: section.isLit ? "white" : "gray"
+    color: section.headerInk
     enabled: section.isActive
 }

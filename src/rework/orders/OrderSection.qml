@@ -15,7 +15,7 @@ SectionPanel {
     automationId: "borderOptions"
     extras: CaptionLabel {
         text: `Current Order ${section.orders.CurrentOrderNumber}`
-        textColor: section.isActive ? "white" : Theme.ink
+        textColor: section.headerInk
         visible: section.orders.CurrentOrderNumber !== ""
     }
     title: "Options"

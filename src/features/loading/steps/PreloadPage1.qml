@@ -8,7 +8,7 @@ ScrollColumn {
 
     required property PalletLoadPreLoadViewModel vm
     readonly property var envelope: vm.Envelope
-    readonly property color panelColor: vm.IsPreloading ? Theme.page : "honeydew"
+    readonly property color panelColor: vm.IsPreloading ? Theme.page : Theme.activeSectionFill
 
     padding: 10
 
