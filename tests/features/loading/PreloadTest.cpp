@@ -208,12 +208,14 @@ TEST_F(Preload, AnEnvelopeIsChosenFromThoseOfTheSite)
     tap("imgRefreshEnvelope");
     tap("btnSelect");
     picture("CurrentEnvelopes");
-    EXPECT_TRUE(rows("grdChoices").contains("150005 | 150102 |  | JP | Pacific Dawn"));
+    const QStringList ofTheSite = rows("grdChoices");
+    EXPECT_TRUE(ofTheSite.contains("150005 | 150102 |  | JP | Pacific Dawn"));
 
     choose("cboContainerId", "C04");
     waitUntil([&] { return rows("grdChoices").size() == 1; });
     choose("cboMarket", "JP"); // which then decides alone
-    waitUntil([&] { return rows("grdChoices").size() == 5; });
+    waitUntil([&] { return rows("grdChoices").size() > 1; });
+    EXPECT_EQ(rows("grdChoices"), ofTheSite.filter("| JP |"));
     choose("grdChoices", "150007");
     tap("btnSelect");
     EXPECT_EQ(vm->getEnvelopeNo(), "150007");
