@@ -22,13 +22,17 @@ using Clock = std::chrono::steady_clock;
 /// False when the job fails.
 inline bool run(const char *what, Job job)
 {
-    bool hasEnded = false;
+    bool hasEnded = false, isRunning = true;
     launch(nullptr, what, [&]() -> QCoro::Task<> {
-        const auto done = qScopeGuard([] { QCoreApplication::exit(); }); // quit() would close the window
+        const auto done = qScopeGuard([&] {
+            isRunning = false;
+            QCoreApplication::exit(); // quit() would close the window
+        });
         co_await job();
         hasEnded = true;
     });
-    QGuiApplication::exec();
+    if (isRunning) // it may have had nothing to wait for
+        QGuiApplication::exec();
     return hasEnded;
 }
 
