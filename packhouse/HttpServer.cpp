@@ -25,6 +25,10 @@ public:
     explicit Connection(int socket)
         : m_socket(socket)
     {
+        // The library would hang up after five quiet seconds, and a request that is just setting out would be lost.
+        constexpr timeval never{};
+        for (const int direction : {SO_RCVTIMEO, SO_SNDTIMEO})
+            ::setsockopt(m_socket, SOL_SOCKET, direction, &never, sizeof never);
     }
 
     /// Waits for the next request; false when the client has hung up.

@@ -113,3 +113,20 @@ TEST(Packhouse, GoesWrongAsOrdered)
     next.say(home);
     EXPECT_TRUE(next.hearUntil(homeBody).startsWith("HTTP/1.1 200"));
 }
+
+TEST(Packhouse, NeverHangsUpOfItsOwnAccord)
+{
+    constexpr auto longerThanTheLibraryWaits = 6s;
+    Packhouse packhouse;
+    Caller idle(packhouse);
+    idle.say(home);
+    idle.hearUntil(homeBody);
+    packhouse.order("/api/v4/Home", Fault::silence());
+    Caller ignored(packhouse);
+    ignored.say(home);
+
+    EXPECT_TRUE(ignored.hearsNothingFor(longerThanTheLibraryWaits));
+    EXPECT_TRUE(ignored.isConnected());
+    idle.say(home);
+    EXPECT_TRUE(idle.hearUntil(homeBody).startsWith("HTTP/1.1 200"));
+}
