@@ -19,7 +19,8 @@ static const PageEntry customerLabels = workPage<PrintCustomerLabelsViewModel>("
             {.text = "Rolling Repack", .from = "RollingRepackView"},
             {.text = "DiZide", .from = "DiZideSummary"},
             {.text = "Pallet Consolidation", .from = "PalletConsolidationSummary"},
-        }});
+        },
+        .takesScansUnderErrorPage = true});
 static const TileEntry customerLabelsTile(PermissionTypeEnum::PrintCustomerLabels, {.page = "PrintCustomerLabels"});
 
 PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()

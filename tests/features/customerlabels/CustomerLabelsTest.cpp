@@ -1,5 +1,6 @@
 #include "core/pages/Navigator.h"
 #include "support/EachFault.h"
+#include "support/ErrorPages.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -192,6 +193,18 @@ TEST_F(CustomerLabels, ARefusedPalletLeavesTheOneBefore)
     enter("txtPallet", "99999999");
     EXPECT_TRUE(shows("Pallet does not exist"));
     back();
+    EXPECT_EQ(print(), success);
+    EXPECT_EQ(printed(), QStringList{"Lidl label for 19000003, 5 on 113"});
+}
+
+TEST_F(CustomerLabels, APalletScannedUnderTheErrorPageIsTheOneThatIsLabelled)
+{
+    choose("cmbLabelType", "LIDL");
+    scan("00000000000A19000004");
+    scan("00000000000A99999999");
+    scan("00000000000A19000003");
+    EXPECT_EQ(readErrorPage(*this), "Pallet does not exist");
+    EXPECT_EQ(textOf("txtPallet"), "19000003");
     EXPECT_EQ(print(), success);
     EXPECT_EQ(printed(), QStringList{"Lidl label for 19000003, 5 on 113"});
 }
