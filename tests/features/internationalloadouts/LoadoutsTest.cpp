@@ -121,6 +121,18 @@ TEST_P(LoadoutsOnEachDevice, TwoOrdersAreLoadedAndTheFirstIsSavedAndTakenUpAgain
         (QList<qsizetype>{2, 1, 2}));
 }
 
+TEST_F(Loadouts, ASecondTapOnTheLastNextCommitsNothing)
+{
+    begin("330011");
+    scan("33000021");
+    tapTwice("NEXT");
+    tap("PREV");
+    tapTwice("NEXT");
+    EXPECT_EQ(sent("CommitLoad").size(), 0);
+    tap("Commit");
+    EXPECT_EQ(alert(), Committed);
+}
+
 TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
 {
     type("txtOrderNumber", "330011");
@@ -275,7 +287,13 @@ struct FaultyLoad : Loadouts {
         begin("330011");
         scan("33000021");
         goToLastStep();
-        tap("btnNext");
+        commit();
+    }
+    /// The button would make each round wait out a second tap.
+    void commit()
+    {
+        vm->Next();
+        settle();
     }
     void check(const Mishap &mishap)
     {
@@ -284,7 +302,7 @@ struct FaultyLoad : Loadouts {
         if (mishap.path != path("CommitLoad"))
             job();
         else if (!mishap.wasStored)
-            tap("Commit");
+            commit();
         alerts();
         EXPECT_EQ(onEnvelope("330101"), QStringList{"33000021"});
         EXPECT_EQ(device.packhouse.data()->booked(path("CommitLoad")).size(), 1);
