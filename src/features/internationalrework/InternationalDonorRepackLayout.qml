@@ -11,7 +11,11 @@ WorkScreen {
 
     title: AppResources.Donor_Repack
 
+    // A handheld turns to the top-up, whose Save then stands where that of the losses was, and would book them alone.
+    SecondTapGuard { id: topUpGuard; hasAppeared: panels.isNarrow && root.vm.IsDonorPalletEnabled }
     PanelColumns {
+        id: panels
+
         StackBox.expand: true
         titles: [AppResources.Pallet, qsTr("Losses"), qsTr("Top Up")]
         working: root.vm.IsDonorPalletEnabled ? 2 : root.vm.Source ? 1 : 0
@@ -92,6 +96,7 @@ WorkScreen {
                     packs: root.vm.DonorPacks
                 }
                 InternationalSaveButtons {
+                    canSave: !topUpGuard.running
                     onClearClicked: root.vm.ClearRightPanel()
                     onSaveClicked: root.vm.SaveTopUp()
                 }

@@ -10,6 +10,7 @@ StackBox {
     property alias clearText: clear.text
     property alias saveId: save.automationId
     property alias saveText: save.text
+    property alias canSave: save.enabled
 
     signal clearClicked
     signal saveClicked

@@ -292,6 +292,20 @@ TEST_F(RepackAbroad, AHandheldFollowsTheWorkFromColumnToColumn)
     EXPECT_TRUE(shows("txtPallet"));
 }
 
+TEST_F(RepackAbroad, OnAHandheldASecondTapDoesNotBookTheLossesWithoutTheirDonor)
+{
+    const QQuickItem *save = item(SaveTopUp);
+    std::optional<bool> wasOfferedAtOnce;
+    const QObject watcher;
+    QObject::connect(&*vm, &InternationalDonorRepackViewModel::changedIsTopUpEnabled, &watcher,
+        [&] { wasOfferedAtOnce = save->isEnabled(); });
+    shell.resize({480, 800});
+    turnToDonor();
+    EXPECT_EQ(wasOfferedAtOnce, false);
+    tap(SaveTopUp);
+    EXPECT_EQ(lost().size(), 2);
+}
+
 namespace
 {
 struct FaultyTopUp : RepackAbroad {
