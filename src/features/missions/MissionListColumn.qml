@@ -3,7 +3,7 @@ import Quorvel.Design
 import Quorvel.Features.Missions
 
 /// The site's open missions, and what the chosen one asks for.
-StackBox {
+ScrollColumn {
     id: column
 
     required property MissionRequestViewModel vm
@@ -35,7 +35,7 @@ StackBox {
             id: missions
 
             StackBox.expand: true
-            StackBox.preferredHeight: 130
+            StackBox.preferredHeight: 210
             frozenColumns: 1
             objectName: "grdMission"
             resizableColumns: true

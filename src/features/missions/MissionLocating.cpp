@@ -39,6 +39,7 @@ int columnOf(const QString &position)
 
 void MissionRequestViewModel::HandleScan(const QString &text)
 {
+    m_isSaveUnderWay = false;
     enqueue([this, text] { return routeScan(text); });
 }
 
@@ -176,7 +177,13 @@ Constants::eSaveOnType::Value MissionRequestViewModel::saveOnOf(const Masterdata
 
 void MissionRequestViewModel::Location_SaveCommand()
 {
-    runAlone([this] { return OnLocation_SaveClicked(TellGaps); });
+    if (std::exchange(m_isSaveUnderWay, true))
+        return;
+    enqueue([this] { return OnLocation_SaveClicked(TellGaps); });
+    enqueue([this]() -> QCoro::Task<> {
+        m_isSaveUnderWay = false;
+        co_return;
+    });
 }
 
 /// The place that the entry names; nothing while it waits for the rest. What no further scan can mend is always

@@ -53,6 +53,7 @@ public:
     Q_INVOKABLE void Row_CompletedCommand(const QString &text);
     Q_INVOKABLE void Position_CompletedCommand(const QString &text);
     Q_INVOKABLE void Height_CompletedCommand(const QString &text);
+    /// A second tap does nothing, unless a scan came in between: then it is meant for that.
     Q_INVOKABLE void Location_SaveCommand();
 
 Q_SIGNALS:
@@ -100,4 +101,6 @@ private:
     /// What Row was before a label was scanned into its entry.
     QString m_givenRow = "";
     bool m_isRackingBarcode = false;
+    /// Save was tapped, hasn't ended, and nothing was scanned since.
+    bool m_isSaveUnderWay = false;
 };

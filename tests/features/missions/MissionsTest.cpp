@@ -149,6 +149,23 @@ TEST_F(Missions, WithoutANetworkMovesWaitAndArriveOnce)
     EXPECT_EQ(item("lblQueued")->property("text").toInt(), 0);
 }
 
+TEST_F(Missions, SaveCountsForEachPalletThatIsScannedWhileTheServerIsSilent)
+{
+    work("320003");
+    device.packhouse.order("/api/v4/ItemLocation", Fault::silence());
+    hurry([&] {
+        scan("32000008");
+        tap("btnSaveLocation");
+        waitUntil([&] { return !device.packhouse.requests("/api/v4/ItemLocation").isEmpty(); });
+        scan("32000009");
+        tapTwice("btnSaveLocation");
+    });
+    timeOutRequests();
+    settle();
+    EXPECT_EQ(moves().filter("32000009"), QStringList{"32000009 F32"});
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
 TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
 {
     const QString stranger = "Pallet not found on this Mission Request";
