@@ -28,10 +28,13 @@ void ReceiptTransferViewModel::EnableLocations()
 
 void ReceiptTransferViewModel::LocationItemScanned(const QString &item)
 {
-    if (item.size() == ScannedCode::PalletLength)
+    if (item.size() != ScannedCode::PalletLength)
+        return inTurn([] { throw CustomException("Invalid Pallet.", "Validation Failed"); });
+    ++m_lastScan;
+    if (m_scansToSave.isEmpty())
         lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); });
     else
-        inTurn([] { throw CustomException("Invalid Pallet.", "Validation Failed"); });
+        enqueue([this, item] { return enquire(item, {}); });
 }
 
 QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token overtaken)
@@ -58,10 +61,15 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
 
 void ReceiptTransferViewModel::SendItemLocationDataToTarsel()
 {
-    runAlone([this] { return sendLocation(); });
+    const int scan = m_lastScan;
+    if (m_scansToSave.contains(scan))
+        return;
+    m_scansToSave << scan;
+    enqueue([this, scan] { return sendLocation(scan); });
+    inTurn([this, scan] { m_scansToSave.removeOne(scan); });
 }
 
-QCoro::Task<> ReceiptTransferViewModel::sendLocation()
+QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
 {
     require(!m_ItemNumber.isEmpty(), "Item Number is required.");
     require(m_place.getSelectedRoom().has_value(), "Room is required.");
@@ -70,9 +78,10 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation()
                       m_ItemNumber, m_place.getSelectedRoom()->Id, m_place.rowId(), m_place.getPosition()),
         {.busy = "Locating " + m_ItemNumber + ", please wait...",
             .title = "SendItemLocationDataToTarsel",
-            .refused = [this](QString reason) -> QCoro::Task<> {
+            .refused = [this, scan](QString reason) -> QCoro::Task<> {
                 setLocationsError(reason);
-                co_return;
+                if (scan != m_lastScan) // the next item will wipe the label before anybody has read it
+                    co_await Dialogs::instance().showMessage(reason, "Error");
             },
             .saved = "Location transaction successfully saved.",
             .clear = [this] { ClearLocationItemtData(false); }});

@@ -76,7 +76,9 @@ public:
     Q_INVOKABLE void SendTransfer();
     Q_INVOKABLE void ClearTransferData();
 
+    /// The newest scan counts, but never at the cost of an item whose save was asked for.
     Q_INVOKABLE void LocationItemScanned(const QString &item);
+    /// For the item that was scanned last. It does nothing while that item's save waits or runs.
     Q_INVOKABLE void SendItemLocationDataToTarsel();
 
     Q_INVOKABLE void ReturnItemScanned(const QString &item);
@@ -116,7 +118,7 @@ private:
     void clearTransfer();
 
     QCoro::Task<> enquire(QString item, std::stop_token overtaken);
-    QCoro::Task<> sendLocation();
+    QCoro::Task<> sendLocation(int scan);
     void ClearLocationItemtData(bool clearAll);
 
     QCoro::Task<> fetchDocket();
@@ -125,4 +127,7 @@ private:
 
     const Jobs m_jobs;
     StorePlace m_place;
+    /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
+    int m_lastScan = 0;
+    QList<int> m_scansToSave;
 };

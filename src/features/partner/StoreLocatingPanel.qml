@@ -80,5 +80,7 @@ SectionPanel {
         }
     }
 
-    component Fact: InfoTile { valueSize: width > 170 ? Theme.mediumSize : Theme.smallSize }
+    component Fact: InfoTile {
+        valueSize: width > 170 ? Theme.mediumSize : width > 120 ? Theme.smallSize : Theme.defaultSize
+    }
 }

@@ -45,6 +45,20 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
     EXPECT_EQ(textOf("txtError"), "Item 32000115 is not in store");
 }
 
+TEST_F(PartnerLocations, ItemsThatAreMovedFasterThanTheServerAnswersAreEachBookedOrRefusedAloud)
+{
+    const QString locate = storePath + "LocateBrenmoItem";
+    device.packhouse.order(locate, Fault::answer(200, R"({"errorMessage": "Row 3 is full"})"));
+    for (const char *item : {"32000111", "32000112", "32000113"}) { // all before the first answer
+        for (const char *text : {item, "R-BR2", "W-3", "S", "S"})
+            vm->HandleScan(text);
+    }
+    EXPECT_EQ(alert(), (Told{"Error", "Row 3 is full"}));
+    EXPECT_EQ(QStringList({booked("32000111"), booked("32000112"), booked("32000113")}),
+        QStringList({"in store BR1-2-4", "in store BR2-3", "in store BR2-3"}));
+    EXPECT_EQ(device.packhouse.requests(locate).size(), 3);
+}
+
 TEST_F(PartnerLocations, TheNewestScanCountsAndAnOddAnswerIsShownAsFarAsItGoes)
 {
     const QString path = storePath + "BrenmoItemEnquiry";
