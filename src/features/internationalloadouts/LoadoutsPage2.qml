@@ -45,6 +45,7 @@ StackBox {
         DataGrid {
             StackBox.expand: true
             objectName: "gridPallets"
+            followsLast: true
             rows: root.vm.Pallets
             selectionMode: DataGrid.Single
             sizer: GridColumn.Star
