@@ -20,7 +20,6 @@ Item {
     property var notes: undefined
     readonly property int longestNotes: 140
     readonly property bool isLandscape: width > height
-    readonly property var shownPhoto: strip.flat[position]
 
     /// The operator has swiped to this photo, or tapped it in the strip.
     signal chosen(photo: var)
@@ -31,7 +30,6 @@ Item {
 
     implicitHeight: 600
     implicitWidth: 480
-    onShownPhotoChanged: strip.flexLastTappedItem = shownPhoto // frames it and brings it to the middle
 
     StarGrid {
         readonly property real share: editor.isLandscape ? 0.9 : 1
@@ -56,37 +54,16 @@ Item {
                 selectedPosition: editor.position
                 onEdited: editor.chosen(strip.flat[selectedPosition])
             }
-            JexFlexList {
+            PhotoStrip {
                 id: strip
 
                 StackBox.margins: [5, 0]
                 StackBox.preferredHeight: 54
-                allowAddNew: true
-                displayAsSingleRow: true
-                flexColumnMinWidth: 52
                 listItemsSource: editor.photos
                 objectName: "flexList"
+                shownPhoto: flat[editor.position]
                 onAddButtonClicked: editor.addClicked()
                 onFlexItemTapped: photo => editor.chosen(photo)
-
-                Item {
-                    id: thumbnail
-
-                    property var row
-
-                    height: 52
-                    objectName: Theme.automationId("img_", row?.Title ?? "")
-
-                    Image {
-                        anchors.fill: parent
-                        anchors.margins: 2
-                        asynchronous: true
-                        autoTransform: true
-                        fillMode: Image.PreserveAspectCrop
-                        source: thumbnail.row?.ImageSource ?? ""
-                        sourceSize.height: 96
-                    }
-                }
             }
         }
         ScrollColumn {

@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Gallery
@@ -59,35 +58,17 @@ BasePage {
                 textColor: "white"
             }
         }
-        JexFlexList {
-            id: strip
+        PhotoStrip {
+            function idOf(photo: var): string {
+                return String(photo?.Id);
+            }
 
             StarGrid.preferredHeight: 52
             StarGrid.row: 1
-            allowAddNew: true
-            displayAsSingleRow: true
-            flexColumnMinWidth: 52
             listItemsSource: root.page.ShownImages
             objectName: "lstImages"
+            shownPhoto: root.page.MainImage
             onFlexItemTapped: image => root.page.SetMainImage(image)
-
-            Item {
-                id: thumbnail
-
-                property var row
-
-                height: 52
-                objectName: String(row?.Id)
-
-                Image {
-                    anchors.fill: parent
-                    anchors.margins: 2
-                    autoTransform: true
-                    fillMode: Image.PreserveAspectCrop
-                    source: thumbnail.row?.ImageSource ?? ""
-                    sourceSize.height: 96
-                }
-            }
         }
         JexInputTextArea {
             StarGrid.align: Qt.AlignTop
@@ -101,5 +82,4 @@ BasePage {
             onEdited: root.page.UpdateModelWithCaption(text)
         }
     }
-    Binding { property: "flexLastTappedItem"; target: strip; value: root.page.MainImage }
 }
