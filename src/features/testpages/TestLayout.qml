@@ -75,6 +75,6 @@ WorkScreen {
     }
     /// Wide enough for its heading.
     component Whole: GridColumn {
-        minimumWidth: 155
+        minimumWidth: 180
     }
 }
