@@ -185,8 +185,11 @@ TEST_F(Administrator, AStoredValueThatItsListLacksShowsNoChoiceAndStaysStored)
         {"SettingsLocations", "ddlDamagedRooms", "DamagedPalletRoom", "GONE"},
         {"SettingsRepack", "ddlFruitLossReason", "Repack_DefaultFruitLossReasonCode", "99"},
         {"SettingsBin", "cmbDefaultBinType", "DefaultBinTypeCode", "GONE"},
+        {"SettingsBin", "cmbDefaultPickGang", "DefaultPickGangCode", ""},
         {"SettingsMultiBinTipping", "ddBinTipGrader", "BinTippingGraderId", 99},
     };
+    MasterdataPickingGang withoutLookup{99, "G99", "", 1};
+    Database::insert(withoutLookup);
     for (const auto &[page, id, key, value] : strangers) {
         setSetting(key, value);
         open(page);

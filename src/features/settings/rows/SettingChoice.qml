@@ -17,8 +17,11 @@ SettingInput {
         items?.count; // a list that is filled anew is read anew
         return choices.rowsOf(items);
     }
-    readonly property var chosen: isMultiple ? rows.filter(item => value.split(",").includes(keyOf(item)))
-                                             : rows.find(item => keyOf(item) === value)
+    readonly property var chosen: {
+        const named = rows.filter(item => keyOf(item) !== ""); // an empty setting chooses nothing
+        return isMultiple ? named.filter(item => value.split(",").includes(keyOf(item)))
+                          : named.find(item => keyOf(item) === value);
+    }
 
     function keyOf(item: var): var {
         return key ? item[key] : item;
