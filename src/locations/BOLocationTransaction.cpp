@@ -103,8 +103,3 @@ QCoro::Task<> BOLocationTransaction::RemoveAllLocationTransactionAsync()
 {
     co_await Queue().removeAsync();
 }
-
-QCoro::Task<> BOLocationTransaction::ClearLocationHistoryAsync()
-{
-    co_await Rows<LocationTransactionHistory>().removeAsync();
-}

@@ -70,7 +70,6 @@ public:
     }
     static QCoro::Task<> RemoveAllLocationTransactionAsync();
     static void ClearLocationHistory() { Rows<LocationTransactionHistory>().remove(); }
-    static QCoro::Task<> ClearLocationHistoryAsync();
 
     // Sending. Only one of these is at work at a time: what is asked for meanwhile goes out at the end of that run.
     // Each sends "LocTransSent" when it has ended, however it went.
