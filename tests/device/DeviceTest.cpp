@@ -27,10 +27,9 @@ TEST(IdleTimer, OnlyTouchingTheWindowCounts)
     QTest::keyClick(&window, Qt::Key_A);
     EXPECT_FALSE(timer.findChild<QTimer *>()->isActive()) << "nobody has come yet, so nobody can leave";
     QTest::mouseMove(&window, {5, 5});
-    ASSERT_TRUE(changes.wait());
-    EXPECT_TRUE(timer.isIdle());
-    QTest::mouseMove(&window, {6, 6});
-    EXPECT_FALSE(timer.isIdle());
+    ASSERT_TRUE(QTest::qWaitFor([&] { return timer.isIdle(); }));
+    QTest::mouseMove(&window, {6, 6}); // on a busy machine it is idle again before this returns
+    EXPECT_EQ(changes.mid(0, 2), (QList<QVariantList>{{true}, {false}}));
 }
 
 TEST(IdleTimer, PeriodThatMakesNoSenseIsTenMinutes)
