@@ -85,6 +85,6 @@ int main(int argc, char **argv)
     std::printf("a move is saved in %.2f ms (95 %% within %.2f ms); a bare synced insert takes %.2f ms\n",
         percentile(ours, 0.5), percentile(ours, 0.95), percentile(bare, 0.5));
     const bool isFine
-        = report("a saved move against a bare synced insert", percentile(ours, 0.5) / percentile(bare, 0.5), "", 3);
+        = report("a saved move against a bare synced insert", percentile(ours, 0.5) / percentile(bare, 0.5), "", 2);
     return isFine ? 0 : 1;
 }
