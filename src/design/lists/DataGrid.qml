@@ -194,6 +194,7 @@ GridBase {
                 readonly property rect place: grid.boxOf(grid.swipedPlace)
 
                 z: 1
+                enabled: grid.swipedPlace >= 0 // unseen, they still lie beside the grid
                 opacity: grid.swipeOffset > 0 ? 1 : 0
                 x: view.contentX + view.width - grid.swipeOffset
                 y: place.y

@@ -266,6 +266,7 @@ void RestlessOperator::scanAnything()
     bool isHeard = false;
     QObject ear;
     ScanControl::instance().add(&ear, [&](const QString &) { isHeard = true; });
+    shell.pause(2s); // or it would end a line that was begun in an entry
     shell.type(code);
     if (isForPage && !isHeard && page == Navigator::instance().current())
         throw StepFailed("The scan has reached neither the page nor an entry");
