@@ -208,8 +208,9 @@ void RestlessOperator::answer()
     note(QString("reads [%1] %2: %3").arg(request->title, request->message.left(120), button));
     if (request->entry != DialogRequest::NoEntry)
         shell.keys(QString::number(m_random.bounded(40)));
-    if (Dialogs::instance().current() == request)
-        alert(button);
+    if (shows(button)) // a log-out that is under way may have taken it
+        shell.tap(sight::find(sight::layers(shell.window()), button));
+    settle();
 }
 
 void RestlessOperator::tapAnything()
