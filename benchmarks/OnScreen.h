@@ -23,16 +23,17 @@ using Clock = std::chrono::steady_clock;
 inline bool run(const char *what, Job job)
 {
     bool hasEnded = false, isRunning = true;
+    QEventLoop loop;
     launch(nullptr, what, [&]() -> QCoro::Task<> {
         const auto done = qScopeGuard([&] {
             isRunning = false;
-            QCoreApplication::exit(); // quit() would close the window
+            loop.quit();
         });
         co_await job();
         hasEnded = true;
     });
     if (isRunning) // it may have had nothing to wait for
-        QGuiApplication::exec();
+        loop.exec();
     return hasEnded;
 }
 

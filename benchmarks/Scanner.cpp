@@ -1,4 +1,5 @@
 #include "benchmarks/Measure.h"
+#include "benchmarks/OnScreen.h"
 
 #include "app/Application.h"
 #include "core/async/Async.h"
@@ -84,11 +85,7 @@ int main(int argc, char **argv)
     Application application;
     if (!application.showWindow())
         return 1;
-    launch(nullptr, "Start", [&]() -> QCoro::Task<> {
-        co_await application.start();
-        QCoreApplication::quit();
-    });
-    QGuiApplication::exec();
+    run("Start", [&] { return application.start(); });
     const std::chrono::seconds duration(argc > 1 ? std::atoi(argv[1]) : 5);
     bool isGood = true;
     for (const auto keyDistance : {5ms, 20ms, 60ms})

@@ -38,13 +38,11 @@ int main(int argc, char **argv)
     application.window()->resize(1280, 800);
 
     BaseViewModel *viewModel = nullptr;
-    launch(nullptr, [&]() -> QCoro::Task<> {
-        const auto done = qScopeGuard([] { QCoreApplication::exit(); }); // quit() would close the window
+    run("Start", [&]() -> QCoro::Task<> {
         co_await application.start();
         co_await Navigator::instance().open("PalletEnquiryDetails");
         viewModel = Navigator::instance().current()->property("viewModel").value<BaseViewModel *>();
     });
-    QGuiApplication::exec();
     if (!viewModel)
         return 1;
     bool isGood = report("A page waits for a scan", load(), "%", 5);
