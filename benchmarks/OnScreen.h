@@ -11,6 +11,7 @@
 
 #include <QEventLoop>
 #include <QGuiApplication>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <QScopeGuard>
 #include <QTimer>
@@ -42,6 +43,16 @@ inline void runFor(std::chrono::milliseconds time)
     QEventLoop loop;
     QTimer::singleShot(time, &loop, &QEventLoop::quit);
     loop.exec();
+}
+
+inline QQuickItem *itemNamed(QQuickItem *within, const QString &name)
+{
+    if (within->objectName() == name)
+        return within;
+    for (QQuickItem *child : within->childItems())
+        if (QQuickItem *found = itemNamed(child, name))
+            return found;
+    return nullptr;
 }
 
 /// When the first picture is on screen for which the condition holds; never when it takes ten seconds.

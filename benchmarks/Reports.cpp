@@ -30,16 +30,6 @@ void fill(practice::SampleData &data)
     }
 }
 
-QQuickItem *itemNamed(QQuickItem *within, const QString &name)
-{
-    if (within->objectName() == name)
-        return within;
-    for (QQuickItem *child : within->childItems())
-        if (QQuickItem *found = itemNamed(child, name))
-            return found;
-    return nullptr;
-}
-
 /// The time of each frame from the first cell to the last total, at a fast swipe's pace.
 std::vector<double> scrollThrough(QQuickWindow *window, QQuickItem *lines)
 {

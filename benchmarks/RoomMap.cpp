@@ -17,16 +17,6 @@ void registerModules();
 
 namespace
 {
-QQuickItem *itemNamed(QQuickItem *item, const QString &name)
-{
-    if (item->objectName() == name)
-        return item;
-    for (QQuickItem *child : item->childItems())
-        if (QQuickItem *found = itemNamed(child, name))
-            return found;
-    return nullptr;
-}
-
 /// What 95 of 100 frames take at most while the view is pushed to and fro.
 double framesWhileMoving(QQuickWindow *window, QQuickItem *view)
 {
