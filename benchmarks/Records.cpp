@@ -25,7 +25,7 @@ QByteArray sampleText()
     rows.reserve(rowCount);
     for (int i = 0; i < rowCount; ++i)
         rows.append({i, QString("R%1").arg(i), QString("Row %1 of the coolstore \u00e9").arg(i), i % 40, i % 3 == 0,
-            DateTime(2024, 2, 7).addSeconds(i), i / 8.0, QString("S%1").arg(i % 12)});
+            DateTime(2024, 2, 7) + std::chrono::seconds(i), i / 8.0, QString("S%1").arg(i % 12)});
     return writeJson(rows);
 }
 

@@ -8,11 +8,6 @@ inline QString runtimePlatform()
 {
     return "Windows";
 }
-/// The same by the toolkit's name.
-inline QString toolkitPlatform()
-{
-    return "UWP";
-}
 
 /// What the client knows about the device that it runs on.
 struct DeviceInfo {

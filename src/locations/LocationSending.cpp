@@ -5,6 +5,7 @@
 #include "locations/BOLocationTransaction.h"
 #include "locations/LocationSender.h"
 #include "server/BOTaskAutoProcess.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -29,8 +30,7 @@ LocationTransaction moveOf(const wire::ItemLocationTransaction &item, const QStr
 
 QString BOLocationTransaction::CurrentBackEnd()
 {
-    const QString backEnd = Settings::BackendType();
-    return (backEnd.isEmpty() ? Settings::Module() : backEnd).toLower();
+    return Utils::currentBackend();
 }
 
 QCoro::Task<> BOLocationTransaction::TaskAutoProcessAsync(QString backend)

@@ -2,11 +2,11 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 QCoro::Task<> Masterdata::GetOperatorMasterdata(std::shared_ptr<BusyMessage> progress)
 {
-    const QString backendType = Settings::BackendType();
-    const QString backEnd = (backendType.isEmpty() ? Settings::Module() : backendType).toLower();
+    const QString backEnd = Utils::currentBackend();
     const bool isInternational = backEnd == "international";
     if (!isInternational && backEnd != "tarsel")
         co_return;

@@ -25,3 +25,9 @@ ScannedCode::ScannedCode(const QString &text)
                          : text)
 {
 }
+
+QString palletNumberIn(const QString &text)
+{
+    const ScannedCode code(text);
+    return code.isPallet() ? code.number : text;
+}

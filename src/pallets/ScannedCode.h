@@ -37,3 +37,6 @@ struct ScannedCode {
     /// The number inside a label; of anything else the whole text.
     QString number;
 };
+
+/// The pallet that the text of an entry names: a whole label may have been scanned into it.
+QString palletNumberIn(const QString &text);

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
+#include "core/pages/BaseViewModel.h"
 #include "server/BaseSwaggerClient.h"
 
 std::shared_ptr<BusyMessage> ask_detail::cover(const QString &text)
@@ -49,4 +50,13 @@ static QCoro::Task<bool> withAnswer(QCoro::Task<> request)
 QCoro::Task<Verdict> ask(QCoro::Task<> request, Asking asking, Caller caller)
 {
     co_return Verdict(co_await ask(withAnswer(std::move(request)), std::move(asking), Judge::AnyAnswer, caller));
+}
+
+bool raiseUnlessAccepted(BaseViewModel &page, const Verdict &verdict)
+{
+    if (verdict.outcome == Verdict::Refused)
+        page.RaiseOnError(verdict.message);
+    else if (verdict.outcome == Verdict::Failed)
+        page.RaiseOnError(verdict.error, false); // `ask` has recorded it
+    return bool(verdict);
 }

@@ -5,6 +5,7 @@
 
 #include <stop_token>
 
+class BaseViewModel;
 class BusyMessage;
 
 /// What the operator sees of a request.
@@ -67,8 +68,8 @@ QCoro::Task<> tell(Verdict verdict, Asking asking, Caller caller);
 /// Waits for the server, and never throws what the request throws. When it ends a failure is in the crash log, once,
 /// and the operator has dismissed the alert about it or about a refusal.
 ///
-///     const auto sent = co_await ask(BinAuditClient().SendBinAuditAsync(request),
-///         {.busy = "Sending…", .title = "Bin Audit"}, Judge::ByBoth);
+///     const auto sent = co_await ask(StockCountClient().SendStockCountAsync(request),
+///         {.busy = "Sending…", .title = "Stock Count"}, Judge::ByBoth);
 ///     if (!sent)
 ///         co_return;
 template <class T, class Rule = decltype(Judge::ByErrorMessage)>
@@ -92,3 +93,6 @@ QCoro::Task<Asked<T>> ask(
 
 /// The same for work without an answer, such as a download of masterdata.
 QCoro::Task<Verdict> ask(QCoro::Task<> request, Asking asking, Caller caller = Caller::current());
+
+/// Shows a refusal or a failure that `ask` hasn't told on the error page. True when the request was accepted.
+bool raiseUnlessAccepted(BaseViewModel &page, const Verdict &verdict);

@@ -8,6 +8,7 @@
 #include "server/ApiException.h"
 #include "server/session/SignInAgain.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QList>
 
@@ -23,12 +24,6 @@ bool hasQueues(const QString &backend)
 {
     static const QStringList backends{"tarsel", "international", "brenmologistics", "radidar"};
     return backends.contains(backend);
-}
-
-QString backendOfSite()
-{
-    const QString backend = Settings::BackendType();
-    return (backend.isEmpty() ? Settings::Module() : backend).toLower();
 }
 
 QCoro::Task<> sendQueues(QString backend)
@@ -84,7 +79,7 @@ BOTaskAutoProcess::Queue::Queue(Send send)
 
 QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
 {
-    const QString backend = backendOfSite();
+    const QString backend = Utils::currentBackend();
     if (!DeviceState::instance().isInternetAvailable()) {
         BOBackGroundTaskLogger::SaveInfoLogMessage("No internet access");
         co_return;

@@ -41,14 +41,10 @@ inline constexpr auto ByResult = [](const auto &answer) { return refusedUnless(a
 inline constexpr auto ByBoth
     = [](const auto &answer) { return refusedUnless(answer.Result && answer.ErrorMessage.isEmpty(), answer); };
 
-/// ByResult and ByBoth for a flag of another name: `Judge::byBoth(&wire::SomeResponse::GenericResult)`.
+/// ByResult for a flag of another name: `Judge::byResult(&wire::GenericResponse::GenericResult)`.
 template <class T> auto byResult(bool T::*flag)
 {
     return [flag](const T &answer) { return refusedUnless(answer.*flag, answer); };
-}
-template <class T> auto byBoth(bool T::*flag)
-{
-    return [flag](const T &answer) { return refusedUnless(answer.*flag && answer.ErrorMessage.isEmpty(), answer); };
 }
 
 /// Whatever comes is taken: the caller looks at it.

@@ -1,6 +1,5 @@
 #include "settings/SettingsUtils.h"
 
-#include "core/BackendTypeEnum.h"
 #include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "settings/Settings.h"
@@ -14,14 +13,28 @@ static void tellErrorSound()
 }
 Q_CONSTRUCTOR_FUNCTION(tellErrorSound)
 
+QString Utils::currentBackend()
+{
+    const QString backend = Settings::BackendType();
+    return (backend.isEmpty() ? Settings::Module() : backend).toLower();
+}
+
+static bool isNameOf(BackendTypeEnum::Value system, const QString &name)
+{
+    const QLatin1StringView own(QMetaEnum::fromType<BackendTypeEnum::Value>().valueToKey(system));
+    return name.compare(own, Qt::CaseInsensitive) == 0;
+}
+
+bool Utils::isBackend(BackendTypeEnum::Value system)
+{
+    return isNameOf(system, Settings::BackendType());
+}
+
 bool Utils::IsKiwiUser()
 {
-    const QString backend = Settings::BackendType().isEmpty() ? Settings::Module() : Settings::BackendType();
-    const QMetaEnum names = QMetaEnum::fromType<BackendTypeEnum::Value>();
-    for (const int system : {BackendTypeEnum::Tarsel, BackendTypeEnum::Radidar, BackendTypeEnum::International})
-        if (backend.compare(QLatin1StringView(names.valueToKey(system)), Qt::CaseInsensitive) == 0)
-            return true;
-    return false;
+    const QString backend = currentBackend();
+    return isNameOf(BackendTypeEnum::Tarsel, backend) || isNameOf(BackendTypeEnum::Radidar, backend)
+        || isNameOf(BackendTypeEnum::International, backend);
 }
 
 bool Utils::IsOrvanesUser()

@@ -1,10 +1,16 @@
 #pragma once
 
+#include "core/BackendTypeEnum.h"
+
 #include <QString>
 
 // Small questions and actions that depend on the settings.
 namespace Utils
 {
+/// The name of the system that the packhouse works with, in small letters: the BackendType, without one the Module.
+QString currentBackend();
+/// Whether the BackendType is this one, in whatever letters.
+bool isBackend(BackendTypeEnum::Value system);
 /// Whether the packhouse works with one of the kiwifruit systems.
 bool IsKiwiUser();
 

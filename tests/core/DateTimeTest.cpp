@@ -60,7 +60,7 @@ TEST(DateTime, WritesWhatItReads)
     for (const char *text : {"2024-02-07T13:05:09", "2024-02-07T13:05:09.0000001Z", "2024-07-07T13:00:00+12:00",
              "0001-01-01T00:00:00", "9999-12-31T23:59:59.9999999"})
         EXPECT_EQ(DateTime::fromWire(text)->toWire(), text);
-    EXPECT_EQ(DateTime().withKind(DateTime::Local).toWire(), "0001-01-01T00:00:00+12:00");
+    EXPECT_EQ(DateTime(0, DateTime::Local).toWire(), "0001-01-01T00:00:00+12:00");
 }
 
 TEST(DateTime, FormatsAsOperatorsReadIt)
@@ -107,8 +107,7 @@ TEST(DateTime, ChangesZonesAcrossSummerTime)
     const DateTime winter = DateTime(2024, 7, 1, 0, 0, 0, 0, DateTime::Utc).toLocal();
     EXPECT_EQ(summer, DateTime(2024, 1, 1, 13));
     EXPECT_EQ(winter, DateTime(2024, 7, 1, 12));
-    EXPECT_EQ(summer.toUtc(), DateTime(2024, 1, 1));
     EXPECT_EQ(DateTime(summer.toQDateTime()), summer);
-    EXPECT_LT((DateTime::now().toUtc() - DateTime::utcNow()), std::chrono::minutes(1));
+    EXPECT_LT(std::chrono::abs(DateTime::now() - DateTime::utcNow().toLocal()), std::chrono::minutes(1));
 }
 }

@@ -58,7 +58,6 @@ TEST(Decimal, RoundsAndFormats)
     EXPECT_EQ("-0.001"_d.format(0), u"0");
     EXPECT_EQ(Decimal::fromDouble(0.1).toWire(), "0.1");
     EXPECT_EQ("-1.5"_d.toDouble(), -1.5);
-    EXPECT_EQ("-1.9"_d.toInt64(), -1);
     EXPECT_EQ(QVariant::fromValue("1.50"_d).toString(), u"1.50");
 }
 }

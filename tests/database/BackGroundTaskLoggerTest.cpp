@@ -53,13 +53,13 @@ TEST_F(BackGroundTaskLoggerTest, EveryLineMakesRoomForItself)
     const DateTime now = DateTime::now();
     add("old error", now.addDays(-32), "Error");
     add("error", now.addDays(-27), "Error");
-    add("old info", now.addHours(-25), "Info");
+    add("old info", now - std::chrono::hours(25), "Info");
     Logger::SaveInfoLogMessage(QString(250, 'x'));
     EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList({"error", QString(200, 'x')}); }));
 
     Settings::setIsBackgroundWorkerOn(false);
     Rows<BackGroundTaskLogger>().remove();
-    add("old info", now.addHours(-25), "Info");
+    add("old info", now - std::chrono::hours(25), "Info");
     Logger::SaveInfoLogMessage("not wanted");
     EXPECT_TRUE(QTest::qWaitFor([] { return messages().isEmpty(); }));
 

@@ -71,7 +71,7 @@ TEST(BaseContentPage, ErrorIsShownInTheServersOwnWords)
     const auto page = std::make_shared<TransferPage>();
     Navigator::instance().push(page);
     for (const auto &[error, shown] : errors) {
-        page->viewModel->RaiseOnError(std::make_exception_ptr(Exception(error)));
+        page->viewModel->RaiseOnError(error);
         auto *errorPage = qobject_cast<ErrorPage *>(Navigator::instance().current());
         ASSERT_TRUE(errorPage);
         EXPECT_EQ(errorPage->detail(), shown);

@@ -46,7 +46,6 @@ TEST_F(Ask, EachRuleJudgesTheSameAnswersInItsOwnWay)
     EXPECT_EQ(accepted(Judge::ByResult), "+++--");
     EXPECT_EQ(accepted(Judge::byResult(&Booked::Result)), "+++--");
     EXPECT_EQ(accepted(Judge::ByBoth), "++---");
-    EXPECT_EQ(accepted(Judge::byBoth(&Booked::Result)), "++---");
     EXPECT_EQ(recorded, 0);
 }
 

@@ -26,11 +26,11 @@ void run(const std::function<Round()> &newRound);
 /// Does a job once to see which requests it makes, and then again and again on a new device, each time with one fault
 /// at one of these requests: an error, rubbish, silence, and three ways to lose the answer to work that was done.
 ///
-///     struct FaultyAudit : BinAudit {
+///     struct FaultyCount : StockCount {
 ///         void job() { scan("2000000001"); tap("btnSend"); }
-///         void check(const Mishap &mishap) { EXPECT_LE(audits().size(), 1); … }
+///         void check(const Mishap &mishap) { EXPECT_LE(counts().size(), 1); … }
 ///     };
-///     TEST(BinAuditFaults, NoAuditIsLostOrSentTwice) { withEachFault<FaultyAudit>(); }
+///     TEST(StockCountFaults, NoCountIsLostOrSentTwice) { withEachFault<FaultyCount>(); }
 ///
 /// The job only takes steps; the first one that the fault makes impossible ends it. Alerts that are left are read, and
 /// stand in `told`, before `check` says what must hold whatever happened. It may take further steps, such as a second

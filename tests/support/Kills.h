@@ -46,13 +46,13 @@ void plague(const KillPlan &plan, const std::function<void(Packhouse &, int)> &s
 /// Kills a client again and again while it does numbered jobs beside a packhouse that answers badly, lets it catch up
 /// at last, and looks into the packhouse's books.
 ///
-///     struct KilledAudits : BinAudit {
+///     struct KilledCounts : StockCount {
 ///         static void stock(Packhouse &packhouse, int jobs) { … a bin for each number up to `jobs` … }
 ///         void job(int number) { scan(binOf(number)); tap("btnSave"); }
 ///         bool catchUp() { … sends what is waiting; true when nothing is left … }
 ///         static void check(Packhouse &packhouse, const KilledJobs &jobs) { … }
 ///     };
-///     TEST(BinAuditKills, NoAuditIsLost) { withKills<KilledAudits>({.faultyPaths = {"/api/v4/BinAudit"}}); }
+///     TEST(StockCountKills, NoCountIsLost) { withKills<KilledCounts>({.faultyPaths = {"/api/v4/StockCount"}}); }
 ///
 /// The client is this very test in a process of its own, and each of its lives makes the fixture anew. The
 /// PracticeDevice in it keeps its database and settings from life to life, and talks to the packhouse that `stock` and

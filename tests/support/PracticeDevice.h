@@ -11,6 +11,12 @@
 
 #include <gtest/gtest.h>
 
+/// What the device reports of its network.
+inline void setOnline(bool isOnline)
+{
+    DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
+}
+
 /// A device fresh from the box beside a practice packhouse of its own: first settings, an empty database that knows the
 /// features there are, online, and nobody signed in.
 struct PracticeDevice {

@@ -37,6 +37,7 @@ public:
 
     /// The keys and Return, wherever the focus is, and whatever stands on screen.
     void scan(const QString &text);
+    void scanAll(const QStringList &texts);
     /// Taps the entry, types the text in place of what stood there, and presses Return.
     void enter(const QString &entry, const QString &text);
     /// The same without Return.
@@ -114,8 +115,8 @@ private:
 
 /// The fixture for the tests of a screen:
 ///
-///     struct BinAudit : ScreenTest<BinAuditViewModel> {
-///         BinAudit() { open(PermissionTypeEnum::BinAudit); }
+///     struct StockCount : ScreenTest<StockCountViewModel> {
+///         StockCount() { open(PermissionTypeEnum::StockCount); }
 ///     };
 template <class ViewModel> class ScreenTest : public ScreenFixture
 {

@@ -38,7 +38,6 @@ public:
     bool getIsFaulted() const { return m_status == Faulted; }
     /// Invalid unless the task has ended well.
     QVariant getResult() const { return m_result; }
-    std::exception_ptr getException() const { return m_exception; }
     QString getErrorMessage() const { return m_exception ? errorMessage(m_exception) : QString(); }
 
 Q_SIGNALS:

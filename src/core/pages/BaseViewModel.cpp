@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
+#include "core/errors/Exception.h"
 #include "core/pages/Navigator.h"
 
 #include <QLocale>
@@ -64,6 +65,11 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
     if (track)
         reportError(metaObject()->className(), error);
     Q_EMIT OnError(error);
+}
+
+void BaseViewModel::RaiseOnError(const QString &message)
+{
+    RaiseOnError(std::make_exception_ptr(Exception(message)));
 }
 
 QCoro::Task<> BaseViewModel::work(Job job, JobOptions options, Caller caller)

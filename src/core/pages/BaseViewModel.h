@@ -84,6 +84,8 @@ public:
 
     /// Records an error in the crash log when `track` is set, and lets the page show it.
     void RaiseOnError(const std::exception_ptr &error, bool track = true);
+    /// The same for an error that consists of these words, such as the server's refusal. It is always recorded.
+    void RaiseOnError(const QString &message);
 
     /// Whether a row of a grid passes the current filter. Rows are record gadgets or objects.
     Q_INVOKABLE bool FilterRecords(const QVariant &record) const;

@@ -17,15 +17,21 @@ template <class Object> struct PropertyOf<Object *> {
     using Read = Object *;
 };
 
-/// A value that a layout shows and may change; notifies when it becomes another value.
-/// The setter tells whether it did. `type const`, not `const type`: it may be a pointer.
-#define PROPERTY(type, name, ...)                                                                                      \
-    Q_PROPERTY(type name READ get##name WRITE set##name NOTIFY changed##name)                                          \
+/// What every kind of property has: its value, the getter and the signal.
+#define PROPERTY_VALUE(type, name, ...)                                                                                \
 public:                                                                                                                \
     PropertyOf<type>::Read get##name() const                                                                           \
     {                                                                                                                  \
         return m_##name;                                                                                               \
     }                                                                                                                  \
+    Q_SIGNAL void changed##name();                                                                                     \
+                                                                                                                       \
+private:                                                                                                               \
+    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
+
+/// The setter that notifies only of another value. `type const`, not `const type`: it may be a pointer.
+#define PROPERTY_SETTER(type, name)                                                                                    \
+public:                                                                                                                \
     bool set##name(type const &value)                                                                                  \
     {                                                                                                                  \
         if (m_##name == value)                                                                                         \
@@ -33,29 +39,24 @@ public:                                                                         
         m_##name = value;                                                                                              \
         Q_EMIT changed##name();                                                                                        \
         return true;                                                                                                   \
-    }                                                                                                                  \
-    Q_SIGNAL void changed##name();                                                                                     \
-                                                                                                                       \
-private:                                                                                                               \
-    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
+    }
+
+/// A value that a layout shows and may change; notifies when it becomes another value. The setter tells whether it did.
+#define PROPERTY(type, name, ...)                                                                                      \
+    Q_PROPERTY(type name READ get##name WRITE set##name NOTIFY changed##name)                                          \
+    PROPERTY_SETTER(type, name)                                                                                        \
+    PROPERTY_VALUE(type, name, __VA_ARGS__)
 
 /// Like PROPERTY, but notifies on every write, also of the value it already has.
 #define ANNOUNCED_PROPERTY(type, name, ...)                                                                            \
     Q_PROPERTY(type name READ get##name WRITE set##name NOTIFY changed##name)                                          \
 public:                                                                                                                \
-    PropertyOf<type>::Read get##name() const                                                                           \
-    {                                                                                                                  \
-        return m_##name;                                                                                               \
-    }                                                                                                                  \
     void set##name(type const &value)                                                                                  \
     {                                                                                                                  \
         m_##name = value;                                                                                              \
         Q_EMIT changed##name();                                                                                        \
     }                                                                                                                  \
-    Q_SIGNAL void changed##name();                                                                                     \
-                                                                                                                       \
-private:                                                                                                               \
-    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
+    PROPERTY_VALUE(type, name, __VA_ARGS__)
 
 /// What a layout has given: nothing for `undefined`, `null` and whatever is no T.
 template <class T> Optional<T> optionalIn(QVariant value)
@@ -68,22 +69,8 @@ template <class T> Optional<T> optionalIn(QVariant value)
 /// A record that may be absent, such as what a picker has chosen: an Optional in C++, `undefined` in a layout.
 #define OPTIONAL_PROPERTY(type, name)                                                                                  \
     Q_PROPERTY(QVariant name READ read##name WRITE write##name NOTIFY changed##name)                                   \
-public:                                                                                                                \
-    const Optional<type> &get##name() const                                                                            \
-    {                                                                                                                  \
-        return m_##name;                                                                                               \
-    }                                                                                                                  \
-    bool set##name(const Optional<type> &value)                                                                        \
-    {                                                                                                                  \
-        if (m_##name == value)                                                                                         \
-            return false;                                                                                              \
-        m_##name = value;                                                                                              \
-        Q_EMIT changed##name();                                                                                        \
-        return true;                                                                                                   \
-    }                                                                                                                  \
-    Q_SIGNAL void changed##name();                                                                                     \
-                                                                                                                       \
-private:                                                                                                               \
+    PROPERTY_SETTER(Optional<type>, name)                                                                              \
+    PROPERTY_VALUE(Optional<type>, name, std::nullopt)                                                                 \
     QVariant read##name() const                                                                                        \
     {                                                                                                                  \
         return m_##name ? QVariant::fromValue(*m_##name) : QVariant();                                                 \
@@ -91,5 +78,4 @@ private:                                                                        
     void write##name(const QVariant &value)                                                                            \
     {                                                                                                                  \
         set##name(optionalIn<type>(value));                                                                            \
-    }                                                                                                                  \
-    Optional<type> m_##name;
+    }

@@ -239,11 +239,6 @@ QDateTime DateTime::toQDateTime() const
     return QDateTime(toQDate(), toQTime(), m_kind == Utc ? Qt::UTC : Qt::LocalTime);
 }
 
-DateTime DateTime::toUtc() const
-{
-    return m_kind == Utc ? *this : DateTime(m_ticks - localOffset(*this, false), Utc);
-}
-
 DateTime DateTime::toLocal() const
 {
     return m_kind == Local ? *this : DateTime(m_ticks + localOffset(*this, true), Local);

@@ -51,7 +51,6 @@ public:
 
     constexpr qint64 ticks() const { return m_ticks; }
     constexpr Kind kind() const { return m_kind; }
-    constexpr DateTime withKind(Kind kind) const { return DateTime(m_ticks, kind); }
     /// True for the first moment of the year 1.
     Q_INVOKABLE bool isDefault() const { return m_ticks == 0; }
 
@@ -73,16 +72,12 @@ public:
     /// Monday is 1, Sunday is 7.
     int dayOfWeek() const { return toQDate().dayOfWeek(); }
 
-    /// An unspecified kind counts as local, and as UTC when turned into local time.
-    DateTime toUtc() const;
+    /// An unspecified kind counts as UTC.
     DateTime toLocal() const;
 
     /// Results out of range are cut to the first or last moment there is.
     DateTime addTicks(qint64 ticks) const;
-    DateTime addMilliseconds(double milliseconds) const { return addTicks(rounded(milliseconds, 10'000)); }
-    DateTime addSeconds(double seconds) const { return addTicks(rounded(seconds, 10'000'000)); }
     DateTime addMinutes(double minutes) const { return addTicks(rounded(minutes, 600'000'000)); }
-    DateTime addHours(double hours) const { return addTicks(rounded(hours, 36'000'000'000)); }
     DateTime addDays(double days) const { return addTicks(rounded(days, TicksPerDay)); }
     /// A day that the new month lacks becomes its last one.
     DateTime addMonths(int months) const;

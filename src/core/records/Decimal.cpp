@@ -171,14 +171,6 @@ double Decimal::toDouble() const
     return toWire().toDouble();
 }
 
-qint64 Decimal::toInt64() const
-{
-    const Wide whole = withoutDigits(DecimalParts::mantissa(*this), m_scale, TowardsZero);
-    if (whole > Wide(std::numeric_limits<qint64>::max()))
-        return m_negative ? std::numeric_limits<qint64>::min() : std::numeric_limits<qint64>::max();
-    return m_negative ? -qint64(whole) : qint64(whole);
-}
-
 Decimal Decimal::rounded(int decimals, Rounding rounding) const
 {
     if (decimals >= m_scale)

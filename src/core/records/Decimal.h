@@ -43,8 +43,6 @@ public:
     Q_INVOKABLE QString format(int decimals, bool groups = false) const;
     QByteArray toWire() const;
     double toDouble() const;
-    /// Without the decimals; cut to the nearest value there is when it doesn't fit.
-    qint64 toInt64() const;
 
     int scale() const { return m_scale; }
     bool isZero() const { return m_low == 0 && m_high == 0; }

@@ -451,9 +451,3 @@ void GridBase::sortBy(int column)
     if (shown != m_shown.cend())
         tapHeader(*shown);
 }
-
-void GridBase::clearSorting()
-{
-    m_levels.clear();
-    need(Order);
-}

@@ -99,7 +99,6 @@ public:
     Q_INVOKABLE void removeColumn(GridColumn *column);
     /// Sorts by this column as a tap on its header does.
     Q_INVOKABLE void sortBy(int column);
-    Q_INVOKABLE void clearSorting();
 
     /// What a finger or the mouse does at this point of the surface. False when nothing is there.
     Q_INVOKABLE bool tap(const QPointF &point);

@@ -5,7 +5,7 @@ import Quorvel.Design
 ///
 ///     WorkScreen {
 ///         id: root
-///         readonly property BinAuditViewModel vm: page.viewModel as BinAuditViewModel
+///         readonly property StockCountViewModel vm: page.viewModel as StockCountViewModel
 ///         choices: HintFrame { … }
 ///         ScrollColumn { StackBox.expand: true }
 ///     }

@@ -11,6 +11,7 @@
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -30,7 +31,7 @@ QCoro::Task<> showRefusal(CustomException refusal)
 BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
     : m_rules(std::move(rules))
     , m_isOnSite(Settings::APIType() != Constants::eAPIType::OffSite)
-    , m_hasCentral(Settings::BackendType().toLower() != "international")
+    , m_hasCentral(!Utils::isBackend(BackendTypeEnum::International))
 {
     setTitle(AppResources::Bin_Receipts());
     connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);

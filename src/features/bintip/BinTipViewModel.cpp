@@ -38,16 +38,6 @@ QCoro::Task<> BinTipViewModel::Load()
     setSelectedBinType(firstOf(m_BinTypes));
 }
 
-/// What the server didn't accept stands on the error page. `ask` has recorded a failure already.
-bool BinTipViewModel::isAccepted(const Verdict &verdict)
-{
-    if (verdict.outcome == Verdict::Failed)
-        RaiseOnError(verdict.error, false);
-    else if (verdict.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(verdict.message)));
-    return bool(verdict);
-}
-
 // Choosing
 
 void BinTipViewModel::followSite()
@@ -77,7 +67,7 @@ QCoro::Task<> BinTipViewModel::loadPackruns()
 
     const auto found = co_await ask(BinTipClient().GetPackrunBatchesAsync(m_SelectedGrader->ID, m_SelectedSite->ID),
         {.busy = "Getting Packrun Batches, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-    if (!isAccepted(found))
+    if (!raiseUnlessAccepted(*this, found))
         co_return;
     m_batches = found->Batches;
     m_Packruns.replaceRange(found->Packruns);
@@ -112,7 +102,7 @@ QCoro::Task<> BinTipViewModel::loadBins(wire::Packrun packrun, std::stop_token o
             .tells = Asking::Nothing,
             .overtaken = overtaken},
         Judge::ByResult);
-    if (!isAccepted(found) || !m_SelectedPackrun)
+    if (!raiseUnlessAccepted(*this, found) || !m_SelectedPackrun)
         co_return;
     m_TippedBins.replaceRange(found->TippedBins);
     CalculateBinsToTip();
@@ -186,7 +176,7 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if (!isAccepted(booked) || !isShown(tip))
+        if (!raiseUnlessAccepted(*this, booked) || !isShown(tip))
             co_return;
         if (!unTip)
             m_TippedBins.replaceRange(booked->Data.as<QList<wire::TippedBin>>());

@@ -87,7 +87,6 @@ private:
     QCoro::Task<> book(Tip tip, bool unTip);
     static QCoro::Task<wire::WsResponseModel> TipBin(const Tip &tip, bool unTip);
     void CalculateBinsToTip();
-    bool isAccepted(const Verdict &verdict);
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::MarketerGroup, .remembersSite = CoolstoreChoice::Nowhere}};
     /// Of all the grader's packruns.

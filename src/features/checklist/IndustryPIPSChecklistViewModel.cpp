@@ -110,7 +110,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::GetChecklist()
                 .title = "Pallet Transfer",
                 .tells = Asking::FailureOnly});
     if (loaded.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(loaded.message)));
+        RaiseOnError(loaded.message);
     if (!loaded)
         co_return;
 
@@ -148,7 +148,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
             .title = "PIPS Checklist",
             .tells = Asking::FailureOnly});
     if (saved.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(saved.message)));
+        RaiseOnError(saved.message);
     if (!saved)
         co_return;
 

@@ -13,6 +13,7 @@
 #include "rework/header/ReworkReference.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -20,7 +21,7 @@ constexpr auto errorInit = "Error Init";
 
 bool isStandardCheck()
 {
-    return Settings::BackendType().toLower() != "international" || !Settings::UseEuropeCCKLayout();
+    return !Utils::isBackend(BackendTypeEnum::International) || !Settings::UseEuropeCCKLayout();
 }
 
 QCoro::Task<> GetMasterData()

@@ -3,6 +3,7 @@
 #include "features/conditioncheck/ConditionCheckViewModel.h"
 #include "pallets/MaterialText.h"
 #include "pallets/quality/CheckedLines.h"
+#include "pallets/ScannedCode.h"
 #include "pallets/services/BOEnquiry.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletCheck.h"
@@ -60,7 +61,7 @@ QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan
     const auto enquiry = co_await ask(EnquiryClient().PalletdataFromCoolstoreAsync(itemScan, m_header.groupId()),
         {.busy = retrievingPallet, .title = "Error", .tells = Asking::FailureOnly});
     if (enquiry.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(enquiry.message)));
+        RaiseOnError(enquiry.message);
     if (!enquiry || !enquiry->PalletData || enquiry->PalletData->PalletHeader.isEmpty())
         co_return;
 

@@ -2,6 +2,7 @@
 #include "features/consolidation/ConsolidationRules.h"
 #include "features/consolidation/PalletConsolidationViewModel.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 #include "rework/materials/MaterialFilter.h"
 #include "rework/pallet/NewPallet.h"
 #include "rework/pallet/PalletReader.h"
@@ -28,9 +29,8 @@ QCoro::Task<> PalletConsolidationViewModel::loadSource(QString number)
 {
     const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
     if (asked.outcome == Verdict::Refused)
-        RaiseOnError(
-            std::make_exception_ptr(Exception(QString("Pallet Number = '%1', Length = %2 \r\n %3")
-                                                  .arg(number, QString::number(number.size()), asked.message))));
+        RaiseOnError(QString("Pallet Number = '%1', Length = %2 \r\n %3")
+                         .arg(number, QString::number(number.size()), asked.message));
     if (!asked)
         co_return;
 
@@ -153,7 +153,7 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
         m_packs.beginEntry();
     }
     m_destination = pallet;
-    setSelectedDestPallet(pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt);
+    setSelectedDestPallet(headerOf(pallet));
     setDestPalletNumber(pallet ? pallet->number() : "");
     setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
     RecountScannedPacks();

@@ -110,7 +110,7 @@ QCoro::Task<bool> PalletConsolidationViewModel::sendRequests()
         co_return true;
     co_await Dialogs::instance().showError(stopped->message(), stopped->title());
     if (stopped->reason == SaveStopped::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(stopped->message())));
+        RaiseOnError(stopped->message());
     co_return false;
 }
 

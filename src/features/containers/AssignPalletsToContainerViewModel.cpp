@@ -66,17 +66,7 @@ void AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)
 {
-    const ScannedCode code(palletNumber);
-    enqueue([this, number = code.isPallet() ? code.number : palletNumber] { return takePallet(number); },
-        {.title = getTitle()});
-}
-
-void AssignPalletsToContainerViewModel::ValidateOption() const
-{
-    if (!m_header.getSelectedMaterialGroup())
-        throw CustomException("Material Group is required.", ValidationFailed);
-    if (!m_header.getSelectedSite())
-        throw CustomException("Site is required.", ValidationFailed);
+    enqueue([this, number = palletNumberIn(palletNumber)] { return takePallet(number); }, {.title = getTitle()});
 }
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
@@ -88,7 +78,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
         if (m_SelectedPallet)
             setPalletNumber(m_SelectedPallet->PalletNumber);
     });
-    ValidateOption();
+    m_header.requireGroupAndSite();
     const auto answer = co_await Services::get<IQZEnquriyService>()->EnquiryByPallet(number, m_header.groupId());
     if (!answer.ErrorMessage.isEmpty() || !answer.PalletData || answer.PalletData->PalletHeader.isEmpty())
         co_return;

@@ -83,7 +83,6 @@ private:
 
     // AssignPalletsToContainerViewModel.cpp
     QCoro::Task<> DownloadReworkMasterData();
-    void ValidateOption() const;
     QCoro::Task<> takePallet(QString number);
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> offerRemoval(wire::PalletdataHeader pallet);

@@ -113,7 +113,7 @@ void AssignPalletsToContainerViewModel::forgetEnvelope()
 void AssignPalletsToContainerViewModel::Pallet_PreloadedCommand()
 {
     const auto preload = [this]() -> QCoro::Task<> {
-        ValidateOption();
+        m_header.requireGroupAndSite();
         if (!m_SelectedPallet)
             throw CustomException("Pallet is required.", ValidationFailed);
         if (m_EnvelopeNumber.isEmpty())

@@ -125,7 +125,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool sho
             throw CustomException(words);
         co_return;
     }
-    ValidateOption();
+    m_header.requireGroupAndSite();
     co_await LocationMoves::save(LocationMoves::of(
         m_SelectedPallet->PalletNumber, place.toItemPlace(), m_header.getSelectedMaterialGroup()->MaterialGroupID));
     Reset();

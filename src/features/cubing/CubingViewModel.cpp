@@ -19,11 +19,6 @@ QCoro::Task<> downloadCubingMasterData()
     co_await Masterdata::GetMaterialGroupMasterDataNoUI();
     co_await Masterdata::GetReworkMasterData();
 }
-
-Optional<wire::PalletdataHeader> headerOf(const Optional<ReworkPallet> &pallet)
-{
-    return pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt;
-}
 }
 
 CubingViewModel::CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height)
@@ -343,7 +338,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
         .PcNote = "N",
         .PcNote2 = ""});
     if (changed.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(changed.message)));
+        RaiseOnError(changed.message);
     else if (changed)
         co_await Dialogs::instance().showMessage("Changed pack type successfully");
     co_return bool(changed);

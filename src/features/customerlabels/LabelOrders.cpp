@@ -31,7 +31,7 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnGetOrdersAsync()
     const auto orders = co_await ask(ReworkClient().GetOrdersDataBySiteAsync(m_header.groupId(), m_header.siteCode()),
         {.busy = "Loading Open Orders.\nPlease wait ...", .title = "Error", .tells = Asking::FailureOnly});
     if (orders.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(orders.message)));
+        RaiseOnError(orders.message);
     if (!orders)
         co_return;
     m_currentOrders = orders->CurrentOrder;

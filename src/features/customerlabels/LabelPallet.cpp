@@ -58,9 +58,7 @@ void PrintCustomerLabelsViewModel::HandleScan(const QString &text)
 
 void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
-    // A label may be scanned into the entry as well.
-    const ScannedCode code(text);
-    enqueue([this, number = code.isPallet() ? code.number : text] { return OnPalletNumber_Completed(number); });
+    enqueue([this, number = palletNumberIn(text)] { return OnPalletNumber_Completed(number); });
 }
 
 QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString text)
@@ -74,7 +72,7 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString tex
     const auto found = co_await ask(EnquiryClient().PalletdataFromCoolstoreAsync(text, m_header.groupId()),
         {.busy = "Retrieving pallet data, please wait...", .title = "Error", .tells = Asking::FailureOnly});
     if (found.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(found.message)));
+        RaiseOnError(found.message);
     if (!found)
         co_return;
     if (!found->PalletData)

@@ -64,8 +64,7 @@ QCoro::Task<> PrintCustomerLabelsViewModel::Load()
 
 void PrintCustomerLabelsViewModel::requireHeader() const
 {
-    if (!m_header.hasGroup())
-        throw CustomException("Material Group is required.", ValidationFailed);
+    m_header.requireGroup();
     if (!m_header.hasSite())
         throw CustomException("Coolstore is required.", ValidationFailed);
 }

@@ -10,6 +10,7 @@
 #include "rework/header/ReworkReference.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QMetaEnum>
 
@@ -21,7 +22,7 @@ const PageEntry donorRepackPage = workPage<DonorRepackViewModel>("DonorRepack",
         = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}, {.text = "HiTags", .opens = "HiTagView"}}});
 const TileEntry donorRepackTile(PermissionTypeEnum::DonorRepack,
     {.page = "DonorRepack",
-        .when = [] { return Settings::BackendType().toLower() != "international"; },
+        .when = [] { return !Utils::isBackend(BackendTypeEnum::International); },
         .busyText = "Loading Pallet Donor Repack,"});
 }
 

@@ -7,6 +7,7 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/MaterialText.h"
+#include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletCheck.h"
 #include "server/clients/EnquiryClient.h"
@@ -124,8 +125,7 @@ void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
 
 void FruitLossViewModel::FormIsValid() const
 {
-    if (!m_header.hasGroup())
-        refuse("Material Group is required.");
+    m_header.requireGroup();
     if (!m_header.hasTeam())
         refuse("Rework Team is required.");
     ReworkReference::validate(m_Reference, {ReworkReference::Number});
@@ -157,7 +157,7 @@ QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString
     const BusyMessage busy("Retrieving pallet data, please wait...");
     const auto answer = co_await EnquiryClient().PalletdataFromCoolstoreAsync(palletNumber, m_header.groupId());
     if (!answer.ErrorMessage.isEmpty()) {
-        RaiseOnError(std::make_exception_ptr(Exception(answer.ErrorMessage)));
+        RaiseOnError(answer.ErrorMessage);
         co_return std::nullopt;
     }
     ReworkPallet pallet = ReworkPallet::of(answer.PalletData);

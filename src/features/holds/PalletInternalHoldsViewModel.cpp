@@ -184,8 +184,7 @@ QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
     if (m_ShownPalletNumber.isEmpty()) // a scan before the tap was refused
         co_return;
-    if (!m_header.hasGroup())
-        throw CustomException("Material Group is required.", SaveError);
+    m_header.requireGroup(SaveError);
 
     const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),

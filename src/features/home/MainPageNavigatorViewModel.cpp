@@ -39,7 +39,7 @@ QCoro::Task<> tracked(QCoro::Task<> step)
 
 bool isTarsel()
 {
-    return Settings::BackendType().toLower() == "tarsel";
+    return Utils::isBackend(BackendTypeEnum::Tarsel);
 }
 }
 

@@ -39,8 +39,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QStrin
 
 void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
 {
-    const ScannedCode code(text);
-    const QString number = code.isPallet() ? code.number : text;
+    const QString number = palletNumberIn(text);
     enqueue([=, this] { return PalletScannedEntered(number, false); }, {.title = "PalletScannedEntered"});
 }
 

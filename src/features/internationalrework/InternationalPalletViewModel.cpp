@@ -41,8 +41,7 @@ void InternationalPalletViewModel::fillLists()
 
 void InternationalPalletViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
-    const ScannedCode code(text);
-    const QString number = code.isPallet() ? code.number : text;
+    const QString number = palletNumberIn(text);
     enqueue([=, this] { return OnPalletNumber_Completed(number); }, {.title = getTitle()});
 }
 
@@ -77,9 +76,9 @@ auto InternationalPalletViewModel::EnquiryByPallet(QString number, LookUpRules r
     if (answer && answer->PalletData && !answer->PalletData->PalletHeader.isEmpty())
         co_return FoundPallet{answer->PalletData->PalletHeader.first(), answer->PalletData->PalletGrowerLines};
     if (answer.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(answer.message)));
+        RaiseOnError(answer.message);
     else if (answer && rules.tellsOfNoHeader)
-        RaiseOnError(std::make_exception_ptr(Exception("There is no data for pallet " + number + ".")));
+        RaiseOnError("There is no data for pallet " + number + ".");
     co_return std::nullopt;
 }
 

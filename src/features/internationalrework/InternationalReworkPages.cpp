@@ -4,12 +4,13 @@
 #include "features/internationalrework/InternationalDonorRepackViewModel.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
 bool isAbroad()
 {
-    return Settings::BackendType().toLower() == "international";
+    return Utils::isBackend(BackendTypeEnum::International);
 }
 
 WorkPage::Options turned(Orientation::Way way)

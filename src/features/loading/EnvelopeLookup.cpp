@@ -53,7 +53,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
             return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
         });
     if (found.outcome == Verdict::Refused)
-        raise(found);
+        RaiseOnError(found.message);
     if (!found)
         co_return;
     co_await PopulateTruckCompaniesProtocols();
@@ -226,5 +226,5 @@ QCoro::Task<> PalletLoadPreLoadViewModel::offerCurrentEnvelopes()
     if (current)
         m_choice.offer(current->CurrentEnvelopes);
     else if (current.outcome == Verdict::Refused)
-        raise(current);
+        RaiseOnError(current.message);
 }

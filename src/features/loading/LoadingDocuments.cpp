@@ -115,7 +115,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::preverify()
     if (sent)
         co_await Dialogs::instance().showMessage("Envelope has been preverified.");
     else
-        raise(sent);
+        raiseUnlessAccepted(*this, sent);
 }
 
 void PalletLoadPreLoadViewModel::OpenChecklist()

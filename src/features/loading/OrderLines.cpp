@@ -66,7 +66,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_to
         for (const wire::CustomPackCategoryTotal &saved : std::as_const(m_envelopeResponseTotals))
             addTotal(m_PackCategoryTotals, saved.PackCategoryCode, m_envelopeResponseTotals);
         UpdatePackCategoryTotals();
-        raise(order);
+        raiseUnlessAccepted(*this, order);
         co_return;
     }
     m_OrderLines.replaceRange(EnvelopeRows::ofOrderLines(order->OrderLines));

@@ -92,14 +92,6 @@ void PalletLoadPreLoadViewModel::requireHeader() const
         throw CustomException("Invalid Site/Coolstore", "Validation Error");
 }
 
-void PalletLoadPreLoadViewModel::raise(const Verdict &verdict)
-{
-    if (verdict.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(verdict.message)));
-    else if (verdict.outcome == Verdict::Failed)
-        RaiseOnError(verdict.error, false);
-}
-
 QString PalletLoadPreLoadViewModel::AppUserName()
 {
     return Settings::CurrentUser().UserName;

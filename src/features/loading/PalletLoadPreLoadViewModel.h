@@ -174,8 +174,6 @@ private:
     bool isKiwifruitGroup() const;
     /// Throws without a material group or a site.
     void requireHeader() const;
-    /// Shows a refusal, or a failure that `ask` hasn't told, on the error page.
-    void raise(const Verdict &verdict);
     static QString AppUserName();
 
     // LoadingSteps.cpp

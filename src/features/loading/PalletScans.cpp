@@ -143,7 +143,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
             .title = getTitle(),
             .tells = Asking::FailureOnly});
     if (booked.outcome == Verdict::Refused)
-        raise(booked);
+        RaiseOnError(booked.message);
     if (!booked)
         co_return false;
 

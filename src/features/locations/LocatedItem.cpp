@@ -12,6 +12,7 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/TimeLimit.h"
 #include "settings/SaveMethods.h"
+#include "settings/SettingsUtils.h"
 
 // The item that is being located: what it is, what the packhouse knows of it, and where it has been.
 
@@ -49,7 +50,7 @@ bool isItemNumber(const QString &text)
 {
     if (const ScannedCode code(text); code.isPallet() || code.kind == ScannedCode::Bin)
         return true;
-    return SetPalletOrBinLocationViewModel::looksPresized(text) && Settings::BackendType().toLower() == "international";
+    return SetPalletOrBinLocationViewModel::looksPresized(text) && Utils::isBackend(BackendTypeEnum::International);
 }
 
 CustomException invalidItem(const char *title)

@@ -71,14 +71,6 @@ void MissionRequestViewModel::Mission_RefreshedCommand()
     lookUp([this](std::stop_token overtaken) { return OnMission_Refreshed(overtaken); });
 }
 
-void MissionRequestViewModel::ValidateOption() const
-{
-    if (!m_header.getSelectedMaterialGroup())
-        throw CustomException("Material Group is required.", "Validation Failed");
-    if (!m_header.getSelectedSite())
-        throw CustomException("Site is required.", "Validation Failed");
-}
-
 /// Nothing when no answer came. One that brings an error text is told, and counts all the same.
 QCoro::Task<std::optional<QList<MissionRequestClientModel>>> MissionRequestViewModel::GetMissionRequestList(
     Asking asking)
@@ -95,7 +87,7 @@ QCoro::Task<std::optional<QList<MissionRequestClientModel>>> MissionRequestViewM
 QCoro::Task<> MissionRequestViewModel::OnMission_Refreshed(std::stop_token overtaken)
 {
     MissionPallet_ClearCommand();
-    ValidateOption();
+    m_header.requireGroupAndSite();
     const std::pair askedFor(m_header.groupId(), m_header.siteCode());
     const auto missions = co_await GetMissionRequestList({.overtaken = overtaken});
     if (overtaken.stop_requested() || (!missions && askedFor == m_listedFor))

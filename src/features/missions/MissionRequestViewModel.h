@@ -68,7 +68,6 @@ private:
     enum Gaps { TellGaps, WaitForTheRest };
 
     QCoro::Task<> GetMasterData();
-    void ValidateOption() const;
     QCoro::Task<std::optional<QList<MissionRequestClientModel>>> GetMissionRequestList(Asking asking);
     QCoro::Task<> OnMission_Refreshed(std::stop_token overtaken);
     QCoro::Task<> OnMissionDetail_Refreshed(MissionRequestClientModel mission, Asking asking);

@@ -1,6 +1,7 @@
 #include "features/packtransfer/PackTransferViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "rework/materials/PackTypeCode.h"
 #include "rework/pallet/PalletCheck.h"

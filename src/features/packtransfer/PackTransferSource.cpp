@@ -31,7 +31,7 @@ template <class Count> int sumOver(const QList<SourceLine> &lines, Count count)
 
 Optional<wire::PalletdataHeader> PackTransferSource::header() const
 {
-    return m_pallet ? Optional<wire::PalletdataHeader>(m_pallet->header) : std::nullopt;
+    return headerOf(m_pallet);
 }
 
 Optional<SourceLine> PackTransferSource::chosen() const

@@ -130,7 +130,7 @@ QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan
             .tells = Asking::FailureOnly,
             .overtaken = overtaken});
     if (found.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(found.message)));
+        RaiseOnError(found.message);
     if (!found || !found->PalletData || found->PalletData->PalletHeader.isEmpty())
         co_return;
     const wire::PalletdataHeader pallet = found->PalletData->PalletHeader.first();
@@ -148,8 +148,7 @@ QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan
 
 void ChangePackTypeViewModel::FormIsValid(const QString &itemScan) const
 {
-    if (!m_header.hasGroup())
-        throw CustomException("Material Group is required.", refusalTitle);
+    m_header.requireGroup();
     if (!m_header.hasTeam())
         throw CustomException("Rework Team is required.", refusalTitle);
     ReworkReference::validate(m_Reference, {ReworkReference::Number, ReworkReference::Digits});
@@ -249,8 +248,7 @@ ChangePackTypeMaterial ChangePackTypeViewModel::materialToSave() const
 wire::SetPalletAttributesRequest ChangePackTypeViewModel::saveRequest() const
 {
     const ChangePackTypeMaterial material = materialToSave();
-    if (!m_header.hasGroup())
-        throw CustomException("Material Group is required.", saveTitle);
+    m_header.requireGroup(saveTitle);
     if (!m_header.hasTeam())
         throw CustomException("Activity Team is required.", saveTitle);
     wire::SetPalletAttributesRequest request{.CoolstoreIntegrationId = m_header.groupId(),

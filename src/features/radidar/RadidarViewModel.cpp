@@ -20,7 +20,7 @@ QCoro::Task<bool> RadidarViewModel::askToUnlist(const QString &sleeveNumber)
 QCoro::Task<> RadidarViewModel::report(Verdict verdict, QString title)
 {
     if (verdict.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(verdict.message)));
+        RaiseOnError(verdict.message);
     else if (verdict.outcome == Verdict::Failed)
         co_await Dialogs::instance().showError(verdict.message, title);
 }

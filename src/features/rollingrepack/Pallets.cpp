@@ -4,6 +4,7 @@
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/tables/MasterdataMarketHold.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/materials/MaterialFilter.h"

@@ -140,7 +140,7 @@ QCoro::Task<> PalletTemperatureViewModel::GetPalletDetail(QString number, std::s
     // Without an answer the work goes on all the same.
     showPlaced(pallet && pallet.answer ? *pallet : wire::EnquiryModel());
     if (pallet.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(pallet.message)));
+        RaiseOnError(pallet.message);
     else if (pallet.outcome == Verdict::Failed)
         co_await Dialogs::instance().showError(pallet.message, getTitle());
 }

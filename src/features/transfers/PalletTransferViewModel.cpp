@@ -90,9 +90,8 @@ void PalletTransferViewModel::HandleScan(const QString &text)
 
 void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 {
-    const ScannedCode code(number);
     ++m_waitingPallets;
-    const auto job = [this, pallet = code.isPallet() ? code.number : number]() -> QCoro::Task<> {
+    const auto job = [this, pallet = palletNumberIn(number)]() -> QCoro::Task<> {
         const auto dealtWith = qScopeGuard([this] { --m_waitingPallets; });
         co_await (m_receiptData ? ReceiptPalletToTransferCommand(pallet) : PreloadPalletToTransferCommand(pallet));
     };
@@ -144,7 +143,7 @@ Asking PalletTransferViewModel::asking(const QString &busy)
 void PalletTransferViewModel::raiseRefusal(const Verdict &verdict, const QString &before)
 {
     if (verdict.outcome == Verdict::Refused)
-        RaiseOnError(std::make_exception_ptr(Exception(before + verdict.message)));
+        RaiseOnError(before + verdict.message);
 }
 
 QString PalletTransferViewModel::AppUserName()

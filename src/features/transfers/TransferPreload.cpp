@@ -106,7 +106,7 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
         m_ScannedPalletList.removeIf(isRowOf(number));
     } else if (hasWarning && !request.BOverride && values.size() <= WarningValue) {
         // A server that warns without describing the pallet may be waiting for the override.
-        RaiseOnError(std::make_exception_ptr(Exception("Pallet " + number + " has not been added to the list.")));
+        RaiseOnError("Pallet " + number + " has not been added to the list.");
         co_return;
     } else {
         // The server may know the pallet by another number than the one that was scanned.

@@ -3,7 +3,7 @@
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "server/clients/MasterdataLocationsClient.h"
-#include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 using LocationsAnswer = wire::MasterdataLocationModel;
 
@@ -44,7 +44,7 @@ auto askForRooms(const QString &coolstoreCode, bool tarselOnly)
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsync(QString coolstoreCode)
 {
-    const bool isInternational = Settings::BackendType().toLower() == "international";
+    const bool isInternational = Utils::isBackend(BackendTypeEnum::International);
     return roomsOfSite.download(askForRooms(coolstoreCode, isInternational));
 }
 

@@ -1,6 +1,7 @@
 #include "pallets/header/CoolstoreChoice.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
 #include "device/DeviceState.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "pallets/header/FirstWith.h"
@@ -39,6 +40,19 @@ void CoolstoreChoice::fill()
     if (group && m_rules.firstGroup == MarketerGroup)
         Settings::setStickyCoolstoreIntegrationId(group->CoolstoreIntegrationID);
     setSelectedMaterialGroup(group);
+}
+
+void CoolstoreChoice::requireGroup(const QString &title) const
+{
+    if (!hasGroup())
+        throw CustomException("Material Group is required.", title);
+}
+
+void CoolstoreChoice::requireGroupAndSite() const
+{
+    requireGroup();
+    if (!hasSite())
+        throw CustomException("Site is required.", "Validation Failed");
 }
 
 std::optional<MasterdataCoolstoreIntegration> CoolstoreChoice::firstGroup() const

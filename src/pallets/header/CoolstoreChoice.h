@@ -81,6 +81,11 @@ public:
     }
     QString siteCode() const { return m_SelectedSite ? m_SelectedSite->Code : QString(); }
 
+    /// Throws a CustomException of this title while there is no group.
+    void requireGroup(const QString &title = "Validation Failed") const;
+    /// The same about the first of the two that is missing.
+    void requireGroupAndSite() const;
+
 protected:
     /// Whether the choices that are being made are those that the page opens with.
     bool isFilling() const { return m_isFilling; }

@@ -39,13 +39,9 @@ void ReworkHeader::CheckForValidHeader(bool isIncludeReworkTeam) const
 
 void ReworkHeader::ValidateHeader() const
 {
-    const QString title = "Validation Failed";
-    if (!hasGroup())
-        throw CustomException("Material Group is required.", title);
-    if (!hasSite())
-        throw CustomException("Site is required.", title);
+    requireGroupAndSite();
     if (!hasTeam())
-        throw CustomException("Rework Team is required.", title);
+        throw CustomException("Rework Team is required.", "Validation Failed");
 }
 
 void ReworkHeader::followSite()

@@ -83,7 +83,7 @@ QCoro::Task<bool> OrderChoice::LoadOpenOrders()
     if (orders)
         showOrders(orders->CurrentOrder);
     else if (orders.outcome == Verdict::Refused)
-        m_page.RaiseOnError(std::make_exception_ptr(Exception(orders.message)));
+        m_page.RaiseOnError(orders.message);
     co_return bool(orders);
 }
 

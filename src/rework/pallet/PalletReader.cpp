@@ -1,6 +1,5 @@
 #include "rework/pallet/PalletReader.h"
 
-#include "pallets/ScannedCode.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
 
@@ -29,10 +28,4 @@ QCoro::Task<ReworkPallet> PalletReader::withPacks(
         none->raise({{"pallet", pallet.number()}});
     pallet.setPacks(answer.Packs);
     co_return pallet;
-}
-
-QString palletNumberIn(const QString &text)
-{
-    const ScannedCode code(text);
-    return code.isPallet() ? code.number : text;
 }

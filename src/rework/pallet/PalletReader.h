@@ -25,6 +25,3 @@ struct PalletReader {
     QCoro::Task<ReworkPallet> withPacks(ReworkPallet pallet, Packs which, std::optional<Refusal> none = {},
         Refusal refused = {"{error}", "Error getting Packs for Pallet {pallet}"}) const;
 };
-
-/// The pallet that the text of an entry names: a whole label may have been scanned into it.
-QString palletNumberIn(const QString &text);

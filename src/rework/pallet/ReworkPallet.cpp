@@ -120,6 +120,11 @@ QList<ReworkPalletLineModel> ReworkPallet::lineRows() const
     return rows;
 }
 
+Optional<wire::PalletdataHeader> headerOf(const std::optional<ReworkPallet> &pallet)
+{
+    return pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt;
+}
+
 QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs)
 {
     QList<GrowerPacksModel> summary;

@@ -49,5 +49,8 @@ struct ReworkPallet {
     QList<ReworkPalletLineModel> lineRows() const;
 };
 
+/// For a property that shows the pallet, if there is one.
+Optional<wire::PalletdataHeader> headerOf(const std::optional<ReworkPallet> &pallet);
+
 /// These packs counted by their grower line, in the order in which the lines first come.
 QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs);

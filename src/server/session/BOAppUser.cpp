@@ -9,6 +9,7 @@
 #include "server/session/AppPermission.h"
 #include "server/session/JsonWebToken.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 #include "settings/StaffAccounts.h"
 
 #include <QPasswordDigestor>
@@ -260,7 +261,7 @@ QCoro::Task<CurrentAppUser> BOAppUser::GetPermissionsForUser(AppUser user)
     if (!HasNetworkConnection())
         usable = usable.where(&AppPermission::CanBeUsedOffline, true);
     const QList<AppPermission> definitions = co_await usable.listAsync();
-    if (Settings::BackendType().toLower() == "brenmologistics") {
+    if (Utils::isBackend(BackendTypeEnum::BrenmoLogistics)) {
         for (const AppPermission &definition : definitions)
             if (definition.AppPermisssionName.contains("Brenmo"))
                 current.Permissions << definition.AppPermisssionName;

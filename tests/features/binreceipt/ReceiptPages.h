@@ -41,11 +41,6 @@ template <class ViewModel> struct ReceiptPage : ScreenTest<ViewModel> {
         Navigator::instance().back();
         this->open(page);
     }
-    void scanAll(const QStringList &texts)
-    {
-        for (const QString &text : texts)
-            this->scan(text);
-    }
     void keyLot(const QString &lot)
     {
         ASSERT_TRUE(Dialogs::instance().current());

@@ -28,11 +28,6 @@ struct Consolidation : ScreenTest<PalletConsolidationViewModel> {
     }
 
     auto books() { return device.packhouse.data(); }
-    void scanAll(const QStringList &texts)
-    {
-        for (const QString &text : texts)
-            scan(text);
-    }
     /// By its place: several lines may say the same.
     void tapLine(int place)
     {

@@ -18,10 +18,6 @@ struct OrdersFixture : ScreenTest<OrderAllocateAndDispatchViewModel> {
     }
     practice::Pallet pallet(const QString &number) { return *device.packhouse.data()->pallet(number); }
     QStringList listed() { return rows("gridDespatchItems"); }
-    static void setOnline(bool isOnline)
-    {
-        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
 
     const QString offline = "This device is offline. Please connect and try again.";
 };

@@ -29,11 +29,6 @@ struct LocationScreen : ScreenTest<SetPalletOrBinLocationViewModel> {
     }
     ~LocationScreen() override { DeviceState::instance().setReported(DeviceState::Internet); }
 
-    void scanAll(const QStringList &texts)
-    {
-        for (const QString &text : texts)
-            scan(text);
-    }
     /// What an entry or a label says.
     QString textOf(const QString &control) { return item(control)->property("text").toString(); }
     qsizetype inPackhouse() { return device.packhouse.data()->own<practice::LocationBook>().moves.size(); }

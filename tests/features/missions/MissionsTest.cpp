@@ -34,11 +34,6 @@ struct Missions : ScreenTest<MissionRequestViewModel> {
         Settings::setLocationLevelPrefix(level);
     }
     void work(const QString &mission) { choose("grdMission", mission); }
-    void scanAll(const QStringList &scans)
-    {
-        for (const QString &text : scans)
-            scan(text);
-    }
 
     /// "32000001 R32-01-B" for each move in the packhouse's book.
     QStringList moves()

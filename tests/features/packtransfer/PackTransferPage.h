@@ -62,11 +62,6 @@ struct UnopenedPackTransfer : ScreenTest<PackTransferViewModel> {
         return lastLabels();
     }
     QStringList lastLabels() { return books()->prints.last().packs; }
-    void scanAll(const QStringList &packs)
-    {
-        for (const QString &pack : packs)
-            scan(pack);
-    }
     void save(int loss = 0)
     {
         enter("txt_FruitLoss_FruitPieces", QString::number(loss));

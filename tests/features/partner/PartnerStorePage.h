@@ -23,11 +23,6 @@ struct PartnerStorePage : ScreenTest<ReceiptTransferViewModel> {
         open(tile);
     }
 
-    void scanAll(const QStringList &scans)
-    {
-        for (const QString &text : scans)
-            scan(text);
-    }
     void follow(const QString &way)
     {
         tap("btnMenu");

@@ -13,10 +13,6 @@ namespace
 struct BinLocate : RadidarYard {
     BinLocate() { open(Tile::RadIdarBinLocation); }
 
-    static void setOnline(bool isOnline)
-    {
-        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
     static int waiting() { return Rows<LocationTransaction>().count(); }
     QString placeOf(const QString &bin) { return book().bin(bin).place.inWords(); }
     QStringList moves()

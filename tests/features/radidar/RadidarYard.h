@@ -33,11 +33,6 @@ struct RadidarYard : ScreenTest<BaseViewModel> {
         back();
         open(tile);
     }
-    void scanAll(const QStringList &texts)
-    {
-        for (const QString &text : texts)
-            scan(text);
-    }
     /// Some scanners send an empty line, and the camera sends what it reads without touching it.
     void scanRaw(const QString &text)
     {

@@ -86,10 +86,6 @@ struct RoomMapDriver : ScreenTest<RoomMapDiaNewViewModel> {
         }
         return lines;
     }
-    static void setOnline(bool isOnline)
-    {
-        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
 };
 
 /// The same with the map open at the main store.

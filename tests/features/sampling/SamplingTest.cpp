@@ -39,10 +39,6 @@ struct Sampling : testing::Test {
         settle();
         return alert;
     }
-    static void setOnline(bool isOnline)
-    {
-        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
 
     BZDefectCounts &defects() { return *vm->getDefects(); }
     void count(int row, std::initializer_list<int> steps)

@@ -32,10 +32,6 @@ struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {
         tap("btnSave");
         EXPECT_EQ(alert(), Saved);
     }
-    void setOnline(bool isOnline)
-    {
-        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
-    }
 
     QString text(const QString &control) { return item(control)->property("text").toString(); }
     QList<practice::TemperatureBatch> books()

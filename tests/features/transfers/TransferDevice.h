@@ -41,11 +41,6 @@ struct TransferDevice : ScreenTest<PalletTransferViewModel> {
             numbers << row.section(" | ", 0, 0);
         return numbers;
     }
-    void scanAll(const QStringList &pallets)
-    {
-        for (const QString &pallet : pallets)
-            scan(pallet);
-    }
     Told refusalOf(const QString &button)
     {
         tap(button);

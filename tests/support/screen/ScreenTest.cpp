@@ -248,6 +248,12 @@ void ScreenFixture::scan(const QString &text)
     settle();
 }
 
+void ScreenFixture::scanAll(const QStringList &texts)
+{
+    for (const QString &text : texts)
+        scan(text);
+}
+
 void ScreenFixture::typeInto(const QString &entry, const QString &text)
 {
     click(pointOf(usable(entry)));

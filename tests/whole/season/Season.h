@@ -28,7 +28,6 @@ protected:
 
     /// Back to the home page and from there to this tile's.
     void goTo(PermissionTypeEnum::Value tile);
-    void scanAll(const QStringList &texts);
     /// Holds a finger on a place of the room map's side view, such as "A/6/M", until its pallets are listed.
     void holdPlace(const QString &place);
     /// Saves the next picture of the season: season-01-…, season-02-…

@@ -7,6 +7,7 @@
 #include "features/home/tiles/TileBuilderBase.h"
 #include "server/session/BOAppPermission.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <algorithm>
 
@@ -57,7 +58,7 @@ QString titleOf(const AppPermission &permission)
 {
     const bool isInternationalLoadouts = permission.Description.toLower() == "international loadouts";
     const QString title = isInternationalLoadouts ? "Zoveva Loadouts" : permission.Description;
-    return Settings::BackendType().toLower() == "international" ? translated(title) : title;
+    return Utils::isBackend(BackendTypeEnum::International) ? translated(title) : title;
 }
 
 NavCard tileFor(const AppPermission &permission, bool isFavourite)
