@@ -170,14 +170,18 @@ TEST(SectionPanel, CollapsesOnlyAsItsPolicyAllows)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
-TEST(PanelColumns, ScrollOnlyOnALowDisplay)
+TEST(PanelColumns, KeepTheirButtonsInSightAndScrollEachByItself)
 {
     const QByteArray layout = "PanelColumns { titles: ['Source', 'Destination']\n"
-                              "StackBox { objectName: 'source'; Item { implicitHeight: 560 } }\n"
+                              "StackBox { objectName: 'source'\n"
+                              "ScrollColumn { StackBox.expand: true; Item { implicitHeight: 560 } }\n"
+                              "AppButton { objectName: 'save' } }\n"
                               "ScrollColumn { StarGrid.column: 1; Item { implicitHeight: 2000 }\n"
                               "EntryField { objectName: 'last' } } }";
     Stage lying(layout, {}, {800, 480});
-    EXPECT_GE(lying.find("source")->height(), 560);
+    const QQuickItem *save = lying.find("save");
+    EXPECT_GE(save->height(), 44);
+    EXPECT_EQ(save->mapToScene({0, save->height()}).y(), 476);
 
     Stage tablet(layout, {}, {1280, 800});
     tablet.find("last")->forceActiveFocus();

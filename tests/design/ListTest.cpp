@@ -134,6 +134,11 @@ TEST(StepPages, AStepOfTwoPagesKeepsTheBarWithItsOwnButtons)
     };
     EXPECT_EQ(widths(), (QList<qreal>{640, 640, 0}));
     EXPECT_EQ(stage.find("pallets")->x(), 640);
+    stage.window()->resize(480, 800);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return widths() == QList<qreal>{480, 480, 0}; }));
+    EXPECT_EQ(stage.find("pallets")->position(), QPointF(0, stage.find("order")->height()));
+    stage.window()->resize(1280, 800);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return widths().first() == 640; }));
     EXPECT_TRUE(stage.find("btnSave")->isVisible());
     stage.tap(stage.find("btnNext"));
     EXPECT_EQ(stage.find("btnNext")->property("text").toString(), QString("Commit"));

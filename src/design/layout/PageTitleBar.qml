@@ -22,7 +22,8 @@ StarGrid {
     property alias actions: actionRow.data
     default property alias choices: choiceRow.data
 
-    readonly property bool isWide: width >= 900
+    /// A handheld on its side has room for two choices beside the title, and little height to spare.
+    readonly property bool isWide: width >= (choiceRow.implicitWidth < 250 ? 760 : 900)
     property bool canGoBack: Navigator.rowCount() > 1
 
     signal scannerTapped

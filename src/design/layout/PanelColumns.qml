@@ -3,7 +3,8 @@ import QtQuick
 import Quorvel.Design
 
 /// The panels of a page side by side. A display that is too narrow for that shows one at a time: the one
-/// in which the work goes on, or the one that the operator chooses by its title.
+/// in which the work goes on, or the one that the operator chooses by its title. Each gets the height that
+/// there is: what may need more stands in a ScrollColumn, and the panel's buttons below that.
 ///
 ///     PanelColumns {
 ///         titles: ["Source", "Destination"]
@@ -20,10 +21,9 @@ StackBox {
     property var shares: []
     property int working: 0
     property int shown: working
-    readonly property bool isNarrow: width < titles.length * 340
-    /// What the panels are drawn for. On a lower display, such as a handheld on its side, they scroll.
-    readonly property int fullHeight: 600
-    readonly property bool isLow: Window.height < fullHeight
+    /// The least that a panel needs beside the others.
+    property int panelWidth: 340
+    readonly property bool isNarrow: width < titles.length * panelWidth
 
     padding: 4
     spacing: 4
@@ -37,20 +37,15 @@ StackBox {
         visible: root.isNarrow
         onEdited: root.shown = selectedIndex
     }
-    ScrollColumn {
+    StarGrid {
+        id: grid
+
         StackBox.expand: true
-        interactive: contentHeight > height
-
-        StarGrid {
-            id: grid
-
-            StackBox.expand: true
-            StackBox.preferredHeight: root.isLow ? Math.min(implicitHeight, root.fullHeight) : 0
-            columnSpacing: root.isNarrow ? 0 : 4
-            columns: root.titles.map((title, index) =>
-                !root.isNarrow || index === root.shown ? `${root.shares[index] ?? 1}*` : "0").join()
-            rows: "*"
-        }
+        StackBox.preferredHeight: 0
+        columnSpacing: root.isNarrow ? 0 : 4
+        columns: root.titles.map((title, index) =>
+            !root.isNarrow || index === root.shown ? `${root.shares[index] ?? 1}*` : "0").join()
+        rows: "*"
     }
     Instantiator {
         model: root.titles.length

@@ -12,7 +12,8 @@ import Quorvel.Design
 ///         TabPage { … }
 ///     }
 ///
-/// With `pagesPerStep` it keeps its bar whichever way it lies, and a step may show several pages side by side.
+/// With `pagesPerStep` it keeps its bar whichever way it lies, and a step may show several pages: side by side, or one
+/// above the other on an upright handheld.
 InputItem {
     id: wizard
 
@@ -37,6 +38,7 @@ InputItem {
     /// The pages in sight.
     readonly property int firstPage: isSideBySide ? 0 : counts.slice(0, index).reduce((sum, count) => sum + count, 0)
     readonly property int pageCount: counts[isSideBySide ? 0 : index] ?? 0
+    readonly property bool isStacked: height > width && width < pageCount * 340
 
     signal next
     signal previous
@@ -59,28 +61,34 @@ InputItem {
 
             required property int index
             required property TabPage modelData
-            readonly property int column: index - wizard.firstPage
-            readonly property real share: holder.width / Math.max(1, wizard.pageCount)
+            readonly property int position: index - wizard.firstPage
+            readonly property real room: wizard.isStacked ? holder.height : holder.width
+            readonly property real share: room / Math.max(1, wizard.pageCount)
             readonly property list<Binding> bindings: [
                 Binding {
                     target: place.modelData
                     property: "visible"
-                    value: place.column >= 0 && place.column < wizard.pageCount
+                    value: place.position >= 0 && place.position < wizard.pageCount
                 },
                 Binding {
                     target: place.modelData
                     property: "x"
-                    value: place.column * place.share
+                    value: wizard.isStacked ? 0 : place.position * place.share
+                },
+                Binding {
+                    target: place.modelData
+                    property: "y"
+                    value: wizard.isStacked ? place.position * place.share : 0
                 },
                 Binding {
                     target: place.modelData
                     property: "width"
-                    value: place.share
+                    value: wizard.isStacked ? holder.width : place.share
                 },
                 Binding {
                     target: place.modelData
                     property: "height"
-                    value: holder.height
+                    value: wizard.isStacked ? place.share : holder.height
                 }
             ]
         }

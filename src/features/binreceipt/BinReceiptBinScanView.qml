@@ -11,12 +11,18 @@ ScrollColumn {
 
     padding: 10
 
-    BinChoiceFields { vm: root.vm }
-    BinNumberLine {
-        vm: root.vm
-        onCompleted: text => root.vm.OnProcessBin(text)
+    Halves {
+        BinChoiceFields { StackBox.align: Qt.AlignTop; vm: root.vm }
+        StackBox {
+            StackBox.expand: true
+
+            BinNumberLine {
+                vm: root.vm
+                onCompleted: text => root.vm.OnProcessBin(text)
+            }
+            DocketProgress { vm: root.vm }
+            CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bin_Lot_Detail_ }
+            BinLotGrid { StackBox.expand: true; fitContent: true; vm: root.vm }
+        }
     }
-    DocketProgress { vm: root.vm }
-    CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bin_Lot_Detail_ }
-    BinLotGrid { StackBox.expand: true; fitContent: true; vm: root.vm }
 }

@@ -14,6 +14,7 @@ DataGrid {
     objectName: "gridBins"
     rowStyle: bin => root.vm.IsCentral && bin.ToBeProcessed ? "palegreen" : undefined
     rows: vm.Scanned.Bins
+    sizer: GridColumn.Star
     swipeActions: SwipeAction {
         icon: "delete.png"
         text: AppResources.Delete

@@ -30,54 +30,56 @@ ScrollColumn {
         automationId: "containerDefectOptions"
         title: "Defect Options"
 
-        StarGrid {
-            columns: "auto,*"
+        Halves {
+            StarGrid {
+                columns: "auto,*"
 
-            CaptionLabel { text: "Sample Size" }
-            ComboSelect {
-                StarGrid.column: 1
-                automationId: "cmbSampleSize"
-                displayMember: "Description"
-                items: column.sample.FilteredSampleSizes
-                selectedItem: column.sample.SampleSizeFilter
-                watermark: "Select Sample Size"
-                onEdited: column.sample.SampleSizeFilter = selectedItem
+                CaptionLabel { text: "Sample Size" }
+                ComboSelect {
+                    StarGrid.column: 1
+                    automationId: "cmbSampleSize"
+                    displayMember: "Description"
+                    items: column.sample.FilteredSampleSizes
+                    selectedItem: column.sample.SampleSizeFilter
+                    watermark: "Select Sample Size"
+                    onEdited: column.sample.SampleSizeFilter = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 1; text: "Manual Qty" }
+                NumberField {
+                    StarGrid.column: 1
+                    StarGrid.row: 1
+                    automationId: "txtLessThanTwoHundred"
+                    enabled: column.vm.LessThanTwoHundredEnabled
+                    maximumLength: 3
+                    number: column.vm.LessThanTwoHundred
+                    onEdited: column.vm.LessThanTwoHundred = number
+                }
+                CaptionLabel { StarGrid.row: 2; text: "Defect Groups" }
+                ComboSelect {
+                    StarGrid.column: 1
+                    StarGrid.row: 2
+                    automationId: "cmbDefectGroup"
+                    displayMember: "Description"
+                    items: column.sample.FilteredDefectGroups
+                    selectedItem: column.sample.DefectGroupFilter
+                    watermark: "Select Defect Group"
+                    onEdited: column.sample.DefectGroupFilter = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 3; text: "Defect" }
+                ComboSelect {
+                    StarGrid.column: 1
+                    StarGrid.row: 3
+                    automationId: "cmbDefect"
+                    displayMember: "Description"
+                    items: column.sample.FilteredDefects
+                    selectedItem: column.sample.DefectFilter
+                    watermark: "Select Defect"
+                    onEdited: column.sample.DefectFilter = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 4; text: "Defect Count" }
+                DefectSteps { StarGrid.column: 1; StarGrid.row: 4; tally: column.vm.Defects }
             }
-            CaptionLabel { StarGrid.row: 1; text: "Manual Qty" }
-            NumberField {
-                StarGrid.column: 1
-                StarGrid.row: 1
-                automationId: "txtLessThanTwoHundred"
-                enabled: column.vm.LessThanTwoHundredEnabled
-                maximumLength: 3
-                number: column.vm.LessThanTwoHundred
-                onEdited: column.vm.LessThanTwoHundred = number
-            }
-            CaptionLabel { StarGrid.row: 2; text: "Defect Groups" }
-            ComboSelect {
-                StarGrid.column: 1
-                StarGrid.row: 2
-                automationId: "cmbDefectGroup"
-                displayMember: "Description"
-                items: column.sample.FilteredDefectGroups
-                selectedItem: column.sample.DefectGroupFilter
-                watermark: "Select Defect Group"
-                onEdited: column.sample.DefectGroupFilter = selectedItem
-            }
-            CaptionLabel { StarGrid.row: 3; text: "Defect" }
-            ComboSelect {
-                StarGrid.column: 1
-                StarGrid.row: 3
-                automationId: "cmbDefect"
-                displayMember: "Description"
-                items: column.sample.FilteredDefects
-                selectedItem: column.sample.DefectFilter
-                watermark: "Select Defect"
-                onEdited: column.sample.DefectFilter = selectedItem
-            }
-            CaptionLabel { StarGrid.row: 4; text: "Defect Count" }
-            DefectSteps { StarGrid.column: 1; StarGrid.row: 4; tally: column.vm.Defects }
+            DefectList { StackBox.expand: true; tally: column.vm.Defects }
         }
-        DefectList { StackBox.expand: true; tally: column.vm.Defects }
     }
 }

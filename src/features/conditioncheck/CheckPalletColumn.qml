@@ -82,48 +82,50 @@ ScrollColumn {
             }
         }
     }
-    SectionPanel {
-        id: details
+    Halves {
+        SectionPanel {
+            id: details
 
-        active: column.vm.IsPalletEnabled
-        automationId: "containerPallet"
-        extras: CaptionLabel { bold: true; text: column.vm.SourceDryMatter; textColor: details.headerInk }
-        title: "PALLET DETAILS"
+            active: column.vm.IsPalletEnabled
+            automationId: "containerPallet"
+            extras: CaptionLabel { bold: true; text: column.vm.SourceDryMatter; textColor: details.headerInk }
+            title: "PALLET DETAILS"
 
-        CheckPalletEntry {
-            automationId: "txtPallet"
-            holdsId: "btnSourceHold"
-            material: column.vm.Material
-            number: column.vm.PalletNumber
-            onCompleted: text => column.vm.PalletNumber_CompletedCommand(text)
-            onEdited: text => column.vm.PalletNumber = text
-            onHoldsRequested: column.vm.SourcePallet_HoldCommand()
-        }
-        StarGrid {
-            columns: "*,*"
-
-            InfoTile {
-                backColor: "gold"
-                caption: "Pack ISO"
-                value: column.vm.PackISO
-                valueHeight: 36
-                valueSize: 26
+            CheckPalletEntry {
+                automationId: "txtPallet"
+                holdsId: "btnSourceHold"
+                material: column.vm.Material
+                number: column.vm.PalletNumber
+                onCompleted: text => column.vm.PalletNumber_CompletedCommand(text)
+                onEdited: text => column.vm.PalletNumber = text
+                onHoldsRequested: column.vm.SourcePallet_HoldCommand()
             }
-            InfoTile {
-                StarGrid.column: 1
-                backColor: "palegreen"
-                caption: "OK Until ISO"
-                value: column.vm.OkUntilISO
-                valueSize: 26
+            StarGrid {
+                columns: "*,*"
+
+                InfoTile {
+                    backColor: "gold"
+                    caption: "Pack ISO"
+                    value: column.vm.PackISO
+                    valueHeight: 36
+                    valueSize: 26
+                }
+                InfoTile {
+                    StarGrid.column: 1
+                    backColor: "palegreen"
+                    caption: "OK Until ISO"
+                    value: column.vm.OkUntilISO
+                    valueSize: 26
+                }
             }
         }
-    }
-    CheckedLinesGrid {
-        StackBox.expand: true
-        color: column.vm.IsPalletEnabled ? Theme.activeSectionFill : Theme.restingSectionFill
-        objectName: "gridPalletGrowerLines"
-        rows: column.vm.SourceGrowerLines
-        selectedItem: column.vm.SelectedPalletGrowerLine
-        onSelected: row => column.vm.SourceGrowerLineSelected(row)
+        CheckedLinesGrid {
+            StackBox.expand: true
+            color: column.vm.IsPalletEnabled ? Theme.activeSectionFill : Theme.restingSectionFill
+            objectName: "gridPalletGrowerLines"
+            rows: column.vm.SourceGrowerLines
+            selectedItem: column.vm.SelectedPalletGrowerLine
+            onSelected: row => column.vm.SourceGrowerLineSelected(row)
+        }
     }
 }

@@ -12,34 +12,36 @@ StackBox {
         StackBox.expand: true
         StackBox.preferredHeight: 100
 
-        SectionPanel {
-            active: column.vm.IsLineOpen
-            automationId: "containerResult"
-            title: "RESULT"
+        Halves {
+            SectionPanel {
+                active: column.vm.IsLineOpen
+                automationId: "containerResult"
+                title: "RESULT"
 
-            StarGrid {
-                columns: "*,*"
+                StarGrid {
+                    columns: "*,*"
 
-                AppButton {
-                    automationId: "btnFail"
-                    backColor: column.vm.HasFailed ? "lightsalmon" : "whitesmoke"
-                    look: Theme.secondButtonStyle
-                    text: "Fail"
-                    textColor: enabled ? "black" : undefined
-                    onClicked: column.vm.FailPallet()
-                }
-                AppButton {
-                    StarGrid.column: 1
-                    automationId: "btnPass"
-                    backColor: column.vm.HasPassed ? "lightgreen" : "whitesmoke"
-                    look: Theme.secondButtonStyle
-                    text: "Pass"
-                    textColor: enabled ? "black" : undefined
-                    onClicked: column.vm.CheckIfDonorRequired()
+                    AppButton {
+                        automationId: "btnFail"
+                        backColor: column.vm.HasFailed ? "lightsalmon" : "whitesmoke"
+                        look: Theme.secondButtonStyle
+                        text: "Fail"
+                        textColor: enabled ? "black" : undefined
+                        onClicked: column.vm.FailPallet()
+                    }
+                    AppButton {
+                        StarGrid.column: 1
+                        automationId: "btnPass"
+                        backColor: column.vm.HasPassed ? "lightgreen" : "whitesmoke"
+                        look: Theme.secondButtonStyle
+                        text: "Pass"
+                        textColor: enabled ? "black" : undefined
+                        onClicked: column.vm.CheckIfDonorRequired()
+                    }
                 }
             }
+            CheckDonorSection { StackBox.expand: true; vm: column.vm }
         }
-        CheckDonorSection { StackBox.expand: true; vm: column.vm }
     }
     SectionPanel {
         automationId: "containerSave"

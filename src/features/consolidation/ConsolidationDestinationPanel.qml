@@ -16,117 +16,121 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        SectionPanel {
-            dimmed: !panel.vm.AreAllPanelsEnabled
-            title: "New Pallet"
-
-            StarGrid {
-                columns: "auto,*,auto,*"
-
-                CaptionLabel { text: "Change Material" }
-                CodeDescriptionSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    automationId: "ddlPackType"
-                    descriptionMember: "Material"
-                    displayMember: "PackType"
-                    items: panel.vm.RepalMaterialSelectedCollection
-                    selectedItem: panel.vm.SelectedPackType
-                    onEdited: panel.vm.SelectedPackType = selectedItem
-                }
-                CaptionLabel { StarGrid.row: 1; text: "Pack Ind" }
-                CodeDescriptionSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
-                    automationId: "ddlPackIndicator"
-                    items: panel.vm.Labels.PackIndicators
-                    listWidth: 350
-                    selectedItem: panel.vm.Labels.SelectedPackIndicator
-                    onEdited: panel.vm.Labels.SelectedPackIndicator = selectedItem
-                }
-                CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Pack Label" }
-                CodeDescriptionSelect {
-                    StarGrid.column: 3
-                    StarGrid.row: 1
-                    automationId: "ddlPackLabel"
-                    items: panel.vm.Labels.PackLabels
-                    listWidth: 350
-                    selectedItem: panel.vm.Labels.SelectedPackLabel
-                    onEdited: panel.vm.Labels.SelectedPackLabel = selectedItem
-                }
-                CaptionLabel { StarGrid.row: 2; text: "Cust. Label" }
-                CodeDescriptionSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    StarGrid.row: 2
-                    automationId: "ddlCustomerLabel"
-                    items: panel.vm.Labels.CustomerLabels
-                    listWidth: 350
-                    selectedItem: panel.vm.Labels.SelectedCustomerLabel
-                    onEdited: panel.vm.Labels.SelectedCustomerLabel = selectedItem
-                }
-            }
-        }
-        SectionPanel {
-            dimmed: !panel.vm.AreAllPanelsEnabled
-            extras: DryMatterChip {
-                automationId: "lblDestDryMatter"
-                isSame: panel.vm.IsSameDryMatter
-                pallet: panel.vm.SelectedDestPallet
-            }
-            title: "Destination Pallet"
-            onHeaderTapped: panel.vm.IsSourceSelected = false
-
+        Halves {
             StackBox {
-                orientation: Qt.Horizontal
+                SectionPanel {
+                    dimmed: !panel.vm.AreAllPanelsEnabled
+                    title: "New Pallet"
 
-                CaptionLabel { text: "Pallet Number" }
-                EntryField {
-                    id: number
+                    StarGrid {
+                        columns: "auto,*,auto,*"
 
-                    StackBox.expand: true
-                    automationId: "txtDestPallet"
-                    hasClearButton: true
-                    numericKeyboard: true
-                    text: panel.vm.DestPalletNumber
-                    onCompleted: text => panel.vm.DestPalletNumber_CompletedCommand(text)
-                    onEdited: panel.vm.DestPalletNumber = text
+                        CaptionLabel { text: "Change Material" }
+                        CodeDescriptionSelect {
+                            StarGrid.column: 1
+                            StarGrid.columnSpan: 3
+                            automationId: "ddlPackType"
+                            descriptionMember: "Material"
+                            displayMember: "PackType"
+                            items: panel.vm.RepalMaterialSelectedCollection
+                            selectedItem: panel.vm.SelectedPackType
+                            onEdited: panel.vm.SelectedPackType = selectedItem
+                        }
+                        CaptionLabel { StarGrid.row: 1; text: "Pack Ind" }
+                        CodeDescriptionSelect {
+                            StarGrid.column: 1
+                            StarGrid.row: 1
+                            automationId: "ddlPackIndicator"
+                            items: panel.vm.Labels.PackIndicators
+                            listWidth: 350
+                            selectedItem: panel.vm.Labels.SelectedPackIndicator
+                            onEdited: panel.vm.Labels.SelectedPackIndicator = selectedItem
+                        }
+                        CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Pack Label" }
+                        CodeDescriptionSelect {
+                            StarGrid.column: 3
+                            StarGrid.row: 1
+                            automationId: "ddlPackLabel"
+                            items: panel.vm.Labels.PackLabels
+                            listWidth: 350
+                            selectedItem: panel.vm.Labels.SelectedPackLabel
+                            onEdited: panel.vm.Labels.SelectedPackLabel = selectedItem
+                        }
+                        CaptionLabel { StarGrid.row: 2; text: "Cust. Label" }
+                        CodeDescriptionSelect {
+                            StarGrid.column: 1
+                            StarGrid.columnSpan: 3
+                            StarGrid.row: 2
+                            automationId: "ddlCustomerLabel"
+                            items: panel.vm.Labels.CustomerLabels
+                            listWidth: 350
+                            selectedItem: panel.vm.Labels.SelectedCustomerLabel
+                            onEdited: panel.vm.Labels.SelectedCustomerLabel = selectedItem
+                        }
+                    }
                 }
-                AppButton {
-                    automationId: "btnNew"
-                    enabled: panel.vm.AreAllPanelsEnabled
-                    look: Theme.primaryButtonStyle
-                    text: "New"
-                    onClicked: panel.vm.Pallet_CreatedCommand()
+                SectionPanel {
+                    dimmed: !panel.vm.AreAllPanelsEnabled
+                    extras: DryMatterChip {
+                        automationId: "lblDestDryMatter"
+                        isSame: panel.vm.IsSameDryMatter
+                        pallet: panel.vm.SelectedDestPallet
+                    }
+                    title: "Destination Pallet"
+                    onHeaderTapped: panel.vm.IsSourceSelected = false
+
+                    StackBox {
+                        orientation: Qt.Horizontal
+
+                        CaptionLabel { text: "Pallet Number" }
+                        EntryField {
+                            id: number
+
+                            StackBox.expand: true
+                            automationId: "txtDestPallet"
+                            hasClearButton: true
+                            numericKeyboard: true
+                            text: panel.vm.DestPalletNumber
+                            onCompleted: text => panel.vm.DestPalletNumber_CompletedCommand(text)
+                            onEdited: panel.vm.DestPalletNumber = text
+                        }
+                        AppButton {
+                            automationId: "btnNew"
+                            enabled: panel.vm.AreAllPanelsEnabled
+                            look: Theme.primaryButtonStyle
+                            text: "New"
+                            onClicked: panel.vm.Pallet_CreatedCommand()
+                        }
+                    }
+                    PalletMaterialStrip { pallet: panel.vm.SelectedDestPallet }
                 }
             }
-            PalletMaterialStrip { pallet: panel.vm.SelectedDestPallet }
-        }
-        SectionPanel {
-            StackBox.expand: true
-            StackBox.minimumHeight: 200
-            dimmed: !panel.vm.AreAllPanelsEnabled
-            title: "Pallet Lines"
-
-            DataGrid {
+            SectionPanel {
                 StackBox.expand: true
-                objectName: "grdSourcePalletLine"
-                resizableColumns: true
-                // A packrun may be on several sources: the lines of the selected one stand out.
-                rowStyle: {
-                    const selected = panel.vm.SelectedSourcePallet?.PalletNumber;
-                    return line => ({ bold: line.PalletNumber === selected });
-                }
-                rows: panel.vm.SourcePalletLineCollection
-                selectedItem: panel.vm.SelectedSourcePalletLine
-                selectionMode: DataGrid.Single
-                sortable: true
-                onSelected: row => panel.vm.SelectedSourcePalletLine = row
+                StackBox.minimumHeight: 200
+                dimmed: !panel.vm.AreAllPanelsEnabled
+                title: "Pallet Lines"
 
-                GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
-                GridColumn { field: "Packs"; header: "Packs"; width: 65 }
-                GridColumn { field: "Fruit"; header: "Fruit"; width: 65 }
-                GridColumn { field: "OKUntilDate"; header: "Expiry ISO"; width: 100 }
+                DataGrid {
+                    StackBox.expand: true
+                    objectName: "grdSourcePalletLine"
+                    resizableColumns: true
+                    // A packrun may be on several sources: the lines of the selected one stand out.
+                    rowStyle: {
+                        const selected = panel.vm.SelectedSourcePallet?.PalletNumber;
+                        return line => ({ bold: line.PalletNumber === selected });
+                    }
+                    rows: panel.vm.SourcePalletLineCollection
+                    selectedItem: panel.vm.SelectedSourcePalletLine
+                    selectionMode: DataGrid.Single
+                    sortable: true
+                    onSelected: row => panel.vm.SelectedSourcePalletLine = row
+
+                    GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
+                    GridColumn { field: "Packs"; header: "Packs"; width: 65 }
+                    GridColumn { field: "Fruit"; header: "Fruit"; width: 65 }
+                    GridColumn { field: "OKUntilDate"; header: "Expiry ISO"; width: 100 }
+                }
             }
         }
     }

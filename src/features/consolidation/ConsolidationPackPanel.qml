@@ -15,63 +15,70 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        PackSelectionSection {
-            dimmed: !panel.vm.AreAllPanelsEnabled
-            packCaption: "Pack No"
-            selection: panel.vm.Packs
-            sequenceCaption: "Seq No"
-            onViewRequested: panel.vm.ScannedPack_ViewCommand()
-        }
-        SectionPanel {
-            id: lines
-
-            StackBox.expand: true
-            StackBox.minimumHeight: 140
-            dimmed: !panel.vm.AreAllPanelsEnabled
-            extras: CaptionLabel {
-                automationId: "lblDestPalletNumber"
-                look: Theme.defaultBoldLabelStyle
-                text: panel.vm.SelectedDestPallet?.PalletNumber
-                textColor: lines.headerInk
+        Halves {
+            PackSelectionSection {
+                dimmed: !panel.vm.AreAllPanelsEnabled
+                packCaption: "Pack No"
+                selection: panel.vm.Packs
+                sequenceCaption: "Seq No"
+                onViewRequested: panel.vm.ScannedPack_ViewCommand()
             }
-            title: "Destination Pallet - Lines"
+            SectionPanel {
+                id: lines
 
-            DataGrid {
                 StackBox.expand: true
-                objectName: "grdDestPalletLines"
-                resizableColumns: true
-                rows: panel.vm.DestLinesGroupBy
-                selectionMode: DataGrid.Single
-                sizer: GridColumn.Star
-                sortable: true
+                StackBox.minimumHeight: 140
+                dimmed: !panel.vm.AreAllPanelsEnabled
+                extras: CaptionLabel {
+                    automationId: "lblDestPalletNumber"
+                    look: Theme.defaultBoldLabelStyle
+                    text: panel.vm.SelectedDestPallet?.PalletNumber
+                    textColor: lines.headerInk
+                }
+                title: "Destination Pallet - Lines"
 
-                GridColumn { field: "Packrun"; header: "Packrun" }
-                GridColumn { field: "Packs"; header: "Packs"; sizer: GridColumn.Fixed; width: 65 }
-                GridColumn { field: "Fruit"; header: "Fruit"; sizer: GridColumn.Fixed; width: 65 }
-                GridColumn { field: "SourcePalletNumber"; header: "Source" }
+                DataGrid {
+                    StackBox.expand: true
+                    objectName: "grdDestPalletLines"
+                    resizableColumns: true
+                    rows: panel.vm.DestLinesGroupBy
+                    selectionMode: DataGrid.Single
+                    sizer: GridColumn.Star
+                    sortable: true
+
+                    GridColumn { field: "Packrun"; header: "Packrun" }
+                    GridColumn { field: "Packs"; header: "Packs"; sizer: GridColumn.Fixed; width: 65 }
+                    GridColumn { field: "Fruit"; header: "Fruit"; sizer: GridColumn.Fixed; width: 65 }
+                    GridColumn { field: "SourcePalletNumber"; header: "Source" }
+                }
             }
         }
     }
-    ProgressTiles {
-        padding: [0, 6, 0, 0]
-        percentage: panel.vm.PackProgressPercentage
-        progress: panel.vm.PackProgress
-        scanned: panel.vm.PackScanned
-    }
-    ActionBar {
-        enabled: panel.vm.AreAllPanelsEnabled
+    Halves {
+        StackBox.expand: false
+        spacing: 0
 
-        AppButton {
-            automationId: "btnClear"
-            look: Theme.secondaryButtonStyle
-            text: "Clear"
-            onClicked: panel.vm.PackMove_ClearedCommand("")
+        ProgressTiles {
+            padding: [0, 6, 0, 0]
+            percentage: panel.vm.PackProgressPercentage
+            progress: panel.vm.PackProgress
+            scanned: panel.vm.PackScanned
         }
-        AppButton {
-            automationId: "btnSave"
-            look: Theme.primaryButtonStyle
-            text: "Save"
-            onClicked: panel.vm.Pack_SaveCommand()
+        ActionBar {
+            enabled: panel.vm.AreAllPanelsEnabled
+
+            AppButton {
+                automationId: "btnClear"
+                look: Theme.secondaryButtonStyle
+                text: "Clear"
+                onClicked: panel.vm.PackMove_ClearedCommand("")
+            }
+            AppButton {
+                automationId: "btnSave"
+                look: Theme.primaryButtonStyle
+                text: "Save"
+                onClicked: panel.vm.Pack_SaveCommand()
+            }
         }
     }
 }

@@ -13,88 +13,92 @@ ScrollColumn {
 
     padding: 0
 
-    SectionPanel {
-        title: "Option"
+    Halves {
+        StackBox {
+            SectionPanel {
+                title: "Option"
 
-        StarGrid {
-            columns: "110,*"
+                StarGrid {
+                    columns: "110,*"
 
-            CaptionLabel { text: "Reference" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtReference"
-                maximumLength: 6
-                numericKeyboard: true
-                text: panel.vm.Reference
-                onEdited: panel.vm.Reference = text
+                    CaptionLabel { text: "Reference" }
+                    EntryField {
+                        StarGrid.column: 1
+                        automationId: "txtReference"
+                        maximumLength: 6
+                        numericKeyboard: true
+                        text: panel.vm.Reference
+                        onEdited: panel.vm.Reference = text
+                    }
+                }
+            }
+            SectionPanel {
+                extras: JexIcon {
+                    StackBox.align: Qt.AlignVCenter
+                    automationId: "imgSourceSelected"
+                    color: "white"
+                    iconSource: "scan"
+                    size: 24
+                    visible: panel.vm.IsSourceSelected
+                }
+                title: "Source Pallet"
+                onHeaderTapped: panel.vm.IsSourceSelected = true
+
+                StarGrid {
+                    columns: "110,*"
+
+                    CaptionLabel { text: "Pallet Number" }
+                    EntryField {
+                        id: number
+
+                        StarGrid.column: 1
+                        automationId: "txtSourcePallet"
+                        hasClearButton: true
+                        numericKeyboard: true
+                        text: panel.vm.SourcePalletNumber
+                        onCompleted: text => panel.vm.SourcePalletNumber_CompletedCommand(text)
+                        onEdited: panel.vm.SourcePalletNumber = text
+                    }
+                }
+                CaptionLabel { look: Theme.captionBoldLabelStyle; text: "Material" }
+                PalletMaterialStrip { pallet: panel.vm.SelectedSourcePallet?.Header }
+                PalletHoldLines { pallet: panel.vm.SelectedSourcePallet?.Header }
             }
         }
-    }
-    SectionPanel {
-        extras: JexIcon {
-            StackBox.align: Qt.AlignVCenter
-            automationId: "imgSourceSelected"
-            color: "white"
-            iconSource: "scan"
-            size: 24
-            visible: panel.vm.IsSourceSelected
-        }
-        title: "Source Pallet"
-        onHeaderTapped: panel.vm.IsSourceSelected = true
-
-        StarGrid {
-            columns: "110,*"
-
-            CaptionLabel { text: "Pallet Number" }
-            EntryField {
-                id: number
-
-                StarGrid.column: 1
-                automationId: "txtSourcePallet"
-                hasClearButton: true
-                numericKeyboard: true
-                text: panel.vm.SourcePalletNumber
-                onCompleted: text => panel.vm.SourcePalletNumber_CompletedCommand(text)
-                onEdited: panel.vm.SourcePalletNumber = text
-            }
-        }
-        CaptionLabel { look: Theme.captionBoldLabelStyle; text: "Material" }
-        PalletMaterialStrip { pallet: panel.vm.SelectedSourcePallet?.Header }
-        PalletHoldLines { pallet: panel.vm.SelectedSourcePallet?.Header }
-    }
-    SectionPanel {
-        StackBox.expand: true
-        StackBox.minimumHeight: 200
-        title: "Source Pallets"
-
-        DataGrid {
+        SectionPanel {
             StackBox.expand: true
-            objectName: "gridSourcePallet"
-            rows: panel.vm.SourcePalletCollection
-            selectedItem: panel.vm.SelectedSourcePallet
-            selectionMode: DataGrid.Single
-            sizer: GridColumn.Star
-            swipeActions: SwipeAction {
-                icon: "delete"
-                text: "Delete"
-                onTriggered: row => panel.vm.SourcePalletNumber_RemovedCommand(row.PalletNumber)
-            }
-            onSelected: row => {
-                panel.vm.SelectedSourcePallet = row;
-                panel.vm.SourcePalletNumber_ChangedCommand();
-            }
+            StackBox.minimumHeight: 200
+            title: "Source Pallets"
 
-            GridColumn { field: "Header.PalletNumber"; header: "Pallet Number" }
-            GridColumn {
-                alignment: Qt.AlignHCenter
-                cellStyle: row => row.IsSameDryMatter ? { background: "lightgreen", bold: true, color: "black" }
-                                                      : { background: "red", bold: true, color: "white" }
-                field: "Header.DryMatter"
-                header: "Dry Matter"
-                sizer: GridColumn.Fixed
-                width: 100
+            DataGrid {
+                StackBox.expand: true
+                objectName: "gridSourcePallet"
+                rows: panel.vm.SourcePalletCollection
+                selectedItem: panel.vm.SelectedSourcePallet
+                selectionMode: DataGrid.Single
+                sizer: GridColumn.Star
+                swipeActions: SwipeAction {
+                    icon: "delete"
+                    text: "Delete"
+                    onTriggered: row => panel.vm.SourcePalletNumber_RemovedCommand(row.PalletNumber)
+                }
+                onSelected: row => {
+                    panel.vm.SelectedSourcePallet = row;
+                    panel.vm.SourcePalletNumber_ChangedCommand();
+                }
+
+                GridColumn { field: "Header.PalletNumber"; header: "Pallet Number" }
+                GridColumn {
+                    alignment: Qt.AlignHCenter
+                    cellStyle: row => row.IsSameDryMatter ? { background: "lightgreen", bold: true, color: "black" }
+                                                          : { background: "red", bold: true, color: "white" }
+                    field: "Header.DryMatter"
+                    header: "Dry Matter"
+                    sizer: GridColumn.Fixed
+                    width: 100
+                }
+                GridColumn { field: "Header.Packs"; header: "Packs" }
             }
-            GridColumn { field: "Header.Packs"; header: "Packs" }
         }
     }
 }

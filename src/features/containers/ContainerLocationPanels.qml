@@ -41,7 +41,7 @@ ScrollColumn {
 
             GridColumn {
                 header: "Location"
-                minimumWidth: 110
+                minimumWidth: 96
                 value: pallet => [pallet.Room, pallet.Row, pallet.Column, pallet.Height].join("-")
             }
             GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 90 }

@@ -47,80 +47,84 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        SectionPanel {
-            active: panel.isActive || panel.isFilterAlwaysOn
-            collapse: panel.collapse
-            dimmed: !panel.isActive
-            title: "Material Attributes"
+        Halves {
+            StackBox.expand: false
 
-            StarGrid {
-                columns: "*,*"
+            SectionPanel {
+                active: panel.isActive || panel.isFilterAlwaysOn
+                collapse: panel.collapse
+                dimmed: !panel.isActive
+                title: "Material Attributes"
 
-                Attribute {
-                    caption: "Brand"
+                StarGrid {
+                    columns: "*,*"
 
-                    FilterBox { name: "Brand" }
-                }
-                Attribute {
-                    StarGrid.column: 1
-                    caption: "Pallet Base"
+                    Attribute {
+                        caption: "Brand"
 
-                    FilterBox { name: "PalletBase" }
-                }
-                Attribute {
-                    StarGrid.row: 1
-                    caption: "Pack Man."
+                        FilterBox { name: "Brand" }
+                    }
+                    Attribute {
+                        StarGrid.column: 1
+                        caption: "Pallet Base"
 
-                    FilterBox {
-                        descriptionMember: "PackManufacturerDescription"
-                        displayMember: "PackManufacturerCode"
-                        name: "PackManufacture"
+                        FilterBox { name: "PalletBase" }
+                    }
+                    Attribute {
+                        StarGrid.row: 1
+                        caption: "Pack Man."
+
+                        FilterBox {
+                            descriptionMember: "PackManufacturerDescription"
+                            displayMember: "PackManufacturerCode"
+                            name: "PackManufacture"
+                        }
+                    }
+                    Attribute {
+                        StarGrid.column: 1
+                        StarGrid.row: 1
+                        caption: "Label Ind."
+
+                        FilterBox { name: "LabellingIndicator" }
                     }
                 }
-                Attribute {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
-                    caption: "Label Ind."
-
-                    FilterBox { name: "LabellingIndicator" }
-                }
             }
-        }
-        SectionPanel {
-            active: panel.isActive
-            collapse: panel.collapse
-            extras: RoundBox {
-                StackBox.minimumWidth: 90
-                color: "yellowgreen"
-                radius: 6
+            SectionPanel {
+                active: panel.isActive
+                collapse: panel.collapse
+                extras: RoundBox {
+                    StackBox.minimumWidth: 90
+                    color: "yellowgreen"
+                    radius: 6
 
-                CaptionLabel {
-                    automationId: "lblNewPackCategory"
-                    fontSize: 20
-                    horizontalAlignment: Text.AlignHCenter
-                    text: panel.materials.NewPackCategory
-                    textColor: "black"
+                    CaptionLabel {
+                        automationId: "lblNewPackCategory"
+                        fontSize: 20
+                        horizontalAlignment: Text.AlignHCenter
+                        text: panel.materials.NewPackCategory
+                        textColor: "black"
+                    }
                 }
-            }
-            title: "Materials"
+                title: "Materials"
 
-            DataGrid {
-                StackBox.preferredHeight: panel.gridHeight
-                objectName: "grdRepalMaterial"
-                resizableColumns: true
-                rowHeight: 30
-                rows: panel.materials.MaterialCollection
-                selectedItem: panel.materials.SelectedPackType
-                selectionMode: DataGrid.Single
-                sortable: true
-                onSelected: {
-                    if (panel.isMaterialChosenByTap)
-                        panel.materials.SelectedPackType = selectedItem;
+                DataGrid {
+                    StackBox.preferredHeight: panel.gridHeight
+                    objectName: "grdRepalMaterial"
+                    resizableColumns: true
+                    rowHeight: 30
+                    rows: panel.materials.MaterialCollection
+                    selectedItem: panel.materials.SelectedPackType
+                    selectionMode: DataGrid.Single
+                    sortable: true
+                    onSelected: {
+                        if (panel.isMaterialChosenByTap)
+                            panel.materials.SelectedPackType = selectedItem;
+                    }
+
+                    GridColumn { field: "Material"; header: "Material"; sizer: GridColumn.Fill }
+                    GridColumn { field: "PackType"; header: "PackType"; width: 100 }
+                    GridColumn { field: "LabellingIndicator"; header: "Labelling Ind."; width: 115 }
                 }
-
-                GridColumn { field: "Material"; header: "Material"; sizer: GridColumn.Fill }
-                GridColumn { field: "PackType"; header: "PackType"; width: 100 }
-                GridColumn { field: "LabellingIndicator"; header: "Labelling Ind."; width: 115 }
             }
         }
         SectionPanel {

@@ -25,42 +25,49 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        PackSelectionSection {
-            active: panel.isActive
-            collapse: panel.collapse
-            selection: panel.vm.Packs
-            onViewRequested: panel.viewRequested()
-        }
-        SectionPanel {
-            id: lines
+        Halves {
+            PackSelectionSection {
+                active: panel.isActive
+                collapse: panel.collapse
+                selection: panel.vm.Packs
+                onViewRequested: panel.viewRequested()
+            }
+            SectionPanel {
+                id: lines
 
-            StackBox.expand: true
-            StackBox.minimumHeight: 140
-            dimmed: !panel.isActive
+                StackBox.expand: true
+                StackBox.minimumHeight: 140
+                dimmed: !panel.isActive
+            }
         }
     }
-    ProgressTiles {
-        padding: [0, 6, 0, 0]
-        percentage: panel.vm.PackProgressPercentage
-        progress: panel.vm.PackProgress
-        scanned: panel.vm.PackScanned
-    }
-    ActionBar {
-        enabled: panel.isActive
+    Halves {
+        StackBox.expand: false
+        spacing: 0
 
-        AppButton {
-            id: clear
-
-            look: Theme.secondaryButtonStyle
-            text: "Clear"
-            onClicked: panel.vm.PackMove_ClearedCommand("")
+        ProgressTiles {
+            padding: [0, 6, 0, 0]
+            percentage: panel.vm.PackProgressPercentage
+            progress: panel.vm.PackProgress
+            scanned: panel.vm.PackScanned
         }
-        AppButton {
-            id: save
+        ActionBar {
+            enabled: panel.isActive
 
-            look: Theme.primaryButtonStyle
-            text: "Save"
-            onClicked: panel.vm.PackMove_SavedCommand()
+            AppButton {
+                id: clear
+
+                look: Theme.secondaryButtonStyle
+                text: "Clear"
+                onClicked: panel.vm.PackMove_ClearedCommand("")
+            }
+            AppButton {
+                id: save
+
+                look: Theme.primaryButtonStyle
+                text: "Save"
+                onClicked: panel.vm.PackMove_SavedCommand()
+            }
         }
     }
 }

@@ -14,32 +14,34 @@ ScrollColumn {
     padding: 0
 
     CubeOptionSection { collapse: SectionPanel.PortraitOnly; dimmed: !panel.isActive; vm: panel.vm }
-    CubePalletSection {
-        id: source
+    Halves {
+        CubePalletSection {
+            id: source
 
-        caption: "Pallet Number"
-        collapse: SectionPanel.PortraitOnly
-        dimmed: !panel.isActive
-        isSource: true
-        title: "Source Pallet"
-        vm: panel.vm
+            caption: "Pallet Number"
+            collapse: SectionPanel.PortraitOnly
+            dimmed: !panel.isActive
+            isSource: true
+            title: "Source Pallet"
+            vm: panel.vm
 
-        PalletHoldLines { pallet: source.pallet }
-    }
-    CubePalletSection {
-        StackBox.expand: expanded
-        button: AppButton {
-            automationId: "btnNew"
-            enabled: panel.isActive
-            look: Theme.primaryButtonStyle
-            text: "New"
-            onClicked: panel.vm.Pallet_CreatedCommand()
+            PalletHoldLines { pallet: source.pallet }
         }
-        caption: "Pallet Number"
-        collapse: SectionPanel.PortraitOnly
-        dimmed: !panel.isActive
-        isSource: false
-        title: "Dest. Pallet"
-        vm: panel.vm
+        CubePalletSection {
+            StackBox.expand: expanded
+            button: AppButton {
+                automationId: "btnNew"
+                enabled: panel.isActive
+                look: Theme.primaryButtonStyle
+                text: "New"
+                onClicked: panel.vm.Pallet_CreatedCommand()
+            }
+            caption: "Pallet Number"
+            collapse: SectionPanel.PortraitOnly
+            dimmed: !panel.isActive
+            isSource: false
+            title: "Dest. Pallet"
+            vm: panel.vm
+        }
     }
 }

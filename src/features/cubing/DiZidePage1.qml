@@ -13,29 +13,31 @@ ScrollColumn {
     padding: 0
 
     CubeOptionSection { active: panel.isActive; vm: panel.vm }
-    CubePalletSection {
-        active: panel.isActive
-        button: AppButton {
-            automationId: "btnSourceHold"
-            look: Theme.secondaryButtonStyle
-            text: "Holds"
-            onClicked: panel.vm.SourcePallet_HoldCommand()
+    Halves {
+        CubePalletSection {
+            active: panel.isActive
+            button: AppButton {
+                automationId: "btnSourceHold"
+                look: Theme.secondaryButtonStyle
+                text: "Holds"
+                onClicked: panel.vm.SourcePallet_HoldCommand()
+            }
+            isSource: true
+            title: "Source Pallet"
+            vm: panel.vm
         }
-        isSource: true
-        title: "Source Pallet"
-        vm: panel.vm
-    }
-    CubePalletSection {
-        StackBox.expand: true
-        active: panel.isActive
-        button: AppButton {
-            automationId: "btnDestHold"
-            look: Theme.secondaryButtonStyle
-            text: "Holds"
-            onClicked: panel.vm.DestPallet_HoldCommand()
+        CubePalletSection {
+            StackBox.expand: true
+            active: panel.isActive
+            button: AppButton {
+                automationId: "btnDestHold"
+                look: Theme.secondaryButtonStyle
+                text: "Holds"
+                onClicked: panel.vm.DestPallet_HoldCommand()
+            }
+            isSource: false
+            title: "Destination Pallet"
+            vm: panel.vm
         }
-        isSource: false
-        title: "Destination Pallet"
-        vm: panel.vm
     }
 }

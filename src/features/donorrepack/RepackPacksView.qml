@@ -18,58 +18,60 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        ScanPacksSection { active: view.vm.IsScanPacksEnabled; automationId: "cboScanPacks"; entry: view.vm.Packs }
-        EnteredPacksSection {
-            active: view.vm.IsRepackPacksEnabled
-            automationId: "cboRepackPacks"
-            caption: "Packs Validated:"
-            name: "Validated"
-            packs: view.vm.ValidatedPacks
-            title: "Validate Packs"
-            visible: view.isCompact ? view.showsValidationOnly : view.vm.IsValidatePacksVisible
-            vm: view.vm
+        Halves {
+            ScanPacksSection { active: view.vm.IsScanPacksEnabled; automationId: "cboScanPacks"; entry: view.vm.Packs }
+            EnteredPacksSection {
+                active: view.vm.IsRepackPacksEnabled
+                automationId: "cboRepackPacks"
+                caption: "Packs Validated:"
+                name: "Validated"
+                packs: view.vm.ValidatedPacks
+                title: "Validate Packs"
+                visible: view.isCompact ? view.showsValidationOnly : view.vm.IsValidatePacksVisible
+                vm: view.vm
 
-            StepButtons {
-                clearId: "btnClearValidated"
-                doneId: "btnNext"
-                doneText: "Next"
-                onCleared: view.vm.OnValidatePacksClear()
-                onFinished: view.vm.OnValidatePacksAdvance()
-            }
-        }
-        EnteredPacksSection {
-            StackBox.expand: true
-            active: view.vm.IsRepackLossesEnabled
-            automationId: "cboLosses"
-            caption: "Pack Loss:"
-            choices: StarGrid {
-                columns: "auto,*,auto,auto"
-
-                CaptionLabel { text: "Repack Type:" }
-                RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; vm: view.vm }
-                CaptionLabel { StarGrid.row: 1; text: "Loss Code(s):" }
-                LossCodeSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    StarGrid.row: 1
-                    losses: view.vm.LossOptions
-                }
-                CaptionLabel { StarGrid.row: 2; text: "Loss Reason:" }
-                LossReasonSelect { StarGrid.column: 1; StarGrid.row: 2; losses: view.vm.LossOptions }
-                CaptionLabel { StarGrid.column: 2; StarGrid.row: 2; text: "No Donor" }
-                ToggleSwitch {
-                    StarGrid.column: 3
-                    StarGrid.row: 2
-                    automationId: "chkNoDonor"
-                    checked: view.vm.NoDonorToggled
-                    onEdited: view.vm.NoDonorToggled = checked
+                StepButtons {
+                    clearId: "btnClearValidated"
+                    doneId: "btnNext"
+                    doneText: "Next"
+                    onCleared: view.vm.OnValidatePacksClear()
+                    onFinished: view.vm.OnValidatePacksAdvance()
                 }
             }
-            name: "Lost"
-            packs: view.vm.LossPacks
-            title: "Repack Losses"
-            visible: !view.showsValidationOnly
-            vm: view.vm
+            EnteredPacksSection {
+                StackBox.expand: true
+                active: view.vm.IsRepackLossesEnabled
+                automationId: "cboLosses"
+                caption: "Pack Loss:"
+                choices: StarGrid {
+                    columns: "auto,*,auto,auto"
+
+                    CaptionLabel { text: "Repack Type:" }
+                    RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; vm: view.vm }
+                    CaptionLabel { StarGrid.row: 1; text: "Loss Code(s):" }
+                    LossCodeSelect {
+                        StarGrid.column: 1
+                        StarGrid.columnSpan: 3
+                        StarGrid.row: 1
+                        losses: view.vm.LossOptions
+                    }
+                    CaptionLabel { StarGrid.row: 2; text: "Loss Reason:" }
+                    LossReasonSelect { StarGrid.column: 1; StarGrid.row: 2; losses: view.vm.LossOptions }
+                    CaptionLabel { StarGrid.column: 2; StarGrid.row: 2; text: "No Donor" }
+                    ToggleSwitch {
+                        StarGrid.column: 3
+                        StarGrid.row: 2
+                        automationId: "chkNoDonor"
+                        checked: view.vm.NoDonorToggled
+                        onEdited: view.vm.NoDonorToggled = checked
+                    }
+                }
+                name: "Lost"
+                packs: view.vm.LossPacks
+                title: "Repack Losses"
+                visible: !view.showsValidationOnly
+                vm: view.vm
+            }
         }
     }
     StepButtons {

@@ -11,48 +11,50 @@ ScrollColumn {
 
     padding: 0
 
-    OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
-    SectionPanel {
-        StackBox.expand: true
-        active: panel.vm.IsRepackPalletEnabled
-        automationId: "borderRepackPallet"
-        title: "Repack Pallet"
+    Halves {
+        OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
+        SectionPanel {
+            StackBox.expand: true
+            active: panel.vm.IsRepackPalletEnabled
+            automationId: "borderRepackPallet"
+            title: "Repack Pallet"
 
-        RepackPalletEntry {
-            automationId: "txtReworkPalletNo"
-            material: panel.vm.ReworkPallet_MaterialDescription
-            number: panel.vm.ReworkPalletNo
-            onCompleted: text => panel.vm.OnRepackPalletEnter(text)
-            onEdited: text => panel.vm.ReworkPalletNo = text
-        }
-        PalletHoldLines {
-            afterCaption: ":"
-            blockedHolds: panel.vm.BlockedHold
-            internalHolds: panel.vm.InternalHold
-            marketHolds: panel.vm.MarketHold
-        }
-        StarGrid {
-            columns: "*,76"
-            rows: "auto,auto,*"
-
-            DataGrid {
-                StarGrid.rowSpan: 3
-                fitContent: true
-                objectName: "gridGrowerLines"
-                rowHeight: 30
-                rows: panel.vm.ReworkPallet_GrowerList
-
-                GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
-                GridColumn { field: "PackCount"; header: "Packs"; width: 60 }
-                GridColumn { field: "FruitCount"; header: "Fruit"; width: 60 }
+            RepackPalletEntry {
+                automationId: "txtReworkPalletNo"
+                material: panel.vm.ReworkPallet_MaterialDescription
+                number: panel.vm.ReworkPalletNo
+                onCompleted: text => panel.vm.OnRepackPalletEnter(text)
+                onEdited: text => panel.vm.ReworkPalletNo = text
             }
-            InfoTile { StarGrid.column: 1; backColor: "skyblue"; caption: "Rpk.: "; value: panel.vm.RepackStatus }
-            InfoTile {
-                StarGrid.column: 1
-                StarGrid.row: 1
-                backColor: "turquoise"
-                caption: "CC.: "
-                value: panel.vm.CCStatus
+            PalletHoldLines {
+                afterCaption: ":"
+                blockedHolds: panel.vm.BlockedHold
+                internalHolds: panel.vm.InternalHold
+                marketHolds: panel.vm.MarketHold
+            }
+            StarGrid {
+                columns: "*,76"
+                rows: "auto,auto,*"
+
+                DataGrid {
+                    StarGrid.rowSpan: 3
+                    fitContent: true
+                    objectName: "gridGrowerLines"
+                    rowHeight: 30
+                    rows: panel.vm.ReworkPallet_GrowerList
+
+                    GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
+                    GridColumn { field: "PackCount"; header: "Packs"; width: 60 }
+                    GridColumn { field: "FruitCount"; header: "Fruit"; width: 60 }
+                }
+                InfoTile { StarGrid.column: 1; backColor: "skyblue"; caption: "Rpk.: "; value: panel.vm.RepackStatus }
+                InfoTile {
+                    StarGrid.column: 1
+                    StarGrid.row: 1
+                    backColor: "turquoise"
+                    caption: "CC.: "
+                    value: panel.vm.CCStatus
+                }
             }
         }
     }

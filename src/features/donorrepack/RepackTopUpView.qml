@@ -18,79 +18,88 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        SectionPanel {
-            active: view.vm.IsChangeMaterialEnabled
-            automationId: "cboChangeMaterial"
-            extras: RoundBox {
-                StackBox.align: Qt.AlignVCenter
-                color: "lightblue"
-                padding: [8, 0]
-                radius: 10
+        Halves {
+            StackBox {
+                SectionPanel {
+                    active: view.vm.IsChangeMaterialEnabled
+                    automationId: "cboChangeMaterial"
+                    extras: RoundBox {
+                        StackBox.align: Qt.AlignVCenter
+                        color: "lightblue"
+                        padding: [8, 0]
+                        radius: 10
 
-                CaptionLabel { bold: true; text: `${view.vm.ValidUpdateMaterialCount}`; textColor: "black" }
-            }
-            title: "Change Material"
-            visible: !view.showsTopUpOnly
+                        CaptionLabel { bold: true; text: `${view.vm.ValidUpdateMaterialCount}`; textColor: "black" }
+                    }
+                    title: "Change Material"
+                    visible: !view.showsTopUpOnly
 
-            StarGrid {
-                columns: "4*,3*,90"
+                    StarGrid {
+                        columns: "4*,3*,90"
 
-                ComboSelect {
-                    automationId: "cboNewMaterial"
-                    columns: [{ member: "Material" }, { member: "Brand" }, { member: "Variety" },
-                        { member: "FruitClass" }, { member: "GrowingMethod" }, { member: "FruitSize" },
-                        { member: "PackType" }]
-                    displayMember: "Material"
-                    items: view.vm.MatchingMaterialsList
-                    listWidth: 400
-                    selectedItem: view.vm.SelectedNewMaterial
-                    watermark: "New Material"
-                    onEdited: view.vm.SelectedNewMaterial = selectedItem
+                        ComboSelect {
+                            automationId: "cboNewMaterial"
+                            columns: [{ member: "Material" }, { member: "Brand" }, { member: "Variety" },
+                                { member: "FruitClass" }, { member: "GrowingMethod" }, { member: "FruitSize" },
+                                { member: "PackType" }]
+                            displayMember: "Material"
+                            items: view.vm.MatchingMaterialsList
+                            listWidth: 400
+                            selectedItem: view.vm.SelectedNewMaterial
+                            watermark: "New Material"
+                            onEdited: view.vm.SelectedNewMaterial = selectedItem
+                        }
+                        InfoTile { StarGrid.column: 1; backColor: "lightsalmon"; value: view.vm.NewMaterialPackType }
+                        AppButton {
+                            StarGrid.column: 2
+                            automationId: "btnSave"
+                            look: Theme.primaryButtonStyle
+                            text: "Save"
+                            onClicked: view.vm.OnUpdateMaterial()
+                        }
+                    }
                 }
-                InfoTile { StarGrid.column: 1; backColor: "lightsalmon"; value: view.vm.NewMaterialPackType }
-                AppButton {
-                    StarGrid.column: 2
-                    automationId: "btnSave"
-                    look: Theme.primaryButtonStyle
-                    text: "Save"
-                    onClicked: view.vm.OnUpdateMaterial()
+                SectionPanel {
+                    active: view.vm.IsDonorPalletEnabled
+                    automationId: "cboDonorPallet"
+                    title: "Donor Pallet"
+                    visible: !view.showsTopUpOnly
+
+                    RepackPalletEntry {
+                        automationId: "txtDonorPalletNo"
+                        material: view.vm.DonorPallet_MaterialDescription
+                        number: view.vm.DonorPalletNo
+                        onCompleted: text => view.vm.OnDonorPalletEnter(text)
+                        onEdited: text => view.vm.DonorPalletNo = text
+                    }
                 }
+                ScanPacksSection { entry: view.vm.Packs; visible: view.showsTopUpOnly }
             }
-        }
-        SectionPanel {
-            active: view.vm.IsDonorPalletEnabled
-            automationId: "cboDonorPallet"
-            title: "Donor Pallet"
-            visible: !view.showsTopUpOnly
+            EnteredPacksSection {
+                StackBox.expand: true
+                active: view.vm.IsTopUpEnabled
+                automationId: "cboTopUp"
+                caption: "Topup Packs:"
+                choices: StarGrid {
+                    columns: "auto,2*,auto,3*"
 
-            RepackPalletEntry {
-                automationId: "txtDonorPalletNo"
-                material: view.vm.DonorPallet_MaterialDescription
-                number: view.vm.DonorPalletNo
-                onCompleted: text => view.vm.OnDonorPalletEnter(text)
-                onEdited: text => view.vm.DonorPalletNo = text
+                    CaptionLabel { text: "Pack Indr.:" }
+                    PackIndicatorSelect { StarGrid.column: 1; labels: view.vm.Labels }
+                    CaptionLabel { StarGrid.column: 2; text: "Cust. Label:" }
+                    CustomerLabelSelect { StarGrid.column: 3; labels: view.vm.Labels }
+                    CaptionLabel { StarGrid.row: 1; text: "Pack Label:" }
+                    PackLabelSelect {
+                        StarGrid.column: 1
+                        StarGrid.columnSpan: 3
+                        StarGrid.row: 1
+                        labels: view.vm.Labels
+                    }
+                }
+                name: "TopUp"
+                packs: view.vm.TopUpPacks
+                title: "Repack Top Up"
+                vm: view.vm
             }
-        }
-        ScanPacksSection { entry: view.vm.Packs; visible: view.showsTopUpOnly }
-        EnteredPacksSection {
-            StackBox.expand: true
-            active: view.vm.IsTopUpEnabled
-            automationId: "cboTopUp"
-            caption: "Topup Packs:"
-            choices: StarGrid {
-                columns: "auto,2*,auto,3*"
-
-                CaptionLabel { text: "Pack Indr.:" }
-                PackIndicatorSelect { StarGrid.column: 1; labels: view.vm.Labels }
-                CaptionLabel { StarGrid.column: 2; text: "Cust. Label:" }
-                CustomerLabelSelect { StarGrid.column: 3; labels: view.vm.Labels }
-                CaptionLabel { StarGrid.row: 1; text: "Pack Label:" }
-                PackLabelSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; labels: view.vm.Labels }
-            }
-            name: "TopUp"
-            packs: view.vm.TopUpPacks
-            title: "Repack Top Up"
-            vm: view.vm
         }
     }
     StepButtons {

@@ -7,32 +7,66 @@ WorkScreen {
     id: root
 
     readonly property FruitLossViewModel vm: page.viewModel as FruitLossViewModel
-    /// Below that the three columns stand one under the other.
+    /// The packs have a column of their own. Otherwise everything stands in one, above the save.
     readonly property bool isWide: width >= 760
+    readonly property bool hasThreeColumns: width >= 1000
 
     choices: ReworkPickers { header: root.vm.Header; teamHint: "Activity Team. " }
 
-    ScrollColumn {
-        id: body
-
+    StarGrid {
         StackBox.expand: true
-        padding: 6
+        columns: root.hasThreeColumns ? "70*,30*" : root.isWide ? "55*,45*" : "*,0"
+        padding: 4
+        rows: "*,auto"
+        spacing: 4
 
-        StarGrid {
-            columns: !root.isWide ? "*" : root.width < 1000 ? "*,*,*" : "35*,35*,30*"
+        ScrollColumn {
+            StarGrid.rowSpan: root.isWide ? 2 : 1
 
-            LossPalletColumn { vm: root.vm }
-            LossEntriesColumn {
-                StarGrid.column: root.isWide ? 1 : 0
-                StarGrid.row: root.isWide ? 0 : 1
-                vm: root.vm
+            StackBox {
+                equal: root.hasThreeColumns
+                orientation: root.hasThreeColumns ? Qt.Horizontal : Qt.Vertical
+
+                LossPalletColumn { vm: root.vm }
+                LossEntriesColumn { vm: root.vm }
             }
-            LossPacksColumn {
-                StarGrid.column: root.isWide ? 2 : 0
-                StarGrid.minimumHeight: root.isWide ? body.height - 12 : 520
-                StarGrid.row: root.isWide ? 0 : 2
-                vm: root.vm
+            StackBox { id: belowEntries; visible: !root.isWide }
+        }
+        ScrollColumn {
+            StarGrid.column: 1
+            visible: root.isWide
+
+            StackBox { id: besideEntries; StackBox.expand: true }
+        }
+        SectionPanel {
+            StarGrid.column: root.isWide ? 1 : 0
+            StarGrid.row: 1
+            active: root.vm.IsSaveEnabled
+            title: "SAVE"
+
+            StarGrid {
+                columns: "*,*"
+
+                AppButton {
+                    automationId: "btnCancel"
+                    look: Theme.secondButtonStyle
+                    text: "Clear All"
+                    onClicked: root.vm.ClearAll()
+                }
+                AppButton {
+                    StarGrid.column: 1
+                    automationId: "btnSave"
+                    look: Theme.standardButtonStyle
+                    text: "Save"
+                    onClicked: root.vm.SaveTransaction()
+                }
             }
         }
+    }
+    LossPacksColumn {
+        StackBox.expand: true
+        StackBox.minimumHeight: root.isWide ? 0 : 420
+        parent: root.isWide ? besideEntries : belowEntries
+        vm: root.vm
     }
 }

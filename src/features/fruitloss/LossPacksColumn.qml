@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Fruitloss
 
-/// Which packs are lost, and the save.
+/// Which packs are lost.
 StackBox {
     id: column
 
@@ -27,7 +27,7 @@ StackBox {
     }
     DataGrid {
         StackBox.expand: true
-        StackBox.preferredHeight: 80
+        StackBox.preferredHeight: 180
         objectName: "gridLossPacks"
         rows: column.vm.Packs
         onTapped: row => column.vm.PackScannedOrSelected(row.PackNumber)
@@ -58,28 +58,6 @@ StackBox {
             text: column.vm.ScannedPack
             onCompleted: text => column.vm.PackScannedOrSelected(text)
             onEdited: column.vm.ScannedPack = text
-        }
-    }
-    SectionPanel {
-        active: column.vm.IsSaveEnabled
-        title: "SAVE"
-
-        StarGrid {
-            columns: "*,*"
-
-            AppButton {
-                automationId: "btnCancel"
-                look: Theme.secondButtonStyle
-                text: "Clear All"
-                onClicked: column.vm.ClearAll()
-            }
-            AppButton {
-                StarGrid.column: 1
-                automationId: "btnSave"
-                look: Theme.standardButtonStyle
-                text: "Save"
-                onClicked: column.vm.SaveTransaction()
-            }
         }
     }
 }

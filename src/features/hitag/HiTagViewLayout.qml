@@ -30,25 +30,30 @@ WorkScreen {
                 onEdited: root.vm.ItemScan = text
             }
         }
-        HiTagSlot {
-            attachedCaption: "Attached HiTag:"
-            attachedId: "txtPalletHiTag"
-            attachedNumber: root.vm.PalletHiTag
-            caption: "Pallet/Bin:"
-            color: "palegreen"
-            number: root.vm.Pallet
-            numberId: "txtPallet"
-            title: "Pallet scanned"
-        }
-        HiTagSlot {
-            attachedCaption: "Attached Pallet/Bin:"
-            attachedId: "txtHiTagPallet"
-            attachedNumber: root.vm.HiTagPallet
-            caption: "HiTag:"
-            color: "lightcyan"
-            number: root.vm.HiTag
-            numberId: "txtHiTag"
-            title: "HiTag scanned"
+        Halves {
+            StackBox.expand: false
+            spacing: 10
+
+            HiTagSlot {
+                attachedCaption: "Attached HiTag:"
+                attachedId: "txtPalletHiTag"
+                attachedNumber: root.vm.PalletHiTag
+                caption: "Pallet/Bin:"
+                color: "palegreen"
+                number: root.vm.Pallet
+                numberId: "txtPallet"
+                title: "Pallet scanned"
+            }
+            HiTagSlot {
+                attachedCaption: "Attached Pallet/Bin:"
+                attachedId: "txtHiTagPallet"
+                attachedNumber: root.vm.HiTagPallet
+                caption: "HiTag:"
+                color: "lightcyan"
+                number: root.vm.HiTag
+                numberId: "txtHiTag"
+                title: "HiTag scanned"
+            }
         }
         HiTagSavePopup { vm: root.vm }
     }

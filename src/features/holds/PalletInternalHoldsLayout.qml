@@ -7,6 +7,8 @@ WorkScreen {
     id: root
 
     readonly property PalletInternalHoldsViewModel vm: page.viewModel as PalletInternalHoldsViewModel
+    readonly property bool isLow: Window.height < Theme.lowHeight
+    readonly property int switchWidth: width < 1000 ? 80 : 150
 
     choices: BarPicker {
         automationId: "cboMaterialGroup"
@@ -22,7 +24,7 @@ WorkScreen {
         id: panels
 
         StackBox.expand: true
-        shares: [33, 67]
+        shares: root.isLow ? [40, 60] : [33, 67]
         // A scan may bring another pallet while its panel is out of sight.
         titles: [root.vm.ShownPalletNumber || "Pallet", "Holds"]
 
@@ -64,6 +66,7 @@ WorkScreen {
                     StackBox.expand: true
                     fitContent: true
                     objectName: "gridGrowerLines"
+                    rowHeight: root.isLow ? 30 : Theme.gridRowHeight
                     rows: root.vm.GrowerLines
                     selectionMode: DataGrid.Single
                     sizer: GridColumn.Star
@@ -89,6 +92,7 @@ WorkScreen {
             DataGrid {
                 StackBox.expand: true
                 objectName: "gridInternalHolds"
+                rowHeight: root.isLow ? Theme.touchHeight : Theme.gridRowHeight
                 rows: root.vm.InternalHolds
 
                 GridColumn { field: "Code"; header: "Code"; sizer: GridColumn.Fixed; width: panels.isNarrow ? 80 : 100 }
@@ -96,18 +100,23 @@ WorkScreen {
                 HoldSwitch {
                     field: "IsAdded"
                     header: "Add"
-                    width: panels.isNarrow ? 80 : 150
+                    width: root.switchWidth
                     onEdited: row => root.vm.OnHoldSwitched(row.ID)
                 }
                 HoldSwitch {
                     field: "IsRemoved"
                     header: "Remove"
-                    width: panels.isNarrow ? 80 : 150
+                    width: root.switchWidth
                     onEdited: row => root.vm.OnHoldSwitched(row.ID)
                 }
             }
-            Tile { backColor: "lightgreen"; caption: "Add"; value: root.vm.InternalHoldsAdded }
-            Tile { backColor: "lightcyan"; caption: "Remove"; value: root.vm.InternalHoldsRemoved }
+            StackBox {
+                equal: true
+                orientation: root.isLow ? Qt.Horizontal : Qt.Vertical
+
+                Tile { backColor: "lightgreen"; caption: "Add"; value: root.vm.InternalHoldsAdded }
+                Tile { backColor: "lightcyan"; caption: "Remove"; value: root.vm.InternalHoldsRemoved }
+            }
             ActionBar {
                 padding: 0
 

@@ -54,7 +54,7 @@ StackBox {
                 alignment: Qt.AlignHCenter
                 field: "PalletNumber"
                 header: AppResources.Pallet_Number
-                minimumWidth: 110
+                minimumWidth: 120
             }
             GridColumn { alignment: Qt.AlignHCenter; field: "Material"; header: AppResources.LMaterial }
             GridColumn { alignment: Qt.AlignHCenter; field: "Size"; header: AppResources.Size }

@@ -11,95 +11,102 @@ WorkScreen {
     ScrollColumn {
         StackBox.expand: true
         padding: 4
-        spacing: 4
 
-        SectionPanel {
-            active: root.vm.IsDestinationEnabled
-            title: qsTr("DESTINATION")
+        Halves {
+            spacing: 4
 
-            StarGrid {
-                columns: "20*,50*,30*"
-                rows: "auto,auto"
+            SectionPanel {
+                active: root.vm.IsDestinationEnabled
+                title: qsTr("DESTINATION")
 
-                CaptionLabel { text: qsTr("Article") }
-                ArticleSelect { StarGrid.column: 1; vm: root.vm }
-                AppButton {
-                    StarGrid.column: 2
-                    automationId: "btnCreatePallet"
-                    look: Theme.standardButtonStyle
-                    text: qsTr("CREATE")
-                    onClicked: root.vm.CreateNewPallet()
-                }
-                CaptionLabel { StarGrid.row: 1; text: qsTr("Unit") }
-                AcceptedEntry {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
-                    accepted: root.vm.DestinationScanned
-                    automationId: "txtPallet"
-                }
-                InfoTile {
-                    StarGrid.column: 2
-                    StarGrid.row: 1
-                    backColor: "#f9f4ce"
-                    borderColor: "#afa766"
-                    value: root.vm.XofY
-                    valueSize: Theme.mediumSize
+                StarGrid {
+                    columns: "20*,50*,30*"
+                    rows: "auto,auto"
+
+                    CaptionLabel { text: qsTr("Article") }
+                    ArticleSelect { StarGrid.column: 1; vm: root.vm }
+                    AppButton {
+                        StarGrid.column: 2
+                        automationId: "btnCreatePallet"
+                        look: Theme.standardButtonStyle
+                        text: qsTr("CREATE")
+                        onClicked: root.vm.CreateNewPallet()
+                    }
+                    CaptionLabel { StarGrid.row: 1; text: qsTr("Unit") }
+                    AcceptedEntry {
+                        StarGrid.column: 1
+                        StarGrid.row: 1
+                        accepted: root.vm.DestinationScanned
+                        automationId: "txtPallet"
+                    }
+                    InfoTile {
+                        StarGrid.column: 2
+                        StarGrid.row: 1
+                        backColor: "#f9f4ce"
+                        borderColor: "#afa766"
+                        value: root.vm.XofY
+                        valueSize: Theme.mediumSize
+                    }
                 }
             }
-        }
-        SectionPanel {
-            StackBox.expand: true
-            active: root.vm.IsSourceEnabled
-            title: qsTr("SOURCE PALLET")
-
-            StarGrid {
+            SectionPanel {
                 StackBox.expand: true
-                columns: "20*,50*,30*"
-                rows: "auto,*,auto"
+                active: root.vm.IsSourceEnabled
+                title: qsTr("SOURCE PALLET")
 
-                CaptionLabel { text: qsTr("Source Pallet") }
-                AcceptedEntry {
-                    StarGrid.column: 1
-                    accepted: root.vm.SourceScanned
-                    automationId: "txtSourcePallet"
-                    onCompleted: text => root.vm.SourceEntered(text)
-                }
-                DataGrid {
-                    StarGrid.columnSpan: 3
-                    StarGrid.preferredHeight: 150
-                    StarGrid.row: 1
-                    objectName: "gridDespatchItems"
-                    rows: root.vm.PalletLines
-                    selectedItem: root.vm.SelectedPalletLine
-                    selectionMode: DataGrid.Single
-                    sizer: GridColumn.Star
-                    onSelected: row => root.vm.SelectedPalletLine = row
+                StarGrid {
+                    StackBox.expand: true
+                    columns: "20*,50*,30*"
+                    rows: "auto,*,auto"
 
-                    swipeActions: SwipeAction {
-                        icon: "delete"
-                        text: qsTr("Delete")
-                        onTriggered: row => root.vm.DeletePalletLine(row)
+                    CaptionLabel { text: qsTr("Source Pallet") }
+                    AcceptedEntry {
+                        StarGrid.column: 1
+                        accepted: root.vm.SourceScanned
+                        automationId: "txtSourcePallet"
+                        onCompleted: text => root.vm.SourceEntered(text)
                     }
+                    DataGrid {
+                        StarGrid.columnSpan: 3
+                        StarGrid.preferredHeight: 150
+                        StarGrid.row: 1
+                        objectName: "gridDespatchItems"
+                        rows: root.vm.PalletLines
+                        selectedItem: root.vm.SelectedPalletLine
+                        selectionMode: DataGrid.Single
+                        sizer: GridColumn.Star
+                        onSelected: row => root.vm.SelectedPalletLine = row
 
-                    GridColumn { alignment: Qt.AlignHCenter; field: "PackRun"; header: qsTr("Packrun") }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "CurrentPackQty"; header: qsTr("Pack Count") }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "RequestedPackQty"; header: qsTr("Packs To Move") }
-                }
-                CaptionLabel { StarGrid.row: 2; text: qsTr("Packs To Add") }
-                NumberField {
-                    StarGrid.column: 1
-                    StarGrid.row: 2
-                    automationId: "txtPacksToAdd"
-                    number: root.vm.PacksToAdd
-                    onEdited: root.vm.PacksToAdd = number
-                }
-                AppButton {
-                    StarGrid.column: 2
-                    StarGrid.row: 2
-                    automationId: "btnAddPacks"
-                    look: Theme.standardButtonStyle
-                    text: qsTr("ADD")
-                    onClicked: root.vm.AddPalletLineQty()
+                        swipeActions: SwipeAction {
+                            icon: "delete"
+                            text: qsTr("Delete")
+                            onTriggered: row => root.vm.DeletePalletLine(row)
+                        }
+
+                        GridColumn { alignment: Qt.AlignHCenter; field: "PackRun"; header: qsTr("Packrun") }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "CurrentPackQty"; header: qsTr("Pack Count") }
+                        GridColumn {
+                            alignment: Qt.AlignHCenter
+                            field: "RequestedPackQty"
+                            header: qsTr("Packs To Move")
+                        }
+                    }
+                    CaptionLabel { StarGrid.row: 2; text: qsTr("Packs To Add") }
+                    NumberField {
+                        StarGrid.column: 1
+                        StarGrid.row: 2
+                        automationId: "txtPacksToAdd"
+                        number: root.vm.PacksToAdd
+                        onEdited: root.vm.PacksToAdd = number
+                    }
+                    AppButton {
+                        StarGrid.column: 2
+                        StarGrid.row: 2
+                        automationId: "btnAddPacks"
+                        look: Theme.standardButtonStyle
+                        text: qsTr("ADD")
+                        onClicked: root.vm.AddPalletLineQty()
+                    }
                 }
             }
         }

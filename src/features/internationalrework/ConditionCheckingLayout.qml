@@ -18,18 +18,20 @@ WorkScreen {
         working: root.vm.IsDefectsEnabled && root.vm.SelectedPalletGrowerLine ? 1 : 0
 
         ScrollColumn {
-            spacing: 4
+            Halves {
+                spacing: 4
 
-            InternationalOptions { vm: root.vm }
-            InternationalSourceSection {
-                StackBox.expand: true
-                vm: root.vm
+                InternationalOptions { vm: root.vm }
+                InternationalSourceSection {
+                    StackBox.expand: true
+                    vm: root.vm
 
-                ConditionTiles { vm: root.vm }
-                InternationalLinesGrid {
-                    rows: root.vm.SourceGrowerLines
-                    selectedItem: root.vm.SelectedPalletGrowerLine
-                    onSelected: row => root.vm.SelectedPalletGrowerLine = row
+                    ConditionTiles { vm: root.vm }
+                    InternationalLinesGrid {
+                        rows: root.vm.SourceGrowerLines
+                        selectedItem: root.vm.SelectedPalletGrowerLine
+                        onSelected: row => root.vm.SelectedPalletGrowerLine = row
+                    }
                 }
             }
         }
@@ -41,45 +43,47 @@ WorkScreen {
                 active: root.vm.IsDefectsEnabled
                 title: AppResources.DEFECT_OPTIONS
 
-                StarGrid {
-                    columns: "30*,70*"
-                    rows: "auto,auto,auto"
+                Halves {
+                    StarGrid {
+                        columns: "30*,70*"
+                        rows: "auto,auto,auto"
 
-                    CaptionLabel { text: AppResources.Sample_Size }
-                    ComboSelect {
-                        StarGrid.column: 1
-                        automationId: "cmbSampleSize"
-                        displayMember: "Code"
-                        items: root.vm.SampleSizes
-                        selectedItem: root.vm.SelectedSampleSize
-                        watermark: AppResources.Select_Sample_Size
-                        onEdited: root.vm.SelectedSampleSize = selectedItem
+                        CaptionLabel { text: AppResources.Sample_Size }
+                        ComboSelect {
+                            StarGrid.column: 1
+                            automationId: "cmbSampleSize"
+                            displayMember: "Code"
+                            items: root.vm.SampleSizes
+                            selectedItem: root.vm.SelectedSampleSize
+                            watermark: AppResources.Select_Sample_Size
+                            onEdited: root.vm.SelectedSampleSize = selectedItem
+                        }
+                        CaptionLabel { StarGrid.row: 1; text: AppResources.Defects }
+                        ComboSelect {
+                            StarGrid.column: 1
+                            StarGrid.row: 1
+                            automationId: "cmbDefect"
+                            displayMember: "Description"
+                            items: root.vm.Defects
+                            selectedItem: root.vm.SelectedDefect
+                            watermark: AppResources.Select_Defects
+                            onEdited: root.vm.SelectedDefect = selectedItem
+                        }
+                        CaptionLabel { StarGrid.row: 2; text: qsTr("Defect Count") }
+                        DefectSteps { StarGrid.column: 1; StarGrid.row: 2; tally: root.vm.Tally }
                     }
-                    CaptionLabel { StarGrid.row: 1; text: AppResources.Defects }
-                    ComboSelect {
-                        StarGrid.column: 1
-                        StarGrid.row: 1
-                        automationId: "cmbDefect"
-                        displayMember: "Description"
-                        items: root.vm.Defects
-                        selectedItem: root.vm.SelectedDefect
-                        watermark: AppResources.Select_Defects
-                        onEdited: root.vm.SelectedDefect = selectedItem
+                    DefectList {
+                        StackBox.expand: true
+                        hasGroups: false
+                        tally: root.vm.Tally
+                        words: ({
+                            clearAll: AppResources.CLEAR_ALL,
+                            clearSelected: AppResources.CLEAR_SELECTED,
+                            total: AppResources.Total,
+                            defect: AppResources.Defects,
+                            quantity: AppResources.Quantity
+                        })
                     }
-                    CaptionLabel { StarGrid.row: 2; text: qsTr("Defect Count") }
-                    DefectSteps { StarGrid.column: 1; StarGrid.row: 2; tally: root.vm.Tally }
-                }
-                DefectList {
-                    StackBox.expand: true
-                    hasGroups: false
-                    tally: root.vm.Tally
-                    words: ({
-                        clearAll: AppResources.CLEAR_ALL,
-                        clearSelected: AppResources.CLEAR_SELECTED,
-                        total: AppResources.Total,
-                        defect: AppResources.Defects,
-                        quantity: AppResources.Quantity
-                    })
                 }
             }
         }

@@ -21,34 +21,36 @@ WorkScreen {
         working: root.vm.IsDonorPalletEnabled ? 2 : root.vm.Source ? 1 : 0
 
         ScrollColumn {
-            spacing: 4
+            Halves {
+                spacing: 4
 
-            InternationalOptions { vm: root.vm }
-            InternationalSourceSection {
-                StackBox.expand: true
-                title: AppResources.REPACK_PALLET
-                vm: root.vm
+                InternationalOptions { vm: root.vm }
+                InternationalSourceSection {
+                    StackBox.expand: true
+                    title: AppResources.REPACK_PALLET
+                    vm: root.vm
 
-                StackBox {
-                    equal: true
-                    orientation: Qt.Horizontal
+                    StackBox {
+                        equal: true
+                        orientation: Qt.Horizontal
 
-                    InfoTile {
-                        backColor: "skyblue"
-                        caption: AppResources.Repack_Status
-                        value: root.vm.Source?.RepackStatus
-                        valueSize: 26
+                        InfoTile {
+                            backColor: "skyblue"
+                            caption: AppResources.Repack_Status
+                            value: root.vm.Source?.RepackStatus
+                            valueSize: 26
+                        }
+                        InfoTile {
+                            backColor: "turquoise"
+                            caption: AppResources.Condition_Check_Status
+                            value: root.vm.Source?.ConditionCheckStatus
+                            valueSize: 26
+                        }
                     }
-                    InfoTile {
-                        backColor: "turquoise"
-                        caption: AppResources.Condition_Check_Status
-                        value: root.vm.Source?.ConditionCheckStatus
-                        valueSize: 26
+                    InternationalLinesGrid {
+                        hasStatusColumn: false
+                        rows: root.vm.SourceGrowerLines
                     }
-                }
-                InternationalLinesGrid {
-                    hasStatusColumn: false
-                    rows: root.vm.SourceGrowerLines
                 }
             }
         }

@@ -65,54 +65,56 @@ ScrollColumn {
             onClicked: root.vm.OnShowScannedLossPacks()
         }
 
-        StarGrid {
-            columns: "30*,70*"
-            rows: "auto,auto,auto"
+        Halves {
+            StarGrid {
+                columns: "30*,70*"
+                rows: "auto,auto,auto"
 
-            CaptionLabel { text: AppResources.Repack_Type }
-            ComboSelect {
-                StarGrid.column: 1
-                automationId: "cmbRepackType"
-                displayMember: "Description"
-                items: root.vm.RepackTypes
-                selectedItem: root.vm.SelectedRepackType
-                watermark: qsTr("Select Repack Type")
-                onEdited: root.vm.SelectedRepackType = selectedItem
+                CaptionLabel { text: AppResources.Repack_Type }
+                ComboSelect {
+                    StarGrid.column: 1
+                    automationId: "cmbRepackType"
+                    displayMember: "Description"
+                    items: root.vm.RepackTypes
+                    selectedItem: root.vm.SelectedRepackType
+                    watermark: qsTr("Select Repack Type")
+                    onEdited: root.vm.SelectedRepackType = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 1; text: AppResources.Loss_Reason }
+                ComboSelect {
+                    StarGrid.column: 1
+                    StarGrid.row: 1
+                    automationId: "cmbLossReason"
+                    displayMember: "Code"
+                    hasCodeColumn: true
+                    items: root.vm.FruitLossReasons
+                    listWidth: 300
+                    selectedItem: root.vm.SelectedFruitLossReason
+                    watermark: qsTr("Select Loss Reason")
+                    onEdited: root.vm.SelectedFruitLossReason = selectedItem
+                }
+                CaptionLabel { StarGrid.row: 2; text: AppResources.Loss_Code_s_ }
+                ComboSelect {
+                    StarGrid.column: 1
+                    StarGrid.row: 2
+                    automationId: "cmbLossCodes"
+                    displayMember: "Code"
+                    hasCodeColumn: true
+                    hasTokens: true
+                    isMultiple: true
+                    items: root.vm.FruitLossCodes
+                    listWidth: 300
+                    selectedItems: root.vm.SelectedFruitLossCode
+                    watermark: AppResources.Select_Loss_Code_s_
+                    onEdited: root.vm.SelectedFruitLossCode = selectedItems
+                }
             }
-            CaptionLabel { StarGrid.row: 1; text: AppResources.Loss_Reason }
-            ComboSelect {
-                StarGrid.column: 1
-                StarGrid.row: 1
-                automationId: "cmbLossReason"
-                displayMember: "Code"
-                hasCodeColumn: true
-                items: root.vm.FruitLossReasons
-                listWidth: 300
-                selectedItem: root.vm.SelectedFruitLossReason
-                watermark: qsTr("Select Loss Reason")
-                onEdited: root.vm.SelectedFruitLossReason = selectedItem
+            MarkedPacksCount {
+                StackBox.expand: true
+                caption: AppResources.Packs_Loss
+                gridId: "gridPacksLoss"
+                packs: root.vm.Packs
             }
-            CaptionLabel { StarGrid.row: 2; text: AppResources.Loss_Code_s_ }
-            ComboSelect {
-                StarGrid.column: 1
-                StarGrid.row: 2
-                automationId: "cmbLossCodes"
-                displayMember: "Code"
-                hasCodeColumn: true
-                hasTokens: true
-                isMultiple: true
-                items: root.vm.FruitLossCodes
-                listWidth: 300
-                selectedItems: root.vm.SelectedFruitLossCode
-                watermark: AppResources.Select_Loss_Code_s_
-                onEdited: root.vm.SelectedFruitLossCode = selectedItems
-            }
-        }
-        MarkedPacksCount {
-            StackBox.expand: true
-            caption: AppResources.Packs_Loss
-            gridId: "gridPacksLoss"
-            packs: root.vm.Packs
         }
         InternationalSaveButtons {
             onClearClicked: root.vm.ClearMiddlePanel()

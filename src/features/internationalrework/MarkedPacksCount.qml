@@ -10,13 +10,15 @@ StackBox {
     required property MarkedPacks packs
     property alias gridId: grid.objectName
     property alias caption: counter.caption
+    readonly property bool isWide: width >= 600
+
+    orientation: isWide ? Qt.Horizontal : Qt.Vertical
 
     DataGrid {
         id: grid
 
         StackBox.expand: true
-        StackBox.minimumHeight: 80
-        fitContent: true
+        StackBox.preferredHeight: 80
         rows: root.packs.GridData
         selectionMode: DataGrid.Single
         sizer: GridColumn.Star
@@ -24,15 +26,13 @@ StackBox {
         GridColumn { alignment: Qt.AlignHCenter; field: "GrowerCode"; header: AppResources.Grower_Line }
         GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: AppResources.LPacks }
     }
-    StarGrid {
-        columns: "*,*"
+    InfoTile {
+        id: counter
 
-        InfoTile {
-            id: counter
-
-            backColor: "skyblue"
-            value: root.packs.XofY
-            valueSize: 26
-        }
+        StackBox.align: root.isWide ? Qt.AlignTop : Qt.AlignLeft
+        StackBox.preferredWidth: root.isWide ? 200 : (root.width - Theme.padding) / 2
+        backColor: "skyblue"
+        value: root.packs.XofY
+        valueSize: 26
     }
 }
