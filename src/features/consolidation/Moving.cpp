@@ -14,7 +14,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackNumber_Completed(QString text)
     if (packs.isEmpty())
         co_return;
 
-    const auto pack = co_await m_packs.find(text, packs, m_header.groupId(), m_SourcePalletNumber);
+    const auto pack = co_await m_packs.find(text, packs, m_header.groupId(), getSourcePalletNumber());
     if (!pack || !m_packs.showAsNew(*pack))
         co_return;
     // Planned first: a pack that is refused stays deleted.

@@ -4,7 +4,6 @@
 #include "design/pages/WorkPage.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
-#include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/packs/PackProgress.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -46,45 +45,19 @@ void showInPlace(ObservableList<Line> &list, const QList<Line> &rows)
 }
 
 PalletConsolidationViewModel::PalletConsolidationViewModel()
+    : RestackViewModel({.firstGroup = CoolstoreChoice::DefaultGroup})
 {
     setTitle("Pallet Consolidation");
-    setReference(ReworkReference::first());
-    connect(&m_packs, &PackSelection::entered, this,
-        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
-    connect(&m_packs, &PackSelection::takeBackRequested, this, &PalletConsolidationViewModel::PackMove_ClearedCommand);
 }
 
 void PalletConsolidationViewModel::Start()
 {
-    enqueue([this] {
-        return m_header.load(
-            downloadConsolidationMasterData, {.busy = "Loading data, please wait...", .title = "Oops"});
-    });
+    enqueue([this] { return loadHeader(downloadConsolidationMasterData); });
 }
 
-void PalletConsolidationViewModel::HandleScan(const QString &text)
+bool PalletConsolidationViewModel::awaitsDestination() const
 {
-    const ScannedCode code(text);
-    if (code.isPack())
-        return m_packs.PackNumber_CompletedCommand(text);
-    if (!code.isPallet())
-        return;
-    // Decided when its turn has come: the scan before it may be the first source.
-    enqueue([this, number = code.number] {
-        const bool isDestination
-            = !m_SourcePalletNumber.isEmpty() && !m_IsSourceSelected && m_DestPalletNumber.isEmpty();
-        return isDestination ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
-    });
-}
-
-QCoro::Task<bool> PalletConsolidationViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
-{
-    co_return !m_save.isBegun() || co_await confirmLeavingUnsavedWork();
-}
-
-void PalletConsolidationViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
+    return !getSourcePalletNumber().isEmpty() && !m_IsSourceSelected && getDestPalletNumber().isEmpty();
 }
 
 void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
@@ -95,11 +68,6 @@ void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
 void PalletConsolidationViewModel::SourcePalletNumber_RemovedCommand(const QString &palletNumber)
 {
     enqueue([this, palletNumber] { return OnSourcePalletNumber_Removed(palletNumber); });
-}
-
-void PalletConsolidationViewModel::DestPalletNumber_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
 }
 
 void PalletConsolidationViewModel::Pallet_CreatedCommand()
@@ -119,12 +87,7 @@ void PalletConsolidationViewModel::Pack_MoveFruitCommand()
 
 void PalletConsolidationViewModel::ScannedPack_ViewCommand()
 {
-    m_packs.setCanShowScannedPackPopup(m_PackScanned > 0);
-}
-
-void PalletConsolidationViewModel::PackMove_ClearedCommand(const QString &packNumber)
-{
-    enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
+    m_packs.setCanShowScannedPackPopup(getPackScanned() > 0);
 }
 
 void PalletConsolidationViewModel::Pack_ClearAllCommand()
@@ -140,7 +103,7 @@ void PalletConsolidationViewModel::Pack_SaveCommand()
 void PalletConsolidationViewModel::ValidateOption() const
 {
     m_header.ValidateHeader();
-    ReworkReference::validate(m_Reference, {ReworkReference::Digits, ReworkReference::Number});
+    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
 }
 
 void PalletConsolidationViewModel::RecountScannedPacks()
@@ -161,12 +124,9 @@ void PalletConsolidationViewModel::RecountScannedPacks()
     setSelectedSourcePalletLine(selected);
     showInPlace(m_DestLinesGroupBy, m_plan.movedLines());
 
-    const ConsolidationPlan::Packs staged = m_plan.stagedPacks();
-    m_packs.showScanned(staged);
-    setPackScanned(int(staged.size()));
-    const int packs = m_destination ? m_destination->header.Packs + m_PackScanned : 0;
+    showWork(m_plan.stagedPacks());
+    const int packs = m_destination ? m_destination->header.Packs + getPackScanned() : 0;
     const int maximum = m_destination ? m_destination->header.MaxPacksPerPallet : 0;
     setPackProgress(m_destination ? packProgress(packs, maximum) : "");
     setPackProgressPercentage(packProgressPercentage(packs, maximum));
-    setHasUnfinishedSave(m_save.isBegun());
 }

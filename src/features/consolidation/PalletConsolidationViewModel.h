@@ -1,12 +1,9 @@
 #pragma once
 
-#include "core/pages/BaseViewModel.h"
 #include "features/consolidation/ConsolidationPlan.h"
 #include "rework/header/LabelChoices.h"
-#include "rework/header/ReworkHeader.h"
 #include "rework/materials/RepalMaterial.h"
-#include "rework/packs/PackSelection.h"
-#include "rework/saving/SavePlan.h"
+#include "rework/RestackViewModel.h"
 
 /// A source pallet as a row.
 struct PalletdataHeaderWithDryMatter {
@@ -18,25 +15,18 @@ struct PalletdataHeaderWithDryMatter {
 };
 
 /// Packs, whole lines and single fruit of several part pallets go onto one destination. Nothing moves before the save:
-/// all that the page shows and sends follows from one ConsolidationPlan. Scans and taps are handled in turn.
-class PalletConsolidationViewModel : public BaseViewModel
+/// all that the page shows and sends follows from one ConsolidationPlan.
+class PalletConsolidationViewModel : public RestackViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
     Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
-    Q_PROPERTY(PackSelection *Packs READ packs CONSTANT)
 
-    PROPERTY(QString, Reference, "")
     /// From the first scan of a source until the save. Before that only the first panel is active.
     PROPERTY(bool, AreAllPanelsEnabled, false)
     /// The operator has tapped the source's header: every pallet that is scanned is a source.
     PROPERTY(bool, IsSourceSelected, false)
-
-    /// What stands in the entries. Requests name the pallets that were accepted.
-    PROPERTY(QString, SourcePalletNumber, "")
-    PROPERTY(QString, DestPalletNumber, "")
 
     LIST(PalletdataHeaderWithDryMatter, SourcePalletCollection)
     OPTIONAL_PROPERTY(PalletdataHeaderWithDryMatter, SelectedSourcePallet)
@@ -48,50 +38,34 @@ class PalletConsolidationViewModel : public BaseViewModel
     LIST(RepalMaterial, RepalMaterialSelectedCollection)
     OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType)
 
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedDestPallet)
-    /// As that of the last source before it.
-    PROPERTY(bool, IsSameDryMatter, false)
     /// What will be moved.
     LIST(Line, DestLinesGroupBy)
-
-    PROPERTY(int, PackScanned, 0)
-    PROPERTY(QString, PackProgress, "")
-    PROPERTY(QString, PackProgressPercentage, "0%")
-    /// Part of a save is booked: it can be finished or cleared, and nothing else.
-    PROPERTY(bool, HasUnfinishedSave, false)
 
 public:
     PalletConsolidationViewModel();
 
-    ReworkHeader *header() { return &m_header; }
     LabelChoices *labels() { return &m_labels; }
-    PackSelection *packs() { return &m_packs; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
-    Q_INVOKABLE void SourcePalletNumber_CompletedCommand(const QString &text);
     Q_INVOKABLE void SourcePalletNumber_ChangedCommand();
     Q_INVOKABLE void SourcePalletNumber_RemovedCommand(const QString &palletNumber);
-    Q_INVOKABLE void DestPalletNumber_CompletedCommand(const QString &text);
     Q_INVOKABLE void Pallet_CreatedCommand();
 
     Q_INVOKABLE void Pack_MoveCommand();
     Q_INVOKABLE void Pack_MoveFruitCommand();
     Q_INVOKABLE void ScannedPack_ViewCommand();
-    /// The empty text takes back all moves.
-    Q_INVOKABLE void PackMove_ClearedCommand(const QString &packNumber);
     Q_INVOKABLE void Pack_ClearAllCommand();
     Q_INVOKABLE void Pack_SaveCommand();
 
 private:
+    bool awaitsDestination() const override;
     void ValidateOption() const;
     /// Shows what follows from the plan and the destination. Comes after every change of either.
     void RecountScannedPacks();
 
     // Pallets.cpp
-    QCoro::Task<> OnSourcePalletNumber_Completed(QString text);
+    QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> loadSource(QString number);
     QCoro::Task<> takeSource(ReworkPallet pallet);
     void offerMaterials(
@@ -99,18 +73,18 @@ private:
     QCoro::Task<> OnSourcePalletNumber_Removed(QString palletNumber);
     void selectSource(const QString &palletNumber);
     void ResetSourcePallet();
-    QCoro::Task<> OnDestPalletNumber_Completed(QString text);
+    QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     QCoro::Task<> loadDestination(QString number);
     QCoro::Task<> OnNewPallet_Created();
     void takeDestination(const Optional<ReworkPallet> &pallet);
     void ResetDestPallet() { takeDestination({}); }
 
     // Moving.cpp
-    QCoro::Task<> OnPackNumber_Completed(QString text);
+    QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPack_Moved();
     QCoro::Task<> OnPack_MoveFruit();
     Line lineToMove() const;
-    QCoro::Task<> OnPackMove_Cleared(QString packNumber);
+    QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> tellOfDropped(ConsolidationPlan::Packs packs);
     QCoro::Task<> OnPack_ClearedAll();
     void resetPallets();
@@ -122,13 +96,9 @@ private:
     QCoro::Task<bool> sendRequests();
     QCoro::Task<> abandonSave();
 
-    ReworkHeader m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}, {}};
     LabelChoices m_labels{m_header};
-    PackSelection m_packs;
 
     ConsolidationPlan m_plan;
     /// The one that was accepted last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
-    Optional<ReworkPallet> m_destination;
-    SavePlan m_save;
 };

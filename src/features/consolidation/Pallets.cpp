@@ -137,7 +137,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
         pallet.source->Marketer = m_lastSource.Marketer;
         pallet.source->RuzPlant = m_lastSource.RuzPlant;
     }
-    const auto number = co_await pallet.create(m_header, m_Reference);
+    const auto number = co_await pallet.create(m_header, getReference());
     if (!number)
         co_return;
     // It stays in an empty entry should it not be read: the operator has no label to scan yet.
@@ -153,7 +153,6 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
         m_packs.beginEntry();
     }
     m_destination = pallet;
-    setSelectedDestPallet(headerOf(pallet));
     setDestPalletNumber(pallet ? pallet->number() : "");
     setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
     RecountScannedPacks();

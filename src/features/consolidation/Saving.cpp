@@ -92,7 +92,7 @@ QCoro::Task<bool> PalletConsolidationViewModel::planRequests()
     m_save.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, m_plan.sources());
     for (const Line &move : moves)
         m_save.add(
-            moveRequestOf(m_header, m_Reference, move, *destination), {.refusal = {"{error}", "PackMove Error"}});
+            moveRequestOf(m_header, getReference(), move, *destination), {.refusal = {"{error}", "PackMove Error"}});
     co_return true;
 }
 

@@ -5,7 +5,6 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
-#include "rework/header/ReworkReference.h"
 #include "rework/ReworkService.h"
 #include "rework/saving/MoveRequest.h"
 #include "settings/Settings.h"
@@ -22,13 +21,9 @@ QCoro::Task<> downloadCubingMasterData()
 }
 
 CubingViewModel::CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height)
-    : m_header(headerRules, {})
+    : RestackViewModel(headerRules)
     , m_materials(height, m_header)
 {
-    setReference(ReworkReference::first());
-    connect(&m_packs, &PackSelection::entered, this,
-        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
-    connect(&m_packs, &PackSelection::takeBackRequested, this, &CubingViewModel::PackMove_ClearedCommand);
 }
 
 void CubingViewModel::Start()
@@ -38,26 +33,12 @@ void CubingViewModel::Start()
 
 QCoro::Task<> CubingViewModel::GetMasterData()
 {
-    return m_header.load(downloadCubingMasterData, {.busy = "Loading data, please wait...", .title = "Oops"});
+    return loadHeader(downloadCubingMasterData);
 }
 
-void CubingViewModel::HandleScan(const QString &text)
+bool CubingViewModel::awaitsDestination() const
 {
-    const ScannedCode code(text);
-    if (code.isPack())
-        return m_packs.PackNumber_CompletedCommand(text);
-    if (!code.isPallet())
-        return;
-    // Decided when its turn has come: the scan before it may be the source.
-    enqueue([this, number = code.number] {
-        const bool isSource = !m_source || m_SourcePalletNumber.isEmpty();
-        return isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number);
-    });
-}
-
-QCoro::Task<bool> CubingViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
-{
-    co_return !m_plan.isBegun() || co_await confirmLeavingUnsavedWork();
+    return m_source && !getSourcePalletNumber().isEmpty();
 }
 
 void CubingViewModel::OrderNo_CompletedCommand(const QString &text)
@@ -68,21 +49,6 @@ void CubingViewModel::OrderNo_CompletedCommand(const QString &text)
 void CubingViewModel::Order_BrowsedCommand()
 {
     runAlone([this] { return OnOrder_Browsed(); });
-}
-
-void CubingViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
-}
-
-void CubingViewModel::DestPalletNumber_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
-}
-
-void CubingViewModel::PackMove_ClearedCommand(const QString &packNumber)
-{
-    enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
 }
 
 void CubingViewModel::PackMove_SavedCommand()
@@ -100,7 +66,7 @@ void CubingViewModel::PackType_ChangedCommand()
 QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
 {
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     if (text.trimmed().isEmpty())
         co_return ResetSourcePallet();
     ValidateOption();
@@ -110,7 +76,7 @@ QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
 QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
 {
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     if (text.trimmed().isEmpty())
         co_return ResetDestPallet();
     ValidateOption();
@@ -211,7 +177,7 @@ void CubingViewModel::requireRoomForPack() const
 QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
 {
     m_packs.beginEntry();
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     requireRoomForPack();
     if (!m_source || m_source->packs.isEmpty())
         co_return;
@@ -235,9 +201,9 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
 
 QCoro::Task<> CubingViewModel::OnPackMove_Cleared(QString packNumber)
 {
-    if (packNumber.isEmpty() && m_plan.isBegun())
+    if (packNumber.isEmpty() && m_save.isBegun())
         co_return co_await abandonSave();
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
 
     QList<PalletPacksModel> left = m_scanned;
     left.removeIf([&](const PalletPacksModel &pack) { return packNumber.isEmpty() || pack.PackNumber == packNumber; });
@@ -256,33 +222,30 @@ void CubingViewModel::EnableDisableMainPanels(PanelControl panel)
 void CubingViewModel::UpdatePackScannedCount()
 {
     const int scanned = int(m_scanned.size());
-    setPackScanned(scanned);
     setSelectedSourcePallet(headerOf(m_source));
-    setSelectedDestPallet(headerOf(m_destination));
     setSourcePalletPacks(m_source ? QString::number(m_source->header.Packs - scanned) : "");
     setDestPalletPacks(m_destination ? QString::number(m_destination->header.Packs + scanned) : "");
     setIsSameDryMatter(m_source && m_destination && m_source->header.DryMatter == m_destination->header.DryMatter);
-    setHasUnfinishedSave(m_plan.isBegun());
-    m_packs.showScanned(m_scanned);
+    showWork(m_scanned);
 }
 
 // Saving
 
 QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as)
 {
-    if (!m_plan.isBegun()) {
+    if (!m_save.isBegun()) {
         m_header.ValidateHeader();
         m_unsent = allocate();
-        m_plan.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, {*m_source});
+        m_save.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, {*m_source});
         as.PalletNumber = m_destination->number();
         for (const Line &move : std::as_const(m_unsent))
-            m_plan.add(moveRequestOf(m_header, m_Reference, move, as),
+            m_save.add(moveRequestOf(m_header, getReference(), move, as),
                 {.refusal = {"{error}", "PackMove Error"},
                     .onAccepted = [this] { countAsDone(m_unsent.takeFirst()); }});
     }
     {
         const auto recount = qScopeGuard([this] { UpdatePackScannedCount(); });
-        co_await m_plan.send({.busy = "Moving pack data, please wait...", .failureTitle = "Oops", .ending = ""});
+        co_await m_save.send({.busy = "Moving pack data, please wait...", .failureTitle = "Oops", .ending = ""});
     }
     m_packs.beginEntry();
     co_await Dialogs::instance().showMessage("Pack Move successful");
@@ -304,7 +267,7 @@ QCoro::Task<> CubingViewModel::abandonSave()
 {
     const QString source = m_source->number();
     const QString destination = m_destination->number();
-    m_plan.clear();
+    m_save.clear();
     ResetSourcePallet();
     ResetDestPallet();
     co_await loadSource(source);
@@ -320,7 +283,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
     const auto changed = co_await ReworkService::SetPalletAttributes({.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
-        .ReferenceField = m_Reference,
+        .ReferenceField = getReference(),
         .ReworkTeam = m_header.teamCode(),
         .PalletNumber = pallet.PalletNumber,
         .MaterialNumber = material.Material,
@@ -334,7 +297,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
         .PackIndicator = pallet.PackIndicator,
         .TemperatureIndicator = "N",
         .TrialPackagingIndicator = pallet.TrialPackingIndicator,
-        .PcReference = m_Reference,
+        .PcReference = getReference(),
         .PcNote = "N",
         .PcNote2 = ""});
     if (changed.outcome == Verdict::Refused)

@@ -1,19 +1,16 @@
 #pragma once
 
-#include "core/pages/BaseViewModel.h"
 #include "features/cubing/Allocation.h"
 #include "features/cubing/CubeMaterials.h"
-#include "rework/header/ReworkHeader.h"
 #include "rework/orders/OrderBrowser.h"
-#include "rework/packs/PackSelection.h"
-#include "rework/saving/SavePlan.h"
+#include "rework/RestackViewModel.h"
 
 /// What a hi-cube and a de-cube share: packs are scanned off one source onto one destination, and one of the two gets
-/// another material. Scans and taps are handled in turn.
+/// another material.
 ///
 /// The pallets are kept as the server has them, so a move counts on both as soon as it is accepted. All that the page
 /// shows follows from them and the packs that wait to be saved.
-class CubingViewModel : public BaseViewModel
+class CubingViewModel : public RestackViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -24,46 +21,24 @@ public:
     Q_ENUM(PanelControl)
 
 private:
-    Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
     Q_PROPERTY(OrderBrowser *Orders READ orders CONSTANT)
     Q_PROPERTY(CubeMaterials *Materials READ materials CONSTANT)
-    Q_PROPERTY(PackSelection *Packs READ packs CONSTANT)
 
     PROPERTY(PanelControl, ActivePanel, PalletsPanel)
-    PROPERTY(QString, Reference, "")
 
-    /// What stands in the entries. Requests name the pallets that were accepted.
-    PROPERTY(QString, SourcePalletNumber, "")
-    PROPERTY(QString, DestPalletNumber, "")
     OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedSourcePallet)
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedDestPallet)
     /// As they will be after the save.
     PROPERTY(QString, SourcePalletPacks, "")
     PROPERTY(QString, DestPalletPacks, "")
-    PROPERTY(bool, IsSameDryMatter, false)
-
-    PROPERTY(int, PackScanned, 0)
-    PROPERTY(QString, PackProgress, "")
-    PROPERTY(QString, PackProgressPercentage, "0%")
-    /// Part of a save is booked: it can be finished or cleared, and nothing else.
-    PROPERTY(bool, HasUnfinishedSave, false)
 
 public:
-    ReworkHeader *header() { return &m_header; }
     OrderBrowser *orders() { return &m_orders; }
     CubeMaterials *materials() { return &m_materials; }
-    PackSelection *packs() { return &m_packs; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void OrderNo_CompletedCommand(const QString &text);
     Q_INVOKABLE void Order_BrowsedCommand();
-    Q_INVOKABLE void SourcePalletNumber_CompletedCommand(const QString &text);
-    Q_INVOKABLE void DestPalletNumber_CompletedCommand(const QString &text);
-    /// The empty text takes back all packs.
-    Q_INVOKABLE void PackMove_ClearedCommand(const QString &packNumber);
     Q_INVOKABLE void PackMove_SavedCommand();
     Q_INVOKABLE void PackType_ChangedCommand();
 
@@ -105,25 +80,22 @@ protected:
     /// Gives the pallet the material and labels that are chosen, and tells how that went.
     QCoro::Task<bool> changePackType(wire::PalletdataHeader pallet);
 
-    ReworkHeader m_header;
     OrderBrowser m_orders{m_header};
     CubeMaterials m_materials;
-    PackSelection m_packs;
 
     Optional<ReworkPallet> m_source;
-    Optional<ReworkPallet> m_destination;
     /// The packs that wait to be saved, in the order of their scans.
     QList<PalletPacksModel> m_scanned;
-    SavePlan m_plan;
     /// What is left of an unfinished save.
     QList<Line> m_unsent;
 
 private:
-    QCoro::Task<> OnSourcePalletNumber_Completed(QString text);
-    QCoro::Task<> OnDestPalletNumber_Completed(QString text);
+    bool awaitsDestination() const override;
+    QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
+    QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();
-    QCoro::Task<> OnPackNumber_Completed(QString text);
-    QCoro::Task<> OnPackMove_Cleared(QString packNumber);
+    QCoro::Task<> OnPackNumber_Completed(QString text) override;
+    QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();
     void countAsDone(const Line &move);
 

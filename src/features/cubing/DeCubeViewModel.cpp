@@ -114,7 +114,7 @@ void DeCubeViewModel::Pallet_CreatedCommand()
 
 QCoro::Task<> DeCubeViewModel::OnNewPallet_Created()
 {
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     ValidateOption();
     const NewPallet pallet{getSelectedSourcePallet(), m_materials.chosenLabels(), m_materials.getSelectedPackType()};
     if (const auto number = co_await pallet.create(m_header, getReference())) {
@@ -149,7 +149,7 @@ void DeCubeViewModel::requirePlannable(const QList<PalletPacksModel> &packs) con
 
 QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
 {
-    if (m_scanned.isEmpty() && !m_plan.isBegun())
+    if (m_scanned.isEmpty() && !m_save.isBegun())
         throw CustomException("There are no packs to move.");
     wire::PalletdataHeader as = m_materials.relabelled(m_source->header);
     as.Material = m_destination->header.Material;
@@ -160,7 +160,7 @@ QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
 
 QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
 {
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     m_materials.requireMaterial();
     const wire::PalletdataHeader source = m_source->header;
     if (!co_await changePackType(source))
@@ -199,7 +199,7 @@ void DeCubeViewModel::UpdatePackScannedCount()
 CubingViewModel::PanelControl DeCubeViewModel::workingPanel() const
 {
     // A pack that is scanned after a save has to be saved too, before the material is changed.
-    if (!m_scanned.isEmpty() || m_plan.isBegun())
+    if (!m_scanned.isEmpty() || m_save.isBegun())
         return PacksPanel;
     // Its packs came off earlier, and all that is left to do is its material.
     if (m_source && properHeight() > 0 && m_source->header.Packs == properHeight())
@@ -212,7 +212,7 @@ QList<Line> DeCubeViewModel::linesLeft() const
     if (!m_source)
         return {};
     ReworkPallet left = *m_source;
-    for (const Line &move : m_plan.isBegun() ? m_unsent : Allocation::ofDeCube(left, m_scanned))
+    for (const Line &move : m_save.isBegun() ? m_unsent : Allocation::ofDeCube(left, m_scanned))
         left.take(Allocation::takenBy(move));
 
     QList<Line> rows;

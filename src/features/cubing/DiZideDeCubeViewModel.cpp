@@ -129,7 +129,7 @@ void DiZideDeCubeViewModel::showHolds(bool ofSource, bool ofDestination)
 void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
 {
     enqueue([this]() -> QCoro::Task<> {
-        m_plan.requireNotBegun();
+        m_save.requireNotBegun();
         ResetSourcePallet();
         ResetDestPallet();
         co_return;
@@ -138,7 +138,7 @@ void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
 {
-    m_plan.requireNotBegun();
+    m_save.requireNotBegun();
     if (!m_destination || !co_await changePackType(m_destination->header))
         co_return;
 
@@ -155,7 +155,7 @@ QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackMove_Saved()
 {
-    if (m_scanned.isEmpty() && !m_plan.isBegun())
+    if (m_scanned.isEmpty() && !m_save.isBegun())
         co_return;
     wire::PalletdataHeader as = m_materials.relabelled(m_destination->header);
     const auto &material = m_materials.getSelectedPackType();

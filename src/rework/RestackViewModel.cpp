@@ -1,0 +1,59 @@
+#include "rework/RestackViewModel.h"
+
+#include "pallets/ScannedCode.h"
+#include "rework/header/ReworkReference.h"
+
+RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules)
+    : m_header(headerRules, {})
+{
+    setReference(ReworkReference::first());
+    connect(&m_packs, &PackSelection::entered, this,
+        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
+    connect(&m_packs, &PackSelection::takeBackRequested, this, &RestackViewModel::PackMove_ClearedCommand);
+}
+
+QCoro::Task<> RestackViewModel::loadHeader(Job download)
+{
+    return m_header.load(std::move(download), {.busy = "Loading data, please wait...", .title = "Oops"});
+}
+
+void RestackViewModel::HandleScan(const QString &text)
+{
+    const ScannedCode code(text);
+    if (code.isPack())
+        return m_packs.PackNumber_CompletedCommand(text);
+    if (!code.isPallet())
+        return;
+    // Decided when its turn has come: the scan before it may be the first source.
+    enqueue([this, number = code.number] {
+        return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
+    });
+}
+
+QCoro::Task<bool> RestackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !m_save.isBegun() || co_await confirmLeavingUnsavedWork();
+}
+
+void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
+}
+
+void RestackViewModel::DestPalletNumber_CompletedCommand(const QString &text)
+{
+    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
+}
+
+void RestackViewModel::PackMove_ClearedCommand(const QString &packNumber)
+{
+    enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
+}
+
+void RestackViewModel::showWork(const QList<PalletPacksModel> &waiting)
+{
+    setSelectedDestPallet(headerOf(m_destination));
+    setPackScanned(int(waiting.size()));
+    setHasUnfinishedSave(m_save.isBegun());
+    m_packs.showScanned(waiting);
+}
