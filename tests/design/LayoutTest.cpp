@@ -75,6 +75,29 @@ TEST(StarGrid, NothingLeavesTheWindowWhenTextsAreTooLong)
     EXPECT_EQ(across(stage, "fixed"), QList({150, 50}));
 }
 
+TEST(FormGrid, ChildrenFillItRowByRowAndHiddenOnesKeepTheirCells)
+{
+    Stage stage("Item { id: root; property bool full: false\n"
+                "component Cell: Item { implicitWidth: 50; implicitHeight: 20 }\n"
+                "FormGrid { spacing: 0; width: 300\n"
+                "Cell { visible: root.full } Cell { objectName: 'besideHidden' }\n"
+                "Cell { visible: root.full } Cell { visible: root.full }\n"
+                "Cell { objectName: 'alone' }\n"
+                "Cell { objectName: 'wide'; StarGrid.columnSpan: 2 }\n"
+                "Cell {} Cell { objectName: 'last' } } }");
+    const auto corner = [&](const QString &name) { return stage.find(name)->position().toPoint(); };
+    EXPECT_EQ(corner("besideHidden"), QPoint(50, 0));
+    EXPECT_EQ(corner("alone"), QPoint(0, 20));
+    EXPECT_EQ(corner("wide"), QPoint(0, 40)) << "what doesn't fit into the rest of a row begins the next";
+    EXPECT_EQ(across(stage, "wide"), QList({0, 300}));
+    EXPECT_EQ(corner("last"), QPoint(50, 60));
+    stage.root()->setProperty("full", true);
+    stage.settle();
+    EXPECT_EQ(corner("besideHidden"), QPoint(50, 0));
+    EXPECT_EQ(corner("last"), QPoint(50, 80));
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(StackBox, GivesWhatIsLeftToThoseThatExpand)
 {
     Stage stage("StackBox { orientation: Qt.Horizontal; spacing: -1; width: 300; height: 50\n"
