@@ -10,7 +10,7 @@ QString openGallery(const QString &folder)
     QStringList complaints;
     const QString pictures = qEnvironmentVariable("QUORVEL_PICTURES");
     for (const QFileInfo &layout : QDir(folder).entryInfoList({"*.qml"}, QDir::Files, QDir::Name)) {
-        for (const QSize size : {QSize(480, 800), QSize(1280, 800)}) {
+        for (const QSize size : {QSize(480, 800), QSize(800, 480), QSize(1280, 800)}) {
             QQuickView view;
             QObject::connect(view.engine(), &QQmlEngine::warnings, [&](const QList<QQmlError> &warnings) {
                 for (const QQmlError &warning : warnings)

@@ -12,5 +12,6 @@ inline void signWith(ScreenFixture &screen, const QString &button)
     for (int step = 1; step <= 6; ++step)
         QTest::mouseMove(window, start + QPoint(30 * step, step % 2 * 70));
     QTest::mouseRelease(window, Qt::LeftButton, {}, start + QPoint(180, 0));
+    screen.picture("Signing");
     screen.tap("btn_save");
 }

@@ -17,8 +17,8 @@ FrameBox {
 
         StackBox {
             StackBox.expand: true
-            orientation: Window.width > 768 ? Qt.Horizontal : Qt.Vertical
-            spacing: Window.width > 768 ? 10 : 0
+            orientation: panel.width > 756 ? Qt.Horizontal : Qt.Vertical
+            spacing: panel.width > 756 ? 10 : 0
 
             CaptionLabel {
                 text: AppResources.Last_Scanned_Pallet_Bin

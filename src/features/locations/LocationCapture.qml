@@ -11,7 +11,7 @@ FrameBox {
     id: panel
 
     required property SetPalletOrBinLocationViewModel vm
-    readonly property bool isWide: Window.width > 768
+    readonly property bool isWide: width > 756
 
     function focusEntry(name: string): void {
         const entries = { PALLET: txtPallet, ROOM: txtRoom, ROW: txtRow, COLUMN: txtPosition, LEVEL: txtLevel };

@@ -40,30 +40,36 @@ WorkScreen {
         StackBox.expand: true
         padding: 6
 
-        LocationCapture {
-            id: capture
+        Halves {
+            StackBox.expand: isLying
 
-            vm: root.vm
-        }
-        LastItemPanel {
-            vm: root.vm
-        }
-        FrameBox {
-            look: Theme.defaultBorderGroupStyle
-            padding: 6
-            visible: root.vm.IsPalletVisible
+            LocationCapture {
+                id: capture
 
-            SetLocation_PalletDetailsControl {
-                context: root.vm.PalletData
+                vm: root.vm
             }
-        }
-        BinControl {
-            context: root.vm.Bin
-            visible: root.vm.IsBinVisible
-        }
-        PresizeBinControl {
-            context: root.vm.Bin
-            visible: root.vm.IsPresizeBinVisible
+            StackBox {
+                LastItemPanel {
+                    vm: root.vm
+                }
+                FrameBox {
+                    look: Theme.defaultBorderGroupStyle
+                    padding: 6
+                    visible: root.vm.IsPalletVisible
+
+                    SetLocation_PalletDetailsControl {
+                        context: root.vm.PalletData
+                    }
+                }
+                BinControl {
+                    context: root.vm.Bin
+                    visible: root.vm.IsBinVisible
+                }
+                PresizeBinControl {
+                    context: root.vm.Bin
+                    visible: root.vm.IsPresizeBinVisible
+                }
+            }
         }
     }
     LocationHistoryPopup {

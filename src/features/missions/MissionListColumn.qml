@@ -3,16 +3,18 @@ import Quorvel.Design
 import Quorvel.Features.Missions
 
 /// The site's open missions, and what the chosen one asks for.
-ScrollColumn {
+Halves {
     id: column
 
     required property MissionRequestViewModel vm
     readonly property var mission: vm.SelectedMission
 
+    equal: false
     spacing: 4
 
     SectionPanel {
         StackBox.expand: true
+        StackBox.preferredWidth: 0
         bodyPadding: 1
         title: "Mission List"
 
@@ -61,11 +63,12 @@ ScrollColumn {
         }
     }
     SectionPanel {
+        StackBox.preferredWidth: 260
         title: "Selected Mission"
 
         StackBox {
             equal: true
-            orientation: Qt.Horizontal
+            orientation: column.isLying ? Qt.Vertical : Qt.Horizontal
 
             Fact {
                 automationId: "tileDestination"

@@ -4,15 +4,17 @@ import Quorvel.Features.Missions
 import Quorvel.Locations
 
 /// The pallets of the chosen mission, and where the next one goes.
-ScrollColumn {
+Halves {
     id: column
 
     required property MissionRequestViewModel vm
 
+    equal: false
     spacing: 4
 
     SectionPanel {
         StackBox.expand: true
+        StackBox.preferredWidth: 0
         title: "Pallets"
 
         extras: [
@@ -32,7 +34,7 @@ ScrollColumn {
         ]
 
         StarGrid {
-            columns: column.width < 560 ? "62,*,52,*" : "auto,*,auto,*"
+            columns: width < 550 ? "62,*,52,*" : "auto,*,auto,*"
 
             CaptionLabel { text: "Pallet Number" }
             EntryField {
@@ -87,6 +89,7 @@ ScrollColumn {
         }
     }
     SectionPanel {
+        StackBox.preferredWidth: 310
         title: "Locations"
 
         extras: CaptionLabel {
@@ -138,6 +141,7 @@ ScrollColumn {
                 onEdited: column.vm.Height = text
             }
         }
+        Item { StackBox.expand: true; visible: column.isLying }
         ActionBar {
             padding: 0
 

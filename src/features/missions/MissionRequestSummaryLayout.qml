@@ -18,6 +18,8 @@ WorkScreen {
         id: panels
 
         StackBox.expand: true
+        // A handheld on its side shows one panel, with its list beside its details.
+        panelWidth: Window.height < Theme.lowHeight ? 700 : 340
         shares: [55, 45]
         titles: ["Missions", "Pallets"]
 

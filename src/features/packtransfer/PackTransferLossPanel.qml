@@ -30,131 +30,142 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        SectionPanel {
-            active: panel.vm.IsScanPacksEnabled
-            automationId: "borderLabels"
-            title: "Labels to print"
+        Halves {
+            SectionPanel {
+                active: panel.vm.IsScanPacksEnabled
+                automationId: "borderLabels"
+                title: "Labels to print"
 
-            StarGrid {
-                columns: "*,*,1.3*,1.3*"
+                StarGrid {
+                    columns: "*,*,1.3*,1.3*"
 
-                MoreLabels { step: "1" }
-                MoreLabels { StarGrid.column: 1; step: "5" }
-                MoreLabels { StarGrid.row: 1; step: "10" }
-                MoreLabels { StarGrid.column: 1; StarGrid.row: 1; step: "All" }
-                CaptionLabel { StarGrid.column: 2; horizontalAlignment: Text.AlignRight; text: "Labels Qty:" }
-                NumberField {
-                    StarGrid.column: 3
-                    automationId: "txtLabelQtyToPrint"
-                    number: panel.vm.LabelQtyToPrint
-                    onEdited: panel.vm.LabelQtyToPrint = number
-                }
-                AppButton {
-                    StarGrid.column: 2
-                    StarGrid.columnSpan: 2
-                    StarGrid.row: 1
-                    automationId: "btnPrintLabels"
-                    iconSource: "printer.png"
-                    look: Theme.secondSFButtonStyle
-                    releasesFocus: true
-                    text: "Print labels"
-                    onClicked: panel.vm.OnPrintLabels()
-                }
-                PackTransferFigure {
-                    StarGrid.columnSpan: 2
-                    StarGrid.row: 2
-                    caption: "Max Dest. Packs"
-                    color: "#ede6ba"
-                    note: panel.vm.DestPallet_GrowerLineMaxFruit
-                    value: Numbers.show(panel.vm.DestPallet_GrowerLineMaxPacks)
-                }
-                PackTransferFigure {
-                    StarGrid.column: 2
-                    StarGrid.row: 2
-                    caption: "Printed"
-                    color: "lightskyblue"
-                    value: panel.vm.DestinationPalletHeader_PrintedLabels
-                }
-                PackTransferFigure {
-                    StarGrid.column: 3
-                    StarGrid.row: 2
-                    caption: "Scanned"
-                    color: "lightgreen"
-                    value: panel.vm.DestinationPalletHeader_ScannedLabels
-                }
-            }
-        }
-        ScanPacksSection {
-            id: scans
-
-            active: panel.vm.IsScanPacksEnabled
-            automationId: "borderScanPacks"
-            entry: panel.vm.Packs
-            extras: RoundBox {
-                color: Theme.page
-                enabled: scans.isActive
-                padding: [6, 0]
-                radius: 6
-                visible: panel.vm.IsOrvanesUser
-
-                StackBox {
-                    orientation: Qt.Horizontal
-                    spacing: 2
-
-                    CaptionLabel { text: "[Pack range" }
-                    ToggleSwitch {
-                        automationId: "swPackTransfers_OrvanesPackRange"
-                        checked: panel.vm.PackTransfers_OrvanesPackRange
-                        onEdited: panel.vm.PackTransfers_OrvanesPackRange = checked
+                    MoreLabels { step: "1" }
+                    MoreLabels { StarGrid.column: 1; step: "5" }
+                    MoreLabels { StarGrid.row: 1; step: "10" }
+                    MoreLabels { StarGrid.column: 1; StarGrid.row: 1; step: "All" }
+                    CaptionLabel { StarGrid.column: 2; horizontalAlignment: Text.AlignRight; text: "Labels Qty:" }
+                    NumberField {
+                        StarGrid.column: 3
+                        automationId: "txtLabelQtyToPrint"
+                        number: panel.vm.LabelQtyToPrint
+                        onEdited: panel.vm.LabelQtyToPrint = number
                     }
-                    CaptionLabel { text: "]" }
+                    AppButton {
+                        StarGrid.column: 2
+                        StarGrid.columnSpan: 2
+                        StarGrid.row: 1
+                        automationId: "btnPrintLabels"
+                        iconSource: "printer.png"
+                        look: Theme.secondSFButtonStyle
+                        releasesFocus: true
+                        text: "Print labels"
+                        onClicked: panel.vm.OnPrintLabels()
+                    }
+                    PackTransferFigure {
+                        StarGrid.columnSpan: 2
+                        StarGrid.row: 2
+                        caption: "Max Dest. Packs"
+                        color: "#ede6ba"
+                        note: panel.vm.DestPallet_GrowerLineMaxFruit
+                        value: Numbers.show(panel.vm.DestPallet_GrowerLineMaxPacks)
+                    }
+                    PackTransferFigure {
+                        StarGrid.column: 2
+                        StarGrid.row: 2
+                        caption: "Printed"
+                        color: "lightskyblue"
+                        value: panel.vm.DestinationPalletHeader_PrintedLabels
+                    }
+                    PackTransferFigure {
+                        StarGrid.column: 3
+                        StarGrid.row: 2
+                        caption: "Scanned"
+                        color: "lightgreen"
+                        value: panel.vm.DestinationPalletHeader_ScannedLabels
+                    }
                 }
             }
-            title: panel.vm.IsReconcileMode ? "Scan source Packs (reconcile)" : "Scan Packs"
-        }
-        SectionPanel {
-            StackBox.expand: true
-            active: panel.vm.IsFruitLossEnabled && !panel.vm.IsSaveUnfinished
-            automationId: "borderLossSetup"
-            title: "Fruit Losses"
+            StackBox {
+                StackBox.expand: true
 
-            StarGrid {
-                columns: "auto,*,auto,*"
+                ScanPacksSection {
+                    id: scans
 
-                CaptionLabel { text: "Loss Code:" }
-                LossCodeSelect { StarGrid.column: 1; hasTokens: false; losses: panel.vm.LossOptions }
-                CaptionLabel { StarGrid.column: 2; text: "Reason:" }
-                LossReasonSelect { StarGrid.column: 3; enabled: true; losses: panel.vm.LossOptions }
-                CaptionLabel { StarGrid.row: 1; text: "Repack Type:" }
-                RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; vm: panel.vm }
-                CaptionLabel {
-                    StarGrid.row: 2
-                    text: "Transfer reason:"
-                    visible: panel.vm.IsPackTransferReasonRequired
+                    active: panel.vm.IsScanPacksEnabled
+                    automationId: "borderScanPacks"
+                    entry: panel.vm.Packs
+                    extras: RoundBox {
+                        color: Theme.page
+                        enabled: scans.isActive
+                        padding: [6, 0]
+                        radius: 6
+                        visible: panel.vm.IsOrvanesUser
+
+                        StackBox {
+                            orientation: Qt.Horizontal
+                            spacing: 2
+
+                            CaptionLabel { text: "[Pack range" }
+                            ToggleSwitch {
+                                automationId: "swPackTransfers_OrvanesPackRange"
+                                checked: panel.vm.PackTransfers_OrvanesPackRange
+                                onEdited: panel.vm.PackTransfers_OrvanesPackRange = checked
+                            }
+                            CaptionLabel { text: "]" }
+                        }
+                    }
+                    title: panel.vm.IsReconcileMode ? "Scan source Packs (reconcile)" : "Scan Packs"
                 }
-                ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.columnSpan: 3
-                    StarGrid.row: 2
-                    automationId: "cboPackTransferReason"
-                    displayMember: "Description"
-                    items: panel.vm.PackTransferReasons
-                    listWidth: 300
-                    selectedItem: panel.vm.SelectedPackTransferReason
-                    visible: panel.vm.IsPackTransferReasonRequired
-                    watermark: "Select transfer reason"
-                    onEdited: panel.vm.SelectedPackTransferReason = selectedItem
-                }
-                CaptionLabel { StarGrid.row: 3; text: "Fruit on Src:" }
-                CaptionLabel { StarGrid.column: 1; StarGrid.row: 3; bold: true; text: panel.vm.FruitPiecesOnSource }
-                CaptionLabel { StarGrid.column: 2; StarGrid.row: 3; text: "Fruit Loss:" }
-                EntryField {
-                    StarGrid.column: 3
-                    StarGrid.row: 3
-                    automationId: "txt_FruitLoss_FruitPieces"
-                    numericKeyboard: true
-                    text: panel.vm.FruitLoss_AsString
-                    onEdited: panel.vm.OnFruitLossEdited(text)
+                SectionPanel {
+                    StackBox.expand: true
+                    active: panel.vm.IsFruitLossEnabled && !panel.vm.IsSaveUnfinished
+                    automationId: "borderLossSetup"
+                    title: "Fruit Losses"
+
+                    StarGrid {
+                        columns: "auto,*,auto,*"
+
+                        CaptionLabel { text: "Loss Code:" }
+                        LossCodeSelect { StarGrid.column: 1; hasTokens: false; losses: panel.vm.LossOptions }
+                        CaptionLabel { StarGrid.column: 2; text: "Reason:" }
+                        LossReasonSelect { StarGrid.column: 3; enabled: true; losses: panel.vm.LossOptions }
+                        CaptionLabel { StarGrid.row: 1; text: "Repack Type:" }
+                        RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; vm: panel.vm }
+                        CaptionLabel {
+                            StarGrid.row: 2
+                            text: "Transfer reason:"
+                            visible: panel.vm.IsPackTransferReasonRequired
+                        }
+                        ComboSelect {
+                            StarGrid.column: 1
+                            StarGrid.columnSpan: 3
+                            StarGrid.row: 2
+                            automationId: "cboPackTransferReason"
+                            displayMember: "Description"
+                            items: panel.vm.PackTransferReasons
+                            listWidth: 300
+                            selectedItem: panel.vm.SelectedPackTransferReason
+                            visible: panel.vm.IsPackTransferReasonRequired
+                            watermark: "Select transfer reason"
+                            onEdited: panel.vm.SelectedPackTransferReason = selectedItem
+                        }
+                        CaptionLabel { StarGrid.row: 3; text: "Fruit on Src:" }
+                        CaptionLabel {
+                            StarGrid.column: 1
+                            StarGrid.row: 3
+                            bold: true
+                            text: panel.vm.FruitPiecesOnSource
+                        }
+                        CaptionLabel { StarGrid.column: 2; StarGrid.row: 3; text: "Fruit Loss:" }
+                        EntryField {
+                            StarGrid.column: 3
+                            StarGrid.row: 3
+                            automationId: "txt_FruitLoss_FruitPieces"
+                            numericKeyboard: true
+                            text: panel.vm.FruitLoss_AsString
+                            onEdited: panel.vm.OnFruitLossEdited(text)
+                        }
+                    }
                 }
             }
         }

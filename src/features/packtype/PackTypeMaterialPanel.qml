@@ -16,95 +16,97 @@ ScrollColumn {
 
     padding: 0
 
-    SectionPanel {
-        active: !!panel.vm.SelectedPallet
-        bodySpacing: 4
-        title: "PALLET ATTRIBUTES"
+    Halves {
+        SectionPanel {
+            active: !!panel.vm.SelectedPallet
+            bodySpacing: 4
+            title: "PALLET ATTRIBUTES"
 
-        Filter {
-            attribute: panel.vm.Choices.BrandFilter
-            automationId: "cmbBrand"
-            caption: "Brand"
-            displayMember: "CodeWithMarketer"
-            listColumns: [{ member: "Code", width: 30 }, { member: "Description" }, { member: "MarketerCode" }]
-            watermark: "Select Brand"
-        }
-        Filter {
-            attribute: panel.vm.Choices.PalletBaseFilter
-            automationId: "cmbPalletBase"
-            caption: "Pallet Base"
-            watermark: "Select Pallet Base"
-        }
-        Filter {
-            attribute: panel.vm.Choices.PackManufacturerFilter
-            automationId: "cmbPackManufacturer"
-            caption: "Pack Manufacturer"
-            watermark: "Select Pack Manufacturer"
-        }
-        Filter {
-            attribute: panel.vm.Choices.PackDescriptionFilter
-            automationId: "cmbPackDesc"
-            caption: "Pack Descriptions"
-            listColumns: [{ member: "Code" }]
-            watermark: "Select Pack Description"
-        }
-        Filter {
-            attribute: panel.vm.Choices.LabelIndicatorFilter
-            automationId: "cmbLabelIndicator"
-            caption: "Label Indicator"
-            watermark: "Select Label Indicator"
-        }
-        Filter {
-            attribute: panel.vm.Choices.PackStyleFilter
-            automationId: "cmbPackStyle"
-            caption: "Pack Style"
-            listColumns: [{ member: "Code" }]
-            watermark: "Select Pack Style"
-        }
-        Filter {
-            attribute: panel.vm.Choices.PackGraphicFilter
-            automationId: "cmbPackGraphic"
-            caption: "Pack Graphic"
-            listColumns: [{ member: "Code" }]
-            watermark: "Select Pack Graphic"
-        }
-        StarGrid {
-            columns: "160,*"
+            Filter {
+                attribute: panel.vm.Choices.BrandFilter
+                automationId: "cmbBrand"
+                caption: "Brand"
+                displayMember: "CodeWithMarketer"
+                listColumns: [{ member: "Code", width: 30 }, { member: "Description" }, { member: "MarketerCode" }]
+                watermark: "Select Brand"
+            }
+            Filter {
+                attribute: panel.vm.Choices.PalletBaseFilter
+                automationId: "cmbPalletBase"
+                caption: "Pallet Base"
+                watermark: "Select Pallet Base"
+            }
+            Filter {
+                attribute: panel.vm.Choices.PackManufacturerFilter
+                automationId: "cmbPackManufacturer"
+                caption: "Pack Manufacturer"
+                watermark: "Select Pack Manufacturer"
+            }
+            Filter {
+                attribute: panel.vm.Choices.PackDescriptionFilter
+                automationId: "cmbPackDesc"
+                caption: "Pack Descriptions"
+                listColumns: [{ member: "Code" }]
+                watermark: "Select Pack Description"
+            }
+            Filter {
+                attribute: panel.vm.Choices.LabelIndicatorFilter
+                automationId: "cmbLabelIndicator"
+                caption: "Label Indicator"
+                watermark: "Select Label Indicator"
+            }
+            Filter {
+                attribute: panel.vm.Choices.PackStyleFilter
+                automationId: "cmbPackStyle"
+                caption: "Pack Style"
+                listColumns: [{ member: "Code" }]
+                watermark: "Select Pack Style"
+            }
+            Filter {
+                attribute: panel.vm.Choices.PackGraphicFilter
+                automationId: "cmbPackGraphic"
+                caption: "Pack Graphic"
+                listColumns: [{ member: "Code" }]
+                watermark: "Select Pack Graphic"
+            }
+            StarGrid {
+                columns: "160,*"
 
-            AppButton {
-                StarGrid.column: 1
-                automationId: "btnResetFilters"
-                look: Theme.secondButtonStyle
-                text: "Reset Filters"
-                onClicked: panel.vm.Reset_Filters()
+                AppButton {
+                    StarGrid.column: 1
+                    automationId: "btnResetFilters"
+                    look: Theme.secondButtonStyle
+                    text: "Reset Filters"
+                    onClicked: panel.vm.Reset_Filters()
+                }
             }
         }
-    }
-    SectionPanel {
-        StackBox.expand: true
-        StackBox.minimumHeight: 200
-        active: !!panel.vm.SelectedPallet
-        title: "PACK TYPES"
-
-        DataGrid {
+        SectionPanel {
             StackBox.expand: true
-            objectName: "gridPackTypes"
-            rowStyle: row => row.IsTooSmall ? { background: "red", color: "white" }
-                                            : { background: "lightgreen", color: "black" }
-            rows: panel.vm.FilteredMaterialCollection
-            selectedItem: panel.vm.MaterialSelection
-            selectionColor: "orange" // as "Material To"; the usual green is that of the other rows
-            selectionMode: DataGrid.Single
-            sizer: GridColumn.Star
-            onSelected: row => panel.vm.ChooseMaterial(row)
+            StackBox.minimumHeight: 200
+            active: !!panel.vm.SelectedPallet
+            title: "PACK TYPES"
 
-            GridColumn { alignment: Qt.AlignHCenter; field: "Material"; header: "Material"; minimumWidth: 60 }
-            GridColumn { alignment: Qt.AlignHCenter; field: "PackType"; header: "Pack Type"; minimumWidth: 60 }
-            GridColumn {
-                alignment: Qt.AlignHCenter
-                field: "LabellingIndicator"
-                header: "Label Indicator"
-                minimumWidth: 100
+            DataGrid {
+                StackBox.expand: true
+                objectName: "gridPackTypes"
+                rowStyle: row => row.IsTooSmall ? { background: "red", color: "white" }
+                                                : { background: "lightgreen", color: "black" }
+                rows: panel.vm.FilteredMaterialCollection
+                selectedItem: panel.vm.MaterialSelection
+                selectionColor: "orange" // as "Material To"; the usual green is that of the other rows
+                selectionMode: DataGrid.Single
+                sizer: GridColumn.Star
+                onSelected: row => panel.vm.ChooseMaterial(row)
+
+                GridColumn { alignment: Qt.AlignHCenter; field: "Material"; header: "Material"; minimumWidth: 60 }
+                GridColumn { alignment: Qt.AlignHCenter; field: "PackType"; header: "Pack Type"; minimumWidth: 60 }
+                GridColumn {
+                    alignment: Qt.AlignHCenter
+                    field: "LabellingIndicator"
+                    header: "Label Indicator"
+                    minimumWidth: 100
+                }
             }
         }
     }

@@ -7,94 +7,102 @@ SectionPanel {
     id: panel
 
     required property ReceiptTransferViewModel vm
-    readonly property bool isWide: width >= 560
+    readonly property bool isWide: width >= 560 && !halves.isLying
 
     title: "Returns"
 
-    StarGrid {
-        columns: panel.isWide ? "70*,30*" : "*"
+    Halves {
+        id: halves
 
+        StarGrid {
+            columns: panel.isWide ? "70*,30*" : "*"
+
+            StackBox {
+                PartnerField {
+                    caption: "Produce"
+
+                    PartnerSelect {
+                        automationId: "cboProduce"
+                        items: panel.vm.Produces
+                        selectedItem: panel.vm.SelectedProduce
+                        watermark: "Select Produce"
+                        onEdited: panel.vm.SelectedProduce = selectedItem
+                    }
+                }
+                PartnerField {
+                    caption: "Docket Number"
+
+                    CaptionLabel { fontSize: Theme.microSize; text: "5DRY" }
+                    PartnerEntry {
+                        automationId: "txtDocketNumber"
+                        numericKeyboard: false
+                        text: panel.vm.DocketNumber
+                        onCompleted: panel.vm.GetBrenmoNextFreeValidDocketNumber()
+                        onEdited: panel.vm.DocketNumber = text
+                    }
+                    AppButton {
+                        StackBox.preferredWidth: Theme.touchHeight
+                        automationId: "NextDocketNumber"
+                        fontSize: Theme.mediumSize
+                        text: "+"
+                        onClicked: panel.vm.GetBrenmoNextFreeValidDocketNumber()
+                    }
+                }
+                PartnerField {
+                    caption: "Coolstore"
+
+                    PartnerSelect {
+                        automationId: "cboCoolstore"
+                        items: panel.vm.Coolstores
+                        selectedItem: panel.vm.SelectedCoolstore
+                        watermark: "Select Coolstore"
+                        onEdited: panel.vm.SelectedCoolstore = selectedItem
+                    }
+                }
+                PartnerField {
+                    caption: "Truck Number"
+
+                    PartnerEntry {
+                        automationId: "txtTruckNumber"
+                        text: panel.vm.TruckNumber
+                        onEdited: panel.vm.TruckNumber = text
+                    }
+                }
+            }
+            InfoTile {
+                StarGrid.column: panel.isWide ? 1 : 0
+                StarGrid.row: panel.isWide ? 0 : 1
+                backColor: "skyblue"
+                caption: "Docket Date"
+                value: panel.vm.DocketDate
+                valueSize: Theme.titleSize
+            }
+        }
         StackBox {
-            PartnerField {
-                caption: "Produce"
+            StackBox.expand: true
 
-                PartnerSelect {
-                    automationId: "cboProduce"
-                    items: panel.vm.Produces
-                    selectedItem: panel.vm.SelectedProduce
-                    watermark: "Select Produce"
-                    onEdited: panel.vm.SelectedProduce = selectedItem
-                }
+            ScannedItemList {
+                countCaption: "Item Count"
+                countColor: "gold"
+                gridId: "gridReturns"
+                lines: panel.vm.TransferItems
             }
             PartnerField {
-                caption: "Docket Number"
-
-                CaptionLabel { fontSize: Theme.microSize; text: "5DRY" }
-                PartnerEntry {
-                    automationId: "txtDocketNumber"
-                    numericKeyboard: false
-                    text: panel.vm.DocketNumber
-                    onCompleted: panel.vm.GetBrenmoNextFreeValidDocketNumber()
-                    onEdited: panel.vm.DocketNumber = text
-                }
-                AppButton {
-                    StackBox.preferredWidth: Theme.touchHeight
-                    automationId: "NextDocketNumber"
-                    fontSize: Theme.mediumSize
-                    text: "+"
-                    onClicked: panel.vm.GetBrenmoNextFreeValidDocketNumber()
-                }
-            }
-            PartnerField {
-                caption: "Coolstore"
-
-                PartnerSelect {
-                    automationId: "cboCoolstore"
-                    items: panel.vm.Coolstores
-                    selectedItem: panel.vm.SelectedCoolstore
-                    watermark: "Select Coolstore"
-                    onEdited: panel.vm.SelectedCoolstore = selectedItem
-                }
-            }
-            PartnerField {
-                caption: "Truck Number"
+                caption: "Item Number"
 
                 PartnerEntry {
-                    automationId: "txtTruckNumber"
-                    text: panel.vm.TruckNumber
-                    onEdited: panel.vm.TruckNumber = text
+                    automationId: "txtReturnItemNumber"
+                    text: panel.vm.ReturnItemNumber
+                    onCompleted: text => panel.vm.ReturnItemScanned(text)
+                    onEdited: panel.vm.ReturnItemNumber = text
                 }
             }
+            ClearAndSave {
+                clearId: "btnReceiptCancel"
+                saveId: "btnReturnSendLoad"
+                onClear: panel.vm.ClearCoolstoreReturns()
+                onSave: panel.vm.ReturnLoadSend()
+            }
         }
-        InfoTile {
-            StarGrid.column: panel.isWide ? 1 : 0
-            StarGrid.row: panel.isWide ? 0 : 1
-            backColor: "skyblue"
-            caption: "Docket Date"
-            value: panel.vm.DocketDate
-            valueSize: Theme.titleSize
-        }
-    }
-    ScannedItemList {
-        countCaption: "Item Count"
-        countColor: "gold"
-        gridId: "gridReturns"
-        lines: panel.vm.TransferItems
-    }
-    PartnerField {
-        caption: "Item Number"
-
-        PartnerEntry {
-            automationId: "txtReturnItemNumber"
-            text: panel.vm.ReturnItemNumber
-            onCompleted: text => panel.vm.ReturnItemScanned(text)
-            onEdited: panel.vm.ReturnItemNumber = text
-        }
-    }
-    ClearAndSave {
-        clearId: "btnReceiptCancel"
-        saveId: "btnReturnSendLoad"
-        onClear: panel.vm.ClearCoolstoreReturns()
-        onSave: panel.vm.ReturnLoadSend()
     }
 }

@@ -14,7 +14,9 @@ WorkScreen {
     required property bool isFirstChosen
     property alias first: firstColumn.content
     property alias second: secondColumn.content
-    readonly property bool isWide: width >= 760
+    /// On a handheld on its side the chosen job has the whole width, and puts its list beside its fields.
+    readonly property bool isLying: Window.height < Theme.lowHeight && width >= 760
+    readonly property bool isWide: width >= 760 && !isLying
 
     signal firstChosen
     signal secondChosen

@@ -11,7 +11,12 @@ PartnerScreen {
     onFirstChosen: vm.EnableReceipts()
     onSecondChosen: vm.EnableTransfers()
 
-    first: [
+    first: StarGrid {
+        StackBox.expand: true
+        columns: root.isLying ? "5*,6*" : "*"
+        rows: root.isLying ? "*,auto" : "auto,*,auto"
+        spacing: 4
+
         SectionPanel {
             active: root.isFirstChosen
             bodySpacing: 4
@@ -50,9 +55,11 @@ PartnerScreen {
                     onEdited: root.vm.DocketNumber = text
                 }
             }
-        },
+        }
         SectionPanel {
-            StackBox.expand: true
+            StarGrid.column: root.isLying ? 1 : 0
+            StarGrid.row: root.isLying ? 0 : 1
+            StarGrid.rowSpan: root.isLying ? 2 : 1
             active: root.isFirstChosen
             bodySpacing: 4
             title: "SCANNED ITEMS"
@@ -72,8 +79,9 @@ PartnerScreen {
                     onEdited: root.vm.ItemNumber = text
                 }
             }
-        },
+        }
         SectionPanel {
+            StarGrid.row: root.isLying ? 1 : 2
             active: root.isFirstChosen
             title: "SAVE"
 
@@ -86,8 +94,10 @@ PartnerScreen {
                 onSave: root.vm.SendReceiptDataToTarsel()
             }
         }
-    ]
-    second: [
+    }
+    second: Halves {
+        spacing: 4
+
         SectionPanel {
             StackBox.expand: true
             active: !root.isFirstChosen
@@ -115,8 +125,9 @@ PartnerScreen {
                     onEdited: root.vm.TransferItemNumber = text
                 }
             }
-        },
+        }
         SectionPanel {
+            StackBox.align: root.isLying ? Qt.AlignBottom : 0
             active: !root.isFirstChosen
             title: "SAVE"
 
@@ -127,5 +138,5 @@ PartnerScreen {
                 onSave: root.vm.SendTransfer()
             }
         }
-    ]
+    }
 }

@@ -23,6 +23,7 @@ StarGrid {
     DataGrid {
         id: grid
 
+        rowHeight: 40
         rows: list.lines
         selectionMode: DataGrid.Single
         sizer: GridColumn.Star
@@ -35,7 +36,7 @@ StarGrid {
         ItemColumn { field: "ItemNumber"; header: "Item Number"; minimumWidth: 110 }
         ItemColumn { field: "Room"; header: "Room"; hidden: !list.hasPlaces }
         ItemColumn { field: "Row"; header: "Row"; hidden: !list.hasPlaces }
-        ItemColumn { field: "Position"; header: "Position"; hidden: !list.hasPlaces }
+        ItemColumn { field: "Position"; header: "Position"; hidden: !list.hasPlaces; minimumWidth: 76 }
     }
     InfoTile {
         id: tile

@@ -11,72 +11,76 @@ SectionPanel {
 
     title: "LOCATIONS"
 
-    PartnerField {
-        caption: "Item Number"
+    Halves {
+        StackBox {
+            PartnerField {
+                caption: "Item Number"
 
-        PartnerEntry {
-            automationId: "txtItemNumber"
-            text: panel.vm.ItemNumber
-            onCompleted: text => panel.vm.LocationItemScanned(text)
-            onEdited: panel.vm.ItemNumber = text
-        }
-    }
-    StorePlaceFields { vm: panel.vm }
-    StarGrid {
-        columns: "auto,*,130"
+                PartnerEntry {
+                    automationId: "txtItemNumber"
+                    text: panel.vm.ItemNumber
+                    onCompleted: text => panel.vm.LocationItemScanned(text)
+                    onEdited: panel.vm.ItemNumber = text
+                }
+            }
+            StorePlaceFields { vm: panel.vm }
+            StarGrid {
+                columns: "auto,*,130"
 
-        CaptionLabel { text: "Error" }
-        CaptionLabel {
-            StarGrid.column: 1
-            automationId: "txtError"
-            bold: true
-            text: panel.vm.LocationsError
-            textColor: Theme.dark ? "salmon" : "red"
+                CaptionLabel { text: "Error" }
+                CaptionLabel {
+                    StarGrid.column: 1
+                    automationId: "txtError"
+                    bold: true
+                    text: panel.vm.LocationsError
+                    textColor: Theme.dark ? "salmon" : "red"
+                }
+                AppButton {
+                    StarGrid.column: 2
+                    automationId: "btnReturnSave"
+                    enabled: panel.vm.IsEnabledLocationPanelSave
+                    look: Theme.standardButtonStyle
+                    text: "Save"
+                    onClicked: panel.vm.SendItemLocationDataToTarsel()
+                }
+            }
         }
-        AppButton {
-            StarGrid.column: 2
-            automationId: "btnReturnSave"
-            enabled: panel.vm.IsEnabledLocationPanelSave
-            look: Theme.standardButtonStyle
-            text: "Save"
-            onClicked: panel.vm.SendItemLocationDataToTarsel()
-        }
-    }
-    StarGrid {
-        StackBox.expand: true
-        columns: "33*,33*,43*"
-        rows: "*,*,*"
+        StarGrid {
+            StackBox.expand: true
+            columns: "33*,33*,43*"
+            rows: "*,*,*"
 
-        Fact { StarGrid.columnSpan: 2; backColor: "burlywood"; caption: "Facility"; value: panel.facts.Facility }
-        Fact {
-            StarGrid.column: 2
-            automationId: "tileStatus"
-            backColor: panel.facts.LocationStatusBackColor
-            caption: "Status"
-            value: panel.facts.LocationStatus
-            valueColor: panel.facts.LocationStatusForeColor
-        }
-        Fact { StarGrid.row: 1; backColor: "skyblue"; caption: "Docket"; value: panel.facts.Docket }
-        Fact {
-            StarGrid.column: 1
-            StarGrid.row: 1
-            backColor: "paleturquoise"
-            caption: "Receipt Date"
-            value: panel.facts.ReceiptDate
-        }
-        Fact {
-            StarGrid.column: 2
-            StarGrid.row: 1
-            backColor: "lemonchiffon"
-            caption: "Order Number"
-            value: panel.facts.OrderNumber
-        }
-        Fact {
-            StarGrid.columnSpan: 3
-            StarGrid.row: 2
-            backColor: "gold"
-            caption: "Picklist Type"
-            value: panel.facts.PickListType
+            Fact { StarGrid.columnSpan: 2; backColor: "burlywood"; caption: "Facility"; value: panel.facts.Facility }
+            Fact {
+                StarGrid.column: 2
+                automationId: "tileStatus"
+                backColor: panel.facts.LocationStatusBackColor
+                caption: "Status"
+                value: panel.facts.LocationStatus
+                valueColor: panel.facts.LocationStatusForeColor
+            }
+            Fact { StarGrid.row: 1; backColor: "skyblue"; caption: "Docket"; value: panel.facts.Docket }
+            Fact {
+                StarGrid.column: 1
+                StarGrid.row: 1
+                backColor: "paleturquoise"
+                caption: "Receipt Date"
+                value: panel.facts.ReceiptDate
+            }
+            Fact {
+                StarGrid.column: 2
+                StarGrid.row: 1
+                backColor: "lemonchiffon"
+                caption: "Order Number"
+                value: panel.facts.OrderNumber
+            }
+            Fact {
+                StarGrid.columnSpan: 3
+                StarGrid.row: 2
+                backColor: "gold"
+                caption: "Picklist Type"
+                value: panel.facts.PickListType
+            }
         }
     }
 

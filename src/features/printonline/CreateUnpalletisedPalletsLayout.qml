@@ -20,92 +20,96 @@ WorkScreen {
         StackBox.expand: true
         padding: 6
 
-        SectionPanel {
-            title: "DROP SELECTION"
+        Halves {
+            StackBox {
+                SectionPanel {
+                    title: "DROP SELECTION"
 
-            GraderDropPanel {
-                choice: root.vm.Choice
-                onDropChosen: root.vm.GetActivePackJobForGraderDropAndDisplayData()
+                    GraderDropPanel {
+                        choice: root.vm.Choice
+                        onDropChosen: root.vm.GetActivePackJobForGraderDropAndDisplayData()
+                    }
+                }
+                SectionPanel {
+                    active: root.vm.IsDropDetailsEnabled
+                    title: "DROP DETAILS"
+
+                    StarGrid {
+                        columns: root.width < 900 ? "3*,3*,3*,5*" : "*,*,*,*"
+                        rows: root.width < 900 ? "76" : "104"
+
+                        DropTile {
+                            caption: "Variety"
+                            ground: "lightsalmon"
+                            value: root.vm.DropData.Variety
+                        }
+                        DropTile {
+                            StarGrid.column: 1
+                            caption: "Class"
+                            ground: "lightgoldenrodyellow"
+                            value: root.vm.DropData.FruitClass
+                        }
+                        FruitSizeTile {
+                            StarGrid.column: 2
+                            drop: root.vm.DropData
+                        }
+                        DropTile {
+                            StarGrid.column: 3
+                            caption: "Label Indicator"
+                            ground: "lightgreen"
+                            value: root.vm.DropData.LabellingIndicator
+                        }
+                    }
+                }
             }
-        }
-        SectionPanel {
-            active: root.vm.IsDropDetailsEnabled
-            title: "DROP DETAILS"
-
-            StarGrid {
-                columns: root.width < 900 ? "3*,3*,3*,5*" : "*,*,*,*"
-                rows: root.width < 900 ? "76" : "104"
-
-                DropTile {
-                    caption: "Variety"
-                    ground: "lightsalmon"
-                    value: root.vm.DropData.Variety
-                }
-                DropTile {
-                    StarGrid.column: 1
-                    caption: "Class"
-                    ground: "lightgoldenrodyellow"
-                    value: root.vm.DropData.FruitClass
-                }
-                FruitSizeTile {
-                    StarGrid.column: 2
-                    drop: root.vm.DropData
-                }
-                DropTile {
-                    StarGrid.column: 3
-                    caption: "Label Indicator"
-                    ground: "lightgreen"
-                    value: root.vm.DropData.LabellingIndicator
-                }
-            }
-        }
-        SectionPanel {
-            StackBox.expand: true
-            active: root.vm.IsPalletDetailsEnabled
-            title: "PALLET DETAILS"
-
-            DropTile {
+            SectionPanel {
                 StackBox.expand: true
-                caption: "Pack Count"
-                ground: "lightblue"
-                value: root.vm.PackCount
-                valueSize: 80
-            }
-            DropTile {
-                ground: "lightgray"
-                value: root.vm.PalletData
-                valueSize: 40
-            }
-            ActionBar {
-                padding: 0
+                active: root.vm.IsPalletDetailsEnabled
+                title: "PALLET DETAILS"
 
-                AppButton {
-                    automationId: "btnCreatePallet"
-                    enabled: root.vm.CanCreatePallet
-                    look: Theme.standardButtonStyle
-                    text: "Create Pallet"
-                    onClicked: root.vm.CreateNewPallet()
+                DropTile {
+                    StackBox.expand: true
+                    caption: "Pack Count"
+                    ground: "lightblue"
+                    value: root.vm.PackCount
+                    valueSize: 80
                 }
-                AppButton {
-                    automationId: "btnCreateBaseLabel"
-                    enabled: root.vm.CanCreateBaseLabel
-                    look: Theme.standardButtonStyle
-                    text: "Print Base Label"
-                    onClicked: root.vm.PrintPalletBaseLabel()
+                DropTile {
+                    ground: "lightgray"
+                    value: root.vm.PalletData
+                    valueSize: 40
                 }
-            }
-            StarGrid {
-                columns: "auto,*"
+                ActionBar {
+                    padding: 0
 
-                CaptionLabel { text: "Pack/Pallet Scan" }
-                EntryField {
-                    StarGrid.column: 1
-                    automationId: "txtScan"
-                    keepsFocus: true
-                    numericKeyboard: true
-                    text: root.vm.PackNumber
-                    onCompleted: text => root.vm.OnScan_Completed(text)
-                    onEdited: root.vm.PackNumber = text
+                    AppButton {
+                        automationId: "btnCreatePallet"
+                        enabled: root.vm.CanCreatePallet
+                        look: Theme.standardButtonStyle
+                        text: "Create Pallet"
+                        onClicked: root.vm.CreateNewPallet()
+                    }
+                    AppButton {
+                        automationId: "btnCreateBaseLabel"
+                        enabled: root.vm.CanCreateBaseLabel
+                        look: Theme.standardButtonStyle
+                        text: "Print Base Label"
+                        onClicked: root.vm.PrintPalletBaseLabel()
+                    }
+                }
+                StarGrid {
+                    columns: "auto,*"
+
+                    CaptionLabel { text: "Pack/Pallet Scan" }
+                    EntryField {
+                        StarGrid.column: 1
+                        automationId: "txtScan"
+                        keepsFocus: true
+                        numericKeyboard: true
+                        text: root.vm.PackNumber
+                        onCompleted: text => root.vm.OnScan_Completed(text)
+                        onEdited: root.vm.PackNumber = text
+                    }
                 }
             }
         }

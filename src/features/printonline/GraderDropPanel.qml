@@ -9,7 +9,7 @@ StarGrid {
 
     required property GraderDropChoice choice
     property bool hasDrop: true
-    readonly property bool isWide: width >= 900
+    readonly property bool isWide: width >= 760
 
     /// By the operator, not because the grader has changed.
     signal dropChosen

@@ -79,7 +79,7 @@ WorkScreen {
                 objectName: "gridSleeves"
                 rowHeight: 36
                 rowStyle: row => row.IsSaveError ? { background: "palevioletred", color: "white" }
-                    : row.IsSaved ? { color: Theme.dark ? "gray" : "lightgray" } : undefined
+                    : row.IsSaved ? { color: Theme.dark ? "darkgray" : "gray" } : undefined
                 rows: root.vm.Sleeves
                 selectionMode: DataGrid.Single
                 sizer: GridColumn.Star

@@ -18,49 +18,53 @@ StackBox {
         StackBox.expand: true
         padding: 0
 
-        SectionPanel {
-            active: panel.isLosing
-            automationId: "borderLosses"
-            title: "Fruit Loss"
+        Halves {
+            StackBox {
+                SectionPanel {
+                    active: panel.isLosing
+                    automationId: "borderLosses"
+                    title: "Fruit Loss"
 
-            DataGrid {
-                fitContent: true
-                headerHeight: 46
-                objectName: "grdLossLines"
-                rowHeight: 30
-                rowStyle: row => row.IsOkToLoss ? { background: "palevioletred", color: "white" } : undefined
-                rows: panel.vm.FruitLossPalletLines
+                    DataGrid {
+                        fitContent: true
+                        headerHeight: 46
+                        objectName: "grdLossLines"
+                        rowHeight: 30
+                        rowStyle: row => row.IsOkToLoss ? { background: "palevioletred", color: "white" } : undefined
+                        rows: panel.vm.FruitLossPalletLines
 
-                GridColumn { field: "PalletNumber"; header: "Pallet Number"; sizer: GridColumn.Auto }
-                GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
-                GridColumn { field: "PacksToLoss"; header: "Packs To Loss"; width: 76 }
-                GridColumn { field: "FruitToLoss"; header: " Fruit  To Loss"; width: 76 }
+                        GridColumn { field: "PalletNumber"; header: "Pallet Number"; sizer: GridColumn.Auto }
+                        GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
+                        GridColumn { field: "PacksToLoss"; header: "Packs To Loss"; width: 76 }
+                        GridColumn { field: "FruitToLoss"; header: " Fruit  To Loss"; width: 76 }
+                    }
+                }
+                ScanPacksSection { entry: panel.vm.Packs; visible: panel.isCompact && panel.isLosing }
             }
-        }
-        ScanPacksSection { entry: panel.vm.Packs; visible: panel.isCompact && panel.isLosing }
-        SectionPanel {
-            id: losses
+            SectionPanel {
+                id: losses
 
-            StackBox.expand: true
-            active: panel.isLosing
-            automationId: "borderLossSetup"
-            extras: SectionButton {
-                automationId: "btnShowPackInfo"
-                iconSource: "info.png"
-                section: losses
-                onClicked: panel.vm.OnShowPackInfo()
-            }
-            title: "Fruit Losses"
-
-            LossChoicesSection { vm: panel.vm }
-            PackTally {
+                StackBox.expand: true
                 active: panel.isLosing
-                caption: "Pack Loss:"
-                entry: panel.vm.Packs
-                gridId: "grdLossSmy"
-                lines: panel.vm.LossPalletLinesSmy
-                progress: panel.vm.ScannedPackLossProgressAsString
-                tileId: "tileLossPacks"
+                automationId: "borderLossSetup"
+                extras: SectionButton {
+                    automationId: "btnShowPackInfo"
+                    iconSource: "info.png"
+                    section: losses
+                    onClicked: panel.vm.OnShowPackInfo()
+                }
+                title: "Fruit Losses"
+
+                LossChoicesSection { vm: panel.vm }
+                PackTally {
+                    active: panel.isLosing
+                    caption: "Pack Loss:"
+                    entry: panel.vm.Packs
+                    gridId: "grdLossSmy"
+                    lines: panel.vm.LossPalletLinesSmy
+                    progress: panel.vm.ScannedPackLossProgressAsString
+                    tileId: "tileLossPacks"
+                }
             }
         }
     }

@@ -9,7 +9,9 @@ WorkScreen {
     id: root
 
     readonly property RoomMapDiaNewViewModel vm: page.viewModel as RoomMapDiaNewViewModel
-    readonly property bool isWide: width >= 1000
+    /// Whether the buttons below the map stand in one line, and whether that has room for their pictures too.
+    readonly property bool isWide: width >= 760
+    readonly property bool hasPictures: !isWide || width >= 1000
 
     component BarIcon: IconButton {
         StackBox.preferredWidth: 40
@@ -78,7 +80,7 @@ WorkScreen {
         RowSideView { visible: root.vm.Drawing.IsSideView; vm: root.vm }
     }
     StarGrid {
-        columns: root.isWide ? "auto,*,auto,auto" : "*,70,120"
+        columns: !root.isWide ? "*,70,120" : root.hasPictures ? "auto,*,auto,auto" : "246,*,auto,auto"
         padding: [6, 6]
 
         StackBox {
@@ -86,9 +88,10 @@ WorkScreen {
             orientation: Qt.Horizontal
 
             AppButton {
+                StackBox.preferredWidth: root.hasPictures ? -1 : 84
                 automationId: "btnLostPallet"
                 iconSize: 32
-                iconSource: "lostpallet"
+                iconSource: root.hasPictures ? "lostpallet" : ""
                 look: Theme.secondButtonStyle
                 text: "Lost Pallets"
                 onClicked: root.vm.OnLostPallets()
@@ -97,7 +100,7 @@ WorkScreen {
                 StackBox.expand: true
                 automationId: "btnDeviceHistory"
                 iconSize: 32
-                iconSource: "history_b"
+                iconSource: root.hasPictures ? "history_b" : ""
                 look: Theme.secondButtonStyle
                 text: "Device Location history"
                 onClicked: root.vm.OnShowHistory()

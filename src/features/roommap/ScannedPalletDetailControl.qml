@@ -10,7 +10,8 @@ StarGrid {
 
     required property RoomMapDiaNewViewModel vm
     readonly property var pallet: vm.PalletInfo
-    readonly property bool isWide: width >= 1100
+    readonly property bool isWide: width >= 760
+    readonly property bool isRoomy: width >= 1100
     /// That of a multi-grower bin needs a whole line of a narrow display.
     readonly property bool isMaterialBelow: !isWide && vm.IsMultiGrowerBin
     readonly property bool hasPallet: vm.IsOnLine && !!pallet.PalletNumber
@@ -38,8 +39,8 @@ StarGrid {
         CaptionLabel { id: belowLabel; bold: true; horizontalAlignment: Text.AlignHCenter; lines: 1 }
     }
 
-    columnSpacing: 12
-    columns: isWide ? "160,auto,*,auto" : "160,*,0,auto"
+    columnSpacing: isWide && !isRoomy ? 6 : 12
+    columns: isRoomy ? "160,auto,*,auto" : isWide ? "120,auto,*,auto" : "160,*,0,auto"
     padding: 6
     rowSpacing: 4
     rows: isWide ? "52" : "52,48"
@@ -93,14 +94,14 @@ StarGrid {
         StarGrid.columnSpan: strip.isWide || strip.isMaterialBelow ? 1 : 4
         StarGrid.row: strip.isWide || strip.isMaterialBelow ? 0 : 1
         orientation: Qt.Horizontal
-        spacing: strip.isWide ? 16 : 8
+        spacing: strip.isRoomy ? 16 : 8
         visible: strip.hasPallet
 
         StackBox {
             StackBox.align: Qt.AlignVCenter
             StackBox.expand: !message.visible
             spacing: 0
-            visible: strip.isWide || !message.visible
+            visible: strip.isRoomy || !message.visible
 
             Fact { caption: "Last Loc: "; value: strip.pallet.LastLocationAsString }
             Fact { caption: "DateTime: "; value: strip.pallet.LastLocationTimeAsString }
@@ -117,7 +118,7 @@ StarGrid {
         }
         StackBox {
             orientation: Qt.Horizontal
-            spacing: strip.isWide ? 14 : 6
+            spacing: strip.isRoomy ? 14 : 6
             visible: strip.vm.IsPallet
 
             Indicator { above: "Exp. ISO"; below: strip.pallet.OkUntilISOWk }

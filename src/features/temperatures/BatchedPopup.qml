@@ -9,7 +9,7 @@ PopupFrame {
     required property PalletTemperatureViewModel vm
 
     open: vm.CanShowBatchedPopup
-    popupHeight: Window.height > 500 ? 500 : Window.height - 100
+    popupHeight: 500
     popupWidth: 800
     title: "Batched Header/Pallets"
     footer: AppButton {

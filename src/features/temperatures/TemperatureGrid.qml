@@ -8,7 +8,8 @@ DataGrid {
     signal deleted(row: var)
 
     StackBox.expand: true
-    StackBox.preferredHeight: headerHeight + 2 * rowHeight
+    StackBox.preferredHeight: headerHeight + rowHeight
+    rowHeight: Window.height < Theme.lowHeight ? 36 : Theme.gridRowHeight
     sizer: GridColumn.Star
     swipeActions: SwipeAction {
         icon: "delete.png"

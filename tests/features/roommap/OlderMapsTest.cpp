@@ -133,6 +133,7 @@ TEST_F(OlderRoomMaps, ThePartsThatNoPageUsesLoadAndShowALocation)
     back();
     open("RoomMapMainNew");
     choose("cboFruitSize", "Allocated to Order");
+    picture("RoomMapMainNew");
     back();
     back();
     open("RoomMapMain");

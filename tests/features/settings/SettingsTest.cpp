@@ -75,12 +75,6 @@ protected:
         return shell.currentView();
     }
     void press(Qt::Key key) { QTest::keyClick(shell.window(), key); }
-    void picture(const char *name)
-    {
-        const QString folder = qEnvironmentVariable("QUORVEL_PICTURES");
-        if (!folder.isEmpty())
-            shell.window()->grabWindow().save(folder + u'/' + QString::fromLatin1(name) + u".png"_s);
-    }
 
     PracticeDevice device;
     Shell shell;
@@ -135,12 +129,12 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     auto *summary = qobject_cast<SettingsSummary *>(Navigator::instance().current());
     const std::weak_ptr<BaseViewModel> viewModel = summary->viewModel()->weak_from_this();
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swVibrate"_s); })) << "the first page";
+    shell.picture("SettingsMenu");
     shell.tap(u"mi_packsettings"_s);
     shell.tap(u"mi_miscsettings"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
     EXPECT_EQ(summary->viewModel()->getTitle(), u"Misc Settings"_s);
     EXPECT_EQ(Navigator::instance().pages().size(), 1);
-    picture("SettingsBesideMenu");
     shell.tap(u"mi_printersettings"_s);
     EXPECT_TRUE(QTest::qWaitFor([&] { return summary->viewModel()->getTitle() == u"Settings"_s; }));
     shell.tap(u"mi_miscsettings"_s);
@@ -148,11 +142,9 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
 
     shell.resize({480, 800});
     EXPECT_FALSE(shell.find(u"swShowBatteryStatus"_s));
-    picture("SettingsMenuAlone");
     shell.tap(u"mi_printersettings"_s);
     ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().pages().size() == 2; }));
     EXPECT_EQ(static_cast<SettingsPage *>(Navigator::instance().current())->title(), u"Printer settings"_s);
-    picture("SettingsPageAlone");
 
     shell.resize({1280, 800});
     Navigator::instance().back();
@@ -188,7 +180,7 @@ TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
         return texts.join(u',');
     };
     EXPECT_EQ(codes(), u"A - Soft,Z - Squashed"_s);
-    picture("SettingsMiscFilled");
+    shell.picture("SettingsMiscFilled");
 
     shell.find(u"cmbDefaultMaterialGroup"_s)->forceActiveFocus();
     for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Return})
@@ -267,6 +259,7 @@ TEST_F(SettingsArea, BackgroundLogIsShownAndCleared)
 {
     store<BackGroundTaskLogger>({{u"3 pallets sent"_s, DateTime::now(), u"Info"_s}});
     open(u"SettingsGeneral"_s);
+    shell.picture("SettingsGeneral");
     const auto ask = [&](const QString &button) {
         shell.find(button)->forceActiveFocus();
         press(Qt::Key_Space);
@@ -286,7 +279,7 @@ TEST_F(SettingsArea, PrintersAreEditedCopiedAndTakenFromTheServerAgain)
     finished(BOPrinter::GetGeneralPrinterData());
     EXPECT_EQ(Rows<PrinterInfo>().count(), 4) << "the first of each role";
     open(u"SettingsPrinter"_s);
-    picture("SettingsPrinterFilled");
+    shell.picture("SettingsPrinterFilled");
     const auto paths = [] {
         finishJobs(std::chrono::seconds(5));
         QStringList paths;

@@ -7,6 +7,7 @@
 #include "masterdata/tables/MasterdataSite.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
+#include "support/Shell.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
@@ -97,6 +98,22 @@ TEST_F(Login, OffersTheServersBackEnds)
     viewModel->setSelectedBackendTypeLookup(nullptr);
     enter("ben", "berry");
     EXPECT_EQ(answerNext(), (Told{"Login", "Module is required"}));
+}
+
+TEST_F(Login, AboutIsReadAndClosedWithoutLosingWhatWasTyped)
+{
+    Shell shell;
+    shell.tap("txtUsername");
+    shell.keys("anna");
+    shell.picture("SignIn");
+    shell.tap("lblAbout");
+    ASSERT_TRUE(viewModel->getCanShowPopup());
+    shell.picture("SignInAbout");
+    shell.tap("btnClose");
+    EXPECT_FALSE(viewModel->getCanShowPopup());
+    EXPECT_EQ(viewModel->getUserName(), "anna");
+    EXPECT_EQ(shell.warnings(), QString());
+    Navigator::instance().closeAll();
 }
 
 TEST_F(Login, TellsWhyNobodyGotIn)

@@ -90,6 +90,7 @@ TEST_F(SyncErrors, ResolvingSendsAgainWhatCanBeSent)
     };
 
     ASSERT_TRUE(QTest::qWaitFor([&] { return cards.size() == 4; }));
+    shell.picture("SyncErrors");
     resolve("diary");
     EXPECT_TRUE(QTest::qWaitFor([&] { return cards.size() == 3; }));
     resolve("assessment");

@@ -115,18 +115,18 @@ WorkScreen {
         padding: 6
 
         StackBox {
-            StarGrid.columnSpan: root.width < 900 ? 2 : 1
+            StarGrid.columnSpan: root.width < 760 ? 2 : 1
             orientation: Qt.Horizontal
 
             CaptionLabel { text: "Filter/Highlight:" }
-            CaptionLabel { text: (root.vm.SelectedFilterType?.Description ?? "") + ":" }
+            CaptionLabel { text: root.vm.SelectedFilterType ? `${root.vm.SelectedFilterType.Description}:` : "" }
             CaptionLabel { bold: true; text: root.vm.SelectedFilterValue?.Code }
         }
         StackBox {
             id: buttonRow
 
             StarGrid.column: 1
-            StarGrid.row: root.width < 900 ? 1 : 0
+            StarGrid.row: root.width < 760 ? 1 : 0
             orientation: Qt.Horizontal
         }
     }

@@ -8,7 +8,7 @@ PopupFrame {
 
     required property LostPalletsViewModel vm
     readonly property var details: vm.SelectedDetails
-    readonly property bool isWide: Window.width >= 900
+    readonly property bool isWide: Window.width >= 760
 
     component Detail: StackBox {
         property alias caption: captionLabel.text
