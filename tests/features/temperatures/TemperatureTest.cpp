@@ -38,7 +38,7 @@ TEST_P(TemperaturesHeld, TheBooksHoldWhatWasEnteredEachBatchUnderItsOwnMaterialG
     swipe("gridScannedPallet", "10000001", "Delete");
     EXPECT_EQ(rows("gridScannedPallet"), (QStringList{"31000001 | 0 | -0.55", "31000002 |  | 2.25", "31000003 |  | "}));
     scan("10000002");
-    picture("TemperaturePallets");
+    picture(GetParam() == Upright ? "TemperaturePallets" : "Temperatures");
     save();
     EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
     EXPECT_EQ(text("txtComment"), "");
