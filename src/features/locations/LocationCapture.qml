@@ -28,6 +28,7 @@ FrameBox {
 
     StackBox {
         StarGrid {
+            StackBox.expand: true
             columns: panel.isWide ? "150,*,*" : "120,*"
             spacing: 6
 

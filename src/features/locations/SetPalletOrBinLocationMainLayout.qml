@@ -37,18 +37,30 @@ WorkScreen {
         }
     }
     ScrollColumn {
+        id: view
+
         StackBox.expand: true
         padding: 6
 
         Halves {
+            id: halves
+
             StackBox.expand: isLying
+            equal: false
 
             LocationCapture {
                 id: capture
 
+                StackBox.align: halves.isLying ? Qt.AlignTop : 0
+                // Save stands at the foot of the display, where no notice covers it.
+                StackBox.minimumHeight: halves.isLying ? view.height - 12 : 0
+                StackBox.preferredWidth: 420
                 vm: root.vm
             }
             StackBox {
+                StackBox.expand: true
+                StackBox.preferredWidth: 0
+
                 LastItemPanel {
                     vm: root.vm
                 }

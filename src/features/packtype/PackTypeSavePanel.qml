@@ -3,12 +3,12 @@ import Quorvel.Design
 import Quorvel.Features.Packtype
 
 /// The eight attributes that are saved with the material, the two buttons, and what a save changes.
-StackBox {
+Halves {
     id: panel
 
     required property ChangePackTypeViewModel vm
 
-    spacing: 0
+    spacing: isLying ? Theme.spacing : 0
 
     ScrollColumn {
         StackBox.expand: true
@@ -71,41 +71,45 @@ StackBox {
             }
         }
     }
-    ActionBar {
-        enabled: !!panel.vm.SelectedPallet
-        padding: [0, 6]
-
-        AppButton {
-            automationId: "btnCancel"
-            look: Theme.secondButtonStyle
-            text: "Clear All"
-            onClicked: panel.vm.Clear_DataCommand()
-        }
-        AppButton {
-            automationId: "btnSave"
-            look: Theme.standardButtonStyle
-            text: "Save"
-            onClicked: panel.vm.Save_UserCommand()
-        }
-    }
     StackBox {
-        equal: true
-        orientation: Qt.Horizontal
-        spacing: 10
+        spacing: 0
 
-        PackTypeTile {
-            automationId: "tileMaterialFrom"
-            backColor: "aliceblue"
-            borderColor: "#d8dfe5"
-            caption: "Material From"
-            value: panel.vm.SelectedPallet?.Material ?? ""
+        ActionBar {
+            enabled: !!panel.vm.SelectedPallet
+            padding: [0, 6]
+
+            AppButton {
+                automationId: "btnCancel"
+                look: Theme.secondButtonStyle
+                text: "Clear All"
+                onClicked: panel.vm.Clear_DataCommand()
+            }
+            AppButton {
+                automationId: "btnSave"
+                look: Theme.standardButtonStyle
+                text: "Save"
+                onClicked: panel.vm.Save_UserCommand()
+            }
         }
-        PackTypeTile {
-            automationId: "tileMaterialTo"
-            backColor: "orange"
-            borderColor: "#ce8600"
-            caption: "Material To"
-            value: (panel.vm.MaterialSelection ?? panel.vm.SelectedPallet)?.Material ?? ""
+        StackBox {
+            equal: true
+            orientation: Qt.Horizontal
+            spacing: 10
+
+            PackTypeTile {
+                automationId: "tileMaterialFrom"
+                backColor: "aliceblue"
+                borderColor: "#d8dfe5"
+                caption: "Material From"
+                value: panel.vm.SelectedPallet?.Material ?? ""
+            }
+            PackTypeTile {
+                automationId: "tileMaterialTo"
+                backColor: "orange"
+                borderColor: "#ce8600"
+                caption: "Material To"
+                value: (panel.vm.MaterialSelection ?? panel.vm.SelectedPallet)?.Material ?? ""
+            }
         }
     }
 }

@@ -96,6 +96,7 @@ PartnerScreen {
         }
     }
     second: Halves {
+        equal: false
         spacing: 4
 
         SectionPanel {
@@ -127,10 +128,11 @@ PartnerScreen {
             }
         }
         SectionPanel {
-            StackBox.align: root.isLying ? Qt.AlignBottom : 0
+            StackBox.preferredWidth: 320
             active: !root.isFirstChosen
             title: "SAVE"
 
+            Item { StackBox.expand: true; visible: root.isLying }
             ClearAndSave {
                 clearId: "btnTransferCancel"
                 saveId: "btnTransferSave"

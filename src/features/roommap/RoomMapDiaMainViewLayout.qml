@@ -30,7 +30,7 @@ WorkScreen {
         RoundBox {
             StackBox.expand: true
             StackBox.preferredHeight: 50
-            StackBox.preferredWidth: 100
+            StackBox.preferredWidth: 50
             borderColor: "white"
             borderWidth: 1
             padding: [10, 2]
@@ -67,6 +67,8 @@ WorkScreen {
     }
 
     RoomMapMainFilter {
+        id: mainFilter
+
         visible: root.vm.ShowMainFilter
         vm: root.vm
     }
@@ -75,6 +77,7 @@ WorkScreen {
         StackBox.expand: true
         StackBox.preferredHeight: 100
         padding: [4, 0]
+        visible: !mainFilter.hidesMap
 
         RoomTopView { visible: !root.vm.Drawing.IsSideView; vm: root.vm }
         RowSideView { visible: root.vm.Drawing.IsSideView; vm: root.vm }

@@ -22,7 +22,7 @@ Rectangle {
 
             JexIcon {
                 StarGrid.align: Qt.AlignHCenter
-                StarGrid.margins: [0, 10]
+                StarGrid.margins: [0, root.height < Theme.lowHeight ? 0 : 10]
                 StarGrid.row: 1
                 automationId: "imgLogo"
                 iconSource: root.vm.LogoIconSource

@@ -46,6 +46,7 @@ ScrollColumn {
             }
         }
         TemperatureGrid {
+            StackBox.minimumHeight: headerHeight + 3 * rowHeight
             objectName: "gridAirTemperatures"
             followsLast: true
             rows: root.vm.ScannedAirTemperatureList

@@ -62,7 +62,7 @@ StackBox {
             }
             StarGrid {
                 columns: panel.isLow ? "*,*,*" : "*,*"
-                rows: panel.isLow ? "60" : "120,120"
+                rows: panel.isLow ? "76" : "120,120"
 
                 RoundBox {
                     StarGrid.rowSpan: panel.isLow ? 1 : 2

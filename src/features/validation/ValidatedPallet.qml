@@ -90,15 +90,16 @@ ScrollColumn {
     DataGrid {
         StackBox.expand: true
         fitContent: true
+        headerHeight: width < 540 ? 44 : 30
         objectName: "gridGrowerLines"
         rows: panel.vm.LineCollection
         selectionMode: DataGrid.Single
         sizer: GridColumn.Star
 
-        GridColumn { field: "ProductionRunBatch"; header: "Packrun" }
-        GridColumn { field: "DryMatter"; header: "Dry Matter"; minimumWidth: 90 }
-        GridColumn { field: "Protocol"; header: "Protocol" }
-        GridColumn { field: "MaturityIndicatorCode"; header: "Maturity Ind."; minimumWidth: 105 }
+        GridColumn { field: "ProductionRunBatch"; header: "Packrun"; minimumWidth: 74 }
+        GridColumn { field: "DryMatter"; header: "Dry Matter"; minimumWidth: 66 }
+        GridColumn { field: "Protocol"; header: "Protocol"; minimumWidth: 76 }
+        GridColumn { field: "MaturityIndicatorCode"; header: "Maturity Ind."; minimumWidth: 80 }
         GridColumn { field: "Packs"; header: "Packs" }
     }
 

@@ -54,6 +54,7 @@ StarGrid {
             MaterialMnemonicControl {
                 StackBox.expand: true
                 context: panel.context
+                isCompact: panel.width < 440
             }
         }
     }

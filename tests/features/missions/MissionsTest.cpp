@@ -3,6 +3,7 @@
 #include "locations/BOLocationTransaction.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "support/EachFault.h"
+#include "support/OnItsSide.h"
 #include "support/Requests.h"
 
 namespace
@@ -71,6 +72,7 @@ TEST_F(Missions, FivePalletsAreBroughtInByRackLabelsSingleScansAndTyping)
 
     enter("txtPallet", "32000003");
     scan("01"); // the row's entry has the focus
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnSaveLocation"));
     picture("Missions");
     enter("txtPosition", "4");
     enter("txtHeight", "t");

@@ -1,5 +1,6 @@
 #include "PartnerStorePage.h"
 #include "server/clients/BrenmoLogisticsClient.h"
+#include "support/OnItsSide.h"
 
 TEST_F(PartnerLocations, TheTileTellsEachState)
 {
@@ -107,6 +108,7 @@ TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
     EXPECT_TRUE(shows(DateTime::today().addDays(-1).format("d")));
     scan("00942123456732000113");
     EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000113"}));
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnReturnSendLoad"));
     picture("PartnerReturns");
     tap("btnReturnSendLoad");
     alert();

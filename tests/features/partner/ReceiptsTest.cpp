@@ -1,4 +1,5 @@
 #include "PartnerStorePage.h"
+#include "support/OnItsSide.h"
 
 TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
 {
@@ -8,6 +9,7 @@ TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
     enter("txtItemNumber", "32000102");
     scanAll({"R-BR2", "32000103"});
     EXPECT_EQ(lines(), QStringList({"32000103 | BR2 |  | ", "32000102 | BR1 | 1 | 12", "32000101 | BR1 | 1 | 2"}));
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     picture("PartnerReceipt");
     tapTwice("btnSave");
     EXPECT_EQ(vm->getReceiptItems().size(), 3);

@@ -2,6 +2,7 @@
 #include "features/printonline/PrintOnlineViewModel.h"
 #include "server/clients/EnquiryClient.h"
 #include "support/EachFault.h"
+#include "support/OnItsSide.h"
 
 namespace
 {
@@ -64,6 +65,7 @@ TEST_F(PalletBase, ANewPalletIsScannedFullAtSpeedAndGetsItsBaseLabel)
     settle();
     EXPECT_TRUE(shows("20 of 20"));
     EXPECT_EQ(lastAttach(), "palletNumber=" + number.toLatin1() + "&graderId=1&graderDropId=1&appUserId=1&packData=");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnCreatePallet"));
     picture("CreatePalletBase");
     scan(loosePack(21));
     EXPECT_EQ(alert(),

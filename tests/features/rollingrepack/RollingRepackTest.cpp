@@ -1,4 +1,5 @@
 #include "RollingRepackPage.h"
+#include "support/OnItsSide.h"
 
 #include "core/pages/Navigator.h"
 
@@ -27,6 +28,7 @@ TEST_F(RollingRepack, ThreeSourcesFillOnePalletAndBeginTheNextAndTheRestIsLost)
     tap("cmdSelect");
     scanPacks("14000001", {2, 3, 4, 5});
     hurry([&] { scanPacks("14000002", {1, 3, 4, 5, 6, 7, 8, 9, 10, 11}); });
+    EXPECT_TRUE(isInSightOnItsSide(*this, "tileMovePacks"));
     picture("RollingRepack-3-move");
     scanPacks("14000002", {12});
     scanPacks("14000003", {1});

@@ -109,7 +109,7 @@ TEST_F(Login, AboutIsReadAndClosedWithoutLosingWhatWasTyped)
     shell.tap("lblAbout");
     ASSERT_TRUE(viewModel->getCanShowPopup());
     shell.picture("SignInAbout");
-    shell.tap("btnClose");
+    shell.tap(shell.findAnywhere("btnClose"));
     EXPECT_FALSE(viewModel->getCanShowPopup());
     EXPECT_EQ(viewModel->getUserName(), "anna");
     EXPECT_EQ(shell.warnings(), QString());

@@ -3,6 +3,7 @@
 #include "masterdata/BOPrinter.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/OnItsSide.h"
 
 namespace
 {
@@ -95,6 +96,7 @@ TEST_F(Validation, APalletIsCardedPrintedCheckedAndTransferredEachOnce)
     picture("ValidationRed");
     scan(full);
     EXPECT_EQ(card(), (QStringList{full, "Y", "TZ", "valid.png"}));
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnTransferToCoolstore"));
     picture("ValidationGreen");
 
     tapTwice("btnTransferToCoolstore");

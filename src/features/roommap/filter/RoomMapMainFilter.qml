@@ -11,7 +11,10 @@ StarGrid {
     /// Earlier forms of the map know no storage methods, and name a coolstore without its code.
     property bool isEarlier: false
     property bool hasAutoUpdate: true
+    /// A handheld on its side has no room for both.
+    readonly property bool hidesMap: visible && Window.height < Theme.lowHeight
 
+    StackBox.expand: hidesMap
     color: Theme.dark ? "#1f3324" : "#e3ffe3"
     columnSpacing: 10
     columns: "auto,*"

@@ -25,7 +25,7 @@ WorkScreen {
             code => ({ Code: code, Description: field.Descriptions[code] ?? "" }))
 
         StackBox.expand: true
-        StackBox.preferredWidth: 100
+        StackBox.preferredWidth: 75
         spacing: 0
 
         CaptionLabel { id: label; fontSize: Theme.captionSize; lines: 1; textColor: "white" }
@@ -59,6 +59,8 @@ WorkScreen {
     }
 
     RoomMapMainFilter {
+        id: mainFilter
+
         columns: "auto,*,auto"
         hasAutoUpdate: false
         isEarlier: true
@@ -109,6 +111,7 @@ WorkScreen {
         StackBox.expand: true
         StackBox.preferredHeight: 100
         padding: [4, 0]
+        visible: !mainFilter.hidesMap
     }
     StarGrid {
         columns: "*,auto"

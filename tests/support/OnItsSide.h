@@ -1,0 +1,23 @@
+#pragma once
+
+#include "support/ScreenTest.h"
+#include "support/screen/Sight.h"
+
+#include <QQuickItem>
+#include <QQuickWindow>
+
+/// Whether an operator who holds the handheld on its side sees this control whole, without scrolling.
+inline bool isInSightOnItsSide(ScreenFixture &screen, const QString &control)
+{
+    QQuickWindow *window = screen.shell.window();
+    const QSize before = window->size();
+    screen.shell.resize({800, 480});
+    sight::arrange(window);
+    const QQuickItem *item = screen.item(control);
+    bool isWhole = true;
+    for (const QQuickItem *outer = item->parentItem(); outer; outer = outer->parentItem())
+        if (outer->clip() || !outer->parentItem())
+            isWhole = isWhole && outer->boundingRect().contains(item->mapRectToItem(outer, item->boundingRect()));
+    screen.shell.resize(before);
+    return isWhole;
+}
