@@ -22,8 +22,10 @@ StarGrid {
     property alias actions: actionRow.data
     default property alias choices: choiceRow.data
 
-    /// A handheld on its side has room for two choices beside the title, and little height to spare.
-    readonly property bool isWide: width >= (choiceRow.implicitWidth < 250 ? 760 : 900)
+    /// A handheld on its side has room for two choices beside the title, or three beside a short one, and little
+    /// height to spare.
+    readonly property bool hasFewChoices: choiceRow.implicitWidth < (titleLabel.implicitWidth < 190 ? 350 : 250)
+    readonly property bool isWide: width >= (hasFewChoices ? 760 : 900)
     property bool canGoBack: Navigator.rowCount() > 1
 
     signal scannerTapped
@@ -44,6 +46,8 @@ StarGrid {
         onClicked: Navigator.back()
     }
     CaptionLabel {
+        id: titleLabel
+
         StarGrid.column: 1
         StarGrid.minimumHeight: 44
         bold: true
