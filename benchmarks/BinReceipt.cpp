@@ -1,19 +1,14 @@
 #include "benchmarks/Measure.h"
+#include "benchmarks/OnScreen.h"
 
-#include "app/Application.h"
 #include "core/pages/Navigator.h"
 #include "database/Connection.h"
 #include "database/Database.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "device/DeviceState.h"
 #include "features/binreceipt/BinReceiptNewViewModel.h"
 
-#include <QGuiApplication>
 #include <QQuickWindow>
-#include <QTemporaryDir>
-
-void registerModules();
 
 namespace
 {
@@ -56,14 +51,11 @@ void finishWork(const BaseViewModel &vm)
 /// From a scan until its bin is on disk and in the list, with the page on screen.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Application application;
     if (!application.showWindow())
         return 1;
-    launch(nullptr, [&] { return application.start(); });
+    run("Start", [&] { return application.start(); });
     finishJobs(std::chrono::seconds(30));
     DeviceState::instance().setReported(DeviceState::None);
     fillDevice();
@@ -84,9 +76,9 @@ int main(int argc, char **argv)
             return std::puts("A bin was not stored"), 1;
     }
     const auto around = [&](int bin) { return percentile({&times[bin - 3], &times[bin + 3] + 1}, .5); };
-    const bool isGood = report("Scan to stored, the 5th bin beside 100 dockets (median of 7)", around(5), "ms", 50)
-        & report("Scan to stored, the 500th bin", around(500), "ms", 50)
-        & report("The 500th against the 5th", around(500) / around(5), "x", 3);
+    bool isGood = report("Scan to stored, the 5th bin beside 100 dockets (median of 7)", around(5), "ms", 50);
+    isGood &= report("Scan to stored, the 500th bin", around(500), "ms", 50);
+    isGood &= report("The 500th against the 5th", around(500) / around(5), "x", 3);
     application.finish();
     return isGood ? 0 : 1;
 }

@@ -3,14 +3,9 @@
 
 #include "core/pages/Navigator.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/Masterdata.h"
-
-#include <QTemporaryDir>
-
-void registerModules();
 
 /// 200 rooms of 1,000 rows, none with positions: every row of a room is looked at to learn that.
 static QCoro::Task<> storeManyLocations()
@@ -30,10 +25,7 @@ static QCoro::Task<> storeManyLocations()
 /// The page that assigns pallets to containers, on a device with 200,000 location rows.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Packhouse packhouse;
     Application application;
     if (!application.showWindow() || !startSignedIn(application, packhouse)

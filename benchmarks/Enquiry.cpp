@@ -1,22 +1,16 @@
 #include "benchmarks/Measure.h"
 #include "benchmarks/OnScreen.h"
 
-#include "app/Application.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "features/enquiry/EnquiryViewModel.h"
 #include "packhouse/Packhouse.h"
 
-#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QQuickWindow>
-#include <QTemporaryDir>
 
 #include <atomic>
-
-void registerModules();
 
 namespace
 {
@@ -52,10 +46,7 @@ void scan(QWindow *window, const QString &code)
 /// ours.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Packhouse packhouse;
     fill(*packhouse.data());
     std::atomic<Clock::time_point> packsServed{Clock::now()};
@@ -65,9 +56,7 @@ int main(int argc, char **argv)
     };
 
     Application application;
-    if (!application.showWindow())
-        return 1;
-    if (!startSignedIn(application, packhouse))
+    if (!application.showWindow() || !startSignedIn(application, packhouse))
         return 1;
 
     const auto page = std::static_pointer_cast<WorkPage>(PageEntry::make("PalletEnquiryDetails"));
@@ -88,10 +77,10 @@ int main(int argc, char **argv)
         if (vm->getTransactions().size() < 60)
             packs.push_back(since(packsServed, painted(window, [&] { return vm->getTransactions().size() == 60; })));
     }
-    const bool isGood
-        = report("Last key to the pallet and its growers on screen (95 of 100)", percentile(headers, .95), "ms", 50)
-        & report("The server's answer to its packs on screen (95 of 100)", packs.empty() ? 0 : percentile(packs, .95),
-            "ms", 50);
+    bool isGood
+        = report("Last key to the pallet and its growers on screen (95 of 100)", percentile(headers, .95), "ms", 50);
+    isGood &= report(
+        "The server's answer to its packs on screen (95 of 100)", packs.empty() ? 0 : percentile(packs, .95), "ms", 50);
     application.finish();
     return isGood ? 0 : 1;
 }

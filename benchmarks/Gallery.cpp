@@ -4,13 +4,9 @@
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "features/gallery/cards/CardListDemoViewModel.h"
 
 #include <QQuickItem>
-#include <QTemporaryDir>
-
-void registerModules();
 
 namespace
 {
@@ -25,10 +21,7 @@ bool hasItem(const QQuickItem *item, const QString &name)
 /// The two demos that put the most on screen at once. The first time also compiles their layouts.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Packhouse packhouse;
     Application application;
     if (!application.showWindow() || !startSignedIn(application, packhouse))

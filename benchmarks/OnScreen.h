@@ -3,22 +3,45 @@
 #include "app/Application.h"
 #include "core/async/Async.h"
 #include "database/Database.h"
+#include "design/theme/ClientFont.h"
+#include "device/DataFolder.h"
 #include "device/DeviceState.h"
 #include "packhouse/Packhouse.h"
 #include "server/session/AppPermission.h"
 #include "server/session/BOAppUser.h"
 #include "settings/Settings.h"
+#include "tests/support/ItemNamed.h"
 
 #include <QEventLoop>
 #include <QGuiApplication>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QScopeGuard>
+#include <QTemporaryDir>
 #include <QTimer>
 
 // For benchmarks of a whole page in the client's own window.
 
 using Clock = std::chrono::steady_clock;
+
+void registerModules();
+
+/// What the client's `main` does before it has a window, in a data folder that goes with the benchmark.
+class ClientProcess
+{
+public:
+    ClientProcess(int &argc, char **argv)
+        : m_toolkit(argc, argv)
+    {
+        setDataFolder(m_data.path());
+        useClientFont();
+        registerModules();
+    }
+
+private:
+    const QTemporaryDir m_data;
+    QGuiApplication m_toolkit;
+};
 
 /// False when the job fails.
 inline bool run(const char *what, Job job)
@@ -43,16 +66,6 @@ inline void runFor(std::chrono::milliseconds time)
     QEventLoop loop;
     QTimer::singleShot(time, &loop, &QEventLoop::quit);
     loop.exec();
-}
-
-inline QQuickItem *itemNamed(QQuickItem *within, const QString &name)
-{
-    if (within->objectName() == name)
-        return within;
-    for (QQuickItem *child : within->childItems())
-        if (QQuickItem *found = itemNamed(child, name))
-            return found;
-    return nullptr;
 }
 
 /// When the first picture is on screen for which the condition holds; never when it takes ten seconds.

@@ -4,16 +4,12 @@
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "features/reports/pivot/PivotReportViewModel.h"
 #include "packhouse/areas/BinReceipt.h"
 
 #include <QQuickItem>
-#include <QTemporaryDir>
 
 #include <atomic>
-
-void registerModules();
 
 namespace
 {
@@ -50,10 +46,7 @@ std::vector<double> scrollThrough(QQuickWindow *window, QQuickItem *lines)
 /// The report of a very busy day.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Packhouse packhouse;
     fill(*packhouse.data());
     std::atomic<Clock::time_point> answered{Clock::now()};

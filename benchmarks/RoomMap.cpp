@@ -3,17 +3,13 @@
 
 #include "core/pages/Navigator.h"
 #include "design/pages/WorkPage.h"
-#include "device/DataFolder.h"
 #include "features/roommap/RoomMapDiaNewViewModel.h"
 #include "masterdata/Masterdata.h"
 #include "packhouse/areas/roommap/RoomMap.h"
 
 #include <QQuickItem>
-#include <QTemporaryDir>
 
 #include <atomic>
-
-void registerModules();
 
 namespace
 {
@@ -37,10 +33,7 @@ double framesWhileMoving(QQuickWindow *window, QQuickItem *view)
 /// A room of 60 rows with 5,000 pallets.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Packhouse packhouse;
     practice::addLargeRoom(*packhouse.data());
     std::atomic<Clock::time_point> answered{Clock::now()};

@@ -1,20 +1,14 @@
 #include "benchmarks/Measure.h"
 #include "benchmarks/OnScreen.h"
 
-#include "app/Application.h"
 #include "core/async/Async.h"
-#include "device/DataFolder.h"
 #include "device/ScanControl.h"
 
-#include <QGuiApplication>
 #include <QInputDevice>
 #include <QKeyEvent>
 #include <QQuickWindow>
-#include <QTemporaryDir>
 
 #include <thread>
-
-void registerModules();
 
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
@@ -77,10 +71,7 @@ bool measureScans(QWindow *window, std::chrono::milliseconds keyDistance, std::c
 
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     QInputDevice::primaryKeyboard(); // is made at its first use, which must not be the scanner's thread
     Application application;
     if (!application.showWindow())

@@ -1,10 +1,8 @@
 #include "benchmarks/Measure.h"
+#include "benchmarks/OnScreen.h"
 
-#include "app/Application.h"
 #include "core/pages/Navigator.h"
 #include "database/Database.h"
-#include "design/theme/ClientFont.h"
-#include "device/DataFolder.h"
 #include "features/home/MainPageNavigator.h"
 #include "features/signin/LoginPage.h"
 #include "masterdata/setup/BOResetApi.h"
@@ -14,11 +12,7 @@
 #include "packhouse/Packhouse.h"
 #include "settings/Settings.h"
 
-#include <QGuiApplication>
 #include <QQuickWindow>
-#include <QTemporaryDir>
-
-void registerModules();
 
 namespace
 {
@@ -26,16 +20,6 @@ template <class Condition> void waitUntil(Condition isMet)
 {
     while (!isMet())
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 10);
-}
-
-template <class Job> void finish(Job job)
-{
-    bool isDone = false;
-    launch(nullptr, "benchmark", [&]() -> QCoro::Task<> {
-        co_await job();
-        isDone = true;
-    });
-    waitUntil([&] { return isDone; });
 }
 
 /// As much as a large packhouse has.
@@ -57,7 +41,7 @@ template <class T> T *openPage()
 /// From the press on the button until the tiles have been painted.
 double signIn(const Application &application)
 {
-    finish([] { return Navigator::instance().openRoot("LoginPage"); });
+    run("Open", [] { return Navigator::instance().openRoot("LoginPage"); });
     LoginViewModel *login = openPage<LoginPage>()->viewModel();
     waitUntil([login] { return login->getIsNotBusy(); });
     login->setUserName("anna");
@@ -73,28 +57,24 @@ double signIn(const Application &application)
 
 int main(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    useClientFont();
-    registerModules();
+    const ClientProcess process(argc, argv);
 
     Packhouse packhouse;
     const QString address = packhouse.url().toString();
     Settings::setOnSiteAPIUrl(address);
     Application application;
     application.showWindow();
-    finish([&] { return application.start(); });
-    finish([&]() -> QCoro::Task<> { co_await BOResetApi::SaveLists(co_await BOResetApi::DownloadLists(address)); });
+    run("Start", [&] { return application.start(); });
+    run("Lists",
+        [&]() -> QCoro::Task<> { co_await BOResetApi::SaveLists(co_await BOResetApi::DownloadLists(address)); });
     signIn(application); // the first one downloads
     fillMasterdata();
 
     double longest = 0;
-    for (int run = 0; run < 5; ++run)
+    for (int round = 0; round < 5; ++round)
         longest = std::max(longest, signIn(application));
     application.finish();
-    return report("Login pressed to usable tiles, the server's time included (longest of 5)", longest, "ms", 1000) ? 0
-                                                                                                                   : 1;
+    const bool isGood
+        = report("Login pressed to usable tiles, the server's time included (longest of 5)", longest, "ms", 1000);
+    return isGood ? 0 : 1;
 }

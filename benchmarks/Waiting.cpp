@@ -1,17 +1,11 @@
 #include "benchmarks/Measure.h"
 #include "benchmarks/OnScreen.h"
 
-#include "app/Application.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Navigator.h"
-#include "device/DataFolder.h"
 
-#include <QGuiApplication>
 #include <QQuickWindow>
-#include <QTemporaryDir>
-
-void registerModules();
 
 using namespace std::chrono_literals;
 
@@ -28,10 +22,7 @@ double load()
 /// What the battery pays while the client waits, on a tablet's display. The page stays busy under what it asks.
 int main(int argc, char **argv)
 {
-    const QTemporaryDir data;
-    setDataFolder(data.path());
-    QGuiApplication gui(argc, argv);
-    registerModules();
+    const ClientProcess process(argc, argv);
     Application application;
     if (!application.showWindow())
         return 1;

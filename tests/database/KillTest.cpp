@@ -4,6 +4,7 @@
 #include "database/tables/LastFiveEnvelopes.h"
 #include "database/tables/PalletTemp_AirTemp.h"
 #include "database/tables/VZ_Coolstore.h"
+#include "support/Rounds.h"
 #include "support/Seed.h"
 
 #include <gtest/gtest.h>
@@ -130,7 +131,7 @@ template <class Job> pid_t inOwnProcess(Job job)
 
 TEST(DatabaseKills, SurvivesBeingKilledAtAnyMoment)
 {
-    const int rounds = qEnvironmentVariableIntValue("QUORVEL_KILLS") ?: 25;
+    const int rounds = isThorough() ? 400 : 25;
     std::minstd_rand random(printedSeed());
     const QTemporaryDir folder;
     const QString path = folder.filePath("killed.db3");

@@ -1,4 +1,5 @@
 #include "design/signature/Signature.h"
+#include "support/ItemNamed.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -13,19 +14,6 @@
 #include <memory>
 
 using Strokes = QList<QList<QPointF>>;
-
-namespace
-{
-QQuickItem *itemNamed(QQuickItem *item, const QString &name)
-{
-    if (item->objectName() == name)
-        return item;
-    for (QQuickItem *child : item->childItems())
-        if (QQuickItem *found = itemNamed(child, name))
-            return found;
-    return nullptr;
-}
-}
 
 class SignaturePadTest : public testing::Test
 {

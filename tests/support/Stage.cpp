@@ -1,5 +1,7 @@
 #include "support/Stage.h"
 
+#include "support/ItemNamed.h"
+
 #include <gtest/gtest.h>
 
 #include <QQmlComponent>
@@ -10,16 +12,6 @@
 
 namespace
 {
-QQuickItem *findNamed(QQuickItem *item, const QString &name)
-{
-    if (!item || item->objectName() == name)
-        return item;
-    for (QQuickItem *child : item->childItems())
-        if (QQuickItem *found = findNamed(child, name))
-            return found;
-    return nullptr;
-}
-
 QPoint inWindow(QQuickItem *item, QPointF at)
 {
     if (!item) {
@@ -53,7 +45,7 @@ Stage::Stage(const QByteArray &layout, const QVariantMap &properties, QSize size
 
 QQuickItem *Stage::find(const QString &name) const
 {
-    return findNamed(m_view.contentItem(), name);
+    return itemNamed(m_view.contentItem(), name);
 }
 
 QVariant Stage::ask(const QString &expression) const

@@ -2,15 +2,10 @@
 
 #include "design/lists/GridBase.h"
 #include "features/consolidation/PalletConsolidationViewModel.h"
-#include "support/ScreenTest.h"
+#include "support/ReworkScreen.h"
 
 inline const QString movePath = "/api/v4/Rework/MovePackBetweenPallets";
 inline const Told moved{"", "Pack Move successful"};
-
-inline Fault refusal()
-{
-    return Fault::answer(200, R"({"errorMessage": "Not now"})");
-}
 
 inline Told invalid(const QString &message)
 {
@@ -18,16 +13,13 @@ inline Told invalid(const QString &message)
 }
 
 /// The page with a team and a reference. Packs hold 33 fruit, and a pallet 20 packs.
-struct Consolidation : ScreenTest<PalletConsolidationViewModel> {
+struct Consolidation : ReworkScreen<PalletConsolidationViewModel> {
     Consolidation()
     {
-        shell.resize({1280, 800});
-        Settings::setStickyReworkTeam("HARB1");
         open(PermissionTypeEnum::PalletConsolidation);
         enter("txtReference", "4711");
     }
 
-    auto books() { return device.packhouse.data(); }
     /// By its place: several lines may say the same.
     void tapLine(int place)
     {
@@ -75,19 +67,8 @@ struct Consolidation : ScreenTest<PalletConsolidationViewModel> {
     QStringList bookedLines(const QStringList &pallets)
     {
         QStringList lines;
-        const auto data = books();
         for (const QString &pallet : pallets)
-            for (const practice::GrowerLine &line : data->pallet(pallet)->lines)
-                lines << QString("%1 | %2 | %3").arg(line.packrun).arg(line.fruit / 33).arg(line.fruit % 33);
+            lines << ReworkScreen::bookedLines(pallet);
         return lines;
-    }
-    QStringList bookedPacks(const QString &pallet)
-    {
-        QStringList numbers;
-        const auto data = books();
-        for (const practice::Pack &pack : data->pallet(pallet)->packs)
-            numbers << pack.number;
-        numbers.sort();
-        return numbers;
     }
 };

@@ -61,7 +61,7 @@ struct RandomRepacks : DonorRepack {
             scan(pallet);
             choose("cboRepackType", "FruitLoss with No Repack");
             enterAndSave(pallet, *vm->lossPacks(), "btnClear", "btnSavePacks", lossPath);
-            EXPECT_EQ(rows("gridGrowerLines"), linesOf(pallet));
+            EXPECT_EQ(rows("gridGrowerLines"), bookedLines(pallet));
 
             const int before = fruitOn(pallet), given = fruitOn(giver);
             const QStringList moved = enterAndSave(giver, *vm->topUpPacks(), "btnTopUpClear", "btnTopUpSave", movePath);
@@ -176,7 +176,7 @@ TEST_F(DonorRepack, RefusedLentFruitIsLeftOutOfALossButStopsATopUp)
     EXPECT_EQ(alert(), (Told{"Error saving Donor Packs", "Packrun 10031:\nNot now\n\nSave process cancelled."}));
     tap("btnTopUpClear");
     alert("Yes");
-    EXPECT_EQ(rows("gridGrowerLines"), linesOf(failed)) << "with what was booked before the refusal";
+    EXPECT_EQ(rows("gridGrowerLines"), bookedLines(failed)) << "with what was booked before the refusal";
 }
 
 TEST_F(DonorRepack, NoLenderOpensAPackThatIsLostItself)

@@ -48,7 +48,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
         "anna 4711 HARB1 100001 Z|ROT 06");
     EXPECT_EQ(booked(undeletePath, {"packNumber"}), QStringList{pack(failed, 6)});
     EXPECT_EQ(rows("gridGrowerLines"), (QStringList{"10011 | 5 | 0", "10021 | 0 | 0", "10031 | 4 | 0"}));
-    EXPECT_EQ(linesOf(failed), rows("gridGrowerLines"));
+    EXPECT_EQ(bookedLines(failed), rows("gridGrowerLines"));
     EXPECT_TRUE(shows("2 of 2") && shows("9 of 14"));
 
     tap("cboNewMaterial");
@@ -77,7 +77,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     EXPECT_EQ(booked(movePath, {"materialNumber", "packType", "packLabel", "isDonorRepack"}).value(0),
         "721002 ENTRCA7 STD true");
     EXPECT_EQ(fruitOn(failed), 12 * 33);
-    EXPECT_EQ(linesOf(donor), (QStringList{"10041 | 7 | 0", "10021 | 0 | 0", "10031 | 2 | 0"}));
+    EXPECT_EQ(bookedLines(donor), (QStringList{"10041 | 7 | 0", "10021 | 0 | 0", "10031 | 2 | 0"}));
     EXPECT_TRUE(livePacks(failed).contains(pack(donor, 11)));
     ASSERT_EQ(books()->prints.size(), 1);
     EXPECT_EQ(books()->prints.first().subject, failed);

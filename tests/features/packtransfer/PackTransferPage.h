@@ -4,7 +4,7 @@
 #include "design/dialogs/YesNoDialog.h"
 #include "features/packtransfer/PackTransferViewModel.h"
 #include "settings/Settings.h"
-#include "support/ScreenTest.h"
+#include "support/ReworkScreen.h"
 
 #include <QJsonArray>
 
@@ -15,25 +15,13 @@ inline const QString readPath = "/api/v4/Rework/GetReworkPalletData";
 inline const QString packsPath = "/api/v4/Rework/GetPacksForPallet";
 inline const Told saved{"Success", "Pack transfer successful."};
 
-inline Fault refusal()
-{
-    return Fault::answer(200, R"({"errorMessage": "Not now", "result": false})");
-}
-
 /// The samples' trays hold 33 fruit; their punnets hold 20, and eight fill a pallet.
-struct UnopenedPackTransfer : ScreenTest<PackTransferViewModel> {
-    UnopenedPackTransfer()
-    {
-        shell.resize({1280, 800});
-        Settings::setStickyReworkTeam("HARB1");
-    }
-
+struct UnopenedPackTransfer : ReworkScreen<PackTransferViewModel> {
     void openPage()
     {
         open(PermissionTypeEnum::PackTransfer);
         enter("txtReferenceNo", "4711");
     }
-    auto books() { return device.packhouse.data(); }
 
     QString addPallet(const QList<practice::Fill> &fills, const QString &material = "723001")
     {
@@ -106,7 +94,6 @@ struct UnopenedPackTransfer : ScreenTest<PackTransferViewModel> {
                 sequences << pack.sequence;
         return sequences;
     }
-    int fruitOn(const QString &pallet) { return books()->pallet(pallet)->fruit(); }
 };
 
 /// The page with a team and a reference.
