@@ -10,13 +10,7 @@ namespace
 {
 QCoro::Task<> addPhotos(int assessmentId, int attributeTypeId, int attributeType)
 {
-    QList<MobileMediaFile> files;
-    for (const Photo &photo : co_await JexImageUploaderFlyoutPage::AddPhoto()) {
-        MobileMediaFile file;
-        file.ImageName = photo.name;
-        file.ImageBytes = photo.bytes;
-        files << file;
-    }
+    const QList<MobileMediaFile> files = mediaFilesOf(co_await JexImageUploaderFlyoutPage::AddPhoto());
     if (files.isEmpty())
         co_return;
     const Thrown error

@@ -43,3 +43,11 @@ QCoro::Task<QList<Photo>> Photo::take()
     const Photo photo = readPhoto(path);
     co_return QList<Photo>{{{}, photo.bytes}};
 }
+
+QList<MobileMediaFile> mediaFilesOf(const QList<Photo> &photos)
+{
+    QList<MobileMediaFile> files;
+    for (const Photo &photo : photos)
+        files.append({.ImageName = photo.name, .ImageBytes = photo.bytes, .Type = MobileMediaFile::Image});
+    return files;
+}

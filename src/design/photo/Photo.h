@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/errors/Exception.h"
+#include "database/MobileMediaFile.h"
 #include "device/FilePicker.h"
 
 #include <QByteArray>
@@ -25,3 +26,6 @@ struct Photo {
     /// With the camera; none when the operator cancelled. Throws when it can't be kept.
     static QCoro::Task<QList<Photo>> take();
 };
+
+/// As BOUploadedImage stores them.
+QList<MobileMediaFile> mediaFilesOf(const QList<Photo> &photos);

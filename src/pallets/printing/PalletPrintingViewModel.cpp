@@ -4,9 +4,9 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
-#include "database/Rows.h"
 #include "device/Crashes.h"
 #include "masterdata/BOPrinter.h"
+#include "pallets/printing/ChosenPrinterGroup.h"
 #include "pallets/printing/PalletLabelPrinting.h"
 #include "server/Ask.h"
 #include "server/clients/PrintClient.h"
@@ -14,22 +14,11 @@
 
 #include <QScopeGuard>
 
-namespace
-{
-/// The printer group that the operator has chosen on the home page.
-QCoro::Task<std::optional<MasterdataPrinterGroup>> chosenGroup()
-{
-    return Rows<MasterdataPrinterGroup>()
-        .where(&MasterdataPrinterGroup::Description, Settings::StickyPrinterGroup())
-        .firstAsync();
-}
-}
-
 QCoro::Task<> PalletPrintingViewModel::PrintPalletLabels(QString palletNumber, Choices choices, bool isShowPopup)
 {
     const auto chooseAndPrint = [&]() -> QCoro::Task<> {
         if (choices.printerGroupId <= 0) {
-            const auto group = co_await chosenGroup();
+            const auto group = co_await chosenPrinterGroup();
             if (!group)
                 throw CustomException("Default printer group not found!", "Error");
             choices.printerGroupId = group->PrinterGroupId;
@@ -125,7 +114,7 @@ QCoro::Task<> PalletPrintingViewModel::BindPrinterGroup()
 {
     if (getPrinterGroupId() != 0)
         co_return;
-    setSelectedPrinterGroup(co_await chosenGroup());
+    setSelectedPrinterGroup(co_await chosenPrinterGroup());
     if (!getSelectedPrinterGroup())
         throw CustomException("Please define Printer Group at top of Main Screen", "Invalid Printer Group");
     setPrinterGroupId(getSelectedPrinterGroup()->PrinterGroupId);

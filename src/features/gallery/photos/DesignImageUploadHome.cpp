@@ -22,9 +22,7 @@ QCoro::Task<> DesignImageUploadHomeViewModel::load()
 void DesignImageUploadHomeViewModel::AddImages()
 {
     runAlone([this]() -> QCoro::Task<> {
-        QList<MobileMediaFile> files;
-        for (const Photo &photo : co_await JexImageUploaderFlyoutPage::AddPhoto())
-            files << MobileMediaFile{{}, {}, photo.name, photo.bytes, MobileMediaFile::Image};
+        const QList<MobileMediaFile> files = mediaFilesOf(co_await JexImageUploaderFlyoutPage::AddPhoto());
         co_await BOUploadedImage::UploadImagesAsync(files, -1, -1, 0);
         co_await load();
     });
