@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 import Quorvel.Features.Consolidation
 

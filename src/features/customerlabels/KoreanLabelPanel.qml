@@ -8,15 +8,7 @@ StackBox {
 
     required property PrintCustomerLabelsViewModel vm
 
-    LabelChoiceRow {
-        automationId: "cmbPackhouse"
-        caption: "Packhouse"
-        displayMember: "PackhouseCode"
-        items: panel.vm.Packhouses
-        selectedItem: panel.vm.SelectedPackhouse
-        watermark: "Select Packhouse"
-        onChosen: item => panel.vm.SelectedPackhouse = item
-    }
+    PackhouseChoiceRow { vm: panel.vm }
     LabelChoiceRow {
         automationId: "cmbCustomerLabelStyle"
         caption: "Customer Label Style"

@@ -16,13 +16,6 @@ Item {
         y: 10
 
         JexPillItemSelect {
-            flyoutDataSource: root.vm.Platform.ModuleCollection
-            selectedValue: root.vm.Platform.SelectedModule
-            visible: root.vm.IsVisiblePills
-            onEdited: root.vm.Platform.SelectedModule = selectedValue
-            onItemChosen: root.vm.OnModuleSelection_Changed()
-        }
-        JexPillItemSelect {
             flyoutDataSource: root.vm.Platform.FacilityLookupCollection
             selectedValue: root.vm.Platform.SelectedFacility
             visible: root.vm.IsVisibleQualityPills

@@ -67,5 +67,13 @@ Item {
                 onTapped: header.vm.ShowErroredAssessmentsCommand()
             }
         }
+        JexPillItemSelect {
+            automationId: "ddlModule"
+            flyoutDataSource: header.vm.Platform.ModuleCollection
+            selectedValue: header.vm.Platform.SelectedModule
+            visible: header.vm.IsVisiblePills
+            onEdited: header.vm.Platform.SelectedModule = selectedValue
+            onItemChosen: header.vm.OnModuleSelection_Changed()
+        }
     }
 }

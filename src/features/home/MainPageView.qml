@@ -16,14 +16,6 @@ Item {
         y: 10
 
         JexPillItemSelect {
-            automationId: "ddlModule"
-            flyoutDataSource: root.vm.Platform.ModuleCollection
-            selectedValue: root.vm.Platform.SelectedModule
-            visible: root.vm.IsVisiblePills
-            onEdited: root.vm.Platform.SelectedModule = selectedValue
-            onItemChosen: root.vm.OnModuleSelection_Changed()
-        }
-        JexPillItemSelect {
             automationId: "ddlFacility"
             flyoutDataSource: root.vm.Platform.FacilityLookupCollection
             selectedValue: root.vm.Platform.SelectedFacility

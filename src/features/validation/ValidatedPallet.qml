@@ -76,16 +76,7 @@ ScrollColumn {
             Tile { backColor: "lightblue"; caption: "Packs"; value: panel.vm.PackCountSummary }
         }
         MaterialStrip { text: panel.vm.PalletMaterialDesc }
-        StarGrid {
-            columns: "auto,*"
-
-            CaptionLabel { text: "Internal" }
-            CaptionLabel { StarGrid.column: 1; bold: true; text: panel.vm.Pallet?.InternalHolds }
-            CaptionLabel { StarGrid.row: 1; text: "Blocked" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: panel.vm.Pallet?.BlockedHolds }
-            CaptionLabel { StarGrid.row: 2; text: "Market" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: panel.vm.Pallet?.MarketHolds }
-        }
+        PalletHoldLines { pallet: panel.vm.Pallet }
     }
     DataGrid {
         StackBox.expand: true
