@@ -1,6 +1,6 @@
 #include "packhouse/areas/rework/Ledger.h"
 
-// Pallets built pack by pack. No page does that yet, so these tell what is there and move no pack.
+// Pallets built pack by pack. No page does that, so these tell what is there and move no pack.
 namespace practice
 {
 static Json palletisationOf(const Pallet &pallet, const QString &packNumber = "")

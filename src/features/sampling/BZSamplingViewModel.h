@@ -4,7 +4,7 @@
 #include "features/sampling/BZDefectCounts.h"
 
 /// Records fruit quality samples. A sample is stored on the device first, and sent at once where there is internet;
-/// else it is pending until it is sent from the list. No page shows this yet.
+/// else it is pending until it is sent from the list. No page shows this.
 class BZSamplingViewModel : public BaseViewModel
 {
     Q_OBJECT
