@@ -1,4 +1,5 @@
 #include "benchmarks/Measure.h"
+#include "device/Heap.h"
 #include "locations/BOLocationTransaction.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 
@@ -64,6 +65,7 @@ std::vector<double> bareInserts(const QString &path)
 
 int main(int argc, char **argv)
 {
+    growHeapInLargeSteps(); // as the client does
     const QTemporaryDir home; // settings of its own
     qputenv("HOME", home.path().toUtf8());
     const QCoreApplication application(argc, argv);

@@ -6,12 +6,13 @@
 
 #include <atomic>
 #include <condition_variable>
-#include <memory>
 #include <mutex>
+#include <unordered_map>
 
 namespace
 {
 constexpr int BusyWaitMs = 1000;
+constexpr size_t MostKeptStatements = 64;
 
 std::mutex fileMutex;
 QString file;
@@ -19,6 +20,8 @@ std::atomic<int> fileGeneration = 0;
 
 struct Handle {
     std::unique_ptr<SQLite::Database> database;
+    /// Those that nobody uses now, by their text.
+    std::unordered_map<QByteArray, std::unique_ptr<SQLite::Statement>> statements;
     int generation = 0;
 };
 thread_local Handle handle;
@@ -59,8 +62,18 @@ WriteTurn writeTurn;
 /// In the journal, at the last commit.
 std::atomic<int> committedPages = 0;
 
+void emptyJournal()
+{
+    SQLite::Database &database = connection();
+    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
+    // The journal begins anew only after a moment in which nothing is left in it, and others write all the time.
+    writeTurn.take();
+    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
+    writeTurn.pass();
+}
+
 /// SQLite keeps new pages beside the file until somebody moves them into it. Left to itself it lets the unlucky save do
-/// so that is the thousandth; here a worker does, and no save waits for it.
+/// so that is the thousandth; here a worker does, and a save waits at most for what came in meanwhile.
 int moveCommittedPages(void *, sqlite3 *, const char *, int pages)
 {
     static std::atomic<bool> isRunning = false;
@@ -68,7 +81,7 @@ int moveCommittedPages(void *, sqlite3 *, const char *, int pages)
     if (pages >= 1000 && !isRunning.exchange(true))
         QThreadPool::globalInstance()->start([] {
             try {
-                connection().tryExec("PRAGMA wal_checkpoint(PASSIVE)");
+                emptyJournal();
             } catch (const DatabaseException &) {
                 // The file was closed meanwhile, and closing moved them.
             }
@@ -94,6 +107,7 @@ QString databaseFile()
 SQLite::Database &connection()
 {
     if (!handle.database || handle.generation != fileGeneration) {
+        handle.statements.clear();
         handle.database.reset();
         handle.generation = fileGeneration;
         translated([] {
@@ -109,6 +123,26 @@ SQLite::Database &connection()
     return *handle.database;
 }
 
+PreparedStatement::PreparedStatement(QByteArray text)
+    : m_text(std::move(text))
+{
+    const SQLite::Database &database = connection();
+    auto kept = handle.statements.extract(m_text);
+    m_statement = kept ? std::move(kept.mapped()) : std::make_unique<SQLite::Statement>(database, m_text.constData());
+    m_generation = handle.generation;
+}
+
+PreparedStatement::~PreparedStatement()
+{
+    if (m_generation != handle.generation)
+        return;
+    m_statement->tryReset();
+    m_statement->clearBindings();
+    if (handle.statements.size() == MostKeptStatements)
+        handle.statements.clear();
+    handle.statements.emplace(std::move(m_text), std::move(m_statement));
+}
+
 bool isAnybodyWaitingToWrite()
 {
     return writeTurn.isWantedByOthers();
@@ -116,14 +150,8 @@ bool isAnybodyWaitingToWrite()
 
 void moveManyCommittedPages()
 {
-    if (committedPages < 4000)
-        return;
-    SQLite::Database &database = connection();
-    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
-    // The journal begins anew only after a moment in which nothing is left in it, and others write all the time.
-    writeTurn.take();
-    database.tryExec("PRAGMA wal_checkpoint(PASSIVE)");
-    writeTurn.pass();
+    if (committedPages >= 4000)
+        emptyJournal();
 }
 
 Transaction::Transaction()

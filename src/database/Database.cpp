@@ -123,10 +123,10 @@ void Database::query(const QByteArray &statement, const QList<DatabaseValue> &va
 int Database::count(const QByteArray &statement, const QList<DatabaseValue> &values)
 {
     return translated([&] {
-        SQLite::Statement query(connection(), statement.constData());
-        bindAll(query, values);
-        query.executeStep();
-        return query.getColumn(0).getInt();
+        const PreparedStatement query(statement);
+        bindAll(*query, values);
+        query->executeStep();
+        return query->getColumn(0).getInt();
     });
 }
 
@@ -134,9 +134,9 @@ int Database::execute(const QByteArray &statement, const QList<DatabaseValue> &v
 {
     Transaction transaction;
     const int changed = translated([&] {
-        SQLite::Statement query(connection(), statement.constData());
-        bindAll(query, values);
-        return query.exec();
+        const PreparedStatement query(statement);
+        bindAll(*query, values);
+        return query->exec();
     });
     transaction.commit();
     return changed;

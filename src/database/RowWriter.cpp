@@ -1,7 +1,5 @@
 #include "database/RowWriter.h"
 
-#include "database/Connection.h"
-
 static QByteArray insertText(
     const QByteArray &into, const std::vector<const record::Field *> &fields, RowWriter::Mode mode)
 {
@@ -16,7 +14,7 @@ RowWriter::RowWriter(const Table &table, const QByteArray &into, Mode mode)
     : m_table(table)
     , m_fields(fields(table, mode))
     , m_values(m_fields.size())
-    , m_statement(connection(), insertText(into, m_fields, mode).constData())
+    , m_statement(insertText(into, m_fields, mode))
 {
 }
 
@@ -51,7 +49,7 @@ void RowWriter::writeCounted(void *row)
 void RowWriter::write(std::span<const DatabaseValue> values)
 {
     for (size_t i = 0; i < values.size(); ++i)
-        values[i].bind(m_statement, int(i) + 1);
-    m_statement.exec();
-    m_statement.reset();
+        values[i].bind(*m_statement, int(i) + 1);
+    m_statement->exec();
+    m_statement->reset();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "database/Connection.h"
 #include "database/Table.h"
 
 #include <span>
@@ -27,5 +28,5 @@ private:
     const Table &m_table;
     std::vector<const record::Field *> m_fields;
     std::vector<DatabaseValue> m_values;
-    SQLite::Statement m_statement;
+    PreparedStatement m_statement;
 };
