@@ -6,7 +6,7 @@ import Quorvel.Design
 DialogCard {
     id: root
 
-    required property DialogRequest request
+    readonly property DialogRequest request: Dialogs.current
 
     readonly property bool asks: request.cancelText !== ""
     readonly property bool hasEntry: request.entry !== DialogRequest.NoEntry

@@ -42,6 +42,11 @@ void followNetworkOfSite()
     DeviceState::instance().setLocalIsEnough(Settings::APIType() == Constants::eAPIType::OnSite);
 }
 
+void openKeyRing()
+{
+    launch(nullptr, []() -> QCoro::Task<> { co_await ProtectedStorage::instance().open(); });
+}
+
 /// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
 QCoro::Task<bool> openDatabase()
 {
@@ -62,11 +67,14 @@ QCoro::Task<bool> openDatabase()
 
 Application::Application()
 {
-    // The engine's thread works on it while this one does the rest.
+    // The engine's thread loads the layouts while this one does the rest.
     m_engine.addImportPath("qrc:/qt/qml");
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     sendErrorsToCrashLog();
+    m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     followNetworkOfSite();
+    QCoreApplication::sendPostedEvents(); // by now that thread waits for this one, to set up a plug-in
+    m_isDatabaseOpen = openDatabase();
     connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
@@ -94,6 +102,13 @@ void Application::comeToFront()
     window()->requestActivate();
 }
 
+void Application::afterNextFrame(const std::function<void()> &work)
+{
+    const auto once = Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection);
+    connect(window(), &QQuickWindow::frameSwapped, window(), work, once);
+    window()->update();
+}
+
 QCoro::Task<> Application::start()
 {
     if (Settings::ScannerType() == Scanner::None)
@@ -101,7 +116,7 @@ QCoro::Task<> Application::start()
     ScanControl::instance().Create(Settings::ScannerType());
     watchIdleness();
 
-    if (!co_await openDatabase()) {
+    if (!co_await m_isDatabaseOpen) {
         QCoreApplication::quit();
         co_return;
     }
@@ -109,7 +124,7 @@ QCoro::Task<> Application::start()
     if (Settings::PrintOnlineDualDropMode())
         co_await ProtectedStorage::instance().open(5s);
     else
-        launch(nullptr, []() -> QCoro::Task<> { co_await ProtectedStorage::instance().open(); });
+        afterNextFrame(openKeyRing);
     TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();
 }

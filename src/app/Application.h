@@ -22,6 +22,7 @@ public:
     bool showWindow();
     QQuickWindow *window() const { return m_window.get(); }
     void comeToFront();
+    void afterNextFrame(const std::function<void()> &work);
     /// Opens what the client keeps on the device, then the first page. What can't be opened is told on a page.
     QCoro::Task<> start();
     /// Answers every open question and lets what is being saved end.
@@ -32,6 +33,8 @@ private:
 
     QQmlEngine m_engine; // an application engine would look for variants of every file
     QQmlComponent m_shell{&m_engine};
+    QQmlComponent m_firstLayout{&m_engine};
+    QCoro::Task<bool> m_isDatabaseOpen;
     std::unique_ptr<QQuickWindow> m_window;
     ApplicationLife m_life;
     std::unique_ptr<IdleTimer> m_idleTimer;

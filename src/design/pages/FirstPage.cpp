@@ -8,21 +8,17 @@
 #include "design/pages/ErrorPage.h"
 #include "settings/Settings.h"
 
-namespace
-{
-std::shared_ptr<Page> firstPage()
+QString firstPageName()
 {
     if (Settings::OnSiteAPIUrl().isEmpty())
-        return PageEntry::make("WebAPIUrl");
-    if (Settings::PrintOnlineDualDropMode())
-        return PageEntry::make("MainPageNavigator", {{"isDualDropMode", true}});
-    return PageEntry::make("LoginPage");
-}
+        return "WebAPIUrl";
+    return Settings::PrintOnlineDualDropMode() ? "MainPageNavigator" : "LoginPage";
 }
 
 QCoro::Task<> openFirstPage()
 {
-    const std::shared_ptr<Page> page = firstPage();
+    const QString name = firstPageName();
+    const std::shared_ptr<Page> page = PageEntry::make(name, {{"isDualDropMode", name == "MainPageNavigator"}});
     if (!page)
         co_return;
     const Thrown error = co_await errorOf(page->load());
