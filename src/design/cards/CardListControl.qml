@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Core
 import Quorvel.Design
 
@@ -36,7 +36,7 @@ ListView {
     onLineCountChanged: fitLines()
     onWidthChanged: viewModel?.fitColumns(width)
 
-    ScrollBar.vertical: ScrollBar {}
+    T.ScrollBar.vertical: AppScrollBar {}
     delegate: StarGrid {
         id: line
 

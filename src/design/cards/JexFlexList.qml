@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// Items in as many columns as have room, each drawn by the component that stands inside; its root gets the item as `row`.
@@ -73,7 +73,7 @@ Item {
         interactive: contentHeight > height
         model: list.lines
 
-        ScrollBar.vertical: ScrollBar {}
+        T.ScrollBar.vertical: AppScrollBar {}
         delegate: Column {
             id: line
 

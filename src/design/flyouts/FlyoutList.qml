@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// The rows of a flyout: as high as they need, at most `mostHeight`, and less where the card has no room for them. It
@@ -16,9 +16,7 @@ ListView {
         implicitHeight = Math.min(contentHeight, mostHeight);
     }
 
-    ScrollBar.vertical: ScrollBar {
-        policy: list.contentHeight > list.height ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
-    }
+    T.ScrollBar.vertical: AppScrollBar {}
     StackBox.expand: true
     activeFocusOnTab: true
     boundsBehavior: Flickable.StopAtBounds

@@ -1,8 +1,8 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 
 /// The cross at the end of an input that empties it. Takes no focus: typing goes on.
-AbstractButton {
+T.AbstractButton {
     implicitWidth: 40
     implicitHeight: 40
     focusPolicy: Qt.NoFocus

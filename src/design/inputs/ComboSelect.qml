@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// Chooses one item of a list, or several. `selectionChanged` comes whoever changed the selection, once it has reached
@@ -136,7 +136,7 @@ InputItem {
         active: input.activeFocus || popup.visible
     }
 
-    TextField {
+    T.TextField {
         id: input
 
         readonly property bool isTyping: activeFocus && !readOnly
@@ -153,10 +153,10 @@ InputItem {
         opacity: enabled ? 1 : Theme.disabledOpacity
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
-        background: null
         cursorVisible: isTyping
         selectByMouse: !readOnly
         selectionColor: Theme.accent
+        selectedTextColor: "white"
 
         onReleased: {
             if (!isTyping || popup.visible)
@@ -273,7 +273,7 @@ InputItem {
         }
     }
 
-    Popup {
+    T.Popup {
         id: popup
 
         readonly property real wanted: Math.min(list.contentHeight, Theme.comboListHeight) + 2
@@ -287,7 +287,7 @@ InputItem {
         margins: 4
         padding: 1
         focus: false
-        closePolicy: Popup.CloseOnPressOutsideParent
+        closePolicy: T.Popup.CloseOnPressOutsideParent
         onAboutToShow: {
             const top = root.mapToItem(null, 0, 0).y;
             spaceAbove = top - 6;
@@ -307,9 +307,9 @@ InputItem {
             model: popup.visible ? choices : null // a page has many combo boxes, and most stay closed
             reuseItems: true
             boundsBehavior: Flickable.StopAtBounds
-            ScrollBar.vertical: ScrollBar {}
+            T.ScrollBar.vertical: AppScrollBar {}
 
-            delegate: ItemDelegate {
+            delegate: T.ItemDelegate {
                 id: row
 
                 required property int index

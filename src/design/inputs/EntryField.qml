@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// One line of text that an operator types or scans. `completed` comes with every Return, whatever the text is.
@@ -110,7 +110,7 @@ InputItem {
         active: input.activeFocus
     }
 
-    TextField {
+    T.TextField {
         id: input
 
         property string previous
@@ -144,7 +144,6 @@ InputItem {
         font.pixelSize: Theme.defaultSize
         font.capitalization: root.upperCase ? Font.AllUppercase : Font.MixedCase
         inputMethodHints: root.numericKeyboard ? Qt.ImhPreferNumbers : Qt.ImhNone
-        background: null
         selectByMouse: true
         selectionColor: Theme.accent
         selectedTextColor: "white"

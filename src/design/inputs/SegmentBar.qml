@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A few texts in a row, one of which is chosen.
@@ -31,7 +31,7 @@ InputItem {
 
         Repeater {
             model: root.texts ?? []
-            delegate: AbstractButton {
+            delegate: T.AbstractButton {
                 id: segment
 
                 required property int index

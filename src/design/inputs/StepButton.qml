@@ -1,8 +1,8 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 
 /// "+" and "−" beside a number. Held down, it goes on counting.
-AbstractButton {
+T.AbstractButton {
     id: root
 
     implicitWidth: 44

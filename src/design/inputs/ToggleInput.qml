@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// What a tick box, a switch and an option have in common: a mark that is on or off, with a text beside it.
@@ -17,10 +17,10 @@ InputItem {
         enter(!isOn);
     }
 
-    implicitWidth: button.implicitWidth
+    implicitWidth: button.implicitContentWidth
     implicitHeight: Math.max(40, button.implicitContentHeight)
 
-    AbstractButton {
+    T.AbstractButton {
         id: button
         anchors.fill: parent
         focus: true

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A month to pick a day from. The title leads to a list of years and back.
@@ -156,7 +156,7 @@ InputItem {
         activeFocusOnTab: true
         highlightMoveDuration: 0
         onCountChanged: currentIndex = count > 0 ? Math.max(0, Array.from(calendar.years()).indexOf(year)) : -1
-        ScrollBar.vertical: ScrollBar {}
+        T.ScrollBar.vertical: AppScrollBar {}
 
         delegate: JexCalendarYearView {
             required property int modelData

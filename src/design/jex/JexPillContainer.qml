@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 
 /// A row of pills; scrolls sideways when they don't fit.
 Flickable {
@@ -12,9 +12,7 @@ Flickable {
     contentWidth: row.implicitWidth
     boundsBehavior: Flickable.StopAtBounds
     clip: true
-    ScrollBar.horizontal: ScrollBar {
-        policy: root.contentWidth > root.width ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
-    }
+    T.ScrollBar.horizontal: AppScrollBar {}
 
     Row {
         id: row

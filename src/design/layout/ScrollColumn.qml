@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// Children one below the other that scroll when they need more height than there is. With room to spare they fill it:
@@ -30,9 +30,7 @@ Flickable {
         return item === column;
     }
 
-    ScrollBar.vertical: ScrollBar {
-        policy: view.contentHeight > view.height ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
-    }
+    T.ScrollBar.vertical: AppScrollBar {}
     boundsBehavior: Flickable.StopAtBounds
     clip: true
     contentHeight: column.height

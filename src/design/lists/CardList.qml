@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// Records as cards below one another, of which an operator may choose. The card is declared inside; its root gets the
@@ -46,7 +46,7 @@ SelectableItem {
         model: list.rows ?? []
         spacing: list.spacing
 
-        ScrollBar.vertical: ScrollBar {}
+        T.ScrollBar.vertical: AppScrollBar {}
         Keys.onSpacePressed: (currentItem as CardFrame)?.tapped()
 
         delegate: CardFrame {

@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A table of records. Rows come from the view model; columns are declared inside:
@@ -122,12 +122,8 @@ GridBase {
             pixelAligned: true
             onContentHeightChanged: returnToBounds()
 
-            ScrollBar.vertical: ScrollBar {
-                policy: view.contentHeight > view.height + 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
-            }
-            ScrollBar.horizontal: ScrollBar {
-                policy: view.contentWidth > view.width + 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
-            }
+            T.ScrollBar.vertical: AppScrollBar {}
+            T.ScrollBar.horizontal: AppScrollBar {}
 
             TapHandler {
                 property bool held: false
@@ -203,7 +199,7 @@ GridBase {
                 Repeater {
                     model: grid.swipeActions
 
-                    AbstractButton {
+                    T.AbstractButton {
                         id: action
 
                         required property SwipeAction modelData

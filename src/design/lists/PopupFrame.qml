@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A window over the page that a flag of the view model opens. It takes no room where it is written:
@@ -125,7 +125,7 @@ InputItem {
                     running: frame.busy
                     size: 24
                 }
-                AbstractButton {
+                T.AbstractButton {
                     id: closeMark
 
                     anchors.right: parent.right

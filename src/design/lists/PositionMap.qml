@@ -1,5 +1,5 @@
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// A room, row or yard drawn to scale: thousands of positions to move about in, to bring nearer and to tap.
@@ -78,8 +78,8 @@ Item {
         interactive: !pinch.active
         pixelAligned: true
 
-        ScrollBar.horizontal: ScrollBar {}
-        ScrollBar.vertical: ScrollBar {}
+        T.ScrollBar.horizontal: AppScrollBar {}
+        T.ScrollBar.vertical: AppScrollBar {}
 
         PositionCanvas {
             id: canvas

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 
 /// Pages of which one is shown. With headers an operator chooses; without, only the view model does:
@@ -42,7 +42,7 @@ InputItem {
         Repeater {
             model: tabs.hasHeaders ? tabs.shown : []
 
-            delegate: AbstractButton {
+            delegate: T.AbstractButton {
                 id: header
 
                 required property int index

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 import Quorvel.Features.Reports
 
@@ -52,7 +52,7 @@ StackBox {
             visible: tops.length > 1
             wheelModifiers: Qt.ControlModifier
 
-            ScrollBar.vertical: ScrollBar {}
+            T.ScrollBar.vertical: AppScrollBar {}
 
             Repeater {
                 model: root.vm.PageShapes

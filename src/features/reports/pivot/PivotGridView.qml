@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 import Quorvel.Features.Reports
 
@@ -79,17 +79,14 @@ Item {
             Keys.onLeftPressed: across.decrease()
             Keys.onRightPressed: across.increase()
             Keys.onUpPressed: down.decrease()
-            ScrollBar.horizontal: ScrollBar {
+            T.ScrollBar.horizontal: AppScrollBar {
                 id: across
 
-                policy: size < 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
                 stepSize: size / 2
             }
-            ScrollBar.vertical: ScrollBar {
+            T.ScrollBar.vertical: AppScrollBar {
                 id: down
 
-                minimumSize: 0.05
-                policy: size < 1 ? ScrollBar.AlwaysOn : ScrollBar.AlwaysOff
                 stepSize: size / 2
             }
             delegate: PivotLine {

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 import Quorvel.Features.Roommap
 
@@ -58,7 +58,7 @@ StackBox {
         spacing: 4
         onHeightChanged: panel.showSelected()
 
-        ScrollBar.vertical: ScrollBar { interactive: false }
+        T.ScrollBar.vertical: AppScrollBar { interactive: false }
 
         delegate: Rectangle {
             id: card

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
-import QtQuick.Controls.Basic
+import QtQuick.Templates as T
 import Quorvel.Design
 import Quorvel.Features.Roommap
 
@@ -45,7 +45,7 @@ StarGrid {
             pixelAligned: true
             reuseItems: true
 
-            ScrollBar.horizontal: ScrollBar { interactive: false }
+            T.ScrollBar.horizontal: AppScrollBar { interactive: false }
 
             delegate: Item {
                 id: pair
