@@ -1,9 +1,10 @@
 import QtQuick
+import Quorvel.App
 import Quorvel.Core
 import Quorvel.Design
 
-/// A notice near the foot of the window, above the buttons that stand there. The page beside it stays usable. While
-/// a popup, dialog or alert is open it moves out of the way, to the head of the window, and has nothing to tap.
+/// A notice near the foot of the window, or as near to it as it can stand without hiding a control. The page stays
+/// usable. While a popup, dialog or alert is open it keeps clear of that one's controls, and has nothing to tap.
 Rectangle {
     id: bar
 
@@ -18,8 +19,15 @@ Rectangle {
     radius: 6
     visible: notice !== null
     width: content.width + 24
-    y: makesWay ? 4 : parent.height - height - 76
 
+    // Before every frame: pages turn and scroll while it stands.
+    Connections {
+        function onAfterAnimating(): void {
+            bar.y = NoticePlace.clearOfControls(bar, Covers.top ?? bar.parent, bar.parent.height - bar.height - 76);
+        }
+
+        target: bar.visible ? bar.Window.window : null
+    }
     Row {
         id: content
 
@@ -52,6 +60,7 @@ Rectangle {
             width: Math.max(64, implicitWidth)
 
             TapHandler {
+                gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                 margin: 12
                 onTapped: bar.notice.act()
             }
@@ -66,6 +75,7 @@ Rectangle {
             visible: !!bar.notice?.isDismissable && !bar.makesWay
 
             TapHandler {
+                gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                 margin: 10
                 onTapped: bar.notice.dismiss()
             }

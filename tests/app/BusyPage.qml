@@ -25,7 +25,6 @@ StackBox {
         title: "Holds"
         footer: AppButton {
             text: "Close"
-            width: 420
             onClicked: holds.close()
         }
     }

@@ -60,7 +60,7 @@ struct Keys : testing::Test, Shell {
         return findAnywhere(name)->property("isOpen").toBool() || findAnywhere(name)->property("open").toBool();
     }
     void escape() { QTest::keyClick(window(), Qt::Key_Escape); }
-    void tapBeside() { QTest::mouseClick(window(), Qt::LeftButton, {}, {475, 795}); }
+    void tapBeside() { tapAt({475, 795}); }
     void openPopup()
     {
         findAnywhere("popup")->setProperty("open", true);

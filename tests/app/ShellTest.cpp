@@ -66,7 +66,7 @@ TEST(Shell, DialogTakesAllTapsAndAnswers)
             std::make_shared<NotificationDialog>("Sent", "All bins were received.", "Ok"));
     });
     ASSERT_TRUE(shell.waitForPage());
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, {5, 5});
+    shell.tapAt({5, 5});
     EXPECT_FALSE(answer);
     QTest::keyClick(shell.window(), Qt::Key_Escape);
     EXPECT_TRUE(eventually([&] { return answer.has_value(); }));

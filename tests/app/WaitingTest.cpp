@@ -124,11 +124,11 @@ TEST(Waiting, NoticeNeitherHidesAPopupsButtonNorTakesItsTap)
     shell.showPopup(true);
     (void)shell.window()->grabWindow();
     EXPECT_FALSE(notice->contains(notice->mapFromScene(undo)));
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, undo.toPoint());
+    shell.tapAt(undo.toPoint());
     EXPECT_FALSE(wasUndone);
     EXPECT_FALSE(shell.find("holds")->property("open").toBool()) << "the popup's button stands there";
 
     (void)shell.window()->grabWindow();
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, undo.toPoint());
+    shell.tapAt(undo.toPoint());
     EXPECT_TRUE(wasUndone);
 }

@@ -132,3 +132,20 @@ TEST(Atoms, AbsentValuesGiveDefaultsWithoutComplaint)
         EXPECT_EQ(stage.warnings(), QString()) << layout;
     }
 }
+
+TEST(AppButton, CanBeSqueezedToNothingAndRecovers)
+{
+    Stage stage("StackBox { id: root; property int room: 480\n"
+                "StackBox { id: row; StackBox.align: Qt.AlignLeft; StackBox.preferredWidth: root.room\n"
+                "orientation: Qt.Horizontal\n"
+                "AppButton { id: plain; text: ' Select ' }\n"
+                " AppButton { iconSource: 'send'; text: 'Remove growers with No cards to print' } } }");
+    const QString size = "[plain.width, plain.implicitHeight].join()";
+    const QVariant roomy = stage.ask(size);
+    for (const int room : {280, 240, 220, 120, 60, 50, 40, 34, 20, 0, 34, 480}) {
+        stage.ask(QString("room = %1").arg(room));
+        stage.settle();
+    }
+    EXPECT_EQ(stage.ask(size), roomy);
+    EXPECT_EQ(stage.warnings(), QString());
+}

@@ -8,7 +8,7 @@ inline void signWith(ScreenFixture &screen, const QString &button)
     screen.tap(button);
     QQuickWindow *window = screen.shell.window();
     const QPoint start = screen.item("ink")->mapToScene({40, 60}).toPoint();
-    QTest::mousePress(window, Qt::LeftButton, {}, start);
+    QTest::mousePress(window, Qt::LeftButton, {}, start, Shell::tapPauseMs);
     for (int step = 1; step <= 6; ++step)
         QTest::mouseMove(window, start + QPoint(30 * step, step % 2 * 70));
     QTest::mouseRelease(window, Qt::LeftButton, {}, start + QPoint(180, 0));

@@ -1,4 +1,5 @@
 #include "support/Stage.h"
+#include "support/Shell.h"
 
 #include "support/ItemNamed.h"
 
@@ -64,7 +65,7 @@ void Stage::settle()
 
 void Stage::tap(QQuickItem *item, QPointF at)
 {
-    QTest::mouseClick(&m_view, Qt::LeftButton, {}, inWindow(item, at));
+    QTest::mouseClick(&m_view, Qt::LeftButton, {}, inWindow(item, at), Shell::tapPauseMs);
     settle();
 }
 

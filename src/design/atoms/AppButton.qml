@@ -1,4 +1,5 @@
 import QtQuick
+import Quorvel.Design
 
 /// A button in one of the looks of the theme, with a text, a picture or both.
 ///
@@ -17,6 +18,7 @@ Rectangle {
     property var textColor: undefined
     property var borderColor: undefined
     property var fontSize: undefined
+    property int lines: 2
     property var command: undefined
     property var commandParameter: undefined
     property var canExecute: undefined
@@ -27,6 +29,7 @@ Rectangle {
     property string automationId: ""
     property string derivedId: ""
 
+    readonly property bool isMainAction: parent instanceof ActionBar
     readonly property bool down: area.pressed && area.containsMouse
     readonly property color currentText: enabled ? textColor ?? look.text
                                                  : Theme.legible(textColor ?? look.disabledText, look.disabledFill)
@@ -60,7 +63,7 @@ Rectangle {
             return down ? Qt.darker(backColor, 1.1) : backColor;
         return down ? look.pressedFill : look.fill;
     }
-    implicitHeight: Math.max(look.height, parts.implicitHeight + 12)
+    implicitHeight: Math.max(isMainAction ? Theme.standardButtonStyle.height : look.height, parts.implicitHeight + 12)
     implicitWidth: Math.max(look.height, Math.ceil(words.implicitWidth) + parts.iconWidth + 24)
     objectName: automationId || derivedId
     radius: look.radius
@@ -88,18 +91,26 @@ Rectangle {
         Text {
             id: words
 
+            readonly property real room: button.width - 12 - parts.iconWidth
+
+            // No binding: the implicit width of a text wavers while it is cut short.
+            function fit(): void {
+                width = Math.min(Math.ceil(implicitWidth), room);
+            }
+
             color: button.currentText
             elide: Text.ElideRight
-            font.bold: button.look.bold
+            font.bold: button.isMainAction || button.look.bold
             font.family: Theme.family
             font.pixelSize: button.fontSize ?? button.look.fontSize
             horizontalAlignment: Text.AlignHCenter
-            maximumLineCount: 2
+            maximumLineCount: button.lines
             text: button.text ?? ""
             textFormat: Text.PlainText
             visible: text !== ""
-            width: Math.min(Math.ceil(implicitWidth), button.width - 12 - parts.iconWidth)
             wrapMode: Text.Wrap
+            onImplicitWidthChanged: fit()
+            onRoomChanged: fit()
         }
     }
 

@@ -14,6 +14,7 @@ Rectangle {
     property var underline: undefined
     /// 0 for as many as it takes.
     property int lines: 0
+    property alias fontSizeMode: content.fontSizeMode
     property int horizontalAlignment: look.horizontalAlignment
     property int verticalAlignment: look.verticalAlignment
     property int sidePadding: look.sidePadding

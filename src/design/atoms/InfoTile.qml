@@ -39,6 +39,8 @@ RoundBox {
             StackBox.expand: true
             StackBox.minimumHeight: tile.valueHeight
             fontSize: tile.valueSize
+            // A number or a word or two shrink rather than break; a sentence wraps.
+            fontSizeMode: String(tile.value).length <= 20 ? Text.HorizontalFit : Text.FixedSize
             horizontalAlignment: Text.AlignHCenter
             look: tile.valueLook
             text: tile.value

@@ -8,7 +8,7 @@ Rectangle {
     /// A colour that tells the state of the value; undefined for none.
     property var tint
     /// What can be read on it.
-    readonly property color ink: !isTinted ? Theme.ink : Theme.luminance(color) > 0.18 ? "black" : "white"
+    readonly property color ink: !isTinted ? Theme.ink : Theme.luminance(color) > 0.25 ? "black" : "white"
     readonly property color hintInk: isTinted ? Qt.alpha(ink, 0.7) : Theme.mutedInk
     readonly property bool isTinted: !!tint && color.a > 0
 

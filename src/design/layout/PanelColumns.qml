@@ -29,6 +29,7 @@ StackBox {
     spacing: 4
     onWorkingChanged: shown = working
 
+    SecondTapGuard { shows: root.isNarrow ? root.shown : -1 }
     SegmentBar {
         automationId: "segPanels"
         segmentWidth: (root.width - 12) / root.titles.length

@@ -31,7 +31,7 @@ InputItem {
     property bool isComplete: false
     /// What fills the popup between header and footer.
     default property alias content: body.data
-    /// Buttons at the bottom, from the right.
+    /// Buttons at the bottom, from left to right, as in an `ActionBar`. One alone takes the right half.
     property alias footer: buttons.data
 
     signal opened
@@ -157,7 +157,7 @@ InputItem {
 
                 anchors.bottom: parent.bottom
                 width: parent.width
-                height: buttons.implicitHeight + 2 * Theme.padding
+                height: buttons.implicitHeight
                 visible: buttons.children.length > 0
 
                 Rectangle {
@@ -165,14 +165,12 @@ InputItem {
                     height: 1
                     width: parent.width
                 }
-                Row {
+                ActionBar {
                     id: buttons
 
                     anchors.right: parent.right
-                    anchors.rightMargin: Theme.padding
-                    anchors.verticalCenter: parent.verticalCenter
-                    layoutDirection: Qt.RightToLeft
-                    spacing: Theme.spacing
+                    padding: Theme.padding
+                    width: visibleChildren.length > 1 ? parent.width : (parent.width + spacing) / 2
                 }
             }
         }

@@ -51,6 +51,8 @@ InputItem {
 
         width: parent.width
         height: parent.height - (bar.visible ? bar.height : 0)
+
+        SecondTapGuard { shows: wizard.firstPage }
     }
 
     Instantiator {
@@ -104,6 +106,8 @@ InputItem {
         padding: [Theme.spacing, 4]
         visible: !wizard.isSideBySide
 
+        // "Next" may be tapped again at once, but not when it has turned into "Commit".
+        SecondTapGuard { shows: wizard.nextText }
         AppButton {
             StackBox.align: Qt.AlignVCenter
             StackBox.minimumWidth: 80

@@ -94,6 +94,8 @@ InputItem {
         y: headers.height
         width: parent.width
         height: parent.height - y
+
+        SecondTapGuard { shows: tabs.index }
     }
 
     Instantiator {

@@ -23,21 +23,19 @@ PopupFrame {
     popupHeight: 400
     footer: [
         AppButton {
-            text: "Save"
-            width: 120
-
-            onClicked: {
-                popup.close();
-                popup.saved();
-            }
-        },
-        AppButton {
             text: "Cancel"
-            width: 120
 
             onClicked: {
                 popup.close();
                 popup.cancelled();
+            }
+        },
+        AppButton {
+            text: "Save"
+
+            onClicked: {
+                popup.close();
+                popup.saved();
             }
         }
     ]

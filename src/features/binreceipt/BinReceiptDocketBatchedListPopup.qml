@@ -15,17 +15,11 @@ PopupFrame {
     title: AppResources.Bin_Receipt___Batched_Dockets
     footer: [
         AppButton {
-            automationId: "btnPopupCancel"
+            automationId: "btnEdit"
+            iconSource: "edit.png"
             look: Theme.secondButtonStyle
-            text: AppResources.Close
-            onClicked: root.vm.IsBatchedDocketsOpen = false
-        },
-        AppButton {
-            automationId: "btnDelete"
-            iconSource: "delete.png"
-            look: Theme.secondButtonStyle
-            text: AppResources.Delete
-            onClicked: root.vm.OnProcessDeleteDockets()
+            text: AppResources.Edit
+            onClicked: root.vm.OnProcessEditDockets()
         },
         AppButton {
             automationId: "btnSend"
@@ -35,11 +29,17 @@ PopupFrame {
             onClicked: root.vm.OnProcessSendDockets()
         },
         AppButton {
-            automationId: "btnEdit"
-            iconSource: "edit.png"
+            automationId: "btnDelete"
+            iconSource: "delete.png"
             look: Theme.secondButtonStyle
-            text: AppResources.Edit
-            onClicked: root.vm.OnProcessEditDockets()
+            text: AppResources.Delete
+            onClicked: root.vm.OnProcessDeleteDockets()
+        },
+        AppButton {
+            automationId: "btnPopupCancel"
+            look: Theme.secondButtonStyle
+            text: AppResources.Close
+            onClicked: root.vm.IsBatchedDocketsOpen = false
         }
     ]
 

@@ -15,8 +15,8 @@ PopupFrame {
     onEdited: vm.IsWeightsDialogOpen = open
 
     footer: [
-        AppButton { automationId: "btnSave"; look: Theme.primaryButtonStyle; text: " Select " },
-        AppButton { automationId: "btnCancel"; look: Theme.secondaryButtonStyle; text: " Cancel " }
+        AppButton { automationId: "btnCancel"; look: Theme.secondaryButtonStyle; text: " Cancel " },
+        AppButton { automationId: "btnSave"; look: Theme.primaryButtonStyle; text: " Select " }
     ]
 
     StarGrid {

@@ -41,20 +41,12 @@ StackBox {
         GridColumn { header: "Bin Lot"; field: "BinLot"; width: 70 }
         GridColumn { header: "Remark"; field: "Remark"; wrap: true }
     }
-    ActionBar {
-        padding: 0
-
-        AppButton {
-            automationId: "btnClear"
-            look: Theme.secondButtonStyle
-            text: "Clear"
-            onClicked: step.vm.ProcessClear()
-        }
-        AppButton {
-            automationId: "btnSend"
-            look: Theme.standardButtonStyle
-            text: "Send"
-            onClicked: step.vm.ProcessSend()
-        }
+    ClearAndSave {
+        clearId: "btnClear"
+        clearText: "Clear"
+        saveId: "btnSend"
+        saveText: "Send"
+        onClearClicked: step.vm.ProcessClear()
+        onSaveClicked: step.vm.ProcessSend()
     }
 }

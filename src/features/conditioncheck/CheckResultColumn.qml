@@ -48,23 +48,10 @@ StackBox {
         dimmed: !column.vm.IsSaveEnabled
         title: "SAVE"
 
-        StarGrid {
-            columns: "*,*"
-
-            AppButton {
-                automationId: "btnCancel"
-                look: Theme.secondButtonStyle
-                text: "Clear All"
-                onClicked: column.vm.ClearAll()
-            }
-            AppButton {
-                StarGrid.column: 1
-                automationId: "btnSave"
-                enabled: column.vm.IsSaveEnabled
-                look: Theme.standardButtonStyle
-                text: "Save"
-                onClicked: column.vm.Save()
-            }
+        ClearAndSave {
+            canSave: column.vm.IsSaveEnabled
+            onClearClicked: column.vm.ClearAll()
+            onSaveClicked: column.vm.Save()
         }
     }
 }

@@ -16,16 +16,16 @@ PopupFrame {
 
     footer: [
         AppButton {
-            automationId: "btnPrint"
-            look: Theme.standardButtonStyle
-            text: "Print"
-            onClicked: popup.vm.OnPallet_PrintButtonClicked()
-        },
-        AppButton {
             automationId: "btnCancel"
             look: Theme.secondButtonStyle
             text: "Cancel"
             onClicked: popup.vm.CanShowPopup = false
+        },
+        AppButton {
+            automationId: "btnPrint"
+            look: Theme.standardButtonStyle
+            text: "Print"
+            onClicked: popup.vm.OnPallet_PrintButtonClicked()
         }
     ]
 

@@ -44,22 +44,9 @@ WorkScreen {
             active: root.vm.IsSaveEnabled
             title: "SAVE"
 
-            StarGrid {
-                columns: "*,*"
-
-                AppButton {
-                    automationId: "btnCancel"
-                    look: Theme.secondButtonStyle
-                    text: "Clear All"
-                    onClicked: root.vm.ClearAll()
-                }
-                AppButton {
-                    StarGrid.column: 1
-                    automationId: "btnSave"
-                    look: Theme.standardButtonStyle
-                    text: "Save"
-                    onClicked: root.vm.SaveTransaction()
-                }
+            ClearAndSave {
+                onClearClicked: root.vm.ClearAll()
+                onSaveClicked: root.vm.SaveTransaction()
             }
         }
     }

@@ -21,18 +21,16 @@ PopupFrame {
     }
     footer: [
         AppButton {
-            automationId: "btnSave"
-            look: Theme.standardButtonStyle
-            text: " Save "
-            width: 140
-            onClicked: popup.vm.OnSaveHiTagTransaction()
-        },
-        AppButton {
             automationId: "btnCancel"
             look: Theme.secondButtonStyle
             text: " Cancel "
-            width: 140
             onClicked: popup.vm.OnSaveCancelled()
+        },
+        AppButton {
+            automationId: "btnSave"
+            look: Theme.standardButtonStyle
+            text: " Save "
+            onClicked: popup.vm.OnSaveHiTagTransaction()
         }
     ]
 

@@ -117,21 +117,10 @@ WorkScreen {
                 Tile { backColor: "lightgreen"; caption: "Add"; value: root.vm.InternalHoldsAdded }
                 Tile { backColor: "lightcyan"; caption: "Remove"; value: root.vm.InternalHoldsRemoved }
             }
-            ActionBar {
-                padding: 0
-
-                AppButton {
-                    automationId: "btnClearAll"
-                    look: Theme.secondButtonStyle
-                    text: "Clear All"
-                    onClicked: root.vm.ClearAllHolds()
-                }
-                AppButton {
-                    automationId: "btnSave"
-                    look: Theme.standardButtonStyle
-                    text: "Save"
-                    onClicked: root.vm.SetPalletInternalHolds()
-                }
+            ClearAndSave {
+                clearId: "btnClearAll"
+                onClearClicked: root.vm.ClearAllHolds()
+                onSaveClicked: root.vm.SetPalletInternalHolds()
             }
         }
     }

@@ -9,11 +9,9 @@ WorkScreen {
     readonly property LoadoutsViewModel vm: page.viewModel as LoadoutsViewModel
     readonly property bool isLastStep: !vm.Steps.EnabledNextButton
 
-    // NEXT turns into Commit under the finger, and SAVE appears right beside it.
-    SecondTapGuard { id: finishGuard; hasAppeared: root.isLastStep }
     StepPages {
         StackBox.expand: true
-        canGoOn: !finishGuard.running
+        canGoOn: true
         current: root.vm.Steps.Current
         movesItself: false
         nextText: root.isLastStep ? AppResources.Commit : AppResources.NEXT
@@ -23,7 +21,6 @@ WorkScreen {
 
         buttons: AppButton {
             automationId: "btnPreload"
-            enabled: !finishGuard.running
             look: Theme.secondaryButtonStyle
             text: AppResources.SAVE
             visible: root.isLastStep

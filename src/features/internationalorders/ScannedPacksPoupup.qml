@@ -16,7 +16,6 @@ PopupFrame {
     footer: AppButton {
         automationId: "btnClosePopup"
         text: qsTr("Close")
-        width: 140
         onClicked: root.close()
     }
 

@@ -122,7 +122,7 @@ WorkScreen {
                 title: AppResources.LSave.toUpperCase()
 
                 Item { StackBox.expand: true }
-                InternationalSaveButtons {
+                ClearAndSave {
                     clearText: AppResources.CLEAR_ALL
                     saveText: AppResources.LSave.toUpperCase()
                     onClearClicked: root.vm.ClearAll()

@@ -63,7 +63,7 @@ WorkScreen {
                     active: root.vm.IsLiteSaveEnabled
                     title: AppResources.LSave.toUpperCase()
 
-                    InternationalSaveButtons {
+                    ClearAndSave {
                         clearId: "btnLiteCancel"
                         clearText: AppResources.CLEAR_ALL
                         saveId: "btnLiteSave"

@@ -11,11 +11,7 @@ WorkScreen {
 
     title: AppResources.Donor_Repack
 
-    // A handheld turns to the top-up, whose Save then stands where that of the losses was, and would book them alone.
-    SecondTapGuard { id: topUpGuard; hasAppeared: panels.isNarrow && root.vm.IsDonorPalletEnabled }
     PanelColumns {
-        id: panels
-
         StackBox.expand: true
         titles: [AppResources.Pallet, qsTr("Losses"), qsTr("Top Up")]
         working: root.vm.IsDonorPalletEnabled ? 2 : root.vm.Source ? 1 : 0
@@ -97,8 +93,9 @@ WorkScreen {
                     gridId: "gridPacksTopUp"
                     packs: root.vm.DonorPacks
                 }
-                InternationalSaveButtons {
-                    canSave: !topUpGuard.running
+                ClearAndSave {
+                    clearText: AppResources.Clear
+                    saveText: AppResources.LSave
                     onClearClicked: root.vm.ClearRightPanel()
                     onSaveClicked: root.vm.SaveTopUp()
                 }

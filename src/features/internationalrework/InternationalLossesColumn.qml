@@ -116,7 +116,9 @@ ScrollColumn {
                 packs: root.vm.Packs
             }
         }
-        InternationalSaveButtons {
+        ClearAndSave {
+            clearText: AppResources.Clear
+            saveText: AppResources.LSave
             onClearClicked: root.vm.ClearMiddlePanel()
             onSaveClicked: root.vm.SaveLossesTransaction()
         }

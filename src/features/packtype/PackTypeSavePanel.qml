@@ -74,22 +74,11 @@ Halves {
     StackBox {
         spacing: 0
 
-        ActionBar {
+        ClearAndSave {
             enabled: !!panel.vm.SelectedPallet
             padding: [0, 6]
-
-            AppButton {
-                automationId: "btnCancel"
-                look: Theme.secondButtonStyle
-                text: "Clear All"
-                onClicked: panel.vm.Clear_DataCommand()
-            }
-            AppButton {
-                automationId: "btnSave"
-                look: Theme.standardButtonStyle
-                text: "Save"
-                onClicked: panel.vm.Save_UserCommand()
-            }
+            onClearClicked: panel.vm.Clear_DataCommand()
+            onSaveClicked: panel.vm.Save_UserCommand()
         }
         StackBox {
             equal: true

@@ -100,8 +100,8 @@ SectionPanel {
             ClearAndSave {
                 clearId: "btnReceiptCancel"
                 saveId: "btnReturnSendLoad"
-                onClear: panel.vm.ClearCoolstoreReturns()
-                onSave: panel.vm.ReturnLoadSend()
+                onClearClicked: panel.vm.ClearCoolstoreReturns()
+                onSaveClicked: panel.vm.ReturnLoadSend()
             }
         }
     }

@@ -86,12 +86,10 @@ PartnerScreen {
             title: "SAVE"
 
             ClearAndSave {
-                clearId: "btnCancel"
                 clearText: "Clear Load"
-                saveId: "btnSave"
                 saveText: "Save Load"
-                onClear: root.vm.ClearReceiptData()
-                onSave: root.vm.SendReceiptDataToTarsel()
+                onClearClicked: root.vm.ClearReceiptData()
+                onSaveClicked: root.vm.SendReceiptDataToTarsel()
             }
         }
     }
@@ -136,8 +134,8 @@ PartnerScreen {
             ClearAndSave {
                 clearId: "btnTransferCancel"
                 saveId: "btnTransferSave"
-                onClear: root.vm.ClearTransferData()
-                onSave: root.vm.SendTransfer()
+                onClearClicked: root.vm.ClearTransferData()
+                onSaveClicked: root.vm.SendTransfer()
             }
         }
     }

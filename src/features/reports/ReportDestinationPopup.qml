@@ -24,7 +24,6 @@ PopupFrame {
         automationId: "cmdCancel"
         look: Theme.secondaryButtonStyle
         text: " Ok "
-        width: 140
         onClicked: popup.close()
     }
 

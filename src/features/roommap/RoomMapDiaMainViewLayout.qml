@@ -79,6 +79,7 @@ WorkScreen {
         padding: [4, 0]
         visible: !mainFilter.hidesMap
 
+        SecondTapGuard { shows: root.vm.Drawing.IsSideView }
         RoomTopView { visible: !root.vm.Drawing.IsSideView; vm: root.vm }
         RowSideView { visible: root.vm.Drawing.IsSideView; vm: root.vm }
     }

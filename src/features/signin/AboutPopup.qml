@@ -31,7 +31,6 @@ PopupFrame {
     footer: JexButton {
         objectName: "btnClose"
         text: "Close"
-        width: 100
         onClicked: popup.vm.About_Command(false)
     }
     onEdited: vm.CanShowPopup = open

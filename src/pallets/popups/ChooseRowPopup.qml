@@ -36,24 +36,22 @@ PopupFrame {
 
     footer: [
         AppButton {
-            id: accept
-
-            automationId: "btnSelect"
-            look: Theme.standardButtonStyle
-            text: " Select "
-            width: 120
-
-            onClicked: popup.accepted()
-        },
-        AppButton {
             id: decline
 
             automationId: "btnCancel"
             look: Theme.secondButtonStyle
             text: " Cancel "
-            width: 120
 
             onClicked: popup.declined()
+        },
+        AppButton {
+            id: accept
+
+            automationId: "btnSelect"
+            look: Theme.standardButtonStyle
+            text: " Select "
+
+            onClicked: popup.accepted()
         }
     ]
 

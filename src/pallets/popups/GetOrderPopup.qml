@@ -17,20 +17,18 @@ ViewModelPopup {
 
     footer: [
         AppButton {
+            automationId: "btnOrderCancel"
+            look: Theme.secondaryButtonStyle
+            text: "Cancel"
+            onClicked: popup.vm.ProcessOrderPopupDeclineCommand()
+        },
+        AppButton {
             automationId: "btnOrderSelect"
             text: "Select"
-            width: 110
             onClicked: {
                 popup.shown.dropHiddenOrder();
                 popup.vm.ProcessOrderPopupAcceptCommand();
             }
-        },
-        AppButton {
-            automationId: "btnOrderCancel"
-            look: Theme.secondaryButtonStyle
-            text: "Cancel"
-            width: 110
-            onClicked: popup.vm.ProcessOrderPopupDeclineCommand()
         }
     ]
     open: !!vm?.IsOrderPopupOpen

@@ -16,7 +16,6 @@ ViewModelPopup {
     footer: AppButton {
         automationId: "cmdSelect"
         text: "Ok"
-        width: 140
         onClicked: popup.close()
     }
     title: vm?.ShowPalletLinesInfoTitle

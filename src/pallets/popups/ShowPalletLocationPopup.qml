@@ -11,7 +11,6 @@ ViewModelPopup {
     footer: AppButton {
         automationId: "cmdSelect"
         text: AppResources.Ok
-        width: 140
         onClicked: popup.close()
     }
     title: vm?.ShowPalletLocationTitle

@@ -9,7 +9,6 @@ ViewModelPopup {
     footer: AppButton {
         automationId: "cmdSelect"
         text: "Ok"
-        width: 140
         onClicked: popup.close()
     }
     title: vm?.ShowRowInfoTitle

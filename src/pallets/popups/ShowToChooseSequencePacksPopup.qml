@@ -12,20 +12,18 @@ ViewModelPopup {
 
     footer: [
         AppButton {
+            automationId: "cmdClose"
+            look: Theme.secondaryButtonStyle
+            text: "Close"
+            onClicked: popup.close()
+        },
+        AppButton {
             automationId: "cmdSelect"
             text: "Select"
-            width: 110
             onClicked: {
                 popup.vm.ProcessSequencePacksPopupAcceptCommand();
                 popup.close();
             }
-        },
-        AppButton {
-            automationId: "cmdClose"
-            look: Theme.secondaryButtonStyle
-            text: "Close"
-            width: 110
-            onClicked: popup.close()
         }
     ]
     title: vm?.ShowSequencePacksPopupTitle

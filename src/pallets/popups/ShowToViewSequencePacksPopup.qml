@@ -9,7 +9,6 @@ ViewModelPopup {
     footer: AppButton {
         automationId: "cmdClose"
         text: "Close"
-        width: 140
         onClicked: popup.close()
     }
     title: vm?.ShowSequencePacksPopupTitle

@@ -19,15 +19,15 @@ PopupFrame {
 
     footer: [
         AppButton {
-            automationId: "btnPrint"
-            text: "Print"
-            onClicked: popup.vm.ProcessPrintComand()
-        },
-        AppButton {
             automationId: "btnCancel"
             look: Theme.secondaryButtonStyle
             text: "Cancel"
             onClicked: popup.vm.IsPopupOpen = false
+        },
+        AppButton {
+            automationId: "btnPrint"
+            text: "Print"
+            onClicked: popup.vm.ProcessPrintComand()
         }
     ]
 

@@ -15,7 +15,6 @@ ViewModelPopup {
 
         automationId: "btnClosePopup"
         text: "Close"
-        width: 110
         onClicked: popup.buttonClicked()
     }
     hasCloseButton: true

@@ -11,7 +11,6 @@ ViewModelPopup {
     footer: AppButton {
         automationId: "btnClose"
         text: "Close"
-        width: 110
         onClicked: popup.close()
     }
     popupHeight: vm?.PopupViewMinHeight ?? 540

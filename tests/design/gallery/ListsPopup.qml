@@ -12,8 +12,8 @@ Rectangle {
         popupWidth: 700
         popupHeight: 480
         footer: [
-            AppButton { text: "Save"; width: 110 },
-            AppButton { text: "Cancel"; width: 110; look: Theme.secondaryButtonStyle }
+            AppButton { text: "Cancel"; look: Theme.secondaryButtonStyle },
+            AppButton { text: "Save" }
         ]
 
         CaptionLabel {

@@ -33,7 +33,7 @@ template <class ViewModel = BaseViewModel> struct DemoScreen : ScreenTest<ViewMo
     void tapItem(QQuickItem *item, QPointF at = {})
     {
         const QPointF point = item->mapToScene(at.isNull() ? QPointF(item->width() / 2, item->height() / 2) : at);
-        QTest::mouseClick(this->shell.window(), Qt::LeftButton, {}, point.toPoint());
+        this->shell.tapAt(point.toPoint());
         this->settle();
     }
 };

@@ -294,14 +294,11 @@ TEST_F(RepackAbroad, AHandheldFollowsTheWorkFromColumnToColumn)
 
 TEST_F(RepackAbroad, OnAHandheldASecondTapDoesNotBookTheLossesWithoutTheirDonor)
 {
-    const QQuickItem *save = item(SaveTopUp);
-    std::optional<bool> wasOfferedAtOnce;
-    const QObject watcher;
-    QObject::connect(&*vm, &InternationalDonorRepackViewModel::changedIsTopUpEnabled, &watcher,
-        [&] { wasOfferedAtOnce = save->isEnabled(); });
     shell.resize({480, 800});
     turnToDonor();
-    EXPECT_EQ(wasOfferedAtOnce, false);
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(lost().size(), 0);
     tap(SaveTopUp);
     EXPECT_EQ(lost().size(), 2);
 }

@@ -66,6 +66,9 @@ TEST_F(Preload, PalletsGoOntoTheEnvelopeAndToThePlaceScannedBeforeThem)
     turn(upright);
     tap("btnNext");
     picture("PreloadPallets");
+    const auto boxOf = [&](const char *name) { return item(name)->mapRectToScene(item(name)->boundingRect()); };
+    Dialogs::instance().showSnackbar("Location transaction successfully saved. The next pallet can be scanned.");
+    EXPECT_FALSE(boxOf("notice").intersects(boxOf("btnPreverify")));
     tapTwice("btnPreverify");
     EXPECT_EQ(alert().message, "Envelope has been preverified.");
     EXPECT_EQ(requests("Preverify").size(), 1);

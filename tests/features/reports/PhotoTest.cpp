@@ -144,7 +144,7 @@ TEST_F(PhotoEditing, TheStripCentresThePhotoThatIsSwipedTo)
     };
     waitUntil([&] { return isCentred("img_p4"); });
     const QPoint start = item("imageCarousel")->mapToScene({260, 250}).toPoint();
-    QTest::mousePress(shell.window(), Qt::LeftButton, {}, start);
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, start, Shell::tapPauseMs);
     for (int step = 1; step <= 10; ++step)
         QTest::mouseMove(shell.window(), start - QPoint(22 * step, 0), 20);
     QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, start - QPoint(220, 0));

@@ -53,6 +53,34 @@ TEST_F(RoomMapMoves, EachKindOfRowBooksItsOwnColumnAndLevelAndLooksTheSameAfterA
     EXPECT_TRUE(shows("Device last 20 locations"));
 }
 
+TEST_F(RoomMapMoves, ASecondTapOnARowPutsNothingDownInThePlaceThatAppearsThere)
+{
+    scan("16000011");
+    const QPoint finger = item("rowC")->mapToScene({60, 60}).toPoint();
+    shell.tapAt(finger);
+    settle();
+    ASSERT_TRUE(shows("frameDiagram"));
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(vm->getPalletNo(), "16000011");
+    EXPECT_EQ(booked(), QStringList());
+    shell.tapAt(finger);
+    settle();
+    EXPECT_EQ(booked().size(), 1) << "a place does stand there";
+}
+
+TEST_F(RoomMapMoves, OnAHandheldTheNoticeHidesNoPlaceAndNoButton)
+{
+    shell.resize({480, 800});
+    scan("16000011");
+    tapRow("A");
+    tapPlace("A/6/M");
+    picture("RoomMapNotice");
+    const auto boxOf = [&](const char *name) { return item(name)->mapRectToScene(item(name)->boundingRect()); };
+    for (const char *control : {"frameDiagram", "btnLostPallet", "btnRefresh", "btnBookmark1", "btnBack"})
+        EXPECT_FALSE(boxOf("notice").intersects(boxOf(control))) << control;
+}
+
 TEST_F(RoomMapMoves, ARefusalSaysWhyAndStoresNothing)
 {
     const QString loaded = "Pallet is loaded to an envelope and can't be located";
@@ -413,7 +441,6 @@ struct RandomDriver : RoomMapScreen {
             "16000108", "10000001", "MG16000001", "MG00000005", "1600000001", "1600000005", "99999999", "123"};
         const QString onForks = vm->getPalletNo();
         const int choice = random.bounded(20);
-        dismissNotice();
         if (choice < 7) {
             scan(oneOf(items));
         } else if (choice < 16 && !vm->drawing()->getIsSideView()) {

@@ -176,7 +176,7 @@ TEST_F(OlderRoomMaps, TheFirstOnesListsDescribeTheirCodesAndFilterByTheCodeAlone
     picture("RoomMapMainLists");
     const QQuickItem *box = item("cboPackStyle");
     const QPointF arrow = box->mapToScene({box->width() - 16, box->height() / 2});
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, arrow.toPoint());
+    shell.tapAt(arrow.toPoint());
     settle();
     EXPECT_FALSE(shows(descriptionOf(codes[0]))) << "What is chosen leaves the list";
     QTest::keyClick(shell.window(), codes[1].front().toLatin1());

@@ -21,7 +21,6 @@ struct RoomMapDriver : ScreenTest<RoomMapDiaNewViewModel> {
     /// A place of the side view, such as "A/3/B".
     QPoint pointOfPlace(const QString &name)
     {
-        dismissNotice();
         QQuickItem *map = item("frameDiagram");
         QPointF point;
         QMetaObject::invokeMethod(map, "pointOf", Q_RETURN_ARG(QPointF, point), Q_ARG(QString, name));
@@ -31,7 +30,7 @@ struct RoomMapDriver : ScreenTest<RoomMapDiaNewViewModel> {
     }
     void tapPlace(const QString &name)
     {
-        QTest::mouseClick(shell.window(), Qt::LeftButton, {}, pointOfPlace(name));
+        shell.tapAt(pointOfPlace(name));
         settle();
     }
     void holdPlace(const QString &name)
@@ -40,22 +39,12 @@ struct RoomMapDriver : ScreenTest<RoomMapDiaNewViewModel> {
     }
     void hold(QPoint point, const std::function<bool()> &until)
     {
-        QTest::mousePress(shell.window(), Qt::LeftButton, {}, point);
+        QTest::mousePress(shell.window(), Qt::LeftButton, {}, point, Shell::tapPauseMs);
         waitUntil(until, "what a long press does");
         QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, point);
         settle();
     }
-    void tapRow(const QString &code)
-    {
-        dismissNotice();
-        tap("row" + code);
-    }
-    /// It lies over the foot of the map.
-    static void dismissNotice()
-    {
-        if (Notice *shown = Dialogs::instance().notice())
-            shown->dismiss();
-    }
+    void tapRow(const QString &code) { tap("row" + code); }
 
     /// The numbers in a place of the side view.
     QStringList standing(const QString &place) const

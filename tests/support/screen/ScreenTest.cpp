@@ -318,7 +318,7 @@ QPoint ScreenFixture::pointOf(QQuickItem *item, const QRectF &part) const
 
 void ScreenFixture::click(const QPoint &point)
 {
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, point);
+    shell.tapAt(point);
 }
 
 void ScreenFixture::tap(const QString &control)
@@ -330,11 +330,13 @@ void ScreenFixture::tap(const QString &control)
 void ScreenFixture::tapTwice(const QString &control)
 {
     const QPointF point = pointOf(usable(control));
+    QTest::lastMouseTimestamp += Shell::tapPauseMs;
     // QTest would let the client run between them.
     for (const QEvent::Type type :
         {QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
         const Qt::MouseButtons held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
         QMouseEvent event(type, point, point, shell.window()->mapToGlobal(point), Qt::LeftButton, held, {});
+        event.setTimestamp(++QTest::lastMouseTimestamp);
         QCoreApplication::sendEvent(shell.window(), &event);
     }
     settle();
@@ -420,7 +422,7 @@ void ScreenFixture::swipe(const QString &grid, const QString &row, const QString
     GridBase *found = gridNamed(grid);
     const int y = pointOf(surfaceOf(found), revealRow(found, row)).y();
     const QRect box = found->mapRectToScene(QRectF({}, found->size())).toRect().adjusted(5, 0, -30, 0);
-    QTest::mousePress(shell.window(), Qt::LeftButton, {}, {box.right(), y});
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, {box.right(), y}, Shell::tapPauseMs);
     for (int move = 1; move <= moves; ++move)
         QTest::mouseMove(shell.window(), {box.right() - box.width() * move / moves, y}, 5);
     QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, {box.left(), y});

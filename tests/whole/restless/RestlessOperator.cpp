@@ -218,9 +218,11 @@ void RestlessOperator::tapAnything()
     QList<QQuickItem *> controls = withinReach(shell.window(), takesTaps);
     if (chance(85)) // or few jobs would get far
         controls.removeIf([](const QQuickItem *control) { return nameOf(control) == "btnBack"; });
-    if (const auto point = anyPointOf(controls))
-        for (int taps = chance(10) ? 2 : 1; taps > 0; --taps)
-            QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *point);
+    if (const auto point = anyPointOf(controls)) {
+        shell.tapAt(*point);
+        if (chance(10))
+            shell.tapAgain();
+    }
     settle();
 }
 
@@ -232,7 +234,7 @@ void RestlessOperator::makeChoices()
         const auto choice = anyPointOf(withinReach(shell.window(), isEmptyChoice));
         if (!choice)
             return;
-        QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *choice);
+        shell.tapAt(*choice);
         settle();
         if (std::ranges::any_of(sight::layers(shell.window()), isList))
             tapAnything();
@@ -249,7 +251,7 @@ void RestlessOperator::dragAnything()
     note(QString("and drags by %1, %2").arg(way.x() * moves).arg(way.y() * moves));
     const QRect glass({}, shell.window()->size());
     QPoint at = *from;
-    QTest::mousePress(shell.window(), Qt::LeftButton, {}, at);
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, at, Shell::tapPauseMs);
     for (int move = 0; move < moves && glass.contains(at + way); ++move)
         QTest::mouseMove(shell.window(), at += way, 1);
     QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, at);
@@ -280,7 +282,7 @@ void RestlessOperator::typeAnything()
     const auto point = anyPointOf(withinReach(shell.window(), takesText));
     if (!point)
         return;
-    QTest::mouseClick(shell.window(), Qt::LeftButton, {}, *point);
+    shell.tapAt(*point);
     if (takesText(shell.window()->activeFocusItem()) && chance(80))
         QTest::keyClick(shell.window(), Qt::Key_A, Qt::ControlModifier);
     const QString text = chance(55) ? QString::number(m_random.bounded(anyOf<int>({3, 40, 5000}))) : anyCode();

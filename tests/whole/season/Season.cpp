@@ -52,7 +52,7 @@ void SeasonFixture::holdPlace(const QString &place)
     QPointF inMap;
     QMetaObject::invokeMethod(map, "pointOf", Q_RETURN_ARG(QPointF, inMap), Q_ARG(QString, place));
     const QPoint point = map->mapToScene(inMap).toPoint();
-    QTest::mousePress(shell.window(), Qt::LeftButton, {}, point);
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, point, Shell::tapPauseMs);
     waitUntil([this] { return viewModel<RoomMapDiaNewViewModel>().palletPopup()->getIsOpen(); }, "the place's pallets");
     QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, point);
     settle();

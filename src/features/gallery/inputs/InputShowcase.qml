@@ -73,7 +73,7 @@ StackBox {
         orientation: Qt.Horizontal
         padding: [0, 10]
 
-        JexLabel { StackBox.expand: true; bold: true; text: "JexSwitch" }
+        JexLabel { StackBox.expand: true; bold: true; text: "JexSwitch : SfSwitch" }
         JexSwitch {}
     }
     Caption { text: "JexReadOnlyDataLabel : JexLabel" }

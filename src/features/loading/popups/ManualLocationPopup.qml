@@ -14,20 +14,18 @@ PopupFrame {
 
     footer: [
         AppButton {
-            automationId: "btnSelect"
-            look: Theme.standardButtonStyle
-            text: "Select"
-            width: 120
-
-            onClicked: popup.location.OnPopupLocationAcept()
-        },
-        AppButton {
             automationId: "btnCancel"
             look: Theme.secondButtonStyle
             text: "Cancel"
-            width: 120
 
             onClicked: popup.location.OnPopupLocationDecline()
+        },
+        AppButton {
+            automationId: "btnSelect"
+            look: Theme.standardButtonStyle
+            text: "Select"
+
+            onClicked: popup.location.OnPopupLocationAcept()
         }
     ]
 

@@ -16,7 +16,6 @@ PopupFrame {
     footer: AppButton {
         automationId: "btnClosePopup"
         text: "Close"
-        width: 120
 
         onClicked: popup.close()
     }

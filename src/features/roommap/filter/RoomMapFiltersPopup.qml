@@ -36,16 +36,16 @@ PopupFrame {
 
     footer: [
         AppButton {
-            automationId: "btnCancel"
-            look: Theme.secondButtonStyle
-            text: " Close "
-            onClicked: popup.close()
-        },
-        AppButton {
             automationId: "btnSetFilter"
             look: Theme.standardButtonStyle
             text: " Set filter "
             onClicked: popup.vm.OnRefreshFilters()
+        },
+        AppButton {
+            automationId: "btnCancel"
+            look: Theme.secondButtonStyle
+            text: " Close "
+            onClicked: popup.close()
         }
     ]
 

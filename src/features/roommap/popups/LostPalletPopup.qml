@@ -31,7 +31,6 @@ PopupFrame {
         automationId: "PopupCancel"
         look: Theme.standardButtonStyle
         text: " Close "
-        width: 140
         onClicked: popup.close()
     }
 

@@ -7,7 +7,6 @@ PopupFrame {
     id: popup
 
     required property PalletInfoPopupViewModel vm
-    readonly property real buttonWidth: (Math.min(popupWidth, Window.width - 20) - 32) / 3
 
     open: vm.IsOpen
     popupHeight: 720
@@ -25,27 +24,26 @@ PopupFrame {
     }
     footer: [
         AppButton {
-            automationId: "PopupCancel"
-            look: Theme.standardButtonStyle
-            text: " Close "
-            width: popup.buttonWidth - 60
-            onClicked: popup.close()
+            automationId: "LostPallet"
+            fontSize: Theme.bodySize
+            lines: 3
+            look: Theme.secondButtonStyle
+            text: " Mark Pallet above as ''Lost'' "
+            onClicked: popup.vm.OnSetLostPallet()
         },
         AppButton {
             automationId: "DamagedPallet"
             fontSize: Theme.bodySize
+            lines: 3
             look: Theme.secondButtonStyle
             text: " Mark Pallet above as ''Damaged'' "
-            width: popup.buttonWidth + 30
             onClicked: popup.vm.OnSetDamagedPallet()
         },
         AppButton {
-            automationId: "LostPallet"
-            fontSize: Theme.bodySize
-            look: Theme.secondButtonStyle
-            text: " Mark Pallet above as ''Lost'' "
-            width: popup.buttonWidth + 30
-            onClicked: popup.vm.OnSetLostPallet()
+            automationId: "PopupCancel"
+            look: Theme.standardButtonStyle
+            text: " Close "
+            onClicked: popup.close()
         }
     ]
 

@@ -1,13 +1,13 @@
 import QtQuick
-import Quorvel.Core
 import Quorvel.Design
 
-/// The last line of a section.
-StackBox {
-    id: root
+/// The last line of a section: one button drops what was entered, the other books it.
+ActionBar {
+    id: bar
 
     property alias clearId: clear.automationId
     property alias clearText: clear.text
+    property alias canClear: clear.enabled
     property alias saveId: save.automationId
     property alias saveText: save.text
     property alias canSave: save.enabled
@@ -15,23 +15,22 @@ StackBox {
     signal clearClicked
     signal saveClicked
 
-    equal: true
-    orientation: Qt.Horizontal
+    padding: 0
 
     AppButton {
         id: clear
 
         automationId: "btnCancel"
         look: Theme.secondButtonStyle
-        text: AppResources.Clear
-        onClicked: root.clearClicked()
+        text: "Clear All"
+        onClicked: bar.clearClicked()
     }
     AppButton {
         id: save
 
         automationId: "btnSave"
         look: Theme.standardButtonStyle
-        text: AppResources.LSave
-        onClicked: root.saveClicked()
+        text: "Save"
+        onClicked: bar.saveClicked()
     }
 }

@@ -1,0 +1,91 @@
+#include "design/inputs/SecondTapGuard.h"
+
+#include <QLineF>
+#include <QQuickWindow>
+
+namespace
+{
+constexpr qreal fingertip = 40;
+constexpr qint64 secondTapMs = 1000;
+/// What changes later than this after a tap has not come of it.
+constexpr qint64 slowestAnswerMs = 3000;
+}
+
+SecondTapGuard::SecondTapGuard(QQuickItem *parent)
+    : QQuickItem(parent)
+{
+    setVisible(false); // layouts leave it out
+}
+
+void SecondTapGuard::setShows(const QVariant &shows)
+{
+    if (shows == m_shows)
+        return;
+    m_shows = shows;
+    if (m_lastTap)
+        m_lastTap->guardedUntil = m_lastTap->time + qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + secondTapMs;
+    emit showsChanged();
+}
+
+void SecondTapGuard::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change != ItemSceneChange)
+        return;
+    if (m_watched)
+        m_watched->removeEventFilter(this);
+    m_watched = data.window;
+    if (m_watched)
+        m_watched->installEventFilter(this);
+}
+
+bool SecondTapGuard::eventFilter(QObject *, QEvent *event)
+{
+    switch (event->type()) {
+    case QEvent::MouseButtonPress:
+    case QEvent::TouchBegin:
+        pressed(*static_cast<QPointerEvent *>(event));
+        return m_isDropping;
+    case QEvent::MouseButtonDblClick:
+    case QEvent::TouchUpdate:
+        return m_isDropping;
+    case QEvent::MouseButtonRelease:
+    case QEvent::TouchEnd:
+        if (!m_isDropping)
+            released(*static_cast<QPointerEvent *>(event));
+        return std::exchange(m_isDropping, false);
+    default:
+        return false;
+    }
+}
+
+bool SecondTapGuard::covers(QPointF place) const
+{
+    const QQuickItem *area = parentItem();
+    return area && area->isVisible() && area->contains(area->mapFromScene(place));
+}
+
+bool SecondTapGuard::isSecondTap(const QPointerEvent &press) const
+{
+    const QPointF place = press.points().first().scenePosition();
+    return m_lastTap && m_lastTap->guardedUntil && press.timestamp() <= *m_lastTap->guardedUntil
+        && QLineF(place, m_lastTap->place).length() <= fingertip && covers(place);
+}
+
+void SecondTapGuard::pressed(const QPointerEvent &press)
+{
+    m_isDropping = isSecondTap(press);
+    if (m_isDropping)
+        return;
+    m_lastTap = Tap{press.points().first().scenePosition(), press.timestamp(), {}, {}};
+    m_lastTap->age.start();
+}
+
+/// A finger that came down before the change must not click what has taken the place.
+void SecondTapGuard::released(QPointerEvent &release)
+{
+    if (!m_lastTap || !m_lastTap->guardedUntil || !covers(m_lastTap->place))
+        return;
+    for (const QEventPoint &point : release.points())
+        release.setExclusiveGrabber(point, nullptr);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <QElapsedTimer>
+#include <QPointer>
+#include <QQuickItem>
+
+#include <optional>
+
+class QPointerEvent;
+
+/// For an item that puts something else under the operator's finger. A glove often taps twice, and its second tap was
+/// meant for what stood there before: for a second after `shows` has changed, the guard's parent takes no tap on the
+/// spot of the last one. Taps anywhere else, and keys, act at once.
+///
+///     SecondTapGuard { shows: root.vm.IsSideView }
+class SecondTapGuard : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariant shows READ shows WRITE setShows NOTIFY showsChanged)
+
+public:
+    explicit SecondTapGuard(QQuickItem *parent = nullptr);
+
+    QVariant shows() const { return m_shows; }
+    void setShows(const QVariant &shows);
+
+signals:
+    void showsChanged();
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    bool eventFilter(QObject *window, QEvent *event) override;
+
+private:
+    struct Tap {
+        QPointF place;
+        quint64 time = 0; ///< as events bear it, in milliseconds
+        QElapsedTimer age;
+        /// Set once something else has come to stand there.
+        std::optional<quint64> guardedUntil;
+    };
+
+    bool covers(QPointF place) const;
+    bool isSecondTap(const QPointerEvent &press) const;
+    void pressed(const QPointerEvent &press);
+    void released(QPointerEvent &release);
+
+    QVariant m_shows;
+    QPointer<QQuickWindow> m_watched;
+    std::optional<Tap> m_lastTap;
+    bool m_isDropping = false;
+};

@@ -1,0 +1,83 @@
+#include "support/Shell.h"
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QTest>
+
+namespace
+{
+/// Two faces that are nothing but a button; the first turns to the second.
+QByteArray turning(const QByteArray &container, const QByteArray &face)
+{
+    return "Item { id: root; property int at: 0; property int saved: 0\n" + container + "; anchors.fill: parent\n"
+        + face + " { StarGrid.column: 0; AppButton { anchors.fill: parent; onClicked: root.at = 1 } }\n" + face
+        + " { StarGrid.column: 1; AppButton { anchors.fill: parent; onClicked: root.saved++ } } } }";
+}
+
+const QByteArray panels = turning("PanelColumns { titles: ['Losses', 'Top Up']; working: root.at", "Item");
+const QPoint spot(240, 400);
+
+/// Half a second after the last one, unless it is later.
+void tap(Stage &stage, QPoint point, int laterMs = 0)
+{
+    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point, laterMs);
+    stage.settle();
+}
+}
+
+TEST(SecondTap, DoesNotReachWhatHasTurnedUpUnderTheFinger)
+{
+    for (const QByteArray &layout : {panels, turning("TabPages { current: root.at", "TabPage"),
+             turning("StepPages { current: root.at", "TabPage")}) {
+        SCOPED_TRACE(layout.toStdString());
+        Stage stage(layout);
+        tap(stage, spot);
+        tap(stage, spot + QPoint(15, -10));
+        EXPECT_EQ(stage.ask("[at, saved].join()"), "1,0");
+        tap(stage, spot, Shell::tapPauseMs);
+        tap(stage, spot);
+        EXPECT_EQ(stage.ask("saved"), 2) << "while nothing turns, every tap counts";
+        EXPECT_EQ(stage.warnings(), QString());
+    }
+}
+
+TEST(SecondTap, ATapElsewhereActsAtOnce)
+{
+    Stage stage(panels);
+    tap(stage, spot);
+    tap(stage, spot + QPoint(0, 60));
+    EXPECT_EQ(stage.ask("saved"), 1);
+}
+
+TEST(SecondTap, IsDroppedOnATouchScreenToo)
+{
+    Stage stage(panels);
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&](QPoint point) {
+        QTest::touchEvent(stage.window(), screen.get()).press(0, point);
+        QTest::touchEvent(stage.window(), screen.get()).release(0, point);
+        stage.settle();
+    };
+    touch(spot);
+    touch(spot);
+    EXPECT_EQ(stage.ask("[at, saved].join()"), "1,0");
+    touch(spot + QPoint(0, 100));
+    EXPECT_EQ(stage.ask("saved"), 1);
+}
+
+TEST(SecondTap, NextMayBeTappedAgainButNotOnceItSaysCommit)
+{
+    Stage stage("StepPages { id: root; property int asked: 0; canGoOn: true; nextText: 'Next'; onNext: asked++\n"
+                "TabPage {} TabPage {} TabPage {} TabPage {} }");
+    const QPoint next = stage.find("btnNext")->mapToScene({30, 20}).toPoint();
+    tap(stage, next);
+    tap(stage, next);
+    EXPECT_EQ(stage.ask("asked"), 2);
+
+    QTest::mousePress(stage.window(), Qt::LeftButton, {}, next);
+    stage.ask("nextText = 'Commit'"); // the answer to the tap before
+    QTest::mouseRelease(stage.window(), Qt::LeftButton, {}, next);
+    tap(stage, next);
+    EXPECT_EQ(stage.ask("asked"), 2);
+}
