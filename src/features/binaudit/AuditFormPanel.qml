@@ -13,45 +13,34 @@ SectionPanel {
     ScrollColumn {
         StackBox.expand: true
 
-        StarGrid {
-            columns: "auto,*"
-
+        FormGrid {
             CaptionLabel { text: "Bin Lot" }
             NumberField {
-                StarGrid.column: 1
                 automationId: "txtYard"
                 maximumLength: 4
                 number: panel.vm.Yard
                 onEdited: panel.vm.Yard = number
             }
-            CaptionLabel { StarGrid.row: 1; text: "Pick Date" }
+            CaptionLabel { text: "Pick Date" }
             DateField {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 automationId: "dtpTipDate"
                 date: panel.vm.PickDate
                 onEdited: if (!Dates.isNone(date)) panel.vm.PickDate = date
             }
-            CaptionLabel { StarGrid.row: 2; text: "Tally" }
+            CaptionLabel { text: "Tally" }
             NumberField {
-                StarGrid.column: 1
-                StarGrid.row: 2
                 automationId: "txtTally"
                 enabled: false
                 number: panel.vm.Tally
             }
-            CaptionLabel { StarGrid.row: 3; text: "Actual" }
+            CaptionLabel { text: "Actual" }
             NumberField {
-                StarGrid.column: 1
-                StarGrid.row: 3
                 automationId: "txtActual"
                 number: panel.vm.Actual
                 onEdited: panel.vm.Actual = number
             }
-            CaptionLabel { StarGrid.row: 4; text: "Temperature" }
+            CaptionLabel { text: "Temperature" }
             EntryField {
-                StarGrid.column: 1
-                StarGrid.row: 4
                 automationId: "txtTemp"
                 numericKeyboard: true
                 text: panel.vm.Temp

@@ -4,13 +4,12 @@ import Quorvel.Design
 import Quorvel.Features.Binreceipt
 
 /// What each bin that is scanned next takes.
-StarGrid {
+FormGrid {
     id: root
 
     required property BinReceiptWork vm
     readonly property DocketForm form: vm.Form
 
-    columns: "auto,*"
     spacing: Theme.spacing
 
     CaptionLabel { text: AppResources.Pick_Gang }
@@ -21,27 +20,23 @@ StarGrid {
         selectedItem: root.form.SelectedPickingGang
         onEdited: root.form.SelectedPickingGang = selectedItem
     }
-    CaptionLabel { StarGrid.row: 1; text: AppResources.Bin_Type }
+    CaptionLabel { text: AppResources.Bin_Type }
     Choice {
-        StarGrid.row: 1
         automationId: "ddlBinType"
         displayMember: "PalletTypeDescription"
         items: root.form.BinTypes
         selectedItem: root.form.SelectedBinType
         onEdited: root.form.SelectedBinType = selectedItem
     }
-    CaptionLabel { StarGrid.row: 2; text: AppResources.Pick_Date }
+    CaptionLabel { text: AppResources.Pick_Date }
     WeekDateField {
-        StarGrid.column: 1
-        StarGrid.row: 2
         automationId: "calPickDate"
         date: root.form.PickDate
         form: root.form
         onChosen: date => root.form.PickDate = date
     }
-    CaptionLabel { StarGrid.row: 3; text: AppResources.Room; visible: root.vm.IsOnSite }
+    CaptionLabel { text: AppResources.Room; visible: root.vm.IsOnSite }
     Choice {
-        StarGrid.row: 3
         automationId: "ddlRoom"
         displayMember: "CodeDesc"
         items: root.form.Rooms
@@ -49,9 +44,8 @@ StarGrid {
         visible: root.vm.IsOnSite
         onEdited: root.form.SelectedRoom = selectedItem
     }
-    CaptionLabel { StarGrid.row: 4; text: AppResources.Row; visible: root.vm.IsOnSite }
+    CaptionLabel { text: AppResources.Row; visible: root.vm.IsOnSite }
     Choice {
-        StarGrid.row: 4
         automationId: "ddlRow"
         displayMember: "RowCode"
         items: root.form.LocRows
@@ -59,9 +53,8 @@ StarGrid {
         visible: root.vm.IsOnSite
         onEdited: root.form.SelectedRow = selectedItem
     }
-    CaptionLabel { StarGrid.row: 5; text: AppResources.Store_Method }
+    CaptionLabel { text: AppResources.Store_Method }
     Choice {
-        StarGrid.row: 5
         automationId: "ddlStoreMethod"
         displayMember: "Description"
         items: root.form.StoreMethods
@@ -70,7 +63,6 @@ StarGrid {
     }
 
     component Choice: ComboSelect {
-        StarGrid.column: 1
         isEditable: true
     }
 }

@@ -19,12 +19,9 @@ PopupFrame {
         AppButton { automationId: "btnSave"; look: Theme.primaryButtonStyle; text: " Select " }
     ]
 
-    StarGrid {
-        columns: "auto,*"
-
+    FormGrid {
         CaptionLabel { text: "Market:" }
         ComboSelect {
-            StarGrid.column: 1
             automationId: "cmbBinType"
             columns: [{ member: "PalletTypeDescription" }]
             items: popup.vm.BinTypes

@@ -37,12 +37,11 @@ StarGrid {
             GridColumn { header: "Pick Date"; field: "PickDate"; format: "dd/MM/yyyy"; width: 100 }
             GridColumn { header: "Tipped Date Time"; field: "TippedDate"; minimumWidth: 60 }
         }
-        StarGrid {
+        FormGrid {
             columns: "33*,66*"
 
             CaptionLabel { text: "Bin Number" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtBinNumber"
                 text: column.vm.BinNumber
                 onCompleted: text => column.vm.OnBinNumber_Completed(text)

@@ -14,12 +14,11 @@ ScrollColumn {
         automationId: "containerOptions"
         title: "OPTIONS"
 
-        StarGrid {
+        FormGrid {
             columns: "90,*"
 
             CaptionLabel { text: "Grader: " }
             ComboSelect {
-                StarGrid.column: 1
                 automationId: "cmbGrader"
                 displayMember: "Description"
                 items: column.vm.Graders
@@ -27,10 +26,8 @@ ScrollColumn {
                 watermark: "Select Grader"
                 onEdited: column.vm.SelectedGrader = selectedItem
             }
-            CaptionLabel { StarGrid.row: 1; text: "Tip Date: " }
+            CaptionLabel { text: "Tip Date: " }
             DateField {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 automationId: "dtpTipDate"
                 Component.onCompleted: date = Dates.now()
             }
@@ -42,12 +39,11 @@ ScrollColumn {
         automationId: "containerPackrunDetails"
         title: "Packrun Details"
 
-        StarGrid {
+        FormGrid {
             columns: "90,*,50"
 
             CaptionLabel { text: "Packrun: " }
             ComboSelect {
-                StarGrid.column: 1
                 automationId: "cmbPackrun"
                 columns: [
                     { member: "PackrunDescription", width: 80 },
@@ -62,16 +58,13 @@ ScrollColumn {
                 onEdited: column.vm.SelectedPackrun = selectedItem
             }
             AppButton {
-                StarGrid.column: 2
                 automationId: "btnPackruns"
                 text: "..."
                 onClicked: column.vm.GetPackrunBatches()
             }
-            CaptionLabel { StarGrid.row: 1; text: "Batch: " }
+            CaptionLabel { text: "Batch: " }
             ComboSelect {
-                StarGrid.column: 1
                 StarGrid.columnSpan: 2
-                StarGrid.row: 1
                 automationId: "cmbBatch"
                 displayMember: "Description"
                 items: column.vm.FilteredBatches

@@ -11,12 +11,11 @@ StackBox {
     padding: 10
     spacing: 10
 
-    StarGrid {
+    FormGrid {
         columns: "35*,65*"
 
         CaptionLabel { text: "Bin Number" }
         EntryField {
-            StarGrid.column: 1
             automationId: "txtBinNumber"
             numericKeyboard: true
             text: step.vm.BinNumber

@@ -31,12 +31,9 @@ ScrollColumn {
         title: "Defect Options"
 
         Halves {
-            StarGrid {
-                columns: "auto,*"
-
+            FormGrid {
                 CaptionLabel { text: "Sample Size" }
                 ComboSelect {
-                    StarGrid.column: 1
                     automationId: "cmbSampleSize"
                     displayMember: "Description"
                     items: column.sample.FilteredSampleSizes
@@ -44,20 +41,16 @@ ScrollColumn {
                     watermark: "Select Sample Size"
                     onEdited: column.sample.SampleSizeFilter = selectedItem
                 }
-                CaptionLabel { StarGrid.row: 1; text: "Manual Qty" }
+                CaptionLabel { text: "Manual Qty" }
                 NumberField {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
                     automationId: "txtLessThanTwoHundred"
                     enabled: column.vm.LessThanTwoHundredEnabled
                     maximumLength: 3
                     number: column.vm.LessThanTwoHundred
                     onEdited: column.vm.LessThanTwoHundred = number
                 }
-                CaptionLabel { StarGrid.row: 2; text: "Defect Groups" }
+                CaptionLabel { text: "Defect Groups" }
                 ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 2
                     automationId: "cmbDefectGroup"
                     displayMember: "Description"
                     items: column.sample.FilteredDefectGroups
@@ -65,10 +58,8 @@ ScrollColumn {
                     watermark: "Select Defect Group"
                     onEdited: column.sample.DefectGroupFilter = selectedItem
                 }
-                CaptionLabel { StarGrid.row: 3; text: "Defect" }
+                CaptionLabel { text: "Defect" }
                 ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 3
                     automationId: "cmbDefect"
                     displayMember: "Description"
                     items: column.sample.FilteredDefects
@@ -76,8 +67,8 @@ ScrollColumn {
                     watermark: "Select Defect"
                     onEdited: column.sample.DefectFilter = selectedItem
                 }
-                CaptionLabel { StarGrid.row: 4; text: "Defect Count" }
-                DefectSteps { StarGrid.column: 1; StarGrid.row: 4; tally: column.vm.Defects }
+                CaptionLabel { text: "Defect Count" }
+                DefectSteps { tally: column.vm.Defects }
             }
             DefectList { StackBox.expand: true; tally: column.vm.Defects }
         }

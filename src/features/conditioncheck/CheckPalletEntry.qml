@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 
 /// The number of the checked pallet or of its donor, the way to its holds, and its material.
-StarGrid {
+FormGrid {
     id: entry
 
     property alias automationId: field.automationId
@@ -20,7 +20,6 @@ StarGrid {
     EntryField {
         id: field
 
-        StarGrid.column: 1
         numericKeyboard: true
         onCompleted: text => entry.completed(text)
         onEdited: entry.edited(text)
@@ -28,7 +27,6 @@ StarGrid {
     AppButton {
         id: holds
 
-        StarGrid.column: 2
         look: Theme.secondaryButtonStyle
         text: "Holds"
         onClicked: entry.holdsRequested()
@@ -37,6 +35,5 @@ StarGrid {
         id: strip
 
         StarGrid.columnSpan: 3
-        StarGrid.row: 1
     }
 }

@@ -22,12 +22,11 @@ StackBox {
                     dimmed: !panel.vm.AreAllPanelsEnabled
                     title: "New Pallet"
 
-                    StarGrid {
+                    FormGrid {
                         columns: "auto,*,auto,*"
 
                         CaptionLabel { text: "Change Material" }
                         CodeDescriptionSelect {
-                            StarGrid.column: 1
                             StarGrid.columnSpan: 3
                             automationId: "ddlPackType"
                             descriptionMember: "Material"
@@ -36,31 +35,25 @@ StackBox {
                             selectedItem: panel.vm.SelectedPackType
                             onEdited: panel.vm.SelectedPackType = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 1; text: "Pack Ind" }
+                        CaptionLabel { text: "Pack Ind" }
                         CodeDescriptionSelect {
-                            StarGrid.column: 1
-                            StarGrid.row: 1
                             automationId: "ddlPackIndicator"
                             items: panel.vm.Labels.PackIndicators
                             listWidth: 350
                             selectedItem: panel.vm.Labels.SelectedPackIndicator
                             onEdited: panel.vm.Labels.SelectedPackIndicator = selectedItem
                         }
-                        CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Pack Label" }
+                        CaptionLabel { text: "Pack Label" }
                         CodeDescriptionSelect {
-                            StarGrid.column: 3
-                            StarGrid.row: 1
                             automationId: "ddlPackLabel"
                             items: panel.vm.Labels.PackLabels
                             listWidth: 350
                             selectedItem: panel.vm.Labels.SelectedPackLabel
                             onEdited: panel.vm.Labels.SelectedPackLabel = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 2; text: "Cust. Label" }
+                        CaptionLabel { text: "Cust. Label" }
                         CodeDescriptionSelect {
-                            StarGrid.column: 1
                             StarGrid.columnSpan: 3
-                            StarGrid.row: 2
                             automationId: "ddlCustomerLabel"
                             items: panel.vm.Labels.CustomerLabels
                             listWidth: 350

@@ -19,12 +19,11 @@ ScrollColumn {
             SectionPanel {
                 title: "Option"
 
-                StarGrid {
+                FormGrid {
                     columns: "110,*"
 
                     CaptionLabel { text: "Reference" }
                     EntryField {
-                        StarGrid.column: 1
                         automationId: "txtReference"
                         maximumLength: 6
                         numericKeyboard: true
@@ -45,14 +44,13 @@ ScrollColumn {
                 title: "Source Pallet"
                 onHeaderTapped: panel.vm.IsSourceSelected = true
 
-                StarGrid {
+                FormGrid {
                     columns: "110,*"
 
                     CaptionLabel { text: "Pallet Number" }
                     EntryField {
                         id: number
 
-                        StarGrid.column: 1
                         automationId: "txtSourcePallet"
                         hasClearButton: true
                         numericKeyboard: true

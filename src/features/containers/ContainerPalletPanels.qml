@@ -17,12 +17,11 @@ ScrollColumn {
         collapse: SectionPanel.PortraitOnly
         title: "Pallet Detail"
 
-        StarGrid {
+        FormGrid {
             columns: "30*,70*"
 
             CaptionLabel { text: "Pallet Number" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtPallet"
                 hasClearButton: true
                 numericKeyboard: true
@@ -30,8 +29,8 @@ ScrollColumn {
                 onCompleted: line => panels.vm.OnPalletNumber_Completed(line)
                 onEdited: panels.vm.PalletNumber = text
             }
-            CaptionLabel { StarGrid.row: 1; text: "Material" }
-            PalletMaterialStrip { StarGrid.column: 1; StarGrid.row: 1; pallet: panels.pallet }
+            CaptionLabel { text: "Material" }
+            PalletMaterialStrip { pallet: panels.pallet }
         }
         StackBox {
             equal: true
@@ -46,13 +45,13 @@ ScrollColumn {
         collapse: SectionPanel.PortraitOnly
         title: "Order Details"
 
-        StarGrid {
+        FormGrid {
             columns: "*,*"
 
             Fact { caption: "Allocated Order"; value: panels.pallet?.OrderNumber }
-            Fact { StarGrid.column: 1; caption: "Shipment"; value: panels.pallet?.OrderShipment }
-            Fact { StarGrid.row: 1; caption: "Destination"; value: panels.pallet?.OrderDestination }
-            Fact { StarGrid.column: 1; StarGrid.row: 1; caption: "Load End Date"; value: panels.vm.OrderLoadEndDate }
+            Fact { caption: "Shipment"; value: panels.pallet?.OrderShipment }
+            Fact { caption: "Destination"; value: panels.pallet?.OrderDestination }
+            Fact { caption: "Load End Date"; value: panels.vm.OrderLoadEndDate }
         }
     }
     SectionPanel {

@@ -10,35 +10,30 @@ SectionPanel {
 
     title: "Option"
 
-    StarGrid {
+    FormGrid {
         columns: "auto,3*,2*,auto"
 
         CaptionLabel { text: "Order" }
         EntryField {
-            StarGrid.column: 1
             automationId: "txtOrderNo"
             text: section.vm.Orders.OrderNo
             onCompleted: text => section.vm.OrderNo_CompletedCommand(text)
             onEdited: section.vm.Orders.OrderNo = text
         }
         EntryField {
-            StarGrid.column: 2
             automationId: "txtMarket"
             readOnly: true
             text: section.vm.Orders.SelectedOrder?.Market ?? ""
         }
         IconButton {
             StarGrid.align: Qt.AlignCenter
-            StarGrid.column: 3
             automationId: "imgFind"
             iconSource: "search"
             size: 32
             onClicked: section.vm.Order_BrowsedCommand()
         }
-        CaptionLabel { StarGrid.row: 1; text: "Reference" }
+        CaptionLabel { text: "Reference" }
         EntryField {
-            StarGrid.column: 1
-            StarGrid.row: 1
             automationId: "txtReference"
             maximumLength: 6
             numericKeyboard: true

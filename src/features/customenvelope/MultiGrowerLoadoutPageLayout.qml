@@ -39,12 +39,11 @@ WorkScreen {
             StarGrid.column: 1
             title: "SCANNED BINS"
 
-            StarGrid {
+            FormGrid {
                 columns: "120,*"
 
                 CaptionLabel { text: "Scan Bin" }
                 EntryField {
-                    StarGrid.column: 1
                     automationId: "txtBinScan"
                     lineIsScan: true
                     placeholder: "Scan or enter bin number"

@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 
 /// One choice of a label's panel, after its caption.
-StarGrid {
+FormGrid {
     id: row
 
     property alias caption: label.text
@@ -21,7 +21,6 @@ StarGrid {
     ComboSelect {
         id: box
 
-        StarGrid.column: 1
         onEdited: row.chosen(selectedItem)
     }
 }

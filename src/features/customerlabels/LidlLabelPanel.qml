@@ -9,12 +9,11 @@ StackBox {
 
     required property PrintCustomerLabelsViewModel vm
 
-    StarGrid {
+    FormGrid {
         columns: "120,*"
 
         CaptionLabel { text: "Pallet" }
         EntryField {
-            StarGrid.column: 1
             automationId: "txtPallet"
             numericKeyboard: true
             text: panel.vm.PalletNumber

@@ -12,14 +12,13 @@ WorkScreen {
         StackBox.expand: true
         padding: 10
 
-        StarGrid {
+        FormGrid {
             columns: "50*,50*"
 
             CaptionLabel {
                 text: "Bin Number"
             }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtBinNumber"
                 numericKeyboard: true
                 text: root.vm.BinNumber

@@ -20,12 +20,11 @@ StackBox {
         active: column.vm.IsUserSelectionEnabled && !column.vm.IsSaveUnfinished
         title: "USER SELECTION"
 
-        StarGrid {
+        FormGrid {
             columns: "35*,65*"
 
             CaptionLabel { text: "Function" }
             ComboSelect {
-                StarGrid.column: 1
                 automationId: "cmbFunction"
                 displayMember: "Description"
                 items: column.vm.RepackTypes
@@ -37,23 +36,17 @@ StackBox {
                     column.vm.IsUserSelectionValid();
                 }
             }
-            CaptionLabel { StarGrid.row: 1; text: "Loss Code(s):" }
+            CaptionLabel { text: "Loss Code(s):" }
             LossCodeSelect {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 losses: column.vm.Losses
                 onEdited: column.vm.IsUserSelectionValid()
             }
-            CaptionLabel { StarGrid.row: 2; text: "Loss Reason:" }
+            CaptionLabel { text: "Loss Reason:" }
             LossReasonSelect {
-                StarGrid.column: 1
-                StarGrid.row: 2
                 losses: column.vm.Losses
             }
-            CaptionLabel { StarGrid.row: 3; text: "Abandon" }
+            CaptionLabel { text: "Abandon" }
             ComboSelect {
-                StarGrid.column: 1
-                StarGrid.row: 3
                 automationId: "cmbAbandon"
                 displayMember: "Code"
                 hasCodeColumn: true
@@ -65,17 +58,14 @@ StackBox {
                     column.vm.AdandonCheck();
                 }
             }
-            CaptionLabel { StarGrid.row: 4; text: "Reason" }
+            CaptionLabel { text: "Reason" }
             TextArea {
-                StarGrid.column: 1
-                StarGrid.row: 4
                 automationId: "txtNotes"
                 text: column.vm.Notes
                 onEdited: column.vm.Notes = text
             }
             TickBox {
                 StarGrid.columnSpan: 2
-                StarGrid.row: 5
                 automationId: "chkDonor"
                 checked: column.vm.IsDonor
                 text: "Donor"

@@ -36,14 +36,13 @@ StackBox {
         GridColumn { alignment: Qt.AlignHCenter; field: "PackNumber"; header: "Pack No."; sizer: GridColumn.Fill }
         GridColumn { field: "Selected"; kind: GridColumn.Check; sizer: GridColumn.Fixed; width: 44 }
     }
-    StarGrid {
+    FormGrid {
         columns: "30*,70*"
         rowSpacing: 2
 
         CaptionLabel { text: "Seq. No." }
-        CaptionLabel { StarGrid.column: 1; text: "Pack No." }
+        CaptionLabel { text: "Pack No." }
         EntryField {
-            StarGrid.row: 1
             automationId: "txtSeqNumber"
             numericKeyboard: true
             text: column.vm.SeqNumber
@@ -51,8 +50,6 @@ StackBox {
             onEdited: column.vm.SeqNumber = text
         }
         EntryField {
-            StarGrid.column: 1
-            StarGrid.row: 1
             automationId: "txtPackScan"
             numericKeyboard: true
             text: column.vm.ScannedPack

@@ -15,22 +15,19 @@ StackBox {
         dimmed: column.hasLine
         title: "OPTIONS"
 
-        StarGrid {
+        FormGrid {
             columns: "122,*"
 
             CaptionLabel { text: "Reference" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtReference"
                 maximumLength: 6
                 numericKeyboard: true
                 text: column.vm.Reference
                 onEdited: column.vm.Reference = text
             }
-            CaptionLabel { StarGrid.row: 1; text: "Transaction Date" }
+            CaptionLabel { text: "Transaction Date" }
             DateField {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 automationId: "calTransactionDate"
                 date: column.vm.TransactionDate
                 onEdited: column.vm.TransactionDate = date
@@ -42,12 +39,11 @@ StackBox {
         dimmed: column.hasLine
         title: "PALLET DETAILS"
 
-        StarGrid {
+        FormGrid {
             columns: "122,*"
 
             CaptionLabel { text: "Pallet" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtPallet"
                 numericKeyboard: true
                 text: column.vm.PalletNumber
@@ -57,15 +53,14 @@ StackBox {
             MaterialStrip {
                 StarGrid.columnSpan: 2
                 StarGrid.minimumHeight: 40
-                StarGrid.row: 1
                 text: column.vm.Material
             }
-            CaptionLabel { StarGrid.row: 2; text: "Market Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; text: column.vm.MarketHolds }
-            CaptionLabel { StarGrid.row: 3; text: "Blocked Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 3; text: column.vm.BlockedHolds }
-            CaptionLabel { StarGrid.row: 4; text: "Internal Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 4; text: column.vm.InternalHolds }
+            CaptionLabel { text: "Market Hold(s)" }
+            CaptionLabel { text: column.vm.MarketHolds }
+            CaptionLabel { text: "Blocked Hold(s)" }
+            CaptionLabel { text: column.vm.BlockedHolds }
+            CaptionLabel { text: "Internal Hold(s)" }
+            CaptionLabel { text: column.vm.InternalHolds }
         }
     }
     DataGrid {

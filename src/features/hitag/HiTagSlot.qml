@@ -14,7 +14,6 @@ RoundBox {
     property alias attachedId: attached.automationId
 
     component SlotNumber: CaptionLabel {
-        StarGrid.column: 1
         StarGrid.minimumHeight: Theme.comboHeight
         backgroundColor: "#b0ffffff"
         fontSize: Theme.mediumSize
@@ -38,13 +37,13 @@ RoundBox {
             color: "silver"
             implicitHeight: 1
         }
-        StarGrid {
+        FormGrid {
             columns: "160,*"
 
             CaptionLabel { id: scannedCaption }
             SlotNumber { id: scanned; bold: true }
-            CaptionLabel { id: attachedCaption; StarGrid.row: 1 }
-            SlotNumber { id: attached; StarGrid.row: 1 }
+            CaptionLabel { id: attachedCaption }
+            SlotNumber { id: attached }
         }
     }
 }

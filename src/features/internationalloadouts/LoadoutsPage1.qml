@@ -20,48 +20,41 @@ ScrollColumn {
     SectionPanel {
         title: AppResources.ORDER_DETAILS
 
-        StarGrid {
+        FormGrid {
             columns: "40*,35*,25*"
             rows: "auto,auto,auto,auto,auto,auto"
 
             CaptionLabel { text: AppResources.Order_Number }
             AcceptedEntry {
-                StarGrid.column: 1
                 StarGrid.columnSpan: 2
                 accepted: root.vm.OrderNumber
                 automationId: "txtOrderNumber"
                 maximumLength: 10
                 onCompleted: text => root.vm.GetLoadoutData(text)
             }
-            CaptionLabel { StarGrid.row: 1; text: AppResources.Envelope_Number }
+            CaptionLabel { text: AppResources.Envelope_Number }
             CaptionLabel {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 look: Theme.defaultBoldLabelStyle
                 text: root.vm.EnvelopeNumber
             }
             AppButton {
-                StarGrid.column: 2
-                StarGrid.row: 1
                 automationId: "btnCreateEnvelope"
                 text: AppResources.Create
                 onClicked: root.vm.CreateEnvelope()
             }
-            CaptionLabel { StarGrid.row: 2; text: AppResources.Date_Time }
+            CaptionLabel { text: AppResources.Date_Time }
             DateField {
-                StarGrid.column: 1
                 StarGrid.columnSpan: 2
-                StarGrid.row: 2
                 automationId: "calReceivedDate"
                 date: root.vm.LoadoutDateTime
                 onEdited: root.vm.LoadoutDateTime = date
             }
-            CaptionLabel { StarGrid.row: 3; text: AppResources.Shipment }
-            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 3; text: root.vm.Shipment }
-            CaptionLabel { StarGrid.row: 4; text: AppResources.Load_Port }
-            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 4; text: root.vm.LoadPort }
-            CaptionLabel { StarGrid.row: 5; text: AppResources.Dest_Port }
-            CaptionLabel { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 5; text: root.vm.DestPort }
+            CaptionLabel { text: AppResources.Shipment }
+            CaptionLabel { StarGrid.columnSpan: 2; text: root.vm.Shipment }
+            CaptionLabel { text: AppResources.Load_Port }
+            CaptionLabel { StarGrid.columnSpan: 2; text: root.vm.LoadPort }
+            CaptionLabel { text: AppResources.Dest_Port }
+            CaptionLabel { StarGrid.columnSpan: 2; text: root.vm.DestPort }
         }
     }
     SectionPanel {

@@ -19,29 +19,24 @@ WorkScreen {
                 active: root.vm.IsDestinationEnabled
                 title: qsTr("DESTINATION")
 
-                StarGrid {
+                FormGrid {
                     columns: "20*,50*,30*"
                     rows: "auto,auto"
 
                     CaptionLabel { text: qsTr("Article") }
-                    ArticleSelect { StarGrid.column: 1; vm: root.vm }
+                    ArticleSelect { vm: root.vm }
                     AppButton {
-                        StarGrid.column: 2
                         automationId: "btnCreatePallet"
                         look: Theme.standardButtonStyle
                         text: qsTr("CREATE")
                         onClicked: root.vm.CreateNewPallet()
                     }
-                    CaptionLabel { StarGrid.row: 1; text: qsTr("Unit") }
+                    CaptionLabel { text: qsTr("Unit") }
                     AcceptedEntry {
-                        StarGrid.column: 1
-                        StarGrid.row: 1
                         accepted: root.vm.DestinationScanned
                         automationId: "txtPallet"
                     }
                     InfoTile {
-                        StarGrid.column: 2
-                        StarGrid.row: 1
                         backColor: "#f9f4ce"
                         borderColor: "#afa766"
                         value: root.vm.XofY
@@ -54,14 +49,13 @@ WorkScreen {
                 active: root.vm.IsSourceEnabled
                 title: qsTr("SOURCE PALLET")
 
-                StarGrid {
+                FormGrid {
                     StackBox.expand: true
                     columns: "20*,50*,30*"
                     rows: "auto,*,auto"
 
                     CaptionLabel { text: qsTr("Source Pallet") }
                     AcceptedEntry {
-                        StarGrid.column: 1
                         accepted: root.vm.SourceScanned
                         automationId: "txtSourcePallet"
                         onCompleted: text => root.vm.SourceEntered(text)
@@ -69,7 +63,6 @@ WorkScreen {
                     DataGrid {
                         StarGrid.columnSpan: 3
                         StarGrid.preferredHeight: 150
-                        StarGrid.row: 1
                         objectName: "gridDespatchItems"
                         rows: root.vm.PalletLines
                         selectedItem: root.vm.SelectedPalletLine
@@ -91,17 +84,13 @@ WorkScreen {
                             header: qsTr("Packs To Move")
                         }
                     }
-                    CaptionLabel { StarGrid.row: 2; text: qsTr("Packs To Add") }
+                    CaptionLabel { text: qsTr("Packs To Add") }
                     NumberField {
-                        StarGrid.column: 1
-                        StarGrid.row: 2
                         automationId: "txtPacksToAdd"
                         number: root.vm.PacksToAdd
                         onEdited: root.vm.PacksToAdd = number
                     }
                     AppButton {
-                        StarGrid.column: 2
-                        StarGrid.row: 2
                         automationId: "btnAddPacks"
                         look: Theme.standardButtonStyle
                         text: qsTr("ADD")

@@ -20,13 +20,12 @@ WorkScreen {
                 SectionPanel {
                     title: qsTr("OPTIONS")
 
-                    StarGrid {
+                    FormGrid {
                         columns: "30*,70*"
                         rows: "auto,auto"
 
                         CaptionLabel { text: qsTr("Order") }
                         ComboSelect {
-                            StarGrid.column: 1
                             automationId: "cmbPreOrder"
                             columns: [{ member: "OrderNumber" }, { member: "Description" }]
                             displayMember: "OrderNumber"
@@ -35,10 +34,8 @@ WorkScreen {
                             watermark: qsTr("Select Order")
                             onEdited: root.vm.SelectedPreOrder = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 1; text: qsTr("Date") }
+                        CaptionLabel { text: qsTr("Date") }
                         DateField {
-                            StarGrid.column: 1
-                            StarGrid.row: 1
                             automationId: "dtpDate"
                             date: root.vm.OptionsDate
                             onEdited: root.vm.OptionsDate = date
@@ -59,16 +56,14 @@ WorkScreen {
                         onClicked: root.vm.OnScannedPack_Viewed()
                     }
 
-                    StarGrid {
+                    FormGrid {
                         columns: "30*,70*"
                         rows: "auto,auto"
 
                         CaptionLabel { text: qsTr("Article") }
-                        ArticleSelect { StarGrid.column: 1; vm: root.vm }
-                        CaptionLabel { StarGrid.row: 1; text: qsTr("Unit") }
+                        ArticleSelect { vm: root.vm }
+                        CaptionLabel { text: qsTr("Unit") }
                         EntryField {
-                            StarGrid.column: 1
-                            StarGrid.row: 1
                             automationId: "txtPackPallet"
                             lineIsScan: true
                             text: root.vm.ItemScanned

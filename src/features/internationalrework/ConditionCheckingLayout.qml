@@ -44,13 +44,12 @@ WorkScreen {
                 title: AppResources.DEFECT_OPTIONS
 
                 Halves {
-                    StarGrid {
+                    FormGrid {
                         columns: "30*,70*"
                         rows: "auto,auto,auto"
 
                         CaptionLabel { text: AppResources.Sample_Size }
                         ComboSelect {
-                            StarGrid.column: 1
                             automationId: "cmbSampleSize"
                             displayMember: "Code"
                             items: root.vm.SampleSizes
@@ -58,10 +57,8 @@ WorkScreen {
                             watermark: AppResources.Select_Sample_Size
                             onEdited: root.vm.SelectedSampleSize = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 1; text: AppResources.Defects }
+                        CaptionLabel { text: AppResources.Defects }
                         ComboSelect {
-                            StarGrid.column: 1
-                            StarGrid.row: 1
                             automationId: "cmbDefect"
                             displayMember: "Description"
                             items: root.vm.Defects
@@ -69,8 +66,8 @@ WorkScreen {
                             watermark: AppResources.Select_Defects
                             onEdited: root.vm.SelectedDefect = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 2; text: qsTr("Defect Count") }
-                        DefectSteps { StarGrid.column: 1; StarGrid.row: 2; tally: root.vm.Tally }
+                        CaptionLabel { text: qsTr("Defect Count") }
+                        DefectSteps { tally: root.vm.Tally }
                     }
                     DefectList {
                         StackBox.expand: true

@@ -66,13 +66,12 @@ ScrollColumn {
         }
 
         Halves {
-            StarGrid {
+            FormGrid {
                 columns: "30*,70*"
                 rows: "auto,auto,auto"
 
                 CaptionLabel { text: AppResources.Repack_Type }
                 ComboSelect {
-                    StarGrid.column: 1
                     automationId: "cmbRepackType"
                     displayMember: "Description"
                     items: root.vm.RepackTypes
@@ -80,10 +79,8 @@ ScrollColumn {
                     watermark: qsTr("Select Repack Type")
                     onEdited: root.vm.SelectedRepackType = selectedItem
                 }
-                CaptionLabel { StarGrid.row: 1; text: AppResources.Loss_Reason }
+                CaptionLabel { text: AppResources.Loss_Reason }
                 ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 1
                     automationId: "cmbLossReason"
                     displayMember: "Code"
                     hasCodeColumn: true
@@ -93,10 +90,8 @@ ScrollColumn {
                     watermark: qsTr("Select Loss Reason")
                     onEdited: root.vm.SelectedFruitLossReason = selectedItem
                 }
-                CaptionLabel { StarGrid.row: 2; text: AppResources.Loss_Code_s_ }
+                CaptionLabel { text: AppResources.Loss_Code_s_ }
                 ComboSelect {
-                    StarGrid.column: 1
-                    StarGrid.row: 2
                     automationId: "cmbLossCodes"
                     displayMember: "Code"
                     hasCodeColumn: true

@@ -13,7 +13,6 @@ StackBox {
     signal saveClicked
 
     component Field: EntryField {
-        StarGrid.column: 1
         fontSize: Theme.mediumSize
         onCompleted: text => view.completed(automationId, text)
     }
@@ -25,7 +24,7 @@ StackBox {
         look: Theme.defaultFrameStyle
         padding: 5
 
-        StarGrid {
+        FormGrid {
             columns: "*,*"
             spacing: 6
 
@@ -37,33 +36,29 @@ StackBox {
                 text: view.context?.ItemNumber
                 onEdited: if (view.context) view.context.ItemNumber = text
             }
-            Caption { StarGrid.row: 1; text: "Room" }
+            Caption { text: "Room" }
             Field {
-                StarGrid.row: 1
                 automationId: "txtRoom"
                 placeholder: "Scan Room here"
                 text: view.context?.LocationRoom
                 onEdited: if (view.context) view.context.LocationRoom = text
             }
-            Caption { StarGrid.row: 2; text: "Row" }
+            Caption { text: "Row" }
             Field {
-                StarGrid.row: 2
                 automationId: "txtRow"
                 placeholder: "Scan Row here"
                 text: view.context?.LocationRow
                 onEdited: if (view.context) view.context.LocationRow = text
             }
-            Caption { StarGrid.row: 3; text: "Column" }
+            Caption { text: "Column" }
             Field {
-                StarGrid.row: 3
                 automationId: "txtPosition"
                 placeholder: "Type Position here"
                 text: view.context?.LocationColumn
                 onEdited: if (view.context) view.context.LocationColumn = text
             }
-            Caption { StarGrid.row: 4; text: "Height/Level" }
+            Caption { text: "Height/Level" }
             Field {
-                StarGrid.row: 4
                 automationId: "txtLevel"
                 placeholder: "Scan Height here"
                 text: view.context?.LocationHeight

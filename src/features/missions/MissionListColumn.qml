@@ -82,17 +82,14 @@ Halves {
                 value: column.mission?.RequiredDateTime.format("dd/MM/yyyy hh:mm tt")
             }
         }
-        StarGrid {
+        FormGrid {
             columns: "30*,70*"
             rows: "auto,64"
 
             CaptionLabel { text: "Order" }
-            CaptionLabel { StarGrid.column: 1; text: column.mission?.OrderNumbersString }
-            CaptionLabel { StarGrid.row: 1; text: "Notes"; verticalAlignment: Text.AlignTop }
+            CaptionLabel { text: column.mission?.OrderNumbersString }
+            CaptionLabel { text: "Notes"; verticalAlignment: Text.AlignTop }
             ScrollColumn {
-                StarGrid.column: 1
-                StarGrid.row: 1
-
                 CaptionLabel { text: column.mission?.Notes }
             }
         }

@@ -99,41 +99,35 @@ Halves {
             textColor: "white"
         }
 
-        StarGrid {
+        FormGrid {
             columns: "auto,*,auto,*"
 
             CaptionLabel { text: "Room" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtRoom"
                 enabled: false
                 text: column.vm.Room
                 upperCase: true
             }
-            CaptionLabel { StarGrid.column: 2; text: "Row" }
+            CaptionLabel { text: "Row" }
             EntryField {
                 id: rowEntry
 
-                StarGrid.column: 3
                 automationId: "txtRow"
                 text: column.vm.Row
                 upperCase: true
                 onCompleted: text => column.vm.Row_CompletedCommand(text)
                 onEdited: column.vm.Row = text
             }
-            CaptionLabel { StarGrid.row: 1; text: "Position" }
+            CaptionLabel { text: "Position" }
             EntryField {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 automationId: "txtPosition"
                 text: column.vm.Position
                 onCompleted: text => column.vm.Position_CompletedCommand(text)
                 onEdited: column.vm.Position = text
             }
-            CaptionLabel { StarGrid.column: 2; StarGrid.row: 1; text: "Height" }
+            CaptionLabel { text: "Height" }
             EntryField {
-                StarGrid.column: 3
-                StarGrid.row: 1
                 automationId: "txtHeight"
                 text: column.vm.Height
                 upperCase: true

@@ -122,24 +122,21 @@ StackBox {
                     automationId: "borderLossSetup"
                     title: "Fruit Losses"
 
-                    StarGrid {
+                    FormGrid {
                         columns: "auto,*,auto,*"
 
                         CaptionLabel { text: "Loss Code:" }
-                        LossCodeSelect { StarGrid.column: 1; hasTokens: false; losses: panel.vm.LossOptions }
-                        CaptionLabel { StarGrid.column: 2; text: "Reason:" }
-                        LossReasonSelect { StarGrid.column: 3; enabled: true; losses: panel.vm.LossOptions }
-                        CaptionLabel { StarGrid.row: 1; text: "Repack Type:" }
-                        RepackTypeSelect { StarGrid.column: 1; StarGrid.columnSpan: 3; StarGrid.row: 1; vm: panel.vm }
+                        LossCodeSelect { hasTokens: false; losses: panel.vm.LossOptions }
+                        CaptionLabel { text: "Reason:" }
+                        LossReasonSelect { enabled: true; losses: panel.vm.LossOptions }
+                        CaptionLabel { text: "Repack Type:" }
+                        RepackTypeSelect { StarGrid.columnSpan: 3; vm: panel.vm }
                         CaptionLabel {
-                            StarGrid.row: 2
                             text: "Transfer reason:"
                             visible: panel.vm.IsPackTransferReasonRequired
                         }
                         ComboSelect {
-                            StarGrid.column: 1
                             StarGrid.columnSpan: 3
-                            StarGrid.row: 2
                             automationId: "cboPackTransferReason"
                             displayMember: "Description"
                             items: panel.vm.PackTransferReasons
@@ -149,17 +146,13 @@ StackBox {
                             watermark: "Select transfer reason"
                             onEdited: panel.vm.SelectedPackTransferReason = selectedItem
                         }
-                        CaptionLabel { StarGrid.row: 3; text: "Fruit on Src:" }
+                        CaptionLabel { text: "Fruit on Src:" }
                         CaptionLabel {
-                            StarGrid.column: 1
-                            StarGrid.row: 3
                             bold: true
                             text: panel.vm.FruitPiecesOnSource
                         }
-                        CaptionLabel { StarGrid.column: 2; StarGrid.row: 3; text: "Fruit Loss:" }
+                        CaptionLabel { text: "Fruit Loss:" }
                         EntryField {
-                            StarGrid.column: 3
-                            StarGrid.row: 3
                             automationId: "txt_FruitLoss_FruitPieces"
                             numericKeyboard: true
                             text: panel.vm.FruitLoss_AsString

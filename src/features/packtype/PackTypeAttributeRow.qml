@@ -3,7 +3,7 @@ import Quorvel.Design
 import Quorvel.Features.Packtype
 
 /// One attribute: its caption, and the box that shows its code. The open list has the descriptions too.
-StarGrid {
+FormGrid {
     id: row
 
     required property PackTypeAttribute attribute
@@ -22,7 +22,6 @@ StarGrid {
     ComboSelect {
         id: box
 
-        StarGrid.column: 1
         displayMember: "Code"
         hasCodeColumn: true
         items: row.attribute.Options

@@ -27,12 +27,11 @@ ScrollColumn {
         active: panel.takesPallet
         title: "OPTIONS"
 
-        StarGrid {
+        FormGrid {
             columns: "130,*"
 
             CaptionLabel { text: "Reference" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtReference"
                 maximumLength: 6
                 numericKeyboard: true
@@ -45,12 +44,11 @@ ScrollColumn {
         active: panel.takesPallet
         title: "PALLET DETAILS"
 
-        StarGrid {
+        FormGrid {
             columns: "130,*"
 
             CaptionLabel { text: "Pallet" }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtPallet"
                 keepsFocus: true
                 lineIsScan: true

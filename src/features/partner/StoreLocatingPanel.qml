@@ -45,38 +45,32 @@ SectionPanel {
                 }
             }
         }
-        StarGrid {
+        FormGrid {
             StackBox.expand: true
             columns: "33*,33*,43*"
             rows: "*,*,*"
 
             Fact { StarGrid.columnSpan: 2; backColor: "burlywood"; caption: "Facility"; value: panel.facts.Facility }
             Fact {
-                StarGrid.column: 2
                 automationId: "tileStatus"
                 backColor: panel.facts.LocationStatusBackColor
                 caption: "Status"
                 value: panel.facts.LocationStatus
                 valueColor: panel.facts.LocationStatusForeColor
             }
-            Fact { StarGrid.row: 1; backColor: "skyblue"; caption: "Docket"; value: panel.facts.Docket }
+            Fact { backColor: "skyblue"; caption: "Docket"; value: panel.facts.Docket }
             Fact {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 backColor: "paleturquoise"
                 caption: "Receipt Date"
                 value: panel.facts.ReceiptDate
             }
             Fact {
-                StarGrid.column: 2
-                StarGrid.row: 1
                 backColor: "lemonchiffon"
                 caption: "Order Number"
                 value: panel.facts.OrderNumber
             }
             Fact {
                 StarGrid.columnSpan: 3
-                StarGrid.row: 2
                 backColor: "gold"
                 caption: "Picklist Type"
                 value: panel.facts.PickListType

@@ -97,12 +97,9 @@ WorkScreen {
                         onClicked: root.vm.PrintPalletBaseLabel()
                     }
                 }
-                StarGrid {
-                    columns: "auto,*"
-
+                FormGrid {
                     CaptionLabel { text: "Pack/Pallet Scan" }
                     EntryField {
-                        StarGrid.column: 1
                         automationId: "txtScan"
                         keepsFocus: true
                         numericKeyboard: true

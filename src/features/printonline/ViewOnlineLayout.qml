@@ -43,7 +43,7 @@ WorkScreen {
             text: "Retrieve"
             onClicked: root.vm.RefreshDropData()
         }
-        StarGrid {
+        FormGrid {
             StackBox.expand: true
             columns: "*,*"
             rows: "90,2*,3*"
@@ -54,26 +54,20 @@ WorkScreen {
                 value: root.vm.DropData.MaterialData
             }
             FruitSizeTile {
-                StarGrid.row: 1
                 caption: ""
                 drop: root.vm.DropData
                 valueSize: 70
             }
             DropTile {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 ground: "gainsboro"
                 value: root.vm.DropData.PackCategory
                 valueSize: 70
             }
             Picture {
-                StarGrid.row: 2
                 objectName: "PackStyle"
                 source: Convert.toImage(root.vm.DropData.PackStyleBytes)
             }
             Picture {
-                StarGrid.column: 1
-                StarGrid.row: 2
                 objectName: "FruitLabel"
                 source: Convert.toImage(root.vm.DropData.FruitLabelBytes)
             }

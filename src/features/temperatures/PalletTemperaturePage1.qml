@@ -13,12 +13,11 @@ ScrollColumn {
     SectionPanel {
         title: "CS Room"
 
-        StarGrid {
+        FormGrid {
             columns: "40*,60*"
 
             CaptionLabel { text: "CoolStore Room" }
             ComboSelect {
-                StarGrid.column: 1
                 automationId: "ddlCoolstoreRoom"
                 displayMember: "CodeDesc"
                 items: root.vm.CoolstoreRoomCollection
@@ -32,12 +31,11 @@ ScrollColumn {
         StackBox.expand: true
         title: "Air Temperature"
 
-        StarGrid {
+        FormGrid {
             columns: "40*,60*"
 
             CaptionLabel { text: "Air Temp." }
             EntryField {
-                StarGrid.column: 1
                 automationId: "txtAirTemperature"
                 numericKeyboard: true
                 text: root.vm.AirTemperature
@@ -66,12 +64,11 @@ ScrollColumn {
     SectionPanel {
         title: "Comments"
 
-        StarGrid {
+        FormGrid {
             columns: "15*,85*"
 
             CaptionLabel { text: "Notes" }
             TextArea {
-                StarGrid.column: 1
                 automationId: "txtComment"
                 text: root.vm.Comment
                 onEdited: root.vm.Comment = text

@@ -10,24 +10,21 @@ WorkScreen {
     title: "ComboTestView"
 
     WelcomeLine {}
-    StarGrid {
+    FormGrid {
         StackBox.expand: true
         columns: "auto,300"
         padding: 10
 
         CaptionLabel { text: "Rooms" }
         ComboSelect {
-            StarGrid.column: 1
             automationId: "comboBoxRooms"
             displayMember: "Description"
             items: root.vm.Rooms
             selectedItem: root.vm.SelectedRoom
             onEdited: root.vm.SelectedRoom = selectedItem
         }
-        CaptionLabel { StarGrid.row: 1; text: "Rows" }
+        CaptionLabel { text: "Rows" }
         ComboSelect {
-            StarGrid.column: 1
-            StarGrid.row: 1
             automationId: "comboBoxRows"
             displayMember: "RowCode"
             items: root.vm.LocRows

@@ -22,7 +22,7 @@ RoundBox {
     padding: [10, 6]
     radius: Theme.radius
 
-    StarGrid {
+    FormGrid {
         columns: "*,auto"
 
         CaptionLabel {
@@ -32,7 +32,6 @@ RoundBox {
             look: Theme.defaultBoldLabelStyle
         }
         RoundBox {
-            StarGrid.row: 1
             borderColor: Theme.line
             borderWidth: 1
             color: "white"
@@ -48,9 +47,7 @@ RoundBox {
             }
         }
         AppButton {
-            StarGrid.column: 1
             StarGrid.preferredWidth: 72
-            StarGrid.row: 1
             automationId: ["btnDriverSignature", "btnPreparedBySignature", "btnPIPVerifiedSignature",
                 "btnZOZConfirmationSignature"][block.type - 1]
             iconOnTop: true
@@ -62,7 +59,6 @@ RoundBox {
         }
         CaptionLabel {
             StarGrid.columnSpan: 2
-            StarGrid.row: 2
             fontSize: Theme.captionSize
             text: block.declaration
             visible: block.declaration !== ""

@@ -15,44 +15,36 @@ FrameBox {
     look: Theme.defaultFrameStyle
     padding: 5
 
-    StarGrid {
+    FormGrid {
         columns: "50*,50*"
         rows: "110,110,110,125"
 
         IndicatorTile { caption: "LAST KNOWN LOCATION"; color: "#ef9a99"; value: panel.context?.LastLocation }
         IndicatorTile {
-            StarGrid.column: 1
             caption: "DOCKET NUMBER"
             color: "#0000cd"
             value: panel.context?.DocketNumber
         }
-        IndicatorTile { StarGrid.row: 1; caption: "BIN LOT"; color: "#b8860b"; value: panel.context?.BinLotCode }
+        IndicatorTile { caption: "BIN LOT"; color: "#b8860b"; value: panel.context?.BinLotCode }
         IndicatorTile {
-            StarGrid.column: 1
-            StarGrid.row: 1
             caption: "RECEIPT DATE"
             color: "#9933ff"
             objectName: "InventoryMovementDate"
             value: panel.day(panel.context?.InventoryMovementDate)
         }
         IndicatorTile {
-            StarGrid.row: 2
             caption: "PICK DATE"
             color: "#3399cc"
             objectName: "PickDate"
             value: panel.day(panel.context?.PickDate)
         }
         IndicatorTile {
-            StarGrid.column: 1
-            StarGrid.row: 2
             caption: "VARIETY"
             color: "#33cc99"
             value: panel.context?.VarietyCode
         }
-        IndicatorTile { StarGrid.row: 3; caption: "BIN TYPE"; color: "#008000"; value: panel.context?.PalletTypeCode }
+        IndicatorTile { caption: "BIN TYPE"; color: "#008000"; value: panel.context?.PalletTypeCode }
         IndicatorTile {
-            StarGrid.column: 1
-            StarGrid.row: 3
             caption: "STORE METHOD"
             color: "#fbd600"
             value: panel.context?.StorageMethodCode

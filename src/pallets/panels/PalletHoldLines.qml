@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 
 /// The holds of a pallet in three short lines: those of a header, which may be absent, or each given by itself.
-StarGrid {
+FormGrid {
     id: lines
 
     property var pallet
@@ -15,9 +15,9 @@ StarGrid {
     rowSpacing: 2
 
     CaptionLabel { text: "Internal" + lines.afterCaption }
-    CaptionLabel { StarGrid.column: 1; bold: true; text: lines.internalHolds }
-    CaptionLabel { StarGrid.row: 1; text: "Blocked" + lines.afterCaption }
-    CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: lines.blockedHolds }
-    CaptionLabel { StarGrid.row: 2; text: "Market" + lines.afterCaption }
-    CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: lines.marketHolds }
+    CaptionLabel { bold: true; text: lines.internalHolds }
+    CaptionLabel { text: "Blocked" + lines.afterCaption }
+    CaptionLabel { bold: true; text: lines.blockedHolds }
+    CaptionLabel { text: "Market" + lines.afterCaption }
+    CaptionLabel { bold: true; text: lines.marketHolds }
 }

@@ -10,7 +10,7 @@ FrameBox {
     look: Theme.defaultFrameStyle
     padding: 5
 
-    StarGrid {
+    FormGrid {
         columns: "50*,50*"
         rows: "110,110"
 
@@ -20,14 +20,12 @@ FrameBox {
             value: panel.context?.NssLabelTypeDescription
         }
         IndicatorTile {
-            StarGrid.column: 1
             caption: "REJECT CATEGORY"
             color: "#b8860b"
             value: panel.context?.RejectCategoryDescription
         }
         IndicatorTile {
             StarGrid.columnSpan: 2
-            StarGrid.row: 1
             caption: "LAST KNOWN LOCATION"
             color: "#ef9a99"
             value: panel.context?.LastLocation

@@ -11,13 +11,13 @@ DialogCard {
     dialog: page
     hasButtons: false
 
-    StarGrid {
+    FormGrid {
         columns: "*,*"
         spacing: 16
 
         JexIcon { automationId: "icon_1_5x"; iconSource: root.icon; size: 72 }
-        JexIcon { StarGrid.column: 1; automationId: "icon_1x"; iconSource: root.icon }
-        JexIcon { StarGrid.row: 1; automationId: "icon_0_8x"; iconSource: root.icon; size: 32 }
-        JexIcon { StarGrid.column: 1; StarGrid.row: 1; automationId: "icon_0_5x"; iconSource: root.icon; size: 16 }
+        JexIcon { automationId: "icon_1x"; iconSource: root.icon }
+        JexIcon { automationId: "icon_0_8x"; iconSource: root.icon; size: 32 }
+        JexIcon { automationId: "icon_0_5x"; iconSource: root.icon; size: 16 }
     }
 }

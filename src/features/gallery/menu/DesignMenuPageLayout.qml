@@ -10,20 +10,20 @@ DemoColumnPage {
     columnWidth: 400
 
     CaptionLabel { fontSize: Theme.mediumSize; text: "Device Details" }
-    StarGrid {
+    FormGrid {
         columns: "*,*"
         rowSpacing: 2
 
         Caption { text: "Idiom" }
         Value { automationId: "lblIdiom"; text: root.vm.Idiom }
-        Caption { StarGrid.row: 1; text: "Device Type" }
-        Value { StarGrid.row: 1; automationId: "lblDeviceType"; text: root.vm.DeviceType }
-        Caption { StarGrid.row: 2; text: "Platform" }
-        Value { StarGrid.row: 2; automationId: "lblPlatform"; text: root.vm.PlatformName }
-        Caption { StarGrid.row: 3; text: "Screen Width" }
-        Value { StarGrid.row: 3; automationId: "lblScreenWidth"; text: root.vm.ScreenWidth }
-        Caption { StarGrid.row: 4; text: "Screen Height" }
-        Value { StarGrid.row: 4; automationId: "lblScreenHeight"; text: root.vm.ScreenHeight }
+        Caption { text: "Device Type" }
+        Value { automationId: "lblDeviceType"; text: root.vm.DeviceType }
+        Caption { text: "Platform" }
+        Value { automationId: "lblPlatform"; text: root.vm.PlatformName }
+        Caption { text: "Screen Width" }
+        Value { automationId: "lblScreenWidth"; text: root.vm.ScreenWidth }
+        Caption { text: "Screen Height" }
+        Value { automationId: "lblScreenHeight"; text: root.vm.ScreenHeight }
     }
     Entry { text: "View Components"; onClicked: root.vm.Open("DesignDisplay") }
     Entry { text: "View Icons"; onClicked: root.vm.Open("IconPreviewPage") }
@@ -44,6 +44,6 @@ DemoColumnPage {
     Entry { text: "Error sounds"; onClicked: root.vm.Open("ErrorSoundsPage") }
 
     component Caption: JexLabel { labelType: ControlType.JexLabelType.TabSwitchLabel }
-    component Value: JexReadOnlyDataLabel { StarGrid.column: 1 }
+    component Value: JexReadOnlyDataLabel {}
     component Entry: JexButton { buttonType: ControlType.JexButtonType.Secondary }
 }

@@ -31,12 +31,9 @@ PopupFrame {
 
     onEdited: location.ShowManualLocationPopup = open
 
-    StarGrid {
-        columns: "auto,*"
-
+    FormGrid {
         CaptionLabel { text: "Room" }
         ComboSelect {
-            StarGrid.column: 1
             automationId: "cboRoom"
             displayMember: "Description"
             isEditable: false
@@ -45,10 +42,8 @@ PopupFrame {
 
             onEdited: popup.location.SelectedORoom = selectedItem
         }
-        CaptionLabel { StarGrid.row: 1; text: "Row" }
+        CaptionLabel { text: "Row" }
         ComboSelect {
-            StarGrid.column: 1
-            StarGrid.row: 1
             automationId: "cboRow"
             displayMember: "RowCode"
             items: popup.location.oRows
@@ -56,20 +51,16 @@ PopupFrame {
 
             onEdited: popup.location.SelectedORow = selectedItem
         }
-        CaptionLabel { StarGrid.row: 2; text: "Level" }
+        CaptionLabel { text: "Level" }
         ComboSelect {
-            StarGrid.column: 1
-            StarGrid.row: 2
             automationId: "cboLevel"
             items: popup.location.oLevels
             selectedItem: popup.location.SelectedLevel
 
             onEdited: popup.location.SelectedLevel = selectedItem ?? ""
         }
-        CaptionLabel { StarGrid.row: 3; text: "Column" }
+        CaptionLabel { text: "Column" }
         NumberField {
-            StarGrid.column: 1
-            StarGrid.row: 3
             automationId: "txtSelectedLocColumn"
             number: popup.location.SelectedLocColumn
 

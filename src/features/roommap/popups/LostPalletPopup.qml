@@ -54,7 +54,7 @@ PopupFrame {
             GridColumn { header: "Loc. Date Time"; field: "LocationTime"; format: "dd/MM/yyyy HH:mm:ss" }
             GridColumn { header: "User Name"; field: "UserName"; sizer: GridColumn.Fill }
         }
-        StarGrid {
+        FormGrid {
             StarGrid.column: popup.isWide ? 1 : 0
             StarGrid.row: popup.isWide ? 0 : 1
             columns: "*,*"
@@ -65,19 +65,16 @@ PopupFrame {
                 caption: "Material"
                 value: popup.vm.SelectedLostPallet?.MaterialDescription
             }
-            Detail { StarGrid.row: 1; caption: "Exp ISO: "; value: popup.details?.OKUntilISO }
+            Detail { caption: "Exp ISO: "; value: popup.details?.OKUntilISO }
             Detail {
-                StarGrid.column: 1
-                StarGrid.row: 1
                 caption: "Mat. Indr.:"
                 value: popup.details?.MaturityIndicator
             }
-            Detail { StarGrid.row: 2; caption: "Store Char:"; value: popup.details?.StoringCharacteristic }
-            Detail { StarGrid.column: 1; StarGrid.row: 2; caption: "LOP: "; value: popup.details?.LoadoutPriority }
-            Detail { StarGrid.columnSpan: 2; StarGrid.row: 3; caption: "Order: "; value: popup.details?.OrderNumber }
+            Detail { caption: "Store Char:"; value: popup.details?.StoringCharacteristic }
+            Detail { caption: "LOP: "; value: popup.details?.LoadoutPriority }
+            Detail { StarGrid.columnSpan: 2; caption: "Order: "; value: popup.details?.OrderNumber }
             DataGrid {
                 StarGrid.columnSpan: 2
-                StarGrid.row: 4
                 objectName: "grdLostPalletHistory"
                 rowHeight: 40
                 rows: popup.vm.SelectedLostPalletLocationHistory
