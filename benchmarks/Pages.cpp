@@ -9,6 +9,7 @@
 #include "device/DataFolder.h"
 #include "device/Heap.h"
 #include "support/Guide.h"
+#include "support/SampleDialogs.h"
 #include "support/WholeClient.h"
 
 #include <QFile>
@@ -171,6 +172,7 @@ int main(int argc, char **argv)
     QLoggingCategory::setFilterRules("quorvel.*=false"); // many of the scans are refused
     useClientFont();
     registerModules();
+    addSampleDialogs();
     const bool isFast = measureTiles();
     return measureMemory() && isFast ? 0 : 1;
 }

@@ -1,13 +1,6 @@
 #include "design/dialogs/TextEntryDialog.h"
 
 #include "core/dialogs/Dialogs.h"
-#include "core/pages/PageEntry.h"
-
-static const PageEntry textEntryDialogEntry("TextEntryDialog", [](const QVariantMap &) {
-    const auto dialog = std::make_shared<TextEntryDialog>(true, "Tray weight", "Weight in kg", "Save", "Cancel", "70");
-    dialog->AddUiError("A tray weighs 12 kg at most");
-    return dialog;
-});
 
 TextEntryDialog::TextEntryDialog(bool isNumeric, const QString &title, const QString &labelHeader,
     const QString &primaryButton, const QString &secondaryButton, const QString &defaultValue)

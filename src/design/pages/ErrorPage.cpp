@@ -3,14 +3,9 @@
 #include "core/async/Async.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
-#include "core/pages/PageEntry.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
-
-static const PageEntry errorPageEntry("ErrorPage", [](const QVariantMap &) {
-    return std::make_shared<ErrorPage>(std::make_exception_ptr(CustomException("Unknown error")));
-});
 
 ErrorPage::ErrorPage(const std::exception_ptr &error)
     : m_detail(serverMessage(errorMessage(error)))

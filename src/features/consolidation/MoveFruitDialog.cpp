@@ -1,10 +1,5 @@
 #include "features/consolidation/MoveFruitDialog.h"
 
-#include "core/pages/PageEntry.h"
-
-static const PageEntry moveFruitDialogEntry(
-    "MoveFruitDialog", [](const QVariantMap &) { return std::make_shared<MoveFruitDialog>("10011", "G101", 65, 6); });
-
 MoveFruitDialog::MoveFruitDialog(const QString &packrun, const QString &grower, int availableFruit, int defaultCount)
     : m_FromLine("Line: " + packrun + (grower.trimmed().isEmpty() ? QString() : QString("  (Grower: " + grower + ')')))
     , m_Available(QString("Available: %1 fruit pieces").arg(availableFruit))
