@@ -256,6 +256,9 @@ private:
     CSItem m_pallet;
     /// The row that was tapped last.
     std::optional<CSRow> selectedRowData;
+    /// The room whose label was scanned, until the operator chooses by hand. Row labels are meant for that room, also
+    /// when it couldn't be drawn.
+    std::optional<QString> m_labelledRoom;
     QString m_downloadedSite;
     bool m_hasStarted = false;
     std::stop_source m_closing, m_bars;

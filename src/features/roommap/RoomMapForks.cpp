@@ -130,6 +130,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
         return Dialogs::instance().showError(
             why, roomCode ? "Room barcode scan detected." : "Row barcode scan detected.", "Ok");
     };
+    if (roomCode && !m_drawing.getIsSideView())
+        m_labelledRoom = roomCode;
     if (m_drawing.getIsSideView())
         co_await refuse(roomCode ? "A Room barcode can only be scanned in the Room Top View"
                                  : "A Row barcode can only be scanned in the Room Top View");
@@ -139,7 +141,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
         co_return;
     else if (roomCode)
         co_await refuse("Invalid Room " + *roomCode + " ");
-    else if (!m_SelectedCSRoom)
+    else if (!m_SelectedCSRoom || (m_labelledRoom && *m_labelledRoom != m_drawing.loaded().room.RoomCode))
         co_await refuse("A Room must be selected before scanning a Row");
     else if (rowCode.isEmpty() || !m_drawing.row(rowCode))
         co_await refuse("Row " + rowCode + " is not valid for the current Room");
@@ -208,6 +210,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::tapRowAsync(QString rowCode)
     if (!row || !co_await takeTypedNumber())
         co_return;
     selectedRowData = row;
+    m_labelledRoom.reset();
     co_await OnRowTappedAsync(*row);
 }
 

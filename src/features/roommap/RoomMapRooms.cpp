@@ -45,6 +45,7 @@ void RoomMapDiaNewViewModel::OnRoomSelected(const QString &roomCode)
     const std::optional<CSRoom> room = firstWith(m_rooms.all(), &CSRoom::RoomCode, roomCode);
     inTurn(
         [this, room]() -> QCoro::Task<> {
+            m_labelledRoom.reset();
             const bool isListed = room && firstWith(m_rooms.all(), &CSRoom::RoomID, room->RoomID);
             if (isListed && room->RoomCode != m_drawing.loaded().room.RoomCode)
                 co_await OnRoomSelectedAsync(*room);

@@ -91,7 +91,7 @@ TEST_F(RoomMapMoves, ARefusalSaysWhyAndStoresNothing)
         {{"16000012"}, {"Invalid Pallet.", loaded}},
         {{"9999999999"}, {"Invalid Bin.", "Bin does not exist"}},
         {{"R-X9"}, {roomTitle, "Invalid Room X9 "}},
-        {{"W-X"}, {rowTitle, "Row X is not valid for the current Room"}},
+        {{"R-Z16", "W-X"}, {rowTitle, "Row X is not valid for the current Room"}},
         {{"W-A", "R-N16"}, {roomTitle, "A Room barcode can only be scanned in the Room Top View"}},
         {{"W-B"}, {rowTitle, "A Row barcode can only be scanned in the Room Top View"}},
     };
@@ -210,6 +210,24 @@ TEST_F(RoomMapMoves, WithoutANetworkTheDrawnRoomStaysAndMovesWait)
     setOnline(true);
     finished(LocationMoves::send("16000001"));
     EXPECT_EQ(booked(), QStringList{"16000001 Z16/G/0/"});
+}
+
+TEST_F(RoomMapMoves, ARowLabelAfterARoomThatDidNotComeBooksNothingIntoTheDrawnRoom)
+{
+    const Told noRoom{"Row barcode scan detected.", "A Room must be selected before scanning a Row"};
+    device.packhouse.order(palletsPath, Fault::storedThenHangUp());
+    for (const char *room : {"R-N16", "R-X9"}) {
+        scan("16000011");
+        scan(room);
+        scan("W-G"); // under the alert, without looking
+        alert();
+        EXPECT_EQ(alert(), noRoom) << room;
+    }
+    EXPECT_EQ(booked(), QStringList());
+
+    choose("lstCSRooms", "Z16");
+    scan("W-G");
+    EXPECT_EQ(booked(), QStringList{"16000011 Z16/G/0/"});
 }
 
 TEST_F(RoomMapMoves, AMoveThatCannotBeStoredStaysOnTheForks)
