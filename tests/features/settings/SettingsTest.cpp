@@ -306,6 +306,20 @@ TEST_F(SettingsArea, PrintersAreEditedCopiedAndTakenFromTheServerAgain)
     EXPECT_FALSE(Settings::PreventPrinterOverwrite());
 }
 
+TEST_F(SettingsArea, AResetThatBringsNoPrintersLeavesTheirPathsToBeReadAndStoresNone)
+{
+    finished(BOPrinter::GetGeneralPrinterData());
+    open("SettingsPrinter");
+    finishJobs(std::chrono::seconds(5));
+    device.packhouse.order("/api/v4/AppSettings/GeneralPrinters", Fault::answer(200, "[]"));
+    shell.find("btn_reset")->forceActiveFocus();
+    press(Qt::Key_Space);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !shell.find("txtPrinterUncPath")->isEnabled(); }));
+    EXPECT_TRUE(shell.find("txtPrinterUncPath")->property("text").toString().endsWith("PalletCard"));
+    finishJobs(std::chrono::seconds(5));
+    EXPECT_EQ(Rows<PrinterInfo>().count(), 0);
+}
+
 TEST(SettingChoice, SeveralItemsAreStoredWithCommas)
 {
     Settings::setRepack_DefaultFruitLossCode(u"A,B, C"_s);

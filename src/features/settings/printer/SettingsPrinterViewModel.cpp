@@ -12,12 +12,12 @@ namespace
 constexpr GeneralPrinter::Value roles[] = {GeneralPrinter::PalletCardPrinter, GeneralPrinter::CharterPrinter,
     GeneralPrinter::ContainerPrinter, GeneralPrinter::TransferPrinter};
 
-PrinterInfo missingPrinter(GeneralPrinter::Value role)
+PrinterInfo missingPrinter(GeneralPrinter::Value role, PrinterInfo shown)
 {
-    PrinterInfo printer;
-    printer.PrinterName = GetEnumDisplay(role);
-    printer.PrinterValue = role;
-    return printer;
+    shown.Id = 0;
+    shown.PrinterName = GetEnumDisplay(role);
+    shown.PrinterValue = role;
+    return shown;
 }
 }
 
@@ -33,8 +33,10 @@ SettingsPrinterViewModel::SettingsPrinterViewModel()
 QCoro::Task<> SettingsPrinterViewModel::BindGeneralPrinter()
 {
     QList<PrinterInfo> printers;
-    for (const GeneralPrinter::Value role : roles)
-        printers << (co_await BOPrinter::GetPrinterInfoAsync(role)).value_or(missingPrinter(role));
+    for (const GeneralPrinter::Value role : roles) {
+        const std::optional<PrinterInfo> stored = co_await BOPrinter::GetPrinterInfoAsync(role);
+        printers << stored.value_or(missingPrinter(role, m_Printers.rows().value(printers.size())));
+    }
     m_Printers.replaceRange(printers);
 }
 

@@ -10,7 +10,8 @@ class SettingsPrinterViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    /// One for each role, in the order of the page. Where the site has none, it has the name of the role and no Id.
+    /// One for each role, in the order of the page. Where the site has none, it has the name of the role, no Id, and
+    /// what the page has shown until then.
     LIST(PrinterInfo, Printers)
 
 public:
