@@ -61,6 +61,7 @@ DialogCard {
 
         echoMode: root.request.entry === DialogRequest.PasswordEntry ? TextInput.Password : TextInput.Normal
         numericKeyboard: root.request.entry === DialogRequest.NumberEntry
+        placeholder: root.request.entry === DialogRequest.PasswordEntry ? qsTr("Enter Password") : ""
         visible: root.hasEntry
         // Or the rest of a password would be a scan.
         onActiveFocusChanged: {

@@ -5,7 +5,7 @@
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "locations/BOMasterdataLocation.h"
-#include "masterdata/Masterdata.h"
+#include "masterdata/IQZMasterdataService.h"
 #include "server/Ask.h"
 #include "server/clients/BinAuditClient.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -37,8 +37,7 @@ BinAuditViewModel::BinAuditViewModel()
 
 QCoro::Task<> BinAuditViewModel::Load()
 {
-    co_await ask(Masterdata::GetPalletLoadPreloadMasterData(),
-        {.busy = "Getting Masterdata, please wait...", .title = getTitle()});
+    co_await ask(Services::get<IQZMasterdataService>()->GetPalletLoadPreloadMasterData(), {.title = getTitle()});
     m_RoomCollection.replaceRange(co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync());
 }
 

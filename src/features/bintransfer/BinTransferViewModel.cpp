@@ -8,7 +8,7 @@
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "features/bintransfer/BOMasterdataBinTransfer.h"
-#include "masterdata/Masterdata.h"
+#include "masterdata/IQZMasterdataService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
@@ -47,8 +47,9 @@ Judge::Refusal refusalOfTransfer(const wire::BinTransferResponseModel &answer)
 
 QCoro::Task<> downloadTransferLists()
 {
-    co_await Masterdata::GetBinReceipts(); // brings the trucking companies
-    co_await Masterdata::GetBinTransfer();
+    const auto masterdata = Services::get<IQZMasterdataService>();
+    co_await masterdata->GetBinReceipts(); // brings the trucking companies
+    co_await masterdata->GetBinTransfer();
 }
 }
 

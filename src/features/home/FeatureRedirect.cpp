@@ -41,7 +41,7 @@ QCoro::Task<> FeatureRedirect::open(int permission)
         co_await prepareRoomMap();
     std::optional<BusyMessage> busy;
     if (target->busyText) {
-        busy.emplace(QString::fromLatin1(target->busyText));
+        busy.emplace(QString("%1\nplease wait...").arg(target->busyText));
         // Or it would stand on the screen only when the page is built.
         co_await QCoro::sleepFor(target->busyFor);
     }

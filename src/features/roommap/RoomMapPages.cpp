@@ -6,4 +6,4 @@
 static const PageEntry roomMap
     = workPage<RoomMapDiaNewViewModel>("RoomMapDiaMainView", {.orientation = Orientation::Landscape});
 static const TileEntry roomMapTile(
-    PermissionTypeEnum::RoomMap, {.page = "RoomMapDiaMainView", .busyText = "Loading RoomMap,\nplease wait..."});
+    PermissionTypeEnum::RoomMap, {.page = "RoomMapDiaMainView", .busyText = "Loading RoomMap,"});

@@ -1,8 +1,10 @@
+#include "core/pages/Navigator.h"
 #include "device/DeviceInfo.h"
 #include "features/bintransfer/BinTransferViewModel.h"
 #include "server/clients/BinTransferClient.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/Requests.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -166,6 +168,17 @@ TEST_F(BinTransfer, OnlyAnEmptyErrorTextAccepts)
     tap("btnSend");
     EXPECT_EQ(alert(), (Told{"Bin Transfer", "The server did not confirm this."}));
     EXPECT_EQ(rows("dgBins").size(), 1);
+}
+
+TEST_F(BinTransfer, TheOperatorIsToldToWaitWhileTheListsAreOnTheirWay)
+{
+    back();
+    device.packhouse.order("/api/v4/MasterdataBinReceipts", Fault::silence());
+    finished(Navigator::instance().open("BinTransferSummary"));
+    waitUntil([] { return !waitingRequests("/api/v4/MasterdataBinReceipts").isEmpty(); }, "the download");
+    EXPECT_EQ(Dialogs::instance().busyText(), "Getting Masterdata, please wait...");
+    timeOutRequests();
+    alert();
 }
 
 TEST_F(BinTransfer, TheStoredListsServeWhenThereIsNoDownload)

@@ -22,7 +22,7 @@ static const PageEntry pages[]
 static bool isLarge = false;
 static const TileEntry tiles[] = {{PermissionTypeEnum::Locations, {.page = "PalletPage"}},
     {PermissionTypeEnum::Locations,
-        {.page = "LargePage", .when = [] { return isLarge; }, .busyText = "Loading locations,\nplease wait..."}},
+        {.page = "LargePage", .when = [] { return isLarge; }, .busyText = "Loading locations,"}},
     {PermissionTypeEnum::RoomMap, {.page = "RoomPage"}}};
 
 namespace
