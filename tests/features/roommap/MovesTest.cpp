@@ -244,6 +244,16 @@ TEST_F(RoomMapMoves, AMoveThatCannotBeStoredStaysOnTheForks)
     EXPECT_EQ(standing("A/1/B"), QStringList{"16000001"});
 }
 
+TEST_F(RoomMapMoves, AGlovesSecondTapDoesNotMarkTheNextPalletOfThePlace)
+{
+    tapRow("A");
+    holdPlace("A/4/B");
+    tap("LostPallet");
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(booked().size(), 1);
+}
+
 TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
 {
     tapRow("A");

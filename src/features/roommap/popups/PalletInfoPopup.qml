@@ -30,6 +30,8 @@ PopupFrame {
             look: Theme.secondButtonStyle
             text: " Mark Pallet above as ''Lost'' "
             onClicked: popup.vm.OnSetLostPallet()
+
+            SecondTapGuard { shows: popup.vm.Pallets.count }
         },
         AppButton {
             automationId: "DamagedPallet"
@@ -38,6 +40,8 @@ PopupFrame {
             look: Theme.secondButtonStyle
             text: " Mark Pallet above as ''Damaged'' "
             onClicked: popup.vm.OnSetDamagedPallet()
+
+            SecondTapGuard { shows: popup.vm.Pallets.count }
         },
         AppButton {
             automationId: "PopupCancel"
