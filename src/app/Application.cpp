@@ -6,6 +6,8 @@
 #include "core/pages/Layouts.h"
 #include "core/pages/Navigator.h"
 #include "database/Database.h"
+#include "design/icons/IconResourceDictionary.h"
+#include "design/icons/Logo.h"
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
@@ -16,6 +18,7 @@
 #include "server/BOTaskAutoProcess.h"
 #include "settings/Settings.h"
 
+#include <QFontMetrics>
 #include <QQuickWindow>
 
 using namespace std::chrono_literals;
@@ -42,18 +45,30 @@ void followNetworkOfSite()
     DeviceState::instance().setLocalIsEnough(Settings::APIType() == Constants::eAPIType::OnSite);
 }
 
+/// The first text and the first icon take many times as long as the next.
+void prepareTextAndIcons()
+{
+    QFontMetrics(QGuiApplication::font()).horizontalAdvance("Quorvel");
+    IconResourceDictionary::drawing(logoIconSource());
+}
+
 void openKeyRing()
 {
     launch(nullptr, []() -> QCoro::Task<> { co_await ProtectedStorage::instance().open(); });
 }
 
-/// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
-QCoro::Task<bool> openDatabase()
+std::future<void> beginToOpenDatabase()
 {
-    for (;;) {
+    return std::async(std::launch::async, &Database::open, SQLiteDb::GetSourcePath());
+}
+
+/// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
+QCoro::Task<bool> openDatabase(std::future<void> attempt)
+{
+    for (;; attempt = beginToOpenDatabase()) {
         std::exception_ptr error;
         try {
-            Database::open(SQLiteDb::GetSourcePath());
+            attempt.get();
             co_return true;
         } catch (const DatabaseException &refusal) {
             Crashes::TrackError(refusal);
@@ -67,14 +82,14 @@ QCoro::Task<bool> openDatabase()
 
 Application::Application()
 {
-    // The engine's thread loads the layouts while this one does the rest.
+    // The engine's thread loads the layouts meanwhile. It needs this one for each plug-in: more work here holds it up.
     m_engine.addImportPath("qrc:/qt/qml");
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     sendErrorsToCrashLog();
+    m_databaseOpening = beginToOpenDatabase();
     m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     followNetworkOfSite();
-    QCoreApplication::sendPostedEvents(); // by now that thread waits for this one, to set up a plug-in
-    m_isDatabaseOpen = openDatabase();
+    prepareTextAndIcons();
     connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
@@ -116,7 +131,7 @@ QCoro::Task<> Application::start()
     ScanControl::instance().Create(Settings::ScannerType());
     watchIdleness();
 
-    if (!co_await m_isDatabaseOpen) {
+    if (!co_await openDatabase(std::move(m_databaseOpening))) {
         QCoreApplication::quit();
         co_return;
     }

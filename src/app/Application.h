@@ -6,6 +6,8 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
+#include <future>
+
 class IdleTimer;
 class QQuickWindow;
 
@@ -34,7 +36,7 @@ private:
     QQmlEngine m_engine; // an application engine would look for variants of every file
     QQmlComponent m_shell{&m_engine};
     QQmlComponent m_firstLayout{&m_engine};
-    QCoro::Task<bool> m_isDatabaseOpen;
+    std::future<void> m_databaseOpening;
     std::unique_ptr<QQuickWindow> m_window;
     ApplicationLife m_life;
     std::unique_ptr<IdleTimer> m_idleTimer;
