@@ -8,6 +8,7 @@
 #include "design/theme/ClientFont.h"
 #include "device/DataFolder.h"
 #include "device/Heap.h"
+#include "device/ScanControl.h"
 #include "support/Guide.h"
 #include "support/SampleDialogs.h"
 #include "support/WholeClient.h"
@@ -21,6 +22,9 @@
 
 // Every page of the whole client, on a tablet's display. The practice packhouse answers at once, in this process; what
 // little it takes is counted as ours.
+//
+// Arguments choose among "opening", "scans", "rest" and "memory", and among the pages: `opening FruitLoss BinTipView`.
+// QUORVEL_EVERY_PAGE=1 prints the figures of all pages instead of the worst.
 
 void registerModules();
 
@@ -28,16 +32,26 @@ using namespace std::chrono_literals;
 
 namespace
 {
+/// Whether the command line names it, or names nothing of its kind.
+bool isWanted(const QString &name)
+{
+    const auto isPage = [](const QString &word) { return PageEntry::all().contains(word.toStdString()); };
+    QStringList named = QCoreApplication::arguments().mid(1);
+    named.removeIf([&](const QString &word) { return isPage(word) != isPage(name); });
+    return named.isEmpty() || named.contains(name);
+}
+
 /// One figure for each page.
 struct Figures {
     std::vector<std::pair<double, QString>> all;
 
     void add(const QString &page, double figure) { all.emplace_back(figure, page); }
-    double median() const
+    bool reportMedian(const char *what, const char *unit, double limit) const
     {
         std::vector<double> figures;
         std::ranges::transform(all, std::back_inserter(figures), &std::pair<double, QString>::first);
-        return percentile(figures, .5);
+        const QString line = QString(what).arg(figures.size());
+        return figures.empty() || ::report(qPrintable(line), percentile(figures, .5), unit, limit);
     }
     /// Reports the worst page, after any other that is over the limit.
     bool report(const char *what, const char *unit, double limit)
@@ -53,85 +67,158 @@ struct Figures {
 
 struct Tablet : WholeClient {
     explicit Tablet(const QString &userName)
-        : WholeClient(userName)
+        : WholeClient(userName, BeforeHome())
     {
         shell.resize({1280, 800});
         loadSharedLayouts(qmlEngine(shell.window()));
         runFor(2s); // signing in takes longer
+        timeToHome = timeToShow([] { return Navigator::instance().openRoot("MainPageNavigator"); });
     }
 
     void TestBody() override { }
 
-    /// From now until the page, or what it has to tell first, is on screen.
     double timeToOpen(const QString &page, const QVariantMap &arguments = {})
     {
-        const auto tapped = Clock::now();
-        launch(nullptr, [=]() -> QCoro::Task<> { co_await Navigator::instance().open(page, arguments); });
-        const double time = since(tapped, drawn([] { return !isAtHome(); }));
-        alerts();
-        return time;
+        return timeToShow([=]() -> QCoro::Task<> { co_await Navigator::instance().open(page, arguments); });
     }
 
     /// From its last key until all that the client makes of it is on screen.
     double timeToScan(const QString &code)
     {
+        const Page *scanned = Navigator::instance().current();
         shell.pause(1s);
         shell.keys(code);
         const auto lastKey = Clock::now();
         shell.keys("\r");
         const double time = since(lastKey, drawn([this] { return isSettled(); }));
+        goBackTo(scanned); // an error page would take no scan, in no time
+        return time;
+    }
+
+    void goHome() { goBackTo(Navigator::instance().pages().first().get()); }
+
+    double timeToHome = 0;
+
+private:
+    /// From now until the page is on screen, less the time that the operator takes to read what it tells first.
+    double timeToShow(const Job &open)
+    {
+        const Page *before = Navigator::instance().current();
+        const auto isShown = [before] { return Navigator::instance().current() != before; };
+        const auto tapped = Clock::now();
+        launch(nullptr, open);
+        double time = since(tapped, drawn(isShown));
+        while (!isShown() && Dialogs::instance().current()) {
+            const auto answered = Clock::now();
+            Dialogs::instance().current()->cancel();
+            time += since(answered, drawn(isShown));
+        }
         alerts();
         return time;
     }
 
-    void goHome()
+    void goBackTo(const Page *page)
     {
-        while (!isAtHome())
-            Navigator::instance().close(Navigator::instance().current());
-        alerts();
+        Navigator &navigator = Navigator::instance();
+        for (alerts(); navigator.holds(page) && navigator.current() != page; alerts())
+            navigator.close(navigator.current());
     }
 
-private:
     std::optional<Clock::time_point> drawn(const std::function<bool()> &isDone)
     {
         const QDeadlineTimer deadline(10s);
         while (!isDone() && !Dialogs::instance().current() && !deadline.hasExpired())
             QCoreApplication::processEvents();
+        if (deadline.hasExpired())
+            return {};
         shell.window()->update();
         return painted(shell.window(), [] { return true; });
     }
 };
 
-bool measureTiles()
+/// Opens each page for the first time, scans there and leaves it alone.
+class Tour
 {
-    constexpr int scans = 100;
-    bool isGood = true;
-    Figures opening, scanning, resting;
-    for (const QString &userName : WholeClient::userNames()) {
+public:
+    void visitTiles(const QString &userName)
+    {
         Tablet tablet(userName);
+        if (isWanted("MainPageNavigator")) {
+            m_opening.add("MainPageNavigator", tablet.timeToHome);
+            stay(tablet, "MainPageNavigator", {});
+        }
         for (const PermissionTypeEnum::Value tile : WholeClient::tilesOf(userName)) {
-            const TileEntry::Target *target = TileEntry::find(tile);
-            if (!target) {
-                isGood &= report(qPrintable("Opens nothing: " + tablet.titleOfTile(tile)), 1, "tile", 0);
-                continue;
-            }
-            const QStringList codes = guide::codesFor(tablet.titleOfTile(tile));
-            opening.add(target->page, tablet.timeToOpen(target->page, target->arguments));
-            std::vector<double> times;
-            for (int scan = 0; scan < scans; ++scan)
-                times.push_back(tablet.timeToScan(codes[scan % codes.size()]));
-            scanning.add(target->page, percentile(times, .94));
-            if (Notice *notice = Dialogs::instance().notice())
-                notice->dismiss();
-            runFor(500ms);
-            resting.add(target->page, loadDuring([] { runFor(1s); }));
-            tablet.goHome();
+            const QString title = tablet.titleOfTile(tile);
+            if (const TileEntry::Target *target = TileEntry::find(tile); !target)
+                m_isGood &= ::report(qPrintable("Opens nothing: " + title), 1, "tile", 0);
+            else if (isWanted(target->page))
+                m_openingTiles.add(target->page, visit(tablet, target->page, target->arguments, title));
         }
     }
-    isGood &= opening.report("Tap to first frame", "ms", 100);
-    isGood &= report("Tap to first frame: the median page", opening.median(), "ms", 30);
-    isGood &= scanning.report("Last key to painted result (95 of 100)", "ms", 33);
-    return resting.report("At rest", "%", 1) && isGood;
+
+    /// Those that other pages lead to, and those that a tile opens on another device or with other settings.
+    void visitOtherPages()
+    {
+        Tablet tablet("anna");
+        for (const auto &[name, make] : PageEntry::all())
+            if (const QString page = QString::fromStdString(name); isWanted(page) && !m_visited.contains(page))
+                visit(tablet, page, {}, page);
+    }
+
+    bool report()
+    {
+        if (isWanted("opening")) {
+            m_isGood &= m_opening.report("Tap to first frame", "ms", 100);
+            m_isGood &= m_openingTiles.reportMedian("Tap to first frame: the median of the %1 tiles", "ms", 30);
+            m_isGood &= m_opening.reportMedian("Tap to first frame: the median of all pages (%1 openings)", "ms", 30);
+        }
+        m_isGood &= m_scanning.report("Last key to painted result (95 of 100)", "ms", 33);
+        return m_resting.report("At rest", "%", 1) && m_isGood;
+    }
+
+private:
+    /// Answers the time that it took to open.
+    double visit(Tablet &tablet, const QString &page, const QVariantMap &arguments, const QString &title)
+    {
+        const double time = tablet.timeToOpen(page, arguments);
+        m_opening.add(page, time);
+        stay(tablet, page, title);
+        tablet.goHome();
+        return time;
+    }
+
+    void stay(Tablet &tablet, const QString &page, const QString &title)
+    {
+        m_visited << page;
+        if (isWanted("scans") && ScanControl::instance().hasHandlers()) {
+            const QStringList codes = guide::codesFor(title);
+            std::vector<double> times;
+            for (int scan = 0; scan < 100; ++scan)
+                times.push_back(tablet.timeToScan(codes[scan % codes.size()]));
+            m_scanning.add(page, percentile(times, .94));
+        }
+        if (Notice *notice = Dialogs::instance().notice())
+            notice->dismiss();
+        if (isWanted("rest")) {
+            runFor(500ms);
+            m_resting.add(page, loadDuring([] { runFor(1s); }));
+        }
+    }
+
+    Figures m_opening, m_openingTiles, m_scanning, m_resting;
+    QSet<QString> m_visited;
+    bool m_isGood = true;
+};
+
+bool measureSpeed()
+{
+    if (!isWanted("opening") && !isWanted("scans") && !isWanted("rest"))
+        return true;
+    Tour tour;
+    for (const QString &userName : WholeClient::userNames())
+        tour.visitTiles(userName);
+    tour.visitOtherPages();
+    return tour.report();
 }
 
 double megabytesInUse()
@@ -143,6 +230,8 @@ double megabytesInUse()
 
 bool measureMemory()
 {
+    if (!isWanted("memory"))
+        return true;
     Tablet tablet("anna");
     std::vector<double> used;
     for (int round = 0; round < 20; ++round) {
@@ -173,6 +262,6 @@ int main(int argc, char **argv)
     useClientFont();
     registerModules();
     addSampleDialogs();
-    const bool isFast = measureTiles();
+    const bool isFast = measureSpeed();
     return measureMemory() && isFast ? 0 : 1;
 }

@@ -18,4 +18,13 @@ public:
     /// What the tile of this permission says on the home page; absent when there is none.
     QString titleOfTile(PermissionTypeEnum::Value tile) const;
     void tapTile(PermissionTypeEnum::Value tile);
+
+protected:
+    struct BeforeHome {
+    };
+    /// For whoever opens the home page themselves.
+    WholeClient(const QString &userName, BeforeHome)
+        : ScreenFixture(userName)
+    {
+    }
 };
