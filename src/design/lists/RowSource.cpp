@@ -72,7 +72,12 @@ void RowSource::follow(QAbstractItemModel *model)
     connect(model, &QAbstractItemModel::modelReset, this, readAll);
     connect(model, &QAbstractItemModel::layoutChanged, this, readAll);
     connect(model, &QAbstractItemModel::rowsMoved, this, readAll);
-    connect(model, &QObject::destroyed, this, [this] { setSource({}); });
+    connect(model, &QObject::destroyed, this, [this] {
+        // Its rows have gone with it. Nobody is told yet: they may ask another source that hasn't heard of it.
+        m_rows.fill({});
+        m_source.clear();
+        QMetaObject::invokeMethod(this, &RowSource::dropEmptyRows, Qt::QueuedConnection);
+    });
     connect(model, &QAbstractItemModel::rowsInserted, this, [this](const QModelIndex &, int first, int last) {
         if (first == m_rows.size()) {
             m_rows += read(first, last);
