@@ -25,6 +25,9 @@ using namespace std::chrono_literals;
 
 namespace
 {
+// Bindings are short and run a few times each: to translate them to machine code costs more than it ever saves.
+const bool scriptsAreInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
+
 QUrl shellUrl()
 {
     return Layouts::find("ShellWindow.qml");

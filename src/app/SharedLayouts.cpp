@@ -1,6 +1,7 @@
 #include "app/SharedLayouts.h"
 
 #include "core/pages/Layouts.h"
+#include "device/MediaBackend.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -17,6 +18,7 @@ static void loadInTurn(QQmlEngine *engine, QList<QUrl> layouts)
             return;
         }
     }
+    loadMediaBackend();
 }
 
 void loadSharedLayouts(QQmlEngine *engine)
