@@ -23,6 +23,7 @@ ListView {
 
     boundsBehavior: Flickable.StopAtBounds
     clip: true
+    highlightResizeDuration: 0
     model: ListModel {
         id: lines
     }

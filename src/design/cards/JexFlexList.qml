@@ -70,6 +70,7 @@ Item {
         anchors.fill: parent
         boundsBehavior: Flickable.StopAtBounds
         clip: true
+        highlightResizeDuration: 0 // or an unseen highlight grows to a row's width for seconds
         interactive: contentHeight > height
         model: list.lines
 

@@ -63,6 +63,7 @@ InputItem {
         currentIndex: carousel.selectedPosition ?? 0
         height: parent.height * 0.7
         highlightMoveDuration: 200
+        highlightResizeDuration: 0
         highlightRangeMode: ListView.StrictlyEnforceRange
         model: carousel.carouselItemSource ?? []
         orientation: ListView.Horizontal

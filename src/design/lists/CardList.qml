@@ -42,6 +42,7 @@ SelectableItem {
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
         clip: true
+        highlightResizeDuration: 0 // or an unseen highlight grows to a row's width for seconds
         interactive: contentHeight > height
         model: list.rows ?? []
         spacing: list.spacing

@@ -28,6 +28,7 @@ FloatingActionButtonTemplate {
         anchors.fill: parent
         boundsBehavior: Flickable.StopAtBounds
         clip: true
+        highlightResizeDuration: 0
         model: view.cardCollection ?? []
         snapMode: ListView.SnapOneItem
         spacing: 16

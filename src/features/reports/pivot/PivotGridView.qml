@@ -67,6 +67,7 @@ Item {
             cacheBuffer: 0
             clip: true
             contentWidth: grid.implicitWidth
+            highlightResizeDuration: 0
             flickableDirection: Flickable.AutoFlickIfNeeded
             keyNavigationEnabled: false
             model: grid.lines.length

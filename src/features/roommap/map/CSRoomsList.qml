@@ -53,6 +53,7 @@ StackBox {
         boundsBehavior: Flickable.StopAtBounds
         cacheBuffer: 0
         clip: true
+        highlightResizeDuration: 0
         model: panel.vm.Rooms.CSRooms
         objectName: "lstCSRooms"
         spacing: 4

@@ -39,6 +39,7 @@ StarGrid {
             boundsBehavior: Flickable.StopAtBounds
             cacheBuffer: 0
             clip: true
+            highlightResizeDuration: 0
             model: view.vm.Drawing.Rows
             objectName: "lstRows"
             orientation: ListView.Horizontal
