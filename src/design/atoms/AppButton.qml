@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
@@ -82,11 +83,15 @@ Rectangle {
         rowSpacing: 2
         verticalItemAlignment: Grid.AlignVCenter
 
-        JexIcon {
-            color: button.currentText
-            iconSource: button.iconSource
-            size: button.iconSize
-            visible: !!button.iconSource
+        OnDemand {
+            when: !!button.iconSource
+            visible: when
+
+            JexIcon {
+                color: button.currentText
+                iconSource: button.iconSource
+                size: button.iconSize
+            }
         }
         Text {
             id: words

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
@@ -14,13 +15,17 @@ Item {
     implicitWidth: size
     visible: !!running
 
-    JexIcon {
+    OnDemand {
         id: wheel
 
         anchors.centerIn: parent
-        color: dot.color
-        iconSource: "busy"
-        size: dot.size
+        when: dot.running
+
+        JexIcon {
+            color: dot.color
+            iconSource: "busy"
+            size: dot.size
+        }
     }
     // In steps: an animation would have the software renderer draw as many frames as it can.
     Timer {

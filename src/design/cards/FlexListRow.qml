@@ -60,13 +60,17 @@ Flickable {
                 }
             }
         }
-        JexEmbeddedButton {
-            automationId: "btnAddNew"
+        OnDemand {
             height: Math.max(Theme.touchHeight, cells.height)
-            iconSource: "plus_16_dark.png"
-            visible: line.addButtonVisible
+            visible: when
+            when: line.addButtonVisible
             width: line.columnWidth
-            onClicked: line.addButtonClicked()
+
+            JexEmbeddedButton {
+                automationId: "btnAddNew"
+                iconSource: "plus_16_dark.png"
+                onClicked: line.addButtonClicked()
+            }
         }
     }
 }

@@ -43,7 +43,9 @@ InputItem {
     property alias isWrong: frame.isWrong
     property alias statusColor: frame.tint
     property alias fontSize: input.font.pixelSize
-    readonly property alias isOpen: popup.visible
+    /// Made when it first opens: a page has many combo boxes, and most stay closed.
+    property ComboList dropDown: null
+    readonly property bool isOpen: dropDown?.visible ?? false
 
     signal selectionChanged(item: var)
     /// Before the operator's choice is taken: set `change.cancel` to keep the old one.
@@ -57,13 +59,15 @@ InputItem {
 
     function open() {
         choices.filter = "";
-        popup.open();
-        list.currentIndex = isMultiple ? -1 : choices.rowOf(value);
-        list.positionViewAtIndex(Math.max(0, list.currentIndex), ListView.Center);
+        openAt(isMultiple ? -1 : choices.rowOf(value));
+    }
+    function openAt(row: int) {
+        dropDown = dropDown ?? listComponent.createObject(root, { choices: choices });
+        dropDown.openAt(row);
     }
     function choose(item: var) {
         if (!isMultiple)
-            popup.close();
+            dropDown?.close();
         if (isEditable)
             focus = false; // or the next scan would be typed in here
         if (isFilter)
@@ -133,7 +137,7 @@ InputItem {
         id: frame
         anchors.fill: parent
         isBare: root.isCompact
-        active: input.activeFocus || popup.visible
+        active: input.activeFocus || root.isOpen
     }
 
     T.TextField {
@@ -159,15 +163,14 @@ InputItem {
         selectedTextColor: "white"
 
         onReleased: {
-            if (!isTyping || popup.visible)
+            if (!isTyping || root.isOpen)
                 return;
             selectAll();
             root.open();
         }
         onTextEdited: {
             choices.filter = text;
-            list.currentIndex = text === "" || root.isFilter ? -1 : 0;
-            popup.open();
+            root.openAt(text === "" || root.isFilter ? -1 : 0);
             typing.restart();
         }
         onAccepted: {
@@ -181,22 +184,21 @@ InputItem {
                 if (focusReason === Qt.MouseFocusReason)
                     root.open();
             } else if (!activeFocus) {
-                popup.close();
+                root.dropDown?.close();
                 root.show();
             }
         }
         Keys.onPressed: event => {
             const step = event.key === Qt.Key_Down ? 1 : event.key === Qt.Key_Up ? -1 : 0;
             event.accepted = true;
-            if (step !== 0 && popup.visible)
-                list.currentIndex = Math.max(0, Math.min(choices.count - 1, list.currentIndex + step));
+            if (step !== 0 && root.isOpen)
+                root.dropDown.currentRow = Math.max(0, Math.min(choices.count - 1, root.dropDown.currentRow + step));
             else if (step !== 0 || event.key === Qt.Key_Space && readOnly)
                 root.open();
-            else if ((event.key === Qt.Key_Return || event.key === Qt.Key_Enter) && popup.visible && list.currentIndex >= 0
-                     && list.currentIndex < choices.count)
-                root.choose(choices.at(list.currentIndex));
-            else if ((event.key === Qt.Key_Escape || event.key === Qt.Key_Back) && popup.visible)
-                popup.close();
+            else if ([Qt.Key_Return, Qt.Key_Enter].includes(event.key) && root.isOpen && root.dropDown.hasCurrent)
+                root.choose(choices.at(root.dropDown.currentRow));
+            else if ((event.key === Qt.Key_Escape || event.key === Qt.Key_Back) && root.isOpen)
+                root.dropDown.close();
             else
                 event.accepted = false;
         }
@@ -217,12 +219,14 @@ InputItem {
         }
     }
 
-    ClearMark {
+    OnDemand {
         id: clearMark
+        when: root.isEditable && root.enabled && !root.isMultiple && input.text !== ""
         anchors.right: arrow.left
         height: parent.height
-        visible: root.isEditable && root.enabled && !root.isMultiple && input.text !== ""
-        onClicked: root.clear()
+        visible: when
+
+        ClearMark { onClicked: root.clear() }
     }
 
     JexIcon {
@@ -231,7 +235,7 @@ InputItem {
         anchors.rightMargin: root.isBare ? 0 : 8
         anchors.verticalCenter: parent.verticalCenter
         size: 16
-        iconSource: popup.visible ? "arrow_up" : "arrow_down"
+        iconSource: root.isOpen ? "arrow_up" : "arrow_down"
         color: root.isCompact ? "white" : Theme.mutedInk
     }
 
@@ -243,8 +247,8 @@ InputItem {
         width: root.width - x
         height: root.height + 2 * spare
         onClicked: {
-            if (popup.visible) {
-                popup.close();
+            if (root.isOpen) {
+                root.dropDown.close();
                 return;
             }
             input.forceActiveFocus();
@@ -252,102 +256,38 @@ InputItem {
         }
     }
 
-    Flow {
+    OnDemand {
         id: tokens
-        visible: root.hasTokens && input.text === "" // what is typed takes their place
-        anchors.left: parent.left
-        anchors.right: arrow.left
-        anchors.leftMargin: 4
-        anchors.verticalCenter: parent.verticalCenter
-        spacing: 4
+        when: root.hasTokens
+        visible: input.text === "" // what is typed takes their place
+        x: 4
+        y: Math.round((root.height - height) / 2)
+        width: arrow.x - x
 
-        Repeater {
-            model: root.hasTokens ? root.chosen : []
-            delegate: Token {
-                required property int index
-                required property var modelData
-                text: choices.textOf(modelData)
-                maximumWidth: tokens.width
-                onRemoved: root.remove(root.chosen[index]) // the model hands out copies of script objects
+        Flow {
+            spacing: 4
+
+            Repeater {
+                model: root.hasTokens ? root.chosen : []
+                delegate: Token {
+                    required property int index
+                    required property var modelData
+                    text: choices.textOf(modelData)
+                    maximumWidth: tokens.width
+                    onRemoved: root.remove(root.chosen[index]) // the model hands out copies of script objects
+                }
             }
         }
     }
 
-    T.Popup {
-        id: popup
+    Component {
+        id: listComponent
 
-        readonly property real wanted: Math.min(list.contentHeight, Theme.comboListHeight) + 2
-        property real spaceAbove: 0
-        property real spaceBelow: wanted
-        readonly property bool isAbove: spaceBelow < wanted && spaceAbove > spaceBelow
-
-        width: Math.max(root.width, root.listWidth)
-        height: Math.min(wanted, isAbove ? spaceAbove : spaceBelow)
-        y: isAbove ? -height - 2 : root.height + 2
-        margins: 4
-        padding: 1
-        focus: false
-        closePolicy: T.Popup.CloseOnPressOutsideParent
-        onAboutToShow: {
-            const top = root.mapToItem(null, 0, 0).y;
-            spaceAbove = top - 6;
-            spaceBelow = root.Window.height - top - root.height - 6;
-        }
-
-        background: Rectangle {
-            color: Theme.page
-            border.color: Theme.inputBorder
-            radius: 4
-        }
-
-        ListView {
-            id: list
-            anchors.fill: parent
-            clip: true
-            model: popup.visible ? choices : null // a page has many combo boxes, and most stay closed
-            reuseItems: true
-            boundsBehavior: Flickable.StopAtBounds
-            T.ScrollBar.vertical: AppScrollBar {}
-
-            delegate: T.ItemDelegate {
-                id: row
-
-                required property int index
-                required property var item
-
-                width: ListView.view.width
-                height: 44
-                leftPadding: Theme.padding
-                rightPadding: Theme.padding
-                focusPolicy: Qt.NoFocus
-                highlighted: ListView.isCurrentItem
-                onClicked: root.choose(item)
-
-                background: Rectangle {
-                    color: row.highlighted || row.down ? Theme.accent : "transparent"
-                }
-                contentItem: Row {
-                    spacing: Theme.padding
-                    Repeater {
-                        model: root.columns
-                        delegate: Text {
-                            required property var modelData
-                            readonly property string words: modelData.format
-                                ? row.item[modelData.member].format(modelData.format)
-                                : choices.textOf(row.item, modelData.member)
-                            readonly property real wanted: modelData.width ?? Math.max(30, implicitWidth)
-                            width: Math.min(wanted, row.availableWidth - x)
-                            height: row.availableHeight
-                            verticalAlignment: Text.AlignVCenter
-                            elide: Text.ElideRight
-                            text: words + (modelData.suffix ?? "")
-                            color: row.highlighted || row.down ? "white" : Theme.ink
-                            font.family: Theme.family
-                            font.pixelSize: input.font.pixelSize
-                        }
-                    }
-                }
-            }
+        ComboList {
+            columns: root.columns
+            fontSize: root.fontSize
+            width: Math.max(root.width, root.listWidth)
+            onChosen: item => root.choose(item)
         }
     }
 }

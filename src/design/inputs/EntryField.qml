@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick.Templates as T
 import Quorvel.Design
@@ -192,12 +193,14 @@ InputItem {
             font.pixelSize: input.font.pixelSize
         }
 
-        ClearMark {
+        OnDemand {
             id: clearMark
+            when: root.hasClearButton && input.activeFocus && input.text !== "" && !input.readOnly
             anchors.right: parent.right
             height: parent.height
-            visible: root.hasClearButton && input.activeFocus && input.text !== "" && !input.readOnly
-            onClicked: root.clear()
+            visible: when
+
+            ClearMark { onClicked: root.clear() }
         }
     }
 }

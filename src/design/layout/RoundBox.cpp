@@ -2,6 +2,7 @@
 
 #include "design/layout/Sides.h"
 
+#include <QCache>
 #include <QPainter>
 #include <QPainterPath>
 #include <QQuickWindow>
@@ -42,6 +43,74 @@ Radii cornerRadii(const QVariant &value, QSizeF size)
     for (size_t i = 0; i < radii.size() && !numbers.isEmpty(); ++i)
         radii[i] = qBound(0.0, numbers.size() == 4 ? numbers[i] : numbers[0], most);
     return radii;
+}
+
+struct BoxLook {
+    Radii radii;
+    QMarginsF border;
+    QColor fill, borderColor;
+    /// Of the shadow.
+    int reach;
+    qreal ratio;
+
+    qreal corner() const
+    {
+        const qreal widest = std::max({border.left(), border.right(), border.top(), border.bottom()});
+        return std::ceil(qMax(std::ranges::max(radii), widest)) + 1;
+    }
+    bool operator==(const BoxLook &) const = default;
+};
+
+size_t qHash(const BoxLook &look, size_t seed)
+{
+    return qHashMulti(seed, look.radii[0], look.fill.rgba(), look.borderColor.rgba());
+}
+
+/// The picture holds the four corners and one stretchable pixel between them, however large the box is.
+QImage paintBox(const BoxLook &look)
+{
+    const auto &[radii, border, fill, borderColor, reach, ratio] = look;
+    const QRectF box(reach, reach, 2 * look.corner() + 1, 2 * look.corner() + 1);
+    QImage picture(((box.size() + QSizeF(2 * reach, 2 * reach)) * ratio).toSize(), QImage::Format_ARGB32_Premultiplied);
+    picture.setDevicePixelRatio(ratio);
+    picture.fill(Qt::transparent);
+
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    for (int i = reach; i > 0; --i) {
+        Radii wider = radii;
+        for (qreal &radius : wider)
+            radius += i;
+        painter.setBrush(QColor(0, 0, 0, 9));
+        painter.drawPath(roundedPath(box.adjusted(-i, 1 - i, i, i).intersected(picture.rect()), wider));
+    }
+    const QPainterPath outline = roundedPath(box, radii);
+    if (reach > 0) {
+        painter.setCompositionMode(QPainter::CompositionMode_Clear);
+        painter.drawPath(outline);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+    }
+    painter.setBrush(fill);
+    painter.drawPath(outline);
+    if (!border.isNull() && borderColor.alpha() > 0) {
+        const Radii inner{qMax(0.0, radii[0] - qMax(border.left(), border.top())),
+            qMax(0.0, radii[1] - qMax(border.right(), border.top())),
+            qMax(0.0, radii[2] - qMax(border.right(), border.bottom())),
+            qMax(0.0, radii[3] - qMax(border.left(), border.bottom()))};
+        painter.setBrush(borderColor);
+        painter.drawPath(outline.subtracted(roundedPath(box.marginsRemoved(border), inner)));
+    }
+    return picture;
+}
+
+/// The client has thousands of boxes in a few dozen looks.
+QImage pictureOf(const BoxLook &look)
+{
+    thread_local QCache<BoxLook, QImage> pictures(200);
+    if (!pictures.contains(look))
+        pictures.insert(look, new QImage(paintBox(look)));
+    return *pictures[look];
 }
 
 } // namespace
@@ -131,55 +200,21 @@ QSGNode *RoundBox::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         delete old;
         return nullptr;
     }
-
-    // The picture holds the four corners and one stretchable pixel between them, however large the box is.
-    const Radii radii = cornerRadii(m_radius, size());
-    const int reach = m_shadow ? shadowReach : 0;
-    const qreal corner = std::ceil(qMax(*std::max_element(radii.begin(), radii.end()),
-                             qMax(qMax(border.left(), border.right()), qMax(border.top(), border.bottom()))))
-        + 1;
-    const QRectF box(reach, reach, 2 * corner + 1, 2 * corner + 1);
     const bool software = window()->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
-    const qreal ratio = software ? 1 : window()->effectiveDevicePixelRatio();
-    QImage picture(((box.size() + QSizeF(2 * reach, 2 * reach)) * ratio).toSize(), QImage::Format_ARGB32_Premultiplied);
-    picture.setDevicePixelRatio(ratio);
-    picture.fill(Qt::transparent);
-
-    QPainter painter(&picture);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(Qt::NoPen);
-    for (int i = reach; i > 0; --i) {
-        Radii wider = radii;
-        for (qreal &radius : wider)
-            radius += i;
-        painter.setBrush(QColor(0, 0, 0, 9));
-        painter.drawPath(roundedPath(box.adjusted(-i, 1 - i, i, i).intersected(picture.rect()), wider));
-    }
-    const QPainterPath outline = roundedPath(box, radii);
-    if (m_shadow) {
-        painter.setCompositionMode(QPainter::CompositionMode_Clear);
-        painter.drawPath(outline);
-        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
-    }
-    painter.setBrush(color());
-    painter.drawPath(outline);
-    if (hasBorder) {
-        const Radii inner{qMax(0.0, radii[0] - qMax(border.left(), border.top())),
-            qMax(0.0, radii[1] - qMax(border.right(), border.top())),
-            qMax(0.0, radii[2] - qMax(border.right(), border.bottom())),
-            qMax(0.0, radii[3] - qMax(border.left(), border.bottom()))};
-        painter.setBrush(m_borderColor);
-        painter.drawPath(outline.subtracted(roundedPath(box.marginsRemoved(border), inner)));
-    }
-    painter.end();
+    const BoxLook look{.radii = cornerRadii(m_radius, size()),
+        .border = border,
+        .fill = color(),
+        .borderColor = m_borderColor,
+        .reach = m_shadow ? shadowReach : 0,
+        .ratio = software ? 1 : window()->effectiveDevicePixelRatio()};
 
     auto *node = static_cast<QSGNinePatchNode *>(old);
     if (!node)
         node = window()->createNinePatchNode();
-    node->setTexture(window()->createTextureFromImage(picture)); // which it owns from now on
-    node->setBounds(boundingRect().adjusted(-reach, -reach, reach, reach));
-    node->setDevicePixelRatio(ratio);
-    const qreal edge = reach + corner;
+    node->setTexture(window()->createTextureFromImage(pictureOf(look))); // which it owns from now on
+    node->setBounds(boundingRect().adjusted(-look.reach, -look.reach, look.reach, look.reach));
+    node->setDevicePixelRatio(look.ratio);
+    const qreal edge = look.reach + look.corner();
     node->setPadding(edge, edge, edge, edge);
     node->update();
     return node;

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
@@ -57,20 +58,23 @@ StackBox {
                 color: Theme.primaryTextColor
                 iconSource: "menu"
                 visible: screen.page.toolbar.length + screen.commands.length > 0
-                onClicked: menu.open()
+                onClicked: (menu.createObject(screen) as OptionsFlyout).open()
             }
         ]
     }
-    OptionsFlyout {
+    Component {
         id: menu
 
-        options: [...screen.page.toolbar, ...screen.commands]
-        onOptionChosen: option => {
-            const command = screen.commands.find(command => command.Description === option.Description);
-            if (command)
-                command.action();
-            else
-                screen.page.OnToolbarItem(option.Description);
+        OptionsFlyout {
+            options: [...screen.page.toolbar, ...screen.commands]
+            onClosed: destroy()
+            onOptionChosen: option => {
+                const command = screen.commands.find(command => command.Description === option.Description);
+                if (command)
+                    command.action();
+                else
+                    screen.page.OnToolbarItem(option.Description);
+            }
         }
     }
 }

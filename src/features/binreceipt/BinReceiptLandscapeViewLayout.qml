@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Core
 import Quorvel.Design
@@ -69,6 +70,10 @@ WorkScreen {
         }
         BinReceiptBinList { StarGrid.column: 2; vm: root.vm }
     }
-    BinReceiptDocketBatchedListPopup { vm: root.vm }
+    OnDemand {
+        when: root.vm.IsBatchedDocketsOpen
+
+        BinReceiptDocketBatchedListPopup { vm: root.vm }
+    }
     ErrorMessagePopup { sender: root.vm.Sender }
 }

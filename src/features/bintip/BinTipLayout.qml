@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Pallets
@@ -38,5 +39,9 @@ WorkScreen {
         TipPackrunColumn { vm: root.vm }
         TipBinsColumn { StarGrid.column: 1; vm: root.vm }
     }
-    BinWeights { vm: root.vm }
+    OnDemand {
+        when: root.vm.IsWeightsDialogOpen
+
+        BinWeights { vm: root.vm }
+    }
 }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Containers
@@ -22,7 +23,9 @@ WorkScreen {
         ContainerPalletPanels { vm: root.vm }
         ContainerLocationPanels { StarGrid.column: 1; vm: root.vm }
     }
-    ValidContainerPopup {
-        vm: root.vm
+    OnDemand {
+        when: root.vm.CanShowValidContainerPopup
+
+        ValidContainerPopup { vm: root.vm }
     }
 }

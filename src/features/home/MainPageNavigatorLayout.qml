@@ -57,13 +57,15 @@ Rectangle {
         visible: root.vm.HomeActive
         vm: root.vm
     }
-    FavouriteView {
+    OnDemand {
         anchors.bottom: bar.top
         anchors.left: parent.left
         anchors.right: parent.right
         anchors.top: parent.top
-        visible: root.vm.FavouritesActive
-        vm: root.vm
+        visible: when
+        when: root.vm.FavouritesActive
+
+        FavouriteView { vm: root.vm }
     }
     Loader {
         id: settings

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Loading
@@ -26,8 +27,10 @@ LoadingScreen {
             LoadPage3 { anchors.fill: parent; vm: root.vm }
         }
     }
-    ScannedPalletPopup {
-        vm: root.vm
+    OnDemand {
+        when: root.vm.CanShowScannedPalletPopup
+
+        ScannedPalletPopup { vm: root.vm }
     }
     SignatureSheetPopup {
         sheet: root.vm.Signatures

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Loading
@@ -22,7 +23,9 @@ LoadingScreen {
             PreloadPage2 { anchors.fill: parent; vm: root.vm }
         }
     }
-    ManualLocationPopup {
-        location: root.vm.Location
+    OnDemand {
+        when: root.vm.Location.ShowManualLocationPopup
+
+        ManualLocationPopup { location: root.vm.Location }
     }
 }

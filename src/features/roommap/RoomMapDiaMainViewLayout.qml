@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Roommap
@@ -148,9 +149,21 @@ WorkScreen {
         }
     }
 
-    RoomMapFiltersPopup { vm: root.vm }
-    PalletInfoPopup { vm: root.vm.PalletPopup }
-    LostPalletPopup { vm: root.vm.LostPallets }
+    OnDemand {
+        when: root.vm.Criteria.IsOpen
+
+        RoomMapFiltersPopup { vm: root.vm }
+    }
+    OnDemand {
+        when: root.vm.PalletPopup.IsOpen
+
+        PalletInfoPopup { vm: root.vm.PalletPopup }
+    }
+    OnDemand {
+        when: root.vm.LostPallets.IsOpen
+
+        LostPalletPopup { vm: root.vm.LostPallets }
+    }
     LocationHistoryPopup { history: root.vm.History }
     ShowRowInfoPopup {
         open: root.vm.IsRowInfoOpen

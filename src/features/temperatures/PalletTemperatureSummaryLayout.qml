@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Temperatures
@@ -34,5 +35,9 @@ WorkScreen {
             PalletTemperaturePage2 { anchors.fill: parent; vm: root.vm }
         }
     }
-    BatchedPopup { vm: root.vm }
+    OnDemand {
+        when: root.vm.CanShowBatchedPopup
+
+        BatchedPopup { vm: root.vm }
+    }
 }

@@ -44,14 +44,20 @@ DemoColumnPage {
             extras: Item { implicitHeight: 42 } // a header of 50
             title: modelData.Header
 
-            Repeater {
-                model: group.modelData.Details
+            OnDemand {
+                when: group.expanded
 
-                JexInputSpinner {
-                    required property var modelData
+                StackBox {
+                    Repeater {
+                        model: group.modelData.Details
 
-                    inputValue: modelData.Value
-                    isLabelVisible: false
+                        JexInputSpinner {
+                            required property var modelData
+
+                            inputValue: modelData.Value
+                            isLabelVisible: false
+                        }
+                    }
                 }
             }
         }

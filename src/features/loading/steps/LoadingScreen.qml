@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Loading
@@ -15,8 +16,10 @@ WorkScreen {
         siteMember: "Code"
     }
 
-    CurrentEnvelopesPopup {
-        choice: root.vm.Choice
+    OnDemand {
+        when: root.vm.Choice.ShowPopup
+
+        CurrentEnvelopesPopup { choice: root.vm.Choice }
     }
     Binding {
         property: "IsLandscape"

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Roommap
@@ -24,5 +25,9 @@ OlderRoomMapScreen {
         }
     ]
 
-    LostPalletPopup { vm: root.vm.LostPallets }
+    OnDemand {
+        when: root.vm.LostPallets.IsOpen
+
+        LostPalletPopup { vm: root.vm.LostPallets }
+    }
 }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Roommap
@@ -12,5 +13,9 @@ OlderRoomMapScreen {
         onClicked: root.vm.OnRoomMapRefresh()
     }
 
-    PalletInfoPopup { vm: root.vm.PalletPopup }
+    OnDemand {
+        when: root.vm.PalletPopup.IsOpen
+
+        PalletInfoPopup { vm: root.vm.PalletPopup }
+    }
 }

@@ -1,0 +1,97 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import QtQuick.Templates as T
+import Quorvel.Design
+
+/// The open list of a ComboSelect: below it, or above where there is more room.
+T.Popup {
+    id: popup
+
+    required property ChoiceList choices
+    property var columns: []
+    property int fontSize: Theme.defaultSize
+    /// Where the arrow keys stand.
+    property alias currentRow: list.currentIndex
+    readonly property bool hasCurrent: currentRow >= 0 && currentRow < choices.count
+    readonly property real wanted: Math.min(list.contentHeight, Theme.comboListHeight) + 2
+    property real spaceAbove: 0
+    property real spaceBelow: wanted
+    readonly property bool isAbove: spaceBelow < wanted && spaceAbove > spaceBelow
+
+    signal chosen(item: var)
+
+    function openAt(row: int): void {
+        open();
+        currentRow = row;
+        list.positionViewAtIndex(Math.max(0, row), ListView.Center);
+    }
+
+    height: Math.min(wanted, isAbove ? spaceAbove : spaceBelow)
+    y: isAbove ? -height - 2 : parent.height + 2
+    margins: 4
+    padding: 1
+    focus: false
+    closePolicy: T.Popup.CloseOnPressOutsideParent
+    onAboutToShow: {
+        const top = parent.mapToItem(null, 0, 0).y;
+        spaceAbove = top - 6;
+        spaceBelow = parent.Window.height - top - parent.height - 6;
+    }
+
+    background: Rectangle {
+        color: Theme.page
+        border.color: Theme.inputBorder
+        radius: 4
+    }
+
+    ListView {
+        id: list
+        anchors.fill: parent
+        clip: true
+        highlightResizeDuration: 0
+        model: popup.visible ? popup.choices : null
+        reuseItems: true
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: AppScrollBar {}
+
+        delegate: T.ItemDelegate {
+            id: row
+
+            required property int index
+            required property var item
+
+            width: ListView.view.width
+            height: 44
+            leftPadding: Theme.padding
+            rightPadding: Theme.padding
+            focusPolicy: Qt.NoFocus
+            highlighted: ListView.isCurrentItem
+            onClicked: popup.chosen(item)
+
+            background: Rectangle {
+                color: row.highlighted || row.down ? Theme.accent : "transparent"
+            }
+            contentItem: Row {
+                spacing: Theme.padding
+                Repeater {
+                    model: popup.columns
+                    delegate: Text {
+                        required property var modelData
+                        readonly property string words: modelData.format
+                            ? row.item[modelData.member].format(modelData.format)
+                            : popup.choices.textOf(row.item, modelData.member)
+                        readonly property real wanted: modelData.width ?? Math.max(30, implicitWidth)
+                        width: Math.min(wanted, row.availableWidth - x)
+                        height: row.availableHeight
+                        verticalAlignment: Text.AlignVCenter
+                        elide: Text.ElideRight
+                        text: words + (modelData.suffix ?? "")
+                        color: row.highlighted || row.down ? "white" : Theme.ink
+                        font.family: Theme.family
+                        font.pixelSize: popup.fontSize
+                    }
+                }
+            }
+        }
+    }
+}
