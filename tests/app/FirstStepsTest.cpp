@@ -218,7 +218,7 @@ TEST_P(FirstSteps, ConnectSignInAndReachTheTiles)
 
 INSTANTIATE_TEST_SUITE_P(On, FirstSteps,
     testing::Values(Screen{"handheld", {480, 800}, QPalette(Qt::white)},
-        Screen{"tablet", {1280, 800}, QPalette(Qt::white)},
+        Screen{"tablet", {1280, 800}, QPalette(Qt::white)}, Screen{"handheldLying", {800, 480}, QPalette(Qt::white)},
         Screen{"handheldDark", {480, 800}, QPalette(QColor(40, 40, 40))},
         Screen{"tabletDark", {1280, 800}, QPalette(QColor(40, 40, 40))}),
     [](const auto &info) { return info.param.name; });

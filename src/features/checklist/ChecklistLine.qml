@@ -10,6 +10,7 @@ StarGrid {
 
     columns: "*,56,56"
     padding: [6, 0]
+    rowSpacing: 0
 
     CaptionLabel { text: line.modelData.Question }
     TickBox {
@@ -28,4 +29,6 @@ StarGrid {
 
         onEdited: line.modelData.tap(false)
     }
+    // Leads the eye across a tablet, from the question to its boxes.
+    Rectangle { StarGrid.columnSpan: 3; StarGrid.row: 1; color: Theme.line; implicitHeight: 1 }
 }

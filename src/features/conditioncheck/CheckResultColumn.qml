@@ -3,16 +3,16 @@ import Quorvel.Design
 import Quorvel.Features.Conditioncheck
 
 /// The result of the selected line, its donor, and the save, which stays in sight.
-StackBox {
+StarGrid {
     id: column
 
     required property ConditionCheckViewModel vm
+    /// The donor then has the whole height, beside the buttons.
+    readonly property bool isLying: Window.height < Theme.lowHeight && width >= 700
 
-    ScrollColumn {
-        StackBox.expand: true
-        StackBox.preferredHeight: 100
+    columns: isLying ? "2*,3*" : "*"
+    rows: "auto,*,auto"
 
-        Halves {
             SectionPanel {
                 active: column.vm.IsLineOpen
                 automationId: "containerResult"
@@ -40,10 +40,15 @@ StackBox {
                     }
                 }
             }
+    ScrollColumn {
+        StarGrid.column: column.isLying ? 1 : 0
+        StarGrid.row: column.isLying ? 0 : 1
+        StarGrid.rowSpan: column.isLying ? 3 : 1
+
             CheckDonorSection { StackBox.expand: true; vm: column.vm }
         }
-    }
     SectionPanel {
+        StarGrid.row: 2
         automationId: "containerSave"
         dimmed: !column.vm.IsSaveEnabled
         title: "SAVE"

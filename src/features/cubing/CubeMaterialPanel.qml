@@ -14,7 +14,6 @@ StackBox {
     property bool isFilterAlwaysOn: false
     /// A tap on a row chooses its material. Otherwise the first one counts.
     property bool isMaterialChosenByTap: false
-    property int gridHeight: 200
     property int collapse: SectionPanel.Never
     default property alias buttons: bar.data
 
@@ -48,7 +47,7 @@ StackBox {
         padding: 0
 
         Halves {
-            StackBox.expand: false
+            StackBox.expand: choice.expanded
 
             SectionPanel {
                 active: panel.isActive || panel.isFilterAlwaysOn
@@ -90,6 +89,9 @@ StackBox {
                 }
             }
             SectionPanel {
+                id: choice
+
+                StackBox.expand: true
                 active: panel.isActive
                 collapse: panel.collapse
                 extras: RoundBox {
@@ -108,7 +110,8 @@ StackBox {
                 title: "Materials"
 
                 DataGrid {
-                    StackBox.preferredHeight: panel.gridHeight
+                    StackBox.expand: true
+                    StackBox.preferredHeight: 100
                     objectName: "grdRepalMaterial"
                     resizableColumns: true
                     rowHeight: 30
@@ -128,7 +131,6 @@ StackBox {
             }
         }
         SectionPanel {
-            StackBox.expand: expanded
             active: panel.isActive
             collapse: panel.collapse
             title: "Pallet Attributes"

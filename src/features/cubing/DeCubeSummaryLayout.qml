@@ -48,7 +48,6 @@ WorkScreen {
         CubeMaterialPanel {
             StarGrid.column: 2
             collapse: SectionPanel.PortraitOnly
-            gridHeight: 100
             isFilterAlwaysOn: true
             isMaterialChosenByTap: true
             vm: root.vm

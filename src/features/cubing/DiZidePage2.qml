@@ -6,8 +6,6 @@ import Quorvel.Features.Cubing
 CubeMaterialPanel {
     id: panel
 
-    gridHeight: 100
-
     AppButton {
         automationId: "btnClearMaterialAttribute"
         look: Theme.secondaryButtonStyle

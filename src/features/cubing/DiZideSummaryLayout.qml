@@ -15,15 +15,13 @@ WorkScreen {
     }
 
     PanelColumns {
-        id: panels
-
         StackBox.expand: true
         shares: [35, 35, 30]
         titles: ["Pallets", "Material", "Packs"]
         working: root.vm.ActivePanel
 
         DiZidePage1 { vm: root.vm }
-        DiZidePage2 { StarGrid.column: 1; gridHeight: panels.isNarrow ? 100 : 200; vm: root.vm }
+        DiZidePage2 { StarGrid.column: 1; vm: root.vm }
         DiZidePage3 { StarGrid.column: 2; hasFruitColumn: true; vm: root.vm }
     }
     CurrentOrderPopup { vm: root.vm.Orders }

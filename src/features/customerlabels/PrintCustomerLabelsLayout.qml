@@ -23,47 +23,50 @@ WorkScreen {
         }
     }
 
-    ScrollColumn {
-        StackBox.expand: true
+    Halves {
+        id: halves
+
+        equal: false
         padding: [root.margin, 6]
 
-        SectionPanel {
+        ScrollColumn {
             StackBox.expand: true
-            bodyPadding: 10
-            bodySpacing: 16
-            title: "LABEL TYPE"
 
-            LabelChoiceRow {
-                automationId: "cmbLabelType"
-                caption: "Label Type: "
-                displayMember: "Type"
-                items: root.vm.LabelTypes
-                selectedItem: root.vm.SelectedLabelType
-                watermark: "Select Label Type"
-                onChosen: item => root.vm.SelectedLabelType = item
-            }
-            LidlLabelPanel {
-                visible: root.labelType === PrintCustomerLabelsViewModel.LIDL
-                vm: root.vm
-            }
-            KoreanLabelPanel {
-                visible: root.labelType === PrintCustomerLabelsViewModel.Korean
-                vm: root.vm
-            }
-            IndianLabelPanel {
-                visible: root.labelType === PrintCustomerLabelsViewModel.Indian
-                vm: root.vm
-            }
-            KoreanFacilityLabelPanel {
-                visible: root.labelType === PrintCustomerLabelsViewModel.KoreanFacility
-                vm: root.vm
+            SectionPanel {
+                StackBox.expand: true
+                bodyPadding: 10
+                bodySpacing: 16
+                title: "LABEL TYPE"
+
+                LabelChoiceRow {
+                    automationId: "cmbLabelType"
+                    caption: "Label Type: "
+                    displayMember: "Type"
+                    items: root.vm.LabelTypes
+                    selectedItem: root.vm.SelectedLabelType
+                    watermark: "Select Label Type"
+                    onChosen: item => root.vm.SelectedLabelType = item
+                }
+                LidlLabelPanel {
+                    visible: root.labelType === PrintCustomerLabelsViewModel.LIDL
+                    vm: root.vm
+                }
+                KoreanLabelPanel {
+                    visible: root.labelType === PrintCustomerLabelsViewModel.Korean
+                    vm: root.vm
+                }
+                IndianLabelPanel {
+                    visible: root.labelType === PrintCustomerLabelsViewModel.Indian
+                    vm: root.vm
+                }
+                KoreanFacilityLabelPanel {
+                    visible: root.labelType === PrintCustomerLabelsViewModel.KoreanFacility
+                    vm: root.vm
+                }
             }
         }
-    }
-    StackBox {
-        padding: [root.margin, 0, root.margin, 6]
-
         SectionPanel {
+            StackBox.preferredWidth: halves.isLying ? 310 : halves.width - 2 * root.margin
             active: root.vm.IsLabelOptionsEnabled
             bodyPadding: 10
             title: "PRINTING OPTIONS"

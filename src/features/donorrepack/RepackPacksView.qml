@@ -19,7 +19,12 @@ StackBox {
         padding: 0
 
         Halves {
-            ScanPacksSection { active: view.vm.IsScanPacksEnabled; automationId: "cboScanPacks"; entry: view.vm.Packs }
+            ScanPacksSection {
+                StackBox.align: Qt.AlignTop
+                active: view.vm.IsScanPacksEnabled
+                automationId: "cboScanPacks"
+                entry: view.vm.Packs
+            }
             EnteredPacksSection {
                 active: view.vm.IsRepackPacksEnabled
                 automationId: "cboRepackPacks"

@@ -17,53 +17,59 @@ StackBox {
             packs.scrollToItem(pack);
         }
     }
-    StackBox {
-        orientation: Qt.Horizontal
+    Halves {
+        StackBox.expand: false
+        equal: false
 
-        CaptionLabel {
-            StackBox.align: Qt.AlignVCenter
-            text: AppResources.Seq__No_
-        }
-        EntryField {
-            id: sequence
-
-            StackBox.preferredWidth: 80
-            automationId: "txtSequenceNo"
-            numericKeyboard: true
-            onCompleted: text => {
-                tab.vm.OnSequenceNo_Completed(text);
-                sequence.clear();
-            }
-        }
-        RoundBox {
-            StackBox.preferredWidth: 90
-            borderColor: "#d8dfe5"
-            borderWidth: 1
-            color: "gold"
-            radius: 6
+        StackBox {
+            orientation: Qt.Horizontal
 
             CaptionLabel {
-                automationId: "lblPackCount"
-                fontSize: 26
-                horizontalAlignment: Text.AlignHCenter
-                text: tab.vm.PackCount
+                StackBox.align: Qt.AlignVCenter
+                text: AppResources.Seq__No_
+            }
+            EntryField {
+                id: sequence
+
+                StackBox.preferredWidth: 80
+                automationId: "txtSequenceNo"
+                numericKeyboard: true
+                onCompleted: text => {
+                    tab.vm.OnSequenceNo_Completed(text);
+                    sequence.clear();
+                }
+            }
+            RoundBox {
+                StackBox.preferredWidth: 90
+                borderColor: "#d8dfe5"
+                borderWidth: 1
+                color: "gold"
+                radius: 6
+
+                CaptionLabel {
+                    automationId: "lblPackCount"
+                    fontSize: 26
+                    horizontalAlignment: Text.AlignHCenter
+                    text: tab.vm.PackCount
+                }
+            }
+            SegmentBar {
+                automationId: "segmentMode"
+                selectedIndex: tab.vm.SelectedMode
+                texts: ["Validate", "View/Print"]
+                onEdited: tab.vm.SelectedMode = selectedIndex
             }
         }
-        SegmentBar {
-            automationId: "segmentMode"
-            selectedIndex: tab.vm.SelectedMode
-            texts: ["Validate", "View/Print"]
-            onEdited: tab.vm.SelectedMode = selectedIndex
-        }
-    }
-    JexPillContainer {
-        visible: tab.vm.Pallet.IsPackhouse
+        JexPillContainer {
+            StackBox.expand: true
+            visible: tab.vm.Pallet.IsPackhouse
 
-        JexPillItemSelect {
-            automationId: "ddlPrinterGroup"
-            flyoutDataSource: tab.vm.TarselPrinterGroupCollection
-            selectedValue: tab.vm.SelectedTarselPrinterGroup
-            onEdited: tab.vm.SelectedTarselPrinterGroup = selectedValue
+            JexPillItemSelect {
+                automationId: "ddlPrinterGroup"
+                flyoutDataSource: tab.vm.TarselPrinterGroupCollection
+                selectedValue: tab.vm.SelectedTarselPrinterGroup
+                onEdited: tab.vm.SelectedTarselPrinterGroup = selectedValue
+            }
         }
     }
     StackBox {

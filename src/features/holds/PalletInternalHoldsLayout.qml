@@ -57,8 +57,13 @@ WorkScreen {
                     Tile { backColor: "palegreen"; caption: "OK Until ISO"; value: root.vm.OkUntilISO }
                 }
             }
-            SectionPanel {
+            // The holds come first where the lines would push them out of sight.
+            StarGrid {
                 StackBox.expand: true
+                rows: root.isLow ? "auto,*" : "*,auto"
+
+                SectionPanel {
+                    StarGrid.row: root.isLow ? 1 : 0
                 automationId: "containerGrowerLines"
                 title: "GROWER LINES"
 
@@ -77,11 +82,13 @@ WorkScreen {
                 }
             }
             SectionPanel {
+                    StarGrid.row: root.isLow ? 0 : 1
                 automationId: "containerCurrentHolds"
                 title: "CURRENT HOLDS"
 
                 Tile { backColor: "lightblue"; caption: "Internal"; value: root.vm.InternalHoldsString }
             }
+        }
         }
         SectionPanel {
             StarGrid.column: 1

@@ -1,4 +1,5 @@
 #include "ConditionCheckPage.h"
+#include "support/OnItsSide.h"
 
 #include "core/pages/Navigator.h"
 #include "core/pages/TileEntry.h"
@@ -62,6 +63,7 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
     enter("txtSeqNo", "3");
     scan("00000000000000000A22000011000001");
     picture("ConditionCheck-donor");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     tap("btnSave");
     EXPECT_EQ(alert("No"),
         (Told{"Please confirm",

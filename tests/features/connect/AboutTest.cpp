@@ -1,6 +1,7 @@
 #include "device/CrashLog.h"
 #include "features/connect/AboutViewModel.h"
 #include "support/PracticeDevice.h"
+#include "support/ScreenTest.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
@@ -37,6 +38,19 @@ TEST(About, ShowsTheNewestErrorsAndForgetsThem)
     EXPECT_TRUE(about.getIsCrashLogVisible());
     about.ShowCrashLog_Clicked();
     EXPECT_FALSE(about.getIsCrashLogVisible());
+}
+
+using AboutPage = ScreenFixture;
+
+TEST_F(AboutPage, ItsErrorLogCanBeReachedOnAHandheldOnItsSide)
+{
+    shell.resize({800, 480});
+    open("About");
+    picture("About");
+    tap("btnShowCrashLog");
+    tap("btnClearCrashLog");
+    EXPECT_TRUE(shows("No errors logged."));
+    picture("About-errors");
 }
 
 TEST(About, LeavesUpdatesToWhoeverManagesTheDevices)

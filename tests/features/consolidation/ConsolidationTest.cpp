@@ -1,4 +1,5 @@
 #include "ConsolidationPage.h"
+#include "support/OnItsSide.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -36,6 +37,7 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
             "10012 | 0 | 8 | 24000001", "10021 | 1 | 40 | 24000002", "10041 | 2 | 9 | 24000003"}));
     EXPECT_EQ(progress(), "40%, 8 of 20, 8");
     picture("PalletConsolidationSummary");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     QStringList packs = staged();
     packs.sort();
 

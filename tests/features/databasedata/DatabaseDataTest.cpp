@@ -76,7 +76,9 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
     choose("MasterdataVersion", 2);
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::Edit), "Please select a row to edit");
     vm().setSelectedRow(vm().getRows()[1]);
+    shell.picture("Databasedata");
     doAndAnswer(DatabaseDataViewModel::Edit);
+    shell.picture("DatabasedataEdit");
     const auto editPage = std::static_pointer_cast<WorkPage>(Navigator::instance().pages().last());
     auto *edit = qobject_cast<DatabasedataEditViewModel *>(editPage->viewModel());
     ASSERT_TRUE(edit);

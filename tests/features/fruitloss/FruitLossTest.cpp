@@ -1,6 +1,7 @@
 #include "core/pages/Navigator.h"
 #include "features/fruitloss/FruitLossViewModel.h"
 #include "support/EachFault.h"
+#include "support/OnItsSide.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -77,6 +78,7 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     type("txtNotes", "Dropped");
     tap("chkDonor");
     picture("FruitLoss");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     vm->setTransactionDate(DateTime(2024, 3, 5));
     type("txtPallet", "14000002");
     tapTwice("btnSave");

@@ -2,6 +2,7 @@
 #include "features/holds/PalletInternalHoldsViewModel.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/OnItsSide.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -184,6 +185,7 @@ TEST_F(Holds, AHandheldNamesThePalletWhoseHoldsAreSet)
     EXPECT_TRUE(shows(held));
     add("SOFT");
     picture("HoldsOnAHandheld");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "containerCurrentHolds"));
     tap("btnSave");
     EXPECT_EQ(alert().title, "Success");
     EXPECT_EQ(holds().first(), "LABEL,SOFT");

@@ -2,6 +2,7 @@
 #include "packhouse/areas/international/ReworkAbroad.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/OnItsSide.h"
 
 namespace
 {
@@ -73,6 +74,7 @@ TEST_F(RepackAbroad, TwoPalletsAreToppedUpInARowFromOneDonor)
     EXPECT_EQ(rows("gridPacksLoss"), (QStringList{"10021 | 2", "10011 | 1"}));
     EXPECT_TRUE(shows("3 of 40"));
     picture("InternationalDonorRepackLosses");
+    EXPECT_TRUE(isInSightOnItsSide(*this, SaveLosses));
     tapTwice(SaveLosses);
 
     scan("34000011"); // a bare number is ignored while a pallet is held
@@ -84,6 +86,7 @@ TEST_F(RepackAbroad, TwoPalletsAreToppedUpInARowFromOneDonor)
         enter("txtSeq", sequence);
     EXPECT_EQ(alert().message, "Cannot overfill the pallet.");
     picture("InternationalDonorRepackTopUp");
+    EXPECT_TRUE(isInSightOnItsSide(*this, "containerSave > btnSave"));
     tap("containerSave > imgValidatePallets");
     EXPECT_TRUE(shows("Top Up Pack list"));
     EXPECT_TRUE(rows("gridPacks").value(2).startsWith("8 | 34000011000008 | 10021"));
