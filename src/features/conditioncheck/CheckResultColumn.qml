@@ -13,40 +13,40 @@ StarGrid {
     columns: isLying ? "2*,3*" : "*"
     rows: "auto,*,auto"
 
-            SectionPanel {
-                active: column.vm.IsLineOpen
-                automationId: "containerResult"
-                title: "RESULT"
+    SectionPanel {
+        active: column.vm.IsLineOpen
+        automationId: "containerResult"
+        title: "RESULT"
 
-                StarGrid {
-                    columns: "*,*"
+        StarGrid {
+            columns: "*,*"
 
-                    AppButton {
-                        automationId: "btnFail"
-                        backColor: column.vm.HasFailed ? "lightsalmon" : "whitesmoke"
-                        look: Theme.secondButtonStyle
-                        text: "Fail"
-                        textColor: enabled ? "black" : undefined
-                        onClicked: column.vm.FailPallet()
-                    }
-                    AppButton {
-                        StarGrid.column: 1
-                        automationId: "btnPass"
-                        backColor: column.vm.HasPassed ? "lightgreen" : "whitesmoke"
-                        look: Theme.secondButtonStyle
-                        text: "Pass"
-                        textColor: enabled ? "black" : undefined
-                        onClicked: column.vm.CheckIfDonorRequired()
-                    }
-                }
+            AppButton {
+                automationId: "btnFail"
+                backColor: column.vm.HasFailed ? "lightsalmon" : "whitesmoke"
+                look: Theme.secondButtonStyle
+                text: "Fail"
+                textColor: enabled ? "black" : undefined
+                onClicked: column.vm.FailPallet()
             }
+            AppButton {
+                StarGrid.column: 1
+                automationId: "btnPass"
+                backColor: column.vm.HasPassed ? "lightgreen" : "whitesmoke"
+                look: Theme.secondButtonStyle
+                text: "Pass"
+                textColor: enabled ? "black" : undefined
+                onClicked: column.vm.CheckIfDonorRequired()
+            }
+        }
+    }
     ScrollColumn {
         StarGrid.column: column.isLying ? 1 : 0
         StarGrid.row: column.isLying ? 0 : 1
         StarGrid.rowSpan: column.isLying ? 3 : 1
 
-            CheckDonorSection { StackBox.expand: true; vm: column.vm }
-        }
+        CheckDonorSection { StackBox.expand: true; vm: column.vm }
+    }
     SectionPanel {
         StarGrid.row: 2
         automationId: "containerSave"

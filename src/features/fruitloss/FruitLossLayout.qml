@@ -32,12 +32,7 @@ WorkScreen {
             }
             StackBox { id: belowEntries; visible: !root.isWide }
         }
-        ScrollColumn {
-            StarGrid.column: 1
-            visible: root.isWide
-
-            StackBox { id: besideEntries; StackBox.expand: true }
-        }
+        StackBox { id: besideEntries; StarGrid.column: 1; visible: root.isWide }
         SectionPanel {
             StarGrid.column: root.isWide ? 1 : 0
             StarGrid.row: 1
@@ -52,7 +47,7 @@ WorkScreen {
     }
     LossPacksColumn {
         StackBox.expand: true
-        StackBox.minimumHeight: root.isWide ? 0 : 420
+        StackBox.preferredHeight: 420
         parent: root.isWide ? besideEntries : belowEntries
         vm: root.vm
     }

@@ -27,7 +27,7 @@ StackBox {
     }
     DataGrid {
         StackBox.expand: true
-        StackBox.preferredHeight: 180
+        StackBox.preferredHeight: 80
         objectName: "gridLossPacks"
         rows: column.vm.Packs
         onTapped: row => column.vm.PackScannedOrSelected(row.PackNumber)

@@ -64,31 +64,31 @@ WorkScreen {
 
                 SectionPanel {
                     StarGrid.row: root.isLow ? 1 : 0
-                automationId: "containerGrowerLines"
-                title: "GROWER LINES"
+                    automationId: "containerGrowerLines"
+                    title: "GROWER LINES"
 
-                DataGrid {
-                    StackBox.expand: true
-                    fitContent: true
-                    objectName: "gridGrowerLines"
-                    rowHeight: root.isLow ? 30 : Theme.gridRowHeight
-                    rows: root.vm.GrowerLines
-                    selectionMode: DataGrid.Single
-                    sizer: GridColumn.Star
+                    DataGrid {
+                        StackBox.expand: true
+                        fitContent: true
+                        objectName: "gridGrowerLines"
+                        rowHeight: root.isLow ? 30 : Theme.gridRowHeight
+                        rows: root.vm.GrowerLines
+                        selectionMode: DataGrid.Single
+                        sizer: GridColumn.Star
 
-                    GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: "Packrun"; minimumWidth: 60 }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: "Packs"; minimumWidth: 40 }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "Fruit"; header: "Fruit"; minimumWidth: 40 }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: "Packrun"; minimumWidth: 60 }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: "Packs"; minimumWidth: 40 }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "Fruit"; header: "Fruit"; minimumWidth: 40 }
+                    }
+                }
+                SectionPanel {
+                    StarGrid.row: root.isLow ? 0 : 1
+                    automationId: "containerCurrentHolds"
+                    title: "CURRENT HOLDS"
+
+                    Tile { backColor: "lightblue"; caption: "Internal"; value: root.vm.InternalHoldsString }
                 }
             }
-            SectionPanel {
-                    StarGrid.row: root.isLow ? 0 : 1
-                automationId: "containerCurrentHolds"
-                title: "CURRENT HOLDS"
-
-                Tile { backColor: "lightblue"; caption: "Internal"; value: root.vm.InternalHoldsString }
-            }
-        }
         }
         SectionPanel {
             StarGrid.column: 1

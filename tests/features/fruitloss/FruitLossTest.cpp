@@ -79,6 +79,7 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     tap("chkDonor");
     picture("FruitLoss");
     EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
+    EXPECT_TRUE(isInSightOnItsSide(*this, "txtPackScan"));
     vm->setTransactionDate(DateTime(2024, 3, 5));
     type("txtPallet", "14000002");
     tapTwice("btnSave");
