@@ -1,7 +1,6 @@
 import QtQuick
 import Quorvel.Design
 import Quorvel.Pallets
-import Quorvel.Rework
 import Quorvel.Features.Cubing
 
 /// The de-cube's options and its two pallets, which can be changed at any step.
