@@ -8,6 +8,8 @@ FrameBox {
     id: panel
 
     required property SetPalletOrBinLocationViewModel vm
+    /// On a handheld on its side it has only half of the window.
+    readonly property bool isWide: Window.width > 768 && Window.height >= Theme.lowHeight
 
     look: Theme.defaultBorderGroupStyle
     padding: 6
@@ -17,8 +19,8 @@ FrameBox {
 
         StackBox {
             StackBox.expand: true
-            orientation: panel.width > 756 ? Qt.Horizontal : Qt.Vertical
-            spacing: panel.width > 756 ? 10 : 0
+            orientation: panel.isWide ? Qt.Horizontal : Qt.Vertical
+            spacing: panel.isWide ? 10 : 0
 
             CaptionLabel {
                 text: AppResources.Last_Scanned_Pallet_Bin

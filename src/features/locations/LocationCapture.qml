@@ -11,7 +11,8 @@ FrameBox {
     id: panel
 
     required property SetPalletOrBinLocationViewModel vm
-    readonly property bool isWide: width > 756
+    /// By the window, of which it has half on a handheld on its side. Following its own width makes Qt leak a binding.
+    readonly property bool isWide: Window.width > 768 && Window.height >= Theme.lowHeight
 
     function focusEntry(name: string): void {
         const entries = { PALLET: txtPallet, ROOM: txtRoom, ROW: txtRow, COLUMN: txtPosition, LEVEL: txtLevel };
