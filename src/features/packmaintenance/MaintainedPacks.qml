@@ -43,6 +43,7 @@ SectionPanel {
     DataGrid {
         StackBox.expand: true
         objectName: "gridLossPacks"
+        rowHeight: Window.height < Theme.lowHeight ? 40 : Theme.gridRowHeight
         rows: panel.vm.Packs
         selectionMode: DataGrid.Single
 

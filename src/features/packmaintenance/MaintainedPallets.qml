@@ -18,45 +18,49 @@ ScrollColumn {
         automationId: "containerPallet"
         title: "PALLET DETAILS"
 
-        StarGrid {
-            columns: "auto,*,30,40"
+        Halves {
+            StackBox {
+                StarGrid {
+                    columns: "auto,*,30,40"
 
-            CaptionLabel { text: "Pallet" }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtPallet"
-                numericKeyboard: true
-                text: panel.vm.PalletNumber
-                onCompleted: text => panel.vm.OnPalletNumber_Completed(text)
-                onEdited: panel.vm.PalletNumber = text
-            }
-            JexIcon { StarGrid.column: 2; automationId: "imgPackStatus"; iconSource: panel.vm.PackStatusImage }
-            IconButton {
-                StarGrid.column: 3
-                automationId: "imgPrinter"
-                iconSource: "printer.png"
-                onClicked: panel.vm.OnPrinterTapped()
-            }
-        }
-        MaterialStrip { text: panel.vm.Material }
-        StarGrid {
-            columns: "auto,*"
-            rowSpacing: 2
+                    CaptionLabel { text: "Pallet" }
+                    EntryField {
+                        StarGrid.column: 1
+                        automationId: "txtPallet"
+                        numericKeyboard: true
+                        text: panel.vm.PalletNumber
+                        onCompleted: text => panel.vm.OnPalletNumber_Completed(text)
+                        onEdited: panel.vm.PalletNumber = text
+                    }
+                    JexIcon { StarGrid.column: 2; automationId: "imgPackStatus"; iconSource: panel.vm.PackStatusImage }
+                    IconButton {
+                        StarGrid.column: 3
+                        automationId: "imgPrinter"
+                        iconSource: "printer.png"
+                        onClicked: panel.vm.OnPrinterTapped()
+                    }
+                }
+                MaterialStrip { text: panel.vm.Material }
+                StarGrid {
+                    columns: "auto,*"
+                    rowSpacing: 2
 
-            CaptionLabel { text: "Market Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; bold: true; text: panel.vm.MarketHolds }
-            CaptionLabel { StarGrid.row: 1; text: "Blocked Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: panel.vm.BlockedHolds }
-            CaptionLabel { StarGrid.row: 2; text: "Internal Hold(s)" }
-            CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: panel.vm.InternalHolds }
-        }
-        Lines {
-            objectName: "gridGrowerLines"
-            rowStyle: row => row.Packrun === "TOTAL"
-                ? { background: "whitesmoke", color: "black", bold: true } : undefined
-            rows: panel.vm.GrowerLines
-            selectedItem: panel.vm.SelectedGrowerLine
-            onSelected: panel.vm.SelectedGrowerLine = selectedItem
+                    CaptionLabel { text: "Market Hold(s)" }
+                    CaptionLabel { StarGrid.column: 1; bold: true; text: panel.vm.MarketHolds }
+                    CaptionLabel { StarGrid.row: 1; text: "Blocked Hold(s)" }
+                    CaptionLabel { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: panel.vm.BlockedHolds }
+                    CaptionLabel { StarGrid.row: 2; text: "Internal Hold(s)" }
+                    CaptionLabel { StarGrid.column: 1; StarGrid.row: 2; bold: true; text: panel.vm.InternalHolds }
+                }
+            }
+            Lines {
+                objectName: "gridGrowerLines"
+                rowStyle: row => row.Packrun === "TOTAL"
+                    ? { background: "whitesmoke", color: "black", bold: true } : undefined
+                rows: panel.vm.GrowerLines
+                selectedItem: panel.vm.SelectedGrowerLine
+                onSelected: panel.vm.SelectedGrowerLine = selectedItem
+            }
         }
     }
     SectionPanel {

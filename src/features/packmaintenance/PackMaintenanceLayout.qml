@@ -40,32 +40,46 @@ WorkScreen {
                 StackBox.expand: true
                 padding: [10, 0]
 
-                Repeater {
-                    model: root.vm.Options
-
-                    OptionButton {
-                        required property string modelData
-
-                        StackBox.minimumHeight: 48
-                        automationId: "chk" + modelData
-                        checked: root.vm.CheckedOption === modelData
-                        fontSize: Theme.microSize
-                        text: modelData
-                        onEdited: if (checked) root.vm.ChooseOption(modelData)
-                    }
-                }
                 StarGrid {
-                    columns: "auto,100"
-                    enabled: root.isCreating
-                    padding: [32, 0]
+                    id: options
 
-                    CaptionLabel { text: "Quantity" }
-                    NumberField {
-                        StarGrid.column: 1
-                        automationId: "txtCreate"
-                        number: root.vm.CreateCount
-                        onCompleted: root.vm.OnCreateCount_Completed()
-                        onEdited: root.vm.CreateCount = number
+                    readonly property int columnCount: Window.height < Theme.lowHeight && width >= 700 ? 2 : 1
+                    readonly property int perColumn: Math.ceil(root.vm.Options.length / columnCount)
+
+                    columns: columnCount > 1 ? "*,*" : "*"
+
+                    Repeater {
+                        model: root.vm.Options
+
+                        OptionButton {
+                            required property int index
+                            required property string modelData
+
+                            StarGrid.column: Math.floor(index / options.perColumn)
+                            StarGrid.minimumHeight: 48
+                            StarGrid.row: index % options.perColumn
+                            automationId: "chk" + modelData
+                            checked: root.vm.CheckedOption === modelData
+                            fontSize: Theme.microSize
+                            text: modelData
+                            onEdited: if (checked) root.vm.ChooseOption(modelData)
+                        }
+                    }
+                    StarGrid {
+                        StarGrid.column: options.columnCount - 1
+                        StarGrid.row: options.perColumn
+                        columns: "auto,100"
+                        enabled: root.isCreating
+                        padding: [32, 0]
+
+                        CaptionLabel { text: "Quantity" }
+                        NumberField {
+                            StarGrid.column: 1
+                            automationId: "txtCreate"
+                            number: root.vm.CreateCount
+                            onCompleted: root.vm.OnCreateCount_Completed()
+                            onEdited: root.vm.CreateCount = number
+                        }
                     }
                 }
             }

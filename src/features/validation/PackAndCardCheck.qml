@@ -90,7 +90,7 @@ StackBox {
                     backColor: "tan"
                     caption: "Owned By"
                     value: panel.vm.DestPalletOwnedBy
-                    valueSize: Theme.largeSize
+                    valueSize: panel.isLow ? Theme.subtitleSize : Theme.largeSize
                 }
             }
         }

@@ -95,7 +95,6 @@ TEST_P(WholeLoad, GoesFromPreloadToItsPrintedNote)
     enter("txtLOTEmperature", "4.5");
     enter("txtTareWeight", "2200");
     choose("cboLOProtocol", "COLD");
-    picture("LoadoutTruck");
     sign("btnDriverSignature");
     sign("btnPIPVerifiedSignature");
     picture("LoadoutData");

@@ -2,9 +2,7 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Pallets
 
-StackBox {
-    color: Theme.page
-
+ScrollColumn {
     LoadPreLoadSettingsControl {}
     PrinterControl {
         StackBox.margins: 10

@@ -8,40 +8,37 @@ ChooseRowPopup {
     id: popup
 
     required property EnvelopeChoice choice
+    readonly property bool isLow: Window.height < Theme.lowHeight
 
     open: choice.ShowPopup
+    popupWidth: isLow ? 780 : 600
     rows: choice.CurrentEnvelopesFiltered
     selectedItem: choice.SelectedCurentEnvelope
     sizer: GridColumn.Auto
     staysOpen: true
     title: "Available Envelopes"
 
-    filters: StarGrid {
-        columns: "auto,*"
+    filters: FormGrid {
+        columns: popup.isLow ? "auto,2*,auto,3*,auto,2*" : "auto,*"
 
         CaptionLabel { text: "Market:" }
         ComboSelect {
-            StarGrid.column: 1
             automationId: "cboMarket"
             filterText: popup.choice.SelectedEnvelopeMarketFilter
             items: popup.choice.CurrentMarkets
 
             onTypingPaused: text => popup.choice.SelectedEnvelopeMarketFilter = text
         }
-        CaptionLabel { StarGrid.row: 1; text: "Ship:" }
+        CaptionLabel { text: "Ship:" }
         ComboSelect {
-            StarGrid.column: 1
-            StarGrid.row: 1
             automationId: "cboShip"
             filterText: popup.choice.SelectedEnvelopeShipFilter
             items: popup.choice.CurrentShips
 
             onTypingPaused: text => popup.choice.SelectedEnvelopeShipFilter = text
         }
-        CaptionLabel { StarGrid.row: 2; text: "Cont ID:" }
+        CaptionLabel { text: "Cont ID:" }
         ComboSelect {
-            StarGrid.column: 1
-            StarGrid.row: 2
             automationId: "cboContainerId"
             filterText: popup.choice.SelectedEnvelopeContainerIdFilter
             items: popup.choice.CurrentContainerIds

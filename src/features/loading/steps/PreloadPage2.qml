@@ -51,20 +51,25 @@ StackBox {
         EnvelopePalletEntry { StarGrid.column: 1; StarGrid.columnSpan: 2; StarGrid.row: 1; vm: step.vm }
     }
     EnvelopePalletGrid {
+        id: pallets
+
+        readonly property bool isNarrow: width < 450
+
         StackBox.expand: true
+        headerHeight: isNarrow ? 44 : 30
         vm: step.vm
 
         GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 92 }
         GridColumn { field: "LoadoutPriority"; header: "LOP"; minimumWidth: 44 }
-        GridColumn { field: "CurrentProtocolCode"; header: "Protocol"; minimumWidth: 80 }
-        GridColumn { field: "PackCategory"; header: "Pack Cat"; minimumWidth: 80 }
+        GridColumn { field: "CurrentProtocolCode"; header: "Protocol"; minimumWidth: 76 }
+        GridColumn { field: "PackCategory"; header: "Pack Cat"; minimumWidth: pallets.isNarrow ? 54 : 80 }
         GridColumn { field: "FruitSize"; header: "Size"; minimumWidth: 44 }
         GridColumn {
             alignment: Qt.AlignHCenter
             field: "PackStatusImage"
             header: "Pack Status"
             kind: GridColumn.Image
-            minimumWidth: 104
+            minimumWidth: pallets.isNarrow ? 62 : 104
         }
     }
     AppButton {

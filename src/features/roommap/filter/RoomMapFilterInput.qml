@@ -21,7 +21,7 @@ StackBox {
     SegmentBar {
         StackBox.align: Qt.AlignLeft
         automationId: visible ? input.field.AutomationId : ""
-        segmentWidth: 74
+        segmentWidth: 80
         selectedIndex: Math.max(0, Array.from(input.field.Choices).indexOf(input.field.Chosen[0]))
         texts: visible ? input.field.Choices : []
         visible: input.field.IsSegments

@@ -84,7 +84,7 @@ PopupFrame {
                 SegmentBar {
                     automationId: "segOrderAllocation"
                     enabled: criterion.modelData.Chosen.length > 0
-                    segmentWidth: 80
+                    segmentWidth: 74
                     selectedIndex: popup.criteria.SelectedOrderAllocation
                     texts: ["All", "Alloc", "PreAlloc", "PreLoad"]
                     onEdited: popup.criteria.SelectedOrderAllocation = selectedIndex

@@ -9,6 +9,7 @@ SettingsView {
         title: qsTr("Device level settings")
 
         SettingChoice {
+            columns: "2*,3*"
             items: root.vm.LocationMethodCollection
             key: "LookupKey"
             name: "LocationMethod"
@@ -16,6 +17,7 @@ SettingsView {
             text: qsTr("Location Method")
         }
         SettingChoice {
+            columns: "2*,3*"
             items: root.vm.SaveMethodCollection
             key: "LookupKey"
             name: "SaveMethod"

@@ -9,6 +9,7 @@ StackBox {
 
     required property PalletTransferViewModel vm
     readonly property bool sends: !vm.ReceiptData
+    readonly property bool isLow: Window.height < Theme.lowHeight
 
     StackBox.expand: true
 
@@ -30,27 +31,27 @@ StackBox {
         objectName: "gridBins"
         followsLast: load.sends
         headerHeight: 44
-        rowHeight: load.sends ? 40 : 50
+        rowHeight: load.isLow ? 30 : load.sends ? 40 : 50
         rowStyle: pallet => pallet.HasWarning ? { background: "orangered", color: "white" } : undefined
         rows: load.sends ? load.vm.ScannedPalletList : load.vm.ReceivedPalletList
         sizer: GridColumn.Star
         sortable: load.sends
 
-        GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 110 }
+        GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 96 }
         GridColumn {
             alignment: Qt.AlignHCenter
             field: "PackQty"
             header: "Pack Qty"
             hidden: !load.sends
-            minimumWidth: 52
+            minimumWidth: 46
         }
         GridColumn {
             alignment: Qt.AlignHCenter
             field: "StoringCharacteristicCode"
             header: "Store Char"
-            minimumWidth: 56
+            minimumWidth: 52
         }
-        GridColumn { alignment: Qt.AlignHCenter; field: "PackCategoryCode"; header: "Pack Category"; minimumWidth: 80 }
+        GridColumn { alignment: Qt.AlignHCenter; field: "PackCategoryCode"; header: "Pack Category"; minimumWidth: 78 }
         GridColumn {
             alignment: Qt.AlignHCenter
             cellStyle: pallet => ({ background: pallet.FruitSizeBackColor, color: pallet.FruitSizeForeColor })
@@ -62,16 +63,22 @@ StackBox {
             cellStyle: pallet => pallet.HasWarning ? undefined : { color: pallet.VarietyColour, bold: true }
             field: "VarietyCode"
             header: "Variety"
-            minimumWidth: 70
+            minimumWidth: 66
         }
     }
-    SegmentedProgress {
-        objectName: "linearProgress"
-        progress: load.vm.Progress
-    }
-    CaptionLabel {
-        StackBox.align: Qt.AlignHCenter
-        look: Theme.defaultBoldLabelStyle
-        text: (load.sends ? load.vm.ScannedPalletCount : load.vm.ReceivedPalletCount) + " of " + load.vm.PalletCount
+    StackBox {
+        orientation: load.isLow ? Qt.Horizontal : Qt.Vertical
+
+        SegmentedProgress {
+            StackBox.align: Qt.AlignVCenter
+            StackBox.expand: true
+            objectName: "linearProgress"
+            progress: load.vm.Progress
+        }
+        CaptionLabel {
+            StackBox.align: Qt.AlignHCenter
+            look: Theme.defaultBoldLabelStyle
+            text: (load.sends ? load.vm.ScannedPalletCount : load.vm.ReceivedPalletCount) + " of " + load.vm.PalletCount
+        }
     }
 }
