@@ -9,7 +9,7 @@ WorkScreen {
 
     title: "Test"
 
-    StackBox {
+    ScrollColumn {
         StackBox.expand: true
         padding: 6
 
@@ -68,6 +68,7 @@ WorkScreen {
 
     component Striped: DataGrid {
         StackBox.expand: true
+        StackBox.preferredHeight: 200
         headerHeight: 50
         rowColors: [Theme.dark ? "#3d3d3d" : "#f2f2f2", Theme.page]
         rowHeight: 50
