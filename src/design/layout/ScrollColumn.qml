@@ -30,7 +30,7 @@ Flickable {
         return item === column;
     }
 
-    T.ScrollBar.vertical: AppScrollBar {}
+    T.ScrollBar.vertical: AppScrollBar { implicitWidth: 4; padding: 0 } // slim: it lies on the edge of the content
     boundsBehavior: Flickable.StopAtBounds
     clip: true
     contentHeight: column.height
