@@ -60,18 +60,13 @@ void openKeyRing()
     launch(nullptr, []() -> QCoro::Task<> { co_await ProtectedStorage::instance().open(); });
 }
 
-std::future<void> beginToOpenDatabase()
-{
-    return std::async(std::launch::async, &Database::open, SQLiteDb::GetSourcePath());
-}
-
 /// Nothing works without it. The operator may make room on the device, say, and try again; false when they give up.
-QCoro::Task<bool> openDatabase(std::future<void> attempt)
+QCoro::Task<bool> openDatabase(std::future<void> ahead)
 {
-    for (;; attempt = beginToOpenDatabase()) {
+    for (;;) {
         std::exception_ptr error;
         try {
-            attempt.get();
+            ahead.valid() ? ahead.get() : Database::open(SQLiteDb::GetSourcePath());
             co_return true;
         } catch (const DatabaseException &refusal) {
             Crashes::TrackError(refusal);
@@ -89,7 +84,6 @@ Application::Application()
     m_engine.addImportPath("qrc:/qt/qml");
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     sendErrorsToCrashLog();
-    m_databaseOpening = beginToOpenDatabase();
     m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     followNetworkOfSite();
     prepareTextAndIcons();
@@ -102,6 +96,11 @@ Application::~Application()
 {
     // Views of closed pages wait for their end, which must not come after that of the toolkit.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
+
+void Application::openDatabaseAhead()
+{
+    m_databaseOpening = std::async(std::launch::async, &Database::open, SQLiteDb::GetSourcePath());
 }
 
 bool Application::showWindow()

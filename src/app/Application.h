@@ -20,6 +20,8 @@ public:
     Application();
     ~Application() override;
 
+    /// Does on another thread what start() would wait for longest.
+    void openDatabaseAhead();
     /// Loads the window; false when that fails.
     bool showWindow();
     QQuickWindow *window() const { return m_window.get(); }
