@@ -125,6 +125,10 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool sho
             throw CustomException(words);
         co_return;
     }
+    // The page clears as it does when all is done: not for a pallet that is in no container. One that was scanned to
+    // come off its container is put away as it is.
+    if (!m_IsEnabledSecondPanel && m_SelectedPallet->PreloadStatus != "P")
+        throw CustomException("Save pallet " + m_SelectedPallet->PalletNumber + " to a container before its location.");
     m_header.requireGroupAndSite();
     co_await LocationMoves::save(LocationMoves::of(
         m_SelectedPallet->PalletNumber, place.toItemPlace(), m_header.getSelectedMaterialGroup()->MaterialGroupID));

@@ -218,6 +218,31 @@ TEST_F(Containers, ALocationIsRefusedUntilItIsWhole)
     waitUntil([&] { return shows("Error Count: 1"); });
 }
 
+TEST_F(Containers, APlaceScannedBeforeSaveIsToldAndWaitsForThePreload)
+{
+    const Told notYet = refusal("Save pallet 28000001 to a container before its location.");
+    scan("28000001");
+    chooseContainer();
+    scan("R-F28");
+    EXPECT_EQ(alert(), notYet);
+    device.packhouse.order(path("preloadPallet"), Fault::answer(200, R"({"errorMessage": "Not now"})"));
+    tap("btnPreloadPallet");
+    scan("KC2801B"); // under the refusal
+    EXPECT_EQ(alert(), refusal("Not now"));
+    EXPECT_EQ(alert(), notYet);
+    EXPECT_EQ(moves(), QStringList());
+
+    tap("btnPreloadPallet");
+    tap("btnSaveLocation");
+    EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
+    EXPECT_EQ(moves(), QStringList{"28000001 C28-01-B"});
+
+    scan("28000001");
+    alert("Yes");
+    scan("KC2802M");
+    EXPECT_EQ(moves().mid(1), QStringList{"28000001 C28-02-M"}) << "a pallet that has come off is put away";
+}
+
 TEST_F(Containers, ARackLabelWaitsForItsPositionWhereTheSiteAsksForOne)
 {
     Settings::setBTypeRacking6CharactersColumnRequired(true);
