@@ -16,10 +16,11 @@ static bool isLargeDeviceOnSite()
         && scanner != Scanner::MotorolaMC93Scanner && Settings::APIType() == Constants::eAPIType::OnSite;
 }
 
-static const PageEntry handheldReceipt = workPage<BinReceiptViewModel>("BinReceiptView");
+static const PageEntry handheldReceipt
+    = workPage<BinReceiptViewModel>("BinReceiptView", {.takesScansUnderErrorPage = true});
 static const TileEntry handheldReceiptTile(PermissionTypeEnum::BinReceipts, {.page = "BinReceiptView"});
 
-static const PageEntry tabletReceipt
-    = workPage<BinReceiptNewViewModel>("BinReceiptLandscapeView", {.orientation = Orientation::Landscape});
+static const PageEntry tabletReceipt = workPage<BinReceiptNewViewModel>(
+    "BinReceiptLandscapeView", {.orientation = Orientation::Landscape, .takesScansUnderErrorPage = true});
 static const TileEntry tabletReceiptTile(
     PermissionTypeEnum::BinReceipts, {.page = "BinReceiptLandscapeView", .when = isLargeDeviceOnSite});

@@ -47,7 +47,7 @@ void BinReceiptWork::takeScan(Job job)
         } catch (const CustomException &refusal) {
             launch(nullptr, [refusal] { return showRefusal(refusal); });
         } catch (...) {
-            // An alert, since the error page would cover this one and its scans. The operator looks at the bins.
+            // An alert, since the error page would cover the bins, and a sound for the operator who looks at them.
             AudioService::PlayDefaultRingtone();
             launch(nullptr, [error = std::current_exception()] { return tellOperator(error, "Error"); });
         }

@@ -18,8 +18,8 @@
 
 namespace
 {
-const PageEntry packTransferPage
-    = workPage<PackTransferViewModel>("PackTransferViewMain", {.orientation = Orientation::Landscape});
+const PageEntry packTransferPage = workPage<PackTransferViewModel>(
+    "PackTransferViewMain", {.orientation = Orientation::Landscape, .takesScansUnderErrorPage = true});
 const TileEntry packTransferTile(PermissionTypeEnum::PackTransfer,
     {.page = "PackTransferViewMain", .busyText = "Loading Pack Transfer,", .busyFor = std::chrono::milliseconds(200)});
 

@@ -276,6 +276,19 @@ TEST_F(HandheldReceipt, ASaveThatFailsStopsTheMoveAndResetsNothing)
     EXPECT_EQ(vm->getDockets().size(), 1);
 }
 
+TEST_F(HandheldReceipt, ADocketScannedUnderTheErrorPageIsTheOneThatIsSaved)
+{
+    begin();
+    enterHeader("170100", 1);
+    Database::execute("CREATE TRIGGER Fail BEFORE INSERT ON BinReceipt_Docket BEGIN SELECT RAISE(ABORT, 'No'); END");
+    tap("btnNext");
+    Database::execute("DROP TRIGGER Fail");
+    scan("D170101");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    tap("btnNext");
+    EXPECT_EQ(Rows<BinReceipt_Docket>().first().value().DocketNumber, "170101");
+}
+
 TEST_F(HandheldReceipt, WithoutAProduceNothingIsScannedOrSent)
 {
     begin();

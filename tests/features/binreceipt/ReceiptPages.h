@@ -7,6 +7,7 @@
 #include "features/binreceipt/BinReceiptViewModel.h"
 #include "packhouse/areas/BinReceipt.h"
 #include "settings/Settings.h"
+#include "support/ErrorPages.h"
 #include "support/ScreenTest.h"
 
 #include <QJsonDocument>

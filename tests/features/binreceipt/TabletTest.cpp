@@ -290,3 +290,15 @@ TEST_F(TabletReceipt, TheDocketThatIsBeingScannedStaysWhileOthersAreSent)
     EXPECT_EQ(vm->form()->getDocketNumber(), "170302");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"});
 }
+
+TEST_F(TabletReceipt, ABinScannedUnderTheErrorPageIsOnTheDocket)
+{
+    begin();
+    saveHeader("170100", 2);
+    Database::execute("CREATE TRIGGER Fail BEFORE UPDATE ON BinReceipt_Docket BEGIN SELECT RAISE(ABORT, 'No'); END");
+    tap("btnSaveHeader");
+    Database::execute("DROP TRIGGER Fail");
+    scan("1700000101");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+}

@@ -4,6 +4,7 @@
 #include "design/dialogs/YesNoDialog.h"
 #include "features/packtransfer/PackTransferViewModel.h"
 #include "settings/Settings.h"
+#include "support/ErrorPages.h"
 #include "support/ReworkScreen.h"
 
 #include <QJsonArray>

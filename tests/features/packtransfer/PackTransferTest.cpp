@@ -206,6 +206,15 @@ TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMat
     }
 }
 
+TEST_F(PackTransfer, APalletScannedUnderTheErrorPageIsTheSource)
+{
+    device.packhouse.order("/api/v4/Rework/GetOrdersDataBySite", refusal());
+    tap("btnGetOrder");
+    scan("23000005");
+    EXPECT_EQ(readErrorPage(*this), "Not now");
+    EXPECT_FALSE(lines().isEmpty());
+}
+
 TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
 {
     scan("23000005");
