@@ -39,7 +39,7 @@ struct FaultyCheck : ConditionCheck {
 
 /// A checker who doesn't wait for the server. They work the view model, which is faster than any finger: a busy message
 /// can't hold them back.
-struct HastyCheck : ConditionCheck {
+struct HastyCheckFaults : ConditionCheck {
     /// A line as the checker knows it.
     using Place = std::pair<QString, QString>;
 
@@ -124,7 +124,7 @@ TEST(ConditionCheckFaults, AFailureIsToldAndTheCheckCanBeSavedAfterIt)
     withEachFault<FaultyCheck>();
 }
 
-TEST_F(HastyCheck, NothingOfOneLineIsSentWithAnother)
+TEST_F(HastyCheckFaults, NothingOfOneLineIsSentWithAnother)
 {
     const quint32 seed = printedSeed();
     random.seed(seed);

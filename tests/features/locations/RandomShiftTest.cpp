@@ -9,7 +9,7 @@
 using namespace std::chrono_literals;
 
 /// An operator in a hurry, who knows what they have entered.
-struct RandomShift : LocationScreen {
+struct RandomShiftFaults : LocationScreen {
     const unsigned seed = printedSeed();
     std::minstd_rand random{seed};
     /// The moves that they would say they have made.
@@ -131,7 +131,7 @@ struct RandomShift : LocationScreen {
     }
 };
 
-TEST_F(RandomShift, EveryStoredMoveWasEnteredAndThePasswordStandsNowhere)
+TEST_F(RandomShiftFaults, EveryStoredMoveWasEnteredAndThePasswordStandsNowhere)
 {
     const int pallets = isThorough() ? 400 : 25;
     for (int i = 0; i < pallets; ++i) {
