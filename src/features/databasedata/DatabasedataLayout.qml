@@ -58,6 +58,7 @@ BasePage {
             StarGrid.columnSpan: 2
             StarGrid.row: 2
             multiSorting: true
+            objectName: "grdRows"
             rows: root.vm.Rows
             selectedItem: root.vm.SelectedRow
             selectionMode: DataGrid.Single

@@ -112,3 +112,15 @@ TEST(EveryMenu, LeadsToItsPagesAndBack)
         }
     }
 }
+
+TEST(EveryMenu, LeadsToTheEnquiryAlsoOnThePagesThatOtherDevicesGet)
+{
+    RoundOf<Wanderer> wanderer("olga");
+    for (const char *page :
+        {"ConditionCheck", "ConditionCheckingLite", "ConditionChecking", "LoadoutsPortrait", "LoadoutsLandscape"}) {
+        SCOPED_TRACE(page);
+        wanderer.open(page);
+        wanderer.followEach({{.item = toEnquiry, .leadsTo = enquiry}});
+        wanderer.back();
+    }
+}
