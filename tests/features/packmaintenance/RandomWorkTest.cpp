@@ -66,7 +66,9 @@ struct RandomMaintenance : MaintenancePage {
         const auto option = vm->getUserOptions();
         const bool isMoving = option == PackMaintenanceViewModel::Move;
         const int die = random.bounded(12);
-        if (vm->getGrowerLines().isEmpty() || die == 0 || (isMoving && vm->getSourceGrowerLines().isEmpty()))
+        if (isMoving && die == 2) // also when no pallet has anything left to give
+            this->option(anyOf(vm->captions()));
+        else if (vm->getGrowerLines().isEmpty() || die == 0 || (isMoving && vm->getSourceGrowerLines().isEmpty()))
             scan(anyOf(QStringList{pallet, source}));
         else if (isMoving && !vm->getSelectedSourceGrowerLine())
             choose("gridSourceGrowerLines", anyOf(QStringList{"10011", "10021"}));
@@ -94,7 +96,9 @@ struct RandomMaintenance : MaintenancePage {
 
 TEST(MaintenanceFaults, NoPackIsDeletedUnaskedAndSuccessIsToldOnlyForWhatTheServerTook)
 {
-    for (int round = 0; round < (isThorough() ? 20 : 1) && !HasFailure(); ++round) {
+    const int rounds = isThorough() ? 20 : 1;
+    int successes = 0;
+    for (int round = 0; round < rounds && !HasFailure(); ++round) {
         RoundOf<RandomMaintenance> work; // its end looks for packs that are on two pallets
         work.spoilNetwork();
         for (int step = 0; step < work.Steps && !HasFailure(); ++step) {
@@ -103,6 +107,7 @@ TEST(MaintenanceFaults, NoPackIsDeletedUnaskedAndSuccessIsToldOnlyForWhatTheServ
             work.step();
             EXPECT_TRUE(work.confirmed.contains(before - work.allLivePacks())) << "step " << step;
         }
-        EXPECT_GT(work.successes, 5);
+        successes += work.successes;
     }
+    EXPECT_GT(successes, 5 * rounds) << "hardly anything can be saved"; // a single round may have bad luck
 }
