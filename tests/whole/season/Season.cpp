@@ -40,12 +40,6 @@ void SeasonFixture::goTo(PermissionTypeEnum::Value tile)
     tapTile(tile);
 }
 
-void SeasonFixture::scanAll(const QStringList &texts)
-{
-    for (const QString &text : texts)
-        scan(text);
-}
-
 void SeasonFixture::holdPlace(const QString &place)
 {
     QQuickItem *map = item("frameDiagram");
