@@ -9,7 +9,8 @@
 
 namespace
 {
-/// What the client is measured against: a process that opens an empty window and ends with its first frame.
+/// What the client is measured against: a process that opens an empty window and ends with its first frame. It is this
+/// program, which is linked as the client is: the time to load code and libraries stands on both sides.
 int showEmptyWindow(int argc, char **argv)
 {
     const QGuiApplication application(argc, argv);
@@ -59,5 +60,5 @@ int main(int argc, char **argv)
         empty = std::min(empty, startOf(self, {"empty"}));
     }
     const bool isSoon = report("Process start to first painted page", client, "ms", 300);
-    return report("The same against an empty window", client / empty, "x", 1.5) && isSoon ? 0 : 1;
+    return report("The same against an empty window, linked alike", client / empty, "x", 1.5) && isSoon ? 0 : 1;
 }
