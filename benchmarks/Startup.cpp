@@ -53,12 +53,14 @@ int main(int argc, char **argv)
     // The first start creates the database with all its tables.
     const QStringList arguments{"--only-start", "--data", data.path()};
     startOf(QUORVEL_CLIENT, arguments);
-    double client = 1e9;
-    double empty = 1e9;
-    for (int run = 0; run < 10; ++run) {
-        client = std::min(client, startOf(QUORVEL_CLIENT, arguments));
-        empty = std::min(empty, startOf(self, {"empty"}));
+    std::vector<double> clients;
+    std::vector<double> empties;
+    for (int run = 0; run < 30; ++run) {
+        clients.push_back(startOf(QUORVEL_CLIENT, arguments));
+        empties.push_back(startOf(self, {"empty"}));
     }
-    const bool isSoon = report("Process start to first painted page", client, "ms", 300);
+    const double client = percentile(clients, 0.5);
+    const double empty = percentile(empties, 0.5);
+    const bool isSoon = report("Process start to first painted page (median)", client, "ms", 300);
     return report("The same against an empty window, linked alike", client / empty, "x", 1.5) && isSoon ? 0 : 1;
 }

@@ -6,8 +6,6 @@
 #include "core/pages/Layouts.h"
 #include "core/pages/Navigator.h"
 #include "database/Database.h"
-#include "design/icons/IconResourceDictionary.h"
-#include "design/icons/Logo.h"
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
@@ -18,7 +16,6 @@
 #include "server/BOTaskAutoProcess.h"
 #include "settings/Settings.h"
 
-#include <QFontMetrics>
 #include <QQuickWindow>
 
 using namespace std::chrono_literals;
@@ -46,13 +43,6 @@ void sendErrorsToCrashLog()
 void followNetworkOfSite()
 {
     DeviceState::instance().setLocalIsEnough(Settings::APIType() == Constants::eAPIType::OnSite);
-}
-
-/// The first text and the first icon take many times as long as the next.
-void prepareTextAndIcons()
-{
-    QFontMetrics(QGuiApplication::font()).horizontalAdvance("Quorvel");
-    IconResourceDictionary::drawing(logoIconSource());
 }
 
 void openKeyRing()
@@ -84,9 +74,7 @@ Application::Application()
     m_engine.addImportPath("qrc:/qt/qml");
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     sendErrorsToCrashLog();
-    m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     followNetworkOfSite();
-    prepareTextAndIcons();
     connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
@@ -106,6 +94,8 @@ void Application::openDatabaseAhead()
 bool Application::showWindow()
 {
     QQmlComponent shell(&m_engine, shellUrl()); // waits for what is left of it
+    // Not earlier, or that would wait for this too.
+    m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     m_window.reset(qobject_cast<QQuickWindow *>(shell.create()));
     if (!m_window)
         qWarning().noquote() << shell.errorString();
