@@ -8,8 +8,9 @@ AppButton {
         fill: Theme.dark ? "white" : Theme.danger
         text: Theme.dark ? Theme.danger : "white"
         border: Theme.dark ? "white" : "#818e97"
-        disabledFill: Theme.dark ? "white" : "#e48d8e"
-        disabledText: Theme.dark ? "#b6bdc1" : "white"
+        disabledFill: Theme.dark ? Theme.secondaryDisabledBackColor : "#e48d8e"
+        disabledText: Theme.dark ? Theme.secondaryDisabledTextColor : "white"
+        disabledBorder: Theme.dark ? Theme.secondaryDisabledBorderColor : "#818e97"
         radius: 4
         height: 48
     }

@@ -9,8 +9,9 @@ AppButton {
         // White on white could not be read.
         text: Theme.dark ? "#818e97" : "white"
         border: "#818e97"
-        disabledFill: Theme.dark ? "white" : "#95a2ab"
-        disabledText: Theme.dark ? "#b6bdc1" : "white"
+        disabledFill: Theme.dark ? Theme.secondaryDisabledBackColor : "#95a2ab"
+        disabledText: Theme.dark ? Theme.secondaryDisabledTextColor : "white"
+        disabledBorder: Theme.dark ? Theme.secondaryDisabledBorderColor : "#818e97"
         pressedFill: "#95a2ab"
         radius: 4
         height: 48

@@ -104,6 +104,7 @@ InputItem {
             anchors.right: parent.right
             anchors.rightMargin: 12
             iconSource: card.cardIsFavourite ? "star_16_solid_yellow.png" : "star_16_grey.png"
+            ink: undefined
             opacity: card.cardIsEnabled ? 1 : 0.4
             size: 18
             y: 10

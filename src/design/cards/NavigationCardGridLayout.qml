@@ -14,7 +14,7 @@ Item {
         const isLandscape = Window.width > Window.height;
         return Platform.isPhone ? (isLandscape ? 3 : 2) : isLandscape ? 5 : 3;
     }
-    readonly property real cardWidthRequest: Math.max(0, Math.floor((width - 30 * columns) / columns))
+    readonly property real cardWidthRequest: Math.max(0, Math.floor((width - 20) / columns))
 
     signal navCardClicked(model: var)
     /// Its IsFavourite already holds the new state.

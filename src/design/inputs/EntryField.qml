@@ -40,6 +40,7 @@ InputItem {
     /// The focus is moving because of Return.
     property bool isCompleting: false
     property alias isBare: frame.isBare
+    property alias isOnBar: frame.isOnBar
     property real sidePadding: isBare ? 0 : Theme.padding
     property alias isWrong: frame.isWrong
 

@@ -17,6 +17,8 @@ FocusScope {
         if (!input)
             return;
         input.isBare = true;
+        if (input instanceof EntryField)
+            input.isOnBar = Qt.binding(() => isOnBar);
         input.width = Qt.binding(() => place.width);
         input.height = Qt.binding(() => place.height);
     }

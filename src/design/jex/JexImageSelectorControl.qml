@@ -13,8 +13,7 @@ Item {
     property int findingTypeId: -1
     property int attributeType: 10
     property string imageDescription: (isPhotoRequired ? "Photo Required" : "Add Photos") + (imageCount ? `(${imageCount})` : "")
-    property color imageDescriptionColor: isPhotoRequired && imageCount === 0 ? (Theme.dark ? "#ff8a80" : "red")
-                                                                                  : (Theme.dark ? "#81c995" : "green")
+    property color imageDescriptionColor: isPhotoRequired && imageCount === 0 ? Theme.dangerInk : Theme.successInk
 
     implicitWidth: row.implicitWidth
     implicitHeight: 44

@@ -37,8 +37,8 @@ Rectangle {
             anchors.verticalCenter: parent.verticalCenter
             iconSource: "icon_back_dark_gray"
             visible: frame.showBack && !frame.isModal
-            width: visible ? implicitWidth : 10
-            x: 4
+            width: visible ? implicitWidth : 0
+            x: Theme.padding
             onClicked: Navigator.back()
         }
         JexHeading {
@@ -54,6 +54,7 @@ Rectangle {
             id: headerSlot
 
             anchors.right: cross.left
+            anchors.rightMargin: 12
             anchors.verticalCenter: parent.verticalCenter
             spacing: Theme.spacing
         }
@@ -61,11 +62,11 @@ Rectangle {
             id: cross
 
             anchors.right: parent.right
-            anchors.rightMargin: 4
+            anchors.rightMargin: Theme.padding
             anchors.verticalCenter: parent.verticalCenter
             iconSource: "icon_cross_24px_dark_grey"
             visible: frame.isModal
-            width: visible ? implicitWidth : 6
+            width: visible ? implicitWidth : 0
             onClicked: Navigator.back()
         }
     }

@@ -19,7 +19,7 @@ BasePage {
         CaptionLabel {
             fontSize: Theme.largeSize
             text: root.page.Text
-            textColor: "red"
+            textColor: Theme.dangerInk
         }
         CaptionLabel {
             fontSize: Theme.mediumSize

@@ -50,7 +50,6 @@ WorkScreen {
 
             NumberField {
                 automationId: "txtMaxBinCards"
-                statusColor: Theme.primaryBorderColor
                 number: root.vm.MaxBinCards
                 placeholder: "Max Bin Cards to print per day"
                 onEdited: root.vm.MaxBinCards = number

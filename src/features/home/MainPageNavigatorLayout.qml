@@ -32,12 +32,14 @@ Rectangle {
 
             JexIcon {
                 anchors.horizontalCenter: parent.horizontalCenter
+                color: destination.isActive ? Theme.accent : undefined
                 iconSource: destination.icon + (destination.isActive ? "_active.png" : "_inactive.png")
                 size: 24
             }
             JexLabel {
                 anchors.horizontalCenter: parent.horizontalCenter
                 fontSize: Theme.captionSize
+                foreColor: Theme.dark ? (destination.isActive ? Theme.accent : Theme.mutedInk) : undefined
                 isActive: destination.isActive
                 labelType: ControlType.JexLabelType.NavigationBar
                 text: destination.text

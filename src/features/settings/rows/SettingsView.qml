@@ -23,9 +23,9 @@ BasePage {
         id: column
 
         height: parent.height
-        padding: [0, 0, 12, 0] // beside the cards, for the scroll bar
+        padding: [0, 0, Theme.padding, 0] // the scroll bar stands beside the cards, in the margin of the page
         spacing: 12
         // While the display turns, there is a moment with hardly any room beside the menu.
-        width: Math.max(280, Math.min(parent.width, 760))
+        width: Math.max(280, Math.min(parent.width, 750)) + Theme.padding
     }
 }

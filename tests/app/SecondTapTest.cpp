@@ -1,0 +1,80 @@
+#include "core/dialogs/Dialogs.h"
+#include "core/pages/Navigator.h"
+#include "support/Eventually.h"
+#include "support/Shell.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct TapPage : Page {
+    QUrl layout() const override { return QUrl::fromLocalFile(TEST_FOLDER "/TapPage.qml"); }
+};
+
+struct TapShell : Shell {
+    TapShell() { open(); }
+    ~TapShell() { Navigator::instance().closeAll(); }
+
+    void open() { Navigator::instance().show(std::make_shared<TapPage>()); }
+    int taps(const char *what = "taps") const { return currentView()->property(what).toInt(); }
+};
+
+const QPoint spot(240, 400);
+}
+
+TEST(SecondTap, DoesNotReachThePageThatHasComeUp)
+{
+    TapShell shell;
+    shell.tapAt(spot);
+    shell.open();
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps(), 0);
+    shell.tapAt(spot);
+    EXPECT_EQ(shell.taps(), 1);
+
+    Navigator::instance().back();
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps(), 1) << "that of the tap which opened the other page";
+
+    shell.tapAt(spot);
+    Navigator::instance().setRoot(std::make_shared<TapPage>()); // as after a sign-in
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps(), 0);
+}
+
+TEST(SecondTap, DoesNotReachAPopup)
+{
+    TapShell shell;
+    shell.tapAt(spot);
+    shell.currentView()->setProperty("hasPopup", true);
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps("popupTaps"), 0);
+    shell.tapAt(spot);
+    EXPECT_EQ(shell.taps("popupTaps"), 1);
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(SecondTap, AnswersNoQuestion)
+{
+    TapShell shell;
+    int answers = 0;
+    const auto ask = [&] {
+        launch(nullptr, "ask", [&]() -> QCoro::Task<> { answers += co_await Dialogs::instance().confirm("Delete?"); });
+        (void)shell.window()->grabWindow();
+    };
+    ask();
+    shell.tap(shell.findAnywhere("confirm")); // where the next one will be
+    ASSERT_TRUE(eventually([&] { return answers == 1; }));
+
+    ask();
+    ask();
+    shell.tapAgain();
+    EXPECT_EQ(answers, 1);
+    shell.tap(shell.findAnywhere("confirm"));
+    ASSERT_TRUE(eventually([&] { return answers == 2; }));
+    shell.tapAgain();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(answers, 2) << "the next question has taken the place of the one before";
+    shell.tap(shell.findAnywhere("confirm"));
+    EXPECT_TRUE(eventually([&] { return answers == 3; }));
+}
