@@ -4,6 +4,7 @@
 
 #include <QUrl>
 
+#include <cerrno>
 #include <condition_variable>
 #include <mutex>
 #include <set>
@@ -77,7 +78,10 @@ private:
     bool fill()
     {
         char bytes[16384];
-        const ssize_t length = ::recv(m_socket, bytes, sizeof bytes, 0);
+        ssize_t length = 0;
+        do
+            length = ::recv(m_socket, bytes, sizeof bytes, 0);
+        while (length < 0 && errno == EINTR);
         if (length > 0)
             m_heard.append(bytes, length);
         return length > 0;

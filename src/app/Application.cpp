@@ -132,6 +132,7 @@ QCoro::Task<> Application::start()
         co_await ProtectedStorage::instance().open(5s);
     else
         afterNextFrame(openKeyRing);
+    Settings::setIsUnAuthorizedLogin(false); // the server may think otherwise by now
     TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();
 }

@@ -204,6 +204,12 @@ QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
     co_return QString(sender.m_failure);
 }
 
+bool LocationSender::isOutOfReach() const
+{
+    return m_isSignInNeeded || m_inVain >= 3 * (m_batchSize + 1)
+        || BOLocationTransaction::CurrentBackEnd() != m_backEnd;
+}
+
 QCoro::Task<> LocationSender::sendAll(Moves moves)
 {
     const Moves unsent = moves.where(&LocationTransaction::SuccessfullyProcessed, false)
@@ -322,8 +328,10 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
     if (isRadidar) {
         for (const LocationTransaction &move : batch)
             answers.insert(move.LocationTransactionId, QString());
-        for (const auto &bin : response.Data.as<QList<wire::RadidarBinLocation>>())
-            answers[bin.LocationTransactionID] = text(bin.ErrorMessage);
+        // Only those that failed come back, or nothing at all.
+        if (!response.Data.content().isEmpty())
+            for (const auto &bin : response.Data.as<QList<wire::RadidarBinLocation>>())
+                answers[bin.LocationTransactionID] = text(bin.ErrorMessage);
         co_return Answers(answers);
     }
     for (const auto &item : response.Data.as<QList<wire::ItemLocationTransaction>>()) {

@@ -41,8 +41,9 @@ private:
     QCoro::Task<> bookFailure(QList<LocationTransaction> batch, std::exception_ptr error);
     QCoro::Task<Answers> ask(QList<LocationTransaction> batch) const;
     void fail(const QString &message);
-    /// It is the server that fails, not single moves: the next run tries again.
-    bool isOutOfReach() const { return m_isSignInNeeded || m_inVain >= 3 * (m_batchSize + 1); }
+    /// It is the server that fails, not single moves, or the device works for another system now, which would get them.
+    /// The next run tries again.
+    bool isOutOfReach() const;
 
     const QString m_backEnd;
     /// Items with a move that wasn't answered: later ones have to wait behind it.

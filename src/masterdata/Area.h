@@ -96,7 +96,7 @@ private:
     {
         return (Client().*operation)(hash);
     }
-    template <class Ask> static QCoro::Task<Answer> request(Ask ask, QString hash) { return ask(hash); }
+    template <class Ask> static QCoro::Task<Answer> request(const Ask &ask, QString hash) { return ask(hash); }
 
     void store(const Answer &answer, const MasterdataVersion &version) const
     {

@@ -169,7 +169,7 @@ public:
     static QCoro::Task<> GetBrenmoMasterdata();
 
     // Field bins
-    static QCoro::Task<> GetBinReceipts();
+    static QCoro::Task<> GetBinReceipts(); ///< always ends well: pages go on with what the device has
     static QCoro::Task<> GetBinTransfer(); ///< with a message
     static QCoro::Task<> GetBinTipMasterdata();
     static QCoro::Task<> GetMasterdataBinCardPrinting(); ///< with a message

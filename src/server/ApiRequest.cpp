@@ -3,6 +3,7 @@
 #include "core/records/DateTime.h"
 #include "core/records/Decimal.h"
 #include "server/BaseSwaggerClient.h"
+#include "settings/Settings.h"
 
 #include <QUrl>
 #include <QUuid>
@@ -90,8 +91,13 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     if (!request.m_missing.isNull())
         throw ArgumentMissingException(request.m_missing);
     request.m_request.accept = isFile ? "application/octet-stream" : "application/json";
-    if (!request.m_client)
+    if (!request.m_client) {
+        const QString operatorName = Settings::CurrentUser().UserName;
         request.m_client = co_await BaseSwaggerClient::GetClient();
+        // Signing in again may have taken long. What one operator has done is never booked for another.
+        if (Settings::CurrentUser().UserName != operatorName)
+            throw Exception("Somebody else has signed in meanwhile. Nothing was sent.");
+    }
     const HttpResponse response = co_await request.m_client->SendAsync(std::move(request.m_request));
     const int status = response.statusCode();
     if (status == 200 || (isFile && status == 206))

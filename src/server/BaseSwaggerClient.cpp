@@ -18,6 +18,9 @@ std::shared_ptr<HttpClient> sharedClient;
 
 void BaseSwaggerClient::CreateNewClient()
 {
+    // Connections that were made in another network are dead, and a request on one would wait until its time is over.
+    static const auto renewal = QObject::connect(
+        &DeviceState::instance(), &DeviceState::changedNetworkAccess, &BaseSwaggerClient::CreateNewClient);
     sharedClient = std::make_shared<HttpClient>(std::make_unique<SessionHeaderHandler>());
 }
 

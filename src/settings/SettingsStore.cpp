@@ -19,6 +19,8 @@
 namespace
 {
 constexpr std::chrono::seconds soon(1);
+/// After the disk has refused.
+constexpr std::chrono::seconds later(30);
 
 QString previous(const QString &file)
 {
@@ -140,18 +142,22 @@ void SettingsStore::waitUntilSaved(std::unique_lock<std::mutex> &lock)
 void SettingsStore::save()
 {
     std::unique_lock lock(m_mutex);
-    for (;;) {
+    for (bool isRefused = false;;) {
         m_wake.wait(lock, [this] { return m_ending || m_savedVersion < m_version; });
         if (m_savedVersion == m_version)
             return;
-        m_wake.wait_for(lock, soon, [this] { return m_ending || m_waiting > 0; });
+        m_wake.wait_for(lock, isRefused ? later : soon, [this] { return m_ending || m_waiting > 0; });
         const quint64 version = m_version;
         const QJsonObject values = m_values;
         lock.unlock();
-        if (!replaceFile(values))
+        const bool wasRefused = std::exchange(isRefused, !replaceFile(values));
+        if (isRefused && !wasRefused)
             Crashes::TrackError(Exception("The settings can't be written to " + m_file));
         lock.lock();
         m_savedVersion = version;
+        // Nobody waits for a full disk, but what stands only in memory isn't forgotten.
+        if (isRefused && !m_ending)
+            ++m_version;
         m_saved.notify_all();
     }
 }

@@ -1,4 +1,5 @@
 #include "core/records/DateTime.h"
+#include "support/InZone.h"
 
 #include <gtest/gtest.h>
 
@@ -6,22 +7,6 @@
 
 namespace
 {
-struct InZone {
-    explicit InZone(const char *zone) { set(zone); }
-    ~InZone() { set(m_before.isNull() ? nullptr : m_before.constData()); }
-
-private:
-    static void set(const char *zone)
-    {
-        if (zone)
-            qputenv("TZ", zone);
-        else
-            qunsetenv("TZ");
-        tzset();
-    }
-    QByteArray m_before = qgetenv("TZ");
-};
-
 TEST(DateTime, ReadsEveryZoneFormOfAWireText)
 {
     const InZone zone("Pacific/Auckland");

@@ -394,6 +394,22 @@ TEST_F(LocationQueue, OneRunAtATimeAndNoMoveForgotten)
     EXPECT_EQ(taken(), QStringList({one + ":1", two + ":2"}));
 }
 
+TEST_F(LocationQueue, NoMoveGoesToTheSystemThatIsChosenMeanwhile)
+{
+    Settings::setTaskTimerBatchGroup(1);
+    move(one, 1);
+    move(two, 2);
+    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
+    auto run = BO::TaskAutoProcessAsync("tarsel");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    Settings::setBackendType("International");
+    finished(std::move(run));
+    EXPECT_EQ(taken(), QStringList(one + ":1"));
+    Settings::setBackendType("Tarsel");
+    tick();
+    EXPECT_EQ(taken(), QStringList({one + ":1", two + ":2"}));
+}
+
 TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
 {
     BO::AnswerTimeout = std::chrono::milliseconds(50);
@@ -431,6 +447,11 @@ TEST_F(LocationQueue, BinsGoToTheirOwnSystemInFixedForms)
     EXPECT_EQ(requests.first().json()[0]["col"].toString(), "12");
     ASSERT_EQ(queue().size(), 1);
     EXPECT_EQ(queue().first().ProcessingError, "There is no room X");
+
+    device.packhouse.order(
+        "/api/v4/Radidar/LocateBins", practice::Fault::answer(200, R"({"result":true,"data":null})"));
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    EXPECT_TRUE(queue().isEmpty()) << "the server took it, and has nothing to say";
 }
 
 TEST_F(LocationQueue, MovesFromElsewhereAreStoredFirst)

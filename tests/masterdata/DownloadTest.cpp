@@ -228,6 +228,19 @@ TEST_F(MasterdataDownload, AFailureLeavesTheOldRowsAndTheNextDownloadBringsTheNe
     EXPECT_EQ(Rows<MasterdataLocationRoom>().first()->Description, "Renamed");
 }
 
+TEST_F(MasterdataDownload, WhoNeedsBinListsAmongOthersGoesOnWithoutNewOnes)
+{
+    finished(Masterdata::GetBinReceipts());
+    const int gangs = rowsIn("MasterdataPickingGang");
+    for (const Fault &fault : {Fault::answer(500), Fault::cutShort(), Fault::answer(200, R"({"hash":"new"})")}) {
+        CrashLog::Clear();
+        packhouse.order("/api/v4/MasterdataBinReceipts", fault);
+        EXPECT_EQ(failure(Masterdata::GetBinReceipts()), QString());
+        EXPECT_EQ(recordedErrors(), 1);
+        EXPECT_EQ(rowsIn("MasterdataPickingGang"), gangs);
+    }
+}
+
 TEST_F(MasterdataDownload, ADatabaseThatRefusesIsTheCallersErrorAndIsRecordedOnce)
 {
     const auto downloads = std::initializer_list<Download>{&Masterdata::GetMaterialGroupMasterDataNoUI,

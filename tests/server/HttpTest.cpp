@@ -239,6 +239,18 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
     }
 }
 
+TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)
+{
+    packhouse.order(scales, Fault::slow(2ms));
+    auto running = PracticeClient().WeighAsync();
+    const auto before = finished(BaseSwaggerClient::GetClient());
+    EXPECT_EQ(finished(BaseSwaggerClient::GetClient()), before);
+    DeviceState::instance().setReported(DeviceState::None);
+    DeviceState::instance().setReported(DeviceState::Internet);
+    EXPECT_NE(finished(BaseSwaggerClient::GetClient()), before);
+    EXPECT_TRUE(failure(std::move(running)).contains("(404)")) << "what was under way still ends";
+}
+
 TEST_F(Http, FilesAreHandedOnUnread)
 {
     FileResponse file = finished(HomeClient().IndexAsync());

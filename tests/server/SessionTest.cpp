@@ -6,6 +6,8 @@
 #include "packhouse/Token.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/LoginClient.h"
+#include "server/session/JsonWebToken.h"
+#include "support/InZone.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 
@@ -116,6 +118,7 @@ TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
 
     auto typed = work();
     ASSERT_TRUE(promptIsOpen());
+    EXPECT_EQ(signIns(), 1) << "a password refused again and again locks its owner out";
     Dialogs::instance().current()->confirm("blueberry");
     EXPECT_EQ(finished(std::move(typed)).Packs.size(), 2);
     EXPECT_FALSE(Settings::IsUnAuthorizedLogin());
@@ -147,27 +150,34 @@ TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
     }));
 }
 
-TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobody)
+TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthers)
 {
     const auto rows = Rows<AppUser>().list();
-    const auto renewWhile = [&](auto meanwhile) {
+    const auto workWhile = [&](auto meanwhile) {
         std::binary_semaphore answer(0);
-        packhouse.served = [&](const practice::Request &, int) { answer.acquire(); };
-        auto running = BaseSwaggerClient::GetClient();
+        packhouse.served = [&](const practice::Request &request, int) {
+            if (request.path == loginPath)
+                answer.acquire();
+        };
+        auto running = work();
         const auto before = signIns();
         EXPECT_TRUE(QTest::qWaitFor([&] { return signIns() > before; }));
         meanwhile();
         answer.release();
-        finished(std::move(running));
+        return failure(std::move(running));
     };
     const QString token = Settings::CurrentUser().AccessToken;
-    renewWhile([] { Navigator::instance().setRoot(std::make_shared<AnyPage>()); }); // the operator logged out
+    workWhile([] { Navigator::instance().setRoot(std::make_shared<AnyPage>()); }); // the operator logged out
     EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
     EXPECT_EQ(Rows<AppUser>().list(), rows);
 
     CurrentAppUser anna;
     anna.Id = 1;
-    renewWhile([&] { Settings::setCurrentUser(anna); });
+    anna.UserName = "anna";
+    const auto before = packhouse.requests().size();
+    const QString refusal = workWhile([&] { Settings::setCurrentUser(anna); });
+    EXPECT_EQ(refusal, "Somebody else has signed in meanwhile. Nothing was sent.");
+    EXPECT_EQ(packhouse.requests().size(), before + 1) << "the sign-in alone";
     EXPECT_EQ(Settings::CurrentUser().Id, 1);
     EXPECT_EQ(Rows<AppUser>().list(), rows);
 }
@@ -191,6 +201,22 @@ TEST_F(ExpiredSession, TokenIsExchanged)
     packhouse.order("/api/v4/Login/refreshtoken", Fault::answer(200, "bare text"));
     EXPECT_EQ(finished(BaseSwaggerClient::UpdateDatabase()), "");
     EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
+}
+
+TEST(JsonWebToken, IsOverAtItsMomentAlsoOnceTheClocksHaveGoneBack)
+{
+    const QDateTime now = QDateTime::currentDateTimeUtc();
+    const int minutes = now.time().msecsSinceStartOfDay() / 60'000;
+    // Summer time has ended ten minutes ago.
+    const InZone zone(QString("STD0DST-1,0/0,%1/%2:%3")
+                          .arg(now.date().dayOfYear() - 1)
+                          .arg((minutes + 50) / 60)
+                          .arg((minutes + 50) % 60)
+                          .toLatin1());
+    for (const int left : {-20, 20}) {
+        const QString token = QString::fromLatin1(practice::token::issue("ben", now.addSecs(left * 60)));
+        EXPECT_EQ(JsonWebToken::isOver(token), left < 0);
+    }
 }
 
 /// Whatever goes wrong, nobody can read secrets in a log, in the crash log or in the database.

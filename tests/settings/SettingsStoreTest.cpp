@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QFile>
+#include <QFileInfo>
 #include <QTemporaryDir>
 
 #include <latch>
@@ -42,6 +43,19 @@ TEST_F(SettingsStoreFile, WhatNobodyWaitedForIsOnDiskAfterTheEnd)
         SettingsStore store(m_file);
         put(store, u"North"_s, SettingsStore::Soon);
     }
+    EXPECT_EQ(siteAfterRestart(), u"North"_s);
+}
+
+TEST_F(SettingsStoreFile, WhatAFullDiskRefusedIsWrittenWhenThereIsRoomAgain)
+{
+    const QString folder = QFileInfo(m_file).path();
+    QFile obstacle(folder);
+    ASSERT_TRUE(obstacle.open(QIODevice::WriteOnly));
+    SettingsStore store(m_file);
+    put(store, u"North"_s);
+    EXPECT_EQ(store.value("Site"_L1), u"North"_s);
+    obstacle.remove();
+    store.flush();
     EXPECT_EQ(siteAfterRestart(), u"North"_s);
 }
 

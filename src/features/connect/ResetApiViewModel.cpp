@@ -95,13 +95,11 @@ QCoro::Task<> ResetApiViewModel::Connect(QString address)
     const int scannerType = Settings::ScannerType();
     const QString language = Settings::UserSelectedLanguage();
     co_await BOResetApi::ResetDatabaseAndSettings();
-    {
-        const Settings::Together together;
-        Settings::setOnSiteAPIUrl(address);
-        Settings::setScannerType(scannerType);
-        Settings::setUserSelectedLanguage(language);
-    }
+    Settings::setScannerType(scannerType);
+    Settings::setUserSelectedLanguage(language);
     co_await BOResetApi::SaveLists(lists);
+    // Last: with an address and without these lists the device would let nobody in, whatever its next start.
+    Settings::setOnSiteAPIUrl(address);
     co_await Navigator::instance().openRoot("LoginPage");
 }
 

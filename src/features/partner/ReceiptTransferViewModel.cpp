@@ -30,13 +30,12 @@ void ReceiptTransferViewModel::Start()
 QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
 {
     const QString title = "Get Masterdata";
-    // The download has recorded its own failure.
+    Thrown failure;
     if (DeviceState::instance().isInternetAvailable())
-        if (const Thrown error = co_await errorOf(Masterdata::GetBrenmoMasterdata()))
-            throw CustomException(errorMessage(error), title);
+        failure = co_await errorOf(Masterdata::GetBrenmoMasterdata());
     const auto fill = [&](auto &list, auto rows, const char *whenEmpty) {
         list.replaceRange(std::move(rows));
-        partner::require(!list.isEmpty(), whenEmpty, title);
+        partner::require(failure || !list.isEmpty(), whenEmpty, title);
     };
     fill(m_Produces, BOMasterdataRework::GetBrenmoProduces(), "No Brenmo Produces.");
     setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Code, "KIWI"));
@@ -45,6 +44,8 @@ QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
         setSelectedFacility(firstWith(m_Facilities, &MasterdataBrenmoFacility::Code, remembered));
     fill(m_place.getRooms(), BOMasterdataRework::GetBrenmoRooms(), "No Brenmo Rooms.");
     fill(m_Coolstores, BOMasterdataRework::GetBrenmoCoolstores(), "No Brenmo Coolstores.");
+    if (failure) // which has been recorded; the lists of the last download will do
+        throw CustomException(errorMessage(failure), title);
 }
 
 // Scans

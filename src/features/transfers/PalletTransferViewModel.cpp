@@ -13,6 +13,13 @@
 
 #include <QScopeGuard>
 
+static QCoro::Task<> downloadTransferMasterdata()
+{
+    const auto downloads = Services::get<IQZMasterdataService>();
+    co_await downloads->GetMaterialGroupMasterDataNoUI();
+    co_await downloads->GetPalletTransferMasterData();
+}
+
 PalletTransferViewModel::PalletTransferViewModel(bool receiptData)
     : m_receiptData(receiptData)
 {
@@ -45,11 +52,9 @@ QCoro::Task<> PalletTransferViewModel::GetMasterData()
 {
     using Groups = BOMasterdataMaterialGroup;
     using Lists = BOMasterdataPalletTransfer;
-    if (DeviceState::instance().isInternetAvailable()) {
-        const auto downloads = Services::get<IQZMasterdataService>();
-        co_await downloads->GetMaterialGroupMasterDataNoUI();
-        co_await downloads->GetPalletTransferMasterData();
-    }
+    Thrown failure;
+    if (DeviceState::instance().isInternetAvailable())
+        failure = co_await errorOf(downloadTransferMasterdata());
     m_SupplierCollection.replaceRange(co_await Lists::GetSuppliersAsync());
     m_truck.getTruckCos().replaceRange(
         co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
@@ -61,6 +66,8 @@ QCoro::Task<> PalletTransferViewModel::GetMasterData()
     if (const QString code = Settings::DefaultMaterialGroupCode(); !code.isEmpty())
         setSelectedCoolstoreIntegration(
             firstWith(m_CoolstoreIntegrationCollection, &MasterdataCoolstoreIntegration::MaterialGroupCode, code));
+    if (failure)
+        std::rethrow_exception(failure); // to be told; the lists of the last download will do
 }
 
 /// Nine or ten characters: a transfer's barcode when they begin with a digit, else a multi-grower bin.

@@ -29,7 +29,7 @@ static const Area<BinReceiptsAnswer> binReceipts({.type = Masterdata::Bin, .refu
 
 QCoro::Task<> Masterdata::GetBinReceipts()
 {
-    return binReceipts.download(&MasterdataBinReceiptsClient::MasterdataBinReceiptsAsync);
+    co_await errorOf(binReceipts.download(&MasterdataBinReceiptsClient::MasterdataBinReceiptsAsync));
 }
 
 static const Area<BinTransferAnswer> binTransfer({.type = Masterdata::BinTransfer, .refusals = AreaBase::Ignored},

@@ -16,7 +16,6 @@ namespace
 struct Attempt {
     SignInAgain::Prompt prompt;
     bool displaysToast;
-    bool triesRemembered = true;
 };
 
 /// The token of the back end counts only beside a valid access token.
@@ -43,7 +42,8 @@ QCoro::Task<> signIn(Attempt attempt)
     const CurrentAppUser user = Settings::CurrentUser();
     if (user.UserName.isEmpty())
         co_return;
-    const bool isSignedIn = attempt.triesRemembered
+    // A password that was refused once would only lock its owner out.
+    const bool isSignedIn = !Settings::IsUnAuthorizedLogin()
         && (co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, attempt.displaysToast))
                .isEmpty();
     // Not sooner: a request is under way before whoever awaits it can show a message.
@@ -84,6 +84,5 @@ QCoro::Task<> SignInAgain::afterRefusal(Prompt prompt)
 {
     if (areTokensOver() && DeviceState::instance().isInternetAvailable())
         co_return; // the refused request has just tried it
-    // A password that was refused once would only lock its owner out.
-    co_await signInOnce({.prompt = prompt, .displaysToast = true, .triesRemembered = !Settings::IsUnAuthorizedLogin()});
+    co_await signInOnce({prompt, true});
 }

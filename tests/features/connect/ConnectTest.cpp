@@ -1,5 +1,6 @@
 #include "database/BOBackendType.h"
 #include "database/tables/LocationTransaction.h"
+#include "design/pages/FirstPage.h"
 #include "device/ScanControl.h"
 #include "features/connect/WebAPIUrl.h"
 #include "masterdata/BOPrinter.h"
@@ -87,6 +88,19 @@ TEST_F(Connect, KeepsTheOldServerUntilTheNewOneIsReady)
     connectTo(other.url().toString());
     EXPECT_EQ(answerNext().message, "Please get internet connection to reset api.");
     expectNothingChanged();
+}
+
+TEST_F(Connect, ADeviceThatCouldNotKeepTheListsBeginsAnew)
+{
+    connection().exec("CREATE TRIGGER full BEFORE INSERT ON AppPermission BEGIN SELECT RAISE(ABORT, 'full'); END");
+    connectTo(other.url().toString());
+    EXPECT_TRUE(answerNext().message.contains("full"));
+    EXPECT_TRUE(idle(viewModel));
+    EXPECT_EQ(firstPageName(), "WebAPIUrl") << "signing in would be refused for ever";
+    connection().exec("DROP TRIGGER full");
+    connectTo(other.url().toString());
+    ASSERT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    EXPECT_EQ(firstPageName(), "LoginPage");
 }
 
 TEST_F(Connect, AsksBeforeUnsentWorkIsLost)

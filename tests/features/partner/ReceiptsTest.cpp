@@ -221,13 +221,15 @@ TEST_F(PartnerReceipt, TheFacilityIsRememberedAndListsThatAreMissingAreNamed)
     EXPECT_TRUE(shows("Partner's buffer") && shows("Kiwifruit"));
 
     DeviceState::instance().setReported(DeviceState::Internet);
-    device.packhouse.data()->own<practice::PartnerStore>().facilities.clear();
-    reopen();
-    EXPECT_EQ(alert(), (Told{"Get Masterdata", "No Brenmo Facilities."}));
     device.packhouse.order("/api/v4/Masterdata/MasterdataBrenmo", Fault::answer(500));
     reopen();
     EXPECT_EQ(alert().title, "Get Masterdata");
     EXPECT_EQ(recorded().size(), 1);
+    EXPECT_TRUE(shows("Partner's buffer") && shows("Kiwifruit")) << "the device still has them";
+
+    device.packhouse.data()->own<practice::PartnerStore>().facilities.clear();
+    reopen();
+    EXPECT_EQ(alert(), (Told{"Get Masterdata", "No Brenmo Facilities."}));
 }
 
 TEST_F(PartnerReceipt, TheNewestLineOfALongListIsInSight)

@@ -384,12 +384,21 @@ TEST_F(Sending, SaveTurnsToTheFirstStepBeforeItsAnswerAndClearAsksNothing)
     EXPECT_EQ(palletsOn("HARB2701").size(), 3);
 }
 
-TEST_F(Sending, OfflineTheStoredListsAreOffered)
+TEST_F(Sending, WithoutNewListsTheStoredOnesAreOffered)
 {
-    back();
+    const auto reopen = [&] {
+        back();
+        open(PermissionTypeEnum::PalletTransferOut);
+    };
+    device.packhouse.order("/api/v4/MasterdataMaterialGroup", Fault::answer(500));
+    reopen();
+    EXPECT_EQ(alert().title, "Pallet Transfer");
+    EXPECT_EQ(codesOf(vm->truck()->getTruckCos()), "KIRK SWIFT");
+    EXPECT_EQ(codeOf(vm->getSendingSite()), "HARB");
+
     DeviceState::instance().setReported(DeviceState::None);
     const qsizetype before = device.packhouse.requests().size();
-    open(PermissionTypeEnum::PalletTransferOut);
+    reopen();
     EXPECT_EQ(device.packhouse.requests().size(), before);
     EXPECT_EQ(codesOf(vm->truck()->getTruckCos()), "KIRK SWIFT");
     EXPECT_EQ(codeOf(vm->getSendingSite()), "HARB");
