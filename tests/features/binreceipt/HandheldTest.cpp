@@ -251,7 +251,7 @@ TEST_F(HandheldReceipt, AFailedMasterdataDownloadIsToldAndTheOpenDocketResumed)
     enterHeader("170100", 2);
     tap("btnNext");
     scanAll({"GG1", "1700000101"});
-    device.packhouse.order("/api/v4/MasterdataBinReceipts", Fault::storedThenHangUp());
+    device.packhouse.order("/api/v4/MasterdataLocations", Fault::storedThenHangUp());
     reopen("BinReceiptView");
     EXPECT_TRUE(alert().message.startsWith("Setup: "));
     tap("btnNext");

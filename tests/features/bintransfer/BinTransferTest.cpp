@@ -178,13 +178,13 @@ TEST_F(BinTransfer, TheOperatorIsToldToWaitWhileTheListsAreOnTheirWay)
     waitUntil([] { return !waitingRequests("/api/v4/MasterdataBinReceipts").isEmpty(); }, "the download");
     EXPECT_EQ(Dialogs::instance().busyText(), "Getting Masterdata, please wait...");
     timeOutRequests();
-    alert();
 }
 
 TEST_F(BinTransfer, TheStoredListsServeWhenThereIsNoDownload)
 {
     back();
-    device.packhouse.order("/api/v4/MasterdataBinReceipts", Fault::answer(500));
+    for (const char *list : {"/api/v4/MasterdataBinReceipts", "/api/v4/Masterdata/MasterdataBinTransfer"})
+        device.packhouse.order(list, Fault::answer(500));
     open(PermissionTypeEnum::BinTransfer);
     EXPECT_EQ(alert().title, QString("Bin Transfer"));
     fillDocket("290002");
