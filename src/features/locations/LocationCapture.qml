@@ -11,8 +11,12 @@ FrameBox {
     id: panel
 
     required property SetPalletOrBinLocationViewModel vm
-    /// By the window, of which it has half on a handheld on its side. Following its own width makes Qt leak a binding.
+    /// Two entries stand in a line. By the window, of which it has half on a handheld on its side: following its own
+    /// width makes Qt leak a binding.
     readonly property bool isWide: Window.width > 768 && Window.height >= Theme.lowHeight
+
+    /// Where the second entry of a line has its caption.
+    readonly property int second: isWide ? 2 : 0
 
     function focusEntry(name: string): void {
         const entries = { PALLET: txtPallet, ROOM: txtRoom, ROW: txtRow, COLUMN: txtPosition, LEVEL: txtLevel };
@@ -30,7 +34,7 @@ FrameBox {
     StackBox {
         StarGrid {
             StackBox.expand: true
-            columns: panel.isWide ? "150,*,*" : "120,*"
+            columns: panel.isWide ? "120,*,auto,*" : "120,*"
             spacing: 6
 
             CaptionLabel {
@@ -39,6 +43,7 @@ FrameBox {
             Entry {
                 id: txtPallet
 
+                StarGrid.columnSpan: panel.isWide && !panel.vm.IsPalletVisible ? 3 : 1
                 automationId: "txtName"
                 placeholder: AppResources.Scan_Item_here
                 text: panel.vm.ItemNumber
@@ -48,7 +53,7 @@ FrameBox {
             }
             MaterialControl {
                 StarGrid.column: panel.isWide ? 2 : 0
-                StarGrid.columnSpan: panel.isWide ? 1 : 2
+                StarGrid.columnSpan: 2
                 StarGrid.row: panel.isWide ? 0 : 1
                 context: panel.vm.PalletData
                 visible: panel.vm.IsPalletVisible
@@ -99,13 +104,15 @@ FrameBox {
                 onEdited: panel.vm.LocationRoom = text
             }
             CaptionLabel {
-                StarGrid.row: 4
+                StarGrid.column: panel.second
+                StarGrid.row: panel.isWide ? 3 : 4
                 text: AppResources.Row
             }
             Entry {
                 id: txtRow
 
-                StarGrid.row: 4
+                StarGrid.column: panel.second + 1
+                StarGrid.row: panel.isWide ? 3 : 4
                 automationId: "txtRow"
                 numericKeyboard: Settings.UseNumericKeyboardLocationRow
                 placeholder: AppResources.Scan_Row_here
@@ -114,13 +121,13 @@ FrameBox {
                 onEdited: panel.vm.LocationRow = text
             }
             CaptionLabel {
-                StarGrid.row: 5
+                StarGrid.row: panel.isWide ? 4 : 5
                 text: AppResources.Column
             }
             Entry {
                 id: txtPosition
 
-                StarGrid.row: 5
+                StarGrid.row: panel.isWide ? 4 : 5
                 automationId: "txtPosition"
                 numericKeyboard: true
                 placeholder: "Type Position here"
@@ -129,13 +136,15 @@ FrameBox {
                 onEdited: panel.vm.LocationColumn = text
             }
             CaptionLabel {
-                StarGrid.row: 6
+                StarGrid.column: panel.second
+                StarGrid.row: panel.isWide ? 4 : 6
                 text: AppResources.Height_Level
             }
             Entry {
                 id: txtLevel
 
-                StarGrid.row: 6
+                StarGrid.column: panel.second + 1
+                StarGrid.row: panel.isWide ? 4 : 6
                 automationId: "txtLevel"
                 placeholder: AppResources.Scan_Height_here
                 text: panel.vm.LocationHeight

@@ -20,6 +20,19 @@ QString entered(const QString &text)
     return text.trimmed().toUpper();
 }
 
+/// One label that names room, row and level.
+bool isOnRack(const QString &scan)
+{
+    const QString prefix = Settings::LocationRackingPrefix();
+    return !prefix.trimmed().isEmpty() && scan.startsWith(prefix);
+}
+
+/// A label may have been scanned into the entry. Its code follows the prefix.
+QString withoutPrefix(const QString &text, const QString &prefix)
+{
+    return text.startsWith(prefix) ? text.mid(prefix.size()) : text;
+}
+
 bool isItem(const QString &scan)
 {
     const ScannedCode code(scan);
@@ -78,9 +91,8 @@ void SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
-    const QString racking = Settings::LocationRackingPrefix();
-    if (!racking.trimmed().isEmpty() && scan.startsWith(racking))
-        co_await RackingEnter(scan, racking);
+    if (isOnRack(scan))
+        co_await RackingEnter(scan, Settings::LocationRackingPrefix());
     else if (isItem(scan))
         co_await PalletEnterAsync(scan);
     else
@@ -137,6 +149,8 @@ void SetPalletOrBinLocationViewModel::enqueueEntry(Job job, int savesWith, const
 
 void SetPalletOrBinLocationViewModel::OnRoomEnterAsync(const QString &text)
 {
+    if (const QString code = text.trimmed().toUpper(); isOnRack(code) && !roomNamed(code))
+        return HandleScan(text);
     enqueueEntry([=, this] { return RoomEnterAsync(text); }, SaveMethodType::Room, "ROW");
 }
 
@@ -162,12 +176,17 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)
         co_await SaveLocationAsync();
 }
 
+// What was scanned stands in its entry before it is checked, as if it had been typed. So after a refusal nothing is saved
+// to the place that stood there before.
+
 QCoro::Task<> SetPalletOrBinLocationViewModel::RoomEnterAsync(QString code)
 {
     code = entered(code);
+    if (!roomNamed(code))
+        code = withoutPrefix(code, Settings::LocationRoomPrefix());
+    setLocationRoom(code);
     ValidateRoom(code, SaveMethods::isPalletFirst());
     confirmSitePrefix();
-    setLocationRoom(code);
     UpdateRoomRowBinCount();
     co_await accepted(SaveMethodType::Room);
 }
@@ -179,15 +198,27 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
         throw CustomException("Please scan a Room first.", "Invalid Row scan");
     // The room's entry may say something else by now than what was validated.
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
-    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom->RoomID);
+    const int roomId = m_SelectedRoom->RoomID;
+    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
+    if (!m_row) {
+        code = withoutPrefix(code, Settings::LocationRowPrefix());
+        m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
+    }
     if (!m_row || m_row->RoomID <= 0) {
         setLocationRow("");
         throw CustomException(
             QString("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code), "Invalid Row scan");
     }
-    setLocationRow(code);
+    takeRow();
     UpdateRoomRowBinCount();
     co_await accepted(SaveMethodType::Row);
+}
+
+void SetPalletOrBinLocationViewModel::takeRow()
+{
+    setLocationRow(m_row->RowCode);
+    if (!m_row->UsePositions)
+        setLocationColumn("0"); // not the one of the row before
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
@@ -195,19 +226,17 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
     column = entered(column);
     requireRow(m_LocationRow, "Invalid Column scan");
     co_await ValidateRow(m_LocationRow.toUpper());
-    if (!m_row->UsePositions) {
-        column = "0";
-    } else {
-        bool isNumber = false;
-        const int number = column.toInt(&isNumber);
-        if (!isNumber)
-            throw CustomException("Please enter numeric only in Column", "Invalid Column");
-        if (number > m_row->MaxPositions)
-            throw CustomException(
-                QString("Scanned column %1 is greatter then max allowable of %2.").arg(column).arg(m_row->MaxPositions),
-                "Invalid Column scan");
-    }
-    setLocationColumn(column);
+    if (!Utils::IsDigit(column))
+        column = withoutPrefix(column, Settings::LocationColumnPrefix());
+    setLocationColumn(m_row->UsePositions ? column : "0");
+    bool isNumber = false;
+    const int number = m_LocationColumn.toInt(&isNumber);
+    if (!isNumber)
+        throw CustomException("Please enter numeric only in Column", "Invalid Column");
+    if (m_row->UsePositions && number > m_row->MaxPositions)
+        throw CustomException(
+            QString("Scanned column %1 is greatter then max allowable of %2.").arg(column).arg(m_row->MaxPositions),
+            "Invalid Column scan");
     co_await accepted(SaveMethodType::Column);
 }
 
@@ -216,6 +245,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
     level = entered(level);
     requireRow(m_LocationRow, "Invalid Level scan");
     co_await ValidateRow(m_LocationRow.toUpper());
+    if (m_row->UseLevels > 0 ? !RowLevels::has(*m_row, level) : !Utils::IsDigit(level))
+        level = withoutPrefix(level, Settings::LocationLevelPrefix());
+    setLocationHeight(level);
     if (isFieldBin())
         level = "B";
     else if (m_row->UseLevels > 0 && !RowLevels::has(*m_row, level))
@@ -253,7 +285,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     setSelectedRoom(found);
     setLocationRoom(found.RoomCode);
     m_row = row;
-    setLocationRow(row->RowCode);
+    takeRow();
     setLocationHeight(place.level.toUpper());
     if (SaveMethods::isPalletFirst() && !m_ItemNumber.isEmpty() && !needsColumn(barcode, rackingPrefix))
         co_await SaveLocationAsync();

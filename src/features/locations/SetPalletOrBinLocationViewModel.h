@@ -118,6 +118,7 @@ private:
     QCoro::Task<> placeScanned(QString scan);
     QCoro::Task<> RoomEnterAsync(QString code);
     QCoro::Task<> RowEnterAsync(QString code);
+    void takeRow();
     QCoro::Task<> ColumnEnterAsync(QString column);
     QCoro::Task<> LevelEnterAsync(QString level);
     QCoro::Task<> levelScanned(QString scan);

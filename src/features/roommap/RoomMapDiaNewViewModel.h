@@ -58,6 +58,9 @@ class RoomMapDiaNewViewModel : public BaseViewModel
     PROPERTY(bool, IsMultiGrowerBin)
     PROPERTY(bool, IsBin)
 
+    /// Grows with every place whose tap has taken or put down an item.
+    PROPERTY(int, HandledPlaces)
+
     PROPERTY(bool, IsRowInfoOpen)
     PROPERTY(QString, ShowRowInfoTitle)
     LIST(RowInventoryData, RowInventory)

@@ -116,6 +116,16 @@ void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
     showUnplaced(text);
 }
 
+void PalletTemperatureViewModel::HandleScan(const QString &text)
+{
+    const ScannedCode code(text);
+    if (code.isPallet() && !m_PalletNumber.isEmpty() && code.number != m_PalletNumber) {
+        setInternal({}); // they were taken of the pallet before, which nobody has added
+        setExternal({});
+    }
+    OnPallet_Completed(text);
+}
+
 void PalletTemperatureViewModel::OnPallet_Completed(const QString &text)
 {
     const ScannedCode code(text);

@@ -56,7 +56,7 @@ public:
     PalletTemperatureViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
-    void HandleScan(const QString &text) override { OnPallet_Completed(text); }
+    void HandleScan(const QString &text) override;
     ProgressSteps *steps() { return &m_steps; }
 
     Q_INVOKABLE void OnAirTemperature_Completed(const QString &text);

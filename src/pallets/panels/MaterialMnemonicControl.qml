@@ -12,6 +12,10 @@ StackBox {
     property bool isCompact: false
 
     component Part: CaptionLabel {
+        property bool isCode: false
+
+        // Not the line's spacing: a short part that stood in a box of its own would be cut before a long one.
+        StackBox.margins: [0, 0, isCode && line.isCompact ? 0 : 6, 0]
         fontSize: Theme.microSize
         lines: 1
         visible: Theme.isShown(text)
@@ -20,43 +24,31 @@ StackBox {
         property var ground: undefined
         property var ink: undefined
 
+        StackBox.align: Qt.AlignVCenter
         backgroundColor: ground
         sidePadding: 6
         textColor: !ground?.a ? undefined : ink?.a ? ink : Theme.contrastTo(ground)
     }
 
     orientation: Qt.Horizontal
+    spacing: 0
 
-    Part {
-        text: line.context?.Brand
-    }
-    StackBox {
-        orientation: Qt.Horizontal
-        spacing: line.isCompact ? 0 : 6
-
-        ColoredPart {
-            StackBox.align: Qt.AlignVCenter
-            ground: line.context?.VarietyBackColor
-            objectName: "Variety"
-            text: line.context?.Variety
-        }
-        Part {
-            text: line.context?.FruitClass
-        }
-        Part {
-            text: line.context?.GrowMethod
-        }
-    }
+    Part { text: line.context?.Brand }
     ColoredPart {
-        StackBox.align: Qt.AlignVCenter
+        ground: line.context?.VarietyBackColor
+        isCode: true
+        objectName: "Variety"
+        text: line.context?.Variety
+    }
+    Part { isCode: true; text: line.context?.FruitClass }
+    Part { text: line.context?.GrowMethod }
+    ColoredPart {
         ground: line.context?.FruitSizeBackColor
         ink: line.context?.FruitSizeTextColor
         objectName: "FruitSize"
         text: line.context?.FruitSize
     }
-    Part {
-        text: line.context?.PackType
-    }
+    Part { text: line.context?.PackType }
     Part {
         text: line.context?.LabellingIndicator
         visible: line.hasLabellingIndicator && Theme.isShown(text)

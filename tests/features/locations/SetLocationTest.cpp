@@ -231,6 +231,44 @@ TEST_F(SetLocation, WrongPlacesAreRefusedWithTheirReason)
     EXPECT_TRUE(saved().isEmpty());
 }
 
+TEST_F(SetLocation, ARefusedPartIsNotThePlaceOfBefore)
+{
+    const std::tuple<QStringList, const char *, QStringList> cases[] = {
+        {{"R-C99"}, "txtRoom", {"W-A", "C-1", "L1"}},
+        {{"R-C2", "W-Z"}, "txtRow", {"C-1", "L1"}},
+        {{"R-C2", "W-A", "C-11"}, "txtPosition", {"L1"}},
+    };
+    for (const auto &[scans, refused, rest] : cases) {
+        scanAll({"10000001", "R-C1", "W-B", "C-2", "L3"});
+        scanAll(scans + rest); // without looking
+        EXPECT_GE(alerts().size(), 2) << refused;
+    }
+    scanAll({"R-C2", "W-A", "C-1", "LX"});
+    EXPECT_EQ(alert().title, "Invalid Level scan");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Validation Failed");
+    EXPECT_EQ(saved().size(), 3) << saved().join("; ").toStdString();
+}
+
+TEST_F(SetLocation, ALabelCanBeScannedIntoItsEntry)
+{
+    Settings::setUseAutoFocus(true);
+    enter("txtName", "10000001");
+    scanAll({"R-C1", "W-A", "C-2", "L3"});
+    enter("txtName", "10000002");
+    scan("KC2 B 1");
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C2-B-0-1"}));
+}
+
+TEST_F(SetLocation, ARowWithoutColumnsHasNoneOfTheRowBefore)
+{
+    device.packhouse.data()->addRoom({.code = "BULK", .rows = {{"A", 0, {}}}});
+    back();
+    open(PermissionTypeEnum::Locations);
+    scanAll({"10000001", "R-C1", "W-B", "C-2", "L3", "R-BULK", "W-A", "L1"});
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-B-2-3", "10000001 BULK-A-0-1"}));
+}
+
 TEST_F(SetLocation, OneBarcodeOnTheRackSavesAll)
 {
     scanAll({"10000001", "KC1 B 3", "10000001", "KC1_B__2"});

@@ -69,6 +69,21 @@ TEST_F(RoomMapMoves, ASecondTapOnARowPutsNothingDownInThePlaceThatAppearsThere)
     EXPECT_EQ(booked().size(), 1) << "a place does stand there";
 }
 
+TEST_F(RoomMapMoves, ASecondTapOnAPlaceUndoesNotTheFirst)
+{
+    Settings::setRoomMapSetPalletWithSingleTap(true);
+    tapRow("A");
+    tapPlace("A/1/B");
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(vm->getPalletNo(), "16000001");
+    tapPlace("A/6/M");
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(vm->getPalletNo(), "");
+    EXPECT_EQ(booked(), QStringList{"16000001 Z16/A/6/M"});
+}
+
 TEST_F(RoomMapMoves, OnAHandheldTheNoticeHidesNoPlaceAndNoButton)
 {
     shell.resize({480, 800});

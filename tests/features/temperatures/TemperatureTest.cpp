@@ -202,11 +202,12 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     scan("31000002");
     enter("txtInternal", "3");
     scan("4"); // Return has led to the next entry
+    EXPECT_EQ(*vm->getExternal(), 4);
     scan("99999999");
     scan("31000003");
     EXPECT_EQ(readErrorPage(*this), "Pallet does not exist");
     EXPECT_EQ(text("txtPalletNumber"), "31000003");
-    EXPECT_EQ(*vm->getExternal(), 4);
+    EXPECT_FALSE(vm->getInternal() || vm->getExternal()) << "those of the pallet that was not added";
 
     hurry([&] {
         tapTwice("btnSave");

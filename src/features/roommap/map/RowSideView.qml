@@ -31,6 +31,9 @@ WallAndFloor {
         }
         onTapped: position => view.vm.OnDiaLocationTapped(position.key)
 
+        /// The second tap of a glove would put down what the first has taken, or take what it has put down.
+        SecondTapGuard { shows: view.vm.HandledPlaces }
+
         Connections {
             function onPositionChanged(position: var): void {
                 map.change(position);
