@@ -176,8 +176,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)
         co_await SaveLocationAsync();
 }
 
-// What was scanned stands in its entry before it is checked, as if it had been typed. So after a refusal nothing is saved
-// to the place that stood there before.
+// What was scanned stands in its entry before it is checked, as if it had been typed. So after a refusal nothing is
+// saved to the place that stood there before.
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RoomEnterAsync(QString code)
 {

@@ -12,10 +12,9 @@ StackBox {
     property bool isCompact: false
 
     component Part: CaptionLabel {
-        property bool isCode: false
+        property int gap: 6
 
-        // Not the line's spacing: a short part that stood in a box of its own would be cut before a long one.
-        StackBox.margins: [0, 0, isCode && line.isCompact ? 0 : 6, 0]
+        StackBox.margins: [0, 0, gap, 0]
         fontSize: Theme.microSize
         lines: 1
         visible: Theme.isShown(text)
@@ -36,11 +35,11 @@ StackBox {
     Part { text: line.context?.Brand }
     ColoredPart {
         ground: line.context?.VarietyBackColor
-        isCode: true
+        gap: line.isCompact ? 3 : 6
         objectName: "Variety"
         text: line.context?.Variety
     }
-    Part { isCode: true; text: line.context?.FruitClass }
+    Part { gap: line.isCompact ? 0 : 6; text: line.context?.FruitClass }
     Part { text: line.context?.GrowMethod }
     ColoredPart {
         ground: line.context?.FruitSizeBackColor
