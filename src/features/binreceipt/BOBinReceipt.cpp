@@ -16,6 +16,11 @@ Rows<BinReceipt_Docket> docketsThatAre(bool finalized)
     return Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::isFinalized, finalized);
 }
 
+Rows<BinReceipt_Docket> docketsOf(const QString &docketNumber)
+{
+    return Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::DocketNumber, docketNumber);
+}
+
 std::optional<BinReceipt_BinLotSmy> storedLotOf(const BinReceipt_Bin &bin)
 {
     return ofDocket<BinReceipt_BinLotSmy>(bin.ReceiptId).where(&BinReceipt_BinLotSmy::BinLot, bin.BinLot).first();
@@ -77,7 +82,22 @@ QCoro::Task<QList<BinReceipt_Docket>> BOBinReceipt::GetDockets()
 
 QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 {
-    return DatabaseAsync::write([] { return firstWhole(docketsThatAre(false)); });
+    return DatabaseAsync::write([] {
+        const Rows<BinReceipt_Docket> open = docketsThatAre(false);
+        for (const BinReceipt_Docket &docket : open.list())
+            if (ofDocket<BinReceipt_Bin>(docket.ReceiptId).count() > 0)
+                return firstWhole(ofDocket<BinReceipt_Docket>(docket.ReceiptId));
+        return firstWhole(open);
+    });
+}
+
+QCoro::Task<std::optional<int>> BOBinReceipt::FindDocket(QString docketNumber, int otherThan)
+{
+    return DatabaseAsync::write([=] {
+        const auto docket
+            = docketsOf(docketNumber).where(&BinReceipt_Docket::ReceiptId, FilterArguments::Is::Not, otherThan).first();
+        return docket ? std::optional(docket->ReceiptId) : std::nullopt;
+    });
 }
 
 QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetDocket(int receiptId)
@@ -106,12 +126,21 @@ QCoro::Task<BinReceipt_Docket> BOBinReceipt::SaveDocket(BinReceipt_Docket docket
     });
 }
 
+QCoro::Task<int> BOBinReceipt::CountBinsToReplace(QString docketNumber)
+{
+    return DatabaseAsync::write([docketNumber] {
+        const auto docket = docketsOf(docketNumber).first();
+        return docket ? ofDocket<BinReceipt_Bin>(docket->ReceiptId).where(&BinReceipt_Bin::ToBeProcessed, true).count()
+                      : 0;
+    });
+}
+
 QCoro::Task<WholeDocket> BOBinReceipt::ReplaceDocket(WholeDocket whole)
 {
     return atOnce([whole] {
         WholeDocket stored = whole;
         const QString number = stored.docket.DocketNumber;
-        if (const auto old = Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::DocketNumber, number).first())
+        if (const auto old = docketsOf(number).first())
             deleteWhole(old->ReceiptId);
         Database::insert(stored.docket);
         for (BinReceipt_Bin &bin : stored.bins)

@@ -20,14 +20,18 @@ struct WholeDocket {
 struct BOBinReceipt {
     /// Those that are finalized and wait to be sent.
     static QCoro::Task<QList<BinReceipt_Docket>> GetDockets();
-    /// The oldest that isn't finalized.
+    /// The one to go on with: the oldest that isn't finalized, or rather the oldest of those that have bins.
     static QCoro::Task<std::optional<WholeDocket>> GetFirstDocket();
+    /// The key of a docket with this number, leaving out the one with this key.
+    static QCoro::Task<std::optional<int>> FindDocket(QString docketNumber, int otherThan);
     static QCoro::Task<std::optional<WholeDocket>> GetDocket(int receiptId);
     /// The same, and it is no longer finalized.
     static QCoro::Task<std::optional<WholeDocket>> ReopenDocket(int receiptId);
 
     /// Adds a docket that has no key yet, or rewrites it.
     static QCoro::Task<BinReceipt_Docket> SaveDocket(BinReceipt_Docket docket);
+    /// How many scanned bins ReplaceDocket would remove.
+    static QCoro::Task<int> CountBinsToReplace(QString docketNumber);
     /// Stores it under new keys, in the place of the docket of its number.
     static QCoro::Task<WholeDocket> ReplaceDocket(WholeDocket whole);
     /// With their bins and lots.

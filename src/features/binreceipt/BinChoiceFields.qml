@@ -10,6 +10,8 @@ FormGrid {
     required property BinReceiptWork vm
     readonly property DocketForm form: vm.Form
 
+    // A handheld on its side has room for two fields in a line.
+    columns: width >= 700 ? "auto,*,auto,*" : "auto,*"
     spacing: Theme.spacing
 
     CaptionLabel { text: AppResources.Pick_Gang }

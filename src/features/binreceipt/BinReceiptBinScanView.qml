@@ -12,6 +12,8 @@ ScrollColumn {
     padding: 10
 
     Halves {
+        spacing: 10
+
         BinChoiceFields { StackBox.align: Qt.AlignTop; vm: root.vm }
         StackBox {
             StackBox.expand: true

@@ -109,8 +109,7 @@ void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
 {
     if (isMarked(text, Settings::DocketNumberPrefix())) {
-        m_form.setDocketNumber(text.mid(1));
-        co_await takeDocketNumber();
+        co_await takeDocketNumber(text.mid(1));
     } else if (isMarked(text, Settings::PickGangPrefix())) {
         takePickGang(text.mid(1));
     } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
@@ -118,42 +117,30 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
     } else if (text.size() == FieldBinNumber::Length) {
         co_await takeBin(text);
     } else if (text.contains("yard_number", Qt::CaseInsensitive)) {
-        applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower());
-        co_await saveHeader();
-    } else if (co_await mayLeaveDocket()) {
-        co_await takeDocketNumber();
+        if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower()))
+            co_await saveHeader();
+    } else {
+        co_await takeUnknownScan();
     }
 }
 
-QCoro::Task<bool> BinReceiptNewViewModel::mayLeaveDocket()
+/// A misread label, or without a prefix a docket number that was typed.
+QCoro::Task<> BinReceiptNewViewModel::takeUnknownScan()
 {
-    if (m_form.getExpectedQty() <= 0)
-        co_return true;
-    co_return co_await Dialogs::instance().confirm(
-        QString("It appears you are partway through scanning existing Docket %1, %2 of %3 Bins scannned.\n"
-                "Do you wish to create a new Docket?")
-            .arg(m_form.getDocketNumber(), QString::number(m_bins.getBins().size()),
-                QString::number(m_form.getExpectedQty())),
-        "Create New Docket");
-}
-
-QCoro::Task<> BinReceiptNewViewModel::takeDocketNumber()
-{
-    QString number = m_form.getDocketNumber();
-    if (getIsCentral()) {
-        co_await DownloadEnvelopeFromCentral(number);
-        co_return;
-    }
-    if (const auto waiting = waitingDocket(number)) {
-        if (co_await askToEdit()) {
-            co_await edit(waiting->ReceiptId);
-            co_return;
-        }
-        number = "";
-    }
-    if (CheckIfDocketSaved())
+    const bool isTyped = m_form.getDocketNumber() != getCurrentDocket().DocketNumber;
+    if (m_form.getExpectedQty() > 0 && !co_await askToLeaveDocket()) {
+        if (CheckIfDocketSaved())
+            m_form.setDocketNumber(getCurrentDocket().DocketNumber);
+    } else if (isTyped) {
+        co_await takeDocketNumber(m_form.getDocketNumber());
+    } else if (CheckIfDocketSaved()) {
         ResetDefaults();
-    m_form.setDocketNumber(number);
+    }
+}
+
+QCoro::Task<bool> BinReceiptNewViewModel::beginsDocket(QString number)
+{
+    co_return CheckIfDocketSaved() && number != getCurrentDocket().DocketNumber;
 }
 
 void BinReceiptNewViewModel::takePickGang(const QString &lookup)
@@ -224,7 +211,6 @@ void BinReceiptNewViewModel::OnProcessEditDockets()
 QCoro::Task<> BinReceiptNewViewModel::edit(int receiptId)
 {
     if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId)) {
-        setIsCentral(false);
         show(*whole);
     } else {
         co_await ReloadDockets();
@@ -250,7 +236,7 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
         co_await sendDockets();
         // A docket that is still being scanned is in no list: off the screen, its bins would be forgotten.
         if (!CheckIfDocketSaved() || getCurrentDocket().isFinalized)
-            ResetDefaults();
+            co_await GoOn();
     };
     takeTap(sendAll, {.title = "Error Sending data"});
 }

@@ -34,10 +34,10 @@ private:
     void chooseDefaults();
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
-    QCoro::Task<> takeDocketNumber();
+    QCoro::Task<bool> beginsDocket(QString number) override;
+    QCoro::Task<> takeUnknownScan();
     void takePickGang(const QString &lookup);
     QCoro::Task<> takeBin(QString number);
-    QCoro::Task<bool> mayLeaveDocket();
     QCoro::Task<> saveHeader();
-    QCoro::Task<> edit(int receiptId);
+    QCoro::Task<> edit(int receiptId) override;
 };

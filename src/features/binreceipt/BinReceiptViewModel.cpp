@@ -115,9 +115,10 @@ QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
         else if (text.size() >= 4) // a brushed key must not give the docket up
             co_await refuseScannedLot(lot);
     } else if (m_CurrentNavPage == HeaderPage && isMarked(text, Settings::DocketNumberPrefix())) {
-        m_form.setDocketNumber(text.mid(1));
+        co_await takeDocketNumber(text.mid(1));
     } else if (m_CurrentNavPage == HeaderPage && m_MainTabCurrentPage == ReceiptTab) {
-        applyQRCode(text, "Invalid QR Code format");
+        if (!co_await applyQRCode(text, "Invalid QR Code format"))
+            co_return;
         m_form.ValidateHeader();
         co_await SaveDocketHeader(false);
     }
@@ -208,35 +209,31 @@ void BinReceiptViewModel::OnGateSwitchChanged(bool isCentral)
 
 void BinReceiptViewModel::OnDocketCompleted(const QString &docketNumber)
 {
-    if (!m_isOnSite || docketNumber.trimmed().isEmpty())
-        return;
-    const auto lookForIt = [this, docketNumber]() -> QCoro::Task<> {
-        const auto waiting = waitingDocket(docketNumber);
-        if (getIsCentral())
-            co_await DownloadEnvelopeFromCentral(docketNumber);
-        else if (waiting && co_await askToEdit())
-            co_await edit({waiting->ReceiptId});
-    };
-    takeScan(lookForIt);
+    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber); });
+}
+
+/// Here a number may also be corrected.
+QCoro::Task<bool> BinReceiptViewModel::beginsDocket(QString number)
+{
+    co_return hasBinsOfOtherThan(number) && co_await askToLeaveDocket();
 }
 
 void BinReceiptViewModel::OnDocketEdit()
 {
-    takeTap([this] { return edit(selectedReceiptIds()); }, {.title = "Edit Docket"});
+    const auto editFirst = [this] {
+        if (getSelectedDockets().isEmpty())
+            throw CustomException("No Docket selected.", "Edit Docket");
+        return edit(selectedReceiptIds().first());
+    };
+    takeTap(editFirst, {.title = "Edit Docket"});
 }
 
-QCoro::Task<> BinReceiptViewModel::edit(QList<int> receiptIds)
+QCoro::Task<> BinReceiptViewModel::edit(int receiptId)
 {
-    if (receiptIds.isEmpty())
-        throw CustomException("No Docket selected.", "Edit Docket");
-    for (const int receiptId : std::as_const(receiptIds)) {
-        if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
-            setIsCentral(false);
-            ResetDefaults();
-            show(*whole);
-            setMainTabCurrentPage(ReceiptTab);
-            break;
-        }
+    if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
+        ResetDefaults();
+        show(*whole);
+        setMainTabCurrentPage(ReceiptTab);
     }
     co_await ReloadDockets();
 }

@@ -46,9 +46,10 @@ private:
     QCoro::Task<> Setup();
     void chooseStickyBinType();
     QCoro::Task<> OnProcessScan(QString text);
+    QCoro::Task<bool> beginsDocket(QString number) override;
     QCoro::Task<> BinReceipt_OnScan(QString text);
     QCoro::Task<> BinReceiptToBeProcessed_OnScan(QString number);
     QCoro::Task<> NavigateOn();
     QCoro::Task<bool> ValidateBinScansCentralAsync();
-    QCoro::Task<> edit(QList<int> receiptIds);
+    QCoro::Task<> edit(int receiptId) override;
 };

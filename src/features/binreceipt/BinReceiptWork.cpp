@@ -8,7 +8,6 @@
 #include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "masterdata/Masterdata.h"
-#include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -83,6 +82,8 @@ void BinReceiptWork::showProgress()
 
 void BinReceiptWork::show(const WholeDocket &whole)
 {
+    setIsCentral(false); // what a central docket lacks is ticked off here as well
+    setValidBinLot(""); // of another load
     setCurrentDocket(whole.docket);
     m_form.show(whole);
     m_bins.show(whole);
@@ -96,13 +97,38 @@ void BinReceiptWork::ResetDefaults()
     m_bins.show({});
 }
 
+QCoro::Task<> BinReceiptWork::GoOn()
+{
+    ResetDefaults();
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket(); open && !open->bins.isEmpty())
+        show(*open);
+}
+
+bool BinReceiptWork::hasBinsOfOtherThan(const QString &docketNumber) const
+{
+    return CheckIfDocketSaved() && m_bins.getBinCount() > 0
+        && docketNumber.compare(m_CurrentDocket.DocketNumber, Qt::CaseInsensitive) != 0;
+}
+
+QCoro::Task<bool> BinReceiptWork::askToLeaveDocket()
+{
+    const bool isSaved = CheckIfDocketSaved();
+    return Dialogs::instance().confirm(
+        QString("It appears you are partway through scanning existing Docket %1, %2 of %3 Bins scannned.\n"
+                "Do you wish to create a new Docket?")
+            .arg(isSaved ? m_CurrentDocket.DocketNumber : m_form.getDocketNumber())
+            .arg(m_bins.getBinCount())
+            .arg(isSaved ? m_CurrentDocket.ExpectedQty : m_form.getExpectedQty()),
+        "Create New Docket");
+}
+
 QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.isFinalized |= finalize;
     setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
     if (docket.isFinalized) {
-        ResetDefaults();
+        co_await GoOn();
         co_await ReloadDockets();
     }
 }
@@ -130,9 +156,9 @@ QCoro::Task<> BinReceiptWork::ReloadDockets()
     m_Dockets.replaceRange(cards);
 }
 
-std::optional<BOBinReceiptDocket> BinReceiptWork::waitingDocket(const QString &docketNumber) const
+QCoro::Task<std::optional<int>> BinReceiptWork::findOther(QString docketNumber) const
 {
-    return firstWith(m_Dockets, &BOBinReceiptDocket::DocketNumber, docketNumber);
+    return BOBinReceipt::FindDocket(docketNumber, m_CurrentDocket.ReceiptId);
 }
 
 QCoro::Task<bool> BinReceiptWork::askToEdit()
@@ -155,7 +181,7 @@ QCoro::Task<> BinReceiptWork::deleteDockets(QList<int> receiptIds)
         co_return;
     co_await BOBinReceipt::DeleteDockets(receiptIds);
     if (receiptIds.contains(m_CurrentDocket.ReceiptId))
-        ResetDefaults();
+        co_await GoOn();
     co_await ReloadDockets();
 }
 

@@ -79,6 +79,11 @@ protected:
     void show(const WholeDocket &whole);
     /// A new docket comes on screen. The one before stays stored, if it was.
     virtual void ResetDefaults();
+    /// The same when a docket has been dealt with. One that had to make room for it comes back with its bins.
+    QCoro::Task<> GoOn();
+    /// Whether bins were scanned onto the docket on screen, and this number is another's.
+    bool hasBinsOfOtherThan(const QString &docketNumber) const;
+    QCoro::Task<bool> askToLeaveDocket();
     /// A docket that was finalized stays so.
     QCoro::Task<> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
@@ -88,12 +93,17 @@ protected:
     {
         return text.left(1) == prefix && !text.isEmpty();
     }
+    /// Scanned or typed: it is downloaded, found on the device, or that of the docket on screen or the next one.
+    QCoro::Task<> takeDocketNumber(QString number);
+    /// Whether a number that the device doesn't know begins another docket. Else the one on screen takes it.
+    virtual QCoro::Task<bool> beginsDocket(QString number) = 0;
     /// False when the produce has no such gang: then none is chosen.
     bool choosePickGang(const QString &lookup);
     void chooseTruckCo(const QString &code);
     [[noreturn]] static void refuseUnknown(const QString &kind, const QString &code);
-    /// Fills the form. What is no such code is refused in these words.
-    void applyQRCode(const QString &text, const QString &refusal);
+    /// Fills the form. What is no such code is refused in these words. False when the operator stays with the docket on
+    /// screen.
+    QCoro::Task<bool> applyQRCode(QString text, QString refusal);
     /// Before the first bin the QR code itself is in doubt, and the docket is given up.
     QCoro::Task<> refuseLot(QString message);
     QCoro::Task<> refuseScannedLot(QString lot);
@@ -104,8 +114,11 @@ protected:
     QCoro::Task<> receiveBin(QString number);
 
     QCoro::Task<> DownloadEnvelopeFromCentral(QString docketNumber);
-    std::optional<BOBinReceiptDocket> waitingDocket(const QString &docketNumber) const;
+    /// The key of another docket on the device that has this number, finished or not.
+    QCoro::Task<std::optional<int>> findOther(QString docketNumber) const;
     static QCoro::Task<bool> askToEdit();
+    /// Brings a docket of the device back on screen.
+    virtual QCoro::Task<> edit(int receiptId) = 0;
     QList<int> selectedReceiptIds() const;
     /// Asks first.
     QCoro::Task<> deleteDockets(QList<int> receiptIds);

@@ -10,6 +10,24 @@
 #include "pallets/header/FirstWith.h"
 #include "settings/Settings.h"
 
+QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
+{
+    m_form.setDocketNumber(number);
+    if (number.trimmed().isEmpty())
+        co_return;
+    if (getIsCentral()) {
+        co_await DownloadEnvelopeFromCentral(number);
+    } else if (const auto other = co_await findOther(number)) {
+        if (co_await askToEdit())
+            co_await edit(*other);
+        else
+            m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
+    } else if (co_await beginsDocket(number)) {
+        ResetDefaults();
+        m_form.setDocketNumber(number);
+    }
+}
+
 bool BinReceiptWork::choosePickGang(const QString &lookup)
 {
     const int produceId = m_form.getSelectedProduce()->ProduceID;
@@ -32,17 +50,33 @@ void BinReceiptWork::refuseUnknown(const QString &kind, const QString &code)
         "Invalid " + kind);
 }
 
-void BinReceiptWork::applyQRCode(const QString &text, const QString &refusal)
+QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
 {
-    setValidBinLot("");
-    try {
-        const BinCardQRCode code = readBinCardQRCode(text);
-        m_form.apply(code);
-        setValidBinLot(QString::number(code.yard_number));
-    } catch (const Exception &) {
-        recordFailure(std::current_exception());
-        throw CustomException(refusal);
+    const auto refusing = [&](auto step) {
+        try {
+            return step();
+        } catch (const Exception &) {
+            recordFailure(std::current_exception());
+            setValidBinLot("");
+            throw CustomException(refusal);
+        }
+    };
+    const BinCardQRCode code = refusing([&] { return readBinCardQRCode(text); });
+    if (const auto other = co_await findOther(code.trucking_docket)) {
+        if (co_await askToEdit()) {
+            co_await edit(*other);
+            setValidBinLot(QString::number(code.yard_number));
+        }
+        co_return false;
     }
+    if (hasBinsOfOtherThan(code.trucking_docket)) { // they must not go to that docket
+        if (!co_await askToLeaveDocket())
+            co_return false;
+        ResetDefaults();
+    }
+    refusing([&] { m_form.apply(code); });
+    setValidBinLot(QString::number(code.yard_number));
+    co_return true;
 }
 
 QCoro::Task<> BinReceiptWork::refuseLot(QString message)
@@ -81,6 +115,10 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
     if (number.trimmed().size() != FieldBinNumber::Length || !Utils::IsDigit(*lot))
         throw CustomException("Invalid Bin Number (" + number + ").", ValidationError);
     const auto known = m_bins.find(number);
+    if (known && !known->ToBeProcessed) { // a downloaded docket was left, and is open again
+        co_await m_bins.tickOff(number);
+        co_return;
+    }
     if (known || (!m_bins.getBins().isEmpty() && m_bins.getBins().last().BinLot != lot))
         AudioService::PlayDefaultRingtone();
     if (known) {

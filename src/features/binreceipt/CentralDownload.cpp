@@ -67,9 +67,16 @@ QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
     if (!site || !company)
         throw CustomException(
             mismatchOf(site ? "Trucking Company" : "ProductionFacility"), m_rules.download.mismatchTitle);
-    const QString question = QString(m_rules.download.question).replace("{docket}", details.DocketNumber)
+    QString question = QString(m_rules.download.question).replace("{docket}", details.DocketNumber)
         + "\nSite: " + site->Description + "\nTrucking Co: " + company->Description + '\n';
-    co_return co_await Dialogs::instance().confirm(question, "Download", "YES", "NO");
+    if (const int scanned = co_await BOBinReceipt::CountBinsToReplace(details.DocketNumber); scanned > 0)
+        question += QString("The %1 bins that this device has scanned for it will be removed.").arg(scanned);
+    if (!co_await Dialogs::instance().confirm(question, "Download", "YES", "NO"))
+        co_return false;
+    // Once claimed, a docket that is refused here would be lost to every device.
+    if (m_rules.download.checksHeader)
+        m_form.ValidateLoad(details.ReceiptDateTime, details.ExpectedBins);
+    co_return true;
 }
 
 QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
@@ -81,9 +88,6 @@ QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
     setCurrentDocket({});
     m_bins.show({});
     m_form.showHeader(whole.docket);
-    if (m_rules.download.checksHeader)
-        m_form.ValidateHeader();
-
     whole.docket = m_form.written({});
     whole = co_await BOBinReceipt::ReplaceDocket(whole);
     setCurrentDocket(whole.docket);

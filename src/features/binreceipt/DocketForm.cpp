@@ -253,9 +253,15 @@ void DocketForm::ValidateHeader()
     refuseIf(m_DocketNumber.size() > LongestDocketNumber, says.longNumber, says.title);
     refuseIf(lacks(m_SelectedSite, &MasterdataProductionFacility::Code), says.noSite, says.title);
     refuseIf(lacks(m_SelectedTruckCo, &MasterdataTruckCompanies::Code), says.noTruckingCompany, says.title);
-    refuseIf(m_ReceivedDate < DateTime::today().addDays(-MaxBinAgeInDays), says.earlyDate, says.title);
-    refuseIf(m_ReceivedDate > DateTime::today().addDays(MaxBinAgeInDays), says.lateDate, says.title);
-    refuseIf(m_ExpectedQty <= 0, says.noQuantity, says.title);
+    ValidateLoad(m_ReceivedDate, m_ExpectedQty);
+}
+
+void DocketForm::ValidateLoad(const DateTime &receivedDate, int expectedQty) const
+{
+    const BinReceiptRules::Header &says = m_rules.header;
+    refuseIf(receivedDate < DateTime::today().addDays(-MaxBinAgeInDays), says.earlyDate, says.title);
+    refuseIf(receivedDate > DateTime::today().addDays(MaxBinAgeInDays), says.lateDate, says.title);
+    refuseIf(expectedQty <= 0, says.noQuantity, says.title);
     ValidateTemperature();
 }
 

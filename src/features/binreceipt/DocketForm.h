@@ -79,6 +79,8 @@ public:
 
     /// Also trims the number.
     void ValidateHeader();
+    /// The part of that which a docket must pass before it is taken from the central server.
+    void ValidateLoad(const DateTime &receivedDate, int expectedQty) const;
     void ValidatePickDate() const;
     void VerifyBinData() const;
     /// The docket with this header, received at the present time of day.

@@ -289,6 +289,31 @@ TEST_F(HandheldReceipt, ADocketScannedUnderTheErrorPageIsTheOneThatIsSaved)
     EXPECT_EQ(Rows<BinReceipt_Docket>().first().value().DocketNumber, "170101");
 }
 
+TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
+{
+    begin();
+    enterHeader("170100", 3);
+    tap("btnNext");
+    scanAll({"GG1", "1700000101"});
+    reopen("BinReceiptView"); // begins with the header
+    scan("D170101");
+    EXPECT_EQ(alert("Yes").title, "Create New Docket");
+    enter("numSpinerQty", "1");
+    tap("btnNext");
+    scan("1700000102");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000102"});
+    tap("btnNext");
+    tap("btnNext");
+    choose("tabHdr", "Bin Receipts");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+
+    scan("D170109"); // the label that it should have had
+    alert("No");
+    tap("btnNext");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+    EXPECT_EQ(Rows<BinReceipt_Docket>().first()->DocketNumber, "170109");
+}
+
 TEST_F(HandheldReceipt, WithoutAProduceNothingIsScannedOrSent)
 {
     begin();

@@ -166,8 +166,8 @@ TEST_F(TabletReceipt, TheNextDocketInheritsNothingFromAResumedOrADeletedOne)
     choose("docketsListView", "170100");
     tap("btnDelete");
     alert("YES");
-    scan("1700000103");
-    EXPECT_EQ(alert().title, "Invalid scan");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170101") << "it was left half scanned";
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000102"});
     EXPECT_EQ(Rows<BinReceipt_Bin>().count(), 1);
 }
 
@@ -197,6 +197,7 @@ TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
     alert("YES");
     EXPECT_EQ(alert().message, "Invalid Receiving Date\nThe receiving date cannot be more than 3 days prior to today");
     EXPECT_EQ(rowsOnDevice(), 0);
+    EXPECT_TRUE(device.packhouse.requests(AtSite + "/ProcessDocket").isEmpty()) << "others may still take it";
     device.packhouse.order(AtSite + "/ProcessDocket", Fault::answer(200, R"({"errorMessage":"Somebody was faster"})"));
     scan("D170011");
     alert("YES");
@@ -207,6 +208,10 @@ TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
     scanAll({"1700000011", "1700000011", "1701000013"});
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000012"});
     picture("ReceiptTabletCentral");
+    practice::findIn(device.packhouse.data()->own<practice::BinReceipts>().central, &practice::TruckDocket::number,
+        QString("170013"))
+        ->processedBy
+        = "anna";
     scan("D170013");
     EXPECT_EQ(
         alert(), (Told{"Bin Receipt download from Central ", "Docket 170013 has already been processed by anna."}));
@@ -301,4 +306,73 @@ TEST_F(TabletReceipt, ABinScannedUnderTheErrorPageIsOnTheDocket)
     scan("1700000101");
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+}
+
+TEST_F(TabletReceipt, AHalfScannedDocketComesBackOnceTheOneBetweenIsDone)
+{
+    begin();
+    saveHeader("170100", 3);
+    scanAll({"1700000101", "D170100"});
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"}) << "its own label changes nothing";
+    finishDocket("170101", {"1700000102"});
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+
+    saveHeader("170102", 2); // nothing is scanned onto it
+    reopen("BinReceiptLandscapeView");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+    scan("D170101");
+    EXPECT_EQ(alert("No").title, "Docket exists on this device");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
+    scan("170000010"); // misread
+    EXPECT_EQ(alert("Yes").title, "Create New Docket");
+    EXPECT_TRUE(binsOnScreen().isEmpty() && vm->form()->getDocketNumber().isEmpty());
+    enter("txtDocketNumber", "170100");
+    EXPECT_EQ(alert("Yes").title, "Docket exists on this device");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+    EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 3);
+}
+
+TEST_F(TabletReceipt, TheQRCodeOfTheNextTruckTakesNoBinsWithIt)
+{
+    const QString first = binCard({{"trucking_docket", "170301"}}), second = binCard({{"trucking_docket", "170302"}});
+    begin();
+    scanAll({first, "1700100001", second});
+    EXPECT_EQ(alert("No"),
+        (Told{"Create New Docket",
+            "It appears you are partway through scanning existing Docket 170301, 1 of 2 Bins scannned.\n"
+            "Do you wish to create a new Docket?"}));
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170301");
+    scan(second);
+    alert("Yes");
+    scan("1700100002");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"});
+    scan(first);
+    alert("Yes");
+    scan("1700100003");
+    EXPECT_EQ(binsOnScreen(), (QStringList{"1700100001", "1700100003"}));
+    EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 2);
+}
+
+TEST_F(TabletReceipt, ACentralDocketThatWasLeftIsStillTickedOff)
+{
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    scan("1700000011");
+    reopen("BinReceiptLandscapeView");
+    scanAll({"1700000012", "1701000013"});
+    EXPECT_EQ(Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::ToBeProcessed, true).count(), 3);
+    EXPECT_EQ(binsOnScreen().size(), 3);
+}
+
+TEST_F(TabletReceipt, ADownloadSaysWhichScansItWouldReplace)
+{
+    begin();
+    finishDocket("170011", {"1700000011", "1700000012"});
+    tap("switchOnSite");
+    scan("D170011");
+    EXPECT_TRUE(alert("NO").message.endsWith("The 2 bins that this device has scanned for it will be removed."));
+    EXPECT_EQ(vm->getDockets().size(), 1);
 }
