@@ -36,6 +36,7 @@ SectionPanel {
         }
         AppButton {
             StarGrid.column: 4
+            StarGrid.preferredHeight: Theme.comboHeight
             automationId: "btnSearch"
             look: Theme.linkButtonStyle
             text: "Search"

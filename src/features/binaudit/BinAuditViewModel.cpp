@@ -61,6 +61,8 @@ void BinAuditViewModel::OnBinAudit_Refreshed()
 
 QCoro::Task<> BinAuditViewModel::refresh()
 {
+    if (!co_await AskToCancel())
+        co_return;
     const QString rowCode = m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
     const auto found = co_await ask(BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id,
                                         Settings::StickyInternalSite(), roomCode(), rowCode),
@@ -71,6 +73,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
     QList<Line> lines = found->BinAudits;
     std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
     m_AuditCollection.replaceRange(lines);
+    setIsDirty(false);
 }
 
 void BinAuditViewModel::OnBinAudit_Send()
@@ -85,10 +88,12 @@ QCoro::Task<> BinAuditViewModel::send()
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
         .BinAudits = m_AuditCollection.rows()};
-    if (co_await ask(BinAuditClient().SendBinAuditAsync(audit),
+    if (!co_await ask(BinAuditClient().SendBinAuditAsync(audit),
             {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
             Judge::ByEmptyErrorMessage))
-        m_AuditCollection.clear();
+        co_return;
+    m_AuditCollection.clear();
+    setIsDirty(false);
 }
 
 // One line
@@ -128,8 +133,10 @@ void BinAuditViewModel::OnBinAudit_Deleted()
 {
     const std::optional<Line> line = m_SelectedBinAudit;
     SelectLine({});
-    if (line)
-        m_AuditCollection.remove(*line);
+    if (!line)
+        return;
+    m_AuditCollection.remove(*line);
+    setIsDirty(true);
 }
 
 void BinAuditViewModel::OnBinAudit_Saved()
@@ -174,5 +181,6 @@ void BinAuditViewModel::saveForm()
         .Row = m_SelectedRoom ? placeOfNewLine() : m_edited->Row,
         .PickDate = m_PickDate,
         .Temp = m_Temp});
+    setIsDirty(true);
     closeForm();
 }

@@ -7,7 +7,7 @@
 #include "server/records/BinAuditRecords.h"
 
 /// Counts the field bins of a room or a row, lot by lot: the server's lines are corrected on the device and go back as
-/// a whole. What isn't sent is lost with the page.
+/// a whole. What isn't sent is lost with the page and with the next search, so the operator is asked first.
 class BinAuditViewModel : public BaseViewModel
 {
     Q_OBJECT
@@ -37,6 +37,7 @@ public:
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page>) override { return AskToCancel(); }
 
     Q_INVOKABLE void OnBinAudit_Refreshed();
     Q_INVOKABLE void OnBinAudit_Send();

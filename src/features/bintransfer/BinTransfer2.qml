@@ -7,6 +7,8 @@ StackBox {
     id: step
 
     required property BinTransferViewModel vm
+    /// Where the details are out of sight: any scan that is no bin changes the number.
+    property bool showsDocketNumber: false
 
     padding: 10
     spacing: 10
@@ -14,6 +16,13 @@ StackBox {
     FormGrid {
         columns: "35*,65*"
 
+        CaptionLabel { text: "Docket Number"; visible: step.showsDocketNumber }
+        CaptionLabel {
+            automationId: "lblDocketNumber"
+            bold: true
+            text: step.vm.DocketNumber
+            visible: step.showsDocketNumber
+        }
         CaptionLabel { text: "Bin Number" }
         EntryField {
             automationId: "txtBinNumber"

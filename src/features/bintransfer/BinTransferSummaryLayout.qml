@@ -8,6 +8,8 @@ WorkScreen {
     readonly property BinTransferViewModel vm: page.viewModel as BinTransferViewModel
 
     StepPages {
+        id: steps
+
         StackBox.expand: true
         current: root.vm.Steps.Current
         isSideBySide: root.width >= root.height
@@ -18,7 +20,7 @@ WorkScreen {
             BinTransfer1 { anchors.fill: parent; vm: root.vm }
         }
         TabPage {
-            BinTransfer2 { anchors.fill: parent; vm: root.vm }
+            BinTransfer2 { anchors.fill: parent; showsDocketNumber: !steps.isSideBySide; vm: root.vm }
         }
     }
 }

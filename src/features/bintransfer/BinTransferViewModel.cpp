@@ -112,6 +112,12 @@ void BinTransferViewModel::ClearScreen()
     setNote("");
 }
 
+QCoro::Task<bool> BinTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    setIsDirty(!m_BinsCollection.isEmpty());
+    return AskToCancel();
+}
+
 // Its bins
 
 void BinTransferViewModel::HandleScan(const QString &text)

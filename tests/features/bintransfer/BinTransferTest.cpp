@@ -151,6 +151,8 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     EXPECT_EQ(item("dgBins")->property("summary"), "Bins Scanned: 2");
     EXPECT_EQ(vm->getBinNumber(), QString(""));
     picture("BinTransfer-bins");
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
     tap("btnSend");
     EXPECT_EQ(readErrorPage(*this), QString("Validation Failed..!!\nDocket Number is required\n"));
 
