@@ -41,6 +41,7 @@ SectionPanel {
                         onEdited: panel.vm.DocketNumber = text
                     }
                     AppButton {
+                        StackBox.preferredHeight: Theme.comboHeight
                         StackBox.preferredWidth: Theme.touchHeight
                         automationId: "NextDocketNumber"
                         fontSize: Theme.mediumSize

@@ -138,6 +138,7 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
             QString("The docket number '%1' that came is too short.").arg(docket->DocketNumber), title);
         setDocketNumber(digits);
         setDocketDate(today());
+        showReturned({});
         co_return;
     }
     if (m_DocketNumber.isEmpty())
@@ -146,7 +147,20 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
     setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket->CoolstoreCode));
     setTruckNumber(docket->TruckNumber);
     setDocketDate(partner::shortDateOf(docket->DocketDate));
-    m_TransferItems.replaceRange(partner::copiesOf<partner::TransferItem>(docket->Pallets));
+    showReturned(partner::copiesOf<partner::TransferItem>(docket->Pallets));
+}
+
+/// Scans that haven't been sent stay, behind what is on the docket. What was on the docket before goes.
+void ReceiptTransferViewModel::showReturned(QList<partner::TransferItem> onDocket)
+{
+    QStringList numbers;
+    for (const partner::TransferItem &line : std::as_const(onDocket))
+        numbers << line.ItemNumber;
+    for (const partner::TransferItem &line : m_TransferItems)
+        if (!m_returnedBefore.contains(line.ItemNumber) && !numbers.contains(line.ItemNumber))
+            onDocket << line;
+    m_returnedBefore = numbers;
+    m_TransferItems.replaceRange(onDocket);
 }
 
 void ReceiptTransferViewModel::ReturnLoadSend()
@@ -187,6 +201,7 @@ void ReceiptTransferViewModel::clearReturn()
     setSelectedCoolstore({});
     setTruckNumber("");
     m_TransferItems.clear();
+    m_returnedBefore.clear();
     setDocketNumber("");
     setDocketDate("");
     setReturnItemNumber("");

@@ -122,6 +122,7 @@ private:
     void ClearLocationItemtData(bool clearAll);
 
     QCoro::Task<> fetchDocket();
+    void showReturned(QList<partner::TransferItem> onDocket);
     QCoro::Task<> sendReturn();
     void clearReturn();
 
@@ -130,4 +131,6 @@ private:
     /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
     int m_lastScan = 0;
     QList<int> m_scansToSave;
+    /// The items with which the return's docket came from the store.
+    QStringList m_returnedBefore;
 };

@@ -126,6 +126,17 @@ TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
     EXPECT_EQ(device.packhouse.data()->prints.last().subject, "32002");
 }
 
+TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnother)
+{
+    type("txtDocketNumber", "32001");
+    enter("txtTruckNumber", "88");
+    scan("32000111");
+    enter("txtDocketNumber", "32001");
+    EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000111"}));
+    enter("txtDocketNumber", "32005");
+    EXPECT_EQ(rows("gridReturns"), QStringList{"32000111"});
+}
+
 TEST_F(PartnerReturns, WhatIsMissingIsNamedInOrderAndARefusalKeepsTheReturn)
 {
     const auto saving = [&] {
