@@ -160,8 +160,6 @@ void PrintBinCardsOnOrchardViewModel::RefreshFilteredMAs()
 
 void PrintBinCardsOnOrchardViewModel::RefreshFilteredBinLots()
 {
-    if (m_SelectedMaturityArea.isEmpty())
-        return;
     QList<BinCardRow> lots = m_allGrowerBinPrints;
     lots.removeIf([this](const BinCardRow &lot) {
         return lot->getGrowerCode() != m_SelectedGrower || lot->getMaturityAreaCode() != m_SelectedMaturityArea;

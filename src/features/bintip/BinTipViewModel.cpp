@@ -24,6 +24,7 @@ BinTipViewModel::BinTipViewModel()
 {
     setTitle("Bin Tip");
     connect(this, &BinTipViewModel::changedSelectedSite, this, &BinTipViewModel::followSite);
+    connect(this, &BinTipViewModel::changedSelectedGrader, this, &BinTipViewModel::forgetPackruns);
     connect(this, &BinTipViewModel::changedSelectedPackrun, this, &BinTipViewModel::followPackrun);
 }
 
@@ -55,11 +56,17 @@ void BinTipViewModel::GetPackrunBatches()
     runAlone([this] { return loadPackruns(); });
 }
 
-QCoro::Task<> BinTipViewModel::loadPackruns()
+/// They are one grader's.
+void BinTipViewModel::forgetPackruns()
 {
     setSelectedPackrun({});
     m_Packruns.clear();
     m_batches.clear();
+}
+
+QCoro::Task<> BinTipViewModel::loadPackruns()
+{
+    forgetPackruns();
     if (!m_SelectedGrader)
         throw CustomException("Please select Grader first!", getTitle());
     if (!m_SelectedSite)

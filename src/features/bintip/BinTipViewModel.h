@@ -75,6 +75,7 @@ private:
     };
 
     void followSite();
+    void forgetPackruns();
     void followPackrun();
     QCoro::Task<> loadPackruns();
     QCoro::Task<> loadBins(wire::Packrun packrun, std::stop_token overtaken);

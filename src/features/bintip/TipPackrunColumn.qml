@@ -58,6 +58,7 @@ ScrollColumn {
                 onEdited: column.vm.SelectedPackrun = selectedItem
             }
             AppButton {
+                StarGrid.preferredHeight: Theme.comboHeight
                 automationId: "btnPackruns"
                 text: "..."
                 onClicked: column.vm.GetPackrunBatches()

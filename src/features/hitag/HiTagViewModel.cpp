@@ -40,6 +40,8 @@ constexpr OperationWords operationWords[] = {
 HiTagViewModel::HiTagViewModel()
 {
     setTitle("HiTags - Connect/Move");
+    // The slots tell what another group's system knows of those numbers.
+    connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &HiTagViewModel::OnReset);
 }
 
 QString HiTagViewModel::getPopupImageSource() const

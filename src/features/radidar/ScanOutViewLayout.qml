@@ -9,6 +9,7 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
+        shares: [46, 54]
         titles: ["Transaction", "Sleeves"]
         working: root.vm.SleeveCount > 0 ? 1 : 0
 
@@ -85,11 +86,11 @@ WorkScreen {
                 sizer: GridColumn.Star
                 onLongPressed: row => root.vm.OnShowSaveMessage(row)
 
-                GridColumn { field: "BinNumber"; header: "Bin No"; minimumWidth: 90 }
-                GridColumn { field: "SleeveNumber"; header: "Sleeve No"; minimumWidth: 110 }
-                GridColumn { field: "VarietyCode"; header: "Variety"; minimumWidth: 68 }
-                GridColumn { field: "Kpin"; header: "Src. Kpin"; minimumWidth: 80 }
-                GridColumn { field: "HarvestDate"; header: "Harvest Date"; minimumWidth: 105 }
+                GridColumn { field: "BinNumber"; header: "Bin No"; minimumWidth: 82 }
+                GridColumn { field: "SleeveNumber"; header: "Sleeve No"; minimumWidth: 97 }
+                GridColumn { field: "VarietyCode"; header: "Variety"; minimumWidth: 62 }
+                GridColumn { field: "Kpin"; header: "Src. Kpin"; minimumWidth: 74 }
+                GridColumn { field: "HarvestDate"; header: "Harvest Date"; minimumWidth: 98 }
             }
             StarGrid {
                 columns: "*,*,*"

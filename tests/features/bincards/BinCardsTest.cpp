@@ -300,6 +300,7 @@ TEST_F(BinCards, TheChoicesFollowEachOtherAndAreRemembered)
     chooseGrower();
     choose("cboGrower", "G102");
     EXPECT_FALSE(shows("A1"));
+    EXPECT_TRUE(rows("dataGrid").isEmpty()) << "the lots of the grower before";
     choose("cboMaturityAreas", "B1");
     EXPECT_EQ(rows("dataGrid"), QStringList{"2985 | R1 | HW | CK | 120 | 0 | 0 | 0"});
     request({{"2985", 1}});

@@ -243,6 +243,7 @@ TEST_F(BinTip, AnotherSiteNeedsItsOwnGrader)
 {
     begin("29111");
     choose("cboSite", "Hillside Packhouse");
+    EXPECT_FALSE(shows("29111")) << "a packrun of the other grader";
     EXPECT_EQ(Settings::StickyProductionFacility(), QString("HILL"));
     scan("2911000001");
     EXPECT_EQ(readErrorPage(*this), QString("Please select Grader first!"));

@@ -212,6 +212,13 @@ TEST_F(HiTags, TheHeaderOpensWithWhatIsRememberedAndWithNothingElse)
     EXPECT_TRUE(device.packhouse.requests(lookUpPath).isEmpty());
 }
 
+TEST_F(HiTags, AnotherMaterialGroupBeginsAfresh)
+{
+    scan("29000003");
+    choose("cboMaterialGroup", vm->getHeader()->getMaterialGroups().rows().last().MaterialGroupDescription);
+    EXPECT_EQ(shown(), QString("|||"));
+}
+
 TEST_F(HiTags, OnlyDonorRepackGetsAWayBackInTheMenu)
 {
     back();
