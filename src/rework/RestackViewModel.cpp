@@ -32,7 +32,7 @@ void RestackViewModel::HandleScan(const QString &text)
 
 QCoro::Task<bool> RestackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
 {
-    co_return !m_save.isBegun() || co_await confirmLeavingUnsavedWork();
+    co_return (getPackScanned() == 0 && !m_save.isBegun()) || co_await confirmLeavingUnsavedWork();
 }
 
 void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)

@@ -11,6 +11,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/saving/SavePlan.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -33,7 +34,9 @@ QCoro::Task<> GetMasterData()
 }
 
 static const PageEntry entry = workPage<ConditionCheckViewModel>("ConditionCheck",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+    {.orientation = Orientation::Landscape,
+        .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}},
+        .takesScansUnderErrorPage = true});
 static const TileEntry tile(PermissionTypeEnum::ConditionCheck, {.page = "ConditionCheck", .when = isStandardCheck});
 
 ConditionCheckViewModel::ConditionCheckViewModel()
@@ -76,6 +79,11 @@ void ConditionCheckViewModel::HandleScan(const QString &text)
         PalletNumber_CompletedCommand(text);
     else if (code.isPack())
         PackNumber_CompletedCommand(text);
+}
+
+QCoro::Task<bool> ConditionCheckViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return m_defects.getDefectTotal() == 0 || co_await confirmLeavingUnsavedWork();
 }
 
 void ConditionCheckViewModel::CheckForValidHeader() const

@@ -94,6 +94,7 @@ public:
 
     QCoro::Task<> Load() override;
     void HandleScan(const QString &text) override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void ValidateQCPin();
     /// Without a hold the market in force stays.
@@ -159,6 +160,7 @@ private:
     bool hasManualQuantity() const { return m_LessThanTwoHundredEnabled && m_LessThanTwoHundred > 0; }
     void requireSampleSize() const;
     QCoro::Task<> passLine();
+    QCoro::Task<bool> stillPasses();
     void showResult(bool hasPassed);
 
     // DonorPacks.cpp
@@ -173,6 +175,7 @@ private:
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
     void ClearTransactionPostSave();
+    void clearSample();
 
     CoolstoreChoice m_header;
     SampleChoices m_sample;
@@ -181,6 +184,8 @@ private:
     std::optional<int> m_qcPinId;
     wire::PalletdataHeader m_sourceHeader;
     QList<wire::Pack> m_donorPacks;
+    /// Those with which the server has let the line pass.
+    QString m_passedDefects;
     /// The server or the checker has allowed a check of this pallet.
     bool m_dontPromptUserAgainForThreeDayCheck = false;
 };

@@ -19,8 +19,10 @@ QCoro::Task<> ConditionCheckViewModel::OnPackNumber_Completed(QString itemScan)
     if (const ScannedCode code(itemScan); code.isPack()) {
         if (const auto pack = firstWith(m_donorPacks, &wire::Pack::PackNumber, code.number))
             co_await takePack(*pack);
-        else if (!m_donorPacks.isEmpty())
+        else if (!m_DestPalletNumber.isEmpty())
             co_await refuseStrayPack(itemScan);
+        else if (m_IsDonorPalletEnabled)
+            throw CustomException("Please scan the Donor Pallet before its packs.", "Invalid Pack");
         co_return;
     }
 

@@ -114,6 +114,7 @@ QCoro::Task<> ConditionCheckViewModel::passLine()
     if (answer.outcome == Verdict::Failed)
         co_return;
 
+    m_passedDefects = defectsTextOf(m_defects);
     showResult(true);
     if (answer)
         setIsDonorPalletEnabled(answer->DoINeedADonor);
@@ -122,6 +123,19 @@ QCoro::Task<> ConditionCheckViewModel::passLine()
         setSelectedDonorGrowerLine(nullptr); // to be accepted anew
     else if (!m_SelectedDonorGrowerLine)
         showDonor({}); // a donor without an accepted line is no part of this pass
+}
+
+/// More may have been counted since "Pass" was pressed, and then the server may want a donor.
+QCoro::Task<bool> ConditionCheckViewModel::stillPasses()
+{
+    const QString defects = defectsTextOf(m_defects);
+    if (m_passedDefects == defects)
+        co_return true;
+    co_await passLine();
+    if (m_IsDonorPalletEnabled && !m_IsSaveEnabled)
+        throw CustomException("With the defects that were counted since, this Grower Line needs a Donor Pallet.",
+            "Donor Pallet required");
+    co_return m_IsSaveEnabled && m_passedDefects == defects;
 }
 
 void ConditionCheckViewModel::FailPallet()

@@ -62,7 +62,7 @@ QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan
         {.busy = retrievingPallet, .title = "Error", .tells = Asking::FailureOnly});
     if (enquiry.outcome == Verdict::Refused)
         RaiseOnError(enquiry.message);
-    if (!enquiry || !enquiry->PalletData || enquiry->PalletData->PalletHeader.isEmpty())
+    if (!enquiry)
         co_return;
 
     const ReworkPallet pallet = ReworkPallet::of(enquiry->PalletData);
@@ -125,6 +125,8 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
 QCoro::Task<> ConditionCheckViewModel::takeSource(ReworkPallet pallet)
 {
     checkSource(pallet.header);
+    if (!m_SourcePalletNumber.isEmpty() && m_SourcePalletNumber != pallet.number())
+        clearSample(); // it was of the other pallet's fruit
     showSource(pallet);
     // The order comes first: its market decides whether a line may be checked.
     if (Settings::AutoPopulateOrderOnPalletScan())

@@ -52,7 +52,7 @@ void ConditionCheckViewModel::Save()
 
 QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
 {
-    if (!m_IsSaveEnabled)
+    if (!m_IsSaveEnabled || (m_HasPassed && !co_await stillPasses()))
         co_return;
     wire::ConditionCheckSaveRequest request = saveRequest();
     const bool passesAll = co_await askToPassAll();
@@ -111,6 +111,9 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
         = hasManualQuantity() ? manualSizeOf(m_sample, m_LessThanTwoHundred) : *m_sample.getSampleSizeFilter();
     const CCKGrowerLine &line = *m_SelectedPalletGrowerLine;
     const CCKGrowerLine *donor = m_HasPassed ? getSelectedDonorGrowerLine() : nullptr;
+    requireNoMarketHold(line);
+    if (donor)
+        requireNoMarketHold(*donor);
     return {.ReferenceNumber = m_Reference,
         .QcPin = m_QCPin,
         .QcPinID = *m_qcPinId,
@@ -136,13 +139,18 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
 void ConditionCheckViewModel::ClearTransactionPostSave()
 {
     dropLine();
+    clearSample();
+    if (!Settings::StickyQCPin()) {
+        setQCPin("");
+        setQCName("");
+    }
+}
+
+void ConditionCheckViewModel::clearSample()
+{
     m_defects.ClearDefects();
     m_sample.clearSample();
     setDefectCount(0);
     setLessThanTwoHundred(0);
     setNotes("");
-    if (!Settings::StickyQCPin()) {
-        setQCPin("");
-        setQCName("");
-    }
 }

@@ -6,11 +6,13 @@
 
 namespace
 {
-const PageEntry hiCubePage = workPage<DiZideDeCubeViewModel>("DiZideSummary",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+const WorkPage::Options cubingOptions{.orientation = Orientation::Landscape,
+    .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}},
+    .takesScansUnderErrorPage = true};
+
+const PageEntry hiCubePage = workPage<DiZideDeCubeViewModel>("DiZideSummary", cubingOptions);
 const TileEntry hiCubeTile(PermissionTypeEnum::DiZide, {.page = "DiZideSummary"});
 
-const PageEntry deCubePage = workPage<DeCubeViewModel>("DeCubeSummary",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+const PageEntry deCubePage = workPage<DeCubeViewModel>("DeCubeSummary", cubingOptions);
 const TileEntry deCubeTile(PermissionTypeEnum::DeCube, {.page = "DeCubeSummary"});
 }

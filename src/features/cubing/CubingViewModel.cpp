@@ -66,21 +66,38 @@ void CubingViewModel::PackType_ChangedCommand()
 QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
 {
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
+    const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
-    if (text.trimmed().isEmpty())
+    requireNoPacksWaiting();
+    if (number.isEmpty())
         co_return ResetSourcePallet();
     ValidateOption();
-    co_await loadSource(ScannedCode(text.trimmed()).number);
+    co_await loadSource(number);
 }
 
 QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
 {
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
+    const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
-    if (text.trimmed().isEmpty())
-        co_return ResetDestPallet();
+    if (!m_destination || m_destination->number() != number) {
+        requireNoPacksWaiting();
+        // Should the other one be refused, no pack that is scanned for it may go onto this one.
+        ResetDestPallet();
+    }
+    if (number.isEmpty())
+        co_return;
     ValidateOption();
-    co_await loadDestination(ScannedCode(text.trimmed()).number);
+    co_await loadDestination(number);
+}
+
+/// They lie on the destination by now, and would never be booked once the page has another pallet.
+void CubingViewModel::requireNoPacksWaiting() const
+{
+    if (!m_scanned.isEmpty())
+        throw CustomException(
+            "The packs that you have scanned are not saved yet.\n\nPlease save or clear them, then take another pallet.",
+            "Unsaved Packs");
 }
 
 /// After a refusal an entry mustn't name another pallet than the one that the page works on.
@@ -147,9 +164,11 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
 
 void CubingViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
 {
+    if (!pallet || !m_destination || pallet->number() != m_destination->number()) {
+        m_scanned.clear();
+        m_packs.beginEntry();
+    }
     m_destination = pallet;
-    m_scanned.clear();
-    m_packs.beginEntry();
     setDestPalletNumber(pallet ? pallet->number() : "");
     UpdatePackScannedCount();
 }
@@ -170,6 +189,8 @@ void CubingViewModel::requireRoomForPack() const
 {
     if (!m_destination)
         throw CustomException("Please select destination pallet to proceed.", "Validation Failed");
+    if (!m_source)
+        throw CustomException("Please get source pallet info first!", "Validation Failed");
     if (m_destination->header.Packs + m_scanned.size() == m_destination->header.MaxPacksPerPallet)
         throw CustomException("Pallet is full, no more packs can be moved.", "Validation");
 }
@@ -179,8 +200,6 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
     m_packs.beginEntry();
     m_save.requireNotBegun();
     requireRoomForPack();
-    if (!m_source || m_source->packs.isEmpty())
-        co_return;
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
     if (!pack)
@@ -211,6 +230,12 @@ QCoro::Task<> CubingViewModel::OnPackMove_Cleared(QString packNumber)
     m_scanned = left;
     m_packs.beginEntry();
     UpdatePackScannedCount();
+}
+
+int CubingViewModel::packsOfNewMaterial() const
+{
+    const auto &material = m_materials.getSelectedPackType();
+    return material && material->FruitPerPack > 0 ? material->FruitPerPallet / material->FruitPerPack : 0;
 }
 
 void CubingViewModel::EnableDisableMainPanels(PanelControl panel)

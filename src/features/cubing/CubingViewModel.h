@@ -70,7 +70,10 @@ protected:
     QCoro::Task<bool> CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet);
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.
     QCoro::Task<bool> takeSource(ReworkPallet pallet);
+    /// Keeps the packs that were scanned when it is the same one, read anew.
     void takeDestination(const Optional<ReworkPallet> &pallet);
+    /// The packs that a pallet of the new material holds; 0 where that isn't known.
+    int packsOfNewMaterial() const;
     /// Both drop the packs that were scanned.
     void ResetSourcePallet();
     void ResetDestPallet() { takeDestination({}); }
@@ -94,6 +97,7 @@ private:
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();
+    void requireNoPacksWaiting() const;
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();

@@ -9,7 +9,7 @@ WorkScreen {
     readonly property DeCubeViewModel vm: page.viewModel as DeCubeViewModel
 
     choices: ReworkPickers {
-        enabled: !root.vm.HasUnfinishedSave
+        enabled: root.vm.PackScanned === 0 && !root.vm.HasUnfinishedSave
         header: root.vm.Header
         siteMember: "CodeWithDesc"
     }

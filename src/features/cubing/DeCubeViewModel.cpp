@@ -118,16 +118,11 @@ QCoro::Task<> DeCubeViewModel::OnNewPallet_Created()
     ValidateOption();
     const NewPallet pallet{getSelectedSourcePallet(), m_materials.chosenLabels(), m_materials.getSelectedPackType()};
     if (const auto number = co_await pallet.create(m_header, getReference())) {
+        ResetDestPallet();
         // It stays in the entry should it not be read: the operator has no label to scan yet.
         setDestPalletNumber(*number);
         co_await loadDestination(*number);
     }
-}
-
-int DeCubeViewModel::properHeight() const
-{
-    const auto &material = m_materials.getSelectedPackType();
-    return material && material->FruitPerPack > 0 ? material->FruitPerPallet / material->FruitPerPack : 0;
 }
 
 void DeCubeViewModel::requireRoomForPack() const
@@ -137,7 +132,7 @@ void DeCubeViewModel::requireRoomForPack() const
     if (material.FruitPerPack <= 0)
         throw CustomException("Material " + material.Material + " has no Fruit Per Pack, so its height is not known.",
             "Validation Failed");
-    if (m_source->header.Packs - m_scanned.size() == properHeight())
+    if (m_source->header.Packs - m_scanned.size() == packsOfNewMaterial())
         throw CustomException("DeCube pallet is at the correct height, no more packs can be moved.", "Validation");
 }
 
@@ -192,8 +187,8 @@ void DeCubeViewModel::UpdatePackScannedCount()
     setActivePanel(workingPanel());
     m_SourcePalletLineCollection.replaceRange(linesLeft());
     const int remaining = m_source ? m_source->header.Packs - getPackScanned() : 0;
-    setPackProgress(m_source ? packProgress(remaining, properHeight()) : "");
-    setPackProgressPercentage(packProgressPercentage(std::max(remaining, 0), properHeight()));
+    setPackProgress(m_source ? packProgress(remaining, packsOfNewMaterial()) : "");
+    setPackProgressPercentage(packProgressPercentage(std::max(remaining, 0), packsOfNewMaterial()));
 }
 
 CubingViewModel::PanelControl DeCubeViewModel::workingPanel() const
@@ -202,7 +197,7 @@ CubingViewModel::PanelControl DeCubeViewModel::workingPanel() const
     if (!m_scanned.isEmpty() || m_save.isBegun())
         return PacksPanel;
     // Its packs came off earlier, and all that is left to do is its material.
-    if (m_source && properHeight() > 0 && m_source->header.Packs == properHeight())
+    if (m_source && packsOfNewMaterial() > 0 && m_source->header.Packs == packsOfNewMaterial())
         return MaterialPanel;
     return step() == PacksPanel && !m_destination ? PalletsPanel : step();
 }

@@ -34,8 +34,6 @@ private:
     void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned);
     QCoro::Task<> OnNewPallet_Created();
     void OnDecubePrint(const QStringList &palletNumbers);
-    /// The packs that a pallet of the new material holds; 0 where that isn't known.
-    int properHeight() const;
     QList<Line> linesLeft() const;
     PanelControl workingPanel() const;
 };

@@ -8,6 +8,8 @@
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
+#include <QScopeGuard>
+
 DiZideDeCubeViewModel::DiZideDeCubeViewModel()
     : CubingViewModel({.firstGroup = CoolstoreChoice::DefaultOrFirstGroup,
                           .firstSite = CoolstoreChoice::OwnOrFirstSite,
@@ -142,15 +144,14 @@ QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
     if (!m_destination || !co_await changePackType(m_destination->header))
         co_return;
 
-    // Its maximum is another one now: until it has been read, no pack can be counted against it.
-    const QString number = m_destination->number();
-    const QList<PalletPacksModel> scannedEarly = m_scanned;
-    ResetDestPallet();
-    co_await afterSave(loadDestination(number));
-    if (!m_source || !m_destination)
-        co_return;
-    m_scanned = scannedEarly;
-    EnableDisableMainPanels(PacksPanel);
+    // Should it not be read now, it is taller all the same, and keeps the packs that were scanned early.
+    int &maximum = m_destination->header.MaxPacksPerPallet;
+    maximum = std::max(maximum, packsOfNewMaterial());
+    const auto goOn = qScopeGuard([this] {
+        if (m_source && m_destination)
+            EnableDisableMainPanels(PacksPanel);
+    });
+    co_await afterSave(loadDestination(m_destination->number()));
 }
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackMove_Saved()

@@ -47,13 +47,8 @@ std::shared_ptr<CCKGrowerLine> growerLineOf(const wire::PalletdataGrowerlines &r
 
 void PrintCustomerLabelsViewModel::HandleScan(const QString &text)
 {
-    const ScannedCode code(text);
-    if (!code.isPallet())
-        return;
-    enqueue([this, code]() -> QCoro::Task<> {
-        if (code.kind == ScannedCode::PalletLabel || m_PalletNumber.isEmpty())
-            co_await OnPalletNumber_Completed(code.number);
-    });
+    if (ScannedCode(text).isPallet())
+        PalletNumber_CompletedCommand(text);
 }
 
 void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &text)
@@ -75,10 +70,8 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString tex
         RaiseOnError(found.message);
     if (!found)
         co_return;
-    if (!found->PalletData)
+    if (!found->PalletData || found->PalletData->PalletHeader.isEmpty())
         throw Exception("The server sent no data of pallet " + text + ".");
-    if (found->PalletData->PalletHeader.isEmpty())
-        co_return;
 
     const wire::PalletdataHeader pallet = found->PalletData->PalletHeader.first();
     ValidatePalletScan(pallet);

@@ -81,7 +81,10 @@ WorkScreen {
                     isOptional: true
                     number: root.vm.LabelQty || undefined
                     onCompleted: root.vm.AllowPrint = true
-                    onEdited: root.vm.LabelQty = number ?? 0
+                    onEdited: {
+                        root.vm.LabelQty = number ?? 0;
+                        root.vm.AllowPrint = true;
+                    }
                 }
                 AppButton {
                     StarGrid.column: 2

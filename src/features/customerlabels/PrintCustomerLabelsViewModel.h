@@ -89,7 +89,7 @@ public:
     PrinterGroupChoice *vireloPrinterGroups() { return &m_printers; }
 
     QCoro::Task<> Load() override;
-    /// A pallet's label, or its bare number while the entry is empty. Anything else is ignored.
+    /// Of a pallet; any other is ignored.
     void HandleScan(const QString &text) override;
 
     Q_INVOKABLE void ProcessGetOrdersCommand();

@@ -72,9 +72,17 @@ void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
     });
 }
 
+/// What was given of a place for another pallet isn't this one's.
+void MissionRequestViewModel::turnTo(const QString &palletNumber)
+{
+    if (m_SelectedPallet && m_SelectedPallet->PalletNumber != palletNumber)
+        ResetLocation();
+    setPalletNumber(palletNumber);
+}
+
 void MissionRequestViewModel::OnPalletNumber_Completed(const QString &number)
 {
-    setPalletNumber(number);
+    turnTo(number);
     setSelectedPallet(firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, number));
     if (!m_SelectedPallet)
         refuse(NotOnTheMission);

@@ -214,8 +214,8 @@ void MissionRequestViewModel::forgetPallets()
 
 void MissionRequestViewModel::OnPallet_Selected(const MissionPalletClientModel &pallet)
 {
+    turnTo(pallet.PalletNumber);
     setSelectedPallet(pallet);
-    setPalletNumber(pallet.PalletNumber);
 }
 
 void MissionRequestViewModel::MissionPallet_ClearCommand()

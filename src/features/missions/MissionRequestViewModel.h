@@ -79,6 +79,7 @@ private:
 
     QCoro::Task<> routeScan(QString text);
     bool isLabel(const QString &line) const;
+    void turnTo(const QString &palletNumber);
     void OnPalletNumber_Completed(const QString &number);
     QCoro::Task<> SetRackingData(QString barcode);
     QCoro::Task<> takePart(PlaceLabel::Part part, QString code);

@@ -104,16 +104,28 @@ void PrintOnlineViewModel::OnScan_Completed(const QString &text)
 
 void PrintOnlineViewModel::takeNumber(const QString &text, const CustomException &otherwise)
 {
-    enqueue([this, code = ScannedCode(text), otherwise] {
-        if (code.isPack())
-            return AddPackToPallet(code.number);
-        if (code.isPallet())
-            return LoadExistingPalletData(code.number);
-        throw otherwise;
-    });
+    const ScannedCode code(text);
+    if (code.isPallet())
+        enqueue(turningTo([this, code] { return LoadExistingPalletData(code.number); }));
+    else if (code.isPack())
+        enqueue([this, code, turn = m_turn] { return AddPackToPallet(code.number, turn); });
+    else
+        enqueue([otherwise]() -> QCoro::Task<> { throw otherwise; });
 }
 
-QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber)
+/// Packs that are scanned from now on are meant for the pallet that `change` brings. When it has brought none, the
+/// operator knows: later packs are for the pallet that is still shown.
+Job PrintOnlineViewModel::turningTo(std::function<QCoro::Task<bool>()> change)
+{
+    m_turn = std::make_shared<Turn>();
+    return [this, change = std::move(change), turn = m_turn]() -> QCoro::Task<> {
+        turn->hasFailed = !co_await change();
+        if (turn->hasFailed && turn == m_turn)
+            m_turn = std::make_shared<Turn>();
+    };
+}
+
+QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber, std::shared_ptr<Turn> turn)
 {
     const QString title = "Palletise Pack Error";
     if (missingPacks() == 0)
@@ -122,6 +134,10 @@ QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber)
             title);
     if (palletNumber().isEmpty())
         throw CustomException("Please create or enter/scan a Pallet to attach Pack to.", title);
+    if (turn->hasFailed)
+        throw CustomException("Pack " + packNumber + " was scanned for another pallet than " + palletNumber()
+                + ", and is not attached. Please scan it again.",
+            title);
     MasterdataGraderDrop drop{.ID = noId, .GraderID = noId};
     if (!m_IsPartPalletTopup) {
         m_choice.require(m_choice.getSelectedGraderDrop(), "attach packs");
@@ -138,23 +154,30 @@ QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber)
     setPackNumber(packNumber);
 }
 
-QCoro::Task<> PrintOnlineViewModel::LoadExistingPalletData(QString palletNumber)
+QCoro::Task<bool> PrintOnlineViewModel::LoadExistingPalletData(QString number)
 {
-    if (palletNumber.trimmed().isEmpty() || !DeviceState::instance().isNetworkAvaiable())
-        co_return;
+    const QString title = "Get Pallet Data Error";
+    const QString whereItLeaves
+        = palletNumber().isEmpty() ? "" : "\n\nPacks still go onto pallet " + palletNumber() + '.';
+    if (!DeviceState::instance().isNetworkAvaiable()) {
+        co_await Dialogs::instance().showError(
+            "There is no network, so pallet " + number + " has not been loaded." + whereItLeaves, title);
+        co_return false;
+    }
     if (const int missing = missingPacks().value_or(0); missing > 0) {
         const QString question = QString("Current Pallet %1 is not full and requires %2 Packs to fill, continue?")
                                      .arg(m_PalletData.section(' ', 0, 0), QString::number(missing));
         if (!co_await agrees(question, "Change Pallet"))
-            co_return;
+            co_return false;
     }
-    const auto found = co_await ask(EnquiryClient().GetEmptyPalletBaseDataAsync(palletNumber),
+    const auto found = co_await ask(EnquiryClient().GetEmptyPalletBaseDataAsync(number),
         {.busy = "Loading pallet data, please wait...",
-            .title = "Get Pallet Data Error",
-            .wordlessRefusal = "The data of pallet " + palletNumber + " are incomplete."},
+            .title = title,
+            .failureText = "%1" + whereItLeaves,
+            .wordlessRefusal = "The data of pallet " + number + " are incomplete."},
         describesAPallet);
     if (!found)
-        co_return;
+        co_return false;
 
     const QStringList fields = palletFieldsOf(*found);
     const QString material = fields[0];
@@ -164,32 +187,36 @@ QCoro::Task<> PrintOnlineViewModel::LoadExistingPalletData(QString palletNumber)
         const QString question = "Pallets Material " + material + " does not match Drops Material "
             + m_SelectedDropMaterial + ". Do you wish to ignore the Drops Material and just top up the Pallet?";
         if (!co_await agrees(question, "Material Mismatch"))
-            co_return;
+            co_return false;
         m_choice.setSelectedGraderDrop({});
     }
     setSelectedDropMaterial(material);
     setIsPartPalletTopup(isTopUp);
     showPallet(material, fields[1], fields[2]);
+    co_return true;
 }
 
 // The pallet
 
 void PrintOnlineViewModel::CreateNewPallet()
 {
-    runAlone([this] { return createPallet(); });
+    if (!isRunningAlone())
+        runAlone(turningTo([this] { return createPallet(); }));
 }
 
-QCoro::Task<> PrintOnlineViewModel::createPallet()
+QCoro::Task<bool> PrintOnlineViewModel::createPallet()
 {
     m_choice.require(m_choice.getSelectedGraderDrop(), "create a pallet");
     const MasterdataGraderDrop drop = *m_choice.getSelectedGraderDrop();
     if (const int missing = missingPacks().value_or(0); missing > 0) {
         const QString question = QString("Pallet is not full and requires %1 Packs to fill, continue?").arg(missing);
         if (!co_await agrees(question, "Download"))
-            co_return;
+            co_return false;
     }
-    if (const auto created = co_await ask(newPalletAt(drop), {.busy = GettingData, .title = "Create Pallet Error"}))
+    const auto created = co_await ask(newPalletAt(drop), {.busy = GettingData, .title = "Create Pallet Error"});
+    if (created)
         showPallet(m_SelectedDropMaterial, created->PackCount, created->PalletNumber);
+    co_return bool(created);
 }
 
 void PrintOnlineViewModel::PrintPalletBaseLabel()

@@ -70,6 +70,11 @@ public:
     Q_INVOKABLE void PrintPalletBaseLabel();
 
 private:
+    /// From one pallet that the operator has turned to until the next.
+    struct Turn {
+        bool hasFailed = false;
+    };
+
     static constexpr auto GettingData = "Getting Data, please wait...";
 
     QCoro::Task<> GetMasterData();
@@ -80,9 +85,11 @@ private:
     QCoro::Task<> showPackJob();
     /// Throws `otherwise` for a text that names neither a pack nor a pallet.
     void takeNumber(const QString &text, const CustomException &otherwise);
-    QCoro::Task<> createPallet();
-    QCoro::Task<> LoadExistingPalletData(QString palletNumber);
-    QCoro::Task<> AddPackToPallet(QString packNumber);
+    Job turningTo(std::function<QCoro::Task<bool>()> change);
+    // Both answer whether there is another current pallet now. If not, the operator knows.
+    QCoro::Task<bool> createPallet();
+    QCoro::Task<bool> LoadExistingPalletData(QString number);
+    QCoro::Task<> AddPackToPallet(QString packNumber, std::shared_ptr<Turn> turn);
     void showPallet(const QString &material, const QString &packCount, const QString &palletData);
     void ClearPalletAfterDropChange();
     /// Empty without a pallet, or when its data are too short to begin with one.
@@ -95,5 +102,7 @@ private:
     PrinterGroupChoice m_printers{PrinterGroups::Tarsel};
     DropSide m_left;
     DropSide m_right;
+    /// The present one: what a pack that is scanned now belongs to.
+    std::shared_ptr<Turn> m_turn = std::make_shared<Turn>();
     const std::shared_ptr<LabelSender> m_labels = std::make_shared<LabelSender>();
 };

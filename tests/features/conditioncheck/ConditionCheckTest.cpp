@@ -236,12 +236,37 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     EXPECT_EQ(rows("gridDefects").size(), 1);
 
     tap("btnFail");
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
     scan("22000002");
     EXPECT_FALSE(vm->getIsLineOpen());
     EXPECT_FALSE(item("btnSave")->isEnabled());
+    EXPECT_TRUE(rows("gridDefects").isEmpty()) << "they were of the other pallet's fruit";
     tap("btnCancel");
     EXPECT_TRUE(rows(lines).isEmpty());
-    EXPECT_TRUE(rows("gridDefects").isEmpty());
+}
+
+TEST_F(ConditionCheck, WhatChangesAfterPassIsJudgedBeforeItIsSaved)
+{
+    scan("22000002");
+    choose(lines, "10021");
+    choose("cmbSampleSize", "100");
+    tap("btnPass");
+    choose("cmbMarketHold", "JP");
+    tap("btnSave");
+    EXPECT_EQ(alert(), failed("Pallet has a Market Hold of 'JP' and cannot be Condition Checked."));
+    choose("cmbMarketHold", "KR");
+
+    count("Inside", "Soft", {"btnPlus5", "btnPlus5"});
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Donor Pallet required");
+    scan("22000011");
+    choose(donorLines, "10021");
+    EXPECT_TRUE(checks().isEmpty());
+    tap("btnSave");
+    alert("No");
+    EXPECT_EQ(alert(), saved("G102"));
+    expectLastCheck({{"resultIsPass", "True"}, {"donorPallet", "22000011"}});
 }
 
 TEST_F(ConditionCheck, ARefusedDonorQuestionClosesSaveAndAnUnansweredOneChangesNothing)

@@ -73,6 +73,7 @@ TEST_F(ConditionRules, ARefusedOrMisreadPalletLeavesTheCheckAsItWas)
     back();
     device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(200, "{}"));
     scan("22000002");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Pallet has no Header"}));
     EXPECT_EQ(vm->getPalletNumber(), QString("22000001"));
     EXPECT_TRUE(vm->getIsLineOpen());
 
@@ -187,6 +188,7 @@ TEST_F(ConditionDonor, SaveWaitsForALineOfThePresentDonorThatTheCheckerAccepts)
 TEST_F(ConditionDonor, PacksAreTakenOnceAndOnlyFromTheDonor)
 {
     scan("22000011000001");
+    EXPECT_EQ(alert(), (Told{"Invalid Pack", "Please scan the Donor Pallet before its packs."}));
     scan("22000011");
     hurry([&] {
         scan("22000011000002");

@@ -2,6 +2,7 @@
 
 #include "features/cubing/DeCubeViewModel.h"
 #include "features/cubing/DiZideDeCubeViewModel.h"
+#include "support/ErrorPages.h"
 #include "support/ReworkScreen.h"
 
 inline const QString movePath = "/api/v4/Rework/MovePackBetweenPallets";

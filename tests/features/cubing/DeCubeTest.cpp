@@ -188,3 +188,29 @@ TEST_F(DeCube, TakingBackAPartPackGivesBackWhatCompletedIt)
     tap("imgPart");
     EXPECT_EQ(shownLines() << progress(), before);
 }
+
+TEST_F(DeCube, ScannedPacksAreLostNeitherToAnotherPalletNorOnTheWayBack)
+{
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {1});
+    const QString before = progress();
+    for (const char *entry : {"txtSourcePallet", "txtDestPallet"}) {
+        const QString named = text(entry);
+        for (const char *other : {"20000003", "99999999", ""}) {
+            enter(entry, other);
+            EXPECT_EQ(alert().title, "Unsaved Packs") << entry << other;
+            EXPECT_EQ(text(entry), named);
+        }
+    }
+    scan("20000006"); // once more
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(progress(), before);
+
+    tap("btnClear");
+    scan("99999999");
+    scanPacks("20000005", {1}); // before the operator knows that its destination was refused
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
+}

@@ -78,8 +78,6 @@ TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
     scanPacks("20000001", {7});
     EXPECT_EQ(alert().message, "Not now");
     scan("2000000100000"); // a digit short
-    scan("99999999");
-    EXPECT_EQ(alert().title, "Invalid Pallet");
     scanPacks("20000002", {1, 77});
     enter("txtSeqNo", "01");
     tap("imgError");
@@ -147,6 +145,7 @@ TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
     EXPECT_TRUE(alert().message.startsWith("Source Pallet 20000024 is restricted from the specified Market KR."));
     EXPECT_EQ(text("txtOrderNo"), "200001");
     scanPacks("20000024", {6});
+    EXPECT_EQ(alert(), invalid("Please get source pallet info first!"));
     EXPECT_EQ(scanned(), QStringList{});
 
     scan("20000001");
@@ -197,10 +196,12 @@ TEST_F(HiCube, PacksScannedBeforeTheMaterialIsSavedOrUnderItsAlertAreKept)
     scanPacks("20000001", {1});
     device.packhouse.order(attributesPath, refusal());
     tap("btnSave");
-    EXPECT_TRUE(recorded().join("").contains("Not now"));
-    back(); // from the error page
+    scanPacks("20000001", {2});
+    EXPECT_EQ(readErrorPage(*this), "Not now");
     tap("btnSave");
+    device.packhouse.order(palletPath, Fault::answer(500)); // the pallet with its new maximum
     scanPacks("20000001", {3});
     EXPECT_EQ(alert(), changed);
-    EXPECT_EQ(progress(), "75%, 18 of 24, 2");
+    EXPECT_EQ(alert().title, "Oops");
+    EXPECT_EQ(progress(), "79%, 19 of 24, 3");
 }

@@ -150,13 +150,11 @@ TEST_F(CustomerLabels, KoreanLabelsOfBothKinds)
 TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
 {
     choose("cmbLabelType", "LIDL");
-    scan("19000003");
+    scan("00000000000A19000003");
     EXPECT_EQ(textOf("txtLabelQty"), "5");
     scan("19000004");
-    scan("190000041");
-    EXPECT_EQ(textOf("txtPallet"), "19000003") << "a bare number is taken only into an empty entry";
-
-    scan("00000000000A19000004");
+    scan("190000031");
+    EXPECT_EQ(textOf("txtPallet"), "19000004") << "no labels of the pallet before for the one that was scanned";
     EXPECT_EQ(rows("gridPalletGrowerLines"), (QStringList{"10011 | 12 | 0", "10021 | 7 | 0", "10031 | 0 | 9"}));
     EXPECT_EQ(print(), invalid("Please select a Grower Line."));
     choose("gridPalletGrowerLines", "10031");

@@ -112,6 +112,15 @@ TEST_F(Missions, ARoomTakesAsMuchOfAPlaceAsItHas)
     EXPECT_EQ(moves(), QStringList({"32000006 S32-01", "32000008 F32", "32000009 R32-01-B", "32000009 F32"}));
 }
 
+TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
+{
+    work("320001");
+    scanAll({"32000001", "LB", "32000002", "W-02"});
+    EXPECT_EQ(moves(), QStringList());
+    scan("LT");
+    EXPECT_EQ(moves(), QStringList{"32000002 R32-02-T"});
+}
+
 TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
 {
     Settings::setBTypeRacking6CharactersColumnRequired(true);

@@ -172,6 +172,41 @@ TEST_F(PalletBase, ADropOfAnotherMaterialClearsThePalletOnlyWhenAgreed)
     EXPECT_TRUE(shows("1 of 20"));
 }
 
+TEST_F(PalletBase, PacksOfAPalletThatDidNotComeStayOffTheOneBefore)
+{
+    choose("cmbDrop", "Drop 1");
+    scan("19000001"); // two packs short of full
+    const QString shown = pallet();
+    const auto reported = [](DeviceState::NetworkAccess access) { DeviceState::instance().setReported(access); };
+    const struct {
+        const char *why;
+        std::function<void()> turn;
+        QList<std::pair<const char *, const char *>> answers;
+    } cases[] = {
+        {"offline", [&] { reported(DeviceState::None), scan("19000002"), reported(DeviceState::Internet); },
+            {{"Get Pallet Data Error", "OK"}}},
+        {"refused", [&] { scan("99999999"); }, {{"Change Pallet", "YES"}, {"Get Pallet Data Error", "OK"}}},
+        {"no answer", [&] { device.packhouse.order(palletPath, Fault::answer(500)), scan("19000002"); },
+            {{"Change Pallet", "YES"}, {"Get Pallet Data Error", "OK"}}},
+        {"taken back", [&] { scan("19000002"); }, {{"Change Pallet", "NO"}}},
+        {"not created", [&] { device.packhouse.order(createPath, Fault::answer(500)), tap("btnCreatePallet"); },
+            {{"Download", "YES"}, {"Create Pallet Error", "OK"}}},
+    };
+    for (const auto &[why, turn, answers] : cases) {
+        SCOPED_TRACE(why);
+        turn();
+        scan(loosePack(1)); // before the operator has looked
+        for (const auto &[title, button] : answers)
+            EXPECT_EQ(alert(button).title, title);
+        EXPECT_EQ(alert(),
+            packError("Pack 19000000000001 was scanned for another pallet than 19000001, and is not attached. Please "
+                      "scan it again."));
+        EXPECT_EQ(pallet(), shown);
+    }
+    scan(loosePack(1));
+    EXPECT_TRUE(shows("19 of 20")) << "told, the operator can go on with the pallet that is shown";
+}
+
 TEST_F(PalletBase, MalformedAnswersReplaceThePalletWhollyOrNotAtAll)
 {
     device.packhouse.order("/api/v4/PrintOnline", Fault::answer(200, R"({"material":"710001","materialData":"Z HW"})"));
