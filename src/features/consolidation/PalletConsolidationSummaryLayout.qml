@@ -10,9 +10,9 @@ WorkScreen {
 
     choices: ReworkPickers {
         enabled: !root.vm.HasUnfinishedSave
+        hasSiteCode: true
         header: root.vm.Header
         siteHint: "Site"
-        siteMember: "CodeWithDesc"
     }
 
     PanelColumns {

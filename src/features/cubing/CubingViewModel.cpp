@@ -71,7 +71,7 @@ QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
     requireNoPacksWaiting();
     if (number.isEmpty())
         co_return ResetSourcePallet();
-    ValidateOption();
+    co_await checkOptions();
     co_await loadSource(number);
 }
 
@@ -87,8 +87,27 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     }
     if (number.isEmpty())
         co_return;
-    ValidateOption();
+    co_await checkOptions();
     co_await loadDestination(number);
+}
+
+/// The order is the one that its entry names, also where that was not finished with Return: its market decides which
+/// pallets fit.
+QCoro::Task<> CubingViewModel::checkOptions()
+{
+    ValidateOption();
+    const QString number = m_orders.getOrderNo();
+    const auto isTaken = [&] {
+        const auto &order = m_orders.getSelectedOrder();
+        return number == (order ? order->OrderNo : "");
+    };
+    if (isTaken())
+        co_return;
+    if (!number.isEmpty())
+        co_await m_orders.BindOrder();
+    m_orders.select(number);
+    if (!isTaken())
+        throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
 }
 
 /// They lie on the destination by now, and would never be booked once the page has another pallet.

@@ -10,8 +10,8 @@ WorkScreen {
 
     choices: ReworkPickers {
         enabled: root.vm.PackScanned === 0 && !root.vm.HasUnfinishedSave
+        hasSiteCode: true
         header: root.vm.Header
-        siteMember: "CodeWithDesc"
     }
 
     PanelColumns {

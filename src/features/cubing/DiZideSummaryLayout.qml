@@ -10,8 +10,8 @@ WorkScreen {
 
     choices: ReworkPickers {
         enabled: root.vm.ActivePanel === CubingViewModel.PalletsPanel
+        hasSiteCode: true
         header: root.vm.Header
-        siteMember: "CodeWithDesc"
     }
 
     PanelColumns {

@@ -30,6 +30,7 @@ StackBox {
     BarPicker {
         id: site
 
+        StackBox.preferredWidth: displayMember === "CodeWithDesc" ? 150 : 100
         automationId: "cboSite"
         hint: "Coolstore"
         items: pickers.choice.Sites

@@ -10,8 +10,11 @@ CoolstorePickers {
 
     required property ReworkHeader header
     property alias teamHint: team.hint
+    /// Before its name, where there is room for both.
+    property bool hasSiteCode: false
 
     choice: header
+    siteMember: hasSiteCode && Window.width >= 700 ? "CodeWithDesc" : "Description"
 
     BarPicker {
         id: team

@@ -83,6 +83,7 @@ TEST_F(ConditionRules, ARefusedOrMisreadPalletLeavesTheCheckAsItWas)
     EXPECT_EQ(rows(lines).size(), 3) << "the scan under the alert has waited";
     tap("btnSourceHold");
     EXPECT_TRUE(shows("JP"));
+    picture("ConditionCheck-holds");
     tap("btnClosePopup");
 }
 
@@ -95,6 +96,7 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
 
     tap("btnGetOrder");
     choose("orders", "100001");
+    picture("ConditionCheck-orders");
     tap("btnOrderSelect");
     EXPECT_EQ(vm->getSelectedMarketHold()->Code, QString("EU"));
     expectRefused("22000003", "Pallet is Allocated to Order 100002 but user has chosen Order 100001.");
@@ -210,6 +212,7 @@ TEST_F(ConditionDonor, PacksAreTakenOnceAndOnlyFromTheDonor)
     scan("99999999000001");
     EXPECT_EQ(alert().message, QString("Pack does not appear to be attached to a Pallet and cannopt be used."));
     tap("imgSearch");
+    picture("ConditionCheck-packs");
     EXPECT_EQ(rows("gridScannedPack"), QStringList{"2 | 22000011000002 | 10021 | 22000011"});
     tap("btnClosePopup");
 }

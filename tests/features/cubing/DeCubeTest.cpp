@@ -121,7 +121,8 @@ TEST_F(DeCube, PalletsThatBreakARuleAreRefusedInItsWords)
     EXPECT_EQ(alert(), invalid("Please get source pallet info first!"));
     enter("txtSourcePallet", "20000002");
     EXPECT_EQ(alert(), invalid("Pallet has a Stacking Configuration of N and cannot be DeCubed."));
-    enter("txtOrderNo", "200001");
+    type("txtOrderNo", "200001");
+    tap("Option"); // beside the entry, without Return
     scan("20000024");
     EXPECT_EQ(alert(),
         invalid("This pallet cannot be DeCubed for Order 200001, it has no Grower Line(s) that are not restricted from "

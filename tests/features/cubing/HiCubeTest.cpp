@@ -81,6 +81,7 @@ TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
     scanPacks("20000002", {1, 77});
     enter("txtSeqNo", "01");
     tap("imgError");
+    picture("DiZideErrors");
     EXPECT_EQ(rows("grdError"),
         (QStringList{"Pack 20000002000001 has a Packrun of 10011, is attached to Pallet 20000002 and cannot be moved "
                      "onto Pallet 20000001",
@@ -101,8 +102,13 @@ TEST_F(HiCube, ADestinationThatBreaksARuleIsRefusedInItsWords)
     Settings::setDiZide_ForceOrderMarketSelection(true);
     scan("20000001");
     EXPECT_EQ(alert().title, "Invalid selection");
+    type("txtOrderNo", "2");
+    tap("Option");
+    scan("20000001");
+    EXPECT_EQ(alert(), invalid("Order 2 is not an Open Order."));
     tap("imgFind");
     choose("dgOrders", "200001");
+    picture("DiZideOrders");
     tap("Select");
     EXPECT_EQ(text("txtMarket"), "KR");
     scan("20000024");
