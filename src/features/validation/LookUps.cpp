@@ -72,8 +72,10 @@ QCoro::Task<> PalletValidatorViewModel::route(QString text)
     const ScannedCode code(text);
     if (code.isPack())
         return m_IsPackhouse ? lookUpPallet(code.number) : lookUpPack(code.number);
+    // A number that was typed and refused is no current pallet yet.
+    const bool hasCurrent = !m_PalletNumber.isEmpty() && palletToPrint();
     if (code.isPallet())
-        return m_IsPackhouse && m_PalletNumber.isEmpty() ? lookUpPallet(code.number) : lookUpCard(code.number);
+        return m_IsPackhouse && !hasCurrent ? lookUpPallet(code.number) : lookUpCard(code.number);
     return Dialogs::instance().showMessage("Scan Error", "Barcode is not a Pallet:" + text, "OK");
 }
 

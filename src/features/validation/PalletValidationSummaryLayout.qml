@@ -13,6 +13,7 @@ WorkScreen {
         orientation: Qt.Horizontal
 
         PrinterGroupPicker {
+            StackBox.preferredWidth: 170
             automationId: "cmbPrinterGroup"
             choice: root.vm.PrinterGroupsCollection
             hint: "Tarsel Printer Group"

@@ -30,7 +30,8 @@ PalletValidatorViewModel::PalletValidatorViewModel()
         ClearScreen();
         setReference("");
     });
-    connect(this, &Self::changedDestPalletNumber, this, &Self::clearVerdictOnCard);
+    connect(this, &Self::changedPackNumber, this, &Self::forgetPack);
+    connect(this, &Self::changedDestPalletNumber, this, &Self::forgetCard);
     connect(this, &Self::changedSelectedProductionFacility, this, [this] {
         if (m_SelectedProductionFacility)
             Settings::setStickyProductionFacility(m_SelectedProductionFacility->Code);
@@ -83,11 +84,9 @@ void PalletValidatorViewModel::ClearScreen()
     setPalletNumber("");
     m_carded.reset();
     setPackNumber("");
-    setPackPalletNumber("");
-    setDestPalletPacksCount("");
-    setDestPalletPackStatusImage("");
+    forgetPack();
     setDestPalletNumber("");
-    clearVerdictOnCard();
+    forgetCard();
     setIsChecking(!m_IsPackhouse);
 }
 
@@ -102,10 +101,23 @@ void PalletValidatorViewModel::clearCurrentPallet()
     m_LineCollection.clear();
 }
 
-void PalletValidatorViewModel::clearVerdictOnCard()
+void PalletValidatorViewModel::forgetPack()
+{
+    setPackPalletNumber("");
+    setDestPalletPacksCount("");
+    setDestPalletPackStatusImage("");
+    clearVerdict();
+}
+
+void PalletValidatorViewModel::forgetCard()
 {
     setDestPalletCarded("");
     setDestPalletOwnedBy("");
+    clearVerdict();
+}
+
+void PalletValidatorViewModel::clearVerdict()
+{
     setImageResult("");
     setImageBackColor("transparent");
 }

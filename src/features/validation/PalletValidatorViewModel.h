@@ -39,13 +39,12 @@ class PalletValidatorViewModel : public BaseViewModel
     PROPERTY(QString, PalletMaterialDesc, "")
     LIST(wire::PalletValidationdataGrowerlines, LineCollection)
 
-    // The pack under check
+    // The pack under check, and the card. What is said of each goes when its number changes.
     PROPERTY(QString, PackNumber, "")
     PROPERTY(QString, PackPalletNumber, "")
     PROPERTY(QString, DestPalletPacksCount, "")
     PROPERTY(QString, DestPalletPackStatusImage, "")
 
-    // The card. What is said of it goes when its number changes.
     PROPERTY(QString, DestPalletNumber, "")
     PROPERTY(QString, DestPalletCarded, "")
     PROPERTY(QString, DestPalletOwnedBy, "")
@@ -80,7 +79,9 @@ private:
     QCoro::Task<> BindSiteAndPrinterGroup();
     void ClearScreen();
     void clearCurrentPallet();
-    void clearVerdictOnCard();
+    void forgetPack();
+    void forgetCard();
+    void clearVerdict();
 
     void inTurn(Job lookUp);
     QCoro::Task<> route(QString text);
@@ -92,6 +93,7 @@ private:
     void showPack(const QString &packNumber, const QString &palletNumber, int packs, int fullCount);
     void checkValidity();
 
+    /// The looked-up one that the entry names; the carded one where it is empty.
     std::optional<Header> palletToPrint() const;
     QCoro::Task<bool> ChangePalletStatus(Header pallet);
     QCoro::Task<> Print_PalletLabel(Header pallet);

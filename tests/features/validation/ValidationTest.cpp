@@ -262,6 +262,24 @@ TEST_F(Validation, MisreadAndMissingNumbersAreToldAndTheScanUnderTheAlertCounts)
     EXPECT_EQ(vm->getDestPalletNumber(), full);
 }
 
+TEST_F(Validation, AMistypedNumberHidesTheVerdictAndLeavesTheNextScanItsPlace)
+{
+    enter("txtPalletNumber", "99999999");
+    alert();
+    scan(part);
+    alert("Yes");
+    EXPECT_EQ(vm->getPalletNumber(), part);
+
+    scan(packOf(carded));
+    scan(carded);
+    EXPECT_EQ(vm->getImageResult(), "valid.png");
+    enter("txtPackNumber", "99999999000001");
+    alert();
+    EXPECT_EQ(vm->getPackPalletNumber() + vm->getDestPalletPacksCount() + vm->getImageResult(), "");
+    scan(packOf(carded));
+    EXPECT_EQ(card(), (QStringList{carded, "Y", "TZ", "valid.png"}));
+}
+
 TEST_F(Validation, AHandheldShowsThePanelOfTheLastScan)
 {
     shell.resize({480, 800});
