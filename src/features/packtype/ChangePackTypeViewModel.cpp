@@ -25,8 +25,8 @@ constexpr auto pageTitle = "Change Pack Type";
 constexpr auto refusalTitle = "Validation Failed";
 constexpr auto saveTitle = "Change Pallet Material";
 
-const PageEntry packTypePage = workPage<ChangePackTypeViewModel>(
-    "ChangePackType", {.menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+const PageEntry packTypePage = workPage<ChangePackTypeViewModel>("ChangePackType",
+    {.menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}, .takesScansUnderErrorPage = true});
 const TileEntry packTypeTile(PermissionTypeEnum::ChangePackType, {.page = "ChangePackType"});
 
 QCoro::Task<> downloadPackTypeMasterData()
@@ -251,6 +251,7 @@ wire::SetPalletAttributesRequest ChangePackTypeViewModel::saveRequest() const
     m_header.requireGroup(saveTitle);
     if (!m_header.hasTeam())
         throw CustomException("Activity Team is required.", saveTitle);
+    ValidatePalletScan(*m_SelectedPallet); // another group or coolstore may have been chosen since
     wire::SetPalletAttributesRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_SelectedPallet->SiteCode,

@@ -2,13 +2,13 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Packtype
 
-/// The eight attributes that are saved with the material, the two buttons, and what a save changes.
-Halves {
+/// The eight attributes that are saved with the material, what a save changes, and the two buttons.
+StackBox {
     id: panel
 
     required property ChangePackTypeViewModel vm
 
-    spacing: isLying ? Theme.spacing : 0
+    spacing: 0
 
     ScrollColumn {
         StackBox.expand: true
@@ -17,73 +17,78 @@ Halves {
         SectionPanel {
             StackBox.expand: true
             active: !!panel.vm.SelectedPallet
-            bodySpacing: 4
             title: "RUZ EXTRA ATTRIBUTES"
 
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.Plant
-                automationId: "cmbRUZPlant"
-                caption: "RUZ Plant"
-                enabled: panel.vm.Choices.PlantEnabled
-                watermark: "Select RUZ Plant"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.PackIndicator
-                automationId: "cmbPackagingIndicator"
-                caption: "Packaging Indicator"
-                watermark: "Select Pack Indicator"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.PackLabel
-                automationId: "cmbPackLabel"
-                caption: "Pack Label"
-                watermark: "Select Pack Label"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.CustomerLabel
-                automationId: "cmbCustomerLabel"
-                caption: "Customer Label"
-                watermark: "Select Customer Label"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.SubBrand
-                automationId: "cmbSubBrand"
-                caption: "Sub Brand"
-                watermark: "Select Sub Brand"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.ConditioningIndicator
-                automationId: "cmbConditionIndicator"
-                caption: "Condition Indicator"
-                watermark: "Select Conditioning Indicator"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.TrialPackIndicator
-                automationId: "cmbTrialPackIndicator"
-                caption: "Trial Pack Indicator"
-                watermark: "Select Trial Pack Indicator"
-            }
-            PackTypeAttributeRow {
-                attribute: panel.vm.Choices.TemperatureIndicator
-                automationId: "cmbTemperatureIndicator"
-                caption: "Temperature Indicator"
-                watermark: "Select Temperature Indicator"
+            Halves {
+                spacing: isLying ? Theme.spacing : 4
+
+                StackBox {
+                    spacing: 4
+
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.Plant
+                        automationId: "cmbRUZPlant"
+                        caption: "RUZ Plant"
+                        enabled: panel.vm.Choices.PlantEnabled
+                        watermark: "Select RUZ Plant"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.PackIndicator
+                        automationId: "cmbPackagingIndicator"
+                        caption: "Packaging Indicator"
+                        watermark: "Select Pack Indicator"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.PackLabel
+                        automationId: "cmbPackLabel"
+                        caption: "Pack Label"
+                        watermark: "Select Pack Label"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.CustomerLabel
+                        automationId: "cmbCustomerLabel"
+                        caption: "Customer Label"
+                        watermark: "Select Customer Label"
+                    }
+                }
+                StackBox {
+                    spacing: 4
+
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.SubBrand
+                        automationId: "cmbSubBrand"
+                        caption: "Sub Brand"
+                        watermark: "Select Sub Brand"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.ConditioningIndicator
+                        automationId: "cmbConditionIndicator"
+                        caption: "Condition Indicator"
+                        watermark: "Select Conditioning Indicator"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.TrialPackIndicator
+                        automationId: "cmbTrialPackIndicator"
+                        caption: "Trial Pack Indicator"
+                        watermark: "Select Trial Pack Indicator"
+                    }
+                    PackTypeAttributeRow {
+                        attribute: panel.vm.Choices.TemperatureIndicator
+                        automationId: "cmbTemperatureIndicator"
+                        caption: "Temperature Indicator"
+                        watermark: "Select Temperature Indicator"
+                    }
+                }
             }
         }
     }
-    StackBox {
-        spacing: 0
+    Halves {
+        StackBox.expand: false
+        padding: [0, 6, 0, 0]
 
-        ClearAndSave {
-            enabled: !!panel.vm.SelectedPallet
-            padding: [0, 6]
-            onClearClicked: panel.vm.Clear_DataCommand()
-            onSaveClicked: panel.vm.Save_UserCommand()
-        }
         StackBox {
             equal: true
             orientation: Qt.Horizontal
-            spacing: 10
 
             PackTypeTile {
                 automationId: "tileMaterialFrom"
@@ -99,6 +104,11 @@ Halves {
                 caption: "Material To"
                 value: (panel.vm.MaterialSelection ?? panel.vm.SelectedPallet)?.Material ?? ""
             }
+        }
+        ClearAndSave {
+            enabled: !!panel.vm.SelectedPallet
+            onClearClicked: panel.vm.Clear_DataCommand()
+            onSaveClicked: panel.vm.Save_UserCommand()
         }
     }
 }

@@ -228,6 +228,22 @@ TEST_F(ChangePackType, EveryRefusalHasItsOwnWordsAndLeavesThePage)
     EXPECT_EQ(alert(), (Told{"Change Pallet Material", "Activity Team is required."}));
 }
 
+TEST_F(ChangePackType, APalletIsTakenUnderTheErrorPageAndSavedOnlyForItsOwnGroup)
+{
+    scan("25000001");
+    scan("99999999");
+    scan("25000002");
+    tap("OK");
+    EXPECT_EQ(shownPallet(), "25000002");
+
+    choose("cboMaterialGroup", "ORCHARD - HARB");
+    choose("cboReworkTeam", "Harbour apple team");
+    tap("btnSave");
+    EXPECT_EQ(alert(),
+        invalid("Pallet has a Material Group of ZOVEVA which does not match the selected Material Group ORCHARD."));
+    EXPECT_TRUE(books()->booked(savePath).isEmpty());
+}
+
 TEST_F(ChangePackType, ShortCodesAndDatesShowAsNothing)
 {
     device.packhouse.order(
