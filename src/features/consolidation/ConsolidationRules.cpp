@@ -33,13 +33,21 @@ void require(bool holds, const QString &message)
         throw CustomException(message, refusalTitle);
 }
 
+void requireOfHeader(const QList<ReworkPallet> &sources, const CoolstoreChoice &header)
+{
+    for (const ReworkPallet &source : sources)
+        PalletCheck(source.header, refusalTitle)
+            .materialGroup(
+                header.groupCode(), "Pallet has incorrect Material Group : " + source.header.MaterialGroupCode)
+            .site(header.siteCode(), wrongSite);
+}
+
 void requireFitAsSource(
     const ReworkPallet &pallet, const CoolstoreChoice &header, const Optional<ReworkPallet> &destination)
 {
     const PalletCheck check(pallet.header, refusalTitle);
-    check.mayBeReworked(PalletCheck::Long)
-        .materialGroup(header.groupCode(), "Pallet has incorrect Material Group : " + pallet.header.MaterialGroupCode)
-        .site(header.siteCode(), wrongSite);
+    check.mayBeReworked(PalletCheck::Long);
+    requireOfHeader({pallet}, header);
     if (destination)
         for (const auto &[name, attribute] : sharedAttributes)
             check.same(destination->header, attribute, "Scanned pallet doesn't match current source pallets.");

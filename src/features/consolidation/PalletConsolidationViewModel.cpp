@@ -55,6 +55,11 @@ void PalletConsolidationViewModel::Start()
     enqueue([this] { return loadHeader(downloadConsolidationMasterData); });
 }
 
+QCoro::Task<bool> PalletConsolidationViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return (m_plan.movedLines().isEmpty() && !m_save.isBegun()) || co_await confirmLeavingUnsavedWork();
+}
+
 bool PalletConsolidationViewModel::awaitsDestination() const
 {
     return !getSourcePalletNumber().isEmpty() && !m_IsSourceSelected && getDestPalletNumber().isEmpty();

@@ -47,6 +47,7 @@ public:
     LabelChoices *labels() { return &m_labels; }
 
     void Start() override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void SourcePalletNumber_ChangedCommand();
     Q_INVOKABLE void SourcePalletNumber_RemovedCommand(const QString &palletNumber);

@@ -131,6 +131,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
 {
     m_save.requireNotBegun();
     ValidateOption();
+    ConsolidationRules::requireOfHeader(m_plan.sources(), m_header);
     NewPallet pallet{std::nullopt, m_labels.codes(), m_SelectedPackType};
     if (m_SelectedSourcePallet) {
         pallet.source = m_SelectedSourcePallet->Header;

@@ -75,6 +75,7 @@ void PalletConsolidationViewModel::ValidatePackSave() const
     require(m_labels.getSelectedPackLabel().has_value(), "Please select pack label");
     require(m_header.hasTeam(), "Please select rework team");
     require(m_header.hasSite(), "Please select site");
+    ConsolidationRules::requireOfHeader(m_plan.sources(), m_header); // the choices may be others by now
 }
 
 /// False when there is nothing to send.

@@ -153,6 +153,25 @@ TEST_F(Consolidation, APalletThatBreaksARuleIsRefusedAndChangesNothing)
     EXPECT_EQ(movedLines(), QStringList{"10011 | 2 | 0 | 24000002"});
 }
 
+TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
+{
+    scanAll({"24000001", "24000011", "24000001000001"});
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    choose("cboMaterialGroup", "ORCHARD - HARB");
+    choose("cboReworkTeam", "Harbour apple team");
+    for (const char *button : {"btnSave", "btnNew"}) {
+        tap(button);
+        EXPECT_EQ(alert(), invalid("Pallet has incorrect Material Group : ZOVEVA"));
+    }
+
+    choose("cboMaterialGroup", "ZOVEVA - HARB");
+    choose("cboReworkTeam", "Harbour day team");
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    tap("Cancel");
+}
+
 TEST_F(Consolidation, TheIconOfADuplicateGoesWithItsNumberLestItTakeBackAllPacks)
 {
     scanAll({"24000001", "24000011", "24000001000001", "24000001000002", "24000001000001"});
