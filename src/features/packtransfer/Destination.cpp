@@ -8,8 +8,6 @@
 #include "rework/saving/ReworkPrinting.h"
 #include "server/clients/ReworkClient.h"
 
-#include <QScopeGuard>
-
 void PackTransferViewModel::OnNewPalletEnter(const QString &text)
 {
     runAlone([this, text] { return enterDestination(palletNumberIn(text.trimmed())); });
@@ -20,27 +18,28 @@ void PackTransferViewModel::OnCreateNewPallet()
     runAlone([this] { return OnCreateNewPalletAsync(); });
 }
 
+/// A pallet that is refused changes nothing. One that was made here would be lost otherwise: it has no label yet.
 QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
 {
-    // A stray scan is refused before it destroys the work in hand.
     setNewPalletNumber(m_destination ? m_destination->number() : "");
     m_header.CheckIfValidHeaderData();
     CheckIfCanScanDestinationPallet();
     requireFinishedSave();
-
-    ClearDestPalletAttributes();
     if (palletNumber.isEmpty())
         throw CustomException("The scanned destination pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
+
     const BusyMessage loading("Loading Pallet data.\nPlease wait ...");
-    const ReworkPallet pallet = co_await reader().read(
+    ReworkPallet pallet = co_await reader().read(
         palletNumber, {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"}, "Invalid Pallet");
     ValidateAfterGettingDestinationPallet(pallet.header);
-    chooseMaterialOf(pallet.header);
-
     std::optional<Refusal> withoutPacks;
     if (pallet.header.Packs > 0)
         withoutPacks.emplace("No packs Ids on the pallet", "Empty Pallet{pallet}");
-    showDestination(co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks));
+    pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks);
+    m_materials.CheckAndSetPalletAttributes(pallet.header, *m_source.header());
+
+    ClearDestPalletAttributes();
+    showDestination(pallet);
     setDestinationPalletPartPackFruit(0);
     SetReadyForScanningOnExistingDestPallet();
 }
@@ -58,12 +57,18 @@ void PackTransferViewModel::CheckIfCanScanDestinationPallet() const
             "Invalid operation");
 }
 
+void PackTransferViewModel::checkSiteOfDestination(const wire::PalletdataHeader &pallet) const
+{
+    PalletCheck(pallet, "Validation error")
+        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.");
+}
+
 void PackTransferViewModel::ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const
 {
     using Header = PalletCheck::Header;
     const Header source = *m_source.header();
+    checkSiteOfDestination(pallet);
     PalletCheck(pallet, "Validation error")
-        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.")
         .notAmong({source.PalletNumber}, "Pallet already scanned as Source Pallet.")
         .notFull("The Pallet {pallet} is full!");
     const PalletCheck check(pallet, "Incompatible Pallet {pallet}");
@@ -74,17 +79,6 @@ void PackTransferViewModel::ValidateAfterGettingDestinationPallet(const wire::Pa
         .same(source, &Header::FruitSize, "Fruit Size does not match.");
     const auto styleOf = [](const Header &header) { return PackTypeCode(header.PackType).requireWhole().packStyle(); };
     check.refuseIf(styleOf(pallet) == styleOf(source), "Pack Style do match.").hasFruitPerPack();
-}
-
-void PackTransferViewModel::chooseMaterialOf(const wire::PalletdataHeader &pallet)
-{
-    // Once the pickers are shut, nobody could choose a material again that a refused pallet had taken away.
-    auto restore = qScopeGuard([this, before = m_materials.getSelectedValidMaterial()] {
-        if (!m_IsDestPalletIndicatorEnabled)
-            m_materials.setSelectedValidMaterial(before);
-    });
-    m_materials.CheckAndSetPalletAttributes(pallet, *m_source.header());
-    restore.dismiss();
 }
 
 QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
@@ -98,13 +92,13 @@ QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
 
     const BusyMessage creating("Creating new pallet ...\nPlease wait.");
     const QString title = "Error creating New Pallet";
-    ClearDestPalletAttributes();
     const wire::PalletDataResponse answer = co_await ReworkClient().CreateAndGetNewPalletAsync(newPalletRequest());
     if (!answer.ErrorMessage.trimmed().isEmpty())
         throw CustomException(answer.ErrorMessage, title);
     const ReworkPallet pallet = ReworkPallet::of(answer.PalletData, title);
     PalletCheck(pallet.header, title).hasFruitPerPack();
 
+    ClearDestPalletAttributes();
     showDestination(pallet);
     setIsSourcePalletEnabled(false);
     setIsOptionsEnabled(false);

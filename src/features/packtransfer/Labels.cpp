@@ -36,6 +36,13 @@ void PackTransferViewModel::CheckIfOkToSetLabelsToPrint() const
         throw CustomException("Please select a valid Destination Material.", title);
     if (!m_SelectedSourceGrowerLine)
         throw CustomException("Please select a valid Source Pallet Line to transfer packs from.", title);
+
+    // The title bar may have been changed since the pallets were read.
+    if (m_sourceGroupId != m_header.groupId())
+        throw CustomException(
+            "The source pallet was scanned for another Material Group.\nPlease choose that one again.",
+            "Invalid Material Group.");
+    checkSiteOfDestination(m_destination->header);
 }
 
 void PackTransferViewModel::CheckIfOkToPrint() const

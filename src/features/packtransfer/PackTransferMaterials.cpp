@@ -99,14 +99,19 @@ void PackTransferMaterials::CheckAndSetPalletAttributes(
 
     require(m_SelectedPackStyle && m_SelectedPackStyle->Code == destination.PackStyle,
         "PackStyle (" + destination.PackStyle + ") does not match the selected Material.");
-    setSelectedBrand(indicatorIn(m_Brands, destination.Brand));
-    require(m_SelectedBrand.has_value(), "Brand" + notOnOffer);
-    setSelectedPackGraphic(indicatorIn(m_PackGraphics, sourceType.packGraphic()));
-    require(m_SelectedPackGraphic.has_value(), "Pack Graphic" + notOnOffer);
-    setSelectedManufacturer(indicatorIn(m_Manufacturers, sourceType.packManufacturer()));
-    require(m_SelectedManufacturer.has_value(), "PackManufacturer" + notOnOffer);
-    setSelectedValidMaterial(firstWith(m_ValidMaterials, &MaterialRow::Material, destination.Material));
-    require(m_SelectedValidMaterial.has_value(), "Material" + notOnOffer);
+    const auto brand = indicatorIn(m_Brands, destination.Brand);
+    require(brand.has_value(), "Brand" + notOnOffer);
+    const auto graphic = indicatorIn(m_PackGraphics, sourceType.packGraphic());
+    require(graphic.has_value(), "Pack Graphic" + notOnOffer);
+    const auto manufacturer = indicatorIn(m_Manufacturers, sourceType.packManufacturer());
+    require(manufacturer.has_value(), "PackManufacturer" + notOnOffer);
+    const auto material = firstWith(m_ValidMaterials, &MaterialRow::Material, destination.Material);
+    require(material.has_value(), "Material" + notOnOffer);
+
+    setSelectedBrand(brand);
+    setSelectedPackGraphic(graphic);
+    setSelectedManufacturer(manufacturer);
+    setSelectedValidMaterial(material);
 }
 
 void PackTransferMaterials::BuildAttributeDataForMaterialsRange(int groupId)

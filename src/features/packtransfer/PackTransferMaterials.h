@@ -42,7 +42,7 @@ public:
     /// After the operator has changed a picker: filters anew, and drops the chosen material.
     Q_INVOKABLE void OnPalletIndicatorChanged();
     /// Chooses what an existing destination is made of, without filtering anew. Throws a CustomException about the
-    /// first thing that isn't on offer, whose choice is then empty.
+    /// first thing that isn't on offer, and then changes nothing.
     void CheckAndSetPalletAttributes(const wire::PalletdataHeader &destination, const wire::PalletdataHeader &source);
 
 private:

@@ -9,6 +9,7 @@ WorkScreen {
     readonly property PackTransferViewModel vm: page.viewModel as PackTransferViewModel
 
     choices: ReworkPickers {
+        enabled: !root.vm.IsSaveUnfinished
         header: root.vm.Header
         siteHint: "Coolstore "
         teamHint: "Activity Team. "

@@ -127,8 +127,8 @@ private:
     // Destination.cpp
     QCoro::Task<> enterDestination(QString palletNumber);
     void CheckIfCanScanDestinationPallet() const;
+    void checkSiteOfDestination(const wire::PalletdataHeader &pallet) const;
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
-    void chooseMaterialOf(const wire::PalletdataHeader &pallet);
     QCoro::Task<> OnCreateNewPalletAsync();
     wire::CreateAndGetNewPalletRequest newPalletRequest() const;
     void showDestination(const Optional<ReworkPallet> &pallet);
@@ -182,6 +182,8 @@ private:
     bool m_knowsReasonRequirement = false;
 
     PackTransferSource m_source;
+    /// Of the material group that the source was read for.
+    int m_sourceGroupId = 0;
     Optional<ReworkPallet> m_destination;
     /// The labels that were printed for the chosen line and are not saved yet.
     QList<PalletPacksModel> m_UnpalletisedPacks;

@@ -121,6 +121,7 @@ void PackTransferViewModel::takeSource(const ReworkPallet &pallet, const QList<M
 {
     ClearSourcePalletAttributes();
     m_source.open(pallet);
+    m_sourceGroupId = m_header.groupId();
     setSourcePalletNo(pallet.number());
     if (m_destination)
         SetReadyForScanningOnExistingDestPallet();

@@ -306,6 +306,32 @@ TEST_F(PackTransfer, ARefusedPackAndAStrayPalletChangeNothing)
     EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 3);
 }
 
+TEST_F(PackTransfer, ANewPalletStaysWhenAnotherIsRefusedOrTheTitleBarChanges)
+{
+    const QString made = begin("23000001", "10011");
+    scan("23000001");
+    EXPECT_EQ(alert().message, "Pallet already scanned as Source Pallet.");
+    device.packhouse.order("/api/v4/Rework/CreateAndGetNewPallet", refusal());
+    tap("btnCreateNewPallet");
+    EXPECT_EQ(alert().title, "Error creating New Pallet");
+    EXPECT_EQ(vm->getNewPalletNumber(), made);
+
+    const std::tuple<const char *, const char *, const char *, const char *> changes[] = {
+        {"cboMaterialGroup", "ORCHARD - HARB", "ZOVEVA - HARB", "Invalid Material Group."},
+        {"cboSite", "Hillside Packhouse", "Harbour Coolstore", "Validation error"},
+    };
+    for (const auto &[box, other, own, title] : changes) {
+        choose(box, other);
+        enter("txtLabelQtyToPrint", "3");
+        tap("btnPrintLabels");
+        EXPECT_EQ(alert().title, title);
+        choose(box, own);
+    }
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert().title, "Success");
+    EXPECT_EQ(books()->prints.size(), 1);
+}
+
 TEST_F(PackTransfer, ClearingAndRemovingGiveTheFruitBackToEveryLine)
 {
     begin("23000001", "10011");
