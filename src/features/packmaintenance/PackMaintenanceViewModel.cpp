@@ -1,5 +1,6 @@
 #include "features/packmaintenance/PackMaintenanceViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
@@ -11,6 +12,7 @@
 #include "pallets/services/PalletImages.h"
 #include "rework/pallet/EnquirePallet.h"
 #include "rework/pallet/PalletCheck.h"
+#include "rework/saving/SavePlan.h"
 #include "server/records/PermissionTypeEnum.h"
 
 static const PageEntry maintenancePage = workPage<PackMaintenanceViewModel>(
@@ -59,6 +61,11 @@ QCoro::Task<> PackMaintenanceViewModel::Load()
     co_await m_vireloPrinters.require();
 }
 
+QCoro::Task<bool> PackMaintenanceViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !hasMarks() || co_await confirmLeavingUnsavedWork();
+}
+
 // The pallet and the source
 
 void PackMaintenanceViewModel::HandleScan(const QString &text)
@@ -68,12 +75,20 @@ void PackMaintenanceViewModel::HandleScan(const QString &text)
         return PackScannedOrSelected(text);
     if (!code.isPallet())
         return;
-    const auto take = [this, number = code.number] {
-        if (getUserOptions() == Move)
-            return takeSource(number);
-        return takePallet(number, &s_noOption);
-    };
-    enqueue(take, {.title = getTitle()});
+    enqueue([this, number = code.number] { return takeScanned(number); }, {.title = getTitle()});
+}
+
+QCoro::Task<> PackMaintenanceViewModel::takeScanned(QString number)
+{
+    // The pallet's own card hangs among its packs.
+    if (hasMarks()
+        && !co_await Dialogs::instance().confirm(
+            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + number + '?', getTitle()))
+        co_return;
+    if (getUserOptions() == Move)
+        co_await takeSource(number);
+    else
+        co_await takePallet(number, &s_noOption);
 }
 
 void PackMaintenanceViewModel::OnPalletNumber_Completed(const QString &text)

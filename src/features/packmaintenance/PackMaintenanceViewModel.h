@@ -56,6 +56,7 @@ public:
 
     PackMaintenanceViewModel();
     QCoro::Task<> Load() override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
     static QStringList captions();
@@ -67,7 +68,8 @@ public:
     bool getIsAllPacksChecked() const;
     QString getPacksScannedXofY() const;
 
-    /// A pack is marked. A pallet is the source while Move is chosen; else the page begins anew with it.
+    /// A pack is marked. A pallet is the source while Move is chosen; else the page begins anew with it. Before
+    /// marks are lost, the operator is asked.
     void HandleScan(const QString &text) override;
     /// A typed pallet keeps the option.
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
@@ -123,6 +125,7 @@ private:
         QString refusalRecord{};
     };
 
+    QCoro::Task<> takeScanned(QString number);
     /// The page goes on with `option` if the pallet is accepted, and is empty if not.
     QCoro::Task<> takePallet(QString number, const Option *option);
     QCoro::Task<> takeSource(QString number);
@@ -140,6 +143,7 @@ private:
     bool isListed(const PalletPack &pack) const;
     void listPacks();
     PalletPackList markedPacks() const;
+    bool hasMarks() const;
     QCoro::Task<> PackScannedAsync(QString packNumber);
     QCoro::Task<> SequenceNumberEnteredAsync(QString text);
     template <class Field> int rowOfPack(Field PalletPack::*field, Field value, QString name, QString duplicate) const;

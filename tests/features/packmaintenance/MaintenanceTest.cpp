@@ -126,6 +126,23 @@ TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
     EXPECT_EQ(counted(), "Scanned 2 of 8");
 }
 
+TEST_F(Maintenance, MarksAreNotLostToAPalletsCardOrAWayOffThePageUnasked)
+{
+    scan(pallet);
+    option("Validate");
+    scan(packOf(pallet, 1));
+    scan("009421234567" + pallet);
+    EXPECT_EQ(alert("No"),
+        (Told{
+            "Pack Maintenance", "The marked packs are not saved yet.\n\nDo you want to go on with pallet 26000021?"}));
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(counted(), "Scanned 1 of 8");
+    scan(source);
+    alert("Yes");
+    EXPECT_EQ(vm->getPalletNumber(), source);
+}
+
 TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccepted)
 {
     scan(pallet);
