@@ -18,8 +18,8 @@ namespace
 {
 const PageEntry donorRepackPage = workPage<DonorRepackViewModel>("DonorRepack",
     {.orientation = Orientation::Landscape,
-        .menu
-        = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}, {.text = "HiTags", .opens = "HiTagView"}}});
+        .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}, {.text = "HiTags", .opens = "HiTagView"}},
+        .takesScansUnderErrorPage = true});
 const TileEntry donorRepackTile(PermissionTypeEnum::DonorRepack,
     {.page = "DonorRepack",
         .when = [] { return !Utils::isBackend(BackendTypeEnum::International); },
@@ -80,9 +80,10 @@ void DonorRepackViewModel::Start()
 void DonorRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
-    if (scan.isEmpty() || isRunningAlone())
+    if (scan.isEmpty())
         return;
     const Job job = [this, scan] { return OnScanAsync(scan); };
+    // Nobody would miss one pack among many, so it waits its turn. A pallet that isn't taken shows.
     if (packsOfStep() || !ScannedCode(scan).isPallet())
         enqueue(job);
     else if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
@@ -109,7 +110,8 @@ QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)
 
 QCoro::Task<bool> DonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
 {
-    co_return (!m_lost.hasUnsaved() && !m_topUp.hasUnsaved()) || co_await confirmLeavingUnsavedWork();
+    const bool hasUnsaved = m_lost.hasUnsaved() || m_topUp.hasUnsaved() || m_plan.isBegun();
+    co_return !hasUnsaved || co_await confirmLeavingUnsavedWork();
 }
 
 void DonorRepackViewModel::goTo(NavigationSteps step)

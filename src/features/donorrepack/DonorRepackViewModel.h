@@ -5,8 +5,8 @@
 #include "rework/models/ReworkMaterial.h"
 #include "rework/RepackViewModel.h"
 
-/// Takes the bad packs off one pallet and fills it up again from a donor. Packs are taken in turn; a scan or a tap that
-/// comes while it loads or saves is ignored.
+/// Takes the bad packs off one pallet and fills it up again from a donor. Packs are taken in turn; a pallet or a tap
+/// that comes while it loads or saves is ignored.
 class DonorRepackViewModel : public RepackViewModel
 {
     Q_OBJECT
@@ -116,6 +116,8 @@ private:
     // Pallets.cpp
     QCoro::Task<> OnRepackPalletEnterAsync(QString palletNumber);
     void ValidateBeforeGettingPallet() const;
+    /// Whether it belongs to what the header says now.
+    void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<bool> ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet);
     QCoro::Task<bool> checkOrderAndMarket(wire::PalletdataHeader pallet);
     QCoro::Task<bool> checkAgainstDonor(wire::PalletdataHeader pallet);

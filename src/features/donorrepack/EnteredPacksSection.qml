@@ -11,15 +11,24 @@ SectionPanel {
     required property EnteredPacks packs
     /// Ends the automation ids of its grid, its tile and its list button.
     required property string name
+    /// What is worked on, where the page doesn't show it beside this.
+    property string palletNumber
     property alias caption: tally.caption
     property alias choices: choicesBox.data
 
-    extras: SectionButton {
-        automationId: `btnList${panel.name}`
-        iconSource: "info.png"
-        section: panel
-        onClicked: panel.vm.OnShowValidatePallets()
-    }
+    extras: [
+        CaptionLabel {
+            text: panel.palletNumber
+            textColor: panel.headerInk
+            visible: text !== ""
+        },
+        SectionButton {
+            automationId: `btnList${panel.name}`
+            iconSource: "info.png"
+            section: panel
+            onClicked: panel.vm.OnShowValidatePallets()
+        }
+    ]
 
     StackBox {
         id: choicesBox

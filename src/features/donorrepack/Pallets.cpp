@@ -92,12 +92,18 @@ void DonorRepackViewModel::ValidateBeforeGettingPallet() const
         throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
 }
 
+void DonorRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const
+{
+    PalletCheck(pallet, "Validation error")
+        .materialGroup(m_header.groupCode(), otherGroup)
+        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.");
+}
+
 QCoro::Task<bool> DonorRepackViewModel::ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet)
 {
+    checkGroupAndSite(pallet);
     const PalletCheck check(pallet, "Validation error");
-    check.materialGroup(m_header.groupCode(), otherGroup)
-        .site(m_header.siteCode(), "The pallet is at {found} and does not match the selected Coolstore {wanted}.")
-        .notEmpty("The pallet {pallet} is empty.");
+    check.notEmpty("The pallet {pallet} is empty.");
     if (Settings::PreventNoCCFailPalletsBeingUsed())
         check.failedConditionCheck(
             "The pallet {pallet} has not failed a CC Check.\nSettings prevents Non CC Fail pallets from being used.");

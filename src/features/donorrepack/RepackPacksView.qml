@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Rework
@@ -12,6 +13,14 @@ StackBox {
     property bool isCompact: false
     readonly property bool showsValidationOnly: isCompact && vm.IsRepackPacksEnabled
 
+    component ValidationButtons: StepButtons {
+        clearId: "btnClearValidated"
+        doneId: "btnNext"
+        doneText: "Next"
+        onCleared: view.vm.OnValidatePacksClear()
+        onFinished: view.vm.OnValidatePacksAdvance()
+    }
+
     spacing: 0
 
     ScrollColumn {
@@ -24,8 +33,10 @@ StackBox {
                 active: view.vm.IsScanPacksEnabled
                 automationId: "cboScanPacks"
                 entry: view.vm.Packs
+                palletNumber: view.isCompact ? view.vm.ReworkPalletNo : ""
             }
             EnteredPacksSection {
+                StackBox.expand: view.isCompact
                 active: view.vm.IsRepackPacksEnabled
                 automationId: "cboRepackPacks"
                 caption: "Packs Validated:"
@@ -35,13 +46,7 @@ StackBox {
                 visible: view.isCompact ? view.showsValidationOnly : view.vm.IsValidatePacksVisible
                 vm: view.vm
 
-                StepButtons {
-                    clearId: "btnClearValidated"
-                    doneId: "btnNext"
-                    doneText: "Next"
-                    onCleared: view.vm.OnValidatePacksClear()
-                    onFinished: view.vm.OnValidatePacksAdvance()
-                }
+                ValidationButtons { visible: !view.isCompact }
             }
             EnteredPacksSection {
                 StackBox.expand: true
@@ -79,6 +84,7 @@ StackBox {
             }
         }
     }
+    ValidationButtons { visible: view.showsValidationOnly }
     StepButtons {
         clearId: "btnClear"
         doneId: "btnSavePacks"

@@ -73,7 +73,11 @@ StackBox {
                         onEdited: text => view.vm.DonorPalletNo = text
                     }
                 }
-                ScanPacksSection { entry: view.vm.Packs; visible: view.showsTopUpOnly }
+                ScanPacksSection {
+                    entry: view.vm.Packs
+                    palletNumber: view.vm.DonorPalletNo
+                    visible: view.showsTopUpOnly
+                }
             }
             EnteredPacksSection {
                 StackBox.expand: true
@@ -97,6 +101,7 @@ StackBox {
                 }
                 name: "TopUp"
                 packs: view.vm.TopUpPacks
+                palletNumber: view.isCompact ? view.vm.ReworkPalletNo : ""
                 title: "Repack Top Up"
                 vm: view.vm
             }

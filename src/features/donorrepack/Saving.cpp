@@ -58,6 +58,7 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 /// Begins with the deleted packs that the operator has found `present` on the source.
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &present)
 {
+    checkGroupAndSite(m_pallet.header);
     m_plan.start(reader(), {source});
     for (const PalletPacksModel &pack : withoutSkipped(present.on(source)))
         if (pack.IsDeleted)
@@ -210,16 +211,17 @@ QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
     m_topUp.markSaved();
 
     const bool shouldBeFull = m_topUp.getCount() == m_topUp.getTotal();
-    const bool hasDonorLeft = co_await reloaded(afterSave(reloadDonor(), saveError)) && hasDonor();
+    if (!co_await reloaded(afterSave(reloadDonor(), saveError)))
+        setDonorPallet({});
     const bool isKnown = co_await reloaded(afterSave(reloadToppedUpPallet(), saveError));
     busy.close();
-    ClearScreen(NavigationSteps::TopUp);
+    m_topUp.clear();
     if (isKnown ? m_pallet.isFull() : shouldBeFull)
         co_await finishFullPallet();
     else if (!isKnown)
         startAnew();
     else
-        goTo(hasDonorLeft ? NavigationSteps::TopUp : NavigationSteps::MaterialOrDonorPallet);
+        goTo(hasDonor() ? NavigationSteps::TopUp : NavigationSteps::MaterialOrDonorPallet);
 }
 
 wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const

@@ -34,9 +34,17 @@ WorkScreen {
         }
         StackBox { id: besideEntries; StarGrid.column: 1; visible: root.isWide }
         SectionPanel {
+            id: save
+
             StarGrid.column: root.isWide ? 1 : 0
             StarGrid.row: 1
             active: root.vm.IsSaveEnabled
+            // What is booked, which may have been scrolled out of sight.
+            extras: CaptionLabel {
+                text: root.vm.SelectedGrowerLine
+                    ? `${root.vm.SelectedGrowerLine.PalletNumber} / ${root.vm.SelectedGrowerLine.Packrun}` : ""
+                textColor: save.headerInk
+            }
             title: "SAVE"
 
             ClearAndSave {

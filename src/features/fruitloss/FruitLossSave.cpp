@@ -28,6 +28,7 @@ QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
 QCoro::Task<> FruitLossViewModel::planSave()
 {
     checkEntries();
+    checkSiteAndGroup(m_pallet->header);
     m_extendsOtherGrowers = co_await showAbandonDialog();
     m_plan.start({m_header.groupId(), PalletReader::Enquiry}, {*m_pallet});
     for (const GrowerLine &line : m_GrowerLines)

@@ -9,13 +9,16 @@
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/pallet/HeldPallet.h"
 #include "rework/pallet/PalletCheck.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
 #include "server/records/PermissionTypeEnum.h"
 
 static const PageEntry entry = workPage<FruitLossViewModel>("FruitLoss",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+    {.orientation = Orientation::Landscape,
+        .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}},
+        .takesScansUnderErrorPage = true});
 static const TileEntry tile(PermissionTypeEnum::FruitLoss, {.page = "FruitLoss"});
 
 namespace
@@ -106,6 +109,8 @@ void FruitLossViewModel::HandleScan(const QString &text)
         enqueue([this, code]() -> QCoro::Task<> {
             if (!m_pallet || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
                 co_await OnPalletNumber_Completed(code.number);
+            else
+                tellOfHeldPallet(m_pallet->number(), code.number);
         });
     }
 }
@@ -135,10 +140,16 @@ void FruitLossViewModel::ValidatePalletScan(const ReworkPallet &pallet) const
 {
     PalletCheck(pallet.header, validationFailed)
         .mayBeReworked(PalletCheck::Short)
-        .hasFruit("Pallet has no Fruit Quantity.")
+        .hasFruit("Pallet has no Fruit Quantity.");
+    checkSiteAndGroup(pallet.header);
+    PalletCheck(pallet.header, validationFailed).hasLineIds(pallet.lines);
+}
+
+void FruitLossViewModel::checkSiteAndGroup(const wire::PalletdataHeader &pallet) const
+{
+    PalletCheck(pallet, validationFailed)
         .site(m_header.siteCode(), "Pallet has incorrect Coolstore : {found}")
-        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}")
-        .hasLineIds(pallet.lines);
+        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}");
 }
 
 QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
@@ -365,8 +376,10 @@ void FruitLossViewModel::SelectDeselectAllPacks(bool value)
     for (const auto &pack : m_Packs)
         pack->setSelected(value);
     setIsAllPacksChecked(value);
-    setIsSaveEnabled(!markedPacks().isEmpty());
     countMarks();
+    // What is booked as lost must be the packs whose labels go with it.
+    setFullPacksLoss(int(markedPacks().size()));
+    setIsSaveEnabled(m_FullPacksLoss > 0);
 }
 
 QStringList FruitLossViewModel::markedPacks() const

@@ -80,7 +80,6 @@ public:
     Q_INVOKABLE void IsMovementValid();
     /// A sequence number marks its pack as lost; a pack's own number also takes the mark off again.
     Q_INVOKABLE void PackScannedOrSelected(const QString &text);
-    /// Leaves the number of lost packs alone.
     Q_INVOKABLE void SelectDeselectAllPacks(bool value);
     Q_INVOKABLE void SaveTransaction();
     /// A pallet of several lines stays, for the next of them.
@@ -91,6 +90,8 @@ private:
 
     void FormIsValid() const;
     void ValidatePalletScan(const ReworkPallet &pallet) const;
+    /// Whether it belongs to what the header says now.
+    void checkSiteAndGroup(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> OnPalletNumber_Completed(QString palletNumber);
     QCoro::Task<std::optional<ReworkPallet>> fetchPallet(QString palletNumber);
     void show(const std::optional<ReworkPallet> &pallet);

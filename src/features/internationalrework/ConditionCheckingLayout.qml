@@ -87,13 +87,12 @@ WorkScreen {
         StarGrid {
             StarGrid.column: 2
             rowSpacing: 4
-            rows: "50*,50*"
+            rows: "*,auto"
 
             SectionPanel {
                 active: root.vm.IsResultsEnabled
                 title: AppResources.RESULT
 
-                Item { StackBox.expand: true }
                 StackBox {
                     equal: true
                     orientation: Qt.Horizontal
@@ -118,7 +117,6 @@ WorkScreen {
                 active: root.vm.IsSaveEnabled
                 title: AppResources.LSave.toUpperCase()
 
-                Item { StackBox.expand: true }
                 ClearAndSave {
                     clearText: AppResources.CLEAR_ALL
                     saveText: AppResources.LSave.toUpperCase()

@@ -12,6 +12,8 @@ WorkScreen {
     title: AppResources.Donor_Repack
 
     PanelColumns {
+        id: panels
+
         StackBox.expand: true
         titles: [AppResources.Pallet, qsTr("Losses"), qsTr("Top Up")]
         working: root.vm.IsDonorPalletEnabled ? 2 : root.vm.Source ? 1 : 0
@@ -52,6 +54,7 @@ WorkScreen {
         }
         InternationalLossesColumn {
             StarGrid.column: 1
+            isCompact: panels.isNarrow
             vm: root.vm
         }
         ScrollColumn {
@@ -80,12 +83,19 @@ WorkScreen {
                 automationId: "containerSave"
                 title: AppResources.REPACK_TOP_UP
 
-                extras: SectionButton {
-                    automationId: "imgValidatePallets"
-                    iconSource: "info"
-                    section: topUpSection
-                    onClicked: root.vm.OnShowScannedTopUpPacks()
-                }
+                extras: [
+                    CaptionLabel {
+                        text: root.vm.SourcePalletNumber
+                        textColor: topUpSection.headerInk
+                        visible: panels.isNarrow
+                    },
+                    SectionButton {
+                        automationId: "imgValidatePallets"
+                        iconSource: "info"
+                        section: topUpSection
+                        onClicked: root.vm.OnShowScannedTopUpPacks()
+                    }
+                ]
 
                 MarkedPacksCount {
                     StackBox.expand: true

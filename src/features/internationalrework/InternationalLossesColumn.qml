@@ -9,6 +9,8 @@ ScrollColumn {
     id: root
 
     required property InternationalDonorRepackViewModel vm
+    /// It is shown alone, and so names the pallet itself.
+    property bool isCompact: false
 
     spacing: 4
 
@@ -58,12 +60,19 @@ ScrollColumn {
         automationId: "containerRepackLosses"
         title: AppResources.REPACK_LOSSES
 
-        extras: SectionButton {
-            automationId: "imgValidatePallets"
-            iconSource: "info"
-            section: lossSection
-            onClicked: root.vm.OnShowScannedLossPacks()
-        }
+        extras: [
+            CaptionLabel {
+                text: root.vm.SourcePalletNumber
+                textColor: lossSection.headerInk
+                visible: root.isCompact
+            },
+            SectionButton {
+                automationId: "imgValidatePallets"
+                iconSource: "info"
+                section: lossSection
+                onClicked: root.vm.OnShowScannedLossPacks()
+            }
+        ]
 
         Halves {
             FormGrid {

@@ -10,6 +10,7 @@
 #include "pallets/quality/CheckedLines.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/pallet/HeldPallet.h"
 #include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
 
@@ -50,6 +51,8 @@ void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
     const auto scan = [this, number]() -> QCoro::Task<> {
         if (!m_Source || m_PalletNumber.isEmpty())
             co_await OnPalletNumber_Completed(number);
+        else
+            tellOfHeldPallet(m_Source->PalletNumber, number);
     };
     enqueue(scan, {.title = getTitle()});
 }

@@ -35,8 +35,18 @@ StackBox {
 
                         GridColumn { field: "PalletNumber"; header: "Pallet Number"; sizer: GridColumn.Auto }
                         GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
-                        GridColumn { field: "PacksToLoss"; header: "Packs To Loss"; width: 76 }
-                        GridColumn { field: "FruitToLoss"; header: " Fruit  To Loss"; width: 76 }
+                        GridColumn {
+                            alignment: Qt.AlignHCenter
+                            field: "PacksToLoss"
+                            header: "Packs To Loss"
+                            width: 76
+                        }
+                        GridColumn {
+                            alignment: Qt.AlignHCenter
+                            field: "FruitToLoss"
+                            header: " Fruit  To Loss"
+                            width: 76
+                        }
                     }
                 }
                 ScanPacksSection { entry: panel.vm.Packs; visible: panel.isCompact && panel.isLosing }

@@ -54,6 +54,8 @@ void RollingRepackViewModel::preselectFrom(const wire::PalletdataHeader &pallet)
 void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
 {
     runAlone([this, text]() -> QCoro::Task<> {
+        // The entry names another pallet now.
+        showSourceDetails({});
         ValidateBeforeGettingPallet();
         co_await takeSource(co_await readEntered(text));
     });
@@ -61,9 +63,6 @@ void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
 
 void RollingRepackViewModel::ValidateBeforeGettingPallet()
 {
-    showHolds({});
-    setSourcePallet_MaterialDescription("");
-
     m_header.CheckIfValidHeaderData();
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
     if (Settings::DonorRepackForceOrderMarketSelection()
@@ -110,6 +109,8 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
 
 QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
 {
+    if (!co_await m_orders.takeUnfinishedOrder())
+        co_return;
     co_await ValidateAfterGettingPallet(pallet);
     BusyMessage busy(loadingPallet);
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
@@ -142,15 +143,16 @@ QCoro::Task<> RollingRepackViewModel::loadMatchingMaterials(wire::PalletdataHead
 void RollingRepackViewModel::showSource(const std::optional<wire::PalletdataHeader> &pallet)
 {
     setSourcePalletNo(pallet ? pallet->PalletNumber : "");
-    setSourcePallet_MaterialDescription(pallet ? BOReWork::GetPalletMaterialDescription(pallet) : "");
-    showHolds(pallet.value_or(wire::PalletdataHeader()));
+    showSourceDetails(pallet);
 }
 
-void RollingRepackViewModel::showHolds(const wire::PalletdataHeader &pallet)
+void RollingRepackViewModel::showSourceDetails(const std::optional<wire::PalletdataHeader> &pallet)
 {
-    setInternalHolds(pallet.InternalHolds);
-    setBlockedHold(pallet.BlockedHolds);
-    setMarketHolds(pallet.MarketHolds);
+    const wire::PalletdataHeader header = pallet.value_or(wire::PalletdataHeader());
+    setSourcePallet_MaterialDescription(pallet ? BOReWork::GetPalletMaterialDescription(pallet) : "");
+    setInternalHolds(header.InternalHolds);
+    setBlockedHold(header.BlockedHolds);
+    setMarketHolds(header.MarketHolds);
 }
 
 QStringList RollingRepackViewModel::sourceNumbers() const
@@ -215,10 +217,11 @@ QCoro::Task<> RollingRepackViewModel::refreshSource(QString palletNumber)
 void RollingRepackViewModel::RemovePalletFromScreen(QString palletNumber)
 {
     m_staging.remove(palletNumber);
-    if (m_staging.pallets().isEmpty()) {
+    const QList<ReworkPallet> &sources = m_staging.pallets();
+    if (sources.isEmpty())
         m_referenceSource.reset();
-        showSource({});
-    }
+    if (sources.isEmpty() || m_SourcePalletNo == palletNumber)
+        showSource(sources.isEmpty() ? std::nullopt : std::optional(sources.first().header));
     if (m_loss && m_loss->number == palletNumber)
         goTo(m_destination ? MovePacks : DestinationPallet);
     else
@@ -231,7 +234,7 @@ void RollingRepackViewModel::OnNewPalletEnter(const QString &text)
 {
     runAlone([this, text]() -> QCoro::Task<> {
         m_header.CheckIfValidHeaderData();
-        takeDestination((co_await readEntered(text)).header);
+        co_await takeDestination((co_await readEntered(text)).header);
     });
 }
 
@@ -250,14 +253,28 @@ void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::P
     check.notAmong(sourceNumbers(), "Pallet already scanned as Source Pallet.");
 }
 
-void RollingRepackViewModel::takeDestination(const wire::PalletdataHeader &pallet)
+QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pallet)
 {
     m_plan.requireNotBegun();
-    showHolds({});
     ValidateAfterGettingDestinationPallet(pallet);
+    if (!co_await confirmMovingStagedPacksTo(pallet.PalletNumber))
+        co_return;
     preselectFrom(pallet);
     showDestination(pallet);
     goTo(MovePacks);
+}
+
+/// The packs that were scanned for one pallet may stand on it already.
+QCoro::Task<bool> RollingRepackViewModel::confirmMovingStagedPacksTo(QString palletNumber) const
+{
+    const qsizetype moving = m_staging.target() == Staging::Move ? m_staging.staged().size() : 0;
+    if (moving == 0 || !m_destination || m_destination->PalletNumber == palletNumber)
+        co_return true;
+    co_return co_await Dialogs::instance().confirm(
+        QString("%1 packs were scanned for pallet %2 and are not saved.\n\nMove them to pallet %3 instead?")
+            .arg(moving)
+            .arg(m_destination->PalletNumber, palletNumber),
+        "Please confirm");
 }
 
 wire::CreateAndGetNewPalletRequest RollingRepackViewModel::newPalletRequest() const

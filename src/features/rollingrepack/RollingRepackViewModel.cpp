@@ -11,7 +11,9 @@
 namespace
 {
 const PageEntry rollingRepackPage = workPage<RollingRepackViewModel>("RollingRepackView",
-    {.orientation = Orientation::Landscape, .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}}});
+    {.orientation = Orientation::Landscape,
+        .menu = {{.text = "Pallet Enquiry", .opens = "PalletEnquiryDetails"}},
+        .takesScansUnderErrorPage = true});
 const TileEntry rollingRepackTile(PermissionTypeEnum::RollingRepack,
     {.page = "RollingRepackView",
         .busyText = "Loading Pallet Rolling Repack,",
@@ -36,7 +38,7 @@ RollingRepackViewModel::RollingRepackViewModel()
     setReferenceNo(ReworkReference::first());
 
     connect(&m_packEntry, &PackEntry::entered, this,
-        [this](const QString &text) { runAlone([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+        [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
     connect(&m_packEntry, &PackEntry::takeOffRequested, this, &RollingRepackViewModel::OnRemovePackFromScanList);
 }
 
@@ -48,17 +50,19 @@ void RollingRepackViewModel::Start()
 
 void RollingRepackViewModel::HandleScan(const QString &text)
 {
+    const QString scan = text.trimmed();
+    const ScannedCode code(scan);
+    // Nobody would miss one pack among many, so it waits its turn. A pallet that isn't taken shows.
+    if (code.isPack() || code.kind == ScannedCode::Sequence)
+        return enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
     if (getIsBusy())
         return;
-    runAlone([this, scan = text.trimmed()] {
-        const ScannedCode code(scan);
+    runAlone([this, scan, code] {
         if (scan.isEmpty())
             throw CustomException("Scanned data is empty", "Invalid scan");
-        if (code.isPallet())
-            return OnPalletScan(code.number);
-        if (code.isPack() || code.kind == ScannedCode::Sequence)
-            return OnPackOrSequenceEnterAsync(scan);
-        throw CustomException("Invalid Scanned Item.\n" + scan, "Invalid scan");
+        if (!code.isPallet())
+            throw CustomException("Invalid Scanned Item.\n" + scan, "Invalid scan");
+        return OnPalletScan(code.number);
     });
 }
 
@@ -85,7 +89,7 @@ QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
         ValidateBeforeGettingPallet();
         co_await takeSource(pallet);
     } else {
-        takeDestination(pallet.header);
+        co_await takeDestination(pallet.header);
     }
 }
 

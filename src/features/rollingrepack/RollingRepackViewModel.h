@@ -6,7 +6,7 @@
 #include "rework/RepackViewModel.h"
 
 /// Empties up to three source pallets onto one destination after another, and books what is left of a source as loss.
-/// It does one thing at a time: a scan or a tap that comes while it loads or saves is ignored.
+/// Packs are taken in turn; a pallet or a tap that comes while it loads or saves is ignored.
 class RollingRepackViewModel : public RepackViewModel
 {
     Q_OBJECT
@@ -94,14 +94,16 @@ private:
     void ValidateBeforeGettingPallet();
     QCoro::Task<> ValidateAfterGettingPallet(ReworkPallet pallet);
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
+    /// Whether it belongs to what the header says now.
     void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> takeSource(ReworkPallet pallet);
     QCoro::Task<> loadMatchingMaterials(wire::PalletdataHeader pallet);
-    void takeDestination(const wire::PalletdataHeader &pallet);
+    QCoro::Task<> takeDestination(wire::PalletdataHeader pallet);
+    QCoro::Task<bool> confirmMovingStagedPacksTo(QString palletNumber) const;
     wire::CreateAndGetNewPalletRequest newPalletRequest() const;
     void preselectFrom(const wire::PalletdataHeader &pallet);
     void showSource(const std::optional<wire::PalletdataHeader> &pallet);
-    void showHolds(const wire::PalletdataHeader &pallet);
+    void showSourceDetails(const std::optional<wire::PalletdataHeader> &pallet);
     void showDestination(const std::optional<wire::PalletdataHeader> &pallet);
     void ClearNewPallet();
     QStringList sourceNumbers() const;

@@ -39,6 +39,8 @@ QCoro::Task<bool> confirmCancelling(const QString &what)
 
 void RollingRepackViewModel::startPlan()
 {
+    for (const ReworkPallet &source : m_staging.pallets())
+        checkGroupAndSite(source.header);
     m_plan.start(reader(), m_staging.pallets());
     for (const PalletPacksModel &pack : m_staging.staged())
         if (pack.IsDeleted)
@@ -99,6 +101,7 @@ void RollingRepackViewModel::OnSaveMovePacks()
 
 void RollingRepackViewModel::planMoves()
 {
+    checkGroupAndSite(*m_destination);
     startPlan();
     for (const Staging::Portion &portion : m_staging.portions()) {
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
@@ -253,7 +256,6 @@ void RollingRepackViewModel::OnSaveLossPacks()
         if (losesAll || m_staging.pallet(number)->header.Packs <= 0) {
             co_await Dialogs::instance().showMessage("Pallet " + number + " is now empty.", "Empty Pallet");
             RemovePalletFromScreen(number);
-            goTo(MovePacks);
         }
     });
 }

@@ -8,8 +8,6 @@ import Quorvel.Design
 ViewModelPopup {
     id: popup
 
-    property bool showsSequence: true
-
     footer: [
         AppButton {
             automationId: "cmdClose"
@@ -31,7 +29,6 @@ ViewModelPopup {
     SequencePackGrid {
         id: grid
 
-        showsSequence: popup.showsSequence
         vm: popup.vm
         // A pack that was chosen for an earlier number must not be taken for this one.
         Component.onCompleted: {

@@ -8,10 +8,17 @@ SectionPanel {
     id: panel
 
     required property PackEntry entry
+    /// Whose packs they are, where the page doesn't show it beside them.
+    property string palletNumber
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
     extras: [
+        CaptionLabel {
+            text: panel.palletNumber
+            textColor: panel.headerInk
+            visible: text !== ""
+        },
         SectionButton {
             automationId: "btnShowPackError"
             iconSource: "eye.png"

@@ -112,6 +112,15 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
     setSelectedOrder(openOrder(m_CurrentOrderNumber));
 }
 
+QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
+{
+    const auto isFinished
+        = [this] { return m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode == m_CurrentOrderNumber; };
+    if (!isFinished())
+        co_await takeTypedOrder();
+    co_return isFinished();
+}
+
 void OrderChoice::start(Job job)
 {
     launch(m_page.shared_from_this(), [this, job]() -> QCoro::Task<> {

@@ -65,6 +65,9 @@ public:
     /// False when the operator was told why there are none; the lists are then as before.
     QCoro::Task<bool> LoadOpenOrders();
     Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
+    /// Takes an order that stands in its entry but wasn't finished with Return. False when it can't be taken, which the
+    /// operator then knows. Only for rules that keep a current order.
+    QCoro::Task<bool> takeUnfinishedOrder();
     /// Chooses an order, such as that of a scanned pallet. Where a current order is kept, another one takes its place
     /// only if the operator agrees; else the current one is chosen again.
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market);

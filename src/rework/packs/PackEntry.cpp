@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
+#include "device/AudioService.h"
 #include "rework/BOReWork.h"
 
 PackEntry::PackEntry(OnRefusal onRefusal, OnReading onReading)
@@ -82,6 +83,13 @@ void PackEntry::showList(const QString &title, QList<PalletPacksModel> packs)
     setSelectedSequencePack({});
     setShowSequencePacksPopupTitle(title);
     setIsListOpen(true);
+}
+
+void PackEntry::refuse(const Refusal &words)
+{
+    // Who scans pack after pack looks at them, and the next one takes the colour away again.
+    AudioService::PlayDefaultRingtone();
+    setStatus(Refused, words);
 }
 
 void PackEntry::clearEntries()

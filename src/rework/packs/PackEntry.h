@@ -65,7 +65,8 @@ public:
     /// Opens the list with these packs, by pallet and sequence, unless there are none.
     void showList(const QString &title, QList<PalletPacksModel> packs);
 
-    void refuse(const Refusal &words) { setStatus(Refused, words); }
+    /// The operator hears it too.
+    void refuse(const Refusal &words);
     void markAsScanned(const Refusal &words) { setStatus(AlreadyScanned, words); }
     void ClearPackError() { setStatus(NoStatus, {"", ""}); }
     void clearEntries();

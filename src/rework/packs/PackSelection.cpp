@@ -1,6 +1,7 @@
 #include "rework/packs/PackSelection.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "device/AudioService.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/ReworkService.h"
@@ -92,5 +93,7 @@ QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString pall
             + found->PalletNumber + " and cannot be moved onto Pallet " + palletNumber);
     else
         m_ErrorCollection.append((ScannedCode(text).isPack() ? "Invalid pack number - " : "Invalid seq no - ") + text);
+    // As for a PackEntry: the icon goes with the next pack.
+    AudioService::PlayDefaultRingtone();
     setShowErrorIcon(true);
 }

@@ -4,8 +4,6 @@
 #include "core/pages/Navigator.h"
 #include "support/Rounds.h"
 
-#include <QQmlComponent>
-#include <QQmlEngine>
 #include <QQuickItem>
 
 TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFilledUp)
@@ -85,7 +83,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     EXPECT_TRUE(rows("gridGrowerLines").isEmpty() && rows("gridLost").isEmpty() && rows("gridValidated").isEmpty());
 }
 
-TEST_F(DonorRepack, ADonorIsForgottenAfterEachSaveUntilThePalletIsFull)
+TEST_F(DonorRepack, ADonorGivesPacksUntilItHasRunOutOrThePalletIsFull)
 {
     Settings::setRepackSelectivePrintOnFullDestination(false);
     Settings::setRepackAutoPrintOnFullDestinationCornerBoard(true);
@@ -103,19 +101,82 @@ TEST_F(DonorRepack, ADonorIsForgottenAfterEachSaveUntilThePalletIsFull)
     tap("btnTopUpSave");
     EXPECT_EQ(booked(undeletePath, {"packNumber"}), QStringList{pack(donor, 9)});
     EXPECT_TRUE(shows("13 of 14"));
+    EXPECT_EQ(vm->getDonorPalletNo(), donor);
     scan(donor);
     EXPECT_EQ(alert(), (Told{"Donor Repack - Invalid Scan", "A Pallet cannot be scanned at this stage [TopUp]."}));
     tap("btnTopUpSave");
     EXPECT_EQ(alert().message, "There are no TopUp Packs scanned.");
-    tap("btnTopUpClear");
-    alert("Yes");
 
-    scan(donor);
+    scanPacks(donor, {9});
+    EXPECT_EQ(alert().message, "Pack Number entered is not a valid Donor Pack.\n\nPack is on pallet 21000001.");
     scan("1");
     tap("btnTopUpSave");
     EXPECT_EQ(books()->prints.size(), 1);
     EXPECT_EQ(livePacks(failed).size(), 14);
     EXPECT_EQ(step(), Step::Start);
+}
+
+TEST_F(DonorRepack, WhatIsScannedDuringASaveIsTakenAfterIt)
+{
+    scan(failed);
+    scanPacks(failed, {1, 2});
+    device.packhouse.order(lossPath, Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        tap("btnSavePacks");
+        scan(donor);
+        scanPacks(donor, {1});
+    });
+    settle();
+    EXPECT_TRUE(shows("10 of 14"));
+    device.packhouse.order(movePath, Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        tap("btnTopUpSave");
+        scanPacks(donor, {2, 3});
+    });
+    settle();
+    EXPECT_TRUE(shows("12 of 14"));
+    EXPECT_EQ(moves(), QStringList{"[1] 1 0 33"});
+}
+
+TEST_F(DonorRepack, AnotherCoolstoreInTheHeaderBooksNothing)
+{
+    scan(failed);
+    scanPacks(failed, {1});
+    choose("cboSite", "Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    tap("btnSavePacks");
+    EXPECT_EQ(alert().message.left(26), "The pallet is at HARB and ");
+    EXPECT_TRUE(losses().isEmpty());
+    choose("cboSite", "Harbour Coolstore");
+    choose("cboReworkTeam", "Harbour day team");
+    tap("btnSavePacks");
+    EXPECT_EQ(losses().size(), 3);
+}
+
+TEST_F(DonorRepack, AHalfSentRecordWithoutLossesIsNotLeftBehindUnasked)
+{
+    scan(failed);
+    choose("cboRepackType", "Repack with No FruitLoss");
+    device.packhouse.order(lossPath, {});
+    device.packhouse.order(lossPath, refusal());
+    tap("btnSavePacks");
+    alert();
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    tap("btnSavePacks");
+    EXPECT_EQ(losses().size(), 3);
+}
+
+TEST_F(ValidatingDonorRepack, OnAHandheldASecondTapOnNextSavesNothing)
+{
+    shell.resize({480, 800});
+    scan(failed);
+    scanPacks(failed, {1});
+    tap("btnNext");
+    EXPECT_TRUE(shows("btnSavePacks") && shows(failed));
+    shell.tapAgain();
+    settle();
+    EXPECT_EQ(alerts(), QList<Told>());
 }
 
 TEST(DonorRepackTypes, EachSendsItsOwnRecordsAndEndsInItsOwnStep)
@@ -431,34 +492,4 @@ TEST_F(DonorRepack, WithoutADefaultProduceThePageStaysClosed)
     });
     EXPECT_EQ(alert(), (Told{"Error Init", "Please set default Produce in the Application Settings."}));
     EXPECT_FALSE(Navigator::instance().isOpen("DonorRepack"));
-}
-
-TEST_F(DonorRepack, ItsOwnChoosersFollowThePage)
-{
-    QQuickItem *place = item("borderRepackPallet");
-    QQmlComponent component(qmlEngine(place));
-    component.setData(R"(import QtQuick
-        import Quorvel.Features.Donorrepack
-        Item { id: root; required property var vm
-            DonorOrderPopup { repack: root.vm }
-            ShowSequencePacksPopup { repack: root.vm } })",
-        {});
-    const std::unique_ptr<QObject> popups(component.createWithInitialProperties(
-        {{"vm", QVariant::fromValue(vm.data())}, {"parent", QVariant::fromValue(place->parentItem())}}));
-    ASSERT_TRUE(popups) << qPrintable(component.errorString());
-    const auto openTitles = [&] {
-        QStringList titles;
-        for (QObject *popup : popups->children())
-            if (popup->property("isShown").toBool())
-                titles << popup->property("title").toString();
-        return titles;
-    };
-    tap("btnGetOrder");
-    EXPECT_EQ(openTitles(), QStringList{"Available Orders"});
-    scan(failed);
-    scan("2");
-    EXPECT_EQ(openTitles(), QStringList{"Packs for Sequence: 2."});
-    vm->packEntry()->ProcessSequencePacksPopupAcceptCommand();
-    settle();
-    EXPECT_EQ(rows("gridLost"), QStringList{"10011 | 1"});
 }

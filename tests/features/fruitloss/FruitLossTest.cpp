@@ -217,12 +217,23 @@ TEST_F(FruitLoss, NothingIsLookedUpWithoutTeamAndReference)
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 1);
 }
 
+TEST_F(FruitLoss, AnotherCoolstoreInTheHeaderBooksNothing)
+{
+    take("14000001", "10021");
+    scan("14000001000008");
+    choose("cboSite", "Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    tap("btnSave");
+    EXPECT_EQ(alert(), failed("Pallet has incorrect Coolstore : HARB"));
+    EXPECT_TRUE(bookings().isEmpty());
+}
+
 TEST_F(FruitLoss, AnUnknownPalletIsShownOnTheErrorPageAndTheNextScanWorks)
 {
     scan("99999999");
     EXPECT_TRUE(shows("Pallet does not exist"));
-    back();
     scan("14000007");
+    back();
     EXPECT_EQ(rows("gridGrowerLines").size(), 1);
 }
 
@@ -233,7 +244,11 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
         scan("14000001000001");
     });
     settle();
+    scan("14000001");
+    EXPECT_TRUE(notice().isEmpty());
     scan("14000002");
+    EXPECT_EQ(notice(), "Pallet 14000001 is still open. Type 14000002 to change to it.");
+    EXPECT_EQ(sounds.size(), 1);
     scan("12345");
     EXPECT_TRUE(shows("Scanned 1 of 11")) << "a bare number doesn't replace the pallet";
 
@@ -248,7 +263,7 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     EXPECT_EQ(alert(), failed("Invalid Sequence Number."));
     tap("chkSelectAllPacks");
     EXPECT_TRUE(shows("Scanned 5 of 11"));
-    EXPECT_EQ(vm->getFullPacksLoss(), 0);
+    EXPECT_EQ(vm->getFullPacksLoss(), 5) << "as many as the labels that are booked with them";
     choose("gridGrowerLines", "10011");
     EXPECT_EQ(vm->getFullPacksLoss(), 1);
 

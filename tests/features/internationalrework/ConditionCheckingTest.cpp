@@ -62,6 +62,7 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
 {
     scan("34000003");
     scan("34000002"); // one is held
+    EXPECT_EQ(notice(), "Pallet 34000003 is still open. Type 34000002 to change to it.");
     EXPECT_EQ(device.packhouse.requests(LookUp).size(), 1);
     enter("txtPallet", "34000004");
     alert();

@@ -91,6 +91,12 @@ TEST_F(RollingRepack, AScannedPalletGetsItsRole)
     scanPacks("14000002", {1, 2});
     scan("14000006");
     alert("Destination Pallet");
+    EXPECT_EQ(alert("No").message,
+        "2 packs were scanned for pallet 14000004 and are not saved.\n\nMove them to pallet 14000006 instead?");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
+    scan("14000006");
+    alert("Destination Pallet");
+    alert("Yes");
     EXPECT_TRUE(shows("2 of 20")) << "staged moves count against the new destination";
     scanPacks("14000002", {3, 4});
     scan("14000004");
@@ -379,6 +385,7 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     tap("btnSaveLosses");
     EXPECT_EQ(alert().title, "Empty Pallet");
     EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10011 [3] 3 0 3 5"}));
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::DestinationPallet) << "there is none yet";
 
     scan("14000002");
     giveUp("14000002");
@@ -391,7 +398,80 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     EXPECT_EQ(losses().size(), 2);
 }
 
-TEST_F(RollingRepack, ScansDuringASaveAreIgnoredAndThePageMayCloseInTheMiddle)
+TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
+{
+    scan("14000002");
+    hurry([&] {
+        scan("14000006");
+        scanPacks("14000002", {1});
+    });
+    settle();
+    device.packhouse.order("/api/v4/Enquiry/EnquiryByPack", Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        scanPacks("14000001", {1}); // of another pallet, which the server is asked about
+        scanPacks("14000002", {2});
+    });
+    settle();
+    EXPECT_EQ(sounds.size(), 1) << "the refused one is heard";
+    scan("123456");
+    scanPacks("14000002", {3});
+    alert();
+    EXPECT_TRUE(shows("3 of 20"));
+
+    device.packhouse.order(movePath, Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] {
+        tap("btnSave");
+        scanPacks("14000002", {4});
+    });
+    settle();
+    EXPECT_EQ(livePacks("14000006").size(), 3);
+    EXPECT_TRUE(shows("4 of 20"));
+}
+
+TEST_F(RollingRepack, WhatIsBookedBelongsToTheHeaderAndTheOrderOnScreen)
+{
+    type("txtOrderNumber", "100001"); // without Return
+    addSource("14000002");
+    EXPECT_TRUE(shows("Current Order 100001"));
+    scan("14000006");
+    scanPacks("14000002", {1});
+    choose("cboSite", "Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "The pallet is at HARB and does not match the selected Coolstore HILL.");
+    choose("cboSite", "Harbour Coolstore");
+    choose("cboReworkTeam", "Harbour day team");
+    tap("btnSave");
+    EXPECT_EQ(booked(movePath, {"siteCode", "orderNumber"}), QStringList{"HARB 100001"});
+}
+
+TEST_F(RollingRepack, AnUnknownOrderThatWasNotFinishedKeepsPalletsOut)
+{
+    type("txtOrderNumber", "999999");
+    addSource("14000002");
+    EXPECT_EQ(alert().message, "Cannot find Order 999999.");
+    EXPECT_TRUE(vm->getSourcePalletHeaders().isEmpty());
+    tap("btnClearOrder");
+    addSource("14000002");
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 1);
+}
+
+TEST_F(RollingRepack, TheSourceOnScreenIsOneThatIsThereWithItsHolds)
+{
+    const QString held = books()->addPallet({.holds = {.internal = {"SOFT"}}}, {{"10011", 2}}).number;
+    scan(held);
+    scan("14000006");
+    scan("99999999");
+    alert();
+    EXPECT_EQ(vm->getSourcePalletNo() + vm->getInternalHolds(), held + "SOFT");
+    addSource("14000003");
+    giveUp("14000003");
+    tap("btnRemove");
+    alert("Yes");
+    EXPECT_EQ(vm->getSourcePalletNo() + vm->getInternalHolds(), held + "SOFT");
+}
+
+TEST_F(RollingRepack, ThePageMayCloseInTheMiddleOfASave)
 {
     scan("14000002");
     scan("14000006");
@@ -399,7 +479,6 @@ TEST_F(RollingRepack, ScansDuringASaveAreIgnoredAndThePageMayCloseInTheMiddle)
     device.packhouse.order(movePath, Fault::slow(std::chrono::milliseconds(10)));
     hurry([&] {
         tap("btnSave");
-        vm->HandleScan(pack("14000002", 2));
         Navigator::instance().pop();
     });
     waitUntil([&] { return !vm; });

@@ -1,0 +1,9 @@
+#include "rework/pallet/HeldPallet.h"
+
+#include "settings/SettingsUtils.h"
+
+void tellOfHeldPallet(const QString &held, const QString &scanned)
+{
+    if (scanned != held)
+        Utils::ShowSnackbar("Pallet " + held + " is still open. Type " + scanned + " to change to it.", true);
+}
