@@ -71,7 +71,11 @@ QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString numbe
     if (!pallet)
         co_return;
     ValidatePalletScan(pallet->header);
-    setSelectedPalletGrowerLine(nullptr);
+    // What was found on the pallet before must not be saved for this one.
+    ClearData();
+    ClearAll();
+    setIsLiteSaveEnabled(false);
+    setIsSaveEnabled(false);
     showSource(pallet);
     setIsFirmnessEnabled(true);
 }

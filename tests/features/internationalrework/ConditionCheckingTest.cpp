@@ -10,6 +10,7 @@ namespace
 const QString LookUp = "/api/v4/Enquiry/PackhousePalletData";
 const QString LiteSave = "/api/v4/International/SaveConditionCheckLite";
 const QString FullSave = "/api/v4/International/SaveConditionCheck";
+const Fault refusal = Fault::answer(200, R"({"result":false,"errorMessage":"Locked"})");
 const Told Processed{"Save Success", "Transaction Processed Successfully"};
 
 struct CheckAbroad : ScreenTest<ConditionCheckingViewModel> {
@@ -72,6 +73,9 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
     EXPECT_EQ(pallet("34000003").maturityIndicator, "P");
 
     scan("34000002");
+    tap("btnFirmnessP");
+    enter("txtPallet", "34000003");
+    EXPECT_FALSE(item("btnLiteSave")->isEnabled()) << "that was about another pallet";
     tap("btnFirmnessP");
     tap("btnLiteCancel");
     tap("btnLiteSave");
@@ -179,10 +183,14 @@ TEST_F(FullCheck, NothingIsSavedThatNobodyChose)
     tap("btnSave");
     EXPECT_EQ(alert(), (Told{"SaveTransaction Error", "Please select PASS or FAIL."}));
     tap("btnPass");
-    enter("txtPallet", "34000002");
+    device.packhouse.order(FullSave, refusal);
+    tap("btnSave");
+    alert();
     tap("btnSave");
     EXPECT_EQ(alert().message, "Please select a Grower Line.");
-    EXPECT_EQ(device.packhouse.requests(FullSave).size(), 0);
+    enter("txtPallet", "34000002");
+    EXPECT_FALSE(item("btnSave")->isEnabled() || vm->getHasPassed()) << "that was about another pallet";
+    EXPECT_EQ(device.packhouse.requests(FullSave).size(), 1);
 }
 
 TEST_F(FullCheck, AHandheldReachesEveryColumn)
