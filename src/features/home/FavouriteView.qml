@@ -8,6 +8,9 @@ Item {
 
     required property MainPageNavigatorViewModel vm
 
+    implicitHeight: 400
+    implicitWidth: 400
+
     HomeHeader {
         id: header
 

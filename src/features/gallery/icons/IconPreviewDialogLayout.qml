@@ -12,6 +12,7 @@ DialogCard {
     hasButtons: false
 
     FormGrid {
+        color: root.page.IconKey.endsWith("_white") ? Theme.accent : "transparent"
         columns: "*,*"
         spacing: 16
 

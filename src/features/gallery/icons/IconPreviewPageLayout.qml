@@ -26,16 +26,18 @@ DemoPage {
 
             required property string modelData
 
+            color: modelData.endsWith("_white") ? Theme.accent : Theme.page
             height: view.cellHeight - 12
+            objectName: modelData
             width: view.cellWidth - 12
 
             StackBox {
                 JexIcon { iconSource: tile.modelData; size: 40 }
                 CaptionLabel {
                     StackBox.expand: true
-                    fontSize: 10
+                    fontSize: Theme.captionSize
                     horizontalAlignment: Text.AlignHCenter
-                    text: tile.modelData
+                    text: tile.modelData.replace(/_/g, "_\u200b") // where it may break
                 }
             }
             TapHandler { onTapped: root.vm.OpenIcon(tile.modelData) }

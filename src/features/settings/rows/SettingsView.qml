@@ -26,6 +26,6 @@ BasePage {
         padding: [0, 0, Theme.padding, 0] // the scroll bar stands beside the cards, in the margin of the page
         spacing: 12
         // While the display turns, there is a moment with hardly any room beside the menu.
-        width: Math.max(280, Math.min(parent.width, 750)) + Theme.padding
+        width: Math.max(280, Math.min(parent.width, 780)) + Theme.padding
     }
 }
