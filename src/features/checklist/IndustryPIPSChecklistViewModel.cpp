@@ -111,6 +111,8 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::GetChecklist()
                 .tells = Asking::FailureOnly});
     if (loaded.outcome == Verdict::Refused)
         RaiseOnError(loaded.message);
+    else if (loaded.outcome == Verdict::Failed) // a save would put blanks in place of what the server has
+        co_await close();
     if (!loaded)
         co_return;
 
@@ -156,6 +158,11 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
     if (m_opener.saved)
         m_opener.saved();
     co_await Dialogs::instance().showMessage("Saved PIPS Checklist Successfully.", "PIPS Checklist", "OK");
+    co_await close();
+}
+
+QCoro::Task<> IndustryPIPSChecklistViewModel::close()
+{
     if (Navigator::instance().isOpen("IndustryPIPSChecklist"))
         co_await NavigateBack();
 }

@@ -45,6 +45,8 @@ private:
     QCoro::Task<> GetChecklist();
     void show(const QJsonObject &stored);
     QCoro::Task<> SaveChecklist();
+    /// Unless the operator has left already.
+    QCoro::Task<> close();
     wire::CoolstoreEnvelopeChecklistModel filledIn() const;
     QCoro::Task<wire::WsResponseModel> send() const;
     void announceApprovedPerson() const;

@@ -1,6 +1,7 @@
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
@@ -50,7 +51,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::DownloadReworkMasterData()
 void AssignPalletsToContainerViewModel::Leave()
 {
     BaseViewModel::Leave();
-    enqueue([this] { return finishWaitingSave(); });
+    enqueue([this] { return finishPallet(); });
 }
 
 void AssignPalletsToContainerViewModel::HandleScan(const QString &text)
@@ -71,7 +72,7 @@ void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
 {
-    co_await finishWaitingSave();
+    co_await finishPallet();
     setPalletNumber(number);
     // The entry never names another pallet than the one that Save would book.
     const auto showAccepted = qScopeGuard([this] {
@@ -118,14 +119,33 @@ QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHe
     co_await OnPallet_Preloaded(true, envelope);
 }
 
-/// A pallet begins at the first panel, also when the one before it was given no place.
+QString AssignPalletsToContainerViewModel::typedPallet() const
+{
+    const QString number = palletNumberIn(m_PalletNumber.trimmed());
+    return m_SelectedPallet && m_SelectedPallet->PalletNumber == number ? "" : number;
+}
+
+/// The operator has turned to another pallet, or leaves. The place that comes next is not this one's, also when the
+/// other pallet is refused.
+QCoro::Task<> AssignPalletsToContainerViewModel::finishPallet()
+{
+    if (!awaitsPlace())
+        co_return;
+    const QString number = m_SelectedPallet->PalletNumber;
+    if (!(m_Room + m_Row + m_Position + m_Height).isEmpty())
+        if (const std::exception_ptr error = co_await errorOf(OnLocation_SaveClicked(true)))
+            co_await tellOperator(error, "The location of pallet " + number + " was not saved");
+    setSelectedPallet({});
+    ResetLocation();
+    setIsEnabledSecondPanel(false);
+}
+
 void AssignPalletsToContainerViewModel::accept(const wire::PalletdataHeader &pallet)
 {
     if (pallet.OrderNumber != m_chosenOrder)
         forgetEnvelope();
     setCanShowValidContainerPopup(false);
     ResetLocation();
-    setIsEnabledSecondPanel(false);
     setSelectedPallet(pallet);
 }
 

@@ -84,8 +84,16 @@ private:
     // AssignPalletsToContainerViewModel.cpp
     QCoro::Task<> DownloadReworkMasterData();
     QCoro::Task<> takePallet(QString number);
+    /// What the entry names and nobody has looked up, as when Return wasn't pressed.
+    QString typedPallet() const;
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> offerRemoval(wire::PalletdataHeader pallet);
+    /// It is in its container, or was scanned to come off it and is put away as it is.
+    bool awaitsPlace() const
+    {
+        return m_SelectedPallet && (m_IsEnabledSecondPanel || m_SelectedPallet->PreloadStatus == "P");
+    }
+    QCoro::Task<> finishPallet();
     void accept(const wire::PalletdataHeader &pallet);
     void Reset();
 
@@ -103,7 +111,6 @@ private:
     QCoro::Task<> takeRackingLabel(QString scan);
     void takeEntry(bool (Self::*set)(const QString &), const QString &text);
     void saveSoon();
-    QCoro::Task<> finishWaitingSave();
     QCoro::Task<> OnLocation_SaveClicked(bool showMessages);
     QCoro::Task<ContainerPlace> enteredPlace() const;
     void ResetLocation();

@@ -1,6 +1,5 @@
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 
-#include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
 #include "locations/RackingLabel.h"
 #include "settings/Settings.h"
@@ -10,10 +9,11 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
     m_saveTimer.setSingleShot(true);
     m_saveTimer.setInterval(std::chrono::seconds(2));
     connect(&m_saveTimer, &QTimer::timeout, this, [this] {
-        enqueue([this]() -> QCoro::Task<> {
-            if (!m_saveTimer.isActive()) // else a further entry came first
-                co_await finishWaitingSave();
-        });
+        const auto saveUnlessOvertaken = [this]() -> QCoro::Task<> {
+            if (m_isSaveWaiting && !m_saveTimer.isActive()) // else a further entry came first
+                co_await OnLocation_SaveClicked(false);
+        };
+        enqueue(saveUnlessOvertaken, {.title = ValidationFailed});
     });
     // Half of what is being typed is no place.
     for (const auto changed : {&Self::changedRoom, &Self::changedRow, &Self::changedPosition, &Self::changedHeight})
@@ -90,15 +90,6 @@ void AssignPalletsToContainerViewModel::saveSoon()
     m_saveTimer.start();
 }
 
-/// Never throws, so that what comes after it goes on.
-QCoro::Task<> AssignPalletsToContainerViewModel::finishWaitingSave()
-{
-    if (!m_isSaveWaiting)
-        co_return;
-    if (const std::exception_ptr error = co_await errorOf(OnLocation_SaveClicked(false)))
-        co_await tellOperator(error, ValidationFailed);
-}
-
 void AssignPalletsToContainerViewModel::Location_SaveCommand()
 {
     runAlone([this] { return OnLocation_SaveClicked(true); }, {.title = ValidationFailed});
@@ -125,9 +116,8 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool sho
             throw CustomException(words);
         co_return;
     }
-    // The page clears as it does when all is done: not for a pallet that is in no container. One that was scanned to
-    // come off its container is put away as it is.
-    if (!m_IsEnabledSecondPanel && m_SelectedPallet->PreloadStatus != "P")
+    // The page clears as it does when all is done: not for a pallet that is in no container.
+    if (!awaitsPlace())
         throw CustomException("Save pallet " + m_SelectedPallet->PalletNumber + " to a container before its location.");
     m_header.requireGroupAndSite();
     co_await LocationMoves::save(LocationMoves::of(

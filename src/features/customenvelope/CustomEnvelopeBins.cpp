@@ -6,17 +6,20 @@
 #include "server/Ask.h"
 #include "server/clients/CustomEnvelopeClient.h"
 
+static bool isUnsaved(const MultiGrowerLoadoutBin &bin)
+{
+    return !bin.IsExisting;
+}
+
 void MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
 {
     setBinScan("");
     if (text.trimmed().isEmpty())
         return;
     const QString number = CustomEnvelopeRules::binNumberIn(text);
-    enqueue([this, number, hadEnvelope = HasEnvelope()]() -> QCoro::Task<> {
-        if (HasEnvelope())
-            co_await OnProcessScanAsync(number);
-        else if (hadEnvelope) // it was committed while the scan waited
-            co_await showError("Bin " + number + " was not added: the envelope is no longer open.", "No envelope");
+    enqueue([this, number] {
+        return HasEnvelope() ? OnProcessScanAsync(number)
+                             : showError("Bin " + number + " was not added: no envelope is open.", "No envelope");
     });
 }
 
@@ -51,6 +54,12 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
     const Asking asking{.title = commit ? "Commit failed" : "Save failed", .button = AlertButton};
     if (!HasEnvelope()) {
         co_await showError("Select an envelope before saving.", "No envelope");
+        co_return;
+    }
+    if (const QString typed = m_EnvelopeNo.trimmed(); typed != m_loadedNumber) {
+        showLoadedNumber();
+        co_await showError(
+            "Envelope " + typed + " was not opened. These bins are on " + m_loadedNumber + '.', asking.title);
         co_return;
     }
     const wire::CustomEnvelopeEditRequest edit = BuildEditRequest(commit);
@@ -96,11 +105,23 @@ void MultiGrowerLoadoutViewModel::CancelCommand()
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()
 {
-    const auto isUnsaved = [](const MultiGrowerLoadoutBin &bin) { return !bin.IsExisting; };
-    if (m_ScannedBins.indexIf(isUnsaved) < 0)
-        co_return;
-    if (co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel"))
+    if (co_await mayDropScans())
         m_ScannedBins.removeIf(isUnsaved);
+}
+
+bool MultiGrowerLoadoutViewModel::hasUnsavedScans() const
+{
+    return m_ScannedBins.indexIf(isUnsaved) >= 0;
+}
+
+QCoro::Task<bool> MultiGrowerLoadoutViewModel::mayDropScans() const
+{
+    co_return !hasUnsavedScans() || co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel");
+}
+
+QCoro::Task<bool> MultiGrowerLoadoutViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    return mayDropScans();
 }
 
 void MultiGrowerLoadoutViewModel::ResetScreen()

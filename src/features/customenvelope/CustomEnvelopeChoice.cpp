@@ -68,6 +68,10 @@ void MultiGrowerLoadoutViewModel::OnEnvelopePopupDecline()
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope)
 {
+    if (!co_await mayDropScans()) {
+        showLoadedNumber();
+        co_return;
+    }
     setEnvelopeNo(envelope.EnvelopeNumber);
     const auto loaded = co_await ask(CustomEnvelopeClient().GetHeaderAsync(envelope.EnvelopeId),
         {.title = "Could not load envelope", .button = AlertButton, .beforeAlert = [this] { showLoadedNumber(); }},

@@ -104,17 +104,32 @@ std::optional<wire::CoolstoreModel> MultiGrowerLoadoutViewModel::homeCoolstore()
 
 void MultiGrowerLoadoutViewModel::ChooseMaterialGroup(const VZ_MaterialGroup &group)
 {
-    if (!setSelectedMaterialGroup(group))
-        return;
-    PopulateCoolstoresForMaterialGroup();
-    setSelectedCoolstore(homeCoolstore());
-    followCoolstore();
+    choose([=, this] {
+        if (!setSelectedMaterialGroup(group))
+            return;
+        PopulateCoolstoresForMaterialGroup();
+        setSelectedCoolstore(homeCoolstore());
+        followCoolstore();
+    });
 }
 
 void MultiGrowerLoadoutViewModel::ChooseCoolstore(const wire::CoolstoreModel &coolstore)
 {
-    if (setSelectedCoolstore(coolstore))
-        followCoolstore();
+    choose([=, this] {
+        if (setSelectedCoolstore(coolstore))
+            followCoolstore();
+    });
+}
+
+/// At once, unless the operator has scans to lose by it.
+void MultiGrowerLoadoutViewModel::choose(std::function<void()> choice)
+{
+    if (!hasUnsavedScans())
+        return choice();
+    runAlone([=, this]() -> QCoro::Task<> {
+        if (co_await mayDropScans())
+            choice();
+    });
 }
 
 void MultiGrowerLoadoutViewModel::followCoolstore()

@@ -53,8 +53,9 @@ public:
     void Start() override;
     /// Every scan is a bin's.
     void HandleScan(const QString &text) override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
-    // Another choice drops the envelope with its unsaved scans.
+    // Another choice drops the envelope.
     Q_INVOKABLE void ChooseMaterialGroup(const VZ_MaterialGroup &group);
     Q_INVOKABLE void ChooseCoolstore(const wire::CoolstoreModel &coolstore);
     Q_INVOKABLE void EnvelopeNoCompletedCommand(const QString &typed);
@@ -81,6 +82,7 @@ private:
     void PopulateCoolstoresForMaterialGroup();
     std::optional<wire::CoolstoreModel> homeCoolstore() const;
     void followCoolstore();
+    void choose(std::function<void()> choice);
     static QCoro::Task<> showError(const QString &message, const QString &title);
 
     // CustomEnvelopeChoice.cpp
@@ -97,6 +99,9 @@ private:
     QCoro::Task<> SubmitAsync(bool commit);
     wire::CustomEnvelopeEditRequest BuildEditRequest(bool commit) const;
     QCoro::Task<> OnCancelAsync();
+    bool hasUnsavedScans() const;
+    /// True also when there are none.
+    QCoro::Task<bool> mayDropScans() const;
     void ResetScreen();
 
     QList<wire::CoolstoreModel> m_allCoolstores;

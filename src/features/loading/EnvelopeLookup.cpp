@@ -30,8 +30,9 @@ void PalletLoadPreLoadViewModel::GetEnvelopeDataOnGridRowSelect(const QString &e
 
 void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QString &failureTitle)
 {
+    // The pallets that wait behind a preload's look-up are meant for its envelope, so that one is not overtaken.
     if (m_isPreloading)
-        runAlone([=, this] { return RefreshEnvelope(number, {}); }, {.title = failureTitle});
+        enqueue([=, this] { return RefreshEnvelope(number, {}); }, {.title = failureTitle});
     else
         lookUp([=, this](std::stop_token overtaken) { return RefreshEnvelope(number, overtaken); },
             {.title = failureTitle});

@@ -73,10 +73,15 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::IsTempRecorderValidAsync(Recorder 
     co_return bool(known);
 }
 
+void PalletLoadPreLoadViewModel::requireOpenEnvelope() const
+{
+    refuseUnless(isEnvelopeOpen(), "Invalid Envelope Number.");
+}
+
 /// What Validate and Commit both need, in the order in which the operator hears of it.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::ValidateEnvelopeForLoadoutSaveAsync()
 {
-    refuseUnless(isEnvelopeOpen(), "Invalid Envelope Number.");
+    requireOpenEnvelope();
     if (!m_OkToLoad) {
         co_await Dialogs::instance().showError("The envelope " + m_Envelope.EnvelopeNumber
                 + " has bad pallets or unsent EDI transactions!\nThis envelope cannot be Committed until ALL pallets "

@@ -55,6 +55,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::saveLoadout()
 {
+    requireOpenEnvelope();
     requireCustomerPalletBases();
     if (co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
         InitEnvelope();

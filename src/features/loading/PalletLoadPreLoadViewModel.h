@@ -128,7 +128,6 @@ public:
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Previous();
 
-    /// A preload drops what is scanned while it waits for the server; a loadout takes it in turn.
     void HandleScan(const QString &text) override;
 
     Q_INVOKABLE void OnProcessEnvelopeCommand(const QString &typed);
@@ -180,6 +179,8 @@ private:
     bool isLyingLoadout() const { return m_IsLandscape && !m_isPreloading; }
     void goTo(Step step);
     QCoro::Task<> goOnToData();
+    bool isOtherEnvelopeTyped() const { return m_EnvelopeNo.trimmed() != m_Envelope.EnvelopeNumber; }
+    void openTypedEnvelope();
     bool mustScanMore() const;
     void updateButtons();
 
@@ -197,7 +198,9 @@ private:
 
     // PalletScans.cpp
     QCoro::Task<> routeScan(QString scan);
-    void takeLoadoutScan(const QString &scan);
+    void preloadInTurn(const QString &number, const Job &job);
+    /// Whether it is a recorder or a seal.
+    bool takeLoadoutScan(const QString &scan);
     QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);
     QCoro::Task<bool> PreloadPallet(QString number);
     void showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets);
@@ -215,6 +218,7 @@ private:
     // LoadoutChecks.cpp. A check that fails has told why, or throws it.
     void checkField(const QString &objection);
     QCoro::Task<bool> IsTempRecorderValidAsync(Recorder recorder);
+    void requireOpenEnvelope() const;
     QCoro::Task<bool> ValidateEnvelopeForLoadoutSaveAsync();
     void requireTruck() const;
     void requireSignatures() const;
@@ -264,6 +268,8 @@ private:
 
     /// A multi-grower bin was seen on this envelope: from then on ten characters are a pallet, not a recorder.
     bool m_isMultiGrower = false;
+    /// Scanned or typed in a preload, and not yet dealt with.
+    QStringList m_waitingPallets;
     QList<wire::CustomPackCategoryTotal> m_envelopeResponseTotals;
     QList<MasterdataCustomerPalletBase> m_customerPalletBaseOptions;
 };

@@ -10,6 +10,8 @@
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
 
+#include <QScopeGuard>
+
 static bool isMultiGrowerBin(const QString &number)
 {
     return number.size() == ScannedCode::BinLength && !Utils::IsDigit(number);
@@ -32,6 +34,11 @@ static bool hasKnownShape(const QString &scan)
         || scan.size() == ScannedCode::BinLength || hasLengthOfSeal(text);
 }
 
+static void tellInvalidBarcode()
+{
+    Dialogs::instance().showError("Barcode is not valid", "Invalid Barcode");
+}
+
 bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
 {
     return std::ranges::any_of(m_Pallets, isMultiGrowerBin, &EnvelopePalletModel::PalletNumber);
@@ -40,7 +47,7 @@ bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
 void PalletLoadPreLoadViewModel::HandleScan(const QString &text)
 {
     const QString scan = m_isPreloading ? text.trimmed() : text;
-    if (scan.isEmpty() || (m_isPreloading && isRunningAlone()))
+    if (scan.isEmpty())
         return;
 
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
@@ -48,13 +55,25 @@ void PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     else if (scan.size() == EnvelopeBarcode::Length)
         Dialogs::instance().showMessage("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
     else if (!hasKnownShape(scan))
-        Dialogs::instance().showError("Barcode is not valid", "Invalid Barcode");
+        tellInvalidBarcode();
     else if (!m_isPreloading)
         enqueue([=, this] { return routeScan(scan); });
     else if (PreloadLocation::isLocationScan(scan))
         enqueue([=, this] { return m_location.ProcessLocation_OnScan(scan); });
     else
-        runAlone([=, this] { return routeScan(scan); });
+        preloadInTurn(ScannedCode(scan).number, [=, this] { return routeScan(scan); });
+}
+
+/// A label that is read twice while its pallet is on the way must not take it off again.
+void PalletLoadPreLoadViewModel::preloadInTurn(const QString &number, const Job &job)
+{
+    if (m_waitingPallets.contains(number))
+        return;
+    m_waitingPallets << number;
+    enqueue([=, this]() -> QCoro::Task<> {
+        const auto dealtWith = qScopeGuard([this, &number] { m_waitingPallets.removeOne(number); });
+        co_await job();
+    });
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
@@ -71,30 +90,33 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         co_await OnProcessPalletCommand(code.number, Scanned);
     } else if (!truckPrefix.isEmpty() && text.startsWith(truckPrefix) && text.size() == 6) {
         m_truck.setSelectedTruckCo(firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Code, scan.sliced(1)));
-    } else if (!m_isPreloading) {
-        takeLoadoutScan(scan);
+    } else if (m_isPreloading || !takeLoadoutScan(scan)) {
+        tellInvalidBarcode();
     }
 }
 
-/// A recorder or a seal.
-void PalletLoadPreLoadViewModel::takeLoadoutScan(const QString &scan)
+bool PalletLoadPreLoadViewModel::takeLoadoutScan(const QString &scan)
 {
     const QString text = scan.trimmed();
-    if (scan.size() == ScannedCode::BinLength)
+    const bool isRecorder = scan.size() == ScannedCode::BinLength;
+    if (isRecorder)
         setTempRecorder(text.toUpper());
 
     const bool isMarketersSeal = text.size() == 7 && (text.startsWith('T') || text.startsWith('Z'));
-    if (m_header.getSelectedMaterialGroup() && (isMarketersGroup() ? isMarketersSeal : hasLengthOfSeal(text)))
+    const bool isSeal
+        = m_header.getSelectedMaterialGroup() && (isMarketersGroup() ? isMarketersSeal : hasLengthOfSeal(text));
+    if (isSeal)
         setSealNo(text.toUpper());
+    return isRecorder || isSeal;
 }
 
 void PalletLoadPreLoadViewModel::OnPalletEntered(const QString &typed)
 {
-    const ScannedCode code(m_isPreloading ? typed.trimmed().toUpper() : typed);
-    const Job job = [this, number = code.number.trimmed()] { return OnProcessPalletCommand(number, Typed); };
+    const QString number = ScannedCode(typed.trimmed().toUpper()).number;
+    const Job job = [=, this] { return OnProcessPalletCommand(number, Typed); };
     if (m_isPreloading)
-        runAlone(job);
-    else if (code.isPallet())
+        preloadInTurn(number, job);
+    else
         enqueue(job);
 }
 
@@ -107,6 +129,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
         throw CustomException("Not a valid Pallet number\n-only digits allowed-", "Invalid Entry");
     if (m_isPreloading && !isEnvelopeOpen())
         throw CustomException("Invalid Envelope Number.", "Invalid Envelope");
+    if (m_isPreloading && isOtherEnvelopeTyped())
+        throw CustomException(
+            "Envelope " + m_EnvelopeNo + " is not open yet. Press Return behind its number.", "Invalid Envelope");
     m_isMultiGrower |= isMultiGrowerBin(number);
 
     if (!m_isPreloading)

@@ -101,8 +101,6 @@ Q_SIGNALS:
     void changedProgress();
 
 private:
-    /// Which numbers the sending site's code is put before.
-    enum Completing { FourCharacters, UpToFourCharacters };
     static constexpr char FailureTitle[] = "Pallet Transfer";
 
     // PalletTransferViewModel.cpp
@@ -142,7 +140,8 @@ private:
     const MasterdataCoolstoreIntegration &requireGroup() const;
     QString requireSendingCode(const QString &title = FailureTitle) const;
     QString requireReceivingCode(const QString &title = FailureTitle) const;
-    QString fullTransferNumber(Completing completing = FourCharacters) const;
+    QString withSendingSite(const QString &number) const;
+    QString fullTransferNumber() const;
 
     // TransferLookup.cpp
     bool isTransferBarcode(const QString &scan) const;
@@ -151,6 +150,7 @@ private:
     QCoro::Task<> showTransfer(QString number, std::stop_token overtaken);
     /// Has told the operator when the server fails or refuses.
     QCoro::Task<std::optional<wire::PalletTransfer_details>> GetTransfer(std::stop_token overtaken = {});
+    QString numberToLookUp() const;
     void takeIdentity(const wire::PalletTransfer_Transfer &header);
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);
     void showHeader(const wire::PalletTransfer_Transfer &header);
@@ -168,7 +168,7 @@ private:
 
     // TransferSending.cpp
     void requireReadyToSend(const QString &title) const;
-    wire::CommitTransferRequest headerRequest(Completing completing) const;
+    wire::CommitTransferRequest headerRequest() const;
     QCoro::Task<> SaveTransfer();
     QCoro::Task<> CommitTransfer();
     QCoro::Task<> OnTransferNote_Printed();
@@ -187,6 +187,8 @@ private:
     QList<MasterdataExternalCoolstore> m_externalSites;
     /// Of the transfer that was created or looked up; empty while there is none.
     QString m_shownNumber = "";
+    /// The same with the code of the site that sends it, whatever site is chosen since.
+    QString m_wholeNumber;
     /// Scanned or typed, and not yet dealt with.
     int m_waitingPallets = 0;
 };

@@ -144,12 +144,14 @@ QString PalletTransferViewModel::requireReceivingCode(const QString &title) cons
     return *code;
 }
 
-QString PalletTransferViewModel::fullTransferNumber(Completing completing) const
+QString PalletTransferViewModel::withSendingSite(const QString &number) const
+{
+    return number.size() == TransferTexts::OwnNumberLength ? requireSendingCode() + number : number;
+}
+
+QString PalletTransferViewModel::fullTransferNumber() const
 {
     if (isNumberEdited())
         refuseUntilLookedUp();
-    const qsizetype shortest = completing == FourCharacters ? TransferTexts::OwnNumberLength : 0;
-    const qsizetype length = m_TransferNumber.size();
-    const bool lacksSite = length >= shortest && length <= TransferTexts::OwnNumberLength;
-    return lacksSite ? requireSendingCode() + m_TransferNumber : m_TransferNumber;
+    return m_shownNumber.isEmpty() ? withSendingSite(m_TransferNumber) : m_wholeNumber;
 }

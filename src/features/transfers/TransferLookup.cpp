@@ -44,22 +44,28 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
     if (overtaken.stop_requested())
         co_return;
     setTransferNumber(number);
+    const QString wholeNumber = numberToLookUp();
     const auto details = co_await GetTransfer(overtaken);
     if (!details)
         co_return;
     forgetTransfer();
     setTransferNumber(number);
     m_shownNumber = number;
+    m_wholeNumber = wholeNumber;
     PopulateTransferDetails(*details);
 }
 
-QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel::GetTransfer(std::stop_token overtaken)
+QString PalletTransferViewModel::numberToLookUp() const
 {
     QStringList sites;
     for (const MasterdataSite &site : m_SiteCollection)
         sites << site.Code;
-    const QString number
-        = TransferTexts::numberToLookUp(m_TransferNumber, sites, m_SendingSite ? m_SendingSite->Code : "");
+    return TransferTexts::numberToLookUp(m_TransferNumber, sites, m_SendingSite ? m_SendingSite->Code : "");
+}
+
+QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel::GetTransfer(std::stop_token overtaken)
+{
+    const QString number = numberToLookUp();
     const auto showNumberAgain = [this] {
         if (!m_shownNumber.isEmpty())
             setTransferNumber(m_shownNumber);

@@ -68,6 +68,7 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
     if (!m_shownNumber.isEmpty()) // its pallets are not on the new one
         forgetTransfer();
     m_shownNumber = created->TransferNumber;
+    m_wholeNumber = withSendingSite(m_shownNumber);
     setTransferNumber(m_shownNumber);
     setIsPIPSChecklistEnabled(true);
     if (const auto details = co_await GetTransfer(); details && !details->Transferdata.isEmpty())

@@ -32,11 +32,11 @@ void PalletTransferViewModel::requireReadyToSend(const QString &title) const
 }
 
 /// What a save and a commit both send.
-wire::CommitTransferRequest PalletTransferViewModel::headerRequest(Completing completing) const
+wire::CommitTransferRequest PalletTransferViewModel::headerRequest() const
 {
     const auto orEmpty = [](const QString &text) { return text.isNull() ? "" : text; };
     auto request = newRequest<wire::CommitTransferRequest>();
-    request.TransferNumber = fullTransferNumber(completing);
+    request.TransferNumber = fullTransferNumber();
     request.SiteTo = requireReceivingCode();
     request.TruckCompany = m_truck.companyCode();
     request.TruckNumber = orEmpty(m_truck.wholeNumber());
@@ -57,7 +57,7 @@ QCoro::Task<> PalletTransferViewModel::SaveTransfer()
     requireReadyToSend("Save Transfer");
     m_steps.setCurrent(0);
 
-    wire::CommitTransferRequest request = headerRequest(FourCharacters);
+    wire::CommitTransferRequest request = headerRequest();
     request.SiteFrom = requireSendingCode();
     request.SignatureDriver = request.SignaturePrepared = request.SignaturePIPS = Signature().toWholeNumbers();
     const auto saved = co_await ask(
@@ -87,7 +87,7 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     const BusyMessage committing("Commiting Transfer Data, please wait...");
     co_await PipsChecklistValidator::requireForCommit(PipsChecklistValidator::Transfer, requireGroup(), m_TransferId);
 
-    wire::CommitTransferRequest request = headerRequest(UpToFourCharacters);
+    wire::CommitTransferRequest request = headerRequest();
     request.PalletCount = m_ScannedPalletList.size();
     request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
     request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();

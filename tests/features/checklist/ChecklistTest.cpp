@@ -104,6 +104,15 @@ TEST_F(Checklist, OfACommittedCharterIsReadAsTheServerWroteIt)
     EXPECT_FALSE(isComplete());
 }
 
+TEST_F(Checklist, OneThatCannotBeFetchedIsNotShownAsBlank)
+{
+    details.HasChecklist = true;
+    device.packhouse.order("/api/v4/LoadPreload/getEnvelopeChecklist", Fault::answer(500));
+    openChecklist();
+    alert();
+    EXPECT_EQ(Navigator::instance().current()->name(), "Home");
+}
+
 TEST_F(Checklist, OfATransferGoesToTheTransfers)
 {
     const QString path = "/api/v4/PalletTransfer/saveTransferChecklist";

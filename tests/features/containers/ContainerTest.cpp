@@ -137,9 +137,33 @@ TEST_F(Containers, ARefusedPalletSaysWhyAndSaveNamesTheAcceptedOne)
     for (const auto &[pallet, words] : cases)
         EXPECT_EQ(alert(), words);
     EXPECT_EQ(vm->getPalletNumber(), "28000001");
-    type("txtPallet", "28000002");
     tap("btnPreloadPallet");
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
+}
+
+TEST_F(Containers, APalletTypedWithoutReturnIsShownBeforeItIsBooked)
+{
+    type("txtPallet", "28000001");
+    chooseContainer();
+    type("txtPallet", "28000002");
+    tap("btnPreloadPallet");
+    EXPECT_EQ(palletsOn("280002"), QStringList());
+    EXPECT_EQ(vm->getSelectedPallet()->PalletNumber, "28000002");
+    tap("btnPreloadPallet");
+    EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
+}
+
+TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
+{
+    preload("28000001");
+    scanAtOnce({"28000011", "KC2801B"});
+    alert();
+    EXPECT_EQ(moves(), QStringList());
+
+    preload("28000002");
+    scanAtOnce({"R-C28", "W-01", "28000003"});
+    EXPECT_EQ(alert(), (Told{"The location of pallet 28000002 was not saved", "Position is required"}));
+    EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "28000003");
 }
 
 TEST_F(Containers, AContainerIsKeptOnlyForItsOrderAndAFullLineRefuses)

@@ -1,3 +1,4 @@
+#include "core/pages/Navigator.h"
 #include "features/customenvelope/CustomEnvelopeRules.h"
 #include "features/customenvelope/MultiGrowerLoadoutViewModel.h"
 #include "masterdata/BOMasterdataCustomEnvelope.h"
@@ -121,7 +122,34 @@ TEST_F(CustomEnvelopes, ABinScannedDuringASaveIsKeptAndNotCountedAsSaved)
         scan("M280000003");
     });
     settle();
-    EXPECT_EQ(alert().message, "Bin M280000003 was not added: the envelope is no longer open.");
+    EXPECT_EQ(alert().message, "Bin M280000003 was not added: no envelope is open.");
+}
+
+TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
+{
+    enter("txtEnvelope", "280011");
+    scan("M280000001");
+    const std::function<void()> ways[]{
+        [&] { back(); },
+        [&] { enter("txtEnvelope", "280012"); },
+        [&] { choose("cboMaterialGroup", "ORCHARD"); },
+        [&] { choose("cboCoolstore", "HILL - Hillside Packhouse"); },
+    };
+    for (const auto &leave : ways) {
+        leave();
+        EXPECT_EQ(alert("No").message, "Clear all unsaved scans?");
+        EXPECT_EQ(rows("gridBins"), QStringList{"M280000001"});
+        EXPECT_EQ(vm->getEnvelopeNo() + ' ' + choices(), "280011 Non-Zoveva HARB");
+    }
+    type("txtEnvelope", "280012"); // and not opened
+    tap("Commit");
+    EXPECT_EQ(alert().message, "Envelope 280012 was not opened. These bins are on 280011.");
+    choose("cboMaterialGroup", "ORCHARD");
+    alert("Yes");
+    EXPECT_EQ(choices(), "ORCHARD HARB");
+    EXPECT_EQ(rows("gridBins"), QStringList());
+    back();
+    EXPECT_EQ(Navigator::instance().current()->name(), "Home");
 }
 
 TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
@@ -130,7 +158,8 @@ TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
         tap(button);
         EXPECT_EQ(alert(), (Told{title, message}));
     };
-    scan("M280000001"); // no envelope takes it
+    scan("M280000001");
+    EXPECT_EQ(alert(), (Told{"No envelope", "Bin M280000001 was not added: no envelope is open."}));
     refuses("Commit", "No envelope", "Select an envelope before saving.");
     enter("txtEnvelope", "280011");
     refuses("Commit", "Commit failed", "Envelope 280011 is empty");
@@ -149,10 +178,12 @@ TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
     EXPECT_EQ(vm->getEnvelopeNo(), "280011");
     device.packhouse.order(path("getHeader"), Fault::answer(200, R"({"result": true, "errorMessage": "Locked"})"));
     enter("txtEnvelope", "280012");
+    alert("Yes");
     EXPECT_EQ(alert(), (Told{"Could not load envelope", "Locked"}));
     EXPECT_EQ(vm->getEnvelopeNo(), "280011");
     EXPECT_EQ(rows("gridBins"), QStringList({"99999999", "M280000011"}));
     enter("txtEnvelope", "280012");
+    alert("Yes");
     EXPECT_EQ(rows("gridBins"), binsOn("280012"));
 }
 

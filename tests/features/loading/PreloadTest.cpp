@@ -83,9 +83,40 @@ TEST_F(Preload, APalletScannedAgainComesOffAfterAQuestion)
 
     scanPallet("15000501");
     scanPallet("15000001"); // under the question
+    scanPallet("15000501");
     alert("Yes");
-    EXPECT_EQ(palletsOn("150005"), QStringList{"15000502"});
-    EXPECT_EQ(vm->getTotalPallets(), 1);
+    EXPECT_EQ(palletsOn("150005"), QStringList({"15000502", "15000001"}));
+    EXPECT_EQ(vm->getTotalPallets(), 2);
+}
+
+TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)
+{
+    device.packhouse.order(path("preloadPallet"), Fault::slow(std::chrono::milliseconds(20)));
+    hurry([&] {
+        scanEnvelope("150001");
+        scan("KR15 01 B 1");
+        scanPallet("15000001");
+        scanPallet("15000001"); // read twice
+        scan("KR15 01 T 2");
+        scanPallet("15000002");
+        scanEnvelope("150002");
+        scanPallet("15000003");
+    });
+    settle();
+    EXPECT_EQ(palletsOn("150001"), QStringList({"15000001", "15000002"}));
+    EXPECT_EQ(palletsOn("150002"), QStringList{"15000003"});
+    EXPECT_EQ(placeOf("15000001"), "R15-01-1-B");
+    EXPECT_EQ(placeOf("15000002"), "R15-01-2-T");
+}
+
+TEST_F(Preload, ANumberTypedWithoutReturnIsOpenedOnTheWayToThePallets)
+{
+    turn(upright);
+    scanEnvelope("150001");
+    type("txtEnvelope", "150002");
+    tap("btnNext");
+    scanPallet("15000001");
+    EXPECT_EQ(palletsOn("150002"), QStringList{"15000001"});
 }
 
 TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
@@ -99,6 +130,7 @@ TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
 
     for (const auto &[text, message] : QList<std::pair<QString, QString>>{
              {"402000015000100", "Not a valid Envelope barcode scan"}, {"0094212345671500", "Barcode is not valid"},
+             {"1500000", "Barcode is not valid"}, {"1500000001", "Barcode is not valid"},
              {"0094212345671500000X", "Not a valid Pallet number\n-only digits allowed-"}}) {
         scan(text);
         EXPECT_EQ(alert().message, message);
@@ -111,8 +143,8 @@ TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
 
     type("txtEnvelope", "150002"); // and not opened
     enter("txtPallet", "15000001");
-    EXPECT_EQ(palletsOn("150001"), QStringList{"15000001"});
-    EXPECT_EQ(moves("15000001"), 0);
+    EXPECT_EQ(alert(), (Told{"Invalid Envelope", "Envelope 150002 is not open yet. Press Return behind its number."}));
+    EXPECT_EQ(palletsOn("150001") + palletsOn("150002"), QStringList());
 }
 
 TEST_F(Preload, ARefusedPalletCostsNeitherTheNextPlaceNorTheNextPallet)
@@ -237,7 +269,7 @@ TEST_F(Preload, BinsOfSeveralGrowersAreScannedByTheirOwnNumbers)
 {
     scanEnvelope("150001");
     scan("M150000003");
-    EXPECT_TRUE(requests("preloadPallet").isEmpty()) << "the marketer has no such bins";
+    EXPECT_EQ(alert().message, "Barcode is not valid") << "the marketer has no such bins";
 
     vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(
         [](const auto &group) { return group.MaterialGroupCode == "ORCHARD"; })]);

@@ -334,17 +334,17 @@ TEST_F(Sending, PalletsGoOntoTheTransferThatWasScannedBeforeThem)
     EXPECT_EQ(listed(), QStringList{"27000002"});
 }
 
-TEST_F(Sending, AShortNumberGetsItsSiteOnlyForTheCommit)
+TEST_F(Sending, TheTransferThatWasLookedUpStaysTheSameWhateverItsNumberAndTheSitesChosenSince)
 {
     practice::addTransfer(*device.packhouse.data(), {"HARB270", "HARB", "HILL"}, {"27000001"});
-    enter("txtTransferNumber", "270");
-    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
-    tap("btnSave");
-    EXPECT_EQ(readErrorPage(*this), "Transfer 270 does not exist");
-    EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
-    EXPECT_EQ(readErrorPage(*this), "Transfer 270 does not exist"); // the note
-    EXPECT_EQ(booked("HARB270").state, practice::Transfer::Committed);
-    EXPECT_TRUE(shows("0 of 0"));
+    for (const auto &[number, pallet] : {std::pair{"270", "27000002"}, {"2701", "27000003"}}) {
+        choose("ddlSendingSite", "HARB - Harbour Coolstore");
+        enter("txtTransferNumber", number);
+        choose("ddlSendingSite", "RIVR - Riverside Coolstore");
+        scan(pallet);
+        EXPECT_EQ(palletsOn(QString("HARB") + number).last(), pallet);
+        tap("btnClear");
+    }
 }
 
 TEST_F(Sending, ARefusedCommitKeepsTheScreenAndAMissingPrinterPathDoesNot)

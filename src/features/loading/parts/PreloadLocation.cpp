@@ -184,8 +184,7 @@ void PreloadLocation::OnPopupLocationAcept()
         return;
     m_room = m_SelectedORoom;
     m_row = m_SelectedORow;
-    if (!m_SelectedLevel.isEmpty())
-        m_level = m_SelectedLevel;
+    m_level = m_SelectedLevel;
     m_column = QString::number(m_SelectedLocColumn);
     show();
     setIsInForce(true);
