@@ -23,6 +23,7 @@ PopupFrame {
     popupHeight: 400
     footer: [
         AppButton {
+            look: Theme.secondButtonStyle
             text: "Cancel"
 
             onClicked: {

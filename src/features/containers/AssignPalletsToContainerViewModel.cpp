@@ -60,9 +60,18 @@ void AssignPalletsToContainerViewModel::HandleScan(const QString &text)
         enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
         return;
     }
-    if (ScannedCode(text).isPallet())
+    const bool isPallet = ScannedCode(text).isPallet();
+    if (isPallet)
         OnPalletNumber_Completed(text);
-    routeLocationScan(text);
+    if (!routeLocationScan(text) && !isPallet)
+        enqueue([this] { return refuseMisread(); });
+}
+
+/// It may have been the label of the next pallet.
+QCoro::Task<> AssignPalletsToContainerViewModel::refuseMisread()
+{
+    co_await finishPallet();
+    throw CustomException("Barcode is not valid", "Invalid Barcode");
 }
 
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)

@@ -94,6 +94,7 @@ private:
         return m_SelectedPallet && (m_IsEnabledSecondPanel || m_SelectedPallet->PreloadStatus == "P");
     }
     QCoro::Task<> finishPallet();
+    QCoro::Task<> refuseMisread();
     void accept(const wire::PalletdataHeader &pallet);
     void Reset();
 
@@ -107,7 +108,8 @@ private:
 
     // ContainerLocation.cpp
     void followLocationEntries();
-    void routeLocationScan(const QString &scan);
+    /// Whether it is a part of a place.
+    bool routeLocationScan(const QString &scan);
     QCoro::Task<> takeRackingLabel(QString scan);
     void takeEntry(bool (Self::*set)(const QString &), const QString &text);
     void saveSoon();

@@ -23,7 +23,7 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
         });
 }
 
-void AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
+bool AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
 {
     const std::pair<QString, void (Self::*)(const QString &)> entries[]{
         {Settings::LocationRoomPrefix(), &Self::OnRoom_Completed},
@@ -31,9 +31,13 @@ void AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
         {Settings::LocationColumnPrefix(), &Self::OnPosition_Completed},
         {Settings::LocationLevelPrefix(), &Self::OnHeight_Completed},
     };
+    bool isPart = false;
     for (const auto &[prefix, complete] : entries)
-        if (!prefix.isEmpty() && scan.startsWith(prefix))
+        if (!prefix.isEmpty() && scan.startsWith(prefix)) {
             (this->*complete)(scan.sliced(prefix.size()));
+            isPart = true;
+        }
+    return isPart;
 }
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)

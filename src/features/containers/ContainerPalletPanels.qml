@@ -9,6 +9,7 @@ ScrollColumn {
 
     required property AssignPalletsToContainerViewModel vm
     readonly property var pallet: vm.SelectedPallet
+    readonly property bool isLow: Window.height < Theme.lowHeight
 
     spacing: 4
 
@@ -46,7 +47,7 @@ ScrollColumn {
         title: "Order Details"
 
         FormGrid {
-            columns: "*,*"
+            columns: panels.isLow ? "*,*,*,*" : "*,*" // the container below stays in sight
 
             Fact { caption: "Allocated Order"; value: panels.pallet?.OrderNumber }
             Fact { caption: "Shipment"; value: panels.pallet?.OrderShipment }
@@ -135,8 +136,8 @@ ScrollColumn {
         orientation: width >= 270 ? Qt.Horizontal : Qt.Vertical
         spacing: 0
 
-        CaptionLabel { id: captionLabel }
-        CaptionLabel { id: valueLabel; lines: 1; look: Theme.defaultBoldLabelStyle }
+        CaptionLabel { id: captionLabel; fontSizeMode: Text.HorizontalFit; lines: 1 }
+        CaptionLabel { id: valueLabel; fontSizeMode: Text.HorizontalFit; lines: 1; look: Theme.defaultBoldLabelStyle }
     }
 
     component ColouredFact: RoundBox {

@@ -161,15 +161,10 @@ void LoadoutsViewModel::showEnvelope(const Envelope &envelope)
 
 void LoadoutsViewModel::HandleScan(const QString &text)
 {
-    if (const ScannedCode code(text); code.isPallet())
-        OnPalletNumber_Completed(code.number);
-}
-
-void LoadoutsViewModel::OnPalletNumber_Completed(const QString &itemScan)
-{
-    if (itemScan.size() == ScannedCode::PalletLength)
-        return PreloadPallet(itemScan);
-    const QString refusal = itemScan.isEmpty() ? AppResources::Pallet_Number_is_required() : "Unknown Scan";
+    const QString number = palletNumberIn(text);
+    if (number.size() == ScannedCode::PalletLength)
+        return PreloadPallet(number);
+    const QString refusal = number.isEmpty() ? AppResources::Pallet_Number_is_required() : "Unknown Scan";
     enqueue([refusal] { return Dialogs::instance().showMessage(refusal, AppResources::Validation_Failed()); });
 }
 

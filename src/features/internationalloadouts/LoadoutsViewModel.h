@@ -55,8 +55,6 @@ public:
 
     Q_INVOKABLE void GetLoadoutData(const QString &orderNumber);
     Q_INVOKABLE void CreateEnvelope();
-    /// As PreloadPallet, for what has the length of a pallet number.
-    void OnPalletNumber_Completed(const QString &itemScan);
     /// Puts the pallet on the envelope, or offers to take a listed one off.
     Q_INVOKABLE void PreloadPallet(const QString &palletNumber);
     /// On the last step it commits.

@@ -1,5 +1,6 @@
 #include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "pallets/ScannedCode.h"
@@ -52,6 +53,8 @@ void OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
     if (m_screenType == PackMove) {
         if (const ScannedCode code(text); code.isPallet())
             enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); }, {.title = "PalletScannedEntered"});
+        else // the next scan would take its place, as destination or as source
+            enqueue([] { return Dialogs::instance().showMessage("Unknown Scan", "Validation Failed"); });
     } else if (text.startsWith('w', Qt::CaseInsensitive)) {
         enqueue([=, this] { return OrderNumberScanned(text.sliced(1)); }, {.title = "Order Number Scanned"});
     } else if (!text.isEmpty()) {

@@ -264,7 +264,7 @@ private:
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;
-    ProgressSteps m_lyingSteps{{"Envelope", "Pallets"}};
+    ProgressSteps m_lyingSteps{{"Envelope", "LO Data"}};
 
     /// A multi-grower bin was seen on this envelope: from then on ten characters are a pallet, not a recorder.
     bool m_isMultiGrower = false;

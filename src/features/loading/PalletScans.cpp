@@ -215,6 +215,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
         co_return;
     }
     m_ValidatePallets.change(at, [](EnvelopePalletModel &pallet) { pallet.IsScanned = true; });
+    if (palletNumberIn(m_PalletNo.trimmed()) == number)
+        setPalletNo("");
     sortScannedPallets();
 }
 

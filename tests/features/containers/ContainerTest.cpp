@@ -133,9 +133,10 @@ TEST_F(Containers, ARefusedPalletSaysWhyAndSaveNamesTheAcceptedOne)
     };
     for (const auto &[pallet, words] : cases)
         scan(pallet); // all but the first under an alert
-    scan("2800000"); // misread: no entry takes it
+    scan("2800000"); // misread
     for (const auto &[pallet, words] : cases)
         EXPECT_EQ(alert(), words);
+    EXPECT_EQ(alert(), (Told{"Invalid Barcode", "Barcode is not valid"}));
     EXPECT_EQ(vm->getPalletNumber(), "28000001");
     tap("btnPreloadPallet");
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
@@ -155,15 +156,17 @@ TEST_F(Containers, APalletTypedWithoutReturnIsShownBeforeItIsBooked)
 
 TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
 {
-    preload("28000001");
-    scanAtOnce({"28000011", "KC2801B"});
-    alert();
-    EXPECT_EQ(moves(), QStringList());
+    for (const auto &[pallet, another] : {std::pair{"28000001", "28000011"}, {"28000002", "2800000"}}) {
+        preload(pallet);
+        scanAtOnce({another, "KC2801B"});
+        alert();
+        EXPECT_EQ(moves(), QStringList());
+    }
 
-    preload("28000002");
-    scanAtOnce({"R-C28", "W-01", "28000003"});
-    EXPECT_EQ(alert(), (Told{"The location of pallet 28000002 was not saved", "Position is required"}));
-    EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "28000003");
+    preload("28000003");
+    scanAtOnce({"R-C28", "W-01", "28000004"});
+    EXPECT_EQ(alert(), (Told{"The location of pallet 28000003 was not saved", "Position is required"}));
+    EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "28000004");
 }
 
 TEST_F(Containers, AContainerIsKeptOnlyForItsOrderAndAFullLineRefuses)

@@ -163,7 +163,6 @@ TEST_F(Loadouts, APalletScannedAgainIsTakenOffOnceTheServerAgrees)
 {
     begin("330012");
     enter("txtPalletNumber", "33000024"); // the order has no line for it
-    scan("3300002"); // misread
     scan("33000021");
     scan("33000022");
     EXPECT_EQ(toLoad(), (QList{-1, -2}));
@@ -247,7 +246,7 @@ TEST_F(Loadouts, DataThatCannotBeReadChangesNothing)
         scan("33000021");
         EXPECT_EQ(alert().title, "Preload Pallet");
     }
-    vm->OnPalletNumber_Completed("3300002");
+    scan("3300002");
     EXPECT_EQ(alert(), (Told{"Validation Failed", "Unknown Scan"}));
     EXPECT_EQ(listed(), QStringList());
 }

@@ -73,8 +73,13 @@ ScrollColumn {
         onExpandedChanged: step.vm.Recent.LastFiveEnvelopesIsExpanded = expanded
 
         DataGrid {
+            id: recent
+
+            readonly property bool isNarrow: width < 420
+
             objectName: "grdLast5SavedEnvelopes"
             fitContent: true
+            font.pixelSize: isNarrow ? Theme.captionSize : Theme.bodySize
             rowHeight: 36
             rows: step.vm.Recent.Entries
             selectedItem: step.vm.Recent.SelectedLast5SavedEnvelope
@@ -88,7 +93,7 @@ ScrollColumn {
             GridColumn { field: "OrderNumber"; header: "Order" }
             GridColumn { alignment: Qt.AlignHCenter; field: "ContID"; header: "Cont ID" }
             GridColumn { alignment: Qt.AlignHCenter; field: "Source"; header: "Source" }
-            GridColumn { field: "Shipname"; header: "Shipname"; minimumWidth: 100; sizer: GridColumn.Fill }
+            GridColumn { field: "Shipname"; header: "Shipname"; minimumWidth: recent.isNarrow ? 60 : 100; sizer: GridColumn.Fill }
             GridColumn { alignment: Qt.AlignHCenter; field: "Time"; header: "Time" }
         }
     }

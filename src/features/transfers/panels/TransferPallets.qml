@@ -30,6 +30,7 @@ StackBox {
         StackBox.preferredHeight: 100
         objectName: "gridBins"
         followsLast: load.sends
+        font.pixelSize: load.isLow ? Theme.captionSize : Theme.bodySize
         headerHeight: 44
         rowHeight: load.isLow ? 30 : load.sends ? 40 : 50
         rowStyle: pallet => pallet.HasWarning ? { background: "orangered", color: "white" } : undefined
@@ -37,7 +38,7 @@ StackBox {
         sizer: GridColumn.Star
         sortable: load.sends
 
-        GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 96 }
+        GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: load.isLow ? 96 : 108 }
         GridColumn {
             alignment: Qt.AlignHCenter
             field: "PackQty"

@@ -22,7 +22,6 @@ WorkScreen {
 
     StepPages {
         StackBox.expand: true
-        canGoOn: root.vm.ReceiptData || root.vm.Steps.EnabledNextButton
         current: root.vm.Steps.Current
         isSideBySide: root.width >= root.height
         steps: root.vm.Steps.ProgressStepsCollection
