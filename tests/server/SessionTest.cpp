@@ -62,7 +62,7 @@ TEST_F(ExpiredSession, IsRenewedOnceForAllWhoWait)
     EXPECT_EQ(finished(std::move(second)).Packs.size(), 2);
     finished(work());
     EXPECT_EQ(signIns(), 1);
-    EXPECT_EQ(Dialogs::instance().busyText(), "");
+    EXPECT_NE(Dialogs::instance().busyText(), "") << "a page that lies open looks as if its work were done";
     const CurrentAppUser user = Settings::CurrentUser();
     EXPECT_EQ(packhouse.requests().last().headers["authorization"], "bearer " + user.AccessToken.toUtf8());
     EXPECT_EQ(user.Password, "berry");
@@ -103,9 +103,12 @@ TEST_F(ExpiredSession, IsRenewedOnlyWhenItHelps)
 TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
 {
     packhouse.data()->user("ben")->password = "blueberry";
+    const auto busy = std::make_shared<BusyMessage>("Retrieving pallet data, please wait...");
+    BaseSwaggerClient::Progress = busy;
     auto cancelled = work();
     auto waiting = work();
     ASSERT_TRUE(promptIsOpen());
+    EXPECT_EQ(Dialogs::instance().busyText(), "");
     EXPECT_TRUE(Settings::IsUnAuthorizedLogin());
     EXPECT_EQ(Dialogs::instance().current()->title, "Credential Expired: Please login again ");
     Dialogs::instance().current()->cancel();

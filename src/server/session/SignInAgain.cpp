@@ -46,14 +46,13 @@ QCoro::Task<> signIn(Attempt attempt)
     const bool isSignedIn = !Settings::IsUnAuthorizedLogin()
         && (co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, attempt.displaysToast))
                .isEmpty();
-    // Not sooner: a request is under way before whoever awaits it can show a message.
-    if (const auto busy = BaseSwaggerClient::Progress.lock())
-        busy->close();
     if (isSignedIn || session.isOver())
         co_return;
     Settings::setIsUnAuthorizedLogin(true);
     if (isSignInAwaited())
         co_return;
+    if (const auto busy = BaseSwaggerClient::Progress.lock())
+        busy->close();
     const std::optional<QString> typed = co_await attempt.prompt();
     if (typed && !session.isOver())
         co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, *typed, attempt.displaysToast);
