@@ -37,7 +37,8 @@ QString pathInDataFolder(const QString &fileName)
 void writeFile(const QString &path, const QByteArray &bytes)
 {
     QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
+    // Without the flush, commit() would put what a full disk has left of it in the old file's place.
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() || !file.commit())
         throw Exception(file.errorString());
 }
 

@@ -10,9 +10,11 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QScopeGuard>
 #include <QUrl>
 
 #include <array>
+#include <filesystem>
 
 namespace
 {
@@ -85,10 +87,13 @@ QCoro::Task<> FileSystemService::DownloadFile(QString path, QString exportName)
     if (target.isEmpty())
         co_return;
     co_await inBackground([source, target] {
+        // An older copy of that name goes only once the new one is whole.
+        const QString unfinished = target + ".part";
+        const auto tidyUp = qScopeGuard([&] { QFile::remove(unfinished); });
         QFile file(source);
-        QFile::remove(target);
-        if (!file.copy(target))
+        if (!file.copy(unfinished))
             throw Exception(file.errorString());
+        std::filesystem::rename(unfinished.toStdU16String(), target.toStdU16String());
     });
 }
 

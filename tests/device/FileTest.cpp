@@ -9,6 +9,7 @@
 #include "device/FileSystemService.h"
 #include "device/MediaService.h"
 #include "device/PasswordService.h"
+#include "support/Finished.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -20,6 +21,10 @@
 #include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QTest>
+
+#include <csignal>
+
+#include <sys/resource.h>
 
 namespace
 {
@@ -132,6 +137,41 @@ TEST_F(FileTest, NewFilesReplaceNoneThatSomebodyMayWant)
     EXPECT_TRUE(QRegularExpression("^QuorvelDB_20\\d{6}_[0-2]\\d[0-5]\\d[0-5]\\d\\.db3$")
                     .match(SQLiteDb::GetDestinationFileName())
                     .hasMatch());
+}
+
+TEST_F(FileTest, WhatDoesNotFitOnTheDiskTakesNoFilesPlace)
+{
+    struct FullDisk {
+        rlimit before{};
+        FullDisk()
+        {
+            std::signal(SIGXFSZ, SIG_IGN);
+            getrlimit(RLIMIT_FSIZE, &before);
+            const rlimit full{10, before.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &full);
+        }
+        ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+    };
+    const QString path = inFolder("report.txt");
+    writeFile(path, "yesterday");
+    writeFile(inFolder("long.db3"), QByteArray(100, 'x'));
+    m_operator->answer = path;
+    QStringList refusals;
+    {
+        const FullDisk disk;
+        try {
+            writeFile(path, QByteArray(100, 'x'));
+        } catch (const Exception &refusal) {
+            refusals << refusal.message();
+        }
+        refusals << failure(FileSystemService::DownloadFile("long.db3"));
+    }
+    EXPECT_EQ(refusals.size(), 2);
+    EXPECT_FALSE(refusals.contains("")) << refusals.join('|').toStdString();
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_EQ(file.readAll(), "yesterday");
+    EXPECT_EQ(QDir(m_folder.path()).entryList(QDir::Files), QStringList({"long.db3", "report.txt"}));
 }
 
 TEST_F(FileTest, PhotoGetsExactlyTheSizeAndKeepsItsFormat)
