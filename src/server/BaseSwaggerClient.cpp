@@ -14,6 +14,14 @@
 namespace
 {
 std::shared_ptr<HttpClient> sharedClient;
+
+/// For signing in and setting up: the operator can do nothing else meanwhile, and may ask again without harm.
+std::shared_ptr<HttpClient> impatientClient()
+{
+    auto client = std::make_shared<HttpClient>(std::make_unique<SessionHeaderHandler>());
+    client->Timeout = std::chrono::minutes(1);
+    return client;
+}
 }
 
 void BaseSwaggerClient::CreateNewClient()
@@ -28,7 +36,9 @@ QCoro::Task<std::shared_ptr<HttpClient>> BaseSwaggerClient::GetClient(bool blnGe
 {
     if (!sharedClient || blnGenerateToken)
         CreateNewClient();
-    if (blnGenerateToken || !DeviceState::instance().isInternetAvailable())
+    if (blnGenerateToken)
+        co_return impatientClient();
+    if (!DeviceState::instance().isInternetAvailable())
         co_return std::shared_ptr(sharedClient);
     // The request goes out even so, and meets the server's answer to the old token.
     try {

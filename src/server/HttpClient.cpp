@@ -66,8 +66,10 @@ void throwIfBroken(const QNetworkReply &reply, const std::stop_token &cancellati
 {
     const QNetworkReply::NetworkError error = reply.error();
     if (error == QNetworkReply::OperationCanceledError)
-        throw NetworkException(
-            error, cancellation.stop_requested() ? "The request was cancelled." : "The server did not answer in time.");
+        // Of a look-up that was overtaken nobody is told: this is about those with a limit of their own.
+        throw NetworkException(error,
+            cancellation.stop_requested() ? "The server did not answer soon enough."
+                                          : "The server did not answer in time.");
     // Qt would send it again, which OnceOnly refuses; its word for that is "Unknown error".
     if (error == QNetworkReply::ContentReSendError)
         throw NetworkException(error, "The connection was closed before the server answered.");

@@ -270,7 +270,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     PracticeClient client;
     client.Cancellation = stop.get_token();
     QTimer::singleShot(20, [&] { stop.request_stop(); });
-    EXPECT_EQ(failure(client.WeighAsync()), "The request was cancelled.");
+    EXPECT_EQ(failure(client.WeighAsync()), "The server did not answer soon enough.");
 
     // The application is left while a request runs.
     packhouse.order(scales, Fault::silence());

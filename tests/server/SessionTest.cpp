@@ -10,12 +10,14 @@
 #include "support/InZone.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
+#include "support/Requests.h"
 
 #include <gtest/gtest.h>
 
 #include <QFile>
 #include <QLoggingCategory>
 #include <QTest>
+#include <QTimer>
 
 #include <semaphore>
 
@@ -126,6 +128,17 @@ TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
     EXPECT_EQ(finished(std::move(typed)).Packs.size(), 2);
     EXPECT_FALSE(Settings::IsUnAuthorizedLogin());
     EXPECT_EQ(Settings::CurrentUser().Password, "blueberry");
+}
+
+TEST_F(ExpiredSession, NobodyWaitsTenMinutesForASignInWhoseAnswerIsLost)
+{
+    packhouse.order(loginPath, Fault::storedThenSilence());
+    auto signIn = BOAppUser::LogIn("ben", "berry");
+    ASSERT_TRUE(QTest::qWaitFor([] { return !waitingRequests(loginPath).isEmpty(); }));
+    const auto *clock = waitingRequests(loginPath).first()->findChild<QTimer *>();
+    EXPECT_LE(clock->intervalAsDuration(), 1min);
+    timeOutRequests();
+    EXPECT_EQ(failure(std::move(signIn)), "The server did not answer in time.");
 }
 
 TEST_F(ExpiredSession, BeginsOnTheServerForWhoGotInOfflineWithoutTokens)
