@@ -201,7 +201,7 @@ TEST_P(FirstSteps, ConnectSignInAndReachTheTiles)
     ASSERT_TRUE(tap("btnClose"));
     picture("login");
     ASSERT_TRUE(type("txtUsername", "anna"));
-    ASSERT_TRUE(type("txtPassword", "apple"));
+    shell.type("apple"); // Return has led on to the password
 
     ASSERT_TRUE(see("nav_item_home"));
     EXPECT_TRUE(see("card_nav_palletenquiry"));

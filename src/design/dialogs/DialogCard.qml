@@ -70,7 +70,9 @@ Rectangle {
                 id: body
 
                 StackBox.expand: true
+                StackBox.margins: [0, 0, -12, 0]
                 objectName: "dialog_body"
+                padding: [0, 0, 12, 0] // the scroll bar stands in the margin of the card
             }
             StackBox {
                 id: ownButtons

@@ -82,11 +82,14 @@ Rectangle {
                 JexInputText {
                     automationId: "txtUsername"
                     labelText: AppResources.Username
+                    nextField: password
                     text: root.vm.UserName
                     visible: root.vm.IsVisibleUserName
                     onEdited: root.vm.UserName = text
                 }
                 JexInputText {
+                    id: password
+
                     automationId: "txtPassword"
                     isPassword: true
                     labelText: AppResources.Password
