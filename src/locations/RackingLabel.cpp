@@ -12,6 +12,9 @@ std::optional<RackingLabel> RackingLabel::cutFromEnd(const QString &barcode)
 std::optional<RackingLabel> RackingLabel::cutAtSpaces(const QString &barcode)
 {
     QStringList parts = barcode.mid(1).trimmed().split(u' ', Qt::SkipEmptyParts);
+    // "KC1 1 1 2" is level 1: dropped as a repeat it would give way to the column behind it.
+    if (parts.first(std::min<qsizetype>(2, parts.size())).contains(parts.value(2)))
+        return std::nullopt;
     parts.removeDuplicates();
     if (parts.size() < 3)
         return std::nullopt;

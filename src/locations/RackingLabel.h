@@ -12,7 +12,8 @@ struct RackingLabel {
     /// Type B, "BC1AB3": the last character is the level, the two before it the row, the rest the room. Nothing for
     /// fewer than four characters.
     static std::optional<RackingLabel> cutFromEnd(const QString &barcode);
-    /// Type K, "KC1 AB 3". A part that is repeated counts once; nothing when fewer than three are left.
+    /// Type K, "KC1 AB 3". A part that is repeated counts once. Nothing when fewer than three are left, or
+    /// when the repeated one is the level.
     static std::optional<RackingLabel> cutAtSpaces(const QString &barcode);
     /// Type K, "KC1_AB_3": three characters each for room and row, filled up with "_".
     static RackingLabel cutPadded(const QString &barcode);

@@ -39,6 +39,15 @@ bool isItem(const QString &scan)
     return code.isPallet() || code.kind == ScannedCode::Bin || SetPalletOrBinLocationViewModel::looksPresized(scan);
 }
 
+/// Of the next item or of a rack: no part of a place is written like that. Scanned into the entry of one, it still
+/// means what it says, or the places after it would be booked for the item before.
+bool isWholeLabel(const QString &text)
+{
+    const ScannedCode code(text);
+    const bool isPallet = code.isPallet() && Utils::IsDigit(text);
+    return isPallet || code.kind == ScannedCode::Bin || (isOnRack(text) && text.contains(u' '));
+}
+
 void requireRow(const QString &row, const char *title)
 {
     if (row.isEmpty())
@@ -138,10 +147,12 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
         co_await SaveLocationAsync();
 }
 
-void SetPalletOrBinLocationViewModel::enqueueEntry(Job job, int savesWith, const char *next)
+void SetPalletOrBinLocationViewModel::enqueueEntry(const QString &text, Entry enter, int savesWith, const char *next)
 {
-    enqueue([=, this, job = std::move(job)]() -> QCoro::Task<> {
-        co_await job();
+    if (isWholeLabel(text.trimmed().toUpper()))
+        return HandleScan(text);
+    enqueue([=, this]() -> QCoro::Task<> {
+        co_await (this->*enter)(text);
         if (Settings::UseAutoFocus())
             Q_EMIT advanceLocationEntry(QString::fromLatin1(SaveMethods::inForce() == savesWith ? "PALLET" : next));
     });
@@ -149,24 +160,22 @@ void SetPalletOrBinLocationViewModel::enqueueEntry(Job job, int savesWith, const
 
 void SetPalletOrBinLocationViewModel::OnRoomEnterAsync(const QString &text)
 {
-    if (const QString code = text.trimmed().toUpper(); isOnRack(code) && !roomNamed(code))
-        return HandleScan(text);
-    enqueueEntry([=, this] { return RoomEnterAsync(text); }, SaveMethodType::Room, "ROW");
+    enqueueEntry(text, &SetPalletOrBinLocationViewModel::RoomEnterAsync, SaveMethodType::Room, "ROW");
 }
 
 void SetPalletOrBinLocationViewModel::OnRowEnterAsync(const QString &text)
 {
-    enqueueEntry([=, this] { return RowEnterAsync(text); }, SaveMethodType::Row, "COLUMN");
+    enqueueEntry(text, &SetPalletOrBinLocationViewModel::RowEnterAsync, SaveMethodType::Row, "COLUMN");
 }
 
 void SetPalletOrBinLocationViewModel::OnColumnEnterAsync(const QString &text)
 {
-    enqueueEntry([=, this] { return ColumnEnterAsync(text); }, SaveMethodType::Column, "LEVEL");
+    enqueueEntry(text, &SetPalletOrBinLocationViewModel::ColumnEnterAsync, SaveMethodType::Column, "LEVEL");
 }
 
 void SetPalletOrBinLocationViewModel::OnLevelEnterAsync(const QString &text)
 {
-    enqueueEntry([=, this] { return LevelEnterAsync(text); }, SaveMethodType::Level, "PALLET");
+    enqueueEntry(text, &SetPalletOrBinLocationViewModel::LevelEnterAsync, SaveMethodType::Level, "PALLET");
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::accepted(int part)

@@ -109,8 +109,9 @@ private:
     /// Fetches rooms and rows, where the network allows, and shows those that the device has. Does nothing once that
     /// has succeeded.
     void OnInitilizeScreen();
-    /// A typed part, and where its acceptance leads.
-    void enqueueEntry(Job job, int savesWith, const char *next);
+    using Entry = QCoro::Task<> (SetPalletOrBinLocationViewModel::*)(QString);
+    /// What was typed into the entry of a part, and where its acceptance leads.
+    void enqueueEntry(const QString &text, Entry enter, int savesWith, const char *next);
     QCoro::Task<> BindCombosAsync();
     QCoro::Task<> GetMasterDataAsync();
 

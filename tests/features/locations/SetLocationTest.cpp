@@ -233,21 +233,23 @@ TEST_F(SetLocation, WrongPlacesAreRefusedWithTheirReason)
 
 TEST_F(SetLocation, ARefusedPartIsNotThePlaceOfBefore)
 {
-    const std::tuple<QStringList, const char *, QStringList> cases[] = {
-        {{"R-C99"}, "txtRoom", {"W-A", "C-1", "L1"}},
-        {{"R-C2", "W-Z"}, "txtRow", {"C-1", "L1"}},
-        {{"R-C2", "W-A", "C-11"}, "txtPosition", {"L1"}},
+    const std::pair<const char *, QStringList> cases[] = {
+        {"10000001", {"R-C99", "W-A", "C-1", "L1"}},
+        {"10000002", {"R-C2", "W-Z", "C-1", "L1"}},
+        {"10000003", {"R-C2", "W-A", "C-11", "L1"}},
     };
-    for (const auto &[scans, refused, rest] : cases) {
-        scanAll({"10000001", "R-C1", "W-B", "C-2", "L3"});
-        scanAll(scans + rest); // without looking
-        EXPECT_GE(alerts().size(), 2) << refused;
+    QStringList placed;
+    for (const auto &[pallet, wrongPlace] : cases) {
+        scanAll({pallet, "R-C1", "W-B", "C-2", "L3"});
+        placed << QString("%1 C1-B-2-3").arg(pallet);
+        scanAll(wrongPlace); // without looking
+        EXPECT_GE(alerts().size(), 2) << pallet;
     }
     scanAll({"R-C2", "W-A", "C-1", "LX"});
     EXPECT_EQ(alert().title, "Invalid Level scan");
     tap("btnSave");
     EXPECT_EQ(alert().title, "Validation Failed");
-    EXPECT_EQ(saved().size(), 3) << saved().join("; ").toStdString();
+    EXPECT_EQ(saved(), placed);
 }
 
 TEST_F(SetLocation, ALabelCanBeScannedIntoItsEntry)
@@ -258,6 +260,17 @@ TEST_F(SetLocation, ALabelCanBeScannedIntoItsEntry)
     enter("txtName", "10000002");
     scan("KC2 B 1");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C2-B-0-1"}));
+}
+
+TEST_F(SetLocation, AnItemScannedIntoTheEntryOfAPartIsTheNextItem)
+{
+    scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
+    for (const char *entry : {"txtRoom", "txtRow", "txtPosition", "txtLevel"}) {
+        tap(entry); // a glove that slipped
+        scanAll({"00942100000010000002", "R-C2", "W-B", "C-1", "L1"});
+        EXPECT_EQ(saved().last(), "10000002 C2-B-1-1") << entry;
+        scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
+    }
 }
 
 TEST_F(SetLocation, ARowWithoutColumnsHasNoneOfTheRowBefore)
