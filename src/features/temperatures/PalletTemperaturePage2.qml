@@ -12,6 +12,10 @@ ScrollColumn {
     component TemperatureField: NumberField {
         decimals: 4
         isOptional: true
+        onCompleted: text => {
+            if (root.vm.TakesAsScan(text))
+                clear();
+        }
     }
 
     padding: 6

@@ -4,6 +4,7 @@
 #include "core/errors/Exception.h"
 #include "core/pages/TileEntry.h"
 #include "core/text/NaturalStringComparer.h"
+#include "core/text/Utils.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
@@ -87,13 +88,22 @@ void PalletTemperatureViewModel::tell(const QString &message)
     run([this, message] { return Dialogs::instance().showMessage(message, getTitle(), "OK"); });
 }
 
+bool PalletTemperatureViewModel::TakesAsScan(const QString &text)
+{
+    const bool isLabel = ScannedCode(text).isPallet() && Utils::IsDigit(text);
+    if (isLabel)
+        HandleScan(text);
+    return isLabel;
+}
+
 void PalletTemperatureViewModel::OnAirTemperature_Completed(const QString &text)
 {
     bool isNumber = false;
     const double temperature = QLocale().toDouble(text.trimmed(), &isNumber);
-    if (isNumber && std::isfinite(temperature))
+    const bool isScan = TakesAsScan(text);
+    if (!isScan && isNumber && std::isfinite(temperature))
         m_ScannedAirTemperatureList.append({GetMaxSampleForAirTemperature(), temperature});
-    else
+    else if (!isScan)
         tell("Please enter number in air temperature!");
     setAirTemperature("0");
 }

@@ -59,6 +59,8 @@ public:
     void HandleScan(const QString &text) override;
     ProgressSteps *steps() { return &m_steps; }
 
+    /// True for a pallet's number or label, which is no temperature: a scan has met the wrong entry, and counts as one.
+    Q_INVOKABLE bool TakesAsScan(const QString &text);
     Q_INVOKABLE void OnAirTemperature_Completed(const QString &text);
     Q_INVOKABLE void OnAirTemperatureDeleteCommand(const QVariant &row);
     Q_INVOKABLE void PalletTemp_ClearAirTempCommand() { m_ScannedAirTemperatureList.clear(); }

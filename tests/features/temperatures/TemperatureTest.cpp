@@ -218,6 +218,17 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     EXPECT_EQ(text("lblBatchAll"), "1");
 }
 
+TEST_F(Temperatures, APalletScannedIntoTheEntryOfATemperatureIsTheNextPallet)
+{
+    for (const char *entry : {"txtAirTemperature", "txtInternal", "txtExternal"}) {
+        scan("31000001");
+        enter(entry, "00000000000031000002");
+        EXPECT_EQ(text("txtPalletNumber"), "31000002") << entry;
+        EXPECT_EQ(text("txtInternal") + text("txtExternal"), "") << entry;
+    }
+    EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
+}
+
 TEST_F(Temperatures, ARefusedBatchStaysAndHoldsNothingBack)
 {
     setOnline(false);
