@@ -8,28 +8,35 @@ FrameBox {
 
     property var context: undefined
 
-    component Caption: CaptionLabel { look: Theme.captionBoldLabelStyle }
-    component Value: CaptionLabel {
-        StackBox.minimumHeight: 22
-        fontSize: Theme.microSize
+    component Fact: StackBox {
+        id: fact
+
+        property var caption: undefined
+        property var value: undefined
+
+        spacing: 2
+
+        CaptionLabel { look: Theme.captionBoldLabelStyle; text: fact.caption }
+        CaptionLabel { StackBox.minimumHeight: 22; fontSize: Theme.microSize; text: fact.value }
     }
 
     look: Theme.defaultFrameStyle
 
     StackBox {
         padding: 5
-        spacing: 2
+        spacing: 8
 
-        CaptionLabel { StackBox.margins: [0, 0, 0, 6]; text: AppResources.ORDER_DETAILS }
-        Caption { text: AppResources.ALLOCATED_STATUS }
-        Value { text: panel.context?.AllocatedStatus }
-        Caption { text: AppResources.LOADED_STATUS }
-        Value { text: panel.context?.LoadedStatus }
-        Caption { text: AppResources.ORDER }
-        Value { text: panel.context?.OrderNumber }
-        Caption { text: AppResources.ENVELOPE }
-        Value { text: panel.context?.EnvelopeNumber }
-        Caption { text: AppResources.DESTINATION_MARKET }
-        Value { text: panel.context?.DestinationMarketAccess }
+        CaptionLabel { text: AppResources.ORDER_DETAILS }
+        StackBox {
+            equal: panel.width > 600
+            orientation: equal ? Qt.Horizontal : Qt.Vertical
+            spacing: equal ? 6 : 2
+
+            Fact { caption: AppResources.ALLOCATED_STATUS; value: panel.context?.AllocatedStatus }
+            Fact { caption: AppResources.LOADED_STATUS; value: panel.context?.LoadedStatus }
+            Fact { caption: AppResources.ORDER; value: panel.context?.OrderNumber }
+            Fact { caption: AppResources.ENVELOPE; value: panel.context?.EnvelopeNumber }
+            Fact { caption: AppResources.DESTINATION_MARKET; value: panel.context?.DestinationMarketAccess }
+        }
     }
 }
