@@ -110,6 +110,18 @@ QCoro::Task<> CubingViewModel::checkOptions()
         throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
 }
 
+/// An entry that wasn't finished with Return mustn't name another pallet than the one that packs go onto.
+QCoro::Task<> CubingViewModel::takeTypedPallets()
+{
+    const auto isAccepted = [](const QString &typed, const Optional<ReworkPallet> &pallet) {
+        return typed.trimmed() == (pallet ? pallet->number() : "");
+    };
+    if (!isAccepted(getSourcePalletNumber(), m_source))
+        co_await OnSourcePalletNumber_Completed(getSourcePalletNumber());
+    if (!isAccepted(getDestPalletNumber(), m_destination))
+        co_await OnDestPalletNumber_Completed(getDestPalletNumber());
+}
+
 /// They lie on the destination by now, and would never be booked once the page has another pallet.
 void CubingViewModel::requireNoPacksWaiting() const
 {
@@ -218,6 +230,7 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
 {
     m_packs.beginEntry();
     m_save.requireNotBegun();
+    co_await takeTypedPallets();
     requireRoomForPack();
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());

@@ -97,6 +97,7 @@ private:
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();
+    QCoro::Task<> takeTypedPallets();
     QCoro::Task<> checkOptions();
     void requireNoPacksWaiting() const;
     QCoro::Task<> OnPackNumber_Completed(QString text) override;

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "pallets/ScannedCode.h"
 #include "server/Ask.h"
 #include "server/clients/PrintCustomerLabelsClient.h"
 
@@ -12,6 +13,11 @@ void PrintCustomerLabelsViewModel::Print()
 
 QCoro::Task<> PrintCustomerLabelsViewModel::printLabels()
 {
+    const bool isForPallet = m_SelectedLabelType && m_SelectedLabelType->LabelTypeID == LIDL;
+    // Typed, but not finished with Return: the lines that are shown are still those of the pallet before.
+    if (isForPallet && m_PalletNumber != m_shownPalletNumber)
+        co_return co_await OnPalletNumber_Completed(palletNumberIn(m_PalletNumber));
+
     Sending sending = send();
     if (!co_await ask(std::move(sending.answer), {.busy = sending.busy, .title = "Printing Failed"}, Judge::ByResult))
         co_return;

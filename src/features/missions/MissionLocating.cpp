@@ -244,6 +244,9 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 
 void MissionRequestViewModel::ResetLocation()
 {
+    // Another room was for one pallet. Where the device doesn't know the mission's, the one that was scanned stays.
+    if (const auto room = m_workedMission ? roomNamed(m_workedMission->LocationRoomCode) : std::nullopt)
+        setRoom(room->RoomCode);
     setRow(m_givenRow = "");
     setHeight("");
     setPosition("");

@@ -215,3 +215,16 @@ TEST_F(DeCube, ScannedPacksAreLostNeitherToAnotherPalletNorOnTheWayBack)
     EXPECT_EQ(alert().title, "Invalid Pallet");
     EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
 }
+
+TEST_F(DeCube, PacksGoOntoThePalletThatTheEntryNames)
+{
+    scan("20000005");
+    scan("20000006");
+    type("txtDestPallet", "20000003");
+    tap("Option"); // without Return
+    scanPacks("20000005", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(bookedPacks("20000003").size(), 22);
+    EXPECT_EQ(bookedPacks("20000006").size(), 16);
+}

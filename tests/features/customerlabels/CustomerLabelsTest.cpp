@@ -169,7 +169,14 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
         (QJsonArray{QJsonValue(QJsonObject{{"palletLineId", lineId}, {"labelQuantity", 7}})}));
 
     EXPECT_EQ(print(), success) << "the pallet that was scanned under the alert";
-    EXPECT_EQ(printed(), (QStringList{"Lidl label for 19000004, 7 on 113", "Lidl label for 19000003, 5 on 113"}));
+    const QStringList both{"Lidl label for 19000004, 7 on 113", "Lidl label for 19000003, 5 on 113"};
+    EXPECT_EQ(printed(), both);
+
+    enter("txtLabelQty", "5");
+    type("txtPallet", "19000004");
+    tap("btnPrint");
+    EXPECT_EQ(rows("gridPalletGrowerLines").size(), 3) << "the pallet that was typed, not the one before";
+    EXPECT_EQ(printed(), both);
 }
 
 TEST_F(CustomerLabels, ARefusedPalletLeavesTheOneBefore)

@@ -155,6 +155,17 @@ TEST_F(Missions, WithoutANetworkMovesWaitAndArriveOnce)
     EXPECT_EQ(item("lblQueued")->property("text").toInt(), 0);
 }
 
+TEST_F(Missions, ARoomThatWasScannedForOnePalletIsNotTheNextOnesAlsoOffline)
+{
+    work("320001");
+    DeviceState::instance().setReported(DeviceState::None);
+    scanAll({"32000001", "R-F32", "32000002", "W-01", "LB"});
+    DeviceState::instance().setReported(DeviceState::Internet);
+    for (const char *pallet : {"32000001", "32000002"})
+        finished(LocationMoves::send(pallet));
+    EXPECT_EQ(moves(), QStringList({"32000001 F32", "32000002 R32-01-B"}));
+}
+
 TEST_F(Missions, SaveCountsForEachPalletThatIsScannedWhileTheServerIsSilent)
 {
     work("320003");
