@@ -17,17 +17,22 @@ Item {
     property Component itemTemplate: null
     property int horizontalContentAlignment: PivotGridView.Default
     property int verticalContentAlignment: PivotGridView.Default
+    /// A table that is narrower gives the width that is left to its columns.
+    property bool fillsWidth: false
 
     readonly property var lines: cells.lines
-    readonly property var widths: Array.from(cells.textWidths,
+    readonly property var ownWidths: Array.from(cells.textWidths,
         width => Math.max(30, width + 2 * Theme.dynamicGridHeader.sidePadding))
+    readonly property int spare: fillsWidth ? Math.max(0, Math.floor((width - implicitWidth) / ownWidths.length)) : 0
+    readonly property var widths: ownWidths.map(width => width + spare)
+    readonly property real tableWidth: implicitWidth + spare * widths.length
     /// The first cell of the totals line is as wide as all fields and the rules between them.
     readonly property var totalsWidths: [widths.slice(0, cells.fieldCount).reduce((sum, width) => sum + width + 1, -1),
         ...widths.slice(cells.fieldCount)]
     readonly property int lineHeight: 31
 
     implicitHeight: lines.length > 0 ? (lines.length + 2) * lineHeight + 2 : 0
-    implicitWidth: lines.length > 0 ? widths.reduce((sum, width) => sum + width + 1, 1) : 0
+    implicitWidth: lines.length > 0 ? ownWidths.reduce((sum, width) => sum + width + 1, 1) : 0
 
     PivotCells {
         id: cells
@@ -41,7 +46,7 @@ Item {
         height: Math.min(grid.height, grid.implicitHeight)
         objectName: "pivot_table"
         visible: grid.lines.length > 0
-        width: Math.min(grid.width, grid.implicitWidth)
+        width: Math.min(grid.width, grid.tableWidth)
         x: grid.horizontalContentAlignment === PivotGridView.Center ? Math.round((grid.width - width) / 2) : 0
         y: grid.verticalContentAlignment === PivotGridView.Center ? Math.round((grid.height - height) / 2) : 0
 
@@ -66,7 +71,7 @@ Item {
             boundsBehavior: Flickable.StopAtBounds
             cacheBuffer: 0
             clip: true
-            contentWidth: grid.implicitWidth
+            contentWidth: grid.tableWidth
             highlightResizeDuration: 0
             flickableDirection: Flickable.AutoFlickIfNeeded
             keyNavigationEnabled: false

@@ -18,12 +18,10 @@ StackBox {
     }
     StackBox {
         StackBox.expand: true
-        padding: [20, 20, 6, 6]
+        padding: [20, 20]
         spacing: Theme.padding
 
         CaptionLabel {
-            StackBox.align: Qt.AlignLeft
-            StackBox.minimumWidth: Math.min(table.implicitWidth, table.width)
             horizontalAlignment: Text.AlignHCenter
             text: root.vm.SubTitle
         }
@@ -31,6 +29,7 @@ StackBox {
             id: table
 
             StackBox.expand: true
+            fillsWidth: true
             itemsSource: root.vm.PivotData
             objectName: "DataGrid"
             rowItemSource: root.vm.PivotRowFields
