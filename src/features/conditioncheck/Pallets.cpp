@@ -58,6 +58,7 @@ void ConditionCheckViewModel::FormIsValid(const QString &itemScan) const
 QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan)
 {
     FormIsValid(itemScan);
+    co_await m_orders.takeUnfinishedOrder(); // its market decides which lines may be checked
     const auto enquiry = co_await ask(EnquiryClient().PalletdataFromCoolstoreAsync(itemScan, m_header.groupId()),
         {.busy = retrievingPallet, .title = "Error", .tells = Asking::FailureOnly});
     if (enquiry.outcome == Verdict::Refused)

@@ -232,6 +232,7 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
     m_save.requireNotBegun();
     co_await takeTypedPallets();
     requireRoomForPack();
+    CubingRules::requireGroupAndSite(m_source->header, m_header); // the choices may be others by now
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
     if (!pack)
@@ -336,6 +337,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
 {
     const RepalMaterial material = m_materials.requireMaterial();
     m_header.ValidateHeader();
+    CubingRules::requireGroupAndSite(pallet, m_header);
     pallet = m_materials.relabelled(pallet);
     const auto changed = co_await ReworkService::SetPalletAttributes({.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),

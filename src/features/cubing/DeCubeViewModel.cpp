@@ -116,6 +116,8 @@ QCoro::Task<> DeCubeViewModel::OnNewPallet_Created()
 {
     m_save.requireNotBegun();
     ValidateOption();
+    if (m_source)
+        CubingRules::requireGroupAndSite(m_source->header, m_header);
     const NewPallet pallet{getSelectedSourcePallet(), m_materials.chosenLabels(), m_materials.getSelectedPackType()};
     if (const auto number = co_await pallet.create(m_header, getReference())) {
         ResetDestPallet();

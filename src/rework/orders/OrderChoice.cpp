@@ -114,8 +114,11 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
 
 QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
 {
-    const auto isFinished
-        = [this] { return m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode == m_CurrentOrderNumber; };
+    const auto isFinished = [this] {
+        const QString chosen = m_SelectedOrder ? m_SelectedOrder->Order : "";
+        return m_SelectedOrderCode.trimmed().isEmpty()
+            || m_SelectedOrderCode == (m_rules.keepsCurrentOrder ? m_CurrentOrderNumber : chosen);
+    };
     if (!isFinished())
         co_await takeTypedOrder();
     co_return isFinished();

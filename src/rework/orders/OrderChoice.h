@@ -66,7 +66,7 @@ public:
     QCoro::Task<bool> LoadOpenOrders();
     Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
     /// Takes an order that stands in its entry but wasn't finished with Return. False when it can't be taken, which the
-    /// operator then knows. Only for rules that keep a current order.
+    /// operator then knows unless the rules are silent.
     QCoro::Task<bool> takeUnfinishedOrder();
     /// Chooses an order, such as that of a scanned pallet. Where a current order is kept, another one takes its place
     /// only if the operator agrees; else the current one is chosen again.

@@ -122,6 +122,15 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
     EXPECT_EQ(rows(lines).size(), 2);
 }
 
+TEST_F(ConditionRules, AnOrderThatWasTypedWithoutReturnCounts)
+{
+    type("txtOrderCode", "100002");
+    tap("OPTIONS");
+    scan("22000002");
+    choose(lines, "10021");
+    EXPECT_EQ(alert(), failed("Pallet has a Market Hold of 'JP' and cannot be Condition Checked."));
+}
+
 TEST_F(ConditionDonor, MustBeAnotherPalletOfTheSameFruitInDateAndFreeForTheMarket)
 {
     const std::pair<practice::Material, const char *> materials[] = {

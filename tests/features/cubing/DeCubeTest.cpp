@@ -228,3 +228,20 @@ TEST_F(DeCube, PacksGoOntoThePalletThatTheEntryNames)
     EXPECT_EQ(bookedPacks("20000003").size(), 22);
     EXPECT_EQ(bookedPacks("20000006").size(), 16);
 }
+
+TEST_F(DeCube, NothingIsBookedForAnotherSite)
+{
+    scan("20000005");
+    scan("20000006");
+    choose("cboSite", "HILL - Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    const QString wrongSite = "Pallet is at HARB not HILL and cannot be reworked, please change the Site to rework this "
+                              "pallet.";
+    scanPacks("20000005", {1});
+    EXPECT_EQ(alert(), invalid(wrongSite));
+    scan("20000005");
+    EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
+    tap("btnNew");
+    EXPECT_EQ(alert(), invalid(wrongSite));
+    EXPECT_TRUE(device.packhouse.requests("/api/v4/Rework/CreateAndGetNewPallet").isEmpty());
+}
