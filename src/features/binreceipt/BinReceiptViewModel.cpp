@@ -215,7 +215,14 @@ void BinReceiptViewModel::OnDocketCompleted(const QString &docketNumber)
 /// Here a number may also be corrected.
 QCoro::Task<bool> BinReceiptViewModel::beginsDocket(QString number)
 {
-    co_return hasBinsOfOtherThan(number) && co_await askToLeaveDocket();
+    if (!hasBinsOfOtherThan(number))
+        co_return false;
+    if (co_await askToLeaveDocket())
+        co_return true;
+    BinReceipt_Docket corrected = getCurrentDocket();
+    corrected.DocketNumber = number;
+    setCurrentDocket(corrected);
+    co_return false;
 }
 
 void BinReceiptViewModel::OnDocketEdit()

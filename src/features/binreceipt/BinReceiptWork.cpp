@@ -124,6 +124,11 @@ QCoro::Task<bool> BinReceiptWork::askToLeaveDocket()
 
 QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
+    const bool isRenamed = !finalize && !m_CurrentDocket.isFinalized && hasBinsOfOtherThan(m_form.getDocketNumber());
+    if (isRenamed && co_await askToLeaveDocket()) { // typed over it, the header is that of the next truck
+        setCurrentDocket({});
+        m_bins.show({});
+    }
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.isFinalized |= finalize;
     setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));

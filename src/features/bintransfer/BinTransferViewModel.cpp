@@ -126,6 +126,8 @@ void BinTransferViewModel::HandleScan(const QString &text)
         ProcessAddBin(text);
     else
         enqueue([this, text]() -> QCoro::Task<> {
+            if (!m_BinsCollection.isEmpty()) // it may be a misread bin
+                Dialogs::instance().showToast("The Docket Number is now " + text);
             setDocketNumber(text);
             co_return;
         });

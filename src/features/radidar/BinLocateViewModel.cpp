@@ -79,6 +79,8 @@ QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
         return OnColumnEnterAsync(scan);
     if (scan.startsWith(Settings::LocationLevelPrefix()))
         return OnLevelEnterAsync(scan);
+    if (m_isStored) // it may have been the next bin, whose level must not move the one before
+        ClearBinData();
     throw CustomException("Please scan a valid Bin or Location detail.", "Invalid scan");
 }
 
@@ -173,6 +175,7 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
         m_selectedRow.reset();
         throw;
     }
+    m_isStored = true;
     if (Settings::ClearDataOnPalletScan())
         ClearBinData();
     Dialogs::instance().showToast("Location transaction successfully saved.");
@@ -181,6 +184,7 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 void BinLocateViewModel::ClearBinData()
 {
     m_acceptedBin.clear();
+    m_isStored = false;
     setItemScanned("");
     setMaterialDescription("");
     setKPINs("");

@@ -65,4 +65,6 @@ private:
     Optional<MasterdataLocationRow> m_selectedRow;
     /// The number that has passed the bin entry. One that is only typed into the field is never saved.
     QString m_acceptedBin;
+    /// Its place has been saved.
+    bool m_isStored = false;
 };

@@ -9,7 +9,7 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
-        shares: [46, 54]
+        shares: [45, 55]
         titles: ["Transaction", "Sleeves"]
         working: root.vm.SleeveCount > 0 ? 1 : 0
 
@@ -90,7 +90,7 @@ WorkScreen {
                 GridColumn { field: "SleeveNumber"; header: "Sleeve No"; minimumWidth: 97 }
                 GridColumn { field: "VarietyCode"; header: "Variety"; minimumWidth: 62 }
                 GridColumn { field: "Kpin"; header: "Src. Kpin"; minimumWidth: 74 }
-                GridColumn { field: "HarvestDate"; header: "Harvest Date"; minimumWidth: 98 }
+                GridColumn { field: "HarvestDate"; header: "Harvest Date"; minimumWidth: 105 }
             }
             StarGrid {
                 columns: "*,*,*"

@@ -312,6 +312,13 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     tap("btnNext");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
     EXPECT_EQ(Rows<BinReceipt_Docket>().first()->DocketNumber, "170109");
+
+    tap("btnPrev");
+    type("txtDocketNumber", "170110");
+    tap("btnNext");
+    EXPECT_EQ(alert("Yes").title, "Create New Docket");
+    EXPECT_TRUE(binsOnScreen().isEmpty());
+    EXPECT_EQ(vm->getCurrentDocket().DocketNumber, "170110");
 }
 
 TEST_F(HandheldReceipt, WithoutAProduceNothingIsScannedOrSent)

@@ -72,6 +72,7 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     picture("BinTransfer");
 
     scan("290002");
+    EXPECT_EQ(notice(), "The Docket Number is now 290002");
     swipe("dgBins", "9999000001", "Delete");
     scan("2912000001");
     EXPECT_EQ(alert("Yes"), (Told{"Bin Already Scanned?", "Do you want to remove it?"}));

@@ -119,6 +119,8 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     Settings::setClearDataOnPalletScan(false);
     scanAll({"30000003", "L1"});
     EXPECT_EQ(text("txtScanItem"), "30000003");
+    scanAll({"3000000", "L2"}); // the next bin, misread
+    EXPECT_EQ(alerts().value(1).message, "Invalid BinNumber scanned");
 }
 
 TEST_F(BinLocate, OnlyABinThatPassedItsEntryIsSaved)
