@@ -6,7 +6,7 @@ StackBox {
     id: line
 
     property alias caption: label.text
-    property real captionWidth: width < 500 ? 135 : 180
+    property real captionWidth: width < 350 ? 95 : width < 500 ? 135 : 180
 
     orientation: Qt.Horizontal
 
