@@ -86,6 +86,16 @@ ApiRequest &&ApiRequest::addBody(QByteArray json)
     return std::move(*this);
 }
 
+/// Some servers explain an error with all that they were sent, and errors end in logs and on the screen.
+static QString withoutTokens(QString text)
+{
+    const CurrentAppUser user = Settings::CurrentUser();
+    for (const QString &token : {user.AccessToken, user.RearEndToken})
+        if (!token.isEmpty())
+            text.replace(token, "…");
+    return text;
+}
+
 QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
 {
     if (!request.m_missing.isNull())
@@ -104,7 +114,7 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
         co_return response;
     const QByteArray body = co_await response.readAll();
     throw ApiException(QString("The HTTP status code of the response was not expected (%1).").arg(status), status,
-        body.isEmpty() ? QString() : QString::fromUtf8(body), response.headers());
+        body.isEmpty() ? QString() : withoutTokens(QString::fromUtf8(body)), response.headers());
 }
 
 void ApiRequest::throwUnreadable(

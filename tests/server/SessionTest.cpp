@@ -252,12 +252,16 @@ TEST_F(ExpiredSession, SecretsStayOutOfLogsAndFiles)
         finished(BaseSwaggerClient::UpdateDatabase());
     }
     finished(work());
+    const QByteArray token = Settings::CurrentUser().AccessToken.toUtf8();
+    packhouse.order("/api/v4/Enquiry/Packs/10000002", Fault::answer(500, "HEADERS\nAuthorization: bearer " + token));
+    logged += failure(work());
     Settings::setOnSiteAPIUrl("http://127.0.0.1:1");
     logged += failure(LoginClient().RefreshTokenAsync(user.AccessToken));
     qInstallMessageHandler(previous);
     QLoggingCategory::setFilterRules({});
 
     EXPECT_TRUE(logged.contains("/api/v4/Login/refreshtoken")) << "the log is listened to";
+    EXPECT_TRUE(logged.contains("Authorization: bearer …"));
     QByteArray kept = logged.toUtf8();
     for (const QString &path : {CrashLog::FilePath(), device.database.path, device.database.path + "-wal"}) {
         QFile file(path);
