@@ -65,6 +65,7 @@ FrameBox {
             }
             ComboSelect {
                 StarGrid.column: 1
+                StarGrid.columnSpan: panel.isWide ? 3 : 1
                 StarGrid.row: 2
                 automationId: "cboRoomSelect"
                 displayMember: "RoomCode"
@@ -79,11 +80,11 @@ FrameBox {
                 orientation: Qt.Horizontal
 
                 CaptionLabel {
-                    StackBox.expand: true
                     text: AppResources.Room
                 }
                 ComboSelect {
-                    StackBox.minimumWidth: 70
+                    StackBox.expand: true
+                    StackBox.preferredWidth: 60
                     automationId: "cboSitePrefix"
                     displayMember: "Description"
                     items: panel.vm.SitePrefixCollection

@@ -20,7 +20,7 @@ FrameBox {
         minimumPixelSize: 11
         textFormat: Text.PlainText
         verticalAlignment: Text.AlignVCenter
-        wrapMode: Text.WordWrap
+        wrapMode: text.includes(" ") ? Text.WordWrap : Text.NoWrap // a place stays in one line: "C1-A-1-1"
     }
 
     look: Theme.indFrameStyle

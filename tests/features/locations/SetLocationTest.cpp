@@ -300,6 +300,8 @@ TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
     EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
     scan("R-CS7");
     EXPECT_EQ(vm->getSelectedRoom()->RoomCode, "CS7");
+    Settings::setLocationsUseCoolstoreDropdown(true);
+    picture("locations-choices");
     scanAll({"10000001", "KC1 B 3"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-3")) << "a racking barcode names its room in full";
     EXPECT_EQ(Settings::DefaultSitePrefix(), "CS");
