@@ -122,6 +122,7 @@ void AssignPalletsToContainerViewModel::Pallet_PreloadedCommand()
             throw CustomException("Pallet is required.", ValidationFailed);
         if (m_EnvelopeNumber.isEmpty())
             throw CustomException("Container is required.", ValidationFailed);
+        ValidatePalletScan(*m_SelectedPallet); // group and site may have been changed since
         co_await OnPallet_Preloaded(false, m_EnvelopeNumber);
     };
     runAlone(preload, {.title = getTitle()});

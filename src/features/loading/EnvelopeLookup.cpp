@@ -43,6 +43,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
     requireHeader();
     InitializeScreen();
     setEnvelopeNo(number);
+    m_openedFor = {m_header.groupId(), m_header.siteCode()};
 
     const auto found = co_await ask(
         LoadPreloadClient(overtaken).GetEnvelopeDetailAsync(m_header.siteCode(), number, m_header.groupId()),

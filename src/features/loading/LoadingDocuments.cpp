@@ -125,7 +125,7 @@ void PalletLoadPreLoadViewModel::OpenChecklist()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::openChecklist()
 {
-    requireHeader();
+    requireEnvelopesHeader();
     if (!isEnvelopeOpen())
         co_return;
 

@@ -7,7 +7,7 @@
 void PalletLoadPreLoadViewModel::OnLoadoutCommand(LodoutOpType operation)
 {
     const auto job = [this, operation]() -> QCoro::Task<> {
-        requireHeader();
+        requireEnvelopesHeader();
         if (operation == Save)
             co_await saveLoadout();
         else if (co_await ValidateEnvelopeForLoadoutSaveAsync())

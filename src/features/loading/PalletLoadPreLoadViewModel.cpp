@@ -92,6 +92,15 @@ void PalletLoadPreLoadViewModel::requireHeader() const
         throw CustomException("Invalid Site/Coolstore", "Validation Error");
 }
 
+void PalletLoadPreLoadViewModel::requireEnvelopesHeader() const
+{
+    requireHeader();
+    if (isEnvelopeOpen() && m_openedFor != std::pair(m_header.groupId(), m_header.siteCode()))
+        throw CustomException("Envelope " + m_Envelope.EnvelopeNumber
+                + " was opened for another Material Group or Coolstore.\nPlease choose that again, or open it anew.",
+            "Validation Error");
+}
+
 QString PalletLoadPreLoadViewModel::AppUserName()
 {
     return Settings::CurrentUser().UserName;

@@ -173,6 +173,8 @@ private:
     bool isKiwifruitGroup() const;
     /// Throws without a material group or a site.
     void requireHeader() const;
+    /// Also throws when they were changed since the envelope was opened, which they belong to.
+    void requireEnvelopesHeader() const;
     static QString AppUserName();
 
     // LoadingSteps.cpp
@@ -255,6 +257,8 @@ private:
     QCoro::Task<> openChecklist();
 
     bool m_isPreloading;
+    /// The material group and the site.
+    std::pair<int, QString> m_openedFor;
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}};
     EnvelopeChoice m_choice;
     RecentEnvelopes m_recent;

@@ -122,7 +122,7 @@ void PalletLoadPreLoadViewModel::OnPalletEntered(const QString &typed)
 
 QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number, Entry entry)
 {
-    requireHeader();
+    requireEnvelopesHeader();
     if (number.trimmed().isEmpty())
         throw CustomException("Empty Pallet number", "Invalid Entry");
     if (number.size() != ScannedCode::BinLength && !Utils::IsDigit(number))

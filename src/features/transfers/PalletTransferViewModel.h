@@ -155,8 +155,15 @@ private:
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);
     void showHeader(const wire::PalletTransfer_Transfer &header);
     void showTruck(const wire::PalletTransfer_Transfer &header);
-    /// The entry names another transfer than the one on screen.
-    bool isNumberEdited() const { return !m_shownNumber.isEmpty() && m_TransferNumber != m_shownNumber; }
+    /// The entry names another transfer than the one on screen, or that was looked up for another material group.
+    bool isAnotherMeant() const
+    {
+        return !m_shownNumber.isEmpty() && (m_TransferNumber != m_shownNumber || groupId() != m_shownGroup);
+    }
+    int groupId() const
+    {
+        return m_SelectedCoolstoreIntegration ? m_SelectedCoolstoreIntegration->CoolstoreIntegrationID : 0;
+    }
     [[noreturn]] static void refuseUntilLookedUp();
 
     // TransferPreload.cpp
@@ -189,6 +196,7 @@ private:
     QString m_shownNumber = "";
     /// The same with the code of the site that sends it, whatever site is chosen since.
     QString m_wholeNumber;
+    int m_shownGroup = 0;
     /// Scanned or typed, and not yet dealt with.
     int m_waitingPallets = 0;
 };

@@ -151,7 +151,7 @@ QString PalletTransferViewModel::withSendingSite(const QString &number) const
 
 QString PalletTransferViewModel::fullTransferNumber() const
 {
-    if (isNumberEdited())
+    if (isAnotherMeant())
         refuseUntilLookedUp();
     return m_shownNumber.isEmpty() ? withSendingSite(m_TransferNumber) : m_wholeNumber;
 }

@@ -52,6 +52,7 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
     setTransferNumber(number);
     m_shownNumber = number;
     m_wholeNumber = wholeNumber;
+    m_shownGroup = groupId();
     PopulateTransferDetails(*details);
 }
 

@@ -69,6 +69,7 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
         forgetTransfer();
     m_shownNumber = created->TransferNumber;
     m_wholeNumber = withSendingSite(m_shownNumber);
+    m_shownGroup = groupId();
     setTransferNumber(m_shownNumber);
     setIsPIPSChecklistEnabled(true);
     if (const auto details = co_await GetTransfer(); details && !details->Transferdata.isEmpty())

@@ -30,7 +30,7 @@ void PalletTransferViewModel::requireReadyToReceive() const
         throw CustomException("Pallets still to be scanned on this transfer", title);
     if (m_TransferNumber.isEmpty())
         throw CustomException("Please enter transfer number", title);
-    if (m_ReceiptNumber.isEmpty() || isNumberEdited())
+    if (m_ReceiptNumber.isEmpty() || isAnotherMeant())
         throw CustomException("Please get the receipt number first!", title);
     requireGroup();
     if (hasUnscanned && Settings::PalletTransferForcePalletScanning())

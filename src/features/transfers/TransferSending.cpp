@@ -133,7 +133,7 @@ void PalletTransferViewModel::OpenChecklist()
 
 QCoro::Task<> PalletTransferViewModel::openChecklist()
 {
-    if (m_TransferId <= 0 || isNumberEdited())
+    if (m_TransferId <= 0 || isAnotherMeant())
         refuseUntilLookedUp();
     const MasterdataCoolstoreIntegration group = requireGroup();
 

@@ -154,6 +154,16 @@ TEST_F(Containers, APalletTypedWithoutReturnIsShownBeforeItIsBooked)
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
 }
 
+TEST_F(Containers, NoPalletIsSavedUnderAnotherSite)
+{
+    scan("28000001");
+    chooseContainer();
+    choose("cboSite", "HILL - Hillside Packhouse");
+    tap("btnPreloadPallet");
+    EXPECT_EQ(alert(), refusal("Pallet has incorrect Coolstore : HARB"));
+    EXPECT_EQ(palletsOn("280002"), QStringList());
+}
+
 TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
 {
     for (const auto &[pallet, another] : {std::pair{"28000001", "28000011"}, {"28000002", "2800000"}}) {

@@ -109,6 +109,18 @@ TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)
     EXPECT_EQ(placeOf("15000002"), "R15-01-2-T");
 }
 
+TEST_F(Preload, AnEnvelopeBelongsToTheGroupAndTheSiteThatItWasOpenedFor)
+{
+    scanEnvelope("150001");
+    choose("cboSite", "HILL");
+    scanPallet("15000001");
+    EXPECT_EQ(alert().title, "Validation Error");
+    EXPECT_TRUE(requests("preloadPallet").isEmpty());
+    choose("cboSite", "HARB");
+    scanPallet("15000001");
+    EXPECT_EQ(palletsOn("150001"), QStringList{"15000001"});
+}
+
 TEST_F(Preload, ANumberTypedWithoutReturnIsOpenedOnTheWayToThePallets)
 {
     turn(upright);

@@ -324,6 +324,15 @@ TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
     EXPECT_EQ(vm->getTransferId(), booked("HARB2750").id);
 }
 
+TEST_F(Sending, ATransferBelongsToItsMaterialGroup)
+{
+    createForHillside(1);
+    choose("cboMaterialGroup", "ORCHARD");
+    scan("27000001");
+    EXPECT_TRUE(alert().message.contains("must be looked up"));
+    EXPECT_TRUE(requests("preload").isEmpty());
+}
+
 TEST_F(Sending, PalletsGoOntoTheTransferThatWasScannedBeforeThem)
 {
     practice::addTransfer(*device.packhouse.data(), {"HARB27", "HARB", "HILL"});
