@@ -4,19 +4,13 @@
 
 #include <gtest/gtest.h>
 
-#include <QSignalSpy>
-
 TEST(Envelope, AnOrderLineShowsHowFarItIs)
 {
     for (const auto &[requested, preloaded, loaded, toLoad, color] :
         std::initializer_list<std::tuple<int, int, int, int, QColor>>{{10, 0, 0, 10, "lightyellow"},
             {10, 3, 0, 7, "lightskyblue"}, {10, 4, 8, 0, "lightgreen"}, {0, 0, 0, 0, "lightyellow"}}) {
-        EnvelopeOrderLine line;
-        line.setRequestQuantity(requested);
-        line.setLoadedQuantity(loaded);
-        const QSignalSpy progress(&line, &EnvelopeOrderLine::changedProgress);
-        line.setPreLoadedQuantity(preloaded);
-        EXPECT_EQ(progress.size(), 1);
+        const EnvelopeOrderLine line{
+            .RequestQuantity = requested, .PreLoadedQuantity = preloaded, .LoadedQuantity = loaded};
         EXPECT_EQ(line.ToLoad(), toLoad);
         EXPECT_EQ(line.QtyColor(), color);
     }

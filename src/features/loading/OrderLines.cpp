@@ -5,15 +5,6 @@
 
 namespace
 {
-using OrderLine = std::shared_ptr<EnvelopeOrderLine>;
-
-int lineOfPallet(const ObservableList<OrderLine> &lines, const EnvelopePalletModel &pallet)
-{
-    return lines.indexIf([&](const OrderLine &line) {
-        return line->getMaterialNumber() == pallet.MaterialNumber && line->getFruitSize() == pallet.FruitSize;
-    });
-}
-
 bool isSameCode(const QString &a, const QString &b)
 {
     return a.compare(b, Qt::CaseInsensitive) == 0;
@@ -48,11 +39,6 @@ void offerBases(PackCategoryTotal &total, const QList<MasterdataCustomerPalletBa
 }
 }
 
-void PalletLoadPreLoadViewModel::OnRefreshOrderLines()
-{
-    runAlone([this] { return RefreshEnvelopeOrderLines(); });
-}
-
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_token overtaken)
 {
     if (m_Envelope.DeliveryRequestNumber.isEmpty())
@@ -70,40 +56,16 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_to
         co_return;
     }
     m_OrderLines.replaceRange(EnvelopeRows::ofOrderLines(order->OrderLines));
-    UpdateActiveOrdeLines();
-    UpdatePackCategoryTotals();
-}
-
-void PalletLoadPreLoadViewModel::UpdateActiveOrdeLines()
-{
-    QList<OrderLine> active = m_OrderLines.rows();
-    active.removeIf([](const OrderLine &line) { return line->ToLoad() == 0; });
+    QList<EnvelopeOrderLine> active = m_OrderLines.rows();
+    active.removeIf([](const EnvelopeOrderLine &line) { return line.ToLoad() == 0; });
     m_OrderLinesActive.replaceRange(active);
-}
-
-void PalletLoadPreLoadViewModel::UpdateSelectedActiveOrderLine(const EnvelopePalletModel &pallet)
-{
-    if (pallet.MaterialNumber.isNull())
-        return;
-    const int at = lineOfPallet(m_OrderLinesActive, pallet);
-    setSelectedActiveOrderLine(at < 0 ? nullptr : m_OrderLinesActive[at].get());
-}
-
-void PalletLoadPreLoadViewModel::UpdateOrderLineQty(const EnvelopePalletModel &pallet, int direction)
-{
-    const int at = lineOfPallet(m_OrderLines, pallet);
-    if (at < 0 || direction == 0)
-        return;
-    EnvelopeOrderLine &line = *m_OrderLines[at];
-    line.setPreLoadedQuantity(line.getPreLoadedQuantity() + (direction == -1 ? -1 : 1));
-    UpdateActiveOrdeLines();
-    UpdateSelectedActiveOrderLine(pallet);
+    UpdatePackCategoryTotals();
 }
 
 void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
 {
-    for (const OrderLine &line : m_OrderLines)
-        addTotal(m_PackCategoryTotals, line->getPackCategory(), m_envelopeResponseTotals);
+    for (const EnvelopeOrderLine &line : m_OrderLines)
+        addTotal(m_PackCategoryTotals, line.PackCategory, m_envelopeResponseTotals);
 
     const bool wantsBases = m_Envelope.ShowCustomerPalletBasesOnEnvelope;
     if (wantsBases && m_customerPalletBaseOptions.isEmpty())

@@ -18,10 +18,6 @@ PalletLoadPreLoadViewModel::PalletLoadPreLoadViewModel(bool isPreloading)
     connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
     connect(&m_choice, &EnvelopeChoice::chosen, this, [this](const QString &number) { openEnvelope(number); });
     connect(this, &Self::changedIsLandscape, this, [this] { goTo(m_step); });
-    connect(this, &Self::changedSelectedPallet, this, [this] {
-        if (m_SelectedPallet)
-            UpdateSelectedActiveOrderLine(*m_SelectedPallet);
-    });
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::Load()

@@ -66,10 +66,9 @@ class PalletLoadPreLoadViewModel : public BaseViewModel
     Q_PROPERTY(QColor LoadWeightBackColor READ getLoadWeightBackColor NOTIFY changedLoadWeight)
 
     // Its order
-    LIST(std::shared_ptr<EnvelopeOrderLine>, OrderLines)
+    LIST(EnvelopeOrderLine, OrderLines)
     /// Those that still need pallets.
-    LIST(std::shared_ptr<EnvelopeOrderLine>, OrderLinesActive)
-    PROPERTY(EnvelopeOrderLine *, SelectedActiveOrderLine)
+    LIST(EnvelopeOrderLine, OrderLinesActive)
     LIST(std::shared_ptr<PackCategoryTotal>, PackCategoryTotals)
     PROPERTY(bool, PackCategoryTotalsVisible, false)
     PROPERTY(bool, CustomerPalletBaseColumnVisible, false)
@@ -141,10 +140,6 @@ public:
     Q_INVOKABLE static QVariant IsNotOk(const EnvelopePalletModel &pallet);
     Q_INVOKABLE static void TellReadiness(const EnvelopePalletModel &pallet);
 
-    Q_INVOKABLE void OnRefreshOrderLines();
-    /// Counts a pallet on its line without asking the server: -1 takes it back.
-    void UpdateOrderLineQty(const EnvelopePalletModel &pallet, int direction);
-
     // What Return checks in an entry. A number is invalid when the entry holds none.
     Q_INVOKABLE void Container_Validate();
     Q_INVOKABLE void LOTemperature_Validate(const QVariant &number);
@@ -212,8 +207,6 @@ private:
 
     // OrderLines.cpp
     QCoro::Task<> RefreshEnvelopeOrderLines(std::stop_token overtaken = {});
-    void UpdateActiveOrdeLines();
-    void UpdateSelectedActiveOrderLine(const EnvelopePalletModel &pallet);
     void UpdatePackCategoryTotals();
     QString packCategoryTotalsAsJson() const;
 

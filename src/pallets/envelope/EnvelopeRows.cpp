@@ -33,22 +33,16 @@ static int quantityIn(const QString &text)
     return quantity;
 }
 
-QList<std::shared_ptr<EnvelopeOrderLine>> ofOrderLines(const QList<wire::OrderLineData> &lines)
+QList<EnvelopeOrderLine> ofOrderLines(const QList<wire::OrderLineData> &lines)
 {
-    QList<std::shared_ptr<EnvelopeOrderLine>> rows;
+    QList<EnvelopeOrderLine> rows;
     for (const wire::OrderLineData &line : lines) {
         if (line.LineNumber.isEmpty())
             continue;
-        EnvelopeOrderLine &row = *rows.emplaceBack(std::make_shared<EnvelopeOrderLine>());
-        row.setLineNumber(line.LineNumber);
-        row.setPackCategory(line.PackCategory);
-        row.setFruitSize(line.FruitSize);
-        row.setMaterialNumber(line.MaterialNumber);
-        row.setFruitGroup(line.FruitGroup);
-        row.setLabelIndicator(line.LabelIndicator);
-        row.setRequestQuantity(quantityIn(line.RequestQuantity));
-        row.setPreLoadedQuantity(quantityIn(line.PreLoadedQuantity));
-        row.setLoadedQuantity(quantityIn(line.LoadedQuantity));
+        EnvelopeOrderLine &row = rows.emplaceBack(copyRecord<EnvelopeOrderLine>(line));
+        row.RequestQuantity = quantityIn(line.RequestQuantity);
+        row.PreLoadedQuantity = quantityIn(line.PreLoadedQuantity);
+        row.LoadedQuantity = quantityIn(line.LoadedQuantity);
     }
     return rows;
 }

@@ -12,5 +12,5 @@ enum Source { AfterPreload, EnvelopeDetail };
 QList<EnvelopePalletModel> ofPallets(const QList<wire::EnvelopePallet> &pallets, Source source);
 
 /// Throws when a quantity is no whole number.
-QList<std::shared_ptr<EnvelopeOrderLine>> ofOrderLines(const QList<wire::OrderLineData> &lines);
+QList<EnvelopeOrderLine> ofOrderLines(const QList<wire::OrderLineData> &lines);
 }
