@@ -1,6 +1,7 @@
 #include "server/HttpClient.h"
 
 #include "core/async/Async.h"
+#include "device/DeviceState.h"
 #include "server/Gzip.h"
 
 #include <QLoggingCategory>
@@ -139,6 +140,10 @@ void HttpClient::watch(QNetworkReply *reply) const
     clock->start(Timeout);
     QObject::connect(clock, &QTimer::timeout, reply, &QNetworkReply::abort);
     QObject::connect(reply, &QNetworkReply::readyRead, clock, qOverload<>(&QTimer::start));
+    // What an outage has swallowed is repeated within two minutes of it, or never: the connection has died.
+    const auto atMostAfterOutage = std::min<std::chrono::milliseconds>(Timeout, std::chrono::minutes(2));
+    QObject::connect(&DeviceState::instance(), &DeviceState::changedNetworkAccess, clock,
+        [clock, atMostAfterOutage] { clock->start(atMostAfterOutage); });
     QObject::connect(
         qApp, &QCoreApplication::aboutToQuit, clock, [clock, atMost = TimeoutAtExit] { clock->start(atMost); });
 }

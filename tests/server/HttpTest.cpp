@@ -4,6 +4,7 @@
 #include "server/HttpClientService.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
+#include "support/Requests.h"
 
 #include <gtest/gtest.h>
 
@@ -243,12 +244,18 @@ TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)
 {
     packhouse.order(scales, Fault::slow(2ms));
     auto running = PracticeClient().WeighAsync();
+    packhouse.order("/api/v4/Home", Fault::storedThenSilence());
+    auto lost = HomeClient().IndexAsync();
     const auto before = finished(BaseSwaggerClient::GetClient());
     EXPECT_EQ(finished(BaseSwaggerClient::GetClient()), before);
     DeviceState::instance().setReported(DeviceState::None);
     DeviceState::instance().setReported(DeviceState::Internet);
     EXPECT_NE(finished(BaseSwaggerClient::GetClient()), before);
     EXPECT_TRUE(failure(std::move(running)).contains("(404)")) << "what was under way still ends";
+    const auto *clock = waitingRequests("/api/v4/Home").value(0)->findChild<QTimer *>();
+    EXPECT_LE(clock->intervalAsDuration(), 2min) << "a dead connection keeps nobody for ten";
+    timeOutRequests();
+    EXPECT_EQ(failure(std::move(lost)), "The server did not answer in time.");
 }
 
 TEST_F(Http, FilesAreHandedOnUnread)
