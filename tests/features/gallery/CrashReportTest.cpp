@@ -1,8 +1,10 @@
 #include "core/errors/Exception.h"
+#include "core/pages/Navigator.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
 #include "features/gallery/CrashesReportPage.h"
 #include "support/Messages.h"
+#include "support/Shell.h"
 
 #include <gtest/gtest.h>
 
@@ -37,7 +39,12 @@ TEST(CrashReport, ShowsTheNewestErrorOfEarlierRuns)
     EXPECT_EQ(*report,
         (CrashReport{DateTime(2026, 3, 5, 17, 6, 7), "v1.2 | RD52 | Pallet=42", "Exception: not saved",
             "-- inner: Exception: disk"}));
-    CrashesReportPage(report).CopyToClipboard();
+    Shell shell;
+    const auto page = std::make_shared<CrashesReportPage>(report);
+    Navigator::instance().push(page);
+    shell.picture("CrashReport");
+    shell.tap("btn_copytoclipboard");
+    Navigator::instance().closeAll();
     EXPECT_TRUE(QGuiApplication::clipboard()->text().contains("\"Exception: not saved\""));
     setDataFolder({});
 }
