@@ -54,6 +54,25 @@ TEST(SecondTap, DoesNotReachAPopup)
     EXPECT_EQ(shell.warnings(), QString());
 }
 
+TEST(SecondTap, LeavesAListOpenAndDoesNotPassIt)
+{
+    TapShell shell;
+    const QQuickItem *site = shell.find("site");
+    shell.tap("site");
+    ASSERT_TRUE(site->property("isOpen").toBool());
+    shell.tapAgain();
+    EXPECT_TRUE(site->property("isOpen").toBool());
+
+    (void)shell.window()->grabWindow(); // which makes the rows
+    const QPointF firstRow = site->mapToScene({20, site->height() + 25});
+    shell.tapAt(firstRow.toPoint());
+    EXPECT_EQ(site->property("value"), "HARB");
+    EXPECT_FALSE(site->property("isOpen").toBool());
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps(), 0) << "the button lies where the row was";
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
 TEST(SecondTap, AnswersNoQuestion)
 {
     TapShell shell;

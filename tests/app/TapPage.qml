@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A page, and a popup over it, that are each one large button.
+/// A page, and a popup over it, that are each one large button. The page also has a choice.
 Item {
     id: root
 
@@ -14,6 +14,10 @@ Item {
     AppButton {
         anchors.fill: parent
         onClicked: root.taps++
+    }
+    ComboSelect {
+        items: ["HARB", "HILL"]
+        objectName: "site"
     }
     PopupFrame {
         headerHeight: 0

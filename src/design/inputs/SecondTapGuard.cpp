@@ -77,15 +77,27 @@ void SecondTapGuard::pressed(const QPointerEvent &press)
     m_isDropping = isSecondTap(press);
     if (m_isDropping)
         return;
-    m_lastTap = Tap{press.points().first().scenePosition(), press.timestamp(), {}, {}};
+    note(press);
+    m_isDown = true;
+}
+
+void SecondTapGuard::note(const QPointerEvent &tap)
+{
+    m_lastTap = Tap{tap.points().first().scenePosition(), tap.timestamp(), {}, {}};
     m_lastTap->age.start();
 }
 
-/// A finger that came down before the change must not click what has taken the place.
+/// A finger that came down before the change must not click what has taken the place. Nor must a second tap of which
+/// only the end is seen: while the list of a combo box is open, the toolkit keeps every press to itself.
 void SecondTapGuard::released(QPointerEvent &release)
 {
-    if (!m_lastTap || !m_lastTap->guardedUntil || !covers(m_lastTap->place))
+    const bool wasSeen = std::exchange(m_isDown, false);
+    const bool isLate = m_lastTap && m_lastTap->guardedUntil && covers(m_lastTap->place);
+    if (!(wasSeen ? isLate : isSecondTap(release))) {
+        if (!wasSeen)
+            note(release);
         return;
+    }
     for (const QEventPoint &point : release.points())
         release.setExclusiveGrabber(point, nullptr);
 }

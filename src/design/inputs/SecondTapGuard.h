@@ -44,10 +44,12 @@ private:
     bool covers(QPointF place) const;
     bool isSecondTap(const QPointerEvent &press) const;
     void pressed(const QPointerEvent &press);
+    void note(const QPointerEvent &tap);
     void released(QPointerEvent &release);
 
     QVariant m_shows;
     QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
+    bool m_isDown = false;
     bool m_isDropping = false;
 };
