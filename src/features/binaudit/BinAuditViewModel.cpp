@@ -61,7 +61,9 @@ void BinAuditViewModel::OnBinAudit_Refreshed()
 
 QCoro::Task<> BinAuditViewModel::refresh()
 {
-    if (!co_await AskToCancel())
+    if (getIsDirty()
+        && !co_await Dialogs::instance().confirm(
+            "The lines have been changed and not sent.\nDo you want to replace them?", "Search"))
         co_return;
     const QString rowCode = m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
     const auto found = co_await ask(BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id,

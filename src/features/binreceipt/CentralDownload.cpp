@@ -70,7 +70,7 @@ QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
     QString question = QString(m_rules.download.question).replace("{docket}", details.DocketNumber)
         + "\nSite: " + site->Description + "\nTrucking Co: " + company->Description + '\n';
     if (const int scanned = co_await BOBinReceipt::CountBinsToReplace(details.DocketNumber); scanned > 0)
-        question += QString("The %1 bins that this device has scanned for it will be removed.").arg(scanned);
+        question += QString("It replaces the one on this device, onto which %1 Bins were scanned.").arg(scanned);
     if (!co_await Dialogs::instance().confirm(question, "Download", "YES", "NO"))
         co_return false;
     // Once claimed, a docket that is refused here would be lost to every device.

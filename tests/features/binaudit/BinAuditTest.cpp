@@ -64,10 +64,10 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     EXPECT_EQ(lines(), (QStringList{"B292 2902 3 0", "B29A 2902 4 5 1.5", "B29 2904 0 1"}))
         << "neither New nor a swipe touches the selected line";
     picture("BinAudit");
-    for (const auto &losing : {std::function([this] { tap("btnSearch"); }), std::function([this] { back(); })}) {
-        losing();
-        EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
-    }
+    tap("btnSearch");
+    EXPECT_EQ(alert("No").message, "The lines have been changed and not sent.\nDo you want to replace them?");
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
 
     tapTwice("btnSend");
     EXPECT_TRUE(lines().isEmpty());

@@ -191,7 +191,10 @@ TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)
 
     Settings::setAPIType(Constants::eAPIType::OnSite);
     reopen("BinReceiptView");
+    tap("switchOnSite");
     scan("D170200");
+    alert("NO");
+    tap("switchOnSite");
     tap("switchOnSite");
     EXPECT_EQ(alert("YES").message,
         "Are you sure you want to download Docket: 170200?\nSite: Hillside Packhouse\nTrucking Co: Vale Haulage\n");

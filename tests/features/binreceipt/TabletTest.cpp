@@ -373,6 +373,6 @@ TEST_F(TabletReceipt, ADownloadSaysWhichScansItWouldReplace)
     finishDocket("170011", {"1700000011", "1700000012"});
     tap("switchOnSite");
     scan("D170011");
-    EXPECT_TRUE(alert("NO").message.endsWith("The 2 bins that this device has scanned for it will be removed."));
+    EXPECT_TRUE(alert("NO").message.endsWith("It replaces the one on this device, onto which 2 Bins were scanned."));
     EXPECT_EQ(vm->getDockets().size(), 1);
 }
