@@ -29,10 +29,19 @@ QCoro::Task<> ScanOutViewModel::GetMasterdata()
 
 void ScanOutViewModel::OnKpinChosen(const QVariant &kpin)
 {
-    if (!m_IsKpinChangeOk)
-        return;
+    enqueue([this, chosen = optionalIn<MasterdataKPIN>(kpin)] { return changeKpin(chosen); });
+}
+
+QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
+{
+    const bool hasUnsaved = !std::ranges::all_of(m_Sleeves, &ScanOutSleeve::getIsSaved);
+    if (!m_IsKpinChangeOk
+        || (hasUnsaved
+            && !co_await Dialogs::instance().confirm(
+                "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin")))
+        co_return;
     ClearScreen();
-    setSelectedKpin(optionalIn<MasterdataKPIN>(kpin));
+    setSelectedKpin(kpin);
 }
 
 // Scanning

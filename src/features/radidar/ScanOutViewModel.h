@@ -36,7 +36,8 @@ public:
     static QStringList getTransactionTypeCollection() { return {"Loadout", "Cane Loss", "Return"}; }
 
     Q_INVOKABLE void OnItemEntered(const QString &text) { HandleScan(RadidarNumber::tidied(text)); }
-    /// Another orchard begins another list. Does nothing unless IsKpinChangeOk.
+    /// Another orchard begins another list, after a question if sleeves would be lost. Does nothing unless
+    /// IsKpinChangeOk.
     Q_INVOKABLE void OnKpinChosen(const QVariant &kpin);
     Q_INVOKABLE void OnSave();
     /// Tells what the last save made of a row.
@@ -46,6 +47,7 @@ private:
     enum class ScanMode { None, Bin, Sleeve };
 
     QCoro::Task<> GetMasterdata();
+    QCoro::Task<> changeKpin(std::optional<MasterdataKPIN> kpin);
     QCoro::Task<> OnScan(QString scan);
     QCoro::Task<> scanSleeve(QString number);
     QCoro::Task<> scanBin(QString number);

@@ -93,6 +93,10 @@ TEST_F(ScanOut, AnEmptyListTakesAnotherKpinAndEitherKindOfScan)
     beginLoadout();
     scan("3000000101");
     choose("cboKpin", "3023 - Mill Farm (Green)");
+    EXPECT_EQ(alert("No").title, "Change Kpin");
+    EXPECT_EQ(kpin() + ": " + counts(), "3021: 1, 25 buds, 3011 | 1");
+    choose("cboKpin", "3023 - Mill Farm (Green)");
+    alert("Yes");
     EXPECT_EQ(counts() + text("txtCollectedBy"), "0, 0 buds, ");
     scan("30000007");
     scan("30000007");
