@@ -21,7 +21,7 @@ JexInputBase {
     property var title
     /// A page may bring its own, with a name for the items or their codes shown.
     property SearchFlyoutModel searchFlyoutModel: SearchFlyoutModel {}
-    property FlyoutCard flyout: null
+    property var flyout: null
     readonly property bool isUsable: !isReadOnly && (isControlEnabled ?? true)
     readonly property bool isEmpty: isMultiSelect ? !value || value.length === 0 : !value
     readonly property string text: isEmpty ? "" : isMultiSelect ? value.map(item => item.Description).join(", ") : textOf(value)
@@ -44,12 +44,22 @@ JexInputBase {
         bringToTop();
         const heading = title || labelText || "";
         if (isMultiSelect) {
-            flyout = ticks.createObject(root, { flyoutTitle: heading, flyoutDataSource: sorted() });
+            show("JexDropdownMultiSelectFlyout.qml", { flyoutTitle: heading, flyoutDataSource: sorted() });
+            flyout.finished.connect(() => choose(items().filter(item => item.IsSelected)));
         } else {
             if (heading)
                 searchFlyoutModel.Title = heading;
-            flyout = search.createObject(root, { model: searchFlyoutModel });
+            show("JexSearchSelectFlyout.qml", { model: searchFlyoutModel });
+            flyout.itemTapped.connect(item => choose(item ?? undefined));
         }
+    }
+    /// By its file's name, or the first page would wait for a list that most visits never open.
+    function show(layout: string, properties: var): void {
+        flyout = Qt.createComponent(layout).createObject(root, properties);
+        flyout.closed.connect(() => {
+            flyout.destroy();
+            flyout = null;
+        });
         flyout.open();
     }
     function items(): var {
@@ -123,29 +133,6 @@ JexInputBase {
         onTapped: {
             root.forceActiveFocus();
             root.open();
-        }
-    }
-
-    Component {
-        id: search
-
-        JexSearchSelectFlyout {
-            onItemTapped: item => root.choose(item ?? undefined)
-            onClosed: {
-                root.flyout = null;
-                destroy();
-            }
-        }
-    }
-    Component {
-        id: ticks
-
-        JexDropdownMultiSelectFlyout {
-            onFinished: root.choose(root.items().filter(item => item.IsSelected))
-            onClosed: {
-                root.flyout = null;
-                destroy();
-            }
         }
     }
 }
