@@ -7,6 +7,7 @@
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
+#include "rework/saving/SavePlan.h"
 #include "server/Ask.h"
 #include "server/clients/InternationalClient.h"
 #include "server/clients/ReworkClient.h"
@@ -95,6 +96,11 @@ void InternationalDonorRepackViewModel::HandleScan(const QString &text)
         PalletNumber_CompletedCommand(code.number);
     else if (code.isPack())
         PackScannedOrSelected(code.number);
+}
+
+QCoro::Task<bool> InternationalDonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return (m_packs.marked().isEmpty() && m_donorPacks.marked().isEmpty()) || co_await confirmLeavingUnsavedWork();
 }
 
 // The two pallets

@@ -197,6 +197,8 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     EXPECT_EQ(losses(), "0 of 40");
     EXPECT_TRUE(vm->getSelectedFruitLossCode().isEmpty());
     scan(pack("34000001", 2));
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
     scan(label("34000002"));
     EXPECT_EQ(losses(), "0 of 38");
     scan(pack("34000001", 3));
