@@ -83,11 +83,13 @@ void DonorRepackViewModel::HandleScan(const QString &text)
     if (scan.isEmpty())
         return;
     const Job job = [this, scan] { return OnScanAsync(scan); };
-    // Nobody would miss one pack among many, so it waits its turn. A pallet that isn't taken shows.
-    if (packsOfStep() || !ScannedCode(scan).isPallet())
+    if (!packsOfStep() && ScannedCode(scan).isPallet()) {
+        if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
+            runAlone(job);
+    } else if (packsOfStep() || !Dialogs::instance().current()) {
+        // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
         enqueue(job);
-    else if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
-        runAlone(job);
+    }
 }
 
 QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)

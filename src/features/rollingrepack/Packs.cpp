@@ -14,7 +14,7 @@ QCoro::Task<> RollingRepackViewModel::OnPackOrSequenceEnterAsync(QString text)
         throw CustomException("The entered item must be Digits only!", "Invalid item");
     if (!code.isPack() && code.kind != ScannedCode::Sequence)
         throw CustomException("Invalid Scanned Item.\n" + text, "Oops");
-    if (m_Step != MovePacks && m_Step != FruitLoss)
+    if (!takesPacks())
         throw CustomException("Cannot process Packs at this stage.\nMake sure there is a valid Destination Pallet",
             "Cannot process Packs");
     co_await m_packEntry.attempt([&] { return findAndStage(code.number); });

@@ -52,9 +52,12 @@ void RollingRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     const ScannedCode code(scan);
-    // Nobody would miss one pack among many, so it waits its turn. A pallet that isn't taken shows.
-    if (code.isPack() || code.kind == ScannedCode::Sequence)
-        return enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
+    if (code.isPack() || code.kind == ScannedCode::Sequence) {
+        // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
+        if (takesPacks() || !Dialogs::instance().current())
+            enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
+        return;
+    }
     if (getIsBusy())
         return;
     runAlone([this, scan, code] {

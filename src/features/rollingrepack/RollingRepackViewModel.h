@@ -84,6 +84,7 @@ private:
         QList<int> linesWithFruit{};
     };
 
+    bool takesPacks() const { return m_Step == MovePacks || m_Step == FruitLoss; }
     void goTo(NavigationStepIndex step);
     /// Shows what follows from the staging and the destination. Comes after every change of either.
     void showCounts();

@@ -270,7 +270,8 @@ TEST_F(DonorRepack, APalletIsRefusedForTheFirstRuleThatItBreaks)
 
     EXPECT_EQ(refusalOf("99999999"), "The scanned Pallet Number does not exist.\n99999999");
     EXPECT_EQ(refusalOf("2100001"), "Invalid Scanned Item.\n2100001");
-    EXPECT_EQ(refusalOf(pack(failed, 1)), "A Pack cannot be scanned at this stage.");
+    scanPacks(failed, {1, 2});
+    EXPECT_EQ(alerts(), (QList<Told>{{"Invalid Scan", "A Pack cannot be scanned at this stage."}}));
 
     // One pallet that breaks them all, mended rule by rule.
     using practice::Pallet;

@@ -234,8 +234,9 @@ TEST_F(RollingRepack, NoPalletIsTakenWithoutWhatTheOptionsAskFor)
 TEST_F(RollingRepack, ARefusedPackShowsInTheStatusAndChangesNoCount)
 {
     scan("14000003");
-    scan("1");
-    EXPECT_EQ(alert().title, "Cannot process Packs");
+    scanPacks("14000003", {1, 2, 3});
+    EXPECT_EQ(alerts().size(), 1);
+    EXPECT_EQ(told.last().title, "Cannot process Packs");
     scan("14000006");
     for (const auto &[text, title] : {std::pair("12a", "Invalid item"), {"00012", "Oops"}, {" ", "Invalid data"}}) {
         enter("txtSequence", text);
