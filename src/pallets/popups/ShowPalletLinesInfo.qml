@@ -30,7 +30,7 @@ ViewModelPopup {
 
             property var row
 
-            bodyColor: "snow"
+            bodyColor: Theme.restingSectionFill
             extras: [
                 Fact { text: "Packs:"; textColor: "white" },
                 Fact { bold: true; text: card.row?.Packs; textColor: "white" },
@@ -50,7 +50,7 @@ ViewModelPopup {
                 Fact { StarGrid.column: 1; StarGrid.row: 1; bold: true; text: card.row?.RepackStatus }
                 Fact { StarGrid.column: 2; StarGrid.rowSpan: 2; text: "Exp ISO:" }
                 Fact { StarGrid.column: 3; StarGrid.rowSpan: 2; bold: true; text: card.row?.ExpiryISO }
-                Rectangle { StarGrid.columnSpan: 4; StarGrid.row: 2; color: "lightgray"; implicitHeight: 1 }
+                Rectangle { StarGrid.columnSpan: 4; StarGrid.row: 2; color: Theme.line; implicitHeight: 1 }
                 Fact { StarGrid.row: 3; text: "Block Hold" }
                 Hold { StarGrid.row: 3; text: card.row?.BlockHold }
                 Fact { StarGrid.row: 4; text: "Internal Hold" }

@@ -4,7 +4,6 @@ import Quorvel.Pallets
 
 StackBox {
     color: Theme.page
-    Component.onCompleted: Theme.dark = true
 
     ShowPalletLocationPopup {
         open: true

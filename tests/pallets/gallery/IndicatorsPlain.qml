@@ -5,7 +5,6 @@ import Quorvel.Pallets
 /// A pallet that may go, and that little is known of.
 StackBox {
     color: Theme.page
-    Component.onCompleted: Theme.dark = true
 
     ScrollColumn {
         StackBox.expand: true

@@ -1,6 +1,0 @@
-import QtQuick
-import Quorvel.Design
-
-Details {
-    Component.onCompleted: Theme.dark = true
-}
