@@ -30,7 +30,8 @@ QString openGallery(const QString &folder)
                 QGuiApplication::setPalette(isDark ? QPalette(QColor(0x34, 0x34, 0x34)) : light);
                 QCoreApplication::processEvents();
                 const QImage picture = view.grabWindow();
-                const QString name = QString("%1-%2%3").arg(layout.baseName()).arg(size.width()).arg(isDark ? "-dark" : "");
+                const QString name
+                    = QString("%1-%2%3").arg(layout.baseName()).arg(size.width()).arg(isDark ? "-dark" : "");
                 if (!pictures.isEmpty())
                     picture.save(QString("%1/%2.png").arg(pictures, name));
             }

@@ -11,7 +11,8 @@ TEST_F(Favourites, AStarBringsATileThereAndTakesItAway)
     EXPECT_TRUE(QRectF({}, shell.window()->size()).contains(item("lblNoFavourites")->mapRectToScene({0, 0, 300, 100})));
 
     tap("nav_item_home");
-    for (const char *star : {"card_nav_binreceipt > card_nav_no_favourite", "card_nav_dizide > card_nav_no_favourite"}) {
+    for (const char *star :
+        {"card_nav_binreceipt > card_nav_no_favourite", "card_nav_dizide > card_nav_no_favourite"}) {
         tap(star);
         tap("Save");
     }
