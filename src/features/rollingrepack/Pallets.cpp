@@ -271,9 +271,8 @@ QCoro::Task<bool> RollingRepackViewModel::confirmMovingStagedPacksTo(QString pal
     if (moving == 0 || !m_destination || m_destination->PalletNumber == palletNumber)
         co_return true;
     co_return co_await Dialogs::instance().confirm(
-        QString("%1 packs were scanned for pallet %2 and are not saved.\n\nMove them to pallet %3 instead?")
-            .arg(moving)
-            .arg(m_destination->PalletNumber, palletNumber),
+        QString("Unsaved packs for pallet %1: %2\n\nMove them to pallet %3 instead?")
+            .arg(m_destination->PalletNumber, QString::number(moving), palletNumber),
         "Please confirm");
 }
 

@@ -101,7 +101,6 @@ void RollingRepackViewModel::OnSaveMovePacks()
 
 void RollingRepackViewModel::planMoves()
 {
-    checkGroupAndSite(*m_destination);
     startPlan();
     for (const Staging::Portion &portion : m_staging.portions()) {
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),

@@ -91,8 +91,7 @@ TEST_F(RollingRepack, AScannedPalletGetsItsRole)
     scanPacks("14000002", {1, 2});
     scan("14000006");
     alert("Destination Pallet");
-    EXPECT_EQ(alert("No").message,
-        "2 packs were scanned for pallet 14000004 and are not saved.\n\nMove them to pallet 14000006 instead?");
+    EXPECT_EQ(alert("No").message, "Unsaved packs for pallet 14000004: 2\n\nMove them to pallet 14000006 instead?");
     EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
     scan("14000006");
     alert("Destination Pallet");
