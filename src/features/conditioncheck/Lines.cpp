@@ -135,7 +135,7 @@ QCoro::Task<bool> ConditionCheckViewModel::stillPasses()
     if (m_IsDonorPalletEnabled && !m_IsSaveEnabled)
         throw CustomException("With the defects that were counted since, this Grower Line needs a Donor Pallet.",
             "Donor Pallet required");
-    co_return m_IsSaveEnabled && m_passedDefects == defects;
+    co_return m_passedDefects == defects &&m_IsSaveEnabled;
 }
 
 void ConditionCheckViewModel::FailPallet()

@@ -52,11 +52,10 @@ StackBox {
             scanned: panel.vm.PackScanned
         }
         ActionBar {
-            enabled: panel.isActive
-
             AppButton {
                 id: clear
 
+                enabled: panel.isActive || panel.vm.PackScanned > 0 // also those that were scanned early
                 look: Theme.secondaryButtonStyle
                 text: "Clear"
                 onClicked: panel.vm.PackMove_ClearedCommand("")
@@ -64,6 +63,7 @@ StackBox {
             AppButton {
                 id: save
 
+                enabled: panel.isActive
                 look: Theme.primaryButtonStyle
                 text: "Save"
                 onClicked: panel.vm.PackMove_SavedCommand()

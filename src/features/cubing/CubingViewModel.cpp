@@ -126,8 +126,8 @@ QCoro::Task<> CubingViewModel::takeTypedPallets()
 void CubingViewModel::requireNoPacksWaiting() const
 {
     if (!m_scanned.isEmpty())
-        throw CustomException(
-            "The packs that you have scanned are not saved yet.\n\nPlease save or clear them, then take another pallet.",
+        throw CustomException("The packs that you have scanned are not saved yet.\n\nPlease save or clear them, then "
+                              "take another pallet.",
             "Unsaved Packs");
 }
 

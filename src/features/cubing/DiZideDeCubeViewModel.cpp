@@ -132,6 +132,12 @@ void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
 {
     enqueue([this]() -> QCoro::Task<> {
         m_save.requireNotBegun();
+        if (!m_scanned.isEmpty()
+            && !co_await Dialogs::instance().confirm(
+                "The packs that you have scanned are not saved yet.\n\nDo you want to "
+                "give them up with the pallets?",
+                "Unsaved Packs"))
+            co_return;
         ResetSourcePallet();
         ResetDestPallet();
         co_return;

@@ -164,7 +164,7 @@ QCoro::Task<bool> PrintOnlineViewModel::LoadExistingPalletData(QString number)
             "There is no network, so pallet " + number + " has not been loaded." + whereItLeaves, title);
         co_return false;
     }
-    if (const int missing = missingPacks().value_or(0); missing > 0) {
+    if (const int missing = missingPacks().value_or(0); missing > 0 && number != palletNumber()) {
         const QString question = QString("Current Pallet %1 is not full and requires %2 Packs to fill, continue?")
                                      .arg(m_PalletData.section(' ', 0, 0), QString::number(missing));
         if (!co_await agrees(question, "Change Pallet"))

@@ -235,8 +235,9 @@ TEST_F(DeCube, NothingIsBookedForAnotherSite)
     scan("20000006");
     choose("cboSite", "HILL - Hillside Packhouse");
     choose("cboReworkTeam", "Hillside day team");
-    const QString wrongSite = "Pallet is at HARB not HILL and cannot be reworked, please change the Site to rework this "
-                              "pallet.";
+    const QString wrongSite
+        = "Pallet is at HARB not HILL and cannot be reworked, please change the Site to rework this "
+          "pallet.";
     scanPacks("20000005", {1});
     EXPECT_EQ(alert(), invalid(wrongSite));
     scan("20000005");

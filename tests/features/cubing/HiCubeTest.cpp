@@ -211,3 +211,19 @@ TEST_F(HiCube, PacksScannedBeforeTheMaterialIsSavedOrUnderItsAlertAreKept)
     EXPECT_EQ(alert().title, "Oops");
     EXPECT_EQ(progress(), "79%, 19 of 24, 3");
 }
+
+TEST_F(HiCube, PacksThatWereScannedEarlyAreGivenUpOnlyWhenTheOperatorAgrees)
+{
+    scan("20000001");
+    scan("20000006");
+    scanPacks("20000001", {1});
+    tap("btnClearMaterialAttribute");
+    EXPECT_EQ(alert("No").title, "Unsaved Packs");
+    EXPECT_EQ(scanned().size(), 1);
+    tap("btnClearPackMove");
+    EXPECT_EQ(scanned().size(), 0);
+    scanPacks("20000001", {1});
+    tap("btnClearMaterialAttribute");
+    alert("Yes");
+    EXPECT_EQ(text("lblSourcePacks") + text("lblDestPacksString"), "");
+}

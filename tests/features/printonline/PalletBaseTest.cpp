@@ -135,8 +135,7 @@ TEST_F(PalletBase, APalletOfAnotherMaterialIsToppedUpInTheNameOfNoDrop)
     scan(loosePack(101));
     EXPECT_TRUE(lastAttach().startsWith("palletNumber=19000002&graderId=-1&graderDropId=-1&"));
 
-    scan("19000002");
-    alert("YES");
+    scan("19000002"); // the same one: nothing to agree to
     scan(loosePack(102));
     EXPECT_TRUE(shows("7 of 20")) << "read again without a drop it is still a top-up";
     tap("btnCreateBaseLabel");
