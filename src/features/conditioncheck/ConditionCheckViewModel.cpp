@@ -4,6 +4,8 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/DeviceState.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataQCPin.h"
@@ -23,6 +25,12 @@ constexpr auto errorInit = "Error Init";
 bool isStandardCheck()
 {
     return !Utils::isBackend(BackendTypeEnum::International) || !Settings::UseEuropeCCKLayout();
+}
+
+bool hasMasterData()
+{
+    return !BOMasterdataMaterialGroup::GetCoolstoreIntegration().isEmpty()
+        && !BOMasterdataRework::GetSampleTeams().isEmpty();
 }
 
 QCoro::Task<> GetMasterData()
@@ -66,11 +74,26 @@ QCoro::Task<> ConditionCheckViewModel::Load()
     } catch (const CustomException &missing) {
         throw CustomException(missing.message(), errorInit);
     }
-    co_await m_header.load(GetMasterData, {.title = errorInit});
+    m_refreshesLater = hasMasterData();
+    if (m_refreshesLater)
+        m_header.fill();
+    else
+        co_await m_header.load(GetMasterData, {.title = errorInit});
     m_sample.fill();
     m_MarketHoldCollection.replaceRange(BOMasterdataRework::GetMarketHolds());
     if (!m_header.hasGroup())
         co_await Dialogs::instance().showError("Please select a Material Group.", errorInit);
+}
+
+/// No checker waits for a poor network. What has changed shows when the page is opened next.
+void ConditionCheckViewModel::Start()
+{
+    if (!m_refreshesLater || !DeviceState::instance().isInternetAvailable())
+        return;
+    launch(nullptr, []() -> QCoro::Task<> {
+        co_await Masterdata::GetMaterialGroupMasterDataNoUI();
+        co_await Masterdata::GetConditionCheckingMasterData();
+    });
 }
 
 void ConditionCheckViewModel::HandleScan(const QString &text)

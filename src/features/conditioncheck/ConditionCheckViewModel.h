@@ -93,6 +93,7 @@ public:
     DefectTally *getDefects() { return &m_defects; }
 
     QCoro::Task<> Load() override;
+    void Start() override;
     void HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
@@ -181,6 +182,7 @@ private:
     SampleChoices m_sample;
     OrderChoice m_orders;
     DefectTally m_defects;
+    bool m_refreshesLater = false;
     std::optional<int> m_qcPinId;
     wire::PalletdataHeader m_sourceHeader;
     QList<wire::Pack> m_donorPacks;

@@ -1,4 +1,5 @@
 #include "ConditionCheckPage.h"
+#include "support/Requests.h"
 #include "support/Seed.h"
 
 #include <QRandomGenerator>
@@ -158,4 +159,17 @@ TEST_F(ConditionCheck, ThePageCanBeLeftWhileTheServerIsSlow)
         back();
     });
     waitUntil([this] { return !vm; }, "the end of the view model");
+}
+
+TEST_F(ConditionCheck, OpensWithTheListsThatItHasWhileTheServerIsSilent)
+{
+    back();
+    const QString lists = "/api/v4/Masterdata/MasterdataConditionChecking";
+    device.packhouse.order(lists, Fault::silence());
+    hurry([&] {
+        open(PermissionTypeEnum::ConditionCheck);
+        waitUntil([this] { return shows("cboSampleTeam"); }, "the page");
+        EXPECT_TRUE(shows("Early shift"));
+    });
+    timeOutRequests();
 }
