@@ -85,6 +85,7 @@ IndustryPIPSChecklistViewModel::IndustryPIPSChecklistViewModel(const QVariantMap
     m_pestProofing.setName("PestProofing");
     m_pestProofing.setQuestion("Pest Proofing in place as required?");
     m_pestProofing.tick(m_Details.PestProofing);
+    m_stored = filledIn();
 }
 
 QList<QObject *> IndustryPIPSChecklistViewModel::itemsOf(Group group) const
@@ -136,6 +137,13 @@ void IndustryPIPSChecklistViewModel::show(const QJsonObject &stored)
     setTemperature(m_Details.Temperature);
     for (qsizetype at = 0; at < questions.size(); ++at)
         m_items[at]->tick(TryParseBool(stored[questions[at].key]));
+    m_stored = filledIn();
+}
+
+QCoro::Task<bool> IndustryPIPSChecklistViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    setIsDirty(filledIn() != m_stored);
+    return AskToCancel();
 }
 
 void IndustryPIPSChecklistViewModel::Save()
@@ -154,6 +162,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
     if (!saved)
         co_return;
 
+    m_stored = filledIn();
     announceApprovedPerson();
     if (m_opener.saved)
         m_opener.saved();

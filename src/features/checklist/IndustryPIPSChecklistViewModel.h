@@ -36,6 +36,7 @@ public:
     Q_INVOKABLE QList<QObject *> itemsOf(IndustryPIPSChecklistViewModel::Group group) const;
 
     void Start() override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     /// Closes the page once the server has it.
     Q_INVOKABLE void Save();
     /// Takes every answer back; names and comments stay.
@@ -56,4 +57,6 @@ private:
     /// In the order of the questions.
     QList<ChecklistItem *> m_items;
     ChecklistItem m_pestProofing;
+    /// What the server has, or a new checklist begins with.
+    wire::CoolstoreEnvelopeChecklistModel m_stored;
 };

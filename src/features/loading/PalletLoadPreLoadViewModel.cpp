@@ -33,6 +33,13 @@ void PalletLoadPreLoadViewModel::Start()
     launch(shared_from_this(), [this] { return InitAsync(); });
 }
 
+/// Which pallets are on the truck only this page knows, until the load is saved.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    setIsDirty(!m_ScannedPallets.isEmpty());
+    return AskToCancel();
+}
+
 void PalletLoadPreLoadViewModel::Leave()
 {
     BaseViewModel::Leave();

@@ -16,6 +16,12 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
     co_return;
 }
 
+QCoro::Task<bool> PalletTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    setIsDirty(m_ReceivedPalletCount > 0);
+    return AskToCancel();
+}
+
 void PalletTransferViewModel::ProcessReceipt()
 {
     runAlone([this] { return ReceiptTransfer(); }, {.title = FailureTitle});

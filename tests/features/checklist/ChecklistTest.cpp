@@ -55,6 +55,8 @@ TEST_F(Checklist, AnswersAreSavedAndShownAgain)
     type("txtTruckContainerComments", "door bent");
     picture("ChecklistEnd");
     enter("txtZOVEVAApprovedPerson", "Mira Holt");
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
     EXPECT_FALSE(isComplete());
     enter("txtName", "Anna");
     tapTwice("btnSave");

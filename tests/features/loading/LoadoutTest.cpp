@@ -221,6 +221,8 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     scanPallet("15000501");
     scanPallet("15000301");
     EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
     tap("btnNext");
     tap("imgSearch");
     picture("ScannedPallets");

@@ -26,6 +26,8 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     enter("txtPalletNumber", arriving[1]);
     EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000202 not found on load!"}));
     EXPECT_EQ(vm->getPalletNumber(), arriving[1]);
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
     EXPECT_TRUE(shows("1 of 4"));
     EXPECT_EQ(vm->getProgress(), 25);
     Settings::setPalletTransferForcePalletScanning(false);
