@@ -124,8 +124,10 @@ void PalletTransferViewModel::ClearScreen()
     setNotes("");
     setPalletNumber("");
     setPalletCount(0);
-    setReceivingSite({});
-    setReceivingSupplier({});
+    if (!m_receiptData) { // the next truck arrives here too
+        setReceivingSite({});
+        setReceivingSupplier({});
+    }
     m_signatures.clear();
     m_steps.setCurrent(0);
 }

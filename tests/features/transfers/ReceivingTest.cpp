@@ -44,6 +44,18 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_EQ(siteOf(arriving[0]), "HARB");
 }
 
+TEST_F(Receiving, TheNextTruckIsReceivedWithoutChoosingTheSiteAgain)
+{
+    practice::addTransfer(
+        *device.packhouse.data(), {"HILL2703", "HILL", "HARB", practice::Transfer::Committed}, {"27000014"});
+    scan("401HILL2702");
+    scanAll(arriving);
+    EXPECT_EQ(refusalOf("btnReceipt").message, "Transfer: HILL2702 has been received");
+    scan("401HILL2703");
+    scan("27000014");
+    EXPECT_EQ(refusalOf("btnReceipt").message, "Transfer: HILL2703 has been received");
+}
+
 TEST_F(Receiving, APalletScannedUnderTheErrorPageIsTickedOff)
 {
     Settings::setPalletTransferForcePalletScanning(false);
