@@ -28,7 +28,7 @@ FrameBox {
 
         CaptionLabel { text: AppResources.ORDER_DETAILS }
         StackBox {
-            equal: panel.width > 600
+            equal: width > 600
             orientation: equal ? Qt.Horizontal : Qt.Vertical
             spacing: equal ? 6 : 2
 
