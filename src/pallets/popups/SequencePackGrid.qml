@@ -6,6 +6,7 @@ DataGrid {
     id: grid
 
     property var vm: undefined
+    property bool showsSequence: true
 
     multiSorting: true
     objectName: "gridPacks"
@@ -22,7 +23,7 @@ DataGrid {
         hidden: grid.vm?.IsPalletNumberHiden
         sizer: GridColumn.Auto
     }
-    GridColumn { field: "Sequence"; header: "Sequence"; sizer: GridColumn.Auto }
+    GridColumn { field: "Sequence"; header: "Sequence"; hidden: !grid.showsSequence; sizer: GridColumn.Auto }
     GridColumn { field: "PackNumber"; header: "Pack Number"; sizer: GridColumn.Auto }
     GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
 }

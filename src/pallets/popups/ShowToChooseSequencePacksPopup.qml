@@ -8,6 +8,8 @@ import Quorvel.Design
 ViewModelPopup {
     id: popup
 
+    property bool showsSequence: true
+
     footer: [
         AppButton {
             automationId: "cmdClose"
@@ -29,6 +31,7 @@ ViewModelPopup {
     SequencePackGrid {
         id: grid
 
+        showsSequence: popup.showsSequence
         vm: popup.vm
         // A pack that was chosen for an earlier number must not be taken for this one.
         Component.onCompleted: {

@@ -4,6 +4,8 @@
 #include "core/pages/Navigator.h"
 #include "support/Rounds.h"
 
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickItem>
 
 TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFilledUp)
@@ -493,4 +495,34 @@ TEST_F(DonorRepack, WithoutADefaultProduceThePageStaysClosed)
     });
     EXPECT_EQ(alert(), (Told{"Error Init", "Please set default Produce in the Application Settings."}));
     EXPECT_FALSE(Navigator::instance().isOpen("DonorRepack"));
+}
+
+TEST_F(DonorRepack, ItsOwnChoosersFollowThePage)
+{
+    QQuickItem *place = item("borderRepackPallet");
+    QQmlComponent component(qmlEngine(place));
+    component.setData(R"(import QtQuick
+        import Quorvel.Features.Donorrepack
+        Item { id: root; required property var vm
+            DonorOrderPopup { repack: root.vm }
+            ShowSequencePacksPopup { repack: root.vm } })",
+        {});
+    const std::unique_ptr<QObject> popups(component.createWithInitialProperties(
+        {{"vm", QVariant::fromValue(vm.data())}, {"parent", QVariant::fromValue(place->parentItem())}}));
+    ASSERT_TRUE(popups) << qPrintable(component.errorString());
+    const auto openTitles = [&] {
+        QStringList titles;
+        for (QObject *popup : popups->children())
+            if (popup->property("isShown").toBool())
+                titles << popup->property("title").toString();
+        return titles;
+    };
+    tap("btnGetOrder");
+    EXPECT_EQ(openTitles(), QStringList{"Available Orders"});
+    scan(failed);
+    scan("2");
+    EXPECT_EQ(openTitles(), QStringList{"Packs for Sequence: 2."});
+    vm->packEntry()->ProcessSequencePacksPopupAcceptCommand();
+    settle();
+    EXPECT_EQ(rows("gridLost"), QStringList{"10011 | 1"});
 }
