@@ -61,7 +61,7 @@ ScrollColumn {
                 }
                 CaptionLabel { look: Theme.captionBoldLabelStyle; text: "Material" }
                 PalletMaterialStrip { pallet: panel.vm.SelectedSourcePallet?.Header }
-                PalletHoldLines { pallet: panel.vm.SelectedSourcePallet?.Header }
+                PalletHoldLines { columns: "110,*"; pallet: panel.vm.SelectedSourcePallet?.Header }
             }
         }
         SectionPanel {

@@ -85,8 +85,11 @@ void PackTransferViewModel::Start()
 
 void PackTransferViewModel::HandleScan(const QString &text)
 {
-    if (!getIsBusy())
-        runAlone([this, scan = text.trimmed()] { return OnScan(scan); });
+    const QString scan = text.trimmed();
+    // A source that is scanned twice mustn't be tried as the destination. Under an alert, it is the next one.
+    if (ScannedCode(scan).isPallet() && getIsBusy() && !Dialogs::instance().current())
+        return;
+    enqueue([this, scan] { return OnScan(scan); });
 }
 
 QCoro::Task<bool> PackTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

@@ -8,8 +8,8 @@
 #include "rework/RepackViewModel.h"
 
 /// Packs the fruit of one source line after another into packs of another style: their labels are printed, scanned onto
-/// the destination, and saved with the line's loss. A scan or a tap that comes while it waits for the server or the
-/// operator is ignored; taking a pack never waits.
+/// the destination, and saved with the line's loss. A tap, or the scan of a pallet, that comes while it waits for the
+/// server is ignored. Packs all count, also those that are scanned under the alert about their printed labels.
 class PackTransferViewModel : public RepackViewModel
 {
     Q_OBJECT

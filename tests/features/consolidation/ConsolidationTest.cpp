@@ -241,15 +241,18 @@ TEST_F(Consolidation, PacksAreFoundOnAllSourcesAndTakenBackExactly)
 
     enter("txtSeqNo", "5");
     EXPECT_EQ(rows("gridPackSelection").size(), 2);
+    picture("ConsolidationPackSelection");
     choose("gridPackSelection", "24000002000005");
     tap("SELECT");
     tap("imgSearch");
+    picture("ConsolidationScannedPacks");
     swipe("gridScannedPack", "24000002000005", "Delete");
     tap("Close");
     EXPECT_EQ(sourceLines() + movedLines() << progress(), before);
 
     scanAll({"24000003000001", "99999999999999"});
     tap("imgError");
+    picture("ConsolidationErrors");
     EXPECT_EQ(rows("grdError"),
         (QStringList{"Pack 24000003000001 has a Packrun of 10041, is attached to Pallet 24000003 and cannot be moved "
                      "onto Pallet 24000002",

@@ -306,6 +306,22 @@ TEST_F(PackTransfer, ARefusedPackAndAStrayPalletChangeNothing)
     EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 3);
 }
 
+TEST_F(PackTransfer, WhatIsScannedUnderAnAlertCountsOnceItIsRead)
+{
+    begin(addPallet({{"10011", 0, 47}}), "10011");
+    tap("btnAddAll");
+    tap("btnPrintLabels");
+    scanAll(lastLabels());
+    EXPECT_EQ(alert().title, "Success");
+    EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 2);
+
+    save();
+    EXPECT_EQ(alert(), saved);
+    scan("23000002");
+    EXPECT_EQ(alert().title, "Source pallet is empty");
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
+}
+
 TEST_F(PackTransfer, ANewPalletStaysWhenAnotherIsRefusedOrTheTitleBarChanges)
 {
     const QString made = begin("23000001", "10011");
