@@ -128,7 +128,7 @@ StackBox {
         }
     }
     ActionBar {
-        padding: [4, 6]
+        padding: [0, 6]
         spacing: 6
 
         AppButton {

@@ -66,6 +66,7 @@ StackBox {
         }
         ActionBar {
             enabled: panel.vm.AreAllPanelsEnabled
+            padding: [0, 6]
 
             AppButton {
                 automationId: "btnClear"

@@ -18,7 +18,9 @@ WorkScreen {
     PanelColumns {
         StackBox.expand: true
         shares: [30, 35, 35]
-        titles: ["Sources", "Destination", "Packs"]
+        // A scan may bring another source, or the destination, while their panels are out of sight.
+        titles: [`Sources (${root.vm.SourcePalletCollection.count})`,
+            root.vm.SelectedDestPallet?.PalletNumber ?? "Destination", "Packs"]
         working: root.vm.SelectedDestPallet ? 2 : 0
 
         ConsolidationSourcePanel {

@@ -39,7 +39,7 @@ void PackMaintenanceViewModel::Save()
 
 // What changes packs
 
-/// A request that isn't accepted leaves the option and the marks for another try.
+/// A request that isn't accepted leaves the option and the marks for another try, unless that could create packs twice.
 QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> request, Change change)
 {
     const auto judge = [&](const wire::WsResponseModel &answer) {
@@ -47,6 +47,8 @@ QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> 
     };
     const Verdict verdict = co_await ask(std::move(request), change.asking, judge);
     recordRefusal(verdict, change.refusalRecord);
+    if (verdict.outcome == Verdict::Failed && getUserOptions() == Create)
+        clearPage();
     if (!verdict)
         co_return;
 

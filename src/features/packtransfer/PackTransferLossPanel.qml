@@ -9,6 +9,8 @@ StackBox {
     id: panel
 
     required property PackTransferViewModel vm
+    /// Without the destination beside it, the panel names it.
+    property bool isAlone
 
     component MoreLabels: AppButton {
         required property string step
@@ -94,6 +96,7 @@ StackBox {
                     active: panel.vm.IsScanPacksEnabled
                     automationId: "borderScanPacks"
                     entry: panel.vm.Packs
+                    palletNumber: panel.isAlone ? panel.vm.NewPalletNumber : ""
                     extras: RoundBox {
                         color: Theme.page
                         enabled: scans.isActive

@@ -16,13 +16,15 @@ WorkScreen {
     }
 
     PanelColumns {
+        id: panels
+
         StackBox.expand: true
         titles: ["Source", "Destination", "Packs"]
         working: root.vm.SelectedSourceGrowerLine === undefined ? 0 : root.vm.IsScanPacksEnabled ? 2 : 1
 
         PackTransferSourcePanel { vm: root.vm }
         PackTransferDestinationPanel { StarGrid.column: 1; vm: root.vm }
-        PackTransferLossPanel { StarGrid.column: 2; vm: root.vm }
+        PackTransferLossPanel { StarGrid.column: 2; isAlone: panels.isNarrow; vm: root.vm }
     }
     PackPopups { entry: root.vm.Packs }
 }

@@ -72,7 +72,7 @@ PackTransferViewModel::PackTransferViewModel()
     connect(this, &Self::changedFruitLoss_AsString, this,
         [this] { setIsSaveEnabled(ReworkReference::isNumber(m_FruitLoss_AsString)); });
     connect(&m_packEntry, &PackEntry::entered, this,
-        [this](const QString &text) { runAlone([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+        [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
     connect(&m_packEntry, &PackEntry::takeOffRequested, this,
         [this] { runAlone([] { return Dialogs::instance().showError("Not implemented.", "Error"); }); });
 }

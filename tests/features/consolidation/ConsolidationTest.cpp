@@ -345,7 +345,7 @@ TEST_F(Consolidation, AHandheldFollowsTheWorkAndTheEnquiryLeadsBack)
     enter("txtSourcePallet", "24000001");
     scanAll({"24000011", "24000001000001"});
     EXPECT_EQ(progress(), "35%, 7 of 20, 1");
-    choose("segPanels", "Destination");
+    choose("segPanels", "24000011");
     picture("ConsolidationLines");
     choose("btnMenu", "Pallet Enquiry");
     choose("btnMenu", "Pallet Consolidation");

@@ -240,6 +240,21 @@ TEST_F(Maintenance, ASaveThatCannotBeReadBackIsDoneAndCannotBeRepeated)
     EXPECT_EQ(livePacks(pallet).size(), 10);
 }
 
+TEST_F(Maintenance, PacksAreNotCreatedTwiceWhenTheAnswerIsLost)
+{
+    scan(pallet);
+    line("10011");
+    option("Create");
+    enter("txtCreate", "2");
+    device.packhouse.order(createPath, Fault::storedThenHangUp());
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.contains("The packs may have been created. Scan the pallet"));
+    EXPECT_FALSE(canSave());
+    scan(pallet);
+    EXPECT_EQ(livePacks(pallet).size(), 10);
+    EXPECT_FALSE(canSave());
+}
+
 TEST_F(Maintenance, MovingTakesPacksOfASourceLineAndThenForgetsTheSource)
 {
     scan(pallet);
