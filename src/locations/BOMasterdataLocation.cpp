@@ -10,7 +10,7 @@ QList<MasterdataLocationRoom> BOMasterdataLocation::GetLocationRoomsWithRows()
     QSet<int> withRows;
     for (const Row &row : Rows<Row>().where(&Row::RowID, Is::More, 0).list())
         withRows << row.RoomID;
-    QList<Room> rooms = Rows<Room>().where(&Room::RoomID, Is::More, 0).list();
+    QList<Room> rooms = here(Rows<Room>().where(&Room::RoomID, Is::More, 0).list());
     rooms.removeIf([&](const Room &room) { return !withRows.contains(room.RoomID); });
     std::ranges::stable_sort(
         rooms, [](const Room &a, const Room &b) { return a.RoomCode.localeAwareCompare(b.RoomCode) < 0; });

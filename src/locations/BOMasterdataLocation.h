@@ -10,6 +10,9 @@
 /// The rooms of the coolstore and their rows, as they were downloaded last. Codes are compared exactly, and the first
 /// row that matches counts; where nothing does there is none. Rooms for a picker come without those that have no
 /// number.
+///
+/// Another site has a C1 too. Once the operator has changed the site, there are no rooms until those of the new one are
+/// downloaded, or the operator changes back.
 class BOMasterdataLocation
 {
     using Room = MasterdataLocationRoom;
@@ -17,14 +20,14 @@ class BOMasterdataLocation
     using Is = FilterArguments::Is;
 
 public:
-    static QList<Room> GetLocationRooms() { return numberedRooms().list(); }
-    static QList<Room> GetLocationRoomsForBinReceiptLocation() { return receiptRooms().list(); }
+    static QList<Room> GetLocationRooms() { return here(numberedRooms().list()); }
+    static QList<Room> GetLocationRoomsForBinReceiptLocation() { return here(receiptRooms().list()); }
     /// Only rooms that have rows, in the order of the device's language.
     static QList<Room> GetLocationRoomsWithRows();
-    static std::optional<Room> GetLocationRoomForRoomId(int roomId) { return room(roomId).first(); }
-    static std::optional<Room> GetLocationRoomForRoomCode(const QString &code) { return room(code).first(); }
+    static std::optional<Room> GetLocationRoomForRoomId(int roomId) { return here(room(roomId).first()); }
+    static std::optional<Room> GetLocationRoomForRoomCode(const QString &code) { return here(room(code).first()); }
     /// The room that the settings name for warm pallets.
-    static std::optional<Room> GetWarmAreaRoom() { return room(Settings::StickyWarmAreaRoomID()).first(); }
+    static std::optional<Room> GetWarmAreaRoom() { return GetLocationRoomForRoomId(Settings::StickyWarmAreaRoomID()); }
     static QList<Row> GetLocationRows() { return Rows<Row>().list(); }
     static QList<Row> GetLocationRowsForRoomId(int roomId) { return rowsOf(roomId).list(); }
     static std::optional<Row> GetLocationRowForRowId(int rowId) { return row(rowId).first(); }
@@ -37,15 +40,21 @@ public:
     static QList<SitePrefixModel> GetPrefixSiteCodes();
 
     /// All rooms, also those without a number, in the server's order.
-    static QCoro::Task<QList<Room>> GetLocationRoomsAsync() { return Rows<Room>().listAsync(); }
-    static QCoro::Task<QList<Room>> GetLocationRoomsForBinReceiptLocationAsync() { return receiptRooms().listAsync(); }
+    static QCoro::Task<QList<Room>> GetLocationRoomsAsync()
+    {
+        return inBackground([] { return here(Rows<Room>().list()); });
+    }
+    static QCoro::Task<QList<Room>> GetLocationRoomsForBinReceiptLocationAsync()
+    {
+        return inBackground(&GetLocationRoomsForBinReceiptLocation);
+    }
     static QCoro::Task<std::optional<Room>> GetLocationRoomByRoomCodeAsync(QString code)
     {
-        return room(code).firstAsync();
+        return inBackground([code] { return GetLocationRoomForRoomCode(code); });
     }
     static QCoro::Task<std::optional<Room>> GetLocationRoomForRoomIdAsync(int roomId)
     {
-        return room(roomId).firstAsync();
+        return inBackground([roomId] { return GetLocationRoomForRoomId(roomId); });
     }
     static QCoro::Task<QList<Row>> GetLocationRowsAsync() { return Rows<Row>().listAsync(); }
     static QCoro::Task<QList<Row>> GetLocationRowsForRoomIdAsync(int roomId) { return rowsOf(roomId).listAsync(); }
@@ -74,6 +83,19 @@ public:
     }
 
 private:
+    /// Only those of the operator's site, unless nobody knows whose they are.
+    static bool isHere(const Room &room)
+    {
+        const QString site = Settings::StickyInternalSite();
+        return room.SiteCode.isEmpty() || site.isEmpty() || room.SiteCode == site;
+    }
+    static QList<Room> here(QList<Room> rooms)
+    {
+        rooms.removeIf([](const Room &room) { return !isHere(room); });
+        return rooms;
+    }
+    static std::optional<Room> here(std::optional<Room> room) { return room && isHere(*room) ? room : std::nullopt; }
+
     static Rows<Room> numberedRooms()
     {
         return Rows<Room>().where(&Room::RoomID, Is::More, 0).orderBy(&Room::RoomCode);

@@ -202,6 +202,12 @@ TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
     ASSERT_EQ(rooms.size(), qsizetype(known.size())) << "another selection took their place";
     EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Pallet);
     EXPECT_EQ(rooms[0].RoomValidHeight, "1,2,3");
+
+    for (practice::Room &room : packhouse.data()->rooms)
+        room.site = "HARB";
+    finished(Masterdata::GetTarselLocationsNoUIAsync());
+    finished(Masterdata::GetLocationsNoUIAsync("HARB"));
+    EXPECT_EQ(Rows<MasterdataLocationRoom>().first()->SiteCode, "HARB") << "although the answer is the same";
 }
 
 TEST_F(MasterdataDownload, AFailureLeavesTheOldRowsAndTheNextDownloadBringsTheNew)

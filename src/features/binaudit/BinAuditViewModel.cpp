@@ -4,8 +4,10 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/IQZMasterdataService.h"
+#include "masterdata/Masterdata.h"
 #include "server/Ask.h"
 #include "server/clients/BinAuditClient.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -38,7 +40,13 @@ BinAuditViewModel::BinAuditViewModel()
 QCoro::Task<> BinAuditViewModel::Load()
 {
     co_await ask(Services::get<IQZMasterdataService>()->GetPalletLoadPreloadMasterData(), {.title = getTitle()});
-    m_RoomCollection.replaceRange(co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync());
+    QList<MasterdataLocationRoom> rooms = co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync();
+    if (rooms.isEmpty() && DeviceState::instance().isInternetAvailable()) {
+        // The room map may have left those of another site.
+        co_await ask(Masterdata::GetLocationsNoUIAsync(Settings::StickyInternalSite()), {.title = getTitle()});
+        rooms = co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync();
+    }
+    m_RoomCollection.replaceRange(rooms);
 }
 
 void BinAuditViewModel::followRoom()

@@ -1,7 +1,8 @@
 #include "features/containers/ContainerPlace.h"
 
 #include "core/errors/CustomException.h"
-#include "database/Rows.h"
+#include "locations/BOMasterdataLocation.h"
+#include "pallets/header/FirstWith.h"
 
 using SaveOn = Constants::eSaveOnType;
 
@@ -11,10 +12,7 @@ QCoro::Task<ContainerPlace> ContainerPlace::find(Entries entries)
     using Row = MasterdataLocationRow;
     return inBackground([entries] {
         ContainerPlace place{entries};
-        place.room = Rows<Room>()
-                         .where(&Room::RoomID, FilterArguments::Is::More, 0)
-                         .where(&Room::RoomCode, entries.room)
-                         .first();
+        place.room = firstWith(BOMasterdataLocation::GetLocationRooms(), &Room::RoomCode, entries.room);
         if (!place.room)
             return place;
         const auto rows = Rows<Row>().where(&Row::RoomID, place.room->RoomID);

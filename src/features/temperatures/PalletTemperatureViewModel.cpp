@@ -5,9 +5,9 @@
 #include "core/pages/TileEntry.h"
 #include "core/text/NaturalStringComparer.h"
 #include "core/text/Utils.h"
+#include "database/Rows.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
-#include "locations/BOMasterdataLocation.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "pallets/header/FirstWith.h"
@@ -15,6 +15,7 @@
 #include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/records/PermissionTypeEnum.h"
+#include "settings/Settings.h"
 
 #include <cmath>
 
@@ -65,7 +66,8 @@ QCoro::Task<> PalletTemperatureViewModel::readChoices()
     using Group = MasterdataCoolstoreIntegration;
     using Room = MasterdataLocationRoom;
     const QList<Group> groups = co_await BOMasterdataMaterialGroup::GetCoolstoreIntegrationAsync();
-    QList<Room> rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync();
+    // Whichever site's: a temperature names its room only in words, and the page downloads none.
+    QList<Room> rooms = co_await Rows<Room>().listAsync();
     std::ranges::stable_sort(rooms, NaturalStringComparer(), &Room::RoomCode);
 
     std::optional<Group> group;

@@ -1,4 +1,5 @@
 #include "core/dialogs/Dialogs.h"
+#include "database/Rows.h"
 #include "masterdata/Area.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
@@ -13,12 +14,13 @@ namespace
 /// systems check its heights.
 enum RoomDetail { NoDetail, Inventory, Heights };
 
-Area<LocationsAnswer> locations(RoomDetail detail)
+Area<LocationsAnswer> locations(RoomDetail detail, const QString &coolstoreCode)
 {
     return {{.type = Masterdata::Locations, .refusals = AreaBase::Ignored, .isEmptyWithoutHash = true},
         {
             into<MasterdataLocationRoom>(&LocationsAnswer::LocationRooms,
-                [detail](auto &row, const auto &) {
+                [detail, coolstoreCode](auto &row, const auto &) {
+                    row.SiteCode = coolstoreCode;
                     row.IsRoomWarm = false;
                     if (detail != Inventory)
                         row.InventoryType = MasterdataLocationRoom::Pallet;
@@ -29,23 +31,30 @@ Area<LocationsAnswer> locations(RoomDetail detail)
         }};
 }
 
-const Area<LocationsAnswer> roomsOfSite = locations(Inventory);
-const Area<LocationsAnswer> plainRoomsOfSite = locations(NoDetail);
-const Area<LocationsAnswer> roomsOfSystem = locations(Heights);
+/// Rooms say whose they are, so another site's are downloaded whole even if the server calls them unchanged.
+void forgetHashUnlessOf(const QString &coolstoreCode)
+{
+    const auto room = Rows<MasterdataLocationRoom>().first();
+    if (room && room->SiteCode != coolstoreCode)
+        Rows<MasterdataVersion>()
+            .where(&MasterdataVersion::Type, BOMasterdataVersion::nameOf(Masterdata::Locations))
+            .set(&MasterdataVersion::Hash, "");
+}
 
 /// An empty code stands for every site.
-auto askForRooms(const QString &coolstoreCode, bool tarselOnly)
+QCoro::Task<> download(RoomDetail detail, QString coolstoreCode, bool tarselOnly)
 {
-    return [=](const QString &hash) {
+    co_await DatabaseAsync::write([coolstoreCode] { forgetHashUnlessOf(coolstoreCode); });
+    const Area<LocationsAnswer> area = locations(detail, coolstoreCode);
+    co_await area.download([=](const QString &hash) {
         return MasterdataLocationsClient().MasterdataLocationAsync(hash, coolstoreCode, tarselOnly);
-    };
+    });
 }
 }
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsync(QString coolstoreCode)
 {
-    const bool isInternational = Utils::isBackend(BackendTypeEnum::International);
-    return roomsOfSite.download(askForRooms(coolstoreCode, isInternational));
+    return download(Inventory, coolstoreCode, Utils::isBackend(BackendTypeEnum::International));
 }
 
 QCoro::Task<> Masterdata::GetLocations(QString coolstoreCode)
@@ -56,15 +65,15 @@ QCoro::Task<> Masterdata::GetLocations(QString coolstoreCode)
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsyncNS(QString coolstoreCode)
 {
-    return onlyDatabaseFailures(plainRoomsOfSite.download(askForRooms(coolstoreCode, false)));
+    return onlyDatabaseFailures(download(NoDetail, coolstoreCode, false));
 }
 
 QCoro::Task<> Masterdata::GetTarselLocationsNoUIAsync()
 {
-    return roomsOfSystem.download(askForRooms("", true));
+    return download(Heights, "", true);
 }
 
 QCoro::Task<> Masterdata::GetVireloLocationsNoUIAsync()
 {
-    return roomsOfSystem.download(askForRooms("", false));
+    return download(Heights, "", false);
 }

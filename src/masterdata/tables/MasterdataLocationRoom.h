@@ -25,6 +25,8 @@ struct MasterdataLocationRoom {
     /// InventoryTypeEnum.
     FIELD(int, InventoryType)
     FIELD(QString, RoomValidHeight)
+    /// The site whose rooms were asked for; empty for those of every site.
+    FIELD(QString, SiteCode)
     INDEXES({"RoomCode"}, {"RoomID"})
 
     Q_PROPERTY(QString CodeDesc READ getCodeDesc)

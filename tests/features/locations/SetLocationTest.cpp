@@ -170,6 +170,26 @@ TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
     picture("locations-sending");
 }
 
+TEST_F(SetLocation, WithoutANetworkTheRoomsOfAnotherSiteAreNone)
+{
+    Settings::setSaveMethod(SaveMethodType::Row);
+    DeviceState::instance().setReported(DeviceState::None);
+    Settings::setStickyInternalSite("HILL");
+    back();
+    open(PermissionTypeEnum::Locations);
+    EXPECT_EQ(
+        alert(), Told({"Initializing screen", "Please go online and try to download Location master data first"}));
+    scanAll({"10000001", "R-C1"});
+    EXPECT_EQ(alert(), Told({"Validation Failed", "Invalid Room.\r\n Cannot find Room C1 in masterdata."}));
+    EXPECT_EQ(saved(), QStringList()) << "C1 stands at HARB";
+
+    Settings::setStickyInternalSite("HARB");
+    back();
+    open(PermissionTypeEnum::Locations);
+    scanAll({"10000001", "R-C1", "W-A"});
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-0-")) << "the lists were there all the time";
+}
+
 TEST_F(SetLocation, RefreshWithoutANetworkKeepsTheDetails)
 {
     scan("10000001");

@@ -25,7 +25,9 @@ struct PalletInfoPopupViewModel::SpecialRoom {
                                   .arg(settingName, kind);
         if (isBlankText(code))
             throw CustomException(setUp, QString("No %1 Room defined").arg(kind));
-        const auto room = co_await BOMasterdataLocation::GetLocationRoomByRoomCodeAsync(code);
+        // Of the site on the map, which may be another than the operator's.
+        const auto room
+            = co_await Rows<MasterdataLocationRoom>().where(&MasterdataLocationRoom::RoomCode, code).firstAsync();
         if (!room)
             throw CustomException(setUp, QString("Invalid %1 Room %2").arg(kind, code));
         const auto rows = co_await BOMasterdataLocation::GetLocationRowsForRoomIdAsync(room->RoomID);
