@@ -96,16 +96,23 @@ static QString withoutTokens(QString text)
     return text;
 }
 
+/// What the headers of a request will say.
+static auto operatorAndSystem()
+{
+    return std::tuple(Settings::CurrentUser().UserName, Settings::Module(), Settings::SiteCode());
+}
+
 QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
 {
     if (!request.m_missing.isNull())
         throw ArgumentMissingException(request.m_missing);
     request.m_request.accept = isFile ? "application/octet-stream" : "application/json";
     if (!request.m_client) {
-        const QString operatorName = Settings::CurrentUser().UserName;
+        const auto sender = operatorAndSystem();
         request.m_client = co_await BaseSwaggerClient::GetClient();
-        // Signing in again may have taken long. What one operator has done is never booked for another.
-        if (Settings::CurrentUser().UserName != operatorName)
+        // Signing in again may have taken long. What one operator has done is never booked for another, nor in another
+        // system that was chosen on the login page meanwhile.
+        if (operatorAndSystem() != sender)
             throw Exception("Somebody else has signed in meanwhile. Nothing was sent.");
     }
     const HttpResponse response = co_await request.m_client->SendAsync(std::move(request.m_request));

@@ -187,15 +187,21 @@ TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthe
     EXPECT_EQ(Settings::CurrentUser().AccessToken, token);
     EXPECT_EQ(Rows<AppUser>().list(), rows);
 
+    const CurrentAppUser ben = Settings::CurrentUser();
     CurrentAppUser anna;
     anna.Id = 1;
     anna.UserName = "anna";
-    const auto before = packhouse.requests().size();
+    auto before = packhouse.requests().size();
     const QString refusal = workWhile([&] { Settings::setCurrentUser(anna); });
     EXPECT_EQ(refusal, "Somebody else has signed in meanwhile. Nothing was sent.");
     EXPECT_EQ(packhouse.requests().size(), before + 1) << "the sign-in alone";
     EXPECT_EQ(Settings::CurrentUser().Id, 1);
     EXPECT_EQ(Rows<AppUser>().list(), rows);
+
+    Settings::setCurrentUser(ben);
+    before = packhouse.requests().size();
+    workWhile([] { Settings::setSiteCode("HILL"); }); // another system was chosen for the next sign-in
+    EXPECT_EQ(packhouse.requests().size(), before + 1) << "the sign-in alone";
 }
 
 TEST_F(ExpiredSession, LockedOutUserIsNotAsked)
