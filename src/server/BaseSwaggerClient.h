@@ -41,7 +41,7 @@ public:
     /// The same, and stores it with the current user; empty when there was none to get.
     static QCoro::Task<QString> UpdateDatabase();
 
-    /// The busy message that a page shows while it waits for the server. Signing in again closes it.
+    /// The busy message that a page shows while it waits for the server. A question for the password closes it.
     static inline std::weak_ptr<BusyMessage> Progress;
 
     /// The server's address as it was when this client was made.
