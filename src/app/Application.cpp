@@ -68,14 +68,12 @@ QCoro::Task<bool> openDatabase(std::future<void> ahead)
 }
 }
 
-Application::Application()
+Application::Application(const std::future<void> &registration)
 {
-    // The engine's thread loads the layouts meanwhile. It needs this one for each plug-in: more work here holds it up.
     m_engine.addImportPath("qrc:/qt/qml");
+    if (registration.valid())
+        registration.wait();
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
-    sendErrorsToCrashLog();
-    followNetworkOfSite();
-    connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });
 }
@@ -93,6 +91,10 @@ void Application::openDatabaseAhead()
 
 bool Application::showWindow()
 {
+    // The engine's thread loads the layouts meanwhile. It needs this one for each plug-in: more work here holds it up.
+    sendErrorsToCrashLog();
+    followNetworkOfSite();
+    connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     QQmlComponent shell(&m_engine, shellUrl()); // waits for what is left of it
     // Not earlier, or that would wait for this too.
     m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);

@@ -17,7 +17,8 @@ class Application : public QObject
     Q_OBJECT
 
 public:
-    Application();
+    /// Begins to load the window, once the types of all modules are registered.
+    explicit Application(const std::future<void> &registration = {});
     ~Application() override;
 
     /// Does on another thread what start() would wait for longest.

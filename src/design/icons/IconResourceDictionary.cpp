@@ -243,7 +243,7 @@ QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &re
     else if (requestedSize.width() > 0 || requestedSize.height() > 0)
         wanted.scale(requestedSize.expandedTo({1, 1}), Qt::KeepAspectRatioByExpanding);
 
-    QImage picture(wanted, QImage::Format_ARGB32);
+    QImage picture(wanted, QImage::Format_ARGB32_Premultiplied); // the other formats are painted by slower code
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     drawing.render(&painter);
@@ -252,6 +252,7 @@ QImage IconPainter::requestImage(const QString &id, QSize *size, const QSize &re
         return picture;
 
     // Dark lines take the full colour, light fills a trace of it, and white lets the ground show.
+    picture.convertTo(QImage::Format_ARGB32);
     constexpr int lineGrey = 0x34;
     const QRgb colour = QColor('#' + tint).rgb() & RGB_MASK;
     for (int y = 0; y < picture.height(); ++y) {
