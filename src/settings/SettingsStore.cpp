@@ -118,6 +118,8 @@ QJsonObject SettingsStore::clear()
 void SettingsStore::flush()
 {
     std::unique_lock lock(m_mutex);
+    if (m_savedVersion < m_version)
+        ++m_version; // a write that is under way may just have met a full disk
     waitUntilSaved(lock);
 }
 
