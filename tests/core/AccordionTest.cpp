@@ -1,9 +1,8 @@
 #include "core/pages/BaseAccordionViewModel.h"
 #include "core/pages/Navigator.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 using namespace Qt::StringLiterals;
 
@@ -100,7 +99,7 @@ TEST_F(Accordion, LatePageDoesNotReplaceANewerChoice)
     tap(1);
     EXPECT_EQ(menu->shown(), 1);
     menu->slowPage.reset();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return menu->getIsNotBusy(); }));
+    EXPECT_TRUE(eventually([&] { return menu->getIsNotBusy(); }));
     EXPECT_EQ(menu->shown(), 1);
     EXPECT_EQ(menu->selected(), 1);
 }

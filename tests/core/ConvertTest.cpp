@@ -1,4 +1,5 @@
 #include "core/text/Convert.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +7,6 @@
 #include <QImage>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QTest>
 
 TEST(Convert, ColorsComeFromNumbers)
 {
@@ -43,5 +43,5 @@ TEST(Convert, LayoutShowsBytesAsPicture)
         {});
     const std::unique_ptr<QObject> image(component.createWithInitialProperties({{"bytes", bytes}}));
     ASSERT_TRUE(image) << component.errorString().toStdString();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return image->property("implicitWidth").toInt() == 3; }));
+    EXPECT_TRUE(eventually([&] { return image->property("implicitWidth").toInt() == 3; }));
 }

@@ -1,5 +1,6 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
+#include "support/Eventually.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
@@ -54,7 +55,7 @@ struct Jobs : testing::Test {
     }
     bool ends() const
     {
-        return QTest::qWaitFor([&] { return !vm->getIsBusy(); });
+        return eventually([&] { return !vm->getIsBusy(); });
     }
 };
 }

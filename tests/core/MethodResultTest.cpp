@@ -1,11 +1,10 @@
 #include "core/errors/MethodResult.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/BaseViewModel.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 TEST(MethodResult, OnlyFailuresThrowAndCarryTheResultAlong)
 {
@@ -83,6 +82,6 @@ TEST(BaseViewModel, TellsThePageWhatAJobThrowsAndOutlivesIt)
     viewModel.reset();
     EXPECT_FALSE(alive.expired());
     giver.give(true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return alive.expired(); }));
+    EXPECT_TRUE(eventually([&] { return alive.expired(); }));
     EXPECT_EQ(told, "No rooms");
 }

@@ -1,6 +1,7 @@
 #include "core/pages/Navigator.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/PageEntry.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -98,7 +99,7 @@ TEST_F(NavigatorTest, PageThatLoadsDuringALogOutDoesNotOpen)
         if (logsOut)
             navigator.setRoot(std::make_shared<FirstPage>());
         server.give(true);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return opened.has_value(); }));
+        ASSERT_TRUE(eventually([&] { return opened.has_value(); }));
         EXPECT_EQ(*opened == nullptr, logsOut);
         EXPECT_EQ(navigator.pages().size(), logsOut ? 1 : 2);
         navigator.setRoot(std::make_shared<FirstPage>());
@@ -130,17 +131,17 @@ TEST_F(NavigatorTest, EveryDialogAnswersHoweverItEnds)
     EXPECT_TRUE(navigator.isModal(lower.get())) << "a closing handler may keep it open";
     stays = false;
     lower->HandlePrimaryButtonTapped();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return lowerResult->has_value(); }));
+    EXPECT_TRUE(eventually([&] { return lowerResult->has_value(); }));
     EXPECT_EQ(**lowerResult, DialogResponse::OK);
     EXPECT_EQ(navigator.current(), upper.get()) << "a dialog closes itself, not the top page";
 
     navigator.setRoot(std::make_shared<SecondPage>());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return upperResult->has_value(); }));
+    EXPECT_TRUE(eventually([&] { return upperResult->has_value(); }));
     EXPECT_EQ(**upperResult, DialogResponse::Closed);
 
     const auto dismissed = show(std::make_shared<TestDialog>());
     navigator.back();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return dismissed->has_value(); }));
+    EXPECT_TRUE(eventually([&] { return dismissed->has_value(); }));
     EXPECT_EQ(**dismissed, DialogResponse::Cancelled);
 }
 
@@ -158,7 +159,7 @@ TEST(Dialogs, AlertsWaitTheirTurnAndEachAnswersItsOwnWaiter)
     EXPECT_EQ(dialogs.current()->message, "two");
     dialogs.closeAll();
     EXPECT_EQ(dialogs.current(), nullptr);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return ended.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return ended.size() == 2; }));
     EXPECT_EQ(ended, QStringList({"one+", "two-"}));
 }
 
@@ -171,7 +172,7 @@ TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)
         });
     Dialogs::instance().current()->confirm(QString());
     Dialogs::instance().current()->cancel();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return typed.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return typed.size() == 2; }));
     EXPECT_TRUE(typed[0].has_value() && typed[0]->isEmpty());
     EXPECT_FALSE(typed[1].has_value());
 }

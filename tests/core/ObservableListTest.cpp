@@ -2,6 +2,7 @@
 #include "core/lists/OrderBySequence.h"
 #include "core/pages/Property.h"
 #include "core/records/Record.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +11,6 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QSignalSpy>
-#include <QTest>
 
 using namespace Qt::StringLiterals;
 
@@ -182,7 +182,7 @@ TEST_F(ListInLayout, RowOutlivesTheItemsThatShowIt)
     show(list, "modelData.Number");
     list.clear();
     EXPECT_FALSE(pallet.expired());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return pallet.expired(); }));
+    EXPECT_TRUE(eventually([&] { return pallet.expired(); }));
 }
 
 #include "ObservableListTest.moc"

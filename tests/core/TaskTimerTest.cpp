@@ -1,9 +1,8 @@
 #include "core/async/TaskTimer.h"
 #include "core/errors/Exception.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 using namespace std::chrono_literals;
 
@@ -23,7 +22,7 @@ TEST(TaskTimer, GoesOnAfterAFailureAndAfterSleep)
         timer.start();
         EXPECT_EQ(clock->intervalAsDuration(), 30s);
         clock->setInterval(0);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return runs == signIn + 1; }));
+        ASSERT_TRUE(eventually([&] { return runs == signIn + 1; }));
         EXPECT_TRUE(clock->isActive());
         EXPECT_EQ(clock->intervalAsDuration(), 300s) << "also after the second sign-in";
     }

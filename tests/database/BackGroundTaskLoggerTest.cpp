@@ -2,12 +2,11 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/Rows.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 #include "support/FreshDatabase.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -17,7 +16,7 @@ template <class T> T answerOf(QCoro::Task<T> task)
 {
     std::optional<T> answer;
     launch(nullptr, "test", [&]() -> QCoro::Task<> { answer = co_await task; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     return answer.value_or(T());
 }
 
@@ -55,19 +54,19 @@ TEST_F(BackGroundTaskLoggerTest, EveryLineMakesRoomForItself)
     add("error", now.addDays(-27), "Error");
     add("old info", now - std::chrono::hours(25), "Info");
     Logger::SaveInfoLogMessage(QString(250, 'x'));
-    EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList({"error", QString(200, 'x')}); }));
+    EXPECT_TRUE(eventually([] { return messages() == QStringList({"error", QString(200, 'x')}); }));
 
     Settings::setIsBackgroundWorkerOn(false);
     Rows<BackGroundTaskLogger>().remove();
     add("old info", now - std::chrono::hours(25), "Info");
     Logger::SaveInfoLogMessage("not wanted");
-    EXPECT_TRUE(QTest::qWaitFor([] { return messages().isEmpty(); }));
+    EXPECT_TRUE(eventually([] { return messages().isEmpty(); }));
 
     Settings::setIsBackgroundWorkerOn(true);
     QList<BackGroundTaskLogger> lines(501, {"many", now, "Info"});
     Database::insertAll(lines);
     Logger::SaveErrorLogMessage("last");
-    EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList("last"); }));
+    EXPECT_TRUE(eventually([] { return messages() == QStringList("last"); }));
 }
 
 TEST_F(BackGroundTaskLoggerTest, ShowsTheNewestFirstAndSaysWhenThereIsNothing)
@@ -96,5 +95,5 @@ TEST_F(BackGroundTaskLoggerTest, ErrorLineTellsTheCause)
         error = std::current_exception();
     }
     Logger::SaveErrorLogMessage(" Sending ", error);
-    EXPECT_TRUE(QTest::qWaitFor([] { return messages() == QStringList("Sending : no room"); }));
+    EXPECT_TRUE(eventually([] { return messages() == QStringList("Sending : no room"); }));
 }

@@ -1,4 +1,5 @@
 #include "database/BODeviceRegistry.h"
+#include "support/Eventually.h"
 #include "support/Finished.h"
 #include "support/FreshDatabase.h"
 #include "support/Messages.h"
@@ -112,7 +113,7 @@ TEST(Database, SavesRunInTheOrderInWhichTheyWereAskedForAndWaitForOthers)
         });
     EXPECT_FALSE(QTest::qWaitFor([&] { return saved > 0; }, 1100)) << "that is longer than one attempt waits";
     other.exec("COMMIT");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return saved == 20; }));
+    ASSERT_TRUE(eventually([&] { return saved == 20; }));
     int next = 0;
     for (const DeviceRegistry &row : Rows<DeviceRegistry>().list())
         EXPECT_EQ(row.Key, QString::number(next++));

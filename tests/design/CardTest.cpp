@@ -10,6 +10,7 @@
 #include "design/cards/RecordFields.h"
 #include "design/dialogs/JexPopupDialog.h"
 #include "design/pages/ErrorPage.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -160,7 +161,7 @@ TEST(TableCards, ShowAnyRecordAndTellItsKey)
     stage.picture("CardsTable");
     stage.tap(stage.root(), {60, 60});
     stage.tap(stage.find("card_menu"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.find("mi_sendemail"); }));
+    EXPECT_TRUE(eventually([&] { return stage.find("mi_sendemail"); }));
     EXPECT_FALSE(stage.find("mi_edit"));
     stage.settle();
     stage.picture("CardsTableMenu");
@@ -226,10 +227,10 @@ TEST(ImageCarousel, SwipesToTheNextPictureAndNotBeyondTheLast)
         {}, {400, 400});
     for (int swipe = 0; swipe < 2; ++swipe) {
         stage.drag(stage.root(), {350, 200}, {50, 200});
-        EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("selectedPosition") == 1; }));
+        EXPECT_TRUE(eventually([&] { return stage.ask("selectedPosition") == 1; }));
     }
     stage.ask("selectedPosition = 0");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("told.length") == 2; }));
+    EXPECT_TRUE(eventually([&] { return stage.ask("told.length") == 2; }));
     EXPECT_EQ(stage.ask("told.join()"), "b2/2,a1/2");
     EXPECT_EQ(stage.warnings(), QString());
 }
@@ -245,9 +246,9 @@ TEST(ImageCarousel, ShowsThePictureThatThePageAsksFor)
     ASSERT_EQ(stage.warnings(), QString());
     EXPECT_EQ(stage.ask("indicatorValue"), "2/3");
     stage.drag(stage.root(), {350, 200}, {50, 200});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("wanted.Name") == "c"; }));
+    EXPECT_TRUE(eventually([&] { return stage.ask("wanted.Name") == "c"; }));
     stage.ask("wanted = all[0]");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.ask("indicatorValue") == "1/3"; }));
+    EXPECT_TRUE(eventually([&] { return stage.ask("indicatorValue") == "1/3"; }));
     EXPECT_EQ(stage.ask("selectedPosition"), 0);
     EXPECT_EQ(stage.warnings(), QString());
 }
@@ -322,7 +323,7 @@ TEST(CardListView, ShowsCardsOrATableAndRemembersWhich)
     stage.settle();
 
     ListViewModel later;
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(eventually([&] {
         fill(later);
         return later.getGridLayout() == GridLayoutEnum::TableLayout || (later.setShowEmptyList(true), false);
     }));
@@ -361,14 +362,14 @@ TEST(NavigationCard, StarAsksBeforeItChangesAFavourite)
         EXPECT_EQ(dialog->getTitle(), title);
         yes ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
         QTest::qWait(0);
-        EXPECT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
+        EXPECT_TRUE(eventually([] { return !Navigator::instance().current(); }));
     };
     answerStar("Add to Favourites", false);
     EXPECT_FALSE(enquiry.getIsFavourite());
     answerStar("Add to Favourites", true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return enquiry.getIsFavourite(); }));
+    EXPECT_TRUE(eventually([&] { return enquiry.getIsFavourite(); }));
     answerStar("Remove to Favourites", true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !enquiry.getIsFavourite(); }));
+    EXPECT_TRUE(eventually([&] { return !enquiry.getIsFavourite(); }));
 
     stage.tap(stage.find("card_nav_palletenquiry"));
     stage.tap(stage.find("card_nav_locations")); // not enabled

@@ -2,11 +2,10 @@
 #include "design/dialogs/JexPopup.h"
 #include "design/dialogs/JexPopupDialog.h"
 #include "design/dialogs/YesNoDialog.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 using Type = ControlType::JexDialogType;
 
@@ -23,7 +22,7 @@ QString outcomeOf(const JexPopup &popup, Type type, bool confirms)
         return "nothing shown";
     const QString texts = dialog->getPrimaryButtonText() + u'/' + dialog->getSecondaryButtonText();
     confirms ? dialog->HandlePrimaryButtonTapped() : dialog->HandleSecondaryButtonTapped();
-    if (!QTest::qWaitFor([&] { return action.has_value(); }))
+    if (!eventually([&] { return action.has_value(); }))
         return "no answer";
     return texts + (*action == JexPopupDialogAction::Confirmed ? u'+' : u'-');
 }
@@ -53,7 +52,7 @@ TEST(Dialog, OnlyOnePopupAsksAtATime)
     EXPECT_EQ(answers, QList{JexPopupDialogAction::Cancelled}) << "the second one answers at once";
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     qobject_cast<BaseDialog *>(Navigator::instance().current())->HandlePrimaryButtonTapped();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answers.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return answers.size() == 2; }));
     EXPECT_EQ(answers.last(), JexPopupDialogAction::Confirmed);
 }
 

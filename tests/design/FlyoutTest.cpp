@@ -9,6 +9,7 @@
 #include "design/flyouts/JexImageUploaderFlyoutPage.h"
 #include "device/DeviceInfo.h"
 #include "device/FilePicker.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -201,15 +202,15 @@ TEST(Flyout, PhotoThatCannotBeReadIsToldAndLeavesNothing)
     const auto choose
         = [](int key) { return [key](JexGenericFlyout &flyout) { flyout.Choose(flyout.getDataSource()[key].get()); }; };
     const auto cancelled = addPhoto([](JexGenericFlyout &flyout) { flyout.backPressed(); });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cancelled->has_value(); }));
+    EXPECT_TRUE(eventually([&] { return cancelled->has_value(); }));
     EXPECT_TRUE((*cancelled)->isEmpty());
     EXPECT_EQ(Navigator::instance().current(), nullptr);
 
     const auto broken = addPhoto(choose(JexImageUploaderFlyoutPage::Upload));
-    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current(); }));
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
     EXPECT_EQ(Dialogs::instance().current()->message, "Getting error while saving images");
     Dialogs::instance().current()->confirm();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return broken->has_value(); }));
+    EXPECT_TRUE(eventually([&] { return broken->has_value(); }));
     EXPECT_TRUE((*broken)->isEmpty());
     Services::all()[typeid(FilePicker)] = usualPicker;
 }
@@ -234,11 +235,11 @@ TEST(Flyout, PhotoInputKeepsThePhotoWithItsAssessment)
         auto *flyout = qobject_cast<JexImageUploaderFlyoutPage *>(Navigator::instance().current());
         ASSERT_TRUE(flyout);
         answer(*flyout);
-        EXPECT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
+        EXPECT_TRUE(eventually([] { return !Navigator::instance().current(); }));
     };
     tapAndAnswer([](JexGenericFlyout &flyout) { flyout.backPressed(); });
     tapAndAnswer([](JexGenericFlyout &flyout) { flyout.Choose(flyout.getDataSource()[0].get()); });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return refreshed > 0; }));
+    EXPECT_TRUE(eventually([&] { return refreshed > 0; }));
     EXPECT_EQ(refreshed, 1);
     const QList<UploadedImage> images = Rows<UploadedImage>().list();
     ASSERT_EQ(images.size(), 1);

@@ -3,11 +3,10 @@
 #include "core/records/Record.h"
 #include "design/lists/GridBase.h"
 #include "design/lists/GridStrip.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -234,7 +233,7 @@ TEST(Grid, HiddenColumnsComeAndGoWithTheirFlag)
     stage.settle();
     EXPECT_EQ(stage.grid->cellBox(0, 1).width(), 240);
     stage.window()->resize(800, 480);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stage.grid->cellBox(0, 1).width() == 400; }));
+    EXPECT_TRUE(eventually([&] { return stage.grid->cellBox(0, 1).width() == 400; }));
 }
 
 TEST(Grid, FrozenColumnsStayAndWrappedTextsGetTheirRoom)
@@ -332,7 +331,7 @@ TEST(Grid, ScrollsToARowAndBackByKeys)
     GridStage stage(vm, "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }");
     QQuickItem *view = stage.surface->parentItem();
     stage.ask("grid.scrollToItem(root.vm.Rows.get(200))");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return view->property("contentY").toDouble() == 200 * 50; }));
+    EXPECT_TRUE(eventually([&] { return view->property("contentY").toDouble() == 200 * 50; }));
     stage.ask("grid.scrollToItem(root.vm.Rows.get(499), false)");
     EXPECT_EQ(view->property("contentY").toDouble(), 500 * 50 + 30 - 800);
     stage.ask("grid.forceActiveFocus()");

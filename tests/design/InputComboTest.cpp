@@ -4,10 +4,9 @@
 #include "core/lists/ObservableList.h"
 #include "core/pages/Property.h"
 #include "core/records/Record.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 struct ComboStore {
     RECORD(ComboStore)
@@ -36,7 +35,7 @@ public:
     {
         const QPointer<QObject> old = m_Printers.first().get();
         m_Printers.replaceRange(printers("Office", "Gate"));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return old.isNull(); }));
+        EXPECT_TRUE(eventually([&] { return old.isNull(); }));
         QCoreApplication::processEvents();
     }
 
@@ -68,7 +67,7 @@ TEST(InputCombo, ChoiceIsInTheViewModelBeforeAnyoneHearsOfIt)
     form.tap("combo");
     form.tapText("Katikati");
     EXPECT_EQ(form.takeLog(), "Katikati=Katikati");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("combo.isOpen").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return !form.get("combo.isOpen").toBool(); }));
     form.tap("combo");
     form.tapText("Tauranga");
     EXPECT_EQ(form.takeLog(), "") << "refused: nothing has changed";
@@ -119,7 +118,7 @@ TEST(InputCombo, TypingNarrowsTheListWhereTheApplicationAllowsIt)
     form.type("ta");
     EXPECT_FALSE(form.find("Te Puke"));
     EXPECT_TRUE(form.find("Tauranga"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("log.length").toInt() == 1; }));
+    EXPECT_TRUE(eventually([&] { return form.get("log.length").toInt() == 1; }));
     EXPECT_EQ(form.takeLog(), "typed:ta") << "typed text is no selection, and told once";
     form.press(Qt::Key_Return);
     EXPECT_EQ(form.takeLog(), "Tauranga");
@@ -145,7 +144,7 @@ TEST(InputCombo, FilterReachesTheViewModelHoweverItWasChanged)
             onTypingPaused: text => filters.ship = text
         })");
     const auto becomes = [&](const char *text) {
-        return QTest::qWaitFor([&] { return form.text("filters.ship") == QLatin1String(text); });
+        return eventually([&] { return form.text("filters.ship") == QLatin1String(text); });
     };
     form.focus("combo");
     form.type("ko");
@@ -218,7 +217,7 @@ TEST(InputCombo, LongListMakesOnlyTheRowsThatAreSeen)
             selectedItem: "Row 9000"
         })");
     form.tap("combo");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.find("Row 9001") != nullptr; }));
+    EXPECT_TRUE(eventually([&] { return form.find("Row 9001") != nullptr; }));
     EXPECT_FALSE(form.find("Row 8900"));
     form.tapText("Row 9001");
     EXPECT_EQ(form.text("combo.selectedItem"), "Row 9001");
@@ -321,3 +320,4 @@ TEST(InputCombo, RefusedChoiceInAListDoesNotBringADeletedRowBack)
     EXPECT_EQ(form.get("cards.selectedItems.length"), 0);
 }
 #include "InputComboTest.moc"
+#include "support/Eventually.h"

@@ -2,10 +2,9 @@
 
 #include "core/Constants.h"
 #include "design/jex/CalendarModel.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -97,19 +96,19 @@ TEST(InputDate, OnlyAConfirmedDateReachesTheViewModel)
     form.tapText("12");
     form.tapText("Cancel");
     EXPECT_EQ(form.takeLog(), "cancelled");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("field.isOpen").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return !form.get("field.isOpen").toBool(); }));
     EXPECT_TRUE(form.find("2025-03-05"));
 
     form.tap("field");
     form.tapText("12");
     form.tapText("Save");
     EXPECT_EQ(form.takeLog(), "opened changed:12 Mar confirmed");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("field.isOpen").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return !form.get("field.isOpen").toBool(); }));
     form.tap("field");
     form.tapText("12");
     form.tapText("Save");
     EXPECT_EQ(form.takeLog(), "opened cancelled") << "the selected day was tapped again, but a date is needed";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !form.get("field.isOpen").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return !form.get("field.isOpen").toBool(); }));
     form.run("field.isOptional = true");
     form.tap("field");
     form.tapText("12");
@@ -130,7 +129,7 @@ TEST(InputDate, BackKeyClosesOnlyTheCalendar)
             DateField { id: field; onCancelled: log.push("cancelled") }
         })");
     form.tap("field");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("field.isOpen").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return form.get("field.isOpen").toBool(); }));
     form.press(Qt::Key_Escape);
     EXPECT_EQ(form.takeLog(), "cancelled");
     form.press(Qt::Key_Escape);

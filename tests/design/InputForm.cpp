@@ -1,4 +1,5 @@
 #include "InputForm.h"
+#include "support/Eventually.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -95,7 +96,7 @@ QQuickItem *InputForm::find(const QString &text) const
 void InputForm::tapText(const QString &text)
 {
     QQuickItem *item = nullptr;
-    if (!QTest::qWaitFor([&] { return (item = find(text)) != nullptr; }))
+    if (!eventually([&] { return (item = find(text)) != nullptr; }))
         qFatal("Nothing shows %s", qPrintable(text));
     settle();
     click(item, item->boundingRect().center());

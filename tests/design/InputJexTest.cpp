@@ -3,11 +3,11 @@
 #include "core/records/DateTime.h"
 #include "design/flyouts/SearchFlyoutModel.h"
 #include "design/jex/ButtonGroupItemModel.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
 
 #include <QLocale>
-#include <QTest>
 
 using Item = std::shared_ptr<LookupModelBase>;
 
@@ -56,7 +56,7 @@ TEST(InputJex, LongTextIsRefusedAsAWhole)
         })");
     EXPECT_TRUE(form.find("3/5"));
     form.run("vm.notes = '123456'");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.text("vm.notes") == "abc"; }));
+    EXPECT_TRUE(eventually([&] { return form.text("vm.notes") == "abc"; }));
     form.focus("notes");
     form.type("defg");
     EXPECT_EQ(form.text("vm.notes").size(), 5);
@@ -141,7 +141,7 @@ TEST(InputJex, DropdownChoosesFromItsList)
     sites.giveTo(form);
     form.tap("site");
     form.tapText("Te Puke");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return form.get("site.flyout === null").toBool(); }));
     EXPECT_TRUE(form.find("TP - Te Puke"));
     EXPECT_TRUE(sites.list[0]->getIsSelected());
     form.run("gc()");
@@ -170,7 +170,7 @@ TEST(InputJex, SeveralItemsAreTickedOrPutBack)
     form.tapText("Katikati");
     form.tapText("Te Puke");
     form.tapText("Select");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return form.get("site.flyout === null").toBool(); }));
     EXPECT_EQ(form.text("site.text"), "Te Puke, Katikati");
     form.tap("site");
     form.tapText("Clear All");
@@ -180,7 +180,7 @@ TEST(InputJex, SeveralItemsAreTickedOrPutBack)
     const Item closed = sites.list[0];
     sites.list.removeAt(0);
     form.run("vm.chosen = vm.chosen.slice()");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.text("site.text") == "Katikati"; }))
+    EXPECT_TRUE(eventually([&] { return form.text("site.text") == "Katikati"; }))
         << "what the list lacks can't be chosen";
     EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "2");
     EXPECT_EQ(form.warnings(), QString());
@@ -198,10 +198,10 @@ TEST(InputJex, PillsChooseWhereThereIsAChoice)
     sites.giveTo(form);
     form.tapText("Site");
     form.tapText("Katikati");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return form.get("site.flyout === null").toBool(); }));
     form.tapText("Katikati");
     form.tapText("None");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return form.get("site.flyout === null").toBool(); }));
+    EXPECT_TRUE(eventually([&] { return form.get("site.flyout === null").toBool(); }));
     EXPECT_EQ(form.takeLog(), "Katikati none");
     EXPECT_TRUE(form.find("Select item"));
     sites.list.removeAt(0, 2);

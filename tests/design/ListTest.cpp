@@ -1,11 +1,10 @@
 #include "core/lists/ObservableList.h"
 #include "core/pages/Property.h"
 #include "design/lists/MapPosition.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -62,20 +61,20 @@ TEST(PopupFrame, FlagOpensItAndATapOutsideClosesIt)
     };
     for (int opening = 0; opening < 2; ++opening) {
         vm.setIsOpen(true);
-        EXPECT_TRUE(QTest::qWaitFor(isShown));
+        EXPECT_TRUE(eventually(isShown));
         EXPECT_LT(stage.find("body")->width(), 480);
         stage.tap(stage.root(), {20, 20});
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !isShown(); }));
+        EXPECT_TRUE(eventually([&] { return !isShown(); }));
         EXPECT_FALSE(vm.getIsOpen());
     }
     EXPECT_EQ(stage.ask("told.join()"), "false,false");
     stage.ask("stays = true");
     vm.setIsOpen(true);
-    EXPECT_TRUE(QTest::qWaitFor(isShown));
+    EXPECT_TRUE(eventually(isShown));
     stage.tap(stage.root(), {20, 20});
     EXPECT_TRUE(isShown());
     vm.setIsOpen(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !isShown(); }));
+    EXPECT_TRUE(eventually([&] { return !isShown(); }));
     EXPECT_EQ(stage.warnings(), QString());
 }
 
@@ -117,7 +116,7 @@ TEST(StepPages, ShowsOneStepUprightAndAllWhenThereIsRoom)
     stage.tap(stage.find("btnNext")); // there is no third
     EXPECT_EQ(vm.getValue(), 1);
     stage.window()->resize(1280, 800);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return first->isVisible() && second->x() == 640; }));
+    EXPECT_TRUE(eventually([&] { return first->isVisible() && second->x() == 640; }));
 }
 
 TEST(StepPages, AStepOfTwoPagesKeepsTheBarWithItsOwnButtons)
@@ -135,10 +134,10 @@ TEST(StepPages, AStepOfTwoPagesKeepsTheBarWithItsOwnButtons)
     EXPECT_EQ(widths(), (QList<qreal>{640, 640, 0}));
     EXPECT_EQ(stage.find("pallets")->x(), 640);
     stage.window()->resize(480, 800);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return widths() == QList<qreal>{480, 480, 0}; }));
+    EXPECT_TRUE(eventually([&] { return widths() == QList<qreal>{480, 480, 0}; }));
     EXPECT_EQ(stage.find("pallets")->position(), QPointF(0, stage.find("order")->height()));
     stage.window()->resize(1280, 800);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return widths().first() == 640; }));
+    EXPECT_TRUE(eventually([&] { return widths().first() == 640; }));
     EXPECT_TRUE(stage.find("btnSave")->isVisible());
     stage.tap(stage.find("btnNext"));
     EXPECT_EQ(stage.find("btnNext")->property("text").toString(), QString("Commit"));

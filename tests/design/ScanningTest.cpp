@@ -5,12 +5,12 @@
 #include "design/photo/PhotoCamera.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
 #include "design/scanning/ScanningService.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
 #include <QFile>
-#include <QTest>
 
 namespace
 {
@@ -55,7 +55,7 @@ TEST_F(ScanningTest, OneShotScanAnswersItsAskerOnly)
         std::optional<QString> text;
         launch(nullptr, "scan", [&]() -> QCoro::Task<> { text = co_await ScanningService::ScanAsync(); });
         answer(openCamera());
-        EXPECT_TRUE(QTest::qWaitFor([&] { return text.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return text.has_value(); }));
         return text.value_or("no answer");
     };
     EXPECT_EQ(ask([](auto *camera) { camera->Handle_OnScanResult("https://packhouse.example"); }),
@@ -70,7 +70,7 @@ TEST_F(ScanningTest, PhotoComesBackWholeOrNotAtAll)
         std::optional<QList<Photo>> photos;
         launch(nullptr, "photo", [&]() -> QCoro::Task<> { photos = co_await Photo::take(); });
         answer(qobject_cast<PhotoCamera *>(Navigator::instance().current()));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return photos.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return photos.has_value(); }));
         return photos.value_or(QList<Photo>());
     };
     const QList<Photo> photos = take([](PhotoCamera *camera) {

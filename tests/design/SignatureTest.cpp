@@ -1,4 +1,5 @@
 #include "design/signature/Signature.h"
+#include "support/Eventually.h"
 #include "support/ItemNamed.h"
 #include "support/Messages.h"
 
@@ -90,15 +91,15 @@ TEST_F(SignaturePadTest, CancelledDrawingIsThereAgainTheNextTime)
     })");
     const auto press = [&](const char *name) {
         QQuickItem *button = nullptr;
-        ASSERT_TRUE(QTest::qWaitFor([&] {
+        ASSERT_TRUE(eventually([&] {
             button = itemNamed(m_view.contentItem(), QLatin1StringView(name));
             return button && button->isVisible();
         })) << name;
         QTest::mouseClick(&m_view, Qt::LeftButton, {}, button->mapToScene({20, 20}).toPoint());
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !button->isVisible(); })) << name;
+        ASSERT_TRUE(eventually([&] { return !button->isVisible(); })) << name;
     };
     QMetaObject::invokeMethod(m_page, "sign");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return itemNamed(m_view.contentItem(), "ink") != nullptr; }));
+    ASSERT_TRUE(eventually([&] { return itemNamed(m_view.contentItem(), "ink") != nullptr; }));
     draw({{200, 400}, {240, 420}});
     EXPECT_EQ(kept().size(), 1);
     press("btn_cancel");

@@ -1,11 +1,11 @@
 #include "device/BarcodeReader.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
 #include <QImage>
 #include <QSignalSpy>
-#include <QTest>
 
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
@@ -56,7 +56,7 @@ TEST(BarcodeReader, ReportsOneCodeOnce)
     };
     QVideoFrame nothing(QVideoFrameFormat({640, 480}, QVideoFrameFormat::Format_NV12));
     sink.setVideoFrame(nothing);
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(eventually([&] {
         see("P1");
         return decoded.count() == 1;
     }));

@@ -5,6 +5,7 @@
 #include "device/IdleTimer.h"
 #include "device/Orientation.h"
 #include "device/SingleInstance.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -27,7 +28,7 @@ TEST(IdleTimer, OnlyTouchingTheWindowCounts)
     QTest::keyClick(&window, Qt::Key_A);
     EXPECT_FALSE(timer.findChild<QTimer *>()->isActive()) << "nobody has come yet, so nobody can leave";
     QTest::mouseMove(&window, {5, 5});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return timer.isIdle(); }));
+    ASSERT_TRUE(eventually([&] { return timer.isIdle(); }));
     QTest::mouseMove(&window, {6, 6}); // on a busy machine it is idle again before this returns
     EXPECT_EQ(changes.mid(0, 2), (QList<QVariantList>{{true}, {false}}));
 }
@@ -55,7 +56,7 @@ TEST(Battery, IsWatchedOnlyWhileSomebodyListens)
         EXPECT_EQ(changes.last().first().toDouble(), 1.0);
         EXPECT_EQ(changes.count(), 2);
     }
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !battery.findChild<QTimer *>()->isActive(); }));
+    EXPECT_TRUE(eventually([&] { return !battery.findChild<QTimer *>()->isActive(); }));
 }
 
 TEST(DeviceState, SiteWithItsOwnServerNeedsNoInternet)

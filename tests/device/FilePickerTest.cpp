@@ -1,5 +1,6 @@
 #include "core/async/Async.h"
 #include "device/FileDialogPicker.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -36,14 +37,14 @@ TEST(FilePicker, DialogAnswersWithTheChosenPathOrNone)
             path = co_await FileDialogPicker().save("Pallets.pdf", "Adobe PDF Document", "pdf");
         });
         QQuickItem *button = nullptr;
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(eventually([&] {
             button = buttonBelow(window.contentItem(), QLatin1StringView(press));
             return button && button->isEnabled() && button->width() > 0;
         })) << press;
         if (button)
             QTest::mouseClick(
                 &window, Qt::LeftButton, {}, button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
-        EXPECT_TRUE(QTest::qWaitFor([&] { return path.has_value(); })) << press;
+        EXPECT_TRUE(eventually([&] { return path.has_value(); })) << press;
         return path.value_or("no answer");
     };
     EXPECT_EQ(QFileInfo(answerAfter("Save")).fileName(), "Pallets.pdf");

@@ -9,6 +9,7 @@
 #include "device/FileSystemService.h"
 #include "device/MediaService.h"
 #include "device/PasswordService.h"
+#include "support/Eventually.h"
 #include "support/Finished.h"
 #include "support/Messages.h"
 
@@ -20,7 +21,6 @@
 #include <QImage>
 #include <QRegularExpression>
 #include <QTemporaryDir>
-#include <QTest>
 
 #include <csignal>
 
@@ -52,7 +52,7 @@ template <class T> std::pair<std::optional<T>, QString> resultOf(QCoro::Task<T> 
         }
     };
     launch(nullptr, "test", run);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return value || error; }));
+    EXPECT_TRUE(eventually([&] { return value || error; }));
     return {value, error ? errorMessage(error) : QString()};
 }
 }

@@ -1,6 +1,7 @@
 #include "device/ProtectedStorage.h"
 #include "core/async/Async.h"
 #include "device/KeychainSecretService.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -9,7 +10,6 @@
 #include <QProcess>
 #include <QStandardPaths>
 #include <QTemporaryDir>
-#include <QTest>
 
 #include <map>
 
@@ -31,7 +31,7 @@ bool opened(ProtectedStorage &storage)
 {
     std::optional<bool> answer;
     launch(nullptr, "open", [&]() -> QCoro::Task<> { answer = co_await storage.open(); });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }, 10'000));
+    EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     return answer.value_or(false);
 }
 }

@@ -7,10 +7,10 @@
 #include "locations/QueueCounters.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "server/BOTaskAutoProcess.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 
 #include <QSet>
-#include <QTest>
 
 namespace
 {
@@ -255,7 +255,7 @@ TEST_F(LocationQueue, RevokedTokensLeadToANewSignInOrThePrompt)
     device.packhouse.data()->user("ben")->password = "blueberry";
     for (const bool answers : {false, true}) {
         refusedRun();
-        ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; }));
+        ASSERT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
         answers ? Dialogs::instance().current()->confirm("blueberry") : Dialogs::instance().current()->cancel();
         finishJobs(std::chrono::seconds(5));
     }
@@ -272,7 +272,7 @@ TEST_F(LocationQueue, CountersFollowTheQueue)
     QueueCounters ours;
     ours.setIsCurrentBackEndOnly(true);
     const auto shows = [](const QueueCounters &counters, int waiting, int failed) {
-        return QTest::qWaitFor(
+        return eventually(
             [&] { return counters.getLocTransCount() == waiting && counters.getLocTransErrCount() == failed; });
     };
     EXPECT_TRUE(shows(all, 1, 0));
@@ -372,7 +372,7 @@ TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
     move(one, 1);
     device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(10)));
     auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
     finished(BO::RemoveAllLocationTransactionAsync());
     move(two, 2);
     finished(std::move(run));
@@ -385,7 +385,7 @@ TEST_F(LocationQueue, OneRunAtATimeAndNoMoveForgotten)
     move(one, 1);
     device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
     auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
     move(two, 2);
     finished(BO::SendUnsentLocationTransactionForPalletAsync(two, true));
     EXPECT_EQ(device.packhouse.requests(itemLocation).size(), 1);
@@ -401,7 +401,7 @@ TEST_F(LocationQueue, NoMoveGoesToTheSystemThatIsChosenMeanwhile)
     move(two, 2);
     device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
     auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
     Settings::setBackendType("International");
     finished(std::move(run));
     EXPECT_EQ(taken(), QStringList(one + ":1"));

@@ -4,12 +4,11 @@
 #include "pallets/printing/PalletPrintingViewModel.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "pallets/services/IQZEnquriyService.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -104,7 +103,7 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
         "/api/v4/Print/PrintBaseLabel", Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));
     print();
     EXPECT_EQ(answerNext(), (Told{"Base Label print error", "No paper"}));
-    EXPECT_TRUE(QTest::qWaitFor([] {
+    EXPECT_TRUE(eventually([] {
         const Notice *notice = Dialogs::instance().notice();
         return notice && notice->message == "Corner Board label successfully printed.";
     }));
@@ -122,12 +121,12 @@ TEST(PalletPrinting, TheCardIsAcknowledgedBeforeTheLabelsAndEachLabelMissesItsGr
     printing->setIsPrintPalletCard(true);
     printing->setIsPrintBaseLabel(true);
     printing->ProcessPrintComand();
-    ASSERT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current(); }));
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
     EXPECT_EQ(Dialogs::instance().busyText(), "Printing Pallet Card.\nPlease wait ...");
     EXPECT_EQ(answerNext(), (Told{"Printing", "Pallet Card successfully printed."}));
     const QString noGroup = "Please define Printer Group at top of Main Screen";
     EXPECT_EQ(answerNext(), (Told{"Invalid Printer Group", noGroup}));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return printing->getIsNotBusy(); }));
+    ASSERT_TRUE(eventually([&] { return printing->getIsNotBusy(); }));
 
     auto ean = printing->PrintEANLabelAsync({"10000001000001"}, "10000001");
     EXPECT_EQ(answerNext(), (Told{"Pallet Enquiry", noGroup}));

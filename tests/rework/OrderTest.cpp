@@ -1,6 +1,7 @@
 #include "HarbourDevice.h"
 #include "rework/orders/OrderBrowser.h"
 #include "rework/RepackViewModel.h"
+#include "support/Eventually.h"
 #include "support/Stage.h"
 #include "support/Told.h"
 
@@ -52,7 +53,7 @@ struct Orders : testing::Test {
     }
     void settle()
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !page->getIsBusy() || Dialogs::instance().current(); }));
+        EXPECT_TRUE(eventually([&] { return !page->getIsBusy() || Dialogs::instance().current(); }));
         stage->settle();
     }
     void tap(const char *control, QPointF at = {-1, -1})

@@ -1,5 +1,6 @@
 #include "rework/ReworkService.h"
 #include "HarbourDevice.h"
+#include "support/Eventually.h"
 #include "support/Told.h"
 
 using practice::Fault;
@@ -9,7 +10,7 @@ namespace
 /// The title of the alert that the operation ends with; "none" without one.
 template <class T> QString titleToldBy(QCoro::Task<T> operation)
 {
-    EXPECT_TRUE(QTest::qWaitFor([&] { return operation.isReady() || Dialogs::instance().current(); }));
+    EXPECT_TRUE(eventually([&] { return operation.isReady() || Dialogs::instance().current(); }));
     const QString title = Dialogs::instance().current() ? answerNext().title : "none";
     EXPECT_FALSE(finished(std::move(operation)));
     EXPECT_TRUE(Dialogs::instance().busyText().isEmpty());

@@ -2,13 +2,13 @@
 #include "server/clients/ErrorClient.h"
 #include "server/clients/HomeClient.h"
 #include "server/HttpClientService.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
 
 #include <gtest/gtest.h>
 
-#include <QTest>
 #include <QTimer>
 
 using namespace std::chrono_literals;
@@ -290,7 +290,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
             ended = true;
         }
     });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return packhouse.requests(scales).size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 2; }));
     QTimer::singleShot(0, qApp, &QCoreApplication::quit);
     QCoreApplication::exec();
     EXPECT_TRUE(finishJobs(5s));

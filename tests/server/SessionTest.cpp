@@ -7,6 +7,7 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/LoginClient.h"
 #include "server/session/JsonWebToken.h"
+#include "support/Eventually.h"
 #include "support/InZone.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
@@ -16,7 +17,6 @@
 
 #include <QFile>
 #include <QLoggingCategory>
-#include <QTest>
 #include <QTimer>
 
 #include <semaphore>
@@ -49,7 +49,7 @@ struct ExpiredSession : testing::Test {
     qsizetype signIns() const { return packhouse.requests(loginPath).size() - 1; }
     static bool promptIsOpen()
     {
-        return QTest::qWaitFor([] { return Dialogs::instance().current(); });
+        return eventually([] { return Dialogs::instance().current(); });
     }
 };
 }
@@ -134,7 +134,7 @@ TEST_F(ExpiredSession, NobodyWaitsTenMinutesForASignInWhoseAnswerIsLost)
 {
     packhouse.order(loginPath, Fault::storedThenSilence());
     auto signIn = BOAppUser::LogIn("ben", "berry");
-    ASSERT_TRUE(QTest::qWaitFor([] { return !waitingRequests(loginPath).isEmpty(); }));
+    ASSERT_TRUE(eventually([] { return !waitingRequests(loginPath).isEmpty(); }));
     const auto *clock = waitingRequests(loginPath).first()->findChild<QTimer *>();
     EXPECT_LE(clock->intervalAsDuration(), 1min);
     timeOutRequests();
@@ -160,7 +160,7 @@ TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
     EXPECT_EQ(Dialogs::instance().notice()->message, "Invalid Credential: Please login again");
     Dialogs::instance().current()->cancel();
     finished(std::move(client));
-    EXPECT_TRUE(QTest::qWaitFor([] {
+    EXPECT_TRUE(eventually([] {
         return finished(BOBackGroundTaskLogger::GetLogMessages(BOBackGroundTaskLogger::Error))
             .contains("Invalid Credential: Please login again");
     }));
@@ -177,7 +177,7 @@ TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthe
         };
         auto running = work();
         const auto before = signIns();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return signIns() > before; }));
+        EXPECT_TRUE(eventually([&] { return signIns() > before; }));
         meanwhile();
         answer.release();
         return failure(std::move(running));

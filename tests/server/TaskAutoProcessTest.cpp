@@ -5,12 +5,11 @@
 #include "server/ApiException.h"
 #include "server/BOTaskAutoProcess.h"
 #include "server/RepeatedTask.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -36,7 +35,7 @@ QStringList logLines()
 
 bool dialogOpens()
 {
-    return QTest::qWaitFor([] { return Dialogs::instance().current() != nullptr; });
+    return eventually([] { return Dialogs::instance().current() != nullptr; });
 }
 }
 
@@ -125,7 +124,7 @@ TEST_F(TaskAutoProcess, RepeatedTaskEndsWhenItIsTold)
     EXPECT_EQ(sentFor.size(), 1);
 
     auto endless = task.Run(false);
-    ASSERT_TRUE(QTest::qWaitFor([] { return sentFor.size() == 2; }));
+    ASSERT_TRUE(eventually([] { return sentFor.size() == 2; }));
     task.CancelTask();
     EXPECT_FALSE(finished(std::move(endless)));
     EXPECT_TRUE(finished(task.Run(true))) << "a cancellation ends only the loop that was running";

@@ -2,13 +2,13 @@
 #include "core/async/Async.h"
 #include "device/ProtectedStorage.h"
 #include "settings/SettingsStore.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
 
 #include <QFile>
 #include <QTemporaryDir>
-#include <QTest>
 
 using namespace Qt::StringLiterals;
 
@@ -50,7 +50,7 @@ protected:
             co_await m_protection.open();
             opened = true;
         });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return opened; }));
+        ASSERT_TRUE(eventually([&] { return opened; }));
     }
     void signIn()
     {

@@ -5,11 +5,13 @@
 
 #include <gtest/gtest.h>
 
+#include <QEventLoop>
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlExpression>
 #include <QStyleHints>
 #include <QTest>
+#include <QTimer>
 
 namespace
 {
@@ -73,7 +75,10 @@ void Stage::hold(QQuickItem *item, QPointF at)
 {
     const QPoint point = inWindow(item, at);
     QTest::mousePress(&m_view, Qt::LeftButton, {}, point);
-    QTest::qWait(QGuiApplication::styleHints()->mousePressAndHoldInterval() + 50);
+    // A timer that is due later than the control's own also fires after it, however busy the machine is.
+    QEventLoop held;
+    QTimer::singleShot(QGuiApplication::styleHints()->mousePressAndHoldInterval() * 5 / 4, &held, &QEventLoop::quit);
+    held.exec();
     QTest::mouseRelease(&m_view, Qt::LeftButton, {}, point);
     settle();
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "core/dialogs/Dialogs.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
-
-#include <QTest>
 
 /// What the client told or asked the operator.
 struct Told {
@@ -20,7 +19,7 @@ inline void PrintTo(const Told &told, std::ostream *out)
 /// Waits for the next alert or question, says yes or no to it, and gives its texts; empty ones when none comes.
 inline Told answerNext(bool yes = true)
 {
-    if (!QTest::qWaitFor([] { return Dialogs::instance().current(); }))
+    if (!eventually([] { return Dialogs::instance().current(); }))
         return {};
     DialogRequest *request = Dialogs::instance().current();
     const Told told{request->title, request->message};

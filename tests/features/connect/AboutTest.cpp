@@ -1,5 +1,6 @@
 #include "device/CrashLog.h"
 #include "features/connect/AboutViewModel.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/ScreenTest.h"
 #include "support/Told.h"
@@ -59,9 +60,9 @@ TEST(About, LeavesUpdatesToWhoeverManagesTheDevices)
     const auto about = std::make_shared<AboutViewModel>();
     about->CheckUpdates_Clicked();
     EXPECT_EQ(answerNext().message, "Updated Managed by IT, please contact Administrator");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return about->getIsNotBusy(); }));
+    ASSERT_TRUE(eventually([&] { return about->getIsNotBusy(); }));
     DeviceState::instance().setReported(DeviceState::None);
     about->CheckUpdates_Clicked();
     EXPECT_EQ(answerNext(), (Told{"No Internet access available", "Device Network"}));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return about->getIsNotBusy(); }));
+    EXPECT_TRUE(eventually([&] { return about->getIsNotBusy(); }));
 }

@@ -4,6 +4,7 @@
 #include "device/ScanControl.h"
 #include "features/connect/WebAPIUrl.h"
 #include "masterdata/BOPrinter.h"
+#include "support/Eventually.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
@@ -38,7 +39,7 @@ struct Connect : testing::Test {
     }
     static bool idle(const BaseViewModel &viewModel)
     {
-        return QTest::qWaitFor([&] { return viewModel.getIsNotBusy(); });
+        return eventually([&] { return viewModel.getIsNotBusy(); });
     }
     void expectNothingChanged()
     {
@@ -56,7 +57,7 @@ TEST_F(Connect, BringsEverythingFromTheNewServer)
     viewModel.setSelectedLanguage(viewModel.getLanguageList()[3].get());
     EXPECT_EQ(Settings::UserSelectedLanguage(), "ja");
     connectTo("  " + other.url().toString() + " ");
-    ASSERT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    ASSERT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
     EXPECT_EQ(Settings::OnSiteAPIUrl(), other.url().toString());
     EXPECT_EQ(Settings::UserSelectedLanguage(), "ja");
     EXPECT_EQ(Settings::ScannerType(), 6);
@@ -99,7 +100,7 @@ TEST_F(Connect, ADeviceThatCouldNotKeepTheListsBeginsAnew)
     EXPECT_EQ(firstPageName(), "WebAPIUrl") << "signing in would be refused for ever";
     connection().exec("DROP TRIGGER full");
     connectTo(other.url().toString());
-    ASSERT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    ASSERT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
     EXPECT_EQ(firstPageName(), "LoginPage");
 }
 
@@ -114,7 +115,7 @@ TEST_F(Connect, AsksBeforeUnsentWorkIsLost)
 
     connectTo(other.url().toString());
     answerNext();
-    ASSERT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    ASSERT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
     EXPECT_EQ(Rows<LocationTransaction>().count(), 0);
 }
 
@@ -142,7 +143,7 @@ TEST_F(Connect, ACancelledCameraChangesNothing)
 {
     viewModel.setAPIAddress("http://packhouse");
     viewModel.ScanQrCode_Clicked();
-    ASSERT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().modalPages().isEmpty(); }));
+    ASSERT_TRUE(eventually([] { return !Navigator::instance().modalPages().isEmpty(); }));
     Navigator::instance().popModal();
     EXPECT_TRUE(idle(viewModel));
     EXPECT_EQ(viewModel.getAPIAddress(), "http://packhouse");

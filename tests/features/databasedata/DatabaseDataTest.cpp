@@ -6,12 +6,11 @@
 #include "features/databasedata/DatabasedataEditViewModel.h"
 #include "features/databasedata/DatabaseDataViewModel.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -47,7 +46,7 @@ protected:
         for (const TableName &name : vm().getDatabaseTables())
             if (name.name == QLatin1StringView(table))
                 vm().ChooseTable(QVariant::fromValue(name));
-        ASSERT_TRUE(QTest::qWaitFor([&] { return vm().getRows().size() == rows; }));
+        ASSERT_TRUE(eventually([&] { return vm().getRows().size() == rows; }));
     }
     /// Chooses an option and answers the message that follows; returns its text.
     QString doAndAnswer(DatabaseDataViewModel::Option option, bool yes = true)
@@ -58,7 +57,7 @@ protected:
             isDone = true;
         });
         QString text;
-        while (QTest::qWaitFor([&] { return isDone || Dialogs::instance().current(); }) && !isDone) {
+        while (eventually([&] { return isDone || Dialogs::instance().current(); }) && !isDone) {
             text += Dialogs::instance().current()->message;
             yes ? Dialogs::instance().current()->confirm() : Dialogs::instance().current()->cancel();
         }
@@ -89,21 +88,21 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
     field("MasterdataVersionID")->setValue("77");
     field("LastImported")->setValue("yesterday");
     edit->Save();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return Dialogs::instance().current(); }));
+    ASSERT_TRUE(eventually([&] { return Dialogs::instance().current(); }));
     EXPECT_EQ(Dialogs::instance().current()->message, "LastImported can't be \"yesterday\".");
     Dialogs::instance().current()->confirm();
 
     field("LastImported")->setValue("2024-05-06 07:08:09");
     field("RowVersionNumeric")->setValue("12");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edit->getIsNotBusy(); }));
+    ASSERT_TRUE(eventually([&] { return edit->getIsNotBusy(); }));
     edit->Save();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().current() == page.get(); }));
+    ASSERT_TRUE(eventually([&] { return Navigator::instance().current() == page.get(); }));
     const auto stored = Rows<MasterdataVersion>().list().last();
     EXPECT_EQ(stored.MasterdataVersionID, 2);
     EXPECT_EQ(stored.LastImported, DateTime(2024, 5, 6, 7, 8, 9));
     EXPECT_EQ(stored.RowVersionNumeric, qint64(12));
     EXPECT_EQ(stored.Hash, "abc");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return vm().getSelectedRow() == QVariant::fromValue(stored); }));
+    EXPECT_TRUE(eventually([&] { return vm().getSelectedRow() == QVariant::fromValue(stored); }));
 
     doAndAnswer(DatabaseDataViewModel::Delete);
     EXPECT_EQ(Rows<MasterdataVersion>().count(), 1);

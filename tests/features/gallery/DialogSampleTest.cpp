@@ -1,10 +1,9 @@
 #include "features/gallery/dialogs/DialogSample.h"
 #include "core/pages/Navigator.h"
+#include "support/Eventually.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 TEST(DialogSample, AnswersWithTheChosenSport)
 {
@@ -19,7 +18,7 @@ TEST(DialogSample, AnswersWithTheChosenSport)
     (void)shell.window()->grabWindow();
     shell.tap(shell.findAnywhere("flyout_search_item"));
     shell.tap("btn_select");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return response.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return response.has_value(); }));
     EXPECT_EQ(*response, DialogResponse::OK);
     EXPECT_TRUE(dialog->getSelectedSport().startsWith("The quick")) << "the first row was tapped";
     EXPECT_EQ(shell.warnings(), QString());

@@ -10,6 +10,7 @@
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "packhouse/PermissionNames.h"
 #include "server/session/BOAppPermission.h"
+#include "support/Eventually.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
@@ -46,7 +47,7 @@ struct Home : testing::Test {
     }
     bool idle() const
     {
-        return QTest::qWaitFor([this] { return viewModel->getIsNotBusy(); });
+        return eventually([this] { return viewModel->getIsNotBusy(); });
     }
     void openAs(const QString &userName)
     {
@@ -133,7 +134,7 @@ TEST_F(Home, ATileOpensItsPageOnce)
     openAs("anna");
     tap("Locations");
     tap("Locations");
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "PalletPage"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "PalletPage"; }));
     EXPECT_TRUE(idle());
     Navigator::instance().pop();
 
@@ -141,7 +142,7 @@ TEST_F(Home, ATileOpensItsPageOnce)
     tap("Locations");
     EXPECT_EQ(Dialogs::instance().busyText(), "Loading locations,\nplease wait...");
     tap("Room Map");
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "LargePage"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "LargePage"; }));
     isLarge = false;
     EXPECT_TRUE(idle());
     EXPECT_EQ(Dialogs::instance().busyText(), "");
@@ -178,15 +179,14 @@ TEST_F(Home, TheRoomMapSaysWhatItNeeds)
     EXPECT_TRUE(idle());
     Settings::setStickyInternalSite(" HARB ");
     tap("Room Map");
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "RoomPage"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "RoomPage"; }));
     EXPECT_EQ(Settings::StickySite(), "HARB");
 }
 
 TEST_F(Home, RemembersSiteAndPrinterGroup)
 {
-    const auto hasPrinters = [](const char *group) {
-        return QTest::qWaitFor([group] { return Settings::StickyPrinterGroup() == group; });
-    };
+    const auto hasPrinters
+        = [](const char *group) { return eventually([group] { return Settings::StickyPrinterGroup() == group; }); };
     device.signIn("ben");
     finished(Masterdata::GetOperatorMasterdata(nullptr));
     open();
@@ -270,7 +270,7 @@ TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)
     ASSERT_EQ(titles(viewModel->getNavCards()), QStringList("Reprint labels"));
     star(tile("Reprint labels"), true);
     tap("Reprint labels");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return builder->tapped != nullptr; }));
+    EXPECT_TRUE(eventually([&] { return builder->tapped != nullptr; }));
     EXPECT_TRUE(idle());
 
     open();
@@ -286,13 +286,13 @@ TEST_F(Home, LeadsOutToTheSignIn)
     LastFiveEnvelopes envelope;
     Database::insert(envelope);
     viewModel->Logout_Clicked();
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "LoginPage"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
     EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
 
     open({{"isDualDropMode", true}});
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "DualDrop"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "DualDrop"; }));
     Settings::setOnSiteAPIUrl("");
     viewModel->Logout_Clicked();
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "WebAPIUrl"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "WebAPIUrl"; }));
 }

@@ -2,10 +2,10 @@
 #include "core/dialogs/Dialogs.h"
 #include "features/locations/LocationDevice.h"
 #include "locations/BOLocationTransaction.h"
+#include "support/Eventually.h"
 #include "support/Gallery.h"
 
 #include <QSignalSpy>
-#include <QTest>
 
 struct OlderLocations : testing::Test {
     LocationDevice device;
@@ -21,7 +21,7 @@ struct OlderLocations : testing::Test {
 
     void settle()
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsBusy() || Dialogs::instance().current(); }));
+        EXPECT_TRUE(eventually([&] { return !vm->getIsBusy() || Dialogs::instance().current(); }));
     }
     void scan(const QStringList &texts)
     {
@@ -47,7 +47,7 @@ TEST_F(OlderLocations, SaveWithTheLastPartOrWithTheRack)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-3", "10000002 C1-B-0-2"}));
     EXPECT_EQ(vm->getLite().LastLocation, "C1-A-1-2");
     EXPECT_EQ(vm->getMaterial()->getVariety(), "HW");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return device.packhouse.data()->pallet("10000001")->place.level == "3"; }));
+    EXPECT_TRUE(eventually([&] { return device.packhouse.data()->pallet("10000001")->place.level == "3"; }));
 
     Settings::setSaveMethod(SaveMethodType::Row);
     Settings::setLocationRackingPrefix("B");
@@ -115,16 +115,16 @@ TEST_F(OlderLocations, QueueIsSentAndDeletedFrom)
     scan({"10000001", "R-C1", "W-A", "C-2", "L3", "10000002", "R-C1", "W-A", "C-2", "L3"});
     const auto refresh = [&](int count) {
         vm->ProcessRefreshTransaction();
-        return QTest::qWaitFor([&] { return vm->getLocTransCount() == count; });
+        return eventually([&] { return vm->getLocTransCount() == count; });
     };
     EXPECT_TRUE(refresh(2));
     vm->setSelectedLocTrans({QVariant::fromValue(vm->getTransactions()[0])});
     vm->ProcessDelete();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsRefreshing(); }));
+    EXPECT_TRUE(eventually([&] { return !vm->getIsRefreshing(); }));
     EXPECT_TRUE(refresh(1));
     DeviceState::instance().setReported(DeviceState::Local);
     vm->ProcessSend();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !vm->getIsRefreshing(); }));
+    EXPECT_TRUE(eventually([&] { return !vm->getIsRefreshing(); }));
     EXPECT_TRUE(refresh(0));
 }
 

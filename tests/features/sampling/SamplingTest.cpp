@@ -1,6 +1,7 @@
 #include "database/Rows.h"
 #include "features/sampling/BZSamplingViewModel.h"
 #include "packhouse/areas/quality/Quality.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
 
@@ -31,7 +32,7 @@ struct Sampling : testing::Test {
     }
     void settle()
     {
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !vm->getIsBusy(); }));
+        ASSERT_TRUE(eventually([this] { return !vm->getIsBusy(); }));
     }
     Told told()
     {

@@ -1,12 +1,11 @@
 #include "core/pages/Navigator.h"
 #include "features/scanning/CustomScanPageViewModel.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 #include "support/FreshDatabase.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -23,7 +22,7 @@ TEST(CustomScanPage, ScannedAddressIsStoredAndAnEmptyScanKeepsIt)
         Navigator::instance().pushModal(std::make_shared<CameraPage>());
         viewModel->setScanResult(QLatin1StringView(scan));
         viewModel->OnScanResultCommand();
-        ASSERT_TRUE(QTest::qWaitFor([] { return !Navigator::instance().current(); }));
+        ASSERT_TRUE(eventually([] { return !Navigator::instance().current(); }));
         EXPECT_EQ(viewModel->getBarCode(), QLatin1StringView(scan));
         EXPECT_EQ(Settings::OnSiteAPIUrl(), "https://packhouse.example");
     }

@@ -8,6 +8,7 @@
 #include "features/settings/SettingsSummary.h"
 #include "masterdata/BOPrinter.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
 #include "support/Stage.h"
@@ -128,31 +129,31 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     open(u"SettingsSummary"_s);
     auto *summary = qobject_cast<SettingsSummary *>(Navigator::instance().current());
     const std::weak_ptr<BaseViewModel> viewModel = summary->viewModel()->weak_from_this();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swVibrate"_s); })) << "the first page";
+    ASSERT_TRUE(eventually([&] { return shell.find(u"swVibrate"_s); })) << "the first page";
     shell.picture("SettingsMenu");
     shell.tap(u"mi_packsettings"_s);
     shell.tap(u"mi_miscsettings"_s);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
+    ASSERT_TRUE(eventually([&] { return shell.find(u"swShowBatteryStatus"_s); }));
     EXPECT_EQ(summary->viewModel()->getTitle(), u"Misc Settings"_s);
     EXPECT_EQ(Navigator::instance().pages().size(), 1);
     shell.tap(u"mi_printersettings"_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return summary->viewModel()->getTitle() == u"Settings"_s; }));
+    EXPECT_TRUE(eventually([&] { return summary->viewModel()->getTitle() == u"Settings"_s; }));
     shell.tap(u"mi_miscsettings"_s);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swShowBatteryStatus"_s); }));
+    ASSERT_TRUE(eventually([&] { return shell.find(u"swShowBatteryStatus"_s); }));
 
     shell.resize({480, 800});
     EXPECT_FALSE(shell.find(u"swShowBatteryStatus"_s));
     shell.tap(u"mi_printersettings"_s);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().pages().size() == 2; }));
+    ASSERT_TRUE(eventually([&] { return Navigator::instance().pages().size() == 2; }));
     EXPECT_EQ(static_cast<SettingsPage *>(Navigator::instance().current())->title(), u"Printer settings"_s);
 
     shell.resize({1280, 800});
     Navigator::instance().back();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shell.find(u"swVibrate"_s); })) << "a menu never stands beside nothing";
+    ASSERT_TRUE(eventually([&] { return shell.find(u"swVibrate"_s); })) << "a menu never stands beside nothing";
 
     summary = nullptr;
     Navigator::instance().closeAll();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return viewModel.expired(); }));
+    EXPECT_TRUE(eventually([&] { return viewModel.expired(); }));
 }
 
 TEST_F(SettingsArea, OtherPagesFindTheirDefaultsBeforeAnyoneHasSeenTheSettings)
@@ -161,7 +162,7 @@ TEST_F(SettingsArea, OtherPagesFindTheirDefaultsBeforeAnyoneHasSeenTheSettings)
     const std::shared_ptr<Page> summary = PageEntry::make(u"SettingsSummary"_s);
     finished(summary->load());
     const auto &gangs = static_cast<SettingsSummary *>(summary.get())->viewModel()->getPickGangCollection();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !gangs.isEmpty(); })) << "from the server";
+    EXPECT_TRUE(eventually([&] { return !gangs.isEmpty(); })) << "from the server";
     EXPECT_EQ(Settings::DefaultMaterialGroupCode(), u"KIWI"_s);
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 31);
 }
@@ -186,11 +187,11 @@ TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
     for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Return})
         press(key);
     EXPECT_EQ(Settings::DefaultMaterialGroupCode(), u"GOLD"_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return codes() == u"B - Cut"_s; }));
+    EXPECT_TRUE(eventually([&] { return codes() == u"B - Cut"_s; }));
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 11);
 
     viewModel->setDefaultMaterialGroupCode(u"PEAR"_s);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return codes().isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return codes().isEmpty(); }));
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 11) << "a group without coolstores";
 }
 
@@ -263,7 +264,7 @@ TEST_F(SettingsArea, BackgroundLogIsShownAndCleared)
     const auto ask = [&](const QString &button) {
         shell.find(button)->forceActiveFocus();
         press(Qt::Key_Space);
-        EXPECT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current(); }));
+        EXPECT_TRUE(eventually([] { return Dialogs::instance().current(); }));
         const DialogRequest *request = Dialogs::instance().current();
         const QString text = request ? request->title + u": "_s + request->message : QString();
         Dialogs::instance().closeAll();
@@ -302,7 +303,7 @@ TEST_F(SettingsArea, PrintersAreEditedCopiedAndTakenFromTheServerAgain)
 
     shell.find(u"btn_reset"_s)->forceActiveFocus();
     press(Qt::Key_Space);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return paths() == u"Loadout1,Transfer,PalletCard,Loadout2"_s; }));
+    EXPECT_TRUE(eventually([&] { return paths() == u"Loadout1,Transfer,PalletCard,Loadout2"_s; }));
     EXPECT_FALSE(Settings::PreventPrinterOverwrite());
 }
 
@@ -314,7 +315,7 @@ TEST_F(SettingsArea, AResetThatBringsNoPrintersLeavesTheirPathsToBeReadAndStores
     device.packhouse.order("/api/v4/AppSettings/GeneralPrinters", Fault::answer(200, "[]"));
     shell.find("btn_reset")->forceActiveFocus();
     press(Qt::Key_Space);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !shell.find("txtPrinterUncPath")->isEnabled(); }));
+    ASSERT_TRUE(eventually([&] { return !shell.find("txtPrinterUncPath")->isEnabled(); }));
     EXPECT_TRUE(shell.find("txtPrinterUncPath")->property("text").toString().endsWith("PalletCard"));
     finishJobs(std::chrono::seconds(5));
     EXPECT_EQ(Rows<PrinterInfo>().count(), 0);

@@ -3,9 +3,8 @@
 #include "design/pages/FirstPage.h"
 #include "server/BaseSwaggerClient.h"
 #include "server/BOTaskAutoProcess.h"
+#include "support/Eventually.h"
 #include "support/PracticeDevice.h"
-
-#include <QTest>
 
 TEST(AfterLogOut, NobodyIsAskedForTheLastOperatorsPassword)
 {
@@ -21,7 +20,7 @@ TEST(AfterLogOut, NobodyIsAskedForTheLastOperatorsPassword)
             launch(nullptr, []() -> QCoro::Task<> { co_await BaseSwaggerClient::GetClient(); });
         else
             BOTaskAutoProcess::OnUnauthorized();
-        EXPECT_TRUE(QTest::qWaitFor([] { return Dialogs::instance().current() || finishJobs({}); }));
+        EXPECT_TRUE(eventually([] { return Dialogs::instance().current() || finishJobs({}); }));
         EXPECT_FALSE(Dialogs::instance().current()) << areTokensOver;
         Dialogs::instance().closeAll();
         Navigator::instance().closeAll();

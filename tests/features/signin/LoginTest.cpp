@@ -5,6 +5,7 @@
 #include "device/DataFolder.h"
 #include "features/signin/LoginPage.h"
 #include "masterdata/tables/MasterdataSite.h"
+#include "support/Eventually.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Shell.h"
@@ -44,7 +45,7 @@ struct Login : testing::Test {
     }
     bool idle() const
     {
-        return QTest::qWaitFor([this] { return viewModel->getIsNotBusy(); });
+        return eventually([this] { return viewModel->getIsNotBusy(); });
     }
     void enter(const QString &userName, const QString &password)
     {
@@ -63,7 +64,7 @@ struct Login : testing::Test {
     }
     static bool isHome()
     {
-        return QTest::qWaitFor([] { return topPage() == "MainPageNavigator"; });
+        return eventually([] { return topPage() == "MainPageNavigator"; });
     }
     /// Signs somebody in and comes back for the next.
     void beforeThat(const QString &userName)
@@ -195,7 +196,7 @@ TEST_F(Login, OpensNothingOnceItsPageIsGone)
 {
     packhouse.order(loginPath, Fault::slow(std::chrono::milliseconds(5)));
     enter("ben", "berry");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !packhouse.requests(loginPath).isEmpty(); }));
+    ASSERT_TRUE(eventually([this] { return !packhouse.requests(loginPath).isEmpty(); }));
     Navigator::instance().setRoot(std::make_shared<LoginPage>());
     EXPECT_TRUE(idle());
     EXPECT_EQ(topPage(), "");
@@ -265,11 +266,11 @@ TEST_F(Login, LetsTheMakersStaffFilterCombos)
     Settings::setIsAllowComboboxFiltering(true);
     enter("ZaZazezo", "berry");
     ASSERT_TRUE(isHome());
-    EXPECT_TRUE(QTest::qWaitFor([] { return ApplicationResources::instance().getAllowFiltering(); }));
+    EXPECT_TRUE(eventually([] { return ApplicationResources::instance().getAllowFiltering(); }));
     open();
     enter("ben", "berry");
     ASSERT_TRUE(isHome());
-    EXPECT_TRUE(QTest::qWaitFor([] { return !ApplicationResources::instance().getAllowFiltering(); }));
+    EXPECT_TRUE(eventually([] { return !ApplicationResources::instance().getAllowFiltering(); }));
 }
 
 TEST_F(Login, AsksBeforeTheServerIsChanged)
@@ -280,7 +281,7 @@ TEST_F(Login, AsksBeforeTheServerIsChanged)
     EXPECT_EQ(Navigator::instance().current(), page.get());
     viewModel->OnResetApiButton_Clicked();
     answerNext();
-    EXPECT_TRUE(QTest::qWaitFor([] { return topPage() == "WebAPIUrl"; }));
+    EXPECT_TRUE(eventually([] { return topPage() == "WebAPIUrl"; }));
     EXPECT_EQ(Settings::OnSiteAPIUrl(), packhouse.url().toString()) << "until another one has answered";
 }
 

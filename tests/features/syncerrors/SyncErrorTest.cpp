@@ -2,13 +2,12 @@
 #include "design/pages/WorkPage.h"
 #include "features/syncerrors/SyncErrorListViewModel.h"
 #include "settings/Settings.h"
+#include "support/Eventually.h"
 #include "support/Finished.h"
 #include "support/FreshDatabase.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
-
-#include <QTest>
 
 namespace
 {
@@ -83,23 +82,22 @@ TEST_F(SyncErrors, ResolvingSendsAgainWhatCanBeSent)
     };
     const auto answer = [&](void (BaseDialog::*press)()) {
         BaseDialog *dialog = nullptr;
-        ASSERT_TRUE(
-            QTest::qWaitFor([&] { return (dialog = dynamic_cast<BaseDialog *>(Navigator::instance().current())); }));
+        ASSERT_TRUE(eventually([&] { return (dialog = dynamic_cast<BaseDialog *>(Navigator::instance().current())); }));
         (dialog->*press)();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return Navigator::instance().current() == page.get(); }));
+        ASSERT_TRUE(eventually([&] { return Navigator::instance().current() == page.get(); }));
     };
 
-    ASSERT_TRUE(QTest::qWaitFor([&] { return cards.size() == 4; }));
+    ASSERT_TRUE(eventually([&] { return cards.size() == 4; }));
     shell.picture("SyncErrors");
     resolve("diary");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cards.size() == 3; }));
+    EXPECT_TRUE(eventually([&] { return cards.size() == 3; }));
     resolve("assessment");
     resolve("conflict");
     resolve("timesheet");
     answer(&BaseDialog::HandleSecondaryButtonTapped);
     resolve("timesheet");
     answer(&BaseDialog::HandlePrimaryButtonTapped);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return cards.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return cards.size() == 2; }));
     EXPECT_EQ(messages(), QStringList({"conflict", "assessment"}));
     Navigator::instance().closeAll();
     EXPECT_EQ(shell.warnings(), QString());
