@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
+#include "device/AudioService.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/ScannedCode.h"
 #include "server/Ask.h"
@@ -60,6 +61,8 @@ void ConditionCheckingViewModel::HandleScan(const QString &text)
 {
     if (const ScannedCode code(text); code.isPallet())
         scanUnlessHeld(code.number);
+    else
+        AudioService::PlayDefaultRingtone(); // the details that stand there are still those of the pallet before
 }
 
 QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString number)

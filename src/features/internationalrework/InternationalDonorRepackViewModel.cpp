@@ -4,6 +4,7 @@
 #include "core/errors/Exception.h"
 #include "core/text/AppResources.h"
 #include "core/text/IsoDate.h"
+#include "device/AudioService.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
@@ -96,6 +97,8 @@ void InternationalDonorRepackViewModel::HandleScan(const QString &text)
         PalletNumber_CompletedCommand(code.number);
     else if (code.isPack())
         PackScannedOrSelected(code.number);
+    else
+        AudioService::PlayDefaultRingtone(); // a misread label, which nobody would miss among many
 }
 
 QCoro::Task<bool> InternationalDonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
@@ -138,6 +141,8 @@ void InternationalDonorRepackViewModel::checkSource(const Header &header)
 QCoro::Task<> InternationalDonorRepackViewModel::loadSource(FoundPallet pallet, QString scanned)
 {
     checkSource(pallet.header);
+    if (!co_await mayReplaceMarks(getSourcePalletNumber(), pallet.header.PalletNumber))
+        co_return;
     const auto valid = co_await ask(InternationalClient().GetValidMaterialsByPackCodeAsync(pallet.header.PackCode, -1),
         retrievingFor(getTitle()), Judge::AnyAnswer);
     if (!valid)
@@ -180,6 +185,8 @@ void InternationalDonorRepackViewModel::checkDonor(const Header &header) const
 QCoro::Task<> InternationalDonorRepackViewModel::loadDonor(FoundPallet pallet, QString scanned)
 {
     checkDonor(pallet.header);
+    if (!co_await mayReplaceMarks(m_DestPalletNumber, pallet.header.PalletNumber))
+        co_return;
     const auto packs = co_await askForPacks(scanned, getTitle());
     if (!packs)
         co_return;
@@ -192,6 +199,19 @@ QCoro::Task<> InternationalDonorRepackViewModel::loadDonor(FoundPallet pallet, Q
     ClearPackScan();
     setIsTopUpEnabled(true);
     co_await tellOfMissingPacks(*packs, pallet.header.PalletNumber);
+}
+
+QCoro::Task<bool> InternationalDonorRepackViewModel::mayReplaceMarks(QString loaded, QString next)
+{
+    if (currentPacks().marked().isEmpty())
+        co_return true;
+    if (next != loaded
+        && co_await Dialogs::instance().confirm(
+            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + next + '?', getTitle()))
+        co_return true;
+    setPalletNumber(getSourcePalletNumber());
+    setDonorPalletNumber(m_DestPalletNumber);
+    co_return false;
 }
 
 void InternationalDonorRepackViewModel::showDonor(const std::optional<Header> &donor)

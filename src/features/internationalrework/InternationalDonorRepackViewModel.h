@@ -97,6 +97,8 @@ private:
     void checkDonor(const wire::PalletdataHeader &header) const;
     void showDonor(const std::optional<wire::PalletdataHeader> &donor);
 
+    /// A pallet's own label hangs among its packs: scanned once more, it costs no mark. False when the marks stay.
+    QCoro::Task<bool> mayReplaceMarks(QString loaded, QString next);
     MarkedPacks &currentPacks() { return m_IsDonorPalletEnabled ? m_donorPacks : m_packs; }
     void markBySequence(const QString &seqNumber);
     void toggleByNumber(const QString &packNumber);

@@ -234,7 +234,7 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
     if (!place)
         co_return;
     const QString pallet = m_PalletNumber;
-    co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_header.groupId()));
+    co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
     ResetLocation();
     if (!DeviceState::instance().isNetworkAvaiable())
         co_return;

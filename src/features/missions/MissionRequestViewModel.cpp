@@ -73,13 +73,13 @@ void MissionRequestViewModel::Mission_RefreshedCommand()
 
 /// Nothing when no answer came. One that brings an error text is told, and counts all the same.
 QCoro::Task<std::optional<QList<MissionRequestClientModel>>> MissionRequestViewModel::GetMissionRequestList(
-    Asking asking)
+    Coolstore coolstore, Asking asking)
 {
     asking.busy = "Retrieving mission request data, please wait...";
     asking.title = "GetMissionRequestList Error";
     const auto list = co_await ask(MissionRequestClient(asking.overtaken)
                                        .GetNonCompletedMissionRequestsBySiteAsync(
-                                           m_header.groupId(), Settings::CurrentUser().UserName, m_header.siteCode()),
+                                           coolstore.first, Settings::CurrentUser().UserName, coolstore.second),
         asking);
     co_return list.answer ? std::optional(rowsOf(list->MissionData)) : std::nullopt;
 }
@@ -88,8 +88,8 @@ QCoro::Task<> MissionRequestViewModel::OnMission_Refreshed(std::stop_token overt
 {
     MissionPallet_ClearCommand();
     m_header.requireGroupAndSite();
-    const std::pair askedFor(m_header.groupId(), m_header.siteCode());
-    const auto missions = co_await GetMissionRequestList({.overtaken = overtaken});
+    const Coolstore askedFor(m_header.groupId(), m_header.siteCode());
+    const auto missions = co_await GetMissionRequestList(askedFor, {.overtaken = overtaken});
     if (overtaken.stop_requested() || (!missions && askedFor == m_listedFor))
         co_return;
     m_listedFor = askedFor;
@@ -146,8 +146,8 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
     asking.title = "GetMissionRequestPalletList Error";
     const auto detail
         = co_await ask(MissionRequestClient(asking.overtaken)
-                           .GetMissionRequestDetailByRequestNumberAsync(m_header.groupId(),
-                               Settings::CurrentUser().UserName, m_header.siteCode(), mission.getRequestNumber()),
+                           .GetMissionRequestDetailByRequestNumberAsync(m_listedFor.first,
+                               Settings::CurrentUser().UserName, m_listedFor.second, mission.getRequestNumber()),
             asking);
     if (detail.outcome == Verdict::Overtaken || !isChosen(mission))
         co_return;
@@ -169,7 +169,7 @@ QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
         co_return;
     MissionRequestClientModel mission = *m_workedMission;
     Asking asking{.failureText = "The location is saved, but the lists could not be refreshed. %1"};
-    if (const auto missions = co_await GetMissionRequestList(asking)) {
+    if (const auto missions = co_await GetMissionRequestList(m_listedFor, asking)) {
         for (const MissionRequestClientModel &fresh : *missions)
             takeQuantities(fresh);
     } else {

@@ -68,7 +68,10 @@ private:
     enum Gaps { TellGaps, WaitForTheRest };
 
     QCoro::Task<> GetMasterData();
-    QCoro::Task<std::optional<QList<MissionRequestClientModel>>> GetMissionRequestList(Asking asking);
+    /// An integration and one of its sites, as the server takes them.
+    using Coolstore = std::pair<int, QString>;
+    QCoro::Task<std::optional<QList<MissionRequestClientModel>>> GetMissionRequestList(
+        Coolstore coolstore, Asking asking);
     QCoro::Task<> OnMission_Refreshed(std::stop_token overtaken);
     QCoro::Task<> OnMissionDetail_Refreshed(MissionRequestClientModel mission, Asking asking);
     QCoro::Task<> refreshAfterMove();
@@ -93,8 +96,8 @@ private:
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::AlwaysDefaultGroup}};
     QList<MasterdataLocationRoom> m_rooms;
     QList<MasterdataLocationRow> m_rows;
-    /// The integration and the site whose missions are listed.
-    std::pair<int, QString> m_listedFor;
+    /// Whose missions are listed. What is asked or booked for one of them names these, whatever is chosen since.
+    Coolstore m_listedFor;
     /// The mission whose pallets are at hand, and all of them.
     std::optional<MissionRequestClientModel> m_workedMission;
     QList<MissionPalletClientModel> m_pallets;

@@ -45,6 +45,7 @@ struct FullCheck : CheckAbroad {
 TEST_F(LiteCheck, ASavedFirmnessIsShownByTheNextScan)
 {
     scan("3400000"); // misread
+    EXPECT_EQ(sounds.size(), 1);
     scan("00094210000034000003");
     tap("btnFirmnessD");
     tap("btnFirmnessK");

@@ -171,6 +171,7 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     settle();
     EXPECT_EQ(losses(), "1 of 40");
     scan(pack("34000001", 1).chopped(1)); // misread
+    EXPECT_EQ(sounds.size(), 1);
     enter("txtSeq", "12345");
     for (const char *invalid : {"0", "abc"}) {
         enter("txtSeq", invalid);
@@ -199,7 +200,15 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     scan(pack("34000001", 2));
     back();
     EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    scan(label("34000001")); // it hangs among the packs
+    EXPECT_EQ(losses(), "1 of 40");
+    const Told question{
+        "Donor Repack", "The marked packs are not saved yet.\n\nDo you want to go on with pallet 34000002?"};
+    enter("txtPallet", "34000002");
+    EXPECT_EQ(alert("No"), question);
+    EXPECT_EQ(vm->getPalletNumber() + ' ' + losses(), "34000001 1 of 40");
     scan(label("34000002"));
+    EXPECT_EQ(alert("Yes"), question);
     EXPECT_EQ(losses(), "0 of 38");
     scan(pack("34000001", 3));
     EXPECT_EQ(alert().message, "Invalid Pack Number.");
@@ -256,7 +265,10 @@ TEST_F(RepackAbroad, OnlyAClearedDonorLetsTheLossesGoAlone)
     EXPECT_EQ(alert(), noTopUp);
     scan(label("34000011"));
     scan(pack("34000011", 1));
+    scan(label("34000011"));
+    EXPECT_EQ(topUp(), "1 of 10");
     scan(label("34000013"));
+    alert("Yes");
     EXPECT_EQ(topUp(), "0 of 10");
     tap(SaveTopUp);
     EXPECT_EQ(alert(), noTopUp);

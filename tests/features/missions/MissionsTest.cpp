@@ -291,6 +291,16 @@ TEST_F(Missions, AFailedFetchKeepsOnlyTheListOfTheSameMissionOrSite)
     EXPECT_EQ(device.packhouse.requests(listPath).last()["siteCode"], "HILL");
 }
 
+TEST_F(Missions, AMissionStaysThatOfItsSiteWhenAnotherIsChosen)
+{
+    work("320001");
+    choose("cboSite", "HILL - " + findIn(device.packhouse.data()->sites, &practice::Site::code, "HILL")->name);
+    scanAll({"32000001", "KR3201B"});
+    EXPECT_EQ(quantities("320001"), "5 | 1 | 4");
+    work("320002");
+    EXPECT_EQ(pallets().size(), 2);
+}
+
 TEST_F(Missions, ALateAnswerForAnotherMissionIsDropped)
 {
     work("320001");
