@@ -374,6 +374,22 @@ TEST_F(Sending, ARefusedCommitKeepsTheScreenAndAMissingPrinterPathDoesNot)
     EXPECT_TRUE(shows("0 of 0"));
 }
 
+TEST_F(Sending, AShortNumberIsCommittedBehindItsSite)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB123", "HARB", "HILL"}, {"27000001"});
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    enter("txtPalletCount", "1");
+    answerNextWith("create", R"({"createPalletTransferResult": true, "transferNumber": "123"})");
+    tap("btnCreate");
+    alert();
+    answerNextWith("preload", R"({"preloadPalletToTransferResult": true, "szValues": "27000001"})");
+    scan("27000001");
+    device.packhouse.order("/api/v4/Print/PrintTransferNote", Fault::answer(200, R"({"printResponseResult": true})"));
+    EXPECT_EQ(refusalOf("btnCommit").message, "Transfer: 123 has been committed");
+    EXPECT_EQ(booked("HARB123").state, practice::Transfer::Committed);
+    alert();
+}
+
 TEST_F(Sending, SaveTurnsToTheFirstStepBeforeItsAnswerAndClearAsksNothing)
 {
     shell.resize(upright);
