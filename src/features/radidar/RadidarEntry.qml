@@ -1,7 +1,7 @@
 import QtQuick
 import Quorvel.Design
 
-/// A line with an entry that shows capitals.
+/// A line with an entry that turns letters into capitals.
 RadidarLine {
     id: line
 
@@ -17,7 +17,7 @@ RadidarLine {
 
         StackBox.expand: true
         upperCase: true
-        onCompleted: text => line.completed(text)
-        onEdited: line.edited(text)
+        onCompleted: text => line.completed(text.toUpperCase())
+        onEdited: line.edited(text.toUpperCase())
     }
 }

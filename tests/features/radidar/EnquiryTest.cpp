@@ -35,6 +35,8 @@ TEST_F(RadidarEnquiry, SleevesAndBudsAreCountedByOrchardAndTheLastBinOutlivesAFa
     EXPECT_EQ(requests("BinOrSleeveDetail").size(), 1);
     enter("txtScanItem", "");
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve ");
+    enter("txtScanItem", "3999999x");
+    EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 3999999X");
     answerNext("BinOrSleeveDetail", "{}");
     scan("30000005");
     EXPECT_EQ(readErrorPage(*this), Unconfirmed);
@@ -46,7 +48,7 @@ TEST_F(RadidarEnquiry, SleevesAndBudsAreCountedByOrchardAndTheLastBinOutlivesAFa
 
     device.packhouse.order(radidar("BinOrSleeveDetail"), Fault::silence());
     hurry([&] { scan("30000003"); });
-    waitUntil([&] { return requests("BinOrSleeveDetail").size() == 5; });
+    waitUntil([&] { return requests("BinOrSleeveDetail").size() == 6; });
     scan("30000005");
     EXPECT_EQ(rows("grdKPinCount"), QStringList{"3012 | 1 | 0 | 0 | 40 | 0 | 0"});
 }
