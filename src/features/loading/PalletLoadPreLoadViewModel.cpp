@@ -3,6 +3,7 @@
 #include "core/Constants.h"
 #include "core/errors/CustomException.h"
 #include "device/DeviceState.h"
+#include "locations/BOMasterdataLocation.h"
 #include "masterdata/BOMasterdataPalletLoadPreload.h"
 #include "masterdata/Masterdata.h"
 #include "settings/Settings.h"
@@ -31,6 +32,13 @@ void PalletLoadPreLoadViewModel::Start()
 {
     // No job: a slow download must neither lock a button nor tell anything.
     launch(shared_from_this(), [this] { return InitAsync(); });
+}
+
+void PalletLoadPreLoadViewModel::Resume()
+{
+    // The room map may have been at another site, and has fetched its rooms.
+    if (m_isPreloading && BOMasterdataLocation::GetLocationRooms().isEmpty())
+        Start();
 }
 
 /// Which pallets are on the truck only this page knows, until the load is saved.

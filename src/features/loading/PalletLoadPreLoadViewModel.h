@@ -123,6 +123,7 @@ public:
 
     QCoro::Task<> Load() override;
     void Start() override;
+    void Resume() override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     void Leave() override;
     Q_INVOKABLE void Next();

@@ -237,6 +237,19 @@ TEST_F(Preload, ALocationIsChosenByHand)
     tap("btnCancel");
     scanPallet("15000001");
     EXPECT_EQ(placeOf("15000001"), "R15-01-5-B");
+
+    tap("btnManualLocation");
+    choose("cboRow", "02");
+    tap("btnSelect");
+    EXPECT_EQ(locationLine(), "R15/02/B/5") << "a row without levels leaves the level as it was";
+
+    tap("btnManualLocation");
+    choose("cboRow", "01");
+    tap("btnCancel");
+    scan("KC1 A 2 3");
+    tap("btnManualLocation");
+    tap("btnSelect");
+    EXPECT_EQ(locationLine(), "R15/01/Level/3") << "the level belonged to the other row";
 }
 
 TEST_F(Preload, AMoveThatCannotBeStoredIsTold)

@@ -368,6 +368,20 @@ TEST_F(RoomMapFromPreload, ItOpensWithoutTheTilesChecksTakesTheScansAndGivesThem
     EXPECT_EQ(std::ranges::count(told, "Invalid scan.", &Told::title), 0) << "the map no longer listens";
 }
 
+TEST_F(RoomMapFromPreload, TheSitesOwnRoomsAreBackAfterAMapOfAnotherSite)
+{
+    Settings::setStickyRoomMapSiteCode("HILL");
+    open(PermissionTypeEnum::Loadouts);
+    tap("btnMenu");
+    tap("Room Map");
+    EXPECT_TRUE(shows("HILL Rooms"));
+    back();
+    scan("R-Z16");
+    scan("W-G");
+    EXPECT_EQ(alerts(), QList<Told>());
+    EXPECT_TRUE(shows("Z16"));
+}
+
 TEST_F(RoomMapMoves, BackWaitsWhileThePageIsBusyAndAPageThatGoesAllTheSameSaysNothing)
 {
     device.packhouse.order("/api/v4/RoomMap/getBinDetails", Fault::silence());

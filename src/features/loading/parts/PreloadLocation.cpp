@@ -132,17 +132,16 @@ void PreloadLocation::show()
 QCoro::Task<> PreloadLocation::InitManualLocation()
 {
     using Room = MasterdataLocationRoom;
-    m_oRooms.replaceRange(co_await Rows<Room>()
-                              .where(&Room::IsBinReceiptLocation, false)
-                              .where(&Room::RoomType, Room::Coolstore)
-                              .orderBy(&Room::Description)
-                              .listAsync());
+    QList<Room> rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync();
+    rooms.removeIf([](const Room &room) { return room.IsBinReceiptLocation || room.RoomType != Room::Coolstore; });
+    std::ranges::stable_sort(rooms, {}, &Room::Description);
+    m_oRooms.replaceRange(rooms);
 }
 
 void PreloadLocation::SetManualLocation()
 {
     setSelectedLocColumn(m_column.toInt());
-    setSelectedLevel(m_level);
+    setSelectedLevel(canChoose(m_level) ? m_level : "");
     setShowManualLocationPopup(true);
 }
 
@@ -171,6 +170,11 @@ void PreloadLocation::RowChanged()
     keepColumnInRow();
 }
 
+bool PreloadLocation::canChoose(const QString &level) const
+{
+    return m_oLevels.isEmpty() || m_oLevels.contains(level);
+}
+
 void PreloadLocation::keepColumnInRow()
 {
     if (m_SelectedORow)
@@ -184,7 +188,8 @@ void PreloadLocation::OnPopupLocationAcept()
         return;
     m_room = m_SelectedORoom;
     m_row = m_SelectedORow;
-    m_level = m_SelectedLevel;
+    if (!m_SelectedLevel.isEmpty() || !canChoose(m_level))
+        m_level = m_SelectedLevel;
     m_column = QString::number(m_SelectedLocColumn);
     show();
     setIsInForce(true);

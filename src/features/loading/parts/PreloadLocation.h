@@ -61,6 +61,8 @@ private:
 
     void RoomChanged();
     void RowChanged();
+    /// A row without levels takes any.
+    bool canChoose(const QString &level) const;
     void keepColumnInRow();
 
     std::optional<MasterdataLocationRoom> m_room;
