@@ -75,20 +75,11 @@ void PackMaintenanceViewModel::HandleScan(const QString &text)
         return PackScannedOrSelected(text);
     if (!code.isPallet())
         return;
-    enqueue([this, number = code.number] { return takeScanned(number); }, {.title = getTitle()});
-}
-
-QCoro::Task<> PackMaintenanceViewModel::takeScanned(QString number)
-{
-    // The pallet's own card hangs among its packs.
-    if (hasMarks()
-        && !co_await Dialogs::instance().confirm(
-            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + number + '?', getTitle()))
-        co_return;
-    if (getUserOptions() == Move)
-        co_await takeSource(number);
-    else
-        co_await takePallet(number, &s_noOption);
+    enqueue(
+        [this, number = code.number] {
+            return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);
+        },
+        {.title = getTitle()});
 }
 
 void PackMaintenanceViewModel::OnPalletNumber_Completed(const QString &text)
@@ -103,8 +94,22 @@ void PackMaintenanceViewModel::OnSourcePalletNumber_Completed(const QString &tex
         enqueue([this, text] { return takeSource(ScannedCode(text).number); }, {.title = getTitle()});
 }
 
+/// The pallet's own card hangs among its packs, and an entry may still have the focus when a pack is scanned.
+QCoro::Task<bool> PackMaintenanceViewModel::confirmLosingMarks(QString number)
+{
+    if (!hasMarks()
+        || co_await Dialogs::instance().confirm(
+            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + number + '?', getTitle()))
+        co_return true;
+    setPalletNumber(m_pallet.number());
+    setSourcePalletNumber(m_source.number());
+    co_return false;
+}
+
 QCoro::Task<> PackMaintenanceViewModel::takePallet(QString number, const Option *option)
 {
+    if (!co_await confirmLosingMarks(number))
+        co_return;
     clearPage(); // also of a source, which may not suit this pallet
     const auto record = co_await enquireScannedPallet(this, number);
     if (!record)
@@ -116,6 +121,8 @@ QCoro::Task<> PackMaintenanceViewModel::takePallet(QString number, const Option 
 
 QCoro::Task<> PackMaintenanceViewModel::takeSource(QString number)
 {
+    if (!co_await confirmLosingMarks(number))
+        co_return;
     showSource({});
     const auto record = co_await enquireScannedPallet(this, number);
     if (!record)

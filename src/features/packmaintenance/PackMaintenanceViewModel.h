@@ -125,7 +125,7 @@ private:
         QString refusalRecord{};
     };
 
-    QCoro::Task<> takeScanned(QString number);
+    QCoro::Task<bool> confirmLosingMarks(QString number);
     /// The page goes on with `option` if the pallet is accepted, and is empty if not.
     QCoro::Task<> takePallet(QString number, const Option *option);
     QCoro::Task<> takeSource(QString number);

@@ -126,7 +126,7 @@ TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
     EXPECT_EQ(counted(), "Scanned 2 of 8");
 }
 
-TEST_F(Maintenance, MarksAreNotLostToAPalletsCardOrAWayOffThePageUnasked)
+TEST_F(Maintenance, MarksAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
 {
     scan(pallet);
     option("Validate");
@@ -137,10 +137,21 @@ TEST_F(Maintenance, MarksAreNotLostToAPalletsCardOrAWayOffThePageUnasked)
             "Pack Maintenance", "The marked packs are not saved yet.\n\nDo you want to go on with pallet 26000021?"}));
     back();
     EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    enter("txtPallet", source);
+    EXPECT_TRUE(alert("No").message.endsWith("pallet 26000022?"));
+    EXPECT_EQ(item("txtPallet")->property("text"), pallet);
     EXPECT_EQ(counted(), "Scanned 1 of 8");
     scan(source);
     alert("Yes");
     EXPECT_EQ(vm->getPalletNumber(), source);
+
+    option("Move");
+    scan(pallet);
+    scan(packOf(pallet, 2));
+    enter("txtSourcePallet", "26000023");
+    alert("No");
+    EXPECT_EQ(item("txtSourcePallet")->property("text"), pallet);
+    EXPECT_EQ(counted(), "Scanned 1 of 8");
 }
 
 TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccepted)
