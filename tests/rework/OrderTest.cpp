@@ -184,6 +184,26 @@ TEST_F(Orders, WhatKeepsThemFromLoadingIsToldAndOpensNoPopup)
     EXPECT_FALSE(page->orders.getIsOrderPopupOpen());
 }
 
+TEST_F(Orders, ThoseLoadedBeforeAreOfferedWhereThePageFallsBackOnThem)
+{
+    {
+        const auto data = device.packhouse.data();
+        practice::Order sameOnAnotherShip = *data->order("100001");
+        sameOnAnotherShip.ship = "Northern Star";
+        data->orders.push_front(sameOnAnotherShip);
+    }
+    open({.fallsBackOnFormerOrders = true, .keepsCurrentOrder = true});
+    tap("btnGetOrder");
+    page->orders.setSelectedOrder(page->orders.getCurrentOrders().at(1));
+    tap("btnOrderSelect");
+
+    device.packhouse.order(ordersPath, Fault::answer(200, R"({"errorMessage":"Orders are locked"})"));
+    tap("btnGetOrder");
+    EXPECT_EQ(page->orders.getCurrentOrdersFiltered().size(), 3);
+    tap("btnOrderSelect");
+    EXPECT_EQ(chosen(), "100001|Southern Star|EU");
+}
+
 TEST_F(Orders, TheBrowserTakesATypedMarketAndKeepsItsOrderWhenNoneIsSelected)
 {
     open({});

@@ -31,6 +31,7 @@ RollingRepackViewModel::RollingRepackViewModel()
         .orders = {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
             .headerTitle = "Error",
             .typedOrderLoads = OrderChoice::WhenEmpty,
+            .fallsBackOnFormerOrders = true,
             .keepsCurrentOrder = true},
         .repackTypes = {{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}}})
 {

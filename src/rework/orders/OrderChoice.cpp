@@ -82,9 +82,10 @@ QCoro::Task<bool> OrderChoice::LoadOpenOrders()
         {.busy = "Loading Open Orders.\r\nPlease wait ...", .title = "Error", .tells = Asking::FailureOnly});
     if (orders)
         showOrders(orders->CurrentOrder);
-    else if (orders.outcome == Verdict::Refused)
+    const bool isRefused = orders.outcome == Verdict::Refused;
+    if (isRefused)
         m_page.RaiseOnError(orders.message);
-    co_return bool(orders);
+    co_return orders || (isRefused && m_rules.fallsBackOnFormerOrders);
 }
 
 Optional<wire::CurrentOrderModel> OrderChoice::openOrder(const QString &number) const
@@ -109,7 +110,9 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
         m_currentMarket = market;
     }
     show(m_CurrentOrderNumber, m_currentShip, m_currentMarket);
-    setSelectedOrder(openOrder(m_CurrentOrderNumber));
+    const int at = m_CurrentOrders.indexIf(
+        [this](const auto &open) { return open.Order == m_CurrentOrderNumber && open.Ship == m_currentShip; });
+    setSelectedOrder(at < 0 ? Optional<wire::CurrentOrderModel>() : m_CurrentOrders[at]);
 }
 
 QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()

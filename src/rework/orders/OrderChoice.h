@@ -46,6 +46,8 @@ public:
         bool refusesBlankOrder = true;
         /// Says nothing of a typed order that isn't open, and shows no popup without orders.
         bool isSilent = false;
+        /// Goes on with the orders that were loaded before when the server refuses to list them.
+        bool fallsBackOnFormerOrders = false;
         bool keepsCurrentOrder = false;
         TypedMarket typedMarket = UnknownStays;
     };
@@ -62,7 +64,7 @@ public:
     /// Empties order, ship and market. The current order stays.
     Q_INVOKABLE void ProcessClearOrdersCommand();
 
-    /// False when the operator was told why there are none; the lists are then as before.
+    /// False when there are none to go on with. The operator was then told why, and the lists are as before.
     QCoro::Task<bool> LoadOpenOrders();
     Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
     /// Takes an order that stands in its entry but wasn't finished with Return. False when it can't be taken, which the
