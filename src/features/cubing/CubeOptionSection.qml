@@ -35,7 +35,7 @@ SectionPanel {
         CaptionLabel { text: "Reference" }
         EntryField {
             automationId: "txtReference"
-            maximumLength: 6
+            keptLength: 6
             numericKeyboard: true
             text: section.vm.Reference
             onEdited: section.vm.Reference = text

@@ -149,7 +149,7 @@ void FruitLossViewModel::checkSiteAndGroup(const wire::PalletdataHeader &pallet)
 {
     PalletCheck(pallet, validationFailed)
         .site(m_header.siteCode(), "Pallet has incorrect Coolstore : {found}")
-        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}");
+        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : " + pallet.MaterialGroupCode);
 }
 
 QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
