@@ -32,9 +32,8 @@ void WebAPIUrl::TxtAPIAddress_Completed()
 
 void WebAPIUrl::Barcode_OnScan(const QString &text)
 {
-    if (m_barCode.contains(text))
-        return;
     const bool beginsAnew = text.startsWith("http", Qt::CaseInsensitive);
-    m_barCode = beginsAnew ? text : m_barCode + text;
+    if (!m_barCode.contains(text))
+        m_barCode = beginsAnew ? text : m_barCode + text;
     m_viewModel->setAPIAddress(m_barCode);
 }

@@ -38,6 +38,7 @@ PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()
         setPopupViewMinWidth(300);
     }
 
+    connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
     connect(this, &Self::changedSelectedLabelType, this, [this] { setIsLabelOptionsEnabled(true); });
     connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::GetIndianLabelQuantityFromVirelo);
     connect(this, &Self::changedSelectedOrderMarketFilter, this, &Self::RefresFilteredOrders);
@@ -60,6 +61,15 @@ QCoro::Task<> PrintCustomerLabelsViewModel::Load()
     // The page opens with the group of the home page, not with the one that was chosen here last.
     co_await m_printers.require(Settings::StickyPrinterGroup());
     loadChoices();
+}
+
+void PrintCustomerLabelsViewModel::followMaterialGroup()
+{
+    takeOrder({});
+    setPallet({});
+    m_shownPalletNumber.clear();
+    setPalletNumber({});
+    showGrowerLines({});
 }
 
 void PrintCustomerLabelsViewModel::requireHeader() const

@@ -117,6 +117,8 @@ private:
     void requireHeader() const;
     void requireChoice(bool isChosen, const QString &what) const;
 
+    /// Each group numbers its orders and grower lines for itself.
+    void followMaterialGroup();
     QCoro::Task<> GetMasterData();
     void loadChoices();
 

@@ -124,8 +124,9 @@ TEST_F(Connect, JoinsAnAddressThatComesInSeveralCodes)
     const auto scan = [](const char *text) { ScanControl::instance().BarCode(text); };
     scan("http://pack");
     scan("house:8080");
+    viewModel.setAPIAddress("http://packhose:8080");
     scan("house:8080");
-    EXPECT_EQ(viewModel.getAPIAddress(), "http://packhouse:8080");
+    EXPECT_EQ(viewModel.getAPIAddress(), "http://packhouse:8080") << "once, and in place of what was typed";
     scan("http://other:8080");
     EXPECT_EQ(viewModel.getAPIAddress(), "http://other:8080") << "a whole address isn't part of another";
 

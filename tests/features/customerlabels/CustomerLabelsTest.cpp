@@ -179,6 +179,20 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     EXPECT_EQ(printed(), both);
 }
 
+TEST_F(CustomerLabels, AnotherMaterialGroupDropsThePalletAndTheOrder)
+{
+    choose("cmbLabelType", "Indian");
+    chooseOrder("190001");
+    choose("cmbLabelType", "LIDL");
+    scan("00000000000A19000003");
+    choose("cboMaterialGroup", "ORCHARD");
+    EXPECT_EQ(textOf("txtPallet"), "");
+    EXPECT_EQ(rows("gridPalletGrowerLines"), QStringList());
+    EXPECT_EQ(print(), invalid("Please select a Grower Line."));
+    choose("cmbLabelType", "Indian");
+    EXPECT_EQ(textOf("txtOrderCode"), "");
+}
+
 TEST_F(CustomerLabels, ARefusedPalletLeavesTheOneBefore)
 {
     choose("cmbLabelType", "LIDL");
