@@ -7,15 +7,24 @@ StackBox {
     SettingsCard {
         title: "Preload"
 
-        PreloadSettingsControl {}
-        SwitchRow { name: "BatchScanningPalletPreload"; text: "Batch Camera Scanning - Pallet Preload" }
+        PreloadSettingsControl { mark: "" }
+        SwitchRow {
+            automationId: "chkBatchCameraScanningPalletPreload"
+            name: "BatchScanningPalletPreload"
+            text: "Batch Camera Scanning - Pallet Preload"
+        }
     }
     SettingsCard {
         title: "Loadouts"
 
-        LoadSettingsControl {}
-        SwitchRow { name: "ForcePalletScanning"; text: "Force pallet scanning" }
+        LoadSettingsControl { mark: "" }
         SwitchRow {
+            automationId: "swForcePalletScanning"
+            name: "ForcePalletScanning"
+            text: "Force pallet scanning"
+        }
+        SwitchRow {
+            automationId: "chkBatchCameraScanningPalletValidation"
             name: "BatchCameraScanningPalletValidation"
             text: "Batch Camera Scanning - Pallet Validation"
         }
@@ -23,6 +32,10 @@ StackBox {
     SettingsCard {
         title: "Pallet Transfer"
 
-        SwitchRow { name: "PalletTransferForcePalletScanning"; text: "Force scanning of pallets" }
+        SwitchRow {
+            automationId: "swPalletTransferForcePalletScanning"
+            name: "PalletTransferForcePalletScanning"
+            text: "Force scanning of pallets"
+        }
     }
 }

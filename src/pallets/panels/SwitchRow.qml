@@ -6,10 +6,12 @@ import Quorvel.Settings
 SettingRow {
     id: row
 
+    property alias automationId: toggle.automationId
     required property string name
 
     ToggleSwitch {
-        automationId: "sw" + row.name
+        id: toggle
+
         checked: Settings[row.name]
         onEdited: Settings[row.name] = checked
     }
