@@ -1,9 +1,12 @@
+#include "device/DeviceInfo.h"
 #include "HarbourDevice.h"
 #include "rework/orders/OrderBrowser.h"
 #include "rework/RepackViewModel.h"
 #include "support/Eventually.h"
 #include "support/Stage.h"
 #include "support/Told.h"
+
+#include <QScopeGuard>
 
 using practice::Fault;
 
@@ -109,6 +112,19 @@ TEST_F(Orders, OneIsPickedFromThoseOfAMarket)
     EXPECT_EQ(chosen(), "||");
 }
 
+TEST_F(Orders, AreOfferedInAPopupThatFitsTheDisplay)
+{
+    const auto restore = qScopeGuard([real = DeviceInfo::current()] { DeviceInfo::setCurrent(real); });
+    const auto popupOn = [this](QSize display) {
+        DeviceInfo::setCurrent({.display = display});
+        open({.lyingPopup = {600, 540}});
+        return QSize(page->orders.getPopupViewMinWidth(), page->orders.getPopupViewMinHeight());
+    };
+    EXPECT_EQ(popupOn({1920, 1080}), QSize(600, 540));
+    EXPECT_EQ(popupOn({1080, 1920}), QSize(450, 600));
+    EXPECT_EQ(popupOn({720, 1280}), QSize(300, 450));
+}
+
 TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
 {
     open({.typedOrderLoads = OrderChoice::Never});
@@ -128,6 +144,11 @@ TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
     enter("txtOrderNumber", "5");
     EXPECT_FALSE(page->orders.getSelectedOrder() || Dialogs::instance().current());
     EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 3);
+
+    device.packhouse.order(ordersPath, Fault::answer(500, ""));
+    tap("btnGetOrder");
+    answer();
+    EXPECT_TRUE(page->orders.getIsOrderPopupOpen());
 }
 
 TEST_F(Orders, TheCurrentOneChangesOnlyWithTheOperatorsYes)

@@ -49,16 +49,17 @@ void ConditionCheckViewModel::FormIsValid(const QString &itemScan) const
     require(m_sample.getSelectedSampleTeam().has_value(), "Sample Team is required.");
     ReworkReference::validate(m_Reference, {ReworkReference::Number, ReworkReference::Digits});
     require(!itemScan.isEmpty(), "Pallet Number is required.");
-    if (Settings::ForceMarketOrder())
-        require(!m_orders.getSelectedOrderCode().trimmed().isEmpty()
-                && !m_orders.getSelectedMarketCode().trimmed().isEmpty(),
-            "Please select a valid Order/Market.\r\nSettings require an Order to be specified");
 }
 
 QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan)
 {
     FormIsValid(itemScan);
     co_await m_orders.takeUnfinishedOrder(); // its market decides which lines may be checked
+    const bool hasOrder
+        = !m_orders.getSelectedOrderCode().trimmed().isEmpty() && !m_orders.getSelectedMarketCode().trimmed().isEmpty();
+    if (Settings::ForceMarketOrder() && !hasOrder)
+        throw CustomException(
+            "Please select a valid Order/Market.\r\nSettings require an Order to be specified", ValidationFailed);
     const auto enquiry = co_await ask(EnquiryClient().PalletdataFromCoolstoreAsync(itemScan, m_header.groupId()),
         {.busy = retrievingPallet, .title = "Error", .tells = Asking::FailureOnly});
     if (enquiry.outcome == Verdict::Refused)

@@ -44,10 +44,7 @@ DonorRepackViewModel::DonorRepackViewModel()
     setIsProgressBarVisible(runtimePlatform() != "Windows");
     m_packEntry.setIsPalletNumberHiden(true);
 
-    const bool isSmall = DeviceInfo::IsSmallDevice();
-    setPopupViewMinHeight(isSmall ? 450 : 600);
-    m_orders.setPopupViewMinHeight(m_PopupViewMinHeight);
-    m_orders.setPopupViewMinWidth(isSmall ? 300 : 450);
+    setPopupViewMinHeight(m_orders.getPopupViewMinHeight());
     goTo(NavigationSteps::Start);
 
     connect(&m_packEntry, &PackEntry::entered, this,

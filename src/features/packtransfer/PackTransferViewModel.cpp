@@ -46,7 +46,8 @@ PackTransferViewModel::PackTransferViewModel()
             .orders = {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
                 .headerTitle = "Error",
                 .refusesBlankOrder = false,
-                .typedMarket = OrderChoice::UnknownIsEmptied},
+                .typedMarket = OrderChoice::UnknownIsEmptied,
+                .lyingPopup = {600, 600}},
             .repackTypes = {{WithRepack, "With REK"}, {NoRepack, "No REK"}},
             .onRefusal = PackEntry::KeepEntries,
             .onReading = PackEntry::KeepStatus})

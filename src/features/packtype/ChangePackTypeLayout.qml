@@ -8,7 +8,7 @@ WorkScreen {
 
     readonly property ChangePackTypeViewModel vm: page.viewModel as ChangePackTypeViewModel
 
-    choices: ReworkPickers { header: root.vm.Header }
+    choices: ReworkPickers { header: root.vm.Header; teamHint: "Activity Team. " }
 
     PanelColumns {
         StackBox.expand: true

@@ -32,7 +32,8 @@ RollingRepackViewModel::RollingRepackViewModel()
             .headerTitle = "Error",
             .typedOrderLoads = OrderChoice::WhenEmpty,
             .fallsBackOnFormerOrders = true,
-            .keepsCurrentOrder = true},
+            .keepsCurrentOrder = true,
+            .lyingPopup = {600, 540}},
         .repackTypes = {{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}}})
 {
     setTitle("Rolling Repack");

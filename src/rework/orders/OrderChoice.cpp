@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "device/DeviceInfo.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/tables/MasterdataMarketHold.h"
 #include "pallets/header/FirstWith.h"
@@ -21,6 +22,11 @@ OrderChoice::OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rul
     , m_header(header)
     , m_rules(std::move(rules))
 {
+    const QSize popup = DeviceInfo::IsSmallDevice() ? QSize(300, 450)
+        : DeviceInfo::current().isLandscape()       ? m_rules.lyingPopup
+                                                    : QSize(450, 600);
+    setPopupViewMinWidth(popup.width());
+    setPopupViewMinHeight(popup.height());
     connect(this, &OrderChoice::changedSelectedOrderMarketFilter, this, &OrderChoice::RefreshFilteredOrders);
     connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { showOrders({}); });
 }
@@ -28,8 +34,9 @@ OrderChoice::OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rul
 void OrderChoice::ProcessGetOrdersCommand()
 {
     start([this]() -> QCoro::Task<> {
-        if (co_await LoadOpenOrders())
-            setIsOrderPopupOpen(!m_rules.isSilent || !m_CurrentOrders.isEmpty());
+        const bool isLoaded = co_await LoadOpenOrders();
+        if (m_rules.isSilent ? !m_CurrentOrders.isEmpty() : isLoaded)
+            setIsOrderPopupOpen(true);
     });
 }
 

@@ -24,8 +24,8 @@ class OrderChoice : public QObject
     PROPERTY(QString, SelectedOrderMarketFilter, "")
     OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder)
     PROPERTY(bool, IsOrderPopupOpen, false)
-    PROPERTY(int, PopupViewMinWidth, 600)
-    PROPERTY(int, PopupViewMinHeight, 540)
+    PROPERTY(int, PopupViewMinWidth)
+    PROPERTY(int, PopupViewMinHeight)
 
 public:
     /// When a typed order loads the open orders first.
@@ -44,12 +44,15 @@ public:
         QString headerTitle{};
         Loads typedOrderLoads = Never;
         bool refusesBlankOrder = true;
-        /// Says nothing of a typed order that isn't open, and shows no popup without orders.
+        /// Says nothing of a typed order that isn't open. The popup comes whenever there are orders, also those of a
+        /// former load.
         bool isSilent = false;
         /// Goes on with the orders that were loaded before when the server refuses to list them.
         bool fallsBackOnFormerOrders = false;
         bool keepsCurrentOrder = false;
         TypedMarket typedMarket = UnknownStays;
+        /// The size of the popup where the display is wider than high.
+        QSize lyingPopup{450, 600};
     };
 
     /// `page` holds this, and is busy while it works.

@@ -124,6 +124,7 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
 
 TEST_F(ConditionRules, AnOrderThatWasTypedWithoutReturnCounts)
 {
+    Settings::setForceMarketOrder(true);
     type("txtOrderCode", "100002");
     tap("OPTIONS");
     scan("22000002");
