@@ -80,7 +80,7 @@ void ConditionCheckViewModel::ValidatePalletScan(const wire::PalletdataHeader &p
     PalletCheck(pallet, ValidationFailed)
         .mayBeReworked(PalletCheck::Short)
         .site(m_header.siteCode(), "Pallet has incorrect Coolstore : {found}")
-        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : {found}");
+        .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : " + pallet.MaterialGroupCode);
 }
 
 void ConditionCheckViewModel::checkSource(const wire::PalletdataHeader &pallet) const
