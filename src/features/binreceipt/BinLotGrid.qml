@@ -8,6 +8,7 @@ DataGrid {
     id: root
 
     required property BinReceiptWork vm
+    property string endOfAreaHeader: AppResources.End_Of_MA
 
     objectName: "gridBinLotSmy"
     rows: vm.Scanned.BinLotSmys
@@ -19,7 +20,7 @@ DataGrid {
         alignment: Qt.AlignHCenter
         editable: true
         field: "EndOfMA"
-        header: AppResources.End_Of_MA
+        header: root.endOfAreaHeader
         kind: GridColumn.Switch
         onEdited: row => root.vm.OnBinLotSmy_ValueChanged(row)
     }

@@ -24,7 +24,12 @@ ScrollColumn {
             }
             DocketProgress { vm: root.vm }
             CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bin_Lot_Detail_ }
-            BinLotGrid { StackBox.expand: true; fitContent: true; vm: root.vm }
+            BinLotGrid {
+                StackBox.expand: true
+                endOfAreaHeader: "End of MA "
+                fitContent: true
+                vm: root.vm
+            }
         }
     }
 }

@@ -10,6 +10,7 @@ WorkScreen {
     readonly property BinReceiptNewViewModel vm: page.viewModel as BinReceiptNewViewModel
 
     actions: GateCentralSwitch {
+        caption: "Gate / Central"
         enabled: root.vm.Form.DocketNumber.trim() === ""
         isCentral: root.vm.IsCentral
         visible: root.vm.HasCentral

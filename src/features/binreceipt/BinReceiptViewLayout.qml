@@ -13,6 +13,7 @@ WorkScreen {
 
     actions: [
         GateCentralSwitch {
+            caption: "Gate/Central"
             isCentral: root.vm.IsCentral
             visible: root.vm.IsOnSite && root.vm.HasCentral && root.step === BinReceiptViewModel.HeaderPage
                      && root.vm.MainTabCurrentPage === BinReceiptViewModel.ReceiptTab

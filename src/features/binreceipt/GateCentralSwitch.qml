@@ -5,6 +5,7 @@ import Quorvel.Design
 StackBox {
     id: root
 
+    required property string caption
     required property bool isCentral
 
     signal switched(isCentral: bool)
@@ -13,7 +14,7 @@ StackBox {
 
     CaptionLabel {
         lines: 1
-        text: "Gate / Central"
+        text: root.caption
         textColor: Theme.primaryTextColor
     }
     RoundBox {
