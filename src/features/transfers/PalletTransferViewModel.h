@@ -198,6 +198,8 @@ private:
     QString m_shownNumber = "";
     /// The same with the code of the site that sends it, whatever site is chosen since.
     QString m_wholeNumber;
+    /// A commit wants that code before a number of fewer characters than usual, too.
+    QString m_numberToCommit;
     int m_shownGroup = 0;
     /// Scanned or typed, and not yet dealt with.
     int m_waitingPallets = 0;

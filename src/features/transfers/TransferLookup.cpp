@@ -51,7 +51,7 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
     forgetTransfer();
     setTransferNumber(number);
     m_shownNumber = number;
-    m_wholeNumber = wholeNumber;
+    m_wholeNumber = m_numberToCommit = wholeNumber;
     m_shownGroup = groupId();
     PopulateTransferDetails(*details);
 }

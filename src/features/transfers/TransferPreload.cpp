@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "features/transfers/TransferTexts.h"
 #include "server/clients/PalletTransferClient.h"
 
 namespace
@@ -69,6 +70,8 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
         forgetTransfer();
     m_shownNumber = created->TransferNumber;
     m_wholeNumber = withSendingSite(m_shownNumber);
+    const bool isShort = m_shownNumber.size() < TransferTexts::OwnNumberLength;
+    m_numberToCommit = isShort ? request.SiteFrom + m_shownNumber : m_wholeNumber;
     m_shownGroup = groupId();
     setTransferNumber(m_shownNumber);
     setIsPIPSChecklistEnabled(true);

@@ -4,7 +4,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
-#include "features/transfers/TransferTexts.h"
 #include "masterdata/BOPrinter.h"
 #include "pallets/loads/PipsChecklist.h"
 #include "pallets/loads/PipsChecklistValidator.h"
@@ -89,8 +88,7 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     co_await PipsChecklistValidator::requireForCommit(PipsChecklistValidator::Transfer, requireGroup(), m_TransferId);
 
     wire::CommitTransferRequest request = headerRequest();
-    if (request.TransferNumber.size() < TransferTexts::OwnNumberLength)
-        request.TransferNumber.prepend(requireSendingCode());
+    request.TransferNumber = m_numberToCommit;
     request.PalletCount = m_ScannedPalletList.size();
     request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
     request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();

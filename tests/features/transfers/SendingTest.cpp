@@ -384,6 +384,7 @@ TEST_F(Sending, AShortNumberIsCommittedBehindItsSite)
     alert();
     answerNextWith("preload", R"({"preloadPalletToTransferResult": true, "szValues": "27000001"})");
     scan("27000001");
+    choose("ddlSendingSite", "RIVR - Riverside Coolstore");
     device.packhouse.order("/api/v4/Print/PrintTransferNote", Fault::answer(200, R"({"printResponseResult": true})"));
     EXPECT_EQ(refusalOf("btnCommit").message, "Transfer: 123 has been committed");
     EXPECT_EQ(booked("HARB123").state, practice::Transfer::Committed);
