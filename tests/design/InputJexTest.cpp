@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <QLocale>
+#include <QTest>
 
 using Item = std::shared_ptr<LookupModelBase>;
 
@@ -152,6 +153,10 @@ TEST(InputJex, DropdownChoosesFromItsList)
     sites.list.removeAt(1, 2);
     EXPECT_EQ(form.get("vm.site.LookupKey"), 1) << "the only item there is chooses itself";
     EXPECT_EQ(form.takeLog(), "") << "which is no choice of the operator";
+    const QPointF cross(form.get("site.width").toReal() - 58, form.get("site.height").toReal() - 24);
+    form.tap("site", cross);
+    EXPECT_EQ(form.takeLog(), "1>0") << "who takes it back meant it";
+    EXPECT_EQ(form.text("site.text"), "");
     EXPECT_EQ(form.warnings(), QString());
 }
 
@@ -171,11 +176,11 @@ TEST(InputJex, SeveralItemsAreTickedOrPutBack)
     form.tapText("Te Puke");
     form.tapText("Select");
     EXPECT_TRUE(eventually([&] { return form.get("site.flyout === null").toBool(); }));
-    EXPECT_EQ(form.text("site.text"), "Te Puke, Katikati");
+    EXPECT_EQ(form.text("site.text"), "Katikati, Te Puke");
     form.tap("site");
     form.tapText("Clear All");
     form.press(Qt::Key_Escape);
-    EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "1,2");
+    EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "2,1");
     EXPECT_TRUE(sites.list[0]->getIsSelected());
     const Item closed = sites.list[0];
     sites.list.removeAt(0);
@@ -184,6 +189,30 @@ TEST(InputJex, SeveralItemsAreTickedOrPutBack)
         << "what the list lacks can't be chosen";
     EXPECT_EQ(form.text("vm.chosen.map(item => item.LookupKey).join()"), "2");
     EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputJex, HeldButtonOfASpinnerCountsOnce)
+{
+    InputForm form("JexInputSpinner { id: packs }\n Timer { id: later; interval: 50 }");
+    auto *more = form.view().contentItem()->findChild<QQuickItem *>("btn_increase");
+    more->setProperty("autoRepeatDelay", 1);
+    more->setProperty("autoRepeatInterval", 1);
+    const QPoint finger = more->mapToScene(more->boundingRect().center()).toPoint();
+    QTest::mousePress(&form.view(), Qt::LeftButton, {}, finger);
+    form.run("later.start()");
+    EXPECT_TRUE(eventually([&] { return !form.get("later.running").toBool(); }));
+    QTest::mouseRelease(&form.view(), Qt::LeftButton, {}, finger);
+    EXPECT_EQ(form.get("packs.inputValue"), 1);
+}
+
+TEST(InputJex, DatePillShowsItsTitleUntilItHasADate)
+{
+    InputForm form("JexPillDateSelect { id: packed; title: 'Packed' }");
+    EXPECT_TRUE(form.find("Packed"));
+    form.run("packed.enter(Dates.make(2024, 3, 5))");
+    EXPECT_FALSE(form.find("Packed"));
+    form.run("packed.enter(undefined)");
+    EXPECT_TRUE(form.find("Select date"));
 }
 
 TEST(InputJex, PillsChooseWhereThereIsAChoice)

@@ -5,7 +5,7 @@ import Quorvel.Design
 
 /// A labelled field that opens a list to choose one item from, or several.
 ///
-/// Several chosen items are those whose `IsSelected` is set; `selectedValues` holds them in the order of the list.
+/// Several chosen items are those whose `IsSelected` is set; `selectedValues` has them by description.
 JexInputBase {
     id: root
 
@@ -45,7 +45,7 @@ JexInputBase {
         const heading = title || labelText || "";
         if (isMultiSelect) {
             show("JexDropdownMultiSelectFlyout.qml", { flyoutTitle: heading, flyoutDataSource: sorted() });
-            flyout.finished.connect(() => choose(items().filter(item => item.IsSelected)));
+            flyout.finished.connect(() => choose(sorted().filter(item => item.IsSelected)));
         } else {
             if (heading)
                 searchFlyoutModel.Title = heading;
@@ -77,7 +77,7 @@ JexInputBase {
         if (known.length < value.length)
             enter(known);
     }
-    /// Marks the chosen items in the list, and chooses the only one there is.
+    /// Marks the chosen items in the list.
     function mark() {
         if (isMultiSelect) {
             const keys = (value ?? []).map(item => item.LookupKey);
@@ -85,16 +85,20 @@ JexInputBase {
                 item.IsSelected = keys.includes(item.LookupKey);
             return;
         }
-        if (isEmpty && isAutoSelect && source.count === 1)
-            enter(source.at(0));
         searchFlyoutModel.SetSelectedItem(value ?? null);
+    }
+    /// Chooses the only item of a new list. Who then takes it back has no choice.
+    function settle() {
+        if (!isMultiSelect && isEmpty && isAutoSelect && source.count === 1)
+            enter(source.at(0));
+        mark();
     }
 
     activeFocusOnTab: isUsable || activeFocus
     automationPrefix: "ddl_"
     isOpen: flyout !== null
     displayValue: text
-    Component.onCompleted: mark()
+    Component.onCompleted: settle()
     onValueChanged: {
         keeper.restart();
         mark();
@@ -105,7 +109,7 @@ JexInputBase {
     ChoiceList {
         id: source
         displayMember: "Description"
-        onItemsChanged: root.mark()
+        onItemsChanged: root.settle()
     }
     Timer {
         id: keeper

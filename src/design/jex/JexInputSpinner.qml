@@ -1,7 +1,7 @@
 import QtQuick
 import Quorvel.Design
 
-/// A labelled whole number between a button that takes one away and one that adds one.
+/// A labelled whole number between a button that takes one away and one that adds one, however long it is held.
 JexNumericInputBase {
     id: root
 
@@ -18,11 +18,13 @@ JexNumericInputBase {
     entry.sidePadding: 48
 
     StepButton {
+        autoRepeat: false
         objectName: "btn_decrease"
         text: "\u2212"
         onClicked: root.step(-1)
     }
     StepButton {
+        autoRepeat: false
         objectName: "btn_increase"
         anchors.right: parent.right
         text: "+"

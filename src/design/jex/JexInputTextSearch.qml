@@ -16,6 +16,7 @@ JexInputText {
         textCompleted(tag);
     }
 
+    actionButtonBackground: Theme.dark ? "#343434" : "#ffffff"
     actionButtonId: "imgSearchId"
     actionButtonVisible: true
     actionButtonTappedCommand: () => root.imageTapped(root.tag)
