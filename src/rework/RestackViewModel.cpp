@@ -3,8 +3,8 @@
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 
-RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules)
-    : m_header(headerRules, {})
+RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, const ReworkHeader::TeamRules &teamRules)
+    : m_header(headerRules, teamRules)
 {
     setReference(ReworkReference::first());
     connect(&m_packs, &PackSelection::entered, this,

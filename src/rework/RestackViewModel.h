@@ -44,7 +44,7 @@ public:
     Q_INVOKABLE void PackMove_ClearedCommand(const QString &packNumber);
 
 protected:
-    explicit RestackViewModel(const CoolstoreChoice::Rules &headerRules);
+    explicit RestackViewModel(const CoolstoreChoice::Rules &headerRules, const ReworkHeader::TeamRules &teamRules = {});
 
     /// Awaits the download of the masterdata and fills the header's lists.
     QCoro::Task<> loadHeader(Job download);

@@ -20,8 +20,9 @@ QCoro::Task<> downloadCubingMasterData()
 }
 }
 
-CubingViewModel::CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height)
-    : RestackViewModel(headerRules)
+CubingViewModel::CubingViewModel(
+    const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height, const ReworkHeader::TeamRules &teamRules)
+    : RestackViewModel(headerRules, teamRules)
     , m_materials(height, m_header)
 {
 }

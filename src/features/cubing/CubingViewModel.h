@@ -43,7 +43,8 @@ public:
     Q_INVOKABLE void PackType_ChangedCommand();
 
 protected:
-    CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height);
+    CubingViewModel(const CoolstoreChoice::Rules &headerRules, CubeMaterials::Height height,
+        const ReworkHeader::TeamRules &teamRules = {});
 
     // What each page does in its own way. All of it runs within a job.
     virtual QCoro::Task<> GetMasterData();

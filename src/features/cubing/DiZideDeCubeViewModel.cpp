@@ -14,7 +14,7 @@ DiZideDeCubeViewModel::DiZideDeCubeViewModel()
     : CubingViewModel({.firstGroup = CoolstoreChoice::DefaultOrFirstGroup,
                           .firstSite = CoolstoreChoice::OwnOrFirstSite,
                           .remembersSite = CoolstoreChoice::Nowhere},
-        CubeMaterials::HiCube)
+        CubeMaterials::HiCube, {.forgetsTeam = true})
 {
     setTitle("DiZide");
     UpdatePackScannedCount();

@@ -143,6 +143,14 @@ TEST_F(HiCube, ADestinationThatBreaksARuleIsRefusedInItsWords)
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
 }
 
+TEST_F(HiCube, ATeamThatIsUnknownAtTheNewSiteIsForgotten)
+{
+    choose("cboSite", "HILL - Hillside Packhouse");
+    EXPECT_EQ(Settings::StickyReworkTeam(), QString());
+    scan("20000001");
+    EXPECT_EQ(alert(), invalid("Rework Team is required."));
+}
+
 TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
 {
     Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
