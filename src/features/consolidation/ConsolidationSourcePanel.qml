@@ -25,7 +25,7 @@ ScrollColumn {
                     CaptionLabel { text: "Reference" }
                     EntryField {
                         automationId: "txtReference"
-                        maximumLength: 6
+                        keptLength: 6
                         numericKeyboard: true
                         text: panel.vm.Reference
                         onEdited: panel.vm.Reference = text
