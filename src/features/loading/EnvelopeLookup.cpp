@@ -38,9 +38,23 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
             {.title = failureTitle});
 }
 
+/// The envelope's own label is at hand while its pallets are scanned onto the truck.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmLosingScans(QString number)
+{
+    if (m_ScannedPallets.isEmpty()
+        || co_await Dialogs::instance().confirm(
+            "The scanned pallets are not saved yet.\n\nDo you want to go on with envelope " + number + '?', getTitle()))
+        co_return true;
+    setEnvelopeNo(m_Envelope.EnvelopeNumber);
+    m_recent.noteOpened(m_Envelope);
+    co_return false;
+}
+
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
 {
     requireHeader();
+    if (!co_await confirmLosingScans(number))
+        co_return;
     InitializeScreen();
     setEnvelopeNo(number);
     m_openedFor = {m_header.groupId(), m_header.siteCode()};

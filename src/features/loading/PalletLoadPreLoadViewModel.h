@@ -185,6 +185,7 @@ private:
 
     // EnvelopeLookup.cpp
     void openEnvelope(const QString &number, const QString &failureTitle = "Error");
+    QCoro::Task<bool> confirmLosingScans(QString number);
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
     void InitializeScreen();
     void InitEnvelope();

@@ -146,6 +146,7 @@ TEST_F(Loadout, EveryCheckRefusesInItsTurn)
     scanPallet("15000702");
     refuses("The envelope 150007 has bad pallets");
     scanEnvelope("150001");
+    alert("Yes");
     refuses("No pallets preloaded on the envelope.");
 
     scanAllOf("150003");
@@ -223,6 +224,16 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
     back();
     EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    hurry([&] {
+        scanEnvelope("150005");
+        scanPallet("15000301"); // waits for the answer
+    });
+    EXPECT_EQ(alert("No"),
+        (Told{"Loadout", "The scanned pallets are not saved yet.\n\nDo you want to go on with envelope 150005?"}));
+    EXPECT_EQ(alert().title, "Pallet Scan");
+    enter("txtEnvelope", "150003");
+    alert("No");
+    EXPECT_EQ(item("txtEnvelope")->property("text"), "150005");
     tap("btnNext");
     tap("imgSearch");
     picture("ScannedPallets");
@@ -252,6 +263,7 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     prepareCharter();
     hurry([&] { scanEnvelope("150005"); });
     vm->OnLoadoutCommand(PalletLoadPreLoadViewModel::Commit);
+    alert("Yes");
     EXPECT_EQ(alert().title, "Validation Failed");
     EXPECT_FALSE(isEnabled("btnCommit"));
     EXPECT_TRUE(requests("commitLoadout").isEmpty());
@@ -308,6 +320,7 @@ TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
     scanAllOf("150005");
     EXPECT_NE(vm->signatures()->PreparedBySignatureEncoded(), "");
     scanEnvelope("999999");
+    alert("Yes");
     EXPECT_EQ(readErrorPage(*this), "Envelope 999999 does not exist");
     EXPECT_EQ(vm->signatures()->PreparedBySignatureEncoded(), "");
     EXPECT_EQ(vm->getEnvelopeId(), 0);
