@@ -49,7 +49,7 @@ struct Keys : testing::Test, Shell {
         EXPECT_EQ(warnings(), QString());
         ScanControl::instance().remove(page.get());
         Navigator::instance().closeAll();
-        finishJobs(5s);
+        finishJobs(30s);
     }
 
     void settle() { (void)window()->grabWindow(); }

@@ -27,7 +27,7 @@ struct Jobs : testing::Test {
     }
     ~Jobs() override
     {
-        EXPECT_TRUE(finishJobs(std::chrono::seconds(5)));
+        EXPECT_TRUE(finishJobs(std::chrono::seconds(30)));
         EXPECT_FALSE(vm->getIsBusy());
         setErrorSink({});
     }

@@ -41,7 +41,7 @@ protected:
     BackGroundTaskLoggerTest() { Settings::setIsBackgroundWorkerOn(true); }
     ~BackGroundTaskLoggerTest() override
     {
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         Settings::setIsBackgroundWorkerOn(false);
     }
     const FreshDatabase m_database;

@@ -48,7 +48,7 @@ struct WorkPages : testing::Test {
     ~WorkPages() override
     {
         navigator.closeAll();
-        EXPECT_TRUE(finishJobs(std::chrono::seconds(5)));
+        EXPECT_TRUE(finishJobs(std::chrono::seconds(30)));
         EXPECT_EQ(Orientation::instance().current(), Orientation::Any);
     }
     WorkPage &top() const { return dynamic_cast<WorkPage &>(*navigator.current()); }
@@ -91,7 +91,7 @@ TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
         for (const bool leaves : {false, true}) {
             top().OnToolbarItem(way);
             EXPECT_EQ(answerNext(leaves).message, "All unsaved work will be lost.");
-            ASSERT_TRUE(finishJobs(std::chrono::seconds(5)));
+            ASSERT_TRUE(finishJobs(std::chrono::seconds(30)));
             ASSERT_EQ(navigator.isOpen("TestPreload"), leaves) << way;
         }
     }

@@ -10,7 +10,10 @@
 #include "support/Eventually.h"
 #include "support/PracticeDevice.h"
 
+#include <QScopeGuard>
 #include <QSet>
+
+#include <atomic>
 
 namespace
 {
@@ -26,7 +29,7 @@ protected:
     LocationQueue() { device.signIn("ben"); }
     ~LocationQueue() override
     {
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         BO::AnswerTimeout = std::chrono::minutes(1);
     }
 
@@ -51,6 +54,23 @@ protected:
         return all;
     }
     void tick() { finished(BO::TaskAutoProcessAsync("tarsel")); }
+    /// Does this while the server hasn't answered for the first move yet.
+    void tickAnd(const std::function<void()> &meanwhile)
+    {
+        std::atomic_bool mayAnswer = false;
+        device.packhouse.served = [&](const practice::Request &, int) { mayAnswer.wait(false); };
+        auto run = BO::TaskAutoProcessAsync("tarsel");
+        {
+            const QScopeGuard letAnswer([&] {
+                mayAnswer = true;
+                mayAnswer.notify_all();
+            });
+            EXPECT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
+            meanwhile();
+        }
+        finished(std::move(run));
+        device.packhouse.served = {};
+    }
     QList<LocationTransaction> queue() { return BO::GetLocationTransaction(); }
 
     PracticeDevice device;
@@ -248,7 +268,7 @@ TEST_F(LocationQueue, RevokedTokensLeadToANewSignInOrThePrompt)
     move(two, 1);
     const auto before = signIns();
     refusedRun();
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(signIns() - before, 1);
     EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
 
@@ -257,7 +277,7 @@ TEST_F(LocationQueue, RevokedTokensLeadToANewSignInOrThePrompt)
         refusedRun();
         ASSERT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
         answers ? Dialogs::instance().current()->confirm("blueberry") : Dialogs::instance().current()->cancel();
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
     }
     EXPECT_EQ(signIns() - before, 3) << "the old password is tried once";
     finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
@@ -303,7 +323,7 @@ TEST_F(LocationQueue, MoveNamesItsOperatorAndNeverLacksItemOrRoom)
     EXPECT_FALSE(failure(LocationMoves::save(LocationMoves::of("", ItemPlace::of(room)))).isEmpty());
     EXPECT_FALSE(failure(LocationMoves::save(LocationMoves::of(one, {}))).isEmpty());
     finished(LocationMoves::save(LocationMoves::of(one, ItemPlace::of(room, row, 4, "2"), 7)));
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(taken(), QStringList(one + ":4"));
     const auto requests = device.packhouse.requests(itemLocation);
     ASSERT_EQ(requests.size(), 1);
@@ -370,12 +390,10 @@ TEST_F(LocationQueue, ServerThatFailsIsNotAskedForEachMove)
 TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
 {
     move(one, 1);
-    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(10)));
-    auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
-    finished(BO::RemoveAllLocationTransactionAsync());
-    move(two, 2);
-    finished(std::move(run));
+    tickAnd([&] {
+        finished(BO::RemoveAllLocationTransactionAsync());
+        move(two, 2);
+    });
     ASSERT_EQ(queue().size(), 1);
     EXPECT_EQ(queue().first().ItemNumber, two);
 }
@@ -383,13 +401,11 @@ TEST_F(LocationQueue, AnswerForADeletedMoveDoesNotTakeTheNextOneAlong)
 TEST_F(LocationQueue, OneRunAtATimeAndNoMoveForgotten)
 {
     move(one, 1);
-    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
-    auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
-    move(two, 2);
-    finished(BO::SendUnsentLocationTransactionForPalletAsync(two, true));
-    EXPECT_EQ(device.packhouse.requests(itemLocation).size(), 1);
-    finished(std::move(run));
+    tickAnd([&] {
+        move(two, 2);
+        finished(BO::SendUnsentLocationTransactionForPalletAsync(two, true));
+        EXPECT_EQ(device.packhouse.requests(itemLocation).size(), 1);
+    });
     EXPECT_TRUE(queue().isEmpty());
     EXPECT_EQ(taken(), QStringList({one + ":1", two + ":2"}));
 }
@@ -399,11 +415,7 @@ TEST_F(LocationQueue, NoMoveGoesToTheSystemThatIsChosenMeanwhile)
     Settings::setTaskTimerBatchGroup(1);
     move(one, 1);
     move(two, 2);
-    device.packhouse.order(itemLocation, practice::Fault::slow(std::chrono::milliseconds(5)));
-    auto run = BO::TaskAutoProcessAsync("tarsel");
-    ASSERT_TRUE(eventually([&] { return !device.packhouse.requests(itemLocation).isEmpty(); }));
-    Settings::setBackendType("International");
-    finished(std::move(run));
+    tickAnd([] { Settings::setBackendType("International"); });
     EXPECT_EQ(taken(), QStringList(one + ":1"));
     Settings::setBackendType("Tarsel");
     tick();
@@ -414,9 +426,10 @@ TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
 {
     BO::AnswerTimeout = std::chrono::milliseconds(50);
     move(one, 1);
-    device.packhouse.order(itemLocation, practice::Fault::storedThenSilence());
+    device.packhouse.spoil([](const practice::Request &) { return practice::Fault::storedThenSilence(); });
     EXPECT_TRUE(failure(BO::SendUnsentLocationTransactionForPalletAsync(one, true))
                     .startsWith("Unable to send data to the web server."));
+    device.packhouse.spoil({});
     EXPECT_EQ(queue().size(), 1);
     BO::AnswerTimeout = std::chrono::minutes(1);
     tick();

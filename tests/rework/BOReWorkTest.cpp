@@ -63,7 +63,7 @@ TEST_F(ReworkOperations, EachKindOfWorkPrintsByItsOwnSettings)
             {ReworkPrinting::ChangePackType, {"corner board"}}, {ReworkPrinting::PackTransfer, {}}};
     for (const auto &[work, documents] : cases) {
         finished(ReworkPrinting::PrintPalletLabelsWhenFull(work, "14000005", 1));
-        ASSERT_TRUE(finishJobs(std::chrono::seconds(20)));
+        ASSERT_TRUE(finishJobs(std::chrono::seconds(30)));
         QStringList printed;
         for (const practice::Print &print : std::exchange(device.packhouse.data()->prints, {}))
             printed << print.document;

@@ -218,6 +218,12 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
     packhouse.order("/api/v4/Home", Fault::cutShort());
     const FileResponse half = finished(HomeClient().IndexAsync());
     EXPECT_TRUE(thrown<NetworkException>(half.ReadAllAsync()));
+
+    Fault damaged = Fault::answer(practice::Reply(200, "not packed", "application/octet-stream"));
+    damaged.instead->headers["Content-Encoding"] = "gzip";
+    packhouse.order(scales, damaged);
+    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server's answer is damaged.");
+
     packhouse.order(scales, Fault::silence());
     const auto client = finished(BaseSwaggerClient::GetClient());
     client->Timeout = 50ms;
@@ -227,11 +233,6 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
     client->Timeout = 10s;
     packhouse.order("/api/v4/Home", Fault::slow(2ms));
     EXPECT_EQ(finished(finished(HomeClient().IndexAsync()).ReadAllAsync()), "Practice packhouse");
-
-    Fault damaged = Fault::answer(practice::Reply(200, "not packed", "application/octet-stream"));
-    damaged.instead->headers["Content-Encoding"] = "gzip";
-    packhouse.order(scales, damaged);
-    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server's answer is damaged.");
 
     for (const char *address : {"", "packhouse", "/server/api"}) {
         Settings::setOnSiteAPIUrl(address);
@@ -276,7 +277,12 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     std::stop_source stop;
     PracticeClient client;
     client.Cancellation = stop.get_token();
-    QTimer::singleShot(20, [&] { stop.request_stop(); });
+    QTimer watch;
+    watch.callOnTimeout([&] {
+        if (!packhouse.requests(scales).isEmpty())
+            stop.request_stop();
+    });
+    watch.start(1ms);
     EXPECT_EQ(failure(client.WeighAsync()), "The server did not answer soon enough.");
 
     // The application is left while a request runs.
@@ -293,7 +299,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 2; }));
     QTimer::singleShot(0, qApp, &QCoreApplication::quit);
     QCoreApplication::exec();
-    EXPECT_TRUE(finishJobs(5s));
+    EXPECT_TRUE(eventually([] { return finishJobs({}); }));
     EXPECT_TRUE(ended);
 }
 

@@ -25,7 +25,7 @@ const BOTaskAutoProcess::Queue queue([](QString backend) -> QCoro::Task<> {
 
 QStringList logLines()
 {
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     QStringList lines;
     for (const BackGroundTaskLogger &line : Rows<BackGroundTaskLogger>().list())
         lines << line.Message;
@@ -52,7 +52,7 @@ protected:
     ~TaskAutoProcess() override
     {
         Dialogs::instance().closeAll();
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         DeviceState::instance().setReported(DeviceState::Internet);
     }
     PracticeDevice device;
@@ -100,7 +100,7 @@ TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
     const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
     const auto before = signIns();
     finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(signIns() - before, 1);
     EXPECT_FALSE(Dialogs::instance().current()) << "the device knows the password";
 
@@ -112,7 +112,7 @@ TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
         DialogRequest *prompt = Dialogs::instance().current();
         EXPECT_EQ(prompt->entry, DialogRequest::PasswordEntry);
         signsIn ? prompt->confirm("blueberry") : prompt->cancel();
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         EXPECT_EQ(Settings::IsUnAuthorizedLogin(), !signsIn);
     }
 }

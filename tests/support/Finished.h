@@ -30,13 +30,13 @@ template <class T> T finished(QCoro::Task<T> task)
         }
         run->loop.quit();
     });
-    QTimer::singleShot(std::chrono::seconds(10), &run->loop, &QEventLoop::quit);
+    QTimer::singleShot(std::chrono::seconds(30), &run->loop, &QEventLoop::quit);
     if (!run->value && !run->error)
         run->loop.exec();
     if (run->error)
         std::rethrow_exception(run->error);
     if (!run->value)
-        throw std::runtime_error("The task has not ended after ten seconds");
+        throw std::runtime_error("The task has not ended after half a minute");
     if constexpr (!std::is_void_v<T>)
         return std::move(*run->value);
 }

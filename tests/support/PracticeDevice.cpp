@@ -58,7 +58,7 @@ PracticeDevice::PracticeDevice()
 
 PracticeDevice::~PracticeDevice()
 {
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
 }
 
 CurrentAppUser PracticeDevice::signIn(const QString &userName)

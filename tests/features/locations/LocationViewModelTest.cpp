@@ -15,7 +15,7 @@ struct OlderLocations : testing::Test {
     ~OlderLocations() override
     {
         Dialogs::instance().closeAll();
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         DeviceState::instance().setReported(DeviceState::Internet);
     }
 

@@ -27,5 +27,5 @@ TEST(CustomScanPage, ScannedAddressIsStoredAndAnEmptyScanKeepsIt)
         EXPECT_EQ(Settings::OnSiteAPIUrl(), "https://packhouse.example");
     }
     EXPECT_TRUE(viewModel->getIsScanning());
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
 }

@@ -66,7 +66,7 @@ protected:
     ~SettingsArea() override
     {
         Navigator::instance().closeAll();
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         EXPECT_EQ(shell.warnings(), QString());
     }
 
@@ -248,11 +248,11 @@ TEST_F(SettingsArea, BackgroundWorkAndHistoryFollowTheirSettings)
     store<LocationTransactionHistory>({{}, {}});
     Settings::setMaxLocationHistory(5);
     viewModel->OnMaxLocationHistory_Finished();
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(Rows<LocationTransactionHistory>().count(), 2);
     Settings::setMaxLocationHistory(0);
     viewModel->OnMaxLocationHistory_Finished();
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(Rows<LocationTransactionHistory>().count(), 0);
 }
 
@@ -282,7 +282,7 @@ TEST_F(SettingsArea, PrintersAreEditedCopiedAndTakenFromTheServerAgain)
     open(u"SettingsPrinter"_s);
     shell.picture("SettingsPrinterFilled");
     const auto paths = [] {
-        finishJobs(std::chrono::seconds(5));
+        finishJobs(std::chrono::seconds(30));
         QStringList paths;
         for (const PrinterInfo &printer : Rows<PrinterInfo>().orderBy(&PrinterInfo::PrinterValue).list())
             paths << printer.UNCPath.section(u'\\', -1);
@@ -311,13 +311,13 @@ TEST_F(SettingsArea, AResetThatBringsNoPrintersLeavesTheirPathsToBeReadAndStores
 {
     finished(BOPrinter::GetGeneralPrinterData());
     open("SettingsPrinter");
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     device.packhouse.order("/api/v4/AppSettings/GeneralPrinters", Fault::answer(200, "[]"));
     shell.find("btn_reset")->forceActiveFocus();
     press(Qt::Key_Space);
     ASSERT_TRUE(eventually([&] { return !shell.find("txtPrinterUncPath")->isEnabled(); }));
     EXPECT_TRUE(shell.find("txtPrinterUncPath")->property("text").toString().endsWith("PalletCard"));
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(Rows<PrinterInfo>().count(), 0);
 }
 

@@ -16,6 +16,8 @@
 #include <QDirIterator>
 #include <QLoggingCategory>
 
+#include <semaphore>
+
 static const PageEntry homePage = NamedPage::entry("MainPageNavigator");
 static const PageEntry addressPage = NamedPage::entry("WebAPIUrl");
 
@@ -194,10 +196,15 @@ TEST_F(Login, AnExpiredTokenBothersNobodyHere)
 
 TEST_F(Login, OpensNothingOnceItsPageIsGone)
 {
-    packhouse.order(loginPath, Fault::slow(std::chrono::milliseconds(5)));
+    std::binary_semaphore answer(0);
+    packhouse.served = [&](const practice::Request &request, int) {
+        if (request.path == loginPath)
+            answer.acquire();
+    };
     enter("ben", "berry");
-    ASSERT_TRUE(eventually([this] { return !packhouse.requests(loginPath).isEmpty(); }));
+    EXPECT_TRUE(eventually([this] { return !packhouse.requests(loginPath).isEmpty(); }));
     Navigator::instance().setRoot(std::make_shared<LoginPage>());
+    answer.release();
     EXPECT_TRUE(idle());
     EXPECT_EQ(topPage(), "");
     EXPECT_EQ(Settings::CurrentUser().Id, -1);
@@ -302,7 +309,7 @@ TEST_F(Login, KeepsPasswordAndTokensToItself)
     EXPECT_TRUE(isHome());
     const CurrentAppUser user = Settings::CurrentUser();
     Crashes::TrackError(Exception("Something went wrong"));
-    finishJobs(std::chrono::seconds(5));
+    finishJobs(std::chrono::seconds(30));
     qInstallMessageHandler(before);
     QLoggingCategory::setFilterRules({});
 

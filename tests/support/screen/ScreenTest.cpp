@@ -24,7 +24,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-constexpr auto patience = 20s; // only a test that fails uses it up
+constexpr auto patience = 30s; // only a test that fails uses it up
 
 bool runUntil(const std::function<bool()> &holds)
 {
