@@ -63,6 +63,15 @@ TEST(InputJex, LongTextIsRefusedAsAWhole)
     EXPECT_EQ(form.text("vm.notes").size(), 5);
     EXPECT_TRUE(form.find("5/5"));
     EXPECT_FALSE(form.takeLog().contains("123456"));
+    form.run("vm.notes = 'abc'");
+    form.press(Qt::Key_End);
+    form.type("defg");
+    form.press(Qt::Key_Backspace);
+    EXPECT_EQ(form.text("vm.notes"), "abcd") << "typing goes on where it was refused";
+    form.type("e");
+    form.press(Qt::Key_Home);
+    form.type("x");
+    EXPECT_EQ(form.text("vm.notes"), "abcde") << "and pushes nothing out";
 }
 
 struct Typed {

@@ -15,9 +15,15 @@ InputItem {
     property alias isWrong: frame.isWrong
     property alias isBare: frame.isBare
 
+    /// Typing goes on where it was.
     function show() {
-        if (area.text !== (value ?? ""))
-            area.text = value ?? "";
+        const newText = value ?? "";
+        if (area.text === newText)
+            return;
+        const place = area.cursorPosition + newText.length - area.length;
+        area.text = newText;
+        if (area.activeFocus)
+            area.cursorPosition = Math.max(0, place);
     }
 
     implicitWidth: Theme.entryMinimumWidth
