@@ -16,7 +16,7 @@ JexInputText {
         textCompleted(tag);
     }
 
-    actionButtonBackground: Theme.dark ? "#343434" : "#ffffff"
+    actionButtonBackground: Theme.dark ? Theme.jex_colour_soil : Theme.jex_colour_white
     actionButtonId: "imgSearchId"
     actionButtonVisible: true
     actionButtonTappedCommand: () => root.imageTapped(root.tag)
