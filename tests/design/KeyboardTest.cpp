@@ -83,6 +83,22 @@ TEST(Keyboard, TabSwitchFollowsTheArrows)
     EXPECT_EQ(form.takeLog(), "true false");
 }
 
+TEST(Keyboard, TabLeadsThroughNotesInBothDirections)
+{
+    KeyForm form(R"(
+        EntryField { id: truck }
+        TextArea { id: notes }
+        EntryField { id: seal })");
+    form.focus("truck");
+    form.keys({Key_Tab});
+    form.type("wet");
+    form.keys({Key_Tab});
+    EXPECT_TRUE(form.get("seal.activeFocus").toBool());
+    EXPECT_EQ(form.text("notes.text"), "wet");
+    form.keys({Key_Backtab, Key_Backtab});
+    EXPECT_TRUE(form.get("truck.activeFocus").toBool());
+}
+
 TEST(Keyboard, CalendarReachesAnyDay)
 {
     KeyForm form("DateField { id: packed; format: 'yyyy-MM-dd' }");

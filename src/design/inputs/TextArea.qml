@@ -54,6 +54,8 @@ InputItem {
         selectByMouse: true
         selectionColor: Theme.accent
         background: null
+        // Or it would write a tab, and nobody who steers by keys could leave.
+        Keys.onTabPressed: nextItemInFocusChain().forceActiveFocus(Qt.TabFocusReason)
         onTextChanged: {
             if (text.length > root.maximumLength)
                 remove(root.maximumLength, text.length);
