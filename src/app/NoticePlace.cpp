@@ -9,7 +9,8 @@ constexpr qreal gap = 4;
 bool isControl(const QQuickItem *item)
 {
     const auto takesTaps = [](const QObject *child) { return child->inherits("QQuickTapHandler"); };
-    return item->activeFocusOnTab() || std::ranges::any_of(item->children(), takesTaps);
+    return item->activeFocusOnTab() || item->metaObject()->indexOfSignal("clicked()") >= 0 // an icon that is a button
+        || std::ranges::any_of(item->children(), takesTaps);
 }
 
 /// Adds what shows of each control within `sight`, in the window's coordinates.

@@ -16,6 +16,13 @@ StackBox {
         StackBox.expand: true
         title: "PALLET DETAILS"
     }
+    IconButton {
+        StackBox.align: Qt.AlignHCenter
+        automationId: "refresh"
+        iconSource: "refresh"
+        size: 100
+        visible: false
+    }
     PopupFrame {
         id: holds
 

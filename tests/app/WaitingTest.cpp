@@ -111,6 +111,19 @@ TEST(Waiting, NoticeGoesWhenAnAlertComes)
     EXPECT_FALSE(Dialogs::instance().notice());
 }
 
+TEST(Waiting, NoticeHidesNoIconThatCanBeTapped)
+{
+    BusyShell shell;
+    QQuickItem *icon = shell.find("refresh");
+    icon->setVisible(true);
+    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    (void)shell.window()->grabWindow();
+    const auto place = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    const QQuickItem *notice = shell.findAnywhere("notice");
+    ASSERT_TRUE(notice->isVisible());
+    EXPECT_FALSE(place(notice).intersects(place(icon)));
+}
+
 TEST(Waiting, NoticeNeitherHidesAPopupsButtonNorTakesItsTap)
 {
     BusyShell shell;

@@ -102,6 +102,8 @@ PagePopup {
                                 verticalAlignment: Text.AlignVCenter
                                 width: wheel.width
                             }
+
+                            FocusRing {}
                         }
                     }
                 }
