@@ -4,6 +4,7 @@
 #include "design/dialogs/NotificationDialog.h"
 #include "settings/Settings.h"
 #include "support/Finished.h"
+#include "support/Stage.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
@@ -80,6 +81,17 @@ TEST_F(WorkPages, TheMenuLeadsOnAndBackAndTheViewModelsHearOfIt)
     EXPECT_EQ(menu(), (QStringList{"Preload", "Loss"}));
     top().OnToolbarItem("Preload");
     EXPECT_EQ(navigator.pages().size(), 2);
+}
+
+TEST_F(WorkPages, TheMenuOpensByKeys)
+{
+    finished(navigator.open("TestPreload"));
+    Stage stage("WorkScreen { EntryField { objectName: 'entry' } }", {{"page", QVariant::fromValue(&top())}});
+    stage.press(Qt::Key_Tab);
+    stage.press(Qt::Key_Space);
+    stage.press(Qt::Key_Return);
+    EXPECT_TRUE(navigator.isOpen("TestMission"));
+    EXPECT_EQ(stage.warnings(), QString());
 }
 
 TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)

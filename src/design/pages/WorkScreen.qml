@@ -54,11 +54,18 @@ StackBox {
                 visible: children.length > 0
             },
             IconButton {
+                activeFocusOnTab: true
                 automationId: "btnMenu"
                 color: Theme.primaryTextColor
                 iconSource: "menu"
                 visible: screen.page.toolbar.length + screen.commands.length > 0
                 onClicked: (menu.createObject(screen) as OptionsFlyout).open()
+                Keys.onSpacePressed: click()
+
+                FocusRing {
+                    anchors.margins: -6
+                    border.color: Theme.primaryTextColor
+                }
             }
         ]
     }
