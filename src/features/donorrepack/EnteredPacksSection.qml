@@ -9,8 +9,9 @@ SectionPanel {
 
     required property DonorRepackViewModel vm
     required property EnteredPacks packs
-    /// Ends the automation ids of its grid, its tile and its list button.
+    /// Ends the automation ids of its grid and its tile.
     required property string name
+    required property string listId
     /// What is worked on, where the page doesn't show it beside this.
     property string palletNumber
     property alias caption: tally.caption
@@ -23,7 +24,7 @@ SectionPanel {
             visible: text !== ""
         },
         SectionButton {
-            automationId: `btnList${panel.name}`
+            automationId: panel.listId
             iconSource: "info.png"
             section: panel
             onClicked: panel.vm.OnShowValidatePallets()
@@ -43,6 +44,7 @@ SectionPanel {
         gridId: `grid${panel.name}`
         lines: panel.packs.Summary
         progress: `${panel.packs.Count} of ${panel.packs.Total}`
+        sortable: true
         tileId: `tile${panel.name}`
     }
     SegmentedProgress {

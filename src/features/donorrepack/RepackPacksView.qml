@@ -28,7 +28,7 @@ StackBox {
         padding: 0
 
         Halves {
-            ScanPacksSection {
+            DonorScanPacksSection {
                 StackBox.align: Qt.AlignTop
                 active: view.vm.IsScanPacksEnabled
                 automationId: "cboScanPacks"
@@ -40,6 +40,7 @@ StackBox {
                 active: view.vm.IsRepackPacksEnabled
                 automationId: "cboRepackPacks"
                 caption: "Packs Validated:"
+                listId: "btnValidatePallet"
                 name: "Validated"
                 packs: view.vm.ValidatedPacks
                 title: "Validate Packs"
@@ -64,6 +65,7 @@ StackBox {
                         StarGrid.columnSpan: 3
                         StarGrid.row: 1
                         losses: view.vm.LossOptions
+                        watermark: ""
                     }
                     CaptionLabel { StarGrid.row: 2; text: "Loss Reason:" }
                     LossReasonSelect { StarGrid.column: 1; StarGrid.row: 2; losses: view.vm.LossOptions }
@@ -76,6 +78,7 @@ StackBox {
                         onEdited: view.vm.NoDonorToggled = checked
                     }
                 }
+                listId: "imgValidatePallets"
                 name: "Lost"
                 packs: view.vm.LossPacks
                 title: "Repack Losses"

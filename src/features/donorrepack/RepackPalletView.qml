@@ -13,7 +13,12 @@ ScrollColumn {
     padding: 0
 
     Halves {
-        OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
+        OrderSection {
+            active: panel.vm.IsOptionsEnabled
+            marketId: "txtSelectedMarketCode"
+            orderId: "txtSelectedOrderCode"
+            vm: panel.vm
+        }
         SectionPanel {
             StackBox.expand: true
             active: panel.vm.IsRepackPalletEnabled
@@ -43,6 +48,7 @@ ScrollColumn {
                     objectName: "gridGrowerLines"
                     rowHeight: 30
                     rows: panel.vm.ReworkPallet_GrowerList
+                    sortable: true
 
                     GridColumn { field: "Packrun"; header: "Grower Line"; sizer: GridColumn.Fill }
                     GridColumn { field: "PackCount"; header: "Packs"; width: 60 }

@@ -73,7 +73,7 @@ StackBox {
                         onEdited: text => view.vm.DonorPalletNo = text
                     }
                 }
-                ScanPacksSection {
+                DonorScanPacksSection {
                     entry: view.vm.Packs
                     palletNumber: view.vm.DonorPalletNo
                     visible: view.showsTopUpOnly
@@ -99,6 +99,7 @@ StackBox {
                         labels: view.vm.Labels
                     }
                 }
+                listId: "imgValidatePallet"
                 name: "TopUp"
                 packs: view.vm.TopUpPacks
                 palletNumber: view.isCompact ? view.vm.ReworkPalletNo : ""

@@ -17,6 +17,7 @@ StarGrid {
     property alias lines: grid.rows
     property alias tileId: tile.objectName
     property alias gridId: grid.objectName
+    property alias sortable: grid.sortable
     readonly property int status: active ? entry.LastPackStatus : PackEntry.NoStatus
 
     columns: "2*,3*"

@@ -10,6 +10,9 @@ SectionPanel {
     required property PackEntry entry
     /// Whose packs they are, where the page doesn't show it beside them.
     property string palletNumber
+    property alias sequenceId: sequence.automationId
+    property alias packNumberId: packNumber.automationId
+    property string takeOffId: "btnRemovePackFromScanList"
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
@@ -27,7 +30,7 @@ SectionPanel {
             onClicked: panel.entry.ShowPackErrorMessage()
         },
         SectionButton {
-            automationId: "btnRemovePackFromScanList"
+            automationId: panel.takeOffId
             iconSource: "errored.png"
             section: panel
             visible: panel.isAlreadyScanned
@@ -41,6 +44,8 @@ SectionPanel {
 
         CaptionLabel { text: "Seq." }
         EntryField {
+            id: sequence
+
             StarGrid.column: 1
             automationId: "txtSequence"
             numericKeyboard: true
@@ -51,6 +56,8 @@ SectionPanel {
         }
         CaptionLabel { StarGrid.column: 2; text: "Pack:" }
         EntryField {
+            id: packNumber
+
             StarGrid.column: 3
             automationId: "txtPackNumber"
             numericKeyboard: true

@@ -11,6 +11,8 @@ SectionPanel {
 
     required property RepackViewModel vm
     readonly property OrderChoice orders: vm.Orders
+    property alias orderId: order.automationId
+    property alias marketId: market.automationId
 
     automationId: "borderOptions"
     extras: CaptionLabel {
@@ -25,6 +27,8 @@ SectionPanel {
 
         CaptionLabel { text: "Order:" }
         EntryField {
+            id: order
+
             StarGrid.column: 1
             automationId: "txtOrderNumber"
             placeholder: "Enter Order"
@@ -34,6 +38,8 @@ SectionPanel {
             onEdited: section.orders.SelectedOrderCode = text
         }
         EntryField {
+            id: market
+
             StarGrid.column: 2
             automationId: "txtMarketerCode"
             horizontalAlignment: Text.AlignHCenter

@@ -91,7 +91,7 @@ struct RandomRepacks : DonorRepack {
             scanPacks(source, {random.bounded(5, labels + 1)});
             alerts();
             if (vm->packEntry()->getLastPackStatus() == PackEntry::AlreadyScanned)
-                tap("btnRemovePackFromScanList");
+                tap("btnRemovePack");
         }
     }
 

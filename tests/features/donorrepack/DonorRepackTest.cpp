@@ -19,7 +19,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     scan("000942100000" + failed);
 
     hurry([&] { scanPacks(failed, {1, 3, 4, 9, 10, 11}); });
-    enter("txtSequence", "6"); // deleted, but there
+    enter("txtRpkSequence", "6"); // deleted, but there
     scan("2");
     tap("cmdSelect");
     scan("019421000000000021" + pack(failed, 12));
@@ -65,7 +65,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     scanPacks(donor, {2});
     EXPECT_EQ(alert(), (Told{"Rework Pallet 21000001 is full", "Cannot scan any more packs."}));
     picture("DonorRepack-5-topup");
-    tap("btnListTopUp");
+    tap("imgValidatePallet");
     EXPECT_EQ(rows("gridPacks").size(), 3);
     picture("DonorRepack-packs");
     tap("btnClose");
@@ -266,9 +266,9 @@ TEST_F(DonorRepack, APalletIsRefusedForTheFirstRuleThatItBreaks)
     Settings::setDonorRepackForceOrderMarketSelection(true);
     EXPECT_EQ(refusalOf(failed), "Please select a valid Order/Market before scanning a pallet.");
     Settings::setDonorRepackForceOrderMarketSelection(false);
-    enter("txtOrderNumber", "100001");
+    enter("txtSelectedOrderCode", "100001");
     EXPECT_EQ(alert().message, "Cannot find Order 100001.") << "none is loaded yet";
-    enter("txtMarketerCode", "EU");
+    enter("txtSelectedMarketCode", "EU");
 
     EXPECT_EQ(refusalOf("99999999"), "The scanned Pallet Number does not exist.\n99999999");
     EXPECT_EQ(refusalOf("2100001"), "Invalid Scanned Item.\n2100001");
@@ -392,7 +392,7 @@ TEST_F(DonorRepack, ALossIsRefusedAsTheStatusAndATopUpWithAnAlert)
         EXPECT_EQ(alert().message, words);
     }
     scan("7");
-    tap("btnRemovePackFromScanList");
+    tap("btnRemovePack");
     EXPECT_EQ(rows("gridLost"), QStringList{"10021 | 1"});
     tap("btnSavePacks");
 
@@ -401,6 +401,8 @@ TEST_F(DonorRepack, ALossIsRefusedAsTheStatusAndATopUpWithAnAlert)
     scanPacks(donor, {1}); // under the alert
     EXPECT_EQ(alert().message, "No more Packs available for this Packrun 10021");
     EXPECT_EQ(rows("gridTopUp"), (QStringList{"10021 | 2", "10041 | 1"}));
+    tap("gridTopUp > Packs");
+    EXPECT_EQ(rows("gridTopUp"), (QStringList{"10041 | 1", "10021 | 2"})) << "sorted by its heading";
     scanPacks(donor, {9});
     EXPECT_EQ(alert().title, "Invalid Pack Number " + pack(donor, 9)) << "a loss was entered by sequence";
     device.packhouse.order("/api/v4/Enquiry/EnquiryByPack", Fault::answer(500));
@@ -441,7 +443,7 @@ TEST_F(DonorRepack, LeavingAsksOnlyWhilePacksAreUnsaved)
     back();
     alert("No");
     scanPacks(donor, {1});
-    tap("btnRemovePackFromScanList");
+    tap("btnRemovePack");
     back();
     EXPECT_FALSE(Navigator::instance().isOpen("DonorRepack"));
 }
