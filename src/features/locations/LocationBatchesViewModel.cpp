@@ -32,9 +32,14 @@ QCoro::Task<> LocationBatchesViewModel::RefreshTransactionsAsync()
         rows.removeIf(
             [](const LocationTransaction &move) { return move.SuccessfullyProcessed || !move.RetryAttempts; });
     if (rows != m_Transactions.rows()) {
-        // What was sent meanwhile is no longer marked; the rest stays so.
-        QVariantList marked = m_SelectedTransactions;
-        marked.removeIf([&](const QVariant &move) { return !rows.contains(move.value<LocationTransaction>()); });
+        // What was sent meanwhile is no longer marked; the rest stays so, also after another failure.
+        QSet<int> ids;
+        for (const QVariant &move : std::as_const(m_SelectedTransactions))
+            ids << move.value<LocationTransaction>().LocationTransactionId;
+        QVariantList marked;
+        for (const LocationTransaction &move : std::as_const(rows))
+            if (ids.contains(move.LocationTransactionId))
+                marked << QVariant::fromValue(move);
         m_Transactions.replaceRange(rows);
         setSelectedTransactions(marked);
     }

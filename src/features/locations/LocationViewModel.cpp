@@ -420,9 +420,11 @@ void LocationViewModel::ValidateLevel(const QString &level) const
 
 QCoro::Task<> LocationViewModel::ValidateBeforeSave()
 {
-    const int last = SaveMethods::isPalletFirst() ? Settings::SaveMethod() : int(SaveMethodType::All);
-    ValidatePallet(m_ItemNumber);
-    ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
+    const bool isPalletFirst = SaveMethods::isPalletFirst();
+    const int last = isPalletFirst ? Settings::SaveMethod() : int(SaveMethodType::All);
+    if (isPalletFirst)
+        ValidatePallet(m_ItemNumber);
+    ValidateRoom(m_LocationRoom.toUpper(), isPalletFirst);
     oRow.reset();
     if (last == SaveMethodType::Room)
         co_return;
@@ -432,6 +434,8 @@ QCoro::Task<> LocationViewModel::ValidateBeforeSave()
     ValidateColumn(m_LocationColumn);
     if (last != SaveMethodType::Column)
         ValidateLevel(m_LocationHeight.toUpper());
+    if (!isPalletFirst)
+        ValidatePallet(m_ItemNumber);
 }
 
 void LocationViewModel::ProcessSaveLocation()

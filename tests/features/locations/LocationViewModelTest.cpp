@@ -78,6 +78,14 @@ TEST_F(OlderLocations, RefusalsAreAlertsAndSaveNothing)
         EXPECT_EQ(alert(), QString());
     }
     EXPECT_TRUE(saved().isEmpty());
+
+    Settings::setLocationMethod(LocationMethodIndex::PalletFirst + 1);
+    scan({"99999999"});
+    alert();
+    vm->setLocationRoom("C5");
+    vm->ProcessSaveLocation();
+    settle();
+    EXPECT_EQ(alert(), "Validation Failed|Invalid Room.\r\n Cannot find Room C5 in masterdata.") << "what comes first";
 }
 
 TEST_F(OlderLocations, PlaceIsChosenFromLists)

@@ -435,6 +435,21 @@ TEST_F(SetLocation, BatchesShowWhatTheServerSaysAndAreSentOrDeleted)
     EXPECT_EQ(textOf("lblBatchAll"), "0");
 }
 
+TEST_F(SetLocation, AMarkedBatchStaysMarkedWhenItFailsAgain)
+{
+    device.packhouse.order(ItemLocation, Fault::answer(409, "Closed for stocktaking"));
+    scanAll({"10000001", "KC1 A 1"});
+    tap("lblBatchErr");
+    tap("10000001");
+    device.packhouse.order(ItemLocation, Fault::answer(409, "Still closed"));
+    finished(BOLocationTransaction::TaskAutoProcessAsync("tarsel"));
+    settle();
+    EXPECT_TRUE(shows("Err:2"));
+    tap("btnDelete");
+    EXPECT_EQ(alert().title, "Delete transactions");
+    EXPECT_TRUE(shows("Nothing waits to be sent."));
+}
+
 struct FaultyLocation : LocationScreen {
     void job() { scanAll({"10000001", "R-C1", "W-B", "C-2", "L1"}); }
     void check(const Mishap &)
