@@ -275,7 +275,10 @@ void RoomMapDiaNewViewModel::OnDiaLocationTapped(const QString &locationName)
             const std::optional<CSLocation> location = m_drawing.location(locationName);
             if (!location || location->RoomCode != tapped)
                 throw CustomException("Invalid location touched", m_words.locatingPalletFailed);
+            const QString carried = onForks();
             co_await OnLocationTappedAsync(*location);
+            if (onForks() != carried)
+                setHandledPlaces(m_HandledPlaces + 1);
         },
         {.title = m_IsPallet ? m_words.locatingPalletFailed : "Error locating Bin"});
 }
@@ -287,10 +290,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationTappedAsync(CSLocation location)
         if (!Settings::RoomMapSetPalletWithSingleTap() || location.Items.isEmpty())
             co_return;
         const QString number = location.Items.first().PalletNumber;
-        if (!co_await OnPalletScan(number, ItemKind::Pallet))
-            co_return;
-        Dialogs::instance().showSnackbar("Pallet " + number + " 'on forks'.");
-        setHandledPlaces(m_HandledPlaces + 1);
+        if (co_await OnPalletScan(number, ItemKind::Pallet))
+            Dialogs::instance().showSnackbar("Pallet " + number + " 'on forks'.");
     } else if (m_IsBin) {
         checkTakesBins(room, m_drawing.row(location.RowCode).value());
         throw CustomException(CANNOT_LOCATE_BINS_TO_ROW_SIDE_VIEW, "Error locating Bin");
@@ -299,7 +300,6 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationTappedAsync(CSLocation location)
             CANNOT_LOCATE_PALLETS_TO_ROOM, m_IsPallet ? "Error locating Pallet" : "Error locating Bin");
     } else if (co_await mayOverfill(location)) {
         co_await putDown(moveTo(placeOf(location)));
-        setHandledPlaces(m_HandledPlaces + 1);
     }
 }
 

@@ -119,6 +119,9 @@ TEST_F(OlderRoomMaps, TheFirstOneFiltersAtOnceAndShowsARowOnAPageOfItsOwn)
     EXPECT_EQ(notice(), "Pallet 16000001 on forks.");
     picture("RowSideViewMainNew");
     tapPlace("A/6/T");
+    shell.tapAgain(); // a glove's second tap, which would take it up again
+    settle();
+    EXPECT_EQ(vm->getPalletNo(), "");
     EXPECT_EQ(notice(), "Location transaction processed.");
     back();
     scan("16000011");

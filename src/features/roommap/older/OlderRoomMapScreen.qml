@@ -92,6 +92,7 @@ WorkScreen {
             StarGrid.row: 5
             automationId: "cboFilterValue"
             displayMember: "Description"
+            isEditable: true
             items: root.vm.FilterValues
             selectedItem: root.vm.SelectedFilterValue
             onEdited: root.vm.SelectedFilterValue = selectedItem
