@@ -13,6 +13,8 @@ SectionPanel {
     property alias sequenceId: sequence.automationId
     property alias packNumberId: packNumber.automationId
     property string takeOffId: "btnRemovePackFromScanList"
+    /// The entry that was typed into stays open for the next pack.
+    property bool keepsFocus: false
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
@@ -48,6 +50,7 @@ SectionPanel {
 
             StarGrid.column: 1
             automationId: "txtSequence"
+            keepsFocus: panel.keepsFocus
             numericKeyboard: true
             placeholder: "Seq.No"
             text: panel.entry.Sequence
@@ -60,6 +63,7 @@ SectionPanel {
 
             StarGrid.column: 3
             automationId: "txtPackNumber"
+            keepsFocus: panel.keepsFocus
             numericKeyboard: true
             placeholder: "Enter Pack Number"
             statusColor: panel.isRefused ? "red" : panel.isAlreadyScanned ? "goldenrod" : undefined

@@ -20,6 +20,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
 
     hurry([&] { scanPacks(failed, {1, 3, 4, 9, 10, 11}); });
     enter("txtRpkSequence", "6"); // deleted, but there
+    EXPECT_TRUE(item("txtRpkSequence")->hasActiveFocus()) << "the next one can be typed";
     scan("2");
     tap("cmdSelect");
     scan("019421000000000021" + pack(failed, 12));
@@ -401,8 +402,9 @@ TEST_F(DonorRepack, ALossIsRefusedAsTheStatusAndATopUpWithAnAlert)
     scanPacks(donor, {1}); // under the alert
     EXPECT_EQ(alert().message, "No more Packs available for this Packrun 10021");
     EXPECT_EQ(rows("gridTopUp"), (QStringList{"10021 | 2", "10041 | 1"}));
-    tap("gridTopUp > Packs");
-    EXPECT_EQ(rows("gridTopUp"), (QStringList{"10041 | 1", "10021 | 2"})) << "sorted by its heading";
+    shell.tapAt(item("gridTopUp")->mapToScene({item("gridTopUp")->width() - 20, 15}).toPoint()); // the heading "Packs"
+    settle();
+    EXPECT_EQ(rows("gridTopUp"), (QStringList{"10041 | 1", "10021 | 2"}));
     scanPacks(donor, {9});
     EXPECT_EQ(alert().title, "Invalid Pack Number " + pack(donor, 9)) << "a loss was entered by sequence";
     device.packhouse.order("/api/v4/Enquiry/EnquiryByPack", Fault::answer(500));
