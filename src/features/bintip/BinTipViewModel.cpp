@@ -4,6 +4,7 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/AudioService.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataPrintOnline.h"
 #include "masterdata/BOMasterdataRework.h"
@@ -127,6 +128,8 @@ void BinTipViewModel::OnBinNumber_Completed(const QString &number)
 {
     if (m_IsBinsEnabled)
         enqueue([this, tip = tipOf(number)] { return takeBin(tip); });
+    else
+        AudioService::PlayDefaultRingtone(); // or the bin would pass for tipped
 }
 
 void BinTipViewModel::UntipBin(const QString &number)

@@ -1,6 +1,7 @@
 #include "features/customerlabels/PrintCustomerLabelsViewModel.h"
 
 #include "core/errors/CustomException.h"
+#include "device/AudioService.h"
 #include "pallets/ScannedCode.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "pallets/services/PalletImages.h"
@@ -49,6 +50,8 @@ void PrintCustomerLabelsViewModel::HandleScan(const QString &text)
 {
     if (ScannedCode(text).isPallet())
         PalletNumber_CompletedCommand(text);
+    else
+        AudioService::PlayDefaultRingtone(); // the labels would be those of the pallet before
 }
 
 void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &text)

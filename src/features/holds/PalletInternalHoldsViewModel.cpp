@@ -4,6 +4,7 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/AudioService.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
@@ -81,6 +82,8 @@ void PalletInternalHoldsViewModel::HandleScan(const QString &text)
 {
     if (ScannedCode(text).isPallet())
         OnPalletNumber_Completed(text);
+    else
+        AudioService::PlayDefaultRingtone(); // the switches are still those of the pallet before
 }
 
 void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
@@ -89,8 +92,25 @@ void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
         enqueue([this, text] { return takePallet(ScannedCode(text).number); }, {.title = getTitle()});
 }
 
+bool PalletInternalHoldsViewModel::hasTicks() const
+{
+    return !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
+}
+
+QCoro::Task<bool> PalletInternalHoldsViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !hasTicks() || co_await confirmLeavingUnsavedWork();
+}
+
 QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 {
+    if (hasTicks()
+        && !co_await Dialogs::instance().confirm("The holds of pallet " + m_pallet.PalletNumber
+                + " are not saved yet.\n\nDo you want to go on with pallet " + number + '?',
+            getTitle())) {
+        setPalletNumber(m_pallet.PalletNumber);
+        co_return;
+    }
     const BusyMessage busy("Fetching Pallet data, please wait...");
     show({});
     const auto pallet = co_await enquireScannedPallet(this, number);

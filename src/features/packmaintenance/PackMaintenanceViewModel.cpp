@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
@@ -74,7 +75,7 @@ void PackMaintenanceViewModel::HandleScan(const QString &text)
     if (code.isPack())
         return PackScannedOrSelected(text);
     if (!code.isPallet())
-        return;
+        return AudioService::PlayDefaultRingtone(); // a misread label, which nobody would miss among many
     enqueue(
         [this, number = code.number] {
             return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);

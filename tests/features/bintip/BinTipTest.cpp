@@ -259,6 +259,8 @@ TEST_F(BinTip, AnotherSiteNeedsItsOwnGrader)
 TEST_F(BinTip, AHandheldTurnsToTheBinsOnceThereIsNothingLeftToChoose)
 {
     shell.resize({480, 800});
+    scan("2912000003"); // without a packrun it isn't tipped, which the operator hears
+    EXPECT_EQ(sounds.size(), 1);
     begin("29121");
     choose("cmbBatch", "Batch A");
     scan("2912000003");

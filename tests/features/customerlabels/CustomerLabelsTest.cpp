@@ -209,6 +209,9 @@ TEST_F(CustomerLabels, ARefusedPalletLeavesTheOneBefore)
         EXPECT_EQ(alert(), invalid(message));
         EXPECT_EQ(textOf("txtPallet"), "19000003");
     }
+    sounds.clear();
+    scan("1900000"); // misread
+    EXPECT_EQ(sounds.size(), 1);
     enter("txtPallet", "99999999");
     EXPECT_TRUE(shows("Pallet does not exist"));
     back();

@@ -108,9 +108,8 @@ TEST_F(Holds, ARefusedScanTakesThePalletBeforeOffTheScreen)
     for (const auto &[number, message] : refusals) {
         scan(held);
         add("SOFT");
-        scan("2600002100"); // misread
-        EXPECT_EQ(vm->getInternalHoldsAdded(), "SOFT");
         scan(number);
+        alert("Yes"); // gives up what was switched
         const QString onErrorPage = readErrorPage(*this);
         EXPECT_EQ(onErrorPage.isNull() ? alert().message : onErrorPage, message);
         EXPECT_EQ(holds().join("") + vm->getPalletNumber() + vm->getMaterial(), "");
@@ -119,6 +118,29 @@ TEST_F(Holds, ARefusedScanTakesThePalletBeforeOffTheScreen)
     scan("26000011");
     scan(preloaded);
     EXPECT_EQ(alert().title, "Validation Failed");
+    EXPECT_EQ(holds(), (QStringList{"SOFT", "", ""}));
+}
+
+TEST_F(Holds, SwitchesAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
+{
+    scan(held);
+    add("SOFT");
+    scan("2600002000"); // misread
+    EXPECT_EQ(sounds.size(), 1);
+    scan(preloaded);
+    EXPECT_EQ(alert("No"),
+        (Told{"Pallet Internal Holds",
+            "The holds of pallet 26000021 are not saved yet.\n\nDo you want to go on with pallet 26000020?"}));
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    enter("txtPallet", preloaded);
+    alert("No");
+    EXPECT_EQ(item("txtPallet")->property("text"), held);
+    EXPECT_EQ(holds(), (QStringList{"LABEL", "SOFT", ""}));
+
+    scan(preloaded);
+    alert("Yes");
+    EXPECT_EQ(vm->getShownPalletNumber(), preloaded);
     EXPECT_EQ(holds(), (QStringList{"SOFT", "", ""}));
 }
 

@@ -116,8 +116,10 @@ TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
         enter("txtSeqNumber", text);
         EXPECT_EQ(alert(), failed(message));
     }
+    sounds.clear();
     for (const QString misread : {"2", "2600002100000", "2600002100"})
         scan(misread);
+    EXPECT_EQ(sounds.size(), 3);
     EXPECT_EQ(counted(), "Scanned 1 of 8");
 
     scan(packOf(pallet, 1));
