@@ -122,15 +122,17 @@ QCoro::Task<bool> BinTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<
 
 void BinTransferViewModel::HandleScan(const QString &text)
 {
-    if (text.size() == FieldBinNumber::Length)
+    if (text.size() == FieldBinNumber::Length) {
+        m_steps.setCurrent(BinsStep); // on a handheld the list may be out of sight
         ProcessAddBin(text);
-    else
+    } else {
         enqueue([this, text]() -> QCoro::Task<> {
             if (!m_BinsCollection.isEmpty()) // it may be a misread bin
                 Dialogs::instance().showToast("The Docket Number is now " + text);
             setDocketNumber(text);
             co_return;
         });
+    }
 }
 
 void BinTransferViewModel::ProcessAddBin(const QString &number)

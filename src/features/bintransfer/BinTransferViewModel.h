@@ -83,5 +83,6 @@ private:
     void markBins(const QList<wire::BinScannedModel> &verdicts);
     void ClearScreen();
 
+    enum Step { DetailsStep, BinsStep };
     ProgressSteps m_steps{{"Details", "Bins"}};
 };

@@ -141,7 +141,7 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     shell.resize({480, 800});
     fillDocket("   ");
     scan("2901000001");
-    tap("btnNext");
+    EXPECT_TRUE(shows("dgBins")) << "what the scan has done";
     enter("txtBinNumber", "");
     enter("txtBinNumber", " 2901000002");
     scan("2901000003");
