@@ -45,7 +45,6 @@ SectionPanel {
         objectName: "gridLossPacks"
         rowHeight: Window.height < Theme.lowHeight ? 40 : Theme.gridRowHeight
         rows: panel.vm.Packs
-        selectionMode: DataGrid.Single
 
         GridColumn { alignment: Qt.AlignHCenter; field: "SeqNumber"; header: "Seq No."; width: 80 }
         GridColumn { alignment: Qt.AlignHCenter; field: "PackNumber"; header: "Pack No."; sizer: GridColumn.Fill }
