@@ -223,6 +223,23 @@ TEST(InputCombo, LongListMakesOnlyTheRowsThatAreSeen)
     EXPECT_EQ(form.text("combo.selectedItem"), "Row 9001");
 }
 
+TEST(InputCombo, OpenListGoesWithItsBox)
+{
+    InputForm form("Item { id: step; width: 300; height: 40; ComboSelect { id: combo; items: ['Shed', 'Dock'] } }");
+    const std::function<void()> changes[] = {
+        [&] { form.run("step.visible = false"); },
+        [&] { form.view().resize(800, 480); },
+    };
+    for (const auto &change : changes) {
+        form.run("step.visible = true");
+        form.run("combo.open()");
+        EXPECT_TRUE(form.get("combo.isOpen").toBool());
+        change();
+        EXPECT_TRUE(eventually([&] { return !form.get("combo.isOpen").toBool(); })) << &change - changes;
+    }
+    EXPECT_EQ(form.warnings(), QString());
+}
+
 TEST(InputCombo, RecordsOfAViewModelAreChosenAndTakenBack)
 {
     ComboViewModel viewModel;

@@ -10,6 +10,7 @@ JexFlexList {
         property var row
 
         asynchronous: true
+        autoTransform: true
         fillMode: Image.PreserveAspectCrop
         height: 112
         source: row?.ImageSource ?? row?.ImageUrl ?? ""

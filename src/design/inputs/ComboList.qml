@@ -17,6 +17,8 @@ T.Popup {
     property real spaceAbove: 0
     property real spaceBelow: wanted
     readonly property bool isAbove: spaceBelow < wanted && spaceAbove > spaceBelow
+    /// Its box goes when a scan leads to the next step meanwhile, and moves when the display is turned.
+    readonly property var place: [parent?.visible, parent?.Window.width]
 
     signal chosen(item: var)
 
@@ -32,6 +34,7 @@ T.Popup {
     padding: 1
     focus: false
     closePolicy: T.Popup.CloseOnPressOutsideParent
+    onPlaceChanged: close()
     onAboutToShow: {
         const top = parent.mapToItem(null, 0, 0).y;
         spaceAbove = top - 6;
