@@ -49,6 +49,16 @@ QCoro::Task<> BinAuditViewModel::Load()
     m_RoomCollection.replaceRange(rooms);
 }
 
+/// On a handheld the arrow looks as if it led from the form to the lines.
+QCoro::Task<bool> BinAuditViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    const bool areLinesChanged = getIsDirty();
+    setIsDirty(areLinesChanged || m_IsEnabledSecondPanel);
+    const bool isLeft = co_await AskToCancel();
+    setIsDirty(areLinesChanged);
+    co_return isLeft;
+}
+
 void BinAuditViewModel::followRoom()
 {
     if (!m_SelectedRoom)

@@ -37,7 +37,7 @@ public:
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page>) override { return AskToCancel(); }
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void OnBinAudit_Refreshed();
     Q_INVOKABLE void OnBinAudit_Send();

@@ -115,6 +115,8 @@ TEST_F(BinAudit, AnEditThatFailsACheckOrIsCancelledLosesNoLine)
         tapTwice("btnSave");
         EXPECT_EQ(alert(), (Told{"Validation Failed", why}));
     }
+    back();
+    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
     tap("btnCancel");
     EXPECT_EQ(lines(), asTallied);
 
