@@ -192,6 +192,33 @@ TEST(PositionMap, FindsWhatIsTappedAtAnyZoom)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(Lists, APressOnAPopupReachesNothingBeneathIt)
+{
+    Shared vm;
+    vm.setPositions({{.key = "place", .box = {0, 0, 480, 400}}});
+    Stage stage(
+        withModel("DataGrid { id: grid; width: 480; height: 400; rows: [{ No: 1 }, { No: 2 }, { No: 3 }, { No: 4 }]\n"
+                  "rowHeight: 100; GridColumn { field: 'No' } swipeActions: SwipeAction { text: 'Delete' }\n"
+                  "onLongPressed: row => root.told.push('held ' + row.No) }\n"
+                  "PositionMap { y: 400; width: 480; height: 400; positions: root.vm.Positions\n"
+                  "onLongPressed: position => root.told.push('held ' + position.key) }\n"
+                  "PopupFrame { open: root.vm.IsOpen; popupWidth: 480; popupHeight: 800\n"
+                  "AppButton { objectName: 'btnLost'; text: 'Lost' } }"),
+        modelOf(vm));
+    const auto press = [&] {
+        stage.hold(stage.root(), {240, 200});
+        stage.hold(stage.root(), {240, 600});
+    };
+    press();
+    EXPECT_EQ(stage.ask("told.join()"), "held 2,held place");
+    vm.setIsOpen(true);
+    press();
+    EXPECT_EQ(stage.ask("told.join()"), "held 2,held place");
+    stage.drag(stage.find("btnLost"), {300, 20}, {100, 24});
+    EXPECT_EQ(stage.ask("grid.swipedPlace"), -1);
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(PositionMap, DrawsAnEmptyPlaceAsAnOutlineAndChangesOnePlaceAlone)
 {
     MapPosition place{.key = "place", .box = {0, 0, 100, 100}, .fill = Qt::transparent, .border = Qt::blue};

@@ -137,13 +137,13 @@ GridBase {
                     grid.forceActiveFocus(Qt.MouseFocusReason);
                     grid.tap(point.position);
                 }
-                onLongPressed: held = grid.hold(point.position)
+                onLongPressed: held = !Covers.hide(grid) && grid.hold(point.position) // a popup's press gets here too
             }
 
             DragHandler {
                 id: swipe
 
-                enabled: grid.swipeActions.length > 0
+                enabled: grid.swipeActions.length > 0 && !Covers.hide(grid)
                 target: null
                 yAxis.enabled: false
                 onActiveChanged: {
