@@ -75,7 +75,8 @@ void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
 /// What was given of a place for another pallet isn't this one's.
 void MissionRequestViewModel::turnTo(const QString &palletNumber)
 {
-    if (m_SelectedPallet && m_SelectedPallet->PalletNumber != palletNumber)
+    const bool isAnotherSelected = m_SelectedPallet && m_SelectedPallet->PalletNumber != palletNumber;
+    if (isAnotherSelected || (!m_placedPallet.isEmpty() && m_placedPallet != palletNumber))
         ResetLocation();
     setPalletNumber(palletNumber);
 }
@@ -121,6 +122,7 @@ bool MissionRequestViewModel::isLabel(const QString &line) const
 
 QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString code)
 {
+    m_placedPallet = m_PalletNumber;
     switch (part) {
     case PlaceLabel::Room:
         setRoom(code.toUpper());
@@ -150,6 +152,7 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
         refuse("Room not found");
     if (m_Room.isEmpty())
         refuse("Room is required");
+    m_placedPallet = m_PalletNumber;
     setRoom(label->room);
     setRow(m_givenRow = label->row);
     setHeight(label->level);
@@ -217,8 +220,11 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
         return ItemPlace::of(*room, {}, column, m_Height);
 
     const auto row = rowNamed(m_Row, *room);
-    if (!row || m_Row.isEmpty())
+    if (!row || m_Row.isEmpty()) {
+        if (gaps == WaitForTheRest && !m_Row.isEmpty())
+            AudioService::PlayDefaultRingtone(); // or the driver would take the move for saved
         return gap(row ? "Row is required" : "Row not found");
+    }
     if (saveOn == eSaveOnType::RoomRowColumnHeight) {
         if (Settings::BTypeRacking6CharactersColumnRequired() && m_isRackingBarcode && m_Position.isEmpty())
             return gap("Position is required");
@@ -251,4 +257,5 @@ void MissionRequestViewModel::ResetLocation()
     setHeight("");
     setPosition("");
     setPalletNumber("");
+    m_placedPallet.clear();
 }

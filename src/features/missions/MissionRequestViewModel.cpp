@@ -151,12 +151,15 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
             asking);
     if (detail.outcome == Verdict::Overtaken || !isChosen(mission))
         co_return;
+    const bool wasWorked = m_workedMission && m_workedMission->getRequestNumber() == mission.getRequestNumber();
     m_workedMission = mission;
     if (detail.answer)
         m_pallets = rowsOf(detail->MissionPalletData);
     showPallets();
 
     const auto room = roomNamed(mission.LocationRoomCode);
+    if (!room && wasWorked && roomNamed(m_Room))
+        co_return; // the driver has said where its pallets go
     setRoom(room ? room->RoomCode : "");
     if (!room)
         co_await Dialogs::instance().showError("Please select the Room!");

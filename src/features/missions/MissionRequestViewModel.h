@@ -103,6 +103,8 @@ private:
     QList<MissionPalletClientModel> m_pallets;
     /// What Row was before a label was scanned into its entry.
     QString m_givenRow = "";
+    /// The pallet for which the place was begun, on the mission or not.
+    QString m_placedPallet;
     bool m_isRackingBarcode = false;
     /// Save was tapped, hasn't ended, and nothing was scanned since.
     bool m_isSaveUnderWay = false;

@@ -117,8 +117,22 @@ TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
     work("320001");
     scanAll({"32000001", "LB", "32000002", "W-02"});
     EXPECT_EQ(moves(), QStringList());
-    scan("LT");
+    scanAll({"3200001", "32000001", "LB"}); // misread at first
+    EXPECT_EQ(moves(), QStringList());
+    scanAll({"32000006", "W-02", "32000002", "LT"}); // the first is on another mission
+    EXPECT_EQ(alerts().size(), 1);
+    EXPECT_EQ(moves(), QStringList());
+    scan("W-02");
     EXPECT_EQ(moves(), QStringList{"32000002 R32-02-T"});
+}
+
+TEST_F(Missions, ARowThatTheRoomLacksIsHeardAtOnce)
+{
+    work("320001");
+    scan("32000001");
+    EXPECT_EQ(sounds.size(), 0);
+    scan("KR3209B");
+    EXPECT_EQ(sounds.size(), 1);
 }
 
 TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
@@ -250,6 +264,9 @@ TEST_F(Missions, TheRoomOfTheMissionBeforeIsNotBookedForOneWhoseRoomIsUnknown)
     scan("KR3201B");
     EXPECT_EQ(alert(), refusal("Room is required"));
     EXPECT_EQ(moves(), QStringList());
+    scan("R-F32"); // and is not asked for it again after each pallet
+    EXPECT_EQ(moves(), QStringList{"32000013 F32"});
+    EXPECT_EQ(vm->getRoom(), "F32");
 }
 
 TEST_F(Missions, TheFilterSaysWhichPalletsCanBeWorked)
