@@ -25,6 +25,8 @@ static const TileEntry temperatureTile(PermissionTypeEnum::PalletTemperature, {.
 
 namespace
 {
+constexpr qsizetype LongestTemperature = 4; // in digits alone
+
 QCoro::Task<> downloadTemperatureMasterdata()
 {
     const auto service = Services::get<IQZMasterdataService>();
@@ -92,7 +94,7 @@ void PalletTemperatureViewModel::tell(const QString &message)
 
 bool PalletTemperatureViewModel::TakesAsScan(const QString &text)
 {
-    const bool isLabel = ScannedCode(text).isPallet() && Utils::IsDigit(text);
+    const bool isLabel = text.size() > LongestTemperature && Utils::IsDigit(text); // also a misread one
     if (isLabel)
         HandleScan(text);
     return isLabel;
@@ -131,7 +133,9 @@ void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
 void PalletTemperatureViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPallet() && !m_PalletNumber.isEmpty() && code.number != m_PalletNumber) {
+    if (!code.isPallet()) // the temperatures typed next would be those of the pallet before
+        return tell("Invalid Pallet Number.\n" + text);
+    if (!m_PalletNumber.isEmpty() && code.number != m_PalletNumber) {
         setInternal({}); // they were taken of the pallet before, which nobody has added
         setExternal({});
     }

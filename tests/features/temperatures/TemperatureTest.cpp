@@ -142,8 +142,10 @@ TEST_F(Temperatures, WhatIsMissingIsNamedAndNothingIsStored)
     enter("txtAirTemperature", "1");
     tap("btnSave");
     EXPECT_EQ(alert(), said("Please enter pallet information first before save"));
-    for (const char *ignored : {"3100000", "3100000100", "000000000000031000001"})
-        scan(ignored);
+    for (const char *misread : {"3100000", "3100000100", "000000000000031000001"}) {
+        scan(misread);
+        EXPECT_EQ(alert(), said("Invalid Pallet Number.\n" + QString(misread)));
+    }
     enter("txtPalletNumber", "3100000100");
     EXPECT_EQ(device.packhouse.requests(PalletLookup).size(), 0);
     tap("btnAddPallet");
@@ -226,6 +228,17 @@ TEST_F(Temperatures, APalletScannedIntoTheEntryOfATemperatureIsTheNextPallet)
         EXPECT_EQ(text("txtPalletNumber"), "31000002") << entry;
         EXPECT_EQ(text("txtInternal") + text("txtExternal"), "") << entry;
     }
+    EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
+}
+
+TEST_F(Temperatures, AMisreadLabelIsNoTemperature)
+{
+    scan("31000001");
+    for (const char *entry : {"txtAirTemperature", "txtInternal", "txtExternal"}) {
+        enter(entry, "3100002");
+        EXPECT_EQ(alert(), said("Invalid Pallet Number.\n3100002")) << entry;
+    }
+    EXPECT_EQ(text("txtInternal") + text("txtExternal"), "");
     EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
 }
 
