@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
+#include "device/AudioService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
@@ -135,6 +136,8 @@ QCoro::Task<> BinReceiptNewViewModel::takeUnknownScan()
         co_await takeDocketNumber(m_form.getDocketNumber());
     } else if (CheckIfDocketSaved()) {
         ResetDefaults();
+    } else {
+        AudioService::PlayDefaultRingtone(); // nothing else on the page shows that the scan was lost
     }
 }
 

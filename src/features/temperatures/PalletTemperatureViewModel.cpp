@@ -139,6 +139,7 @@ void PalletTemperatureViewModel::HandleScan(const QString &text)
         setInternal({}); // they were taken of the pallet before, which nobody has added
         setExternal({});
     }
+    m_steps.setCurrent(1); // a handheld shows the pallet only there
     OnPallet_Completed(text);
 }
 

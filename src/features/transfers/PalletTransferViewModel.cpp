@@ -98,6 +98,8 @@ void PalletTransferViewModel::HandleScan(const QString &text)
 void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 {
     ++m_waitingPallets;
+    if (!m_TransferNumber.isEmpty())
+        m_steps.setCurrent(1); // a handheld shows the pallets only there
     const auto job = [this, pallet = palletNumberIn(number)]() -> QCoro::Task<> {
         const auto dealtWith = qScopeGuard([this] { --m_waitingPallets; });
         co_await (m_receiptData ? ReceiptPalletToTransferCommand(pallet) : PreloadPalletToTransferCommand(pallet));

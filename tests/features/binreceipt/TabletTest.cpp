@@ -104,6 +104,13 @@ TEST_F(TabletReceipt, AScanDuringThePromptForALotWaitsItsTurn)
     EXPECT_EQ(binsOnScreen().size(), 2);
 }
 
+TEST_F(TabletReceipt, AScanThatNothingTakesIsHeard)
+{
+    begin();
+    scan("170100"); // a docket's label has its prefix
+    EXPECT_EQ(sounds.size(), 1);
+}
+
 TEST_F(TabletReceipt, AFullDiskRefusesTheScanLoudlyAndChangesNothing)
 {
     begin();

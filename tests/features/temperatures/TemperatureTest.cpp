@@ -84,7 +84,7 @@ TEST_P(TemperaturesHeld, TheBooksHoldWhatWasEnteredEachBatchUnderItsOwnMaterialG
 INSTANTIATE_TEST_SUITE_P(, TemperaturesHeld, testing::Values(Upright, Lying),
     [](const auto &info) { return info.param == Upright ? "Upright" : "Lying"; });
 
-TEST_F(Temperatures, TurningTheDeviceLosesNothingAndTheScannerIconLeadsToThePallets)
+TEST_F(Temperatures, TurningTheDeviceLosesNothingAndIconAndScanLeadToThePallets)
 {
     type("txtAirTemperature", "3.");
     type("txtPalletNumber", "3100");
@@ -96,6 +96,8 @@ TEST_F(Temperatures, TurningTheDeviceLosesNothingAndTheScannerIconLeadsToThePall
     EXPECT_EQ(text("txtPalletNumber"), "3100");
     EXPECT_EQ(item("txtInternal")->property("typed"), "-1.5");
     tap("btnPrev");
+    scan("31000001");
+    EXPECT_TRUE(shows("txtInternal"));
     shell.resize({700, 700});
     EXPECT_TRUE(shows("txtAirTemperature") && shows("txtInternal") && !shows("btnNext"));
 }

@@ -42,8 +42,7 @@ TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
     shell.resize(GetParam());
     settle();
     createForHillside(3);
-    turnTo("btnNext");
-    scan("00942123456727000001");
+    scan("00942123456727000001"); // leads a handheld to the pallets
     enter("txtPalletNumber", "27000002");
     scan("27000013");
     EXPECT_EQ(alert("Yes"), (Told{"Preloading Pallet", "Pallet 27000013 is on hold. Do you wish to continue?"}));
@@ -112,7 +111,6 @@ TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
     open(PermissionTypeEnum::PalletTransferIn);
     scan("401HARB2711");
     picture("TransferInDetails");
-    turnTo("btnNext");
     scan(pallets[2]);
     picture(GetParam() == upright ? "TransferInPallets" : "TransferIn");
     enter("txtPalletNumber", pallets[0]);
