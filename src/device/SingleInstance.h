@@ -1,9 +1,10 @@
 #pragma once
 
 #include <QLocalServer>
+#include <QLockFile>
 
 /// Two clients with the same data folder would send the same queue twice. So the first one that starts keeps running,
-/// and every later one asks it to come to the front and ends.
+/// and every later one asks it to come to the front and ends. If the first is just ending, the next waits for that.
 class SingleInstance : public QObject
 {
     Q_OBJECT
@@ -12,11 +13,14 @@ public:
     explicit SingleInstance(const QString &dataFolder);
     /// If not, the client that runs already has been asked.
     bool isFirst() const { return m_isFirst; }
+    /// The window is closed, though some work is left: nobody can call this client any more.
+    void beginToEnd() { m_server.close(); }
 
 Q_SIGNALS:
     void startedAgain();
 
 private:
     bool m_isFirst = false;
+    QLockFile m_lock;
     QLocalServer m_server;
 };

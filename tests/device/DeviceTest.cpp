@@ -16,6 +16,9 @@
 #include <QTimer>
 #include <QWindow>
 
+#include <atomic>
+#include <future>
+
 using namespace std::chrono_literals;
 
 TEST(IdleTimer, OnlyTouchingTheWindowCounts)
@@ -131,4 +134,20 @@ TEST(SingleInstance, SecondClientOfAFolderCallsTheFirstOne)
     EXPECT_TRUE(calls.count() || calls.wait());
     first.reset();
     EXPECT_TRUE(SingleInstance(data.path()).isFirst());
+}
+
+TEST(SingleInstance, ClientThatStartsWhileTheFirstIsEndingTakesItsPlace)
+{
+    const QTemporaryDir data;
+    auto first = std::make_unique<SingleInstance>(data.path());
+    first->beginToEnd();
+    std::atomic<bool> hasEnded = false;
+    auto second = std::async(std::launch::async, [&] { // in its own process this waits too
+        const bool isFirst = SingleInstance(data.path()).isFirst();
+        return isFirst && hasEnded;
+    });
+    EXPECT_EQ(second.wait_for(200ms), std::future_status::timeout);
+    hasEnded = true;
+    first.reset();
+    EXPECT_TRUE(second.get());
 }
