@@ -48,6 +48,20 @@ TEST(InputEntry, ScanReplacesTheTextOfATappedEntry)
     EXPECT_EQ(form.text("remark.text"), "abcd");
 }
 
+TEST(InputEntry, TypingGoesOnAfterALookAtAnotherWindow)
+{
+    InputForm form("EntryField { id: order; text: 'old' }");
+    form.focus("order");
+    form.type("12");
+    for (const QEvent::Type type : {QEvent::FocusOut, QEvent::FocusIn}) {
+        QFocusEvent event(type, Qt::ActiveWindowFocusReason);
+        QCoreApplication::sendEvent(&form.view(), &event);
+    }
+    EXPECT_TRUE(form.get("order.activeFocus").toBool());
+    form.type("3");
+    EXPECT_EQ(form.text("order.text"), "123");
+}
+
 TEST(InputEntry, ShowsWhatTheViewModelMadeOfTheText)
 {
     InputForm form(R"(

@@ -123,6 +123,8 @@ InputItem {
         property bool isAheadOfValue: false
         /// It has given up the focus with its line.
         property bool isDone: false
+        /// The operator is in another window, and will go on here.
+        property bool isAway: false
 
         /// Typing goes on where it was.
         function change(newText: string) {
@@ -151,6 +153,11 @@ InputItem {
         selectedTextColor: "white"
 
         onActiveFocusChanged: {
+            const isOfWindow = focusReason === Qt.ActiveWindowFocusReason;
+            const comesBack = activeFocus && isOfWindow && isAway;
+            isAway = !activeFocus && isOfWindow;
+            if (isAway || comesBack)
+                return;
             isMidLine = isAheadOfValue = isDone = false;
             if (activeFocus)
                 selectAll();
