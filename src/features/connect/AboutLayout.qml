@@ -29,6 +29,8 @@ BasePage {
     title: "About"
 
     ScrollColumn {
+        id: facts
+
         anchors.fill: parent
         spacing: 12
 
@@ -52,9 +54,17 @@ BasePage {
             buttonType: ControlType.JexButtonType.Secondary
             objectName: "btnShowCrashLog"
             text: "Show Crash Log"
-            onClicked: root.vm.ShowCrashLog_Clicked()
+            onClicked: {
+                root.vm.ShowCrashLog_Clicked();
+                crashLog.parent.ensurePolished();
+                // Below the foot of the window nobody would see that the button has done anything.
+                if (crashLog.visible)
+                    facts.reveal(crashLog);
+            }
         }
         StackBox {
+            id: crashLog
+
             spacing: 8
             visible: root.vm.IsCrashLogVisible
 

@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QQuickItem>
+
 TEST(About, TellsWhatTheDeviceIsSetUpFor)
 {
     PracticeDevice device;
@@ -49,6 +51,9 @@ TEST_F(AboutPage, ItsErrorLogCanBeReachedOnAHandheldOnItsSide)
     open("About");
     picture("About");
     tap("btnShowCrashLog");
+    (void)shell.window()->grabWindow();
+    const QQuickItem *clearing = item("btnClearCrashLog");
+    EXPECT_TRUE(QRectF(0, 0, 800, 480).contains(clearing->mapRectToScene(clearing->boundingRect()))) << "not in sight";
     tap("btnClearCrashLog");
     EXPECT_TRUE(shows("No errors logged."));
     picture("About-errors");
