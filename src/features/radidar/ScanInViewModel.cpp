@@ -17,6 +17,14 @@ Asking askingOnScanIn(const QString &title, const QString &busy = {})
 {
     return {.busy = busy, .title = title, .button = "Ok"};
 }
+
+/// Sleeves are scanned faster than the server answers: a failure names its own, as the page may show another.
+Asking askingAbout(const QString &sleeve, const QString &title, const QString &busy)
+{
+    Asking asking = askingOnScanIn(title, busy);
+    asking.failureText = "Sleeve " + sleeve + ": %1";
+    return asking;
+}
 }
 
 ScanInViewModel::ScanInViewModel()
@@ -92,8 +100,8 @@ QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
 QCoro::Task<> ScanInViewModel::addSleeve(QString number)
 {
     const auto bin = co_await BORadIdar::AddSleveToBin(number, m_OpenBin,
-        askingOnScanIn(
-            "Unable to add Sleeve to Bin ", "Adding Sleeve " + number + " to Bin " + m_OpenBin + ",\nPlease wait..."));
+        askingAbout(number, "Unable to add Sleeve to Bin ",
+            "Adding Sleeve " + number + " to Bin " + m_OpenBin + ",\nPlease wait..."));
     if (bin)
         UpdateScreenWithBinData(number, *bin, false);
 }
@@ -105,7 +113,7 @@ QCoro::Task<> ScanInViewModel::removeSleeve(QString number)
             "Sleeve already in a Bin"))
         co_return;
     const auto bin = co_await BORadIdar::RemoveSleveFromBin(number, m_OpenBin,
-        askingOnScanIn("Unable to remove Sleeve from Bin ",
+        askingAbout(number, "Unable to remove Sleeve from Bin ",
             "Removing Sleeve " + number + " from Bin " + m_OpenBin + ",\nPlease wait..."));
     if (bin)
         UpdateScreenWithBinData(number, *bin, true);

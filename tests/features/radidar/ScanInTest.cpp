@@ -107,6 +107,16 @@ TEST_F(ScanIn, FortyFastScansReachASlowServerInTheirOrder)
     EXPECT_EQ(text("lblSleeveCount"), "40");
 }
 
+TEST_F(ScanIn, ALostAnswerIsToldWithTheSleeveThatItConcerns)
+{
+    scan("30000002");
+    for (const Fault &fault : {Fault::slow(10ms), Fault::storedThenHangUp()})
+        device.packhouse.order(radidar("AddSleeveToBin"), fault);
+    hurry([&] { scanAll({"3000000001", "3000000002", "3000000003"}); });
+    EXPECT_EQ(alert().message.section(": ", 0, 0), "Sleeve 3000000002");
+    EXPECT_EQ(text("lblSleeveCount"), "3");
+}
+
 TEST_F(ScanIn, AnAnswerThatLacksWhatItMustBringIsNoSuccess)
 {
     answerNext("CreateBin", R"({"errorMessage":""})");
