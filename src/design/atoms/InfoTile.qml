@@ -1,7 +1,7 @@
 import QtQuick
 import Quorvel.Design
 
-/// A value under its caption in a box. Taps reach the layout as `tapped` and `doubleTapped`.
+/// A value under its caption in a box.
 RoundBox {
     id: tile
 
@@ -13,9 +13,6 @@ RoundBox {
     property int valueHeight: 26
     property LabelStyle valueLook: Theme.gridHeaderLabelStyle
     property string automationId: ""
-
-    signal tapped
-    signal doubleTapped
 
     borderColor: Theme.line
     borderWidth: 1
@@ -46,10 +43,5 @@ RoundBox {
             text: tile.value
             textColor: tile.valueColor
         }
-    }
-
-    TapHandler {
-        onDoubleTapped: tile.doubleTapped()
-        onSingleTapped: tile.tapped()
     }
 }

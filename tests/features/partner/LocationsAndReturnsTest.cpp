@@ -46,6 +46,16 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
     EXPECT_EQ(textOf("txtError"), "Item 32000115 is not in store");
 }
 
+TEST_F(PartnerLocations, TheNoticeOfAMoveHidesTheTilesRatherThanAnEntryOrTheMenu)
+{
+    shell.resize({480, 800});
+    scanAll({"32000111", "R-BR2", "W-3", "S"});
+    (void)shell.window()->grabWindow();
+    const auto place = [this](const char *name) { return item(name)->mapRectToScene(item(name)->boundingRect()); };
+    for (const char *control : {"btnMenu", "txtItemNumber", "txtRow", "btnReturnSave"})
+        EXPECT_FALSE(place("notice").intersects(place(control))) << control;
+}
+
 TEST_F(PartnerLocations, ItemsThatAreMovedFasterThanTheServerAnswersAreEachBookedOrRefusedAloud)
 {
     const QString locate = storePath + "LocateBrenmoItem";
