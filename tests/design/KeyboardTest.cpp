@@ -32,6 +32,17 @@ struct KeyForm : InputForm {
 
     ObservableList<std::shared_ptr<LookupModelBase>> sites;
 };
+
+/// Those that can be seen in it.
+int focusRings(const QQuickItem *item)
+{
+    if (!item->isVisible())
+        return 0;
+    int rings = item->objectName() == "focus_ring";
+    for (const QQuickItem *child : item->childItems())
+        rings += focusRings(child);
+    return rings;
+}
 }
 
 using enum Qt::Key;
@@ -81,6 +92,21 @@ TEST(Keyboard, TabSwitchFollowsTheArrows)
     KeyForm form("JexLabelledTabSwitch { onToggled: isChecked => log.push(isChecked) }");
     form.keys({Key_Tab, Key_Right, Key_Left, Key_Left, Key_Return, Key_Space});
     EXPECT_EQ(form.takeLog(), "true false");
+}
+
+TEST(Keyboard, OperatorsSeeWhereTheKeysGo)
+{
+    for (const char *control : {
+             "AppButton { text: 'Save' }",
+             "TickBox { text: 'Print' }",
+             "CardList { rows: ['Shed', 'Dock']; CaptionLabel { property var row; text: row } }",
+             "DataGrid { width: 300; height: 200; rows: [{ Code: 'S' }]; GridColumn { field: 'Code' } }",
+         }) {
+        KeyForm form(control);
+        EXPECT_EQ(focusRings(form.view().contentItem()), 0) << control;
+        form.keys({Key_Tab});
+        EXPECT_EQ(focusRings(form.view().contentItem()), 1) << control;
+    }
 }
 
 TEST(Keyboard, TabLeadsThroughNotesInBothDirections)

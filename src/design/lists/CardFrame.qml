@@ -37,4 +37,7 @@ Rectangle {
         x: frame.padding
         y: frame.padding
     }
+    FocusRing {
+        isFocused: frame.ListView.isCurrentItem && frame.ListView.view.activeFocus
+    }
 }

@@ -248,6 +248,7 @@ GridBase {
                 duration: 250
                 easing.type: Easing.OutCubic
             }
-        }
+        },
+        FocusRing {}
     ]
 }

@@ -63,7 +63,8 @@ StackBox {
                 Keys.onSpacePressed: click()
 
                 FocusRing {
-                    anchors.margins: -6
+                    anchors.leftMargin: -6
+                    anchors.rightMargin: -6
                     border.color: Theme.primaryTextColor
                 }
             }
