@@ -75,6 +75,18 @@ TEST(StarGrid, NothingLeavesTheWindowWhenTextsAreTooLong)
     EXPECT_EQ(across(stage, "fixed"), QList({150, 50}));
 }
 
+TEST(StackBox, ATextThatComesLaterStaysOnOneLine)
+{
+    Stage stage("StackBox { width: 200\n"
+                "StackBox { StackBox.align: Qt.AlignHCenter; orientation: Qt.Horizontal\n"
+                "CaptionLabel { look: Theme.defaultBoldLabelStyle; text: 'STATUS:' }\n"
+                "CaptionLabel { objectName: 'status'; look: Theme.defaultBoldLabelStyle } } }");
+    const int oneLine = down(stage, "status").last();
+    stage.find("status")->setProperty("text", "Not sent");
+    stage.settle();
+    EXPECT_EQ(down(stage, "status").last(), oneLine);
+}
+
 TEST(FormGrid, ChildrenFillItRowByRowAndHiddenOnesKeepTheirCells)
 {
     Stage stage("Item { id: root; property bool full: false\n"

@@ -201,8 +201,14 @@ void LayoutItem::arrange()
         return;
     const QScopedValueRollback guard(m_arranging, true);
     collectChildren();
-    setImplicitWidth(naturalWidth() + m_inner.left() + m_inner.right());
-    placeAcross(m_inner.left(), qMax(0.0, width() - m_inner.left() - m_inner.right()));
+    // A text that was squeezed until now measures itself anew in its new width, and may differ by a pixel.
+    bool isSettled = false;
+    for (int tries = 0; tries < 2 && !isSettled; ++tries) {
+        const qreal natural = naturalWidth();
+        setImplicitWidth(natural + m_inner.left() + m_inner.right());
+        placeAcross(m_inner.left(), qMax(0.0, width() - m_inner.left() - m_inner.right()));
+        isSettled = naturalWidth() == natural;
+    }
     setImplicitHeight(naturalHeight() + m_inner.top() + m_inner.bottom());
     placeDown(m_inner.top(), qMax(0.0, height() - m_inner.top() - m_inner.bottom()));
 }
