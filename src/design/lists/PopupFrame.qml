@@ -22,7 +22,7 @@ InputItem {
     property alias header: headerPlace.data
     property int headerHeight: 45
     property bool hasCloseButton: false
-    /// Only its own buttons close it.
+    /// Only its own buttons close it, and the back key where `onBackPressed` says so.
     property bool staysOpen: false
     /// Its size, as far as the window has room for it. Without a height it is as high as its content.
     property var popupWidth: undefined
@@ -36,6 +36,8 @@ InputItem {
 
     signal opened
     signal closed
+    /// Raised while it stays open.
+    signal backPressed
 
     function close(): void {
         popup.close();
@@ -63,7 +65,7 @@ InputItem {
         id: popup
 
         veil: "#80000000"
-        onBackPressed: frame.leave()
+        onBackPressed: frame.staysOpen ? frame.backPressed() : popup.close()
         onTappedBeside: frame.leave()
         onOpened: frame.opened()
         onClosed: {

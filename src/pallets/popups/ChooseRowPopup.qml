@@ -33,6 +33,10 @@ PopupFrame {
 
     popupHeight: 600
     popupWidth: 600
+    onBackPressed: {
+        if (canDecline)
+            declined();
+    }
 
     footer: [
         AppButton {

@@ -19,6 +19,7 @@ ViewModelPopup {
         onClicked: popup.close()
     }
     title: vm?.ShowPalletLinesInfoTitle
+    onBackPressed: close()
 
     CardList {
         padding: 3

@@ -14,6 +14,7 @@ ViewModelPopup {
         onClicked: popup.close()
     }
     title: vm?.ShowPalletLocationTitle
+    onBackPressed: close()
 
     DataGrid {
         id: grid

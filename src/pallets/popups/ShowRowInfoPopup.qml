@@ -12,6 +12,7 @@ ViewModelPopup {
         onClicked: popup.close()
     }
     title: vm?.ShowRowInfoTitle
+    onBackPressed: close()
 
     CardList {
         rows: popup.vm?.RowInventory

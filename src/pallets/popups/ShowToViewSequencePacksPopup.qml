@@ -12,6 +12,7 @@ ViewModelPopup {
         onClicked: popup.close()
     }
     title: vm?.ShowSequencePacksPopupTitle
+    onBackPressed: close()
 
     SequencePackGrid {
         vm: popup.vm

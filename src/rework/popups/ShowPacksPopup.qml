@@ -16,6 +16,7 @@ ViewModelPopup {
     popupHeight: vm?.PopupViewMinHeight ?? 540
     popupWidth: vm?.PopupViewMinWidth ?? 600
     title: [vm?.PackPopUpTitle, vm?.PackPopUpPackCount].filter(text => !!text).join("     ")
+    onBackPressed: close()
 
     DataGrid {
         objectName: "gridPacks"

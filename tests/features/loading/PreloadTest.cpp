@@ -266,6 +266,9 @@ TEST_F(Preload, AMoveThatCannotBeStoredIsTold)
 TEST_F(Preload, AnEnvelopeIsChosenFromThoseOfTheSite)
 {
     tap("imgRefreshEnvelope");
+    back();
+    EXPECT_FALSE(shows("Available Envelopes"));
+    tap("imgRefreshEnvelope");
     tap("btnSelect");
     picture("CurrentEnvelopes");
     const QStringList ofTheSite = rows("grdChoices");

@@ -31,6 +31,9 @@ TEST_F(SetLocation, PalletAndThenItsPlace)
     tap("ImgHistory");
     EXPECT_TRUE(rows("locations").join(u'\n').contains("C1-A-2-1"));
     picture("locations-history");
+    back();
+    EXPECT_FALSE(shows("Device last 20 locations"));
+    EXPECT_EQ(textOf("txtName"), "10000002");
 }
 
 TEST_F(SetLocation, TypedPartsLeadFromEntryToEntryAndSave)
