@@ -9,6 +9,7 @@
 #include "design/pages/FirstPage.h"
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
+#include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "device/IdleTimer.h"
 #include "device/ProtectedStorage.h"
@@ -17,6 +18,7 @@
 #include "settings/Settings.h"
 
 #include <QQuickWindow>
+#include <QScreen>
 
 using namespace std::chrono_literals;
 
@@ -102,6 +104,14 @@ bool Application::showWindow()
     if (!m_window)
         qWarning().noquote() << shell.errorString();
     return m_window != nullptr;
+}
+
+void Application::fillSmallDisplay()
+{
+    const QSize room = window()->screen()->availableSize();
+    const bool fits = room.width() > window()->width() && room.height() >= window()->height();
+    if (DeviceInfo::current().idiom != DeviceInfo::Desktop || !fits)
+        window()->showMaximized();
 }
 
 void Application::comeToFront()

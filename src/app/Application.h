@@ -26,6 +26,8 @@ public:
     /// Loads the window; false when that fails.
     bool showWindow();
     QQuickWindow *window() const { return m_window.get(); }
+    /// On a handheld or a tablet, and where it would reach beyond the display, the window takes all the room there is.
+    void fillSmallDisplay();
     void comeToFront();
     void afterNextFrame(const std::function<void()> &work);
     /// Opens what the client keeps on the device, then the first page. What can't be opened is told on a page.

@@ -7,6 +7,7 @@
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "device/DataFolder.h"
+#include "device/DeviceInfo.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
@@ -88,6 +89,22 @@ TEST(Start, IdleDeviceAsksForASignInAlsoWhereItStartsWithoutOne)
     EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
     application.finish();
     Settings::ClearAllData();
+}
+
+TEST(Start, WindowFillsTheDisplayOfATablet)
+{
+    const DeviceInfo before = DeviceInfo::current();
+    for (const DeviceInfo::Idiom idiom : {DeviceInfo::Desktop, DeviceInfo::Tablet}) {
+        DeviceInfo device = before;
+        device.idiom = idiom;
+        DeviceInfo::setCurrent(device);
+        Application application;
+        ASSERT_TRUE(application.showWindow());
+        application.fillSmallDisplay();
+        EXPECT_EQ(application.window()->visibility() == QWindow::Maximized, idiom == DeviceInfo::Tablet);
+        application.finish();
+    }
+    DeviceInfo::setCurrent(before);
 }
 
 TEST(Start, DatabaseThatCantBeOpenedIsToldAndTriedAgain)
