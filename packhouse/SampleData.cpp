@@ -58,7 +58,7 @@ GrowerLine &SampleData::addLine(Pallet &pallet, const Fill &fill)
 
 LoosePack &SampleData::addLoosePack(const QString &packrun, const Material &material, int fruit, const QString &number)
 {
-    const int sequence = ++m_lastLoosePack;
+    const int sequence = number.isEmpty() ? ++m_lastLoosePack : number.right(6).toInt();
     fruitCreated += fruit;
     return loosePacks.emplaceBack(LoosePack{
         {newId(), number.isEmpty() ? numbered("91", sequence, 14) : number, sequence, packrun}, material, fruit});
