@@ -21,7 +21,21 @@ WorkScreen {
         spacing: 4
 
         ScrollColumn {
+            id: entries
+
+            // Where the packs stand below, the operator sees what became of a scan, and after the save the next line.
+            readonly property string scannedPack: root.vm.ScannedPack
+            readonly property bool hasLine: root.vm.IsUserSelectionEnabled
+
             StarGrid.rowSpan: root.isWide ? 2 : 1
+            onHasLineChanged: {
+                if (!hasLine)
+                    toTop();
+            }
+            onScannedPackChanged: {
+                if (scannedPack && !root.isWide)
+                    reveal(belowEntries);
+            }
 
             StackBox {
                 equal: root.hasThreeColumns

@@ -101,6 +101,17 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     EXPECT_FALSE(vm->getIsSaveEnabled() || vm->getIsDonor());
 }
 
+TEST_F(FruitLoss, HandheldShowsWhatAScanDidAndAfterTheSaveTheLines)
+{
+    take("14000001", "10021");
+    scan("14000001000008");
+    EXPECT_TRUE(isInSight(*this, "chkSelectAllPacks"));
+    EXPECT_TRUE(isInSight(*this, "txtFruitPiecesLoss"));
+    EXPECT_FALSE(isInSight(*this, "txtPallet"));
+    save();
+    EXPECT_TRUE(isInSight(*this, "txtPallet"));
+}
+
 TEST_F(FruitLoss, RepackWithoutLossAndLossWithoutRepack)
 {
     take("14000007", "10021");
