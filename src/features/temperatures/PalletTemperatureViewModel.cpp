@@ -54,6 +54,12 @@ void PalletTemperatureViewModel::Start()
         run([this] { return GetMasterData(); }, {.title = getTitle()});
 }
 
+QCoro::Task<bool> PalletTemperatureViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    setIsDirty(!m_ScannedAirTemperatureList.isEmpty() || !m_ScannedPalletList.isEmpty());
+    return AskToCancel();
+}
+
 QCoro::Task<> PalletTemperatureViewModel::GetMasterData()
 {
     const Thrown failure = co_await errorOf(downloadTemperatureMasterdata());

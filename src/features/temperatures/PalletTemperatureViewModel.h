@@ -15,7 +15,8 @@ struct EnquiryModel;
 }
 
 /// Takes the air temperatures of a room and those of its pallets. Save keeps them as one batch on the device, where it
-/// stays until the server has accepted it or the operator deletes it. What isn't saved goes with the page.
+/// stays until the server has accepted it or the operator deletes it. What isn't saved goes with the page,
+/// after a question.
 class PalletTemperatureViewModel : public BaseViewModel
 {
     Q_OBJECT
@@ -57,6 +58,7 @@ public:
     QCoro::Task<> Load() override;
     void Start() override;
     void HandleScan(const QString &text) override;
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     ProgressSteps *steps() { return &m_steps; }
 
     /// True for a pallet's number or label, which is no temperature: a scan has met the wrong entry, and counts as one.

@@ -261,7 +261,12 @@ TEST_F(Temperatures, ARefusedBatchStaysAndHoldsNothingBack)
     EXPECT_EQ(text("lblBatchAll"), "1");
     EXPECT_EQ(rows("gridScannedPallet"), QStringList{"31000002 |  | 5"});
 
+    const Told lossOfWork{"Are you sure you want to cancel?", "All unsaved work will be lost."};
     back();
+    EXPECT_EQ(alert("Keep"), lossOfWork);
+    EXPECT_EQ(rows("gridScannedPallet").size(), 1);
+    back();
+    EXPECT_EQ(alert("Cancel"), lossOfWork);
     begin();
     EXPECT_EQ(rows("gridScannedPallet"), QStringList());
     tap("lblBatchAll");
