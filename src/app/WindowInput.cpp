@@ -16,11 +16,20 @@ bool isHeldBack(const QKeyEvent &key)
     const bool isBusy = !Dialogs::instance().busyText().isEmpty() && !Dialogs::instance().current();
     return (key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back) && (isBusy || key.isAutoRepeat());
 }
+
+/// A password is nobody's scan.
+bool isInTheWayOfScans(QObject *entry)
+{
+    return entry->property("echoMode").toInt() == 0 && Entries::isInTheWayOfScans(qobject_cast<QQuickItem *>(entry));
+}
 }
 
 WindowInput::WindowInput(QQuickItem *parent)
     : QQuickItem(parent)
-    , m_wedge({&Settings::ScannerType, [](const QString &text) { ScanControl::instance().BarCode(text); }})
+    , m_wedge({.scannerType = &Settings::ScannerType,
+          .scanned = [](const QString &text) { ScanControl::instance().BarCode(text); },
+          .isInTheWay = isInTheWayOfScans,
+          .leave = [](QObject *entry) { Entries::leave(qobject_cast<QQuickItem *>(entry)); }})
 {
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
     connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);

@@ -17,6 +17,9 @@ namespace
 constexpr quint64 forgettingTime = 2000;
 /// Only a scanner is faster: nobody sees an entry come up and types into it in less.
 constexpr quint64 reactionTime = 250;
+constexpr quint64 slowestScanner = 75;
+/// Fingers may hit two keys and Return as fast as that.
+constexpr int shortestLateScan = 3;
 
 /// A key that bears two characters, by the names it has without and with shift.
 struct PunctuationKey {
@@ -92,6 +95,19 @@ bool movesFocus(const QEvent &event)
     return key == Qt::Key_Tab || key == Qt::Key_Backtab;
 }
 
+QString textOf(QObject *entry)
+{
+    return entry->property("text").toString();
+}
+
+/// As an edit of the operator's, which the page hears of.
+void writeAnew(QObject *entry, const QString &text)
+{
+    QInputMethodEvent edit;
+    edit.setCommitString(text, -entry->property("cursorPosition").toInt(), int(textOf(entry).size()));
+    QCoreApplication::sendEvent(entry, &edit);
+}
+
 void press(QObject *entry, int key, const QString &text = {})
 {
     QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier, text);
@@ -111,13 +127,37 @@ void KeyboardWedge::watch(QWindow *window)
 
 bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
 {
-    if (!Scanner::isWedge(m_surroundings.scannerType()) || m_surroundings.isOnScreenKeyboardUp() || isModifier(key))
+    if (!Scanner::isWedge(m_surroundings.scannerType()) || isModifier(key))
+        return false;
+    if (endsLateScan(key, focusedEntry))
+        return true;
+    if (m_surroundings.isOnScreenKeyboardUp())
         return false;
     if (!goesOn(key, focusedEntry))
         m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
     m_line.timeOfLastKey = key.timestamp();
     m_line.wasLeft = m_line.hasPageChanged = false;
     return m_line.isForEntry ? typeIntoEntry(key, focusedEntry) : addToScan(key);
+}
+
+bool KeyboardWedge::endsLateScan(const QKeyEvent &key, QObject *entry)
+{
+    const bool isSameEntry = entry && entry == m_tail.entry && !m_line.wasLeft;
+    if (!isSameEntry || key.timestamp() - m_tail.timeOfLastKey > slowestScanner || key.isAutoRepeat())
+        m_tail = {.entry = entry, .textBefore = entry ? textOf(entry) : QString(), .followsTyping = isSameEntry};
+    m_tail.timeOfLastKey = key.timestamp();
+    if (!endsLine(key)) {
+        m_tail.scan += characterOf(key);
+        return false;
+    }
+    const Tail tail = std::exchange(m_tail, {});
+    if (!tail.followsTyping || tail.scan.size() < shortestLateScan || !m_surroundings.isInTheWay(entry))
+        return false;
+    m_line = {};
+    writeAnew(entry, tail.textBefore);
+    m_surroundings.leave(entry);
+    m_surroundings.scanned(tail.scan);
+    return true;
 }
 
 bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) const

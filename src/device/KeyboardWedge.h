@@ -13,6 +13,9 @@ class QWindow;
 ///
 /// What comes up in the middle of a line doesn't cut it in two. A line is forgotten after a pause of two seconds, with
 /// Escape, and when the operator turns to an entry or to another page.
+///
+/// An operator who has typed a text may leave it there and go on scanning. A line that follows typed keys in their entry
+/// faster than anybody types is a scan, and the entry has its text back.
 class KeyboardWedge : public QObject
 {
     Q_OBJECT
@@ -21,6 +24,9 @@ public:
     struct Surroundings {
         std::function<int()> scannerType;
         std::function<void(const QString &)> scanned;
+        /// Whether the scans of its page would go into this entry.
+        std::function<bool(QObject *)> isInTheWay = [](QObject *) { return false; };
+        std::function<void(QObject *)> leave = [](QObject *) {};
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
 
@@ -51,11 +57,22 @@ private:
         bool hasPageChanged = false;
     };
 
+    /// What a scanner may have added to a typed text.
+    struct Tail {
+        QPointer<QObject> entry;
+        QString textBefore;
+        QString scan;
+        quint64 timeOfLastKey = 0;
+        bool followsTyping = false;
+    };
+
     static bool isOnScreenKeyboardShown();
+    bool endsLateScan(const QKeyEvent &key, QObject *entry);
     bool goesOn(const QKeyEvent &key, const QObject *focusedEntry) const;
     bool addToScan(const QKeyEvent &key);
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;
     Line m_line;
+    Tail m_tail;
 };

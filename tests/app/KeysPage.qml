@@ -38,6 +38,7 @@ Column {
         objectName: "label"
         lineIsScan: true
     }
+    TextArea { objectName: "notes" }
     JexInputNumber {
         automationId: "weight"
         onCompleted: root.lines.push(`weight:${inputValue}`)

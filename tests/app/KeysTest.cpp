@@ -186,6 +186,40 @@ TEST_F(Keys, CompletedEntryLeavesTheNextScanToThePage)
     EXPECT_EQ(scans, QStringList({"10000002", "10000003", "10000004"}));
 }
 
+TEST_F(Keys, ScanAfterATypedTextIsThePagesAndLeavesTheTextAlone)
+{
+    const auto typeSlowly = [this](const QString &text) {
+        for (const QChar letter : text) {
+            pause(150ms);
+            keys(letter);
+        }
+    };
+    for (const char *entry : {"level", "pack", "notes"}) {
+        SCOPED_TRACE(entry);
+        scans.clear();
+        tap(entry);
+        typeSlowly("42");
+        type("r-c1");
+        type("10000001");
+        EXPECT_EQ(scans, QStringList({"R-C1", "10000001"}));
+        EXPECT_EQ(textOf(entry), "42");
+    }
+    EXPECT_EQ(lines(), QString());
+
+    scans.clear();
+    openPopup();
+    tapAnywhere("remark");
+    typeSlowly("see ");
+    type("10000002");
+    escape();
+    tap("level");
+    type("L1"); // the label is for the entry that was tapped for it
+    tap("level");
+    typeSlowly("L2\r");
+    EXPECT_EQ(scans, QStringList());
+    EXPECT_EQ(lines(), "remark:see 10000002 level:L1 level:L2");
+}
+
 TEST_F(Keys, ClosedAlertDoesNotBringTheFocusBack)
 {
     tap("level");
