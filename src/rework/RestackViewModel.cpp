@@ -7,8 +7,12 @@ RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, co
     : m_header(headerRules, teamRules)
 {
     setReference(ReworkReference::first());
-    connect(&m_packs, &PackSelection::entered, this,
-        [this](const QString &text) { enqueue([this, text] { return OnPackNumber_Completed(text); }); });
+    connect(&m_packs, &PackSelection::entered, this, [this](const QString &text) {
+        if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
+            HandleScan(text);
+        else
+            enqueue([this, text] { return OnPackNumber_Completed(text); });
+    });
     connect(&m_packs, &PackSelection::takeBackRequested, this, &RestackViewModel::PackMove_ClearedCommand);
 }
 

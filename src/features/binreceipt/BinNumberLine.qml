@@ -17,6 +17,7 @@ StackBox {
     EntryField {
         StackBox.expand: true
         automationId: "txtBinNumber"
+        keepsFocus: true
         numericKeyboard: true
         placeholder: AppResources.Type_or_Scan_Bin_here
         text: root.vm.ItemNumber

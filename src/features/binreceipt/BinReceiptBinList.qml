@@ -15,6 +15,7 @@ SectionPanel {
         id: entry
 
         automationId: "txtBinNumber"
+        keepsFocus: true
         lineIsScan: true
         numericKeyboard: true
         placeholder: AppResources.Bin_Scan

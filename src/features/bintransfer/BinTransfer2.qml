@@ -26,6 +26,7 @@ StackBox {
         CaptionLabel { text: "Bin Number" }
         EntryField {
             automationId: "txtBinNumber"
+            keepsFocus: true
             numericKeyboard: true
             text: step.vm.BinNumber
             onCompleted: text => step.vm.ProcessAddBin(text)

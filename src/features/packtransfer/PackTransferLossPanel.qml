@@ -96,6 +96,7 @@ StackBox {
                     active: panel.vm.IsScanPacksEnabled
                     automationId: "borderScanPacks"
                     entry: panel.vm.Packs
+                    keepsFocus: true
                     palletNumber: panel.isAlone ? panel.vm.NewPalletNumber : ""
                     extras: RoundBox {
                         color: Theme.page

@@ -72,8 +72,12 @@ PackTransferViewModel::PackTransferViewModel()
         &m_materials, &PackTransferMaterials::changedSelectedValidMaterial, this, &Self::SetIsDestinationPalletEnabled);
     connect(this, &Self::changedFruitLoss_AsString, this,
         [this] { setIsSaveEnabled(ReworkReference::isNumber(m_FruitLoss_AsString)); });
-    connect(&m_packEntry, &PackEntry::entered, this,
-        [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
+    connect(&m_packEntry, &PackEntry::entered, this, [this](const QString &text) {
+        if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
+            HandleScan(text);
+        else
+            enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); });
+    });
     connect(&m_packEntry, &PackEntry::takeOffRequested, this,
         [this] { runAlone([] { return Dialogs::instance().showError("Not implemented.", "Error"); }); });
 }

@@ -58,6 +58,7 @@ SectionPanel {
             StarGrid.row: 1
             automationId: "txtPackNo"
             hasClearButton: true
+            keepsFocus: true
             numericKeyboard: true
             statusColor: panel.selection.ShowErrorIcon ? "red"
                 : panel.selection.ShowDuplicatePackIcon ? "goldenrod" : undefined

@@ -172,6 +172,16 @@ TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
     tap("Cancel");
 }
 
+TEST_F(Consolidation, APalletScannedAfterATypedPackIsTheNextSource)
+{
+    scanAll({"24000002", "24000011"});
+    enter("txtPackNo", "24000002000001");
+    EXPECT_TRUE(item("txtPackNo")->hasActiveFocus()) << "the next one can be typed";
+    scan("24000001");
+    EXPECT_EQ(rows("gridSourcePallet").size(), 2);
+    EXPECT_EQ(staged().size(), 1);
+}
+
 TEST_F(Consolidation, TheIconOfADuplicateGoesWithItsNumberLestItTakeBackAllPacks)
 {
     scanAll({"24000001", "24000011", "24000001000001", "24000001000002", "24000001000001"});
