@@ -4,6 +4,10 @@
 #include <QDeadlineTimer>
 #include <QFileInfo>
 #include <QLocalSocket>
+#include <QThread>
+
+#include <cerrno>
+#include <sys/file.h>
 
 SingleInstance::SingleInstance(const QString &dataFolder)
     : m_lock(dataFolder + "/running.lock")
@@ -11,18 +15,14 @@ SingleInstance::SingleInstance(const QString &dataFolder)
     const QByteArray folder = QFileInfo(dataFolder).canonicalFilePath().toUtf8();
     const QString name = "quorvel-"
         + QString::fromLatin1(QCryptographicHash::hash(folder, QCryptographicHash::Sha256).first(16).toHex());
-    m_lock.setStaleLockTime(0); // it holds for as long as its process lives
+    m_lock.open(QIODevice::WriteOnly);
     const QDeadlineTimer longestEnd(10'000);
-    while (!m_lock.tryLock(100)) {
+    while (isHeldByAnother() && !longestEnd.hasExpired()) {
         QLocalSocket running;
         running.connectToServer(name);
         if (running.waitForConnected(1000))
             return;
-        if (m_lock.error() == QLockFile::LockFailedError && !longestEnd.hasExpired())
-            continue;
-        m_lock.removeStaleLockFile(); // of a client that was killed before the device got another name
-        m_lock.tryLock(0);
-        break; // rather without a lock than not at all
+        QThread::msleep(50);
     }
     m_isFirst = true;
     QLocalServer::removeServer(name); // a client that was killed leaves it behind
@@ -32,4 +32,9 @@ SingleInstance::SingleInstance(const QString &dataFolder)
         Q_EMIT startedAgain();
     });
     m_server.listen(name);
+}
+
+bool SingleInstance::isHeldByAnother() const
+{
+    return ::flock(m_lock.handle(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include <QFile>
 #include <QLocalServer>
-#include <QLockFile>
 
 /// Two clients with the same data folder would send the same queue twice. So the first one that starts keeps running,
 /// and every later one asks it to come to the front and ends. If the first is just ending, the next waits for that.
@@ -20,7 +20,9 @@ Q_SIGNALS:
     void startedAgain();
 
 private:
+    bool isHeldByAnother() const;
+
     bool m_isFirst = false;
-    QLockFile m_lock;
+    QFile m_lock; ///< The system lets go of it when the process ends, however that comes.
     QLocalServer m_server;
 };
