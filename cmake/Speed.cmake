@@ -9,6 +9,14 @@ if(CCACHE)
     CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
+# Qt copies each layout with a process of its own while it configures, which took two thirds of the time. The build copies
+# them all the same.
+macro(execute_process)
+  if(NOT "${ARGV3}" STREQUAL copy_if_different)
+    _execute_process(${ARGV})
+  endif()
+endmacro()
+
 # CMake would name the header beside the precompiled one, by a path that keeps checkouts from sharing the cache.
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
 
