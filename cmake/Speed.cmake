@@ -9,10 +9,11 @@ if(CCACHE)
     CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
-# Qt copies each layout with a process of its own while it configures, which took two thirds of the time. The build copies
-# them all the same.
+# Qt has each layout copied by a process of its own while it configures: that took two thirds of the time.
 macro(execute_process)
-  if(NOT "${ARGV3}" STREQUAL copy_if_different)
+  if("${ARGV3}" STREQUAL copy_if_different)
+    file(COPY_FILE "${ARGV4}" "${ARGV5}" ONLY_IF_DIFFERENT)
+  else()
     _execute_process(${ARGV})
   endif()
 endmacro()
