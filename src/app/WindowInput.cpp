@@ -5,6 +5,7 @@
 #include "design/inputs/Entries.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QQuickWindow>
 
@@ -27,7 +28,11 @@ bool isInTheWayOfScans(QObject *entry)
 WindowInput::WindowInput(QQuickItem *parent)
     : QQuickItem(parent)
     , m_wedge({.scannerType = &Settings::ScannerType,
-          .scanned = [](const QString &text) { ScanControl::instance().BarCode(text); },
+          .scanned =
+              [](const QString &text) {
+                  if (!ScanControl::instance().BarCode(text))
+                      Utils::TellUnusedScan(text);
+              },
           .isInTheWay = isInTheWayOfScans,
           .leave = [](QObject *entry) { Entries::leave(qobject_cast<QQuickItem *>(entry)); }})
 {

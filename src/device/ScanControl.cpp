@@ -50,16 +50,20 @@ bool ScanControl::hasHandlers() const
     return std::ranges::any_of(m_handlers, [](const Entry &entry) { return !entry.receiver.isNull(); });
 }
 
-void ScanControl::BarCode(const QString &text)
+bool ScanControl::BarCode(const QString &text)
 {
+    if (text.trimmed().isEmpty())
+        return true;
+    bool isTaken = false;
     const QList<Entry> handlers = m_handlers; // a handler may open a page that takes the scans over
     for (const Entry &entry : handlers) {
         if (!entry.receiver)
             continue;
         try {
-            entry.handler(text);
+            isTaken = entry.handler(text) || isTaken;
         } catch (...) {
             Crashes::TrackError(std::current_exception());
         }
     }
+    return isTaken;
 }

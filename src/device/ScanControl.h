@@ -12,7 +12,8 @@
 class ScanControl
 {
 public:
-    using Handler = std::function<void(const QString &)>;
+    /// False when it has no use for such a label.
+    using Handler = std::function<bool(const QString &)>;
 
     /// The one that the client uses.
     static ScanControl &instance();
@@ -24,9 +25,9 @@ public:
 
     /// From now on the handler gets every scan, at most for the life of its receiver; added twice, twice.
     void add(QObject *receiver, Handler handler);
-    template <class T> void add(T *receiver, void (T::*handler)(const QString &))
+    template <class T> void add(T *receiver, bool (T::*handler)(const QString &))
     {
-        add(receiver, [receiver, handler](const QString &text) { (receiver->*handler)(text); });
+        add(receiver, [receiver, handler](const QString &text) { return (receiver->*handler)(text); });
     }
     /// Takes away the newest handler of a receiver.
     void remove(const QObject *receiver);
@@ -34,8 +35,9 @@ public:
     void Clear();
     bool hasHandlers() const;
 
-    /// Gives a scan to every handler there is now, in the order in which they were added.
-    void BarCode(const QString &text);
+    /// Gives a scan to every handler there is now, in the order in which they were added. False when none of them has a
+    /// use for it: then Utils::TellUnusedScan. A line without a character is no scan, and there is nothing to tell.
+    bool BarCode(const QString &text);
 
 private:
     struct Entry {

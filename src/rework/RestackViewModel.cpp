@@ -21,17 +21,20 @@ QCoro::Task<> RestackViewModel::loadHeader(Job download)
     return m_header.load(std::move(download), {.busy = "Loading data, please wait...", .title = "Oops"});
 }
 
-void RestackViewModel::HandleScan(const QString &text)
+bool RestackViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPack())
-        return m_packs.PackNumber_CompletedCommand(text);
+    if (code.isPack()) {
+        m_packs.PackNumber_CompletedCommand(text);
+        return true;
+    }
     if (!code.isPallet())
-        return;
+        return true;
     // Decided when its turn has come: the scan before it may be the first source.
     enqueue([this, number = code.number] {
         return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
     });
+    return true;
 }
 
 QCoro::Task<bool> RestackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

@@ -35,7 +35,7 @@ public:
     ReworkHeader *header() { return &m_header; }
     PackSelection *packs() { return &m_packs; }
 
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void SourcePalletNumber_CompletedCommand(const QString &text);

@@ -53,3 +53,8 @@ void Utils::ShowSnackbar(const QString &message, bool isError)
     if (isError)
         AudioService::PlayDefaultRingtone();
 }
+
+void Utils::TellUnusedScan(const QString &label)
+{
+    ShowSnackbar("Not used here: " + label);
+}

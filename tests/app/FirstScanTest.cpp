@@ -30,7 +30,10 @@ TEST(FirstScan, CarriesNothingOfThePassword)
 
     QStringList scans;
     QObject receiver;
-    ScanControl::instance().add(&receiver, [&](const QString &text) { scans << text; });
+    ScanControl::instance().add(&receiver, [&](const QString &text) {
+        scans << text;
+        return true;
+    });
     shell.type("12345678");
     EXPECT_EQ(scans, QStringList("12345678"));
     Navigator::instance().closeAll();

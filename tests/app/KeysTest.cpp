@@ -38,7 +38,10 @@ struct Keys : testing::Test, Shell {
     Keys()
     {
         Settings::setScannerType(Scanner::Wedge);
-        ScanControl::instance().add(page.get(), [this](const QString &text) { scans << text; });
+        ScanControl::instance().add(page.get(), [this](const QString &text) {
+            scans << text;
+            return true;
+        });
         Navigator::instance().setRoot(page);
         EXPECT_TRUE(waitForPage());
         view = currentView();

@@ -22,7 +22,11 @@ struct WorkPage : BaseContentPage {
     {
     }
     QUrl layout() const override { return {}; }
-    void OnScan(const QString &text) override { scans() << text; }
+    bool OnScan(const QString &text) override
+    {
+        scans() << text;
+        return true;
+    }
     static QStringList &scans()
     {
         static QStringList scans;

@@ -16,7 +16,10 @@ struct WedgeShell : Shell {
     WedgeShell()
     {
         Settings::setScannerType(Scanner::Wedge);
-        ScanControl::instance().add(&receiver, [this](const QString &text) { scans << text; });
+        ScanControl::instance().add(&receiver, [this](const QString &text) {
+            scans << text;
+            return true;
+        });
     }
     ~WedgeShell() { Navigator::instance().closeAll(); }
 

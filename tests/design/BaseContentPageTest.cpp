@@ -18,7 +18,11 @@ public:
     {
     }
     QUrl layout() const override { return {}; }
-    void OnScan(const QString &text) override { scans << text; }
+    bool OnScan(const QString &text) override
+    {
+        scans << text;
+        return true;
+    }
     QStringList scans;
     const std::shared_ptr<BaseViewModel> viewModel;
 

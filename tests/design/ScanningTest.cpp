@@ -5,6 +5,7 @@
 #include "design/photo/PhotoCamera.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
 #include "design/scanning/ScanningService.h"
+#include "device/ScanControl.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
 
@@ -20,7 +21,10 @@ struct Below : Page {
     QUrl layout() const override { return {}; }
     void appearing() override
     {
-        ScanControl::instance().add(this, [this](const QString &text) { scans << text; });
+        ScanControl::instance().add(this, [this](const QString &text) {
+            scans << text;
+            return true;
+        });
     }
     void disappearing() override { ScanControl::instance().remove(this); }
 };

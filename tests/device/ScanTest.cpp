@@ -140,17 +140,20 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
     ScanControl control;
     QStringList heard;
     const auto listen = [&](const char *name) {
-        return [&heard, name](const QString &text) { heard << QLatin1StringView(name) + text; };
+        return [&heard, name](const QString &text) {
+            heard << QLatin1StringView(name) + text;
+            return name == QLatin1StringView("a"); // the others have no use for it
+        };
     };
     QObject page;
     auto gone = std::make_unique<QObject>();
     control.add(gone.get(), listen("gone"));
     control.add(&page, listen("a"));
-    control.add(&page, [](const QString &) { throw std::runtime_error("a page failed"); });
+    control.add(&page, [](const QString &) -> bool { throw std::runtime_error("a page failed"); });
     control.add(&page, listen("b"));
     control.add(&page, listen("b"));
     gone.reset();
-    control.BarCode("1");
+    EXPECT_TRUE(control.BarCode("1"));
     control.remove(&page);
     control.BarCode("2");
     EXPECT_EQ(heard.join(' '), "a1 b1 b1 a2 b2");
@@ -162,9 +165,11 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
     control.add(&page, [&](const QString &) {
         control.Clear();
         control.add(&next, listen("next"));
+        return true;
     });
-    control.BarCode("3");
-    control.BarCode("4");
+    EXPECT_TRUE(control.BarCode("3"));
+    EXPECT_FALSE(control.BarCode("4"));
+    EXPECT_TRUE(control.BarCode(" ")) << "A line without a character is no scan: there is nothing to tell";
     EXPECT_EQ(heard, QStringList("next4"));
 }
 

@@ -77,8 +77,8 @@ public:
     virtual void Start() { }
     /// It appears again: a page or a dialog that covered it has closed.
     virtual void Resume() { }
-    /// A scan while the page is the top one, or lies under a dialog.
-    virtual void HandleScan(const QString &) { }
+    /// A scan while the page is the top one, or lies under a dialog. False when the page has no use for such a label.
+    virtual bool HandleScan(const QString &) { return false; }
     /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
     virtual void Leave() { m_newestLookUp.request_stop(); }
 

@@ -2,6 +2,7 @@
 
 #include "design/inputs/InputItem.h"
 #include "device/ScanControl.h"
+#include "settings/SettingsUtils.h"
 
 bool Entries::liesOverPage(const QQuickItem *entry)
 {
@@ -41,5 +42,7 @@ void Entries::giveFocusBack(QQuickItem *item)
 
 void Entries::handOverAsScan(const QString &line)
 {
-    ScanControl::instance().BarCode(line.toUpper());
+    const QString label = line.toUpper();
+    if (!ScanControl::instance().BarCode(label))
+        Utils::TellUnusedScan(label);
 }

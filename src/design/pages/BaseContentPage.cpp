@@ -20,7 +20,7 @@ void BaseContentPage::listen(bool isListening)
 {
     ScanControl::instance().remove(this);
     if (isListening)
-        ScanControl::instance().add(this, [this](const QString &text) { OnScan(text); });
+        ScanControl::instance().add(this, [this](const QString &text) { return OnScan(text); });
 }
 
 void BaseContentPage::appearing()

@@ -24,8 +24,8 @@ public:
     Q_INVOKABLE void OnScannerTypeTapped();
 
 protected:
-    /// A scan while this page is the top one, or lies under a dialog.
-    virtual void OnScan(const QString &) { }
+    /// A scan while this page is the top one, or lies under a dialog. False when it has no use for such a label.
+    virtual bool OnScan(const QString &) { return false; }
     /// How the display is held while the page shows. Landscape is turned the way that the operator's setting has it.
     virtual Orientation::Way orientation() const { return Orientation::Any; }
     BaseViewModel *viewModel() const { return m_baseViewModel.get(); }

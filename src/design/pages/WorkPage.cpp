@@ -35,9 +35,9 @@ void WorkPage::closed()
     viewModel()->Leave();
 }
 
-void WorkPage::OnScan(const QString &text)
+bool WorkPage::OnScan(const QString &text)
 {
-    viewModel()->HandleScan(text);
+    return viewModel()->HandleScan(text);
 }
 
 QVariantList WorkPage::toolbar() const

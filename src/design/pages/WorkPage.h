@@ -57,7 +57,7 @@ public:
     Q_INVOKABLE void OnToolbarItem(const QString &description);
 
 protected:
-    void OnScan(const QString &text) override;
+    bool OnScan(const QString &text) override;
     Orientation::Way orientation() const override { return m_options.orientation; }
 
 private:

@@ -2,6 +2,8 @@
 
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
+#include "device/ScanControl.h"
+#include "settings/SettingsUtils.h"
 
 #include <utility>
 
@@ -9,11 +11,15 @@ static const PageEntry cameraPageEntry(
     "CameraBarcodeScanControl", [](const QVariantMap &) { return std::make_shared<CameraBarcodeScanControl>(); });
 
 CameraBarcodeScanControl::CameraBarcodeScanControl()
-    : CameraBarcodeScanControl("Scan barcode", {}, [](const QString &text) { ScanControl::instance().BarCode(text); })
+    : CameraBarcodeScanControl("Scan barcode", {}, [](const QString &text) {
+        if (!ScanControl::instance().BarCode(text))
+            Utils::TellUnusedScan(text);
+    })
 {
 }
 
-CameraBarcodeScanControl::CameraBarcodeScanControl(QString title, QString hint, ScanControl::Handler scanned)
+CameraBarcodeScanControl::CameraBarcodeScanControl(
+    QString title, QString hint, std::function<void(const QString &)> scanned)
     : m_title(std::move(title))
     , m_hint(std::move(hint))
     , m_scanned(std::move(scanned))
@@ -22,7 +28,7 @@ CameraBarcodeScanControl::CameraBarcodeScanControl(QString title, QString hint, 
 
 void CameraBarcodeScanControl::Handle_OnScanResult(const QString &text)
 {
-    const ScanControl::Handler scanned = std::exchange(m_scanned, {});
+    const auto scanned = std::exchange(m_scanned, {});
     if (!scanned)
         return;
     Navigator::instance().close(this); // the page below must be listening again

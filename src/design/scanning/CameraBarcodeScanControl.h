@@ -1,7 +1,8 @@
 #pragma once
 
 #include "core/pages/Page.h"
-#include "device/ScanControl.h"
+
+#include <functional>
 
 /// The camera as a scanner: closes with the first code that it reads, and every page hears it as any other scan.
 class CameraBarcodeScanControl : public Page
@@ -15,7 +16,7 @@ class CameraBarcodeScanControl : public Page
 public:
     CameraBarcodeScanControl();
     /// Gives the code to one asker instead.
-    CameraBarcodeScanControl(QString title, QString hint, ScanControl::Handler scanned);
+    CameraBarcodeScanControl(QString title, QString hint, std::function<void(const QString &)> scanned);
 
     Q_INVOKABLE void Handle_OnScanResult(const QString &text);
     Q_INVOKABLE void Cancel();
@@ -23,5 +24,5 @@ public:
 private:
     QString m_title;
     QString m_hint;
-    ScanControl::Handler m_scanned;
+    std::function<void(const QString &)> m_scanned;
 };

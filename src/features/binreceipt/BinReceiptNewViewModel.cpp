@@ -96,10 +96,11 @@ void BinReceiptNewViewModel::offerTruckCosOfProduce()
     m_form.offerChoices();
 }
 
-void BinReceiptNewViewModel::HandleScan(const QString &text)
+bool BinReceiptNewViewModel::HandleScan(const QString &text)
 {
     if (text.size() > 2)
         takeScan([this, text] { return OnProcessScan(text); });
+    return true;
 }
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)

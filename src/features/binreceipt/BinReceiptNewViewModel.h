@@ -17,7 +17,7 @@ public:
     BinReceiptNewViewModel();
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     /// A typed docket number counts as a scanned one.
     Q_INVOKABLE void OnProcessEnvelope(const QString &docketNumber);

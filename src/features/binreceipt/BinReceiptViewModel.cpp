@@ -98,10 +98,11 @@ bool BinReceiptViewModel::CanOpenTab(int tab)
     return false;
 }
 
-void BinReceiptViewModel::HandleScan(const QString &text)
+bool BinReceiptViewModel::HandleScan(const QString &text)
 {
     if (m_MainTabCurrentPage == ReceiptTab && !text.isEmpty())
         takeScan([this, text] { return OnProcessScan(text); });
+    return true;
 }
 
 QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)

@@ -25,7 +25,7 @@ public:
     BinReceiptViewModel();
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     /// Off site a finished docket must be sent before the next one begins, which the operator is told.
     Q_INVOKABLE bool CanOpenTab(int tab);

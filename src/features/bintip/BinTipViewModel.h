@@ -53,7 +53,11 @@ public:
     CoolstoreChoice *getHeader() { return &m_header; }
 
     QCoro::Task<> Load() override;
-    void HandleScan(const QString &text) override { OnBinNumber_Completed(text); }
+    bool HandleScan(const QString &text) override
+    {
+        OnBinNumber_Completed(text);
+        return true;
+    }
 
     /// Forgets the packrun, and asks for those of the grader.
     Q_INVOKABLE void GetPackrunBatches();

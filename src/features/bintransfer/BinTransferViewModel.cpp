@@ -120,7 +120,7 @@ QCoro::Task<bool> BinTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<
 
 // Its bins
 
-void BinTransferViewModel::HandleScan(const QString &text)
+bool BinTransferViewModel::HandleScan(const QString &text)
 {
     if (text.size() == FieldBinNumber::Length) {
         m_steps.setCurrent(BinsStep); // on a handheld the list may be out of sight
@@ -133,6 +133,7 @@ void BinTransferViewModel::HandleScan(const QString &text)
             co_return;
         });
     }
+    return true;
 }
 
 void BinTransferViewModel::ProcessAddBin(const QString &number)

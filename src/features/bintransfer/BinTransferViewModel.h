@@ -62,7 +62,7 @@ public:
 
     void Start() override;
     /// What is as long as a bin's number is one; anything else is the docket's.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     /// Asks while there are bins that haven't been sent.
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 

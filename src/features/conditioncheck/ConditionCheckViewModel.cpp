@@ -96,12 +96,13 @@ void ConditionCheckViewModel::Start()
     });
 }
 
-void ConditionCheckViewModel::HandleScan(const QString &text)
+bool ConditionCheckViewModel::HandleScan(const QString &text)
 {
     if (const ScannedCode code(text); code.isPallet())
         PalletNumber_CompletedCommand(text);
     else if (code.isPack())
         PackNumber_CompletedCommand(text);
+    return true;
 }
 
 QCoro::Task<bool> ConditionCheckViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

@@ -94,7 +94,7 @@ public:
 
     QCoro::Task<> Load() override;
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void ValidateQCPin();

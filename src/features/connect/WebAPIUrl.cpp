@@ -30,10 +30,11 @@ void WebAPIUrl::TxtAPIAddress_Completed()
         m_barCode.clear();
 }
 
-void WebAPIUrl::Barcode_OnScan(const QString &text)
+bool WebAPIUrl::Barcode_OnScan(const QString &text)
 {
     const bool beginsAnew = text.startsWith("http", Qt::CaseInsensitive);
     if (!m_barCode.contains(text))
         m_barCode = beginsAnew ? text : m_barCode + text;
     m_viewModel->setAPIAddress(m_barCode);
+    return true;
 }

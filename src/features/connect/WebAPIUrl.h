@@ -23,7 +23,7 @@ public:
     Q_INVOKABLE void TxtAPIAddress_Completed();
 
 private:
-    void Barcode_OnScan(const QString &text);
+    bool Barcode_OnScan(const QString &text);
 
     const std::shared_ptr<ResetApiViewModel> m_viewModel = std::make_shared<ResetApiViewModel>();
     /// What was scanned so far: a long address comes in several codes.

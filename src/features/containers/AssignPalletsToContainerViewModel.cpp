@@ -54,17 +54,18 @@ void AssignPalletsToContainerViewModel::Leave()
     enqueue([this] { return finishPallet(); });
 }
 
-void AssignPalletsToContainerViewModel::HandleScan(const QString &text)
+bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 {
     if (const QString racking = Settings::LocationRackingPrefix(); !racking.isEmpty() && text.startsWith(racking)) {
         enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
-        return;
+        return true;
     }
     const bool isPallet = ScannedCode(text).isPallet();
     if (isPallet)
         OnPalletNumber_Completed(text);
     if (!routeLocationScan(text) && !isPallet)
         enqueue([this] { return refuseMisread(); });
+    return true;
 }
 
 /// It may have been the label of the next pallet.

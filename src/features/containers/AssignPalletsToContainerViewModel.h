@@ -63,7 +63,7 @@ public:
     /// A location that waits to be saved is saved.
     void Leave() override;
     /// A scan goes to every entry that it fits.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &palletNumber);
     Q_INVOKABLE void OnValidContainer_BrowsedCommand();

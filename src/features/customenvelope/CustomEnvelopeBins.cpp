@@ -11,16 +11,17 @@ static bool isUnsaved(const MultiGrowerLoadoutBin &bin)
     return !bin.IsExisting;
 }
 
-void MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
+bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
 {
     setBinScan("");
     if (text.trimmed().isEmpty())
-        return;
+        return true;
     const QString number = CustomEnvelopeRules::binNumberIn(text);
     enqueue([this, number] {
         return HasEnvelope() ? OnProcessScanAsync(number)
                              : showError("Bin " + number + " was not added: no envelope is open.", "No envelope");
     });
+    return true;
 }
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnProcessScanAsync(QString number)

@@ -52,7 +52,7 @@ public:
 
     void Start() override;
     /// Every scan is a bin's.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     // Another choice drops the envelope.

@@ -46,12 +46,13 @@ std::shared_ptr<CCKGrowerLine> growerLineOf(const wire::PalletdataGrowerlines &r
 }
 }
 
-void PrintCustomerLabelsViewModel::HandleScan(const QString &text)
+bool PrintCustomerLabelsViewModel::HandleScan(const QString &text)
 {
     if (ScannedCode(text).isPallet())
         PalletNumber_CompletedCommand(text);
     else
         AudioService::PlayDefaultRingtone(); // the labels would be those of the pallet before
+    return true;
 }
 
 void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &text)

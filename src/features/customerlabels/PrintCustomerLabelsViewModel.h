@@ -90,7 +90,7 @@ public:
 
     QCoro::Task<> Load() override;
     /// Of a pallet; any other is ignored.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void ProcessGetOrdersCommand();
     Q_INVOKABLE void ProcessOrderPopupAcceptCommand();

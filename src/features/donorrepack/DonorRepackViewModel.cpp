@@ -74,11 +74,11 @@ void DonorRepackViewModel::Start()
             [this] { return loadHeader("Initializing screen.\nPlease wait ..."); }, {.title = "Initializing screen"});
 }
 
-void DonorRepackViewModel::HandleScan(const QString &text)
+bool DonorRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     if (scan.isEmpty())
-        return;
+        return true;
     const Job job = [this, scan] { return OnScanAsync(scan); };
     if (!packsOfStep() && ScannedCode(scan).isPallet()) {
         if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
@@ -87,6 +87,7 @@ void DonorRepackViewModel::HandleScan(const QString &text)
         // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
         enqueue(job);
     }
+    return true;
 }
 
 QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)

@@ -10,12 +10,13 @@ BinEnquiryViewModel::BinEnquiryViewModel()
     setTitle("Bin Enquiry");
 }
 
-void BinEnquiryViewModel::HandleScan(const QString &text)
+bool BinEnquiryViewModel::HandleScan(const QString &text)
 {
     if (ScannedCode(text).kind == ScannedCode::Bin)
         BinNumber_CompletedCommand(text);
     else
         enqueue([this] { return Dialogs::instance().showError("Scan is not a bin", getTitle()); });
+    return true;
 }
 
 void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)

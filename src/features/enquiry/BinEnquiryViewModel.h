@@ -14,7 +14,7 @@ class BinEnquiryViewModel : public BaseViewModel
 
 public:
     BinEnquiryViewModel();
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     Q_INVOKABLE void BinNumber_CompletedCommand(const QString &binNumber);
 
 private:

@@ -99,7 +99,7 @@ QCoro::Task<> FruitLossViewModel::Load()
         co_await Dialogs::instance().showError("Please select a Material Group.", getTitle());
 }
 
-void FruitLossViewModel::HandleScan(const QString &text)
+bool FruitLossViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
     if (code.isPack()) {
@@ -113,6 +113,7 @@ void FruitLossViewModel::HandleScan(const QString &text)
                 tellOfHeldPallet(m_pallet->number(), code.number);
         });
     }
+    return true;
 }
 
 QCoro::Task<bool> FruitLossViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

@@ -66,7 +66,7 @@ public:
     LossChoices *getLosses() { return &m_losses; }
 
     QCoro::Task<> Load() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);

@@ -39,7 +39,11 @@ public:
     QString getPopupImageSource() const;
 
     void Start() override;
-    void HandleScan(const QString &text) override { OnScan(text); }
+    bool HandleScan(const QString &text) override
+    {
+        OnScan(text);
+        return true;
+    }
     void Leave() override;
 
     Q_INVOKABLE void OnScan(const QString &text);

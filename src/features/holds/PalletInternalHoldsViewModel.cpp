@@ -78,12 +78,13 @@ QCoro::Task<> PalletInternalHoldsViewModel::Load()
 
 // The pallet
 
-void PalletInternalHoldsViewModel::HandleScan(const QString &text)
+bool PalletInternalHoldsViewModel::HandleScan(const QString &text)
 {
     if (ScannedCode(text).isPallet())
         OnPalletNumber_Completed(text);
     else
         AudioService::PlayDefaultRingtone(); // the switches are still those of the pallet before
+    return true;
 }
 
 void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)

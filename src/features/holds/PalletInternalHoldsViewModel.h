@@ -36,7 +36,7 @@ public:
     /// Asks while switches are on that haven't been saved. So does the next pallet.
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     /// Takes pallets. All else gives the sound of an error.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
 
     /// The operator has worked a switch of this hold: a tick that makes no sense springs back.

@@ -159,13 +159,16 @@ void LoadoutsViewModel::showEnvelope(const Envelope &envelope)
 
 // Pallets
 
-void LoadoutsViewModel::HandleScan(const QString &text)
+bool LoadoutsViewModel::HandleScan(const QString &text)
 {
     const QString number = palletNumberIn(text);
-    if (number.size() == ScannedCode::PalletLength)
-        return PreloadPallet(number);
+    if (number.size() == ScannedCode::PalletLength) {
+        PreloadPallet(number);
+        return true;
+    }
     const QString refusal = number.isEmpty() ? AppResources::Pallet_Number_is_required() : "Unknown Scan";
     enqueue([refusal] { return Dialogs::instance().showMessage(refusal, AppResources::Validation_Failed()); });
+    return true;
 }
 
 void LoadoutsViewModel::PreloadPallet(const QString &palletNumber)

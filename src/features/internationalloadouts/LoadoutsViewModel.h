@@ -51,7 +51,7 @@ public:
     ProgressSteps *steps() { return &m_steps; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void GetLoadoutData(const QString &orderNumber);
     Q_INVOKABLE void CreateEnvelope();

@@ -48,7 +48,7 @@ void OrderAllocateAndDispatchViewModel::Start()
         enqueue([this] { return GetOrders(); }, {.title = "GetOrders"});
 }
 
-void OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
+bool OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
 {
     if (m_screenType == PackMove) {
         if (const ScannedCode code(text); code.isPallet())
@@ -60,4 +60,5 @@ void OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
     } else if (!text.isEmpty()) {
         enqueue([=, this] { return PackPalletValidAsync(text); }, {.title = "AllocatePalletOtOrder"});
     }
+    return true;
 }

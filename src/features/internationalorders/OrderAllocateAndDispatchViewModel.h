@@ -50,7 +50,7 @@ public:
     explicit OrderAllocateAndDispatchViewModel(ScreenType type);
 
     void Start() override;
-    Q_INVOKABLE void HandleScan(const QString &text) override;
+    Q_INVOKABLE bool HandleScan(const QString &text) override;
 
     /// Takes a pallet off the list. The server isn't told: the pallet stays allocated.
     Q_INVOKABLE void DeleteDespatchItem(int palletId);

@@ -57,12 +57,13 @@ void ConditionCheckingViewModel::fillLists()
 
 // The pallet
 
-void ConditionCheckingViewModel::HandleScan(const QString &text)
+bool ConditionCheckingViewModel::HandleScan(const QString &text)
 {
     if (const ScannedCode code(text); code.isPallet())
         scanUnlessHeld(code.number);
     else
         AudioService::PlayDefaultRingtone(); // the details that stand there are still those of the pallet before
+    return true;
 }
 
 QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString number)

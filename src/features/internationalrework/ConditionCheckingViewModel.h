@@ -37,7 +37,7 @@ public:
     ConditionCheckingViewModel();
 
     DefectTally *tally() { return &m_tally; }
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void FirmnessButtonPressed(ConditionCheckingViewModel::FirmnessType type);
     Q_INVOKABLE void SaveLiteTransaction();

@@ -88,7 +88,7 @@ void InternationalDonorRepackViewModel::followRepackType()
     }
 }
 
-void InternationalDonorRepackViewModel::HandleScan(const QString &text)
+bool InternationalDonorRepackViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
     if (code.kind == ScannedCode::Pallet)
@@ -99,6 +99,7 @@ void InternationalDonorRepackViewModel::HandleScan(const QString &text)
         PackScannedOrSelected(code.number);
     else
         AudioService::PlayDefaultRingtone(); // a misread label, which nobody would miss among many
+    return true;
 }
 
 QCoro::Task<bool> InternationalDonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

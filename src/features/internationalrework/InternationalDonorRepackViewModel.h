@@ -59,7 +59,7 @@ public:
 
     MarkedPacks *packs() { return &m_packs; }
     MarkedPacks *donorPacks() { return &m_donorPacks; }
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     /// A pack's number or its sequence; anything else is ignored.

@@ -129,7 +129,7 @@ public:
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Previous();
 
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void OnProcessEnvelopeCommand(const QString &typed);
     Q_INVOKABLE void GetEnvelopeDataOnGridRowSelect(const QString &envelopeNumber);

@@ -44,11 +44,11 @@ bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
     return std::ranges::any_of(m_Pallets, isMultiGrowerBin, &EnvelopePalletModel::PalletNumber);
 }
 
-void PalletLoadPreLoadViewModel::HandleScan(const QString &text)
+bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
 {
     const QString scan = m_isPreloading ? text.trimmed() : text;
     if (scan.isEmpty())
-        return;
+        return true;
 
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
         openEnvelope(*envelope);
@@ -62,6 +62,7 @@ void PalletLoadPreLoadViewModel::HandleScan(const QString &text)
         enqueue([=, this] { return m_location.ProcessLocation_OnScan(scan); });
     else
         preloadInTurn(ScannedCode(scan).number, [=, this] { return routeScan(scan); });
+    return true;
 }
 
 /// A label that is read twice while its pallet is on the way must not take it off again.

@@ -92,10 +92,11 @@ std::pair<int, QString> partAndPrefixOf(const QString &scan)
 }
 }
 
-void SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
+bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     if (const QString scan = text.trimmed().toUpper(); !scan.isEmpty())
         enqueue([this, scan] { return routeScan(scan); });
+    return true;
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
@@ -149,8 +150,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
 
 void SetPalletOrBinLocationViewModel::enqueueEntry(const QString &text, Entry enter, int savesWith, const char *next)
 {
-    if (isWholeLabel(text.trimmed().toUpper()))
-        return HandleScan(text);
+    if (isWholeLabel(text.trimmed().toUpper())) {
+        HandleScan(text);
+        return;
+    }
     enqueue([=, this]() -> QCoro::Task<> {
         co_await (this->*enter)(text);
         if (Settings::UseAutoFocus())

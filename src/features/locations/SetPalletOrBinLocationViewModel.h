@@ -80,7 +80,7 @@ public:
     void Start() override { OnInitilizeScreen(); }
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     void Leave() override;
 
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);

@@ -37,10 +37,11 @@ int columnOf(const QString &position)
 }
 }
 
-void MissionRequestViewModel::HandleScan(const QString &text)
+bool MissionRequestViewModel::HandleScan(const QString &text)
 {
     m_isSaveUnderWay = false;
     enqueue([this, text] { return routeScan(text); });
+    return true;
 }
 
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)

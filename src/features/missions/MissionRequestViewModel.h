@@ -39,7 +39,7 @@ public:
     static QStringList palletStatuses() { return {"All", "Remaining", "Completed"}; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void Mission_RefreshedCommand();
     /// Chooses the mission, and fetches its pallets.

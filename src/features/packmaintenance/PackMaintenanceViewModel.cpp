@@ -69,18 +69,23 @@ QCoro::Task<bool> PackMaintenanceViewModel::BeforeNavigateBackAsync(std::shared_
 
 // The pallet and the source
 
-void PackMaintenanceViewModel::HandleScan(const QString &text)
+bool PackMaintenanceViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPack())
-        return PackScannedOrSelected(text);
-    if (!code.isPallet())
-        return AudioService::PlayDefaultRingtone(); // a misread label, which nobody would miss among many
+    if (code.isPack()) {
+        PackScannedOrSelected(text);
+        return true;
+    }
+    if (!code.isPallet()) { // a misread label, which nobody would miss among many
+        AudioService::PlayDefaultRingtone();
+        return true;
+    }
     enqueue(
         [this, number = code.number] {
             return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);
         },
         {.title = getTitle()});
+    return true;
 }
 
 void PackMaintenanceViewModel::OnPalletNumber_Completed(const QString &text)

@@ -70,7 +70,7 @@ public:
 
     /// A pack is marked. A pallet is the source while Move is chosen; else the page begins anew with it. Before
     /// marks are lost, the operator is asked.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     /// A typed pallet keeps the option.
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
     Q_INVOKABLE void OnSourcePalletNumber_Completed(const QString &text);

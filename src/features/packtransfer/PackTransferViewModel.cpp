@@ -88,13 +88,14 @@ void PackTransferViewModel::Start()
         runAlone([this] { return OnInitializeScreenAsync(); }, {.title = "Initializing screen"});
 }
 
-void PackTransferViewModel::HandleScan(const QString &text)
+bool PackTransferViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     // A source that is scanned twice mustn't be tried as the destination. Under an alert, it is the next one.
     if (ScannedCode(scan).isPallet() && getIsBusy() && !Dialogs::instance().current())
-        return;
+        return true;
     enqueue([this, scan] { return OnScan(scan); });
+    return true;
 }
 
 QCoro::Task<bool> PackTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

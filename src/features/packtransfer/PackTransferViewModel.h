@@ -78,7 +78,7 @@ public:
     PackTransferMaterials *materials() { return &m_materials; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void OnSourcePalletEnter(const QString &text);

@@ -113,11 +113,12 @@ void ChangePackTypeViewModel::OnCoolstoreIntegration_SelectedChanged()
 
 // The pallet
 
-void ChangePackTypeViewModel::HandleScan(const QString &text)
+bool ChangePackTypeViewModel::HandleScan(const QString &text)
 {
     if (const ScannedCode code(text); code.isPallet())
         lookUp([this, code](std::stop_token overtaken) { return OnPalletNumber_Completed(code.number, overtaken); },
             {.title = pageTitle});
+    return true;
 }
 
 QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan, std::stop_token overtaken)

@@ -50,7 +50,7 @@ public:
     QString getPackISO() const;
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void Material_ApplyCommand();
     Q_INVOKABLE void Reset_Filters();

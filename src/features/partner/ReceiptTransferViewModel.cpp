@@ -50,7 +50,7 @@ QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
 
 // Scans
 
-void ReceiptTransferViewModel::HandleScan(const QString &text)
+bool ReceiptTransferViewModel::HandleScan(const QString &text)
 {
     const bool isDocket = m_jobs == ReceiptsAndTransfers && (text.size() == 13 || text.size() == 15);
     if (const ScannedCode code(text); code.isPallet())
@@ -64,6 +64,7 @@ void ReceiptTransferViewModel::HandleScan(const QString &text)
         LocationPrefixScanned(label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
     else
         AudioService::PlayDefaultRingtone();
+    return true;
 }
 
 /// It belongs to the job that was chosen when it was scanned, however long it has to wait.

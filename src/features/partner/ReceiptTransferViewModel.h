@@ -56,7 +56,7 @@ public:
     StorePlace *place() { return &m_place; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void EnableReceipts() { setIsReceiptOptionChecked(true); }
     Q_INVOKABLE void EnableTransfers() { setIsReceiptOptionChecked(false); }

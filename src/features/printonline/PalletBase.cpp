@@ -90,10 +90,11 @@ QCoro::Task<> PrintOnlineViewModel::showPackJob()
 
 // Scans
 
-void PrintOnlineViewModel::HandleScan(const QString &text)
+bool PrintOnlineViewModel::HandleScan(const QString &text)
 {
     if (m_mode == CreateUnpalletisedPallet)
         takeNumber(text, CustomException("Invalid scan - '" + text + "'", "Invalid Scan"));
+    return true;
 }
 
 void PrintOnlineViewModel::OnScan_Completed(const QString &text)

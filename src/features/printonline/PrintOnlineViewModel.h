@@ -52,7 +52,7 @@ public:
 
     QCoro::Task<> Load() override;
     /// Where pallets are built a pack goes onto the current pallet, and a pallet becomes the current one.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void RetrieveDropData();
     /// With the number of a pallet it is a base label.

@@ -54,10 +54,11 @@ QCoro::Task<> BinLocateViewModel::readRooms()
     m_rows = co_await BOMasterdataLocation::GetLocationRowsAsync();
 }
 
-void BinLocateViewModel::HandleScan(const QString &text)
+bool BinLocateViewModel::HandleScan(const QString &text)
 {
     if (!text.isEmpty())
         inTurn(&BinLocateViewModel::OnScanAsync, text);
+    return true;
 }
 
 void BinLocateViewModel::inTurn(Step step, const QString &text)

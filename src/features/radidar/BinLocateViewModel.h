@@ -25,7 +25,7 @@ public:
     QCoro::Task<> Load() override { return readRooms(); }
     void Start() override { CommandInitilizeScreen(); }
     void Resume() override { CommandInitilizeScreen(); }
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void CommandItemEnter(const QString &text) { inTurn(&BinLocateViewModel::OnItemEnterAsync, text); }
     Q_INVOKABLE void CommandRoomEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRoomEnterAsync, text); }

@@ -82,10 +82,11 @@ QCoro::Task<> PrintingViewModel::print()
         co_await tellOnPrinting(QString("Successfully Printed %1 Label(s)").arg(label.LabelQty));
 }
 
-void PrintingViewModel::HandleScan(const QString &text)
+bool PrintingViewModel::HandleScan(const QString &text)
 {
     if (!text.isEmpty())
         SleeveScanned(text);
+    return true;
 }
 
 void PrintingViewModel::SleeveScanned(const QString &text)

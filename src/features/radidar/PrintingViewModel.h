@@ -32,7 +32,7 @@ public:
     /// The arguments "Material", a description, and "KPIN", a code, are chosen when it opens.
     explicit PrintingViewModel(const QVariantMap &arguments);
     QCoro::Task<> Load() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     QString getRegion() const { return m_SelectedKpin ? m_SelectedKpin->RegionDescription : QString(); }
     QString getRadidarDestinationDescription() const;

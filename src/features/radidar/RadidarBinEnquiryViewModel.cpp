@@ -30,10 +30,11 @@ RadidarBinEnquiryViewModel::RadidarBinEnquiryViewModel()
     setTitle(EnquiryTitle);
 }
 
-void RadidarBinEnquiryViewModel::HandleScan(const QString &text)
+bool RadidarBinEnquiryViewModel::HandleScan(const QString &text)
 {
     if (!text.isEmpty())
         OnProcessScanned(text);
+    return true;
 }
 
 void RadidarBinEnquiryViewModel::OnProcessScanned(const QString &text)
@@ -59,12 +60,13 @@ MoveSleeveViewModel::MoveSleeveViewModel()
     setTitle("Move Sleeve");
 }
 
-void MoveSleeveViewModel::HandleScan(const QString &text)
+bool MoveSleeveViewModel::HandleScan(const QString &text)
 {
     if (RadidarNumber::isBin(text))
         OnDestBinNo_Completed(text);
     else if (!text.isEmpty())
         lookUpSource(text, RadidarNumber::isSleeve(text));
+    return true;
 }
 
 void MoveSleeveViewModel::Leave()

@@ -15,7 +15,7 @@ class RadidarBinEnquiryViewModel : public RadidarViewModel
 
 public:
     RadidarBinEnquiryViewModel();
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     /// Takes the text as it is, also an empty one.
     Q_INVOKABLE void OnProcessScanned(const QString &text);
 
@@ -38,7 +38,7 @@ class MoveSleeveViewModel : public RadidarBinEnquiryViewModel
 
 public:
     MoveSleeveViewModel();
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     void Leave() override;
     Q_INVOKABLE void OnSleeveNo_Completed(const QString &text) { lookUpSource(text, true); }
     Q_INVOKABLE void OnDestBinNo_Completed(const QString &text);

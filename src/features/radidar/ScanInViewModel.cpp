@@ -32,9 +32,10 @@ ScanInViewModel::ScanInViewModel()
     setTitle("Scan In");
 }
 
-void ScanInViewModel::HandleScan(const QString &text)
+bool ScanInViewModel::HandleScan(const QString &text)
 {
     enqueue([this, text] { return OnScan(RadidarNumber::tidied(text)); });
+    return true;
 }
 
 QCoro::Task<> ScanInViewModel::OnScan(QString scan)

@@ -37,7 +37,7 @@ class ScanInViewModel : public RadidarViewModel
 
 public:
     ScanInViewModel();
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnBinEntered(const QString &text);
     Q_INVOKABLE void OnSleeveEntered(const QString &text);
     Q_INVOKABLE void OnNewBin();

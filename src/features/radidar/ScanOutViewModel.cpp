@@ -46,9 +46,10 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
 
 // Scanning
 
-void ScanOutViewModel::HandleScan(const QString &text)
+bool ScanOutViewModel::HandleScan(const QString &text)
 {
     enqueue([this, text] { return OnScan(text); });
+    return true;
 }
 
 QCoro::Task<> ScanOutViewModel::OnScan(QString scan)

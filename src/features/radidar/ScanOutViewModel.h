@@ -32,7 +32,7 @@ public:
 
     ScanOutViewModel();
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     static QStringList getTransactionTypeCollection() { return {"Loadout", "Cane Loss", "Return"}; }
 
     Q_INVOKABLE void OnItemEntered(const QString &text) { HandleScan(RadidarNumber::tidied(text)); }

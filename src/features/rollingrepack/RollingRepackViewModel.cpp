@@ -50,7 +50,7 @@ void RollingRepackViewModel::Start()
         runAlone([this] { return loadHeader("Loading data.\nPlease wait ..."); }, {.title = "Initialization Error"});
 }
 
-void RollingRepackViewModel::HandleScan(const QString &text)
+bool RollingRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     const ScannedCode code(scan);
@@ -58,10 +58,10 @@ void RollingRepackViewModel::HandleScan(const QString &text)
         // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
         if (takesPacks() || !Dialogs::instance().current())
             enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
-        return;
+        return true;
     }
     if (getIsBusy())
-        return;
+        return true;
     runAlone([this, scan, code] {
         if (scan.isEmpty())
             throw CustomException("Scanned data is empty", "Invalid scan");
@@ -69,6 +69,7 @@ void RollingRepackViewModel::HandleScan(const QString &text)
             throw CustomException("Invalid Scanned Item.\n" + scan, "Invalid scan");
         return OnPalletScan(code.number);
     });
+    return true;
 }
 
 QCoro::Task<bool> RollingRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

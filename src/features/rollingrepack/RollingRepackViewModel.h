@@ -55,7 +55,7 @@ public:
     LabelChoices *labels() { return &m_labels; }
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
 
     Q_INVOKABLE void OnSourcePalletEnter(const QString &text);

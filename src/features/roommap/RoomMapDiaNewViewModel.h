@@ -71,7 +71,7 @@ public:
     RoomMapDiaNewViewModel();
 
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     void Leave() override;
     /// From the side view it leads to the top view; from there nowhere while the page is busy.
     bool BeforeNavigateBack(Page *page) override;

@@ -72,9 +72,10 @@ void RoomMapDiaNewViewModel::showLocateHint()
 
 // Scans
 
-void RoomMapDiaNewViewModel::HandleScan(const QString &text)
+bool RoomMapDiaNewViewModel::HandleScan(const QString &text)
 {
     inTurn([this, text]() -> QCoro::Task<> { co_await OnScanAsync(text); });
+    return true;
 }
 
 void RoomMapDiaNewViewModel::OnNumberEntered()

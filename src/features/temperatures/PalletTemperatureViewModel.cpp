@@ -136,17 +136,20 @@ void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
     showUnplaced(text);
 }
 
-void PalletTemperatureViewModel::HandleScan(const QString &text)
+bool PalletTemperatureViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (!code.isPallet()) // the temperatures typed next would be those of the pallet before
-        return tell("Invalid Pallet Number.\n" + text);
+    if (!code.isPallet()) { // the temperatures typed next would be those of the pallet before
+        tell("Invalid Pallet Number.\n" + text);
+        return true;
+    }
     if (!m_PalletNumber.isEmpty() && code.number != m_PalletNumber) {
         setInternal({}); // they were taken of the pallet before, which nobody has added
         setExternal({});
     }
     m_steps.setCurrent(1); // a handheld shows the pallet only there
     OnPallet_Completed(text);
+    return true;
 }
 
 void PalletTemperatureViewModel::OnPallet_Completed(const QString &text)

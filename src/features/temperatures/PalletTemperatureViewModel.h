@@ -57,7 +57,7 @@ public:
     PalletTemperatureViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     ProgressSteps *steps() { return &m_steps; }
 

@@ -50,10 +50,11 @@ void ControlsTestViewModel::OnImageTapped()
 
 // Masterdata and scanner
 
-void MasterdataTestViewModel::HandleScan(const QString &text)
+bool MasterdataTestViewModel::HandleScan(const QString &text)
 {
     if (Settings::ScannerType() == Scanner::DeviceCamera || Settings::ScannerType() == Scanner::IntermecCK65Scanner)
         setLastScan(text);
+    return true;
 }
 
 void MasterdataTestViewModel::GetLocations()

@@ -61,7 +61,7 @@ class MasterdataTestViewModel : public BaseViewModel
     PROPERTY(QString, LastScan, "")
 
 public:
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
 
     Q_INVOKABLE void GetLocations();
     Q_INVOKABLE void DisplayLocations();

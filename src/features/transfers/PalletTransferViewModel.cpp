@@ -76,7 +76,7 @@ static bool hasBinLength(const QString &scan)
     return scan.size() == ScannedCode::BinLength || scan.size() == ScannedCode::BinLength - 1;
 }
 
-void PalletTransferViewModel::HandleScan(const QString &text)
+bool PalletTransferViewModel::HandleScan(const QString &text)
 {
     const QString truckPrefix = Settings::TruckingCompanyPrefix();
     if (ScannedCode(text).isPallet() || (hasBinLength(text) && !text.front().isDigit())) {
@@ -93,6 +93,7 @@ void PalletTransferViewModel::HandleScan(const QString &text)
     } else {
         enqueue([this] { return Dialogs::instance().showMessage("Invalid scan!", getTitle()); });
     }
+    return true;
 }
 
 void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)

@@ -87,7 +87,7 @@ public:
     /// Which pallets have arrived only this page knows, until the load is receipted.
     QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     /// A pallet, a transfer's barcode or that of a trucking company.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnTransferNumber_Completed(const QString &typed);
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &number);
 

@@ -61,10 +61,11 @@ void PalletValidatorViewModel::inTurn(Job lookUp)
     enqueue(std::move(lookUp), {.onFailure = JobOptions::ErrorPage});
 }
 
-void PalletValidatorViewModel::HandleScan(const QString &text)
+bool PalletValidatorViewModel::HandleScan(const QString &text)
 {
     if (!text.isEmpty())
         inTurn([this, text] { return route(text); });
+    return true;
 }
 
 QCoro::Task<> PalletValidatorViewModel::route(QString text)

@@ -60,7 +60,7 @@ public:
     QString getPackCountSummary() const;
 
     /// In the packhouse the first pallet is the current one and further ones are cards.
-    void HandleScan(const QString &text) override;
+    bool HandleScan(const QString &text) override;
     /// Takes a pallet or one of its packs.
     Q_INVOKABLE void OnPallet_Completed(const QString &text);
     Q_INVOKABLE void OnPack_Completed(const QString &text);

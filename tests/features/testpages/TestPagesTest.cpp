@@ -2,6 +2,7 @@
 #include "core/pages/Navigator.h"
 #include "design/photo/TestImagePopup.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
+#include "device/ScanControl.h"
 #include "device/Scanner.h"
 #include "support/ScreenTest.h"
 

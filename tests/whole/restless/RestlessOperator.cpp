@@ -268,7 +268,10 @@ void RestlessOperator::scanAnything()
         throw StepFailed("The page listens to no scanner");
     bool isHeard = false;
     QObject ear;
-    ScanControl::instance().add(&ear, [&](const QString &) { isHeard = true; });
+    ScanControl::instance().add(&ear, [&](const QString &) {
+        isHeard = true;
+        return false;
+    });
     shell.pause(2s); // or it would end a line that was begun in an entry
     shell.type(code);
     if (isForPage && !isHeard && page == Navigator::instance().current())
