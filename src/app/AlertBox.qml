@@ -45,7 +45,7 @@ DialogCard {
             objectName: "cancel"
             text: root.request.cancelText
             visible: root.asks
-            onClicked: root.request.cancel()
+            onClicked: root.request.refuse()
         }
     ]
 

@@ -73,6 +73,6 @@ TEST(Shell, DialogTakesAllTapsAndAnswers)
     EXPECT_FALSE(answer);
     QTest::keyClick(shell.window(), Qt::Key_Escape);
     EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
-    EXPECT_EQ(*answer, DialogResponse::Cancelled);
+    EXPECT_EQ(*answer, DialogResponse::Closed);
     EXPECT_EQ(shell.warnings(), QString());
 }

@@ -142,7 +142,7 @@ TEST_F(NavigatorTest, EveryDialogAnswersHoweverItEnds)
     const auto dismissed = show(std::make_shared<TestDialog>());
     navigator.back();
     EXPECT_TRUE(eventually([&] { return dismissed->has_value(); }));
-    EXPECT_EQ(**dismissed, DialogResponse::Cancelled);
+    EXPECT_EQ(**dismissed, DialogResponse::Closed);
 }
 
 TEST(Dialogs, AlertsWaitTheirTurnAndEachAnswersItsOwnWaiter)
@@ -161,6 +161,22 @@ TEST(Dialogs, AlertsWaitTheirTurnAndEachAnswersItsOwnWaiter)
     EXPECT_EQ(dialogs.current(), nullptr);
     EXPECT_TRUE(eventually([&] { return ended.size() == 2; }));
     EXPECT_EQ(ended, QStringList({"one+", "two-"}));
+}
+
+TEST(Dialogs, LeavingAQuestionTakesNeitherOfItsWays)
+{
+    Dialogs &dialogs = Dialogs::instance();
+    QList<std::optional<bool>> ways;
+    for (int i = 0; i < 4; ++i)
+        launch(nullptr, "choose", [&]() -> QCoro::Task<> {
+            ways << co_await dialogs.choose("Which pallet is it?", {}, "Source", "Destination");
+        });
+    dialogs.current()->confirm();
+    dialogs.current()->refuse();
+    dialogs.current()->cancel();
+    dialogs.closeAll();
+    EXPECT_TRUE(eventually([&] { return ways.size() == 4; }));
+    EXPECT_EQ(ways, (QList<std::optional<bool>>{true, false, {}, {}}));
 }
 
 TEST(Dialogs, CancelledPromptDiffersFromAnEmptyAnswer)

@@ -26,6 +26,6 @@ inline Told answerNext(bool yes = true)
     if (yes)
         request->confirm();
     else
-        request->cancel();
+        request->refuse();
     return told;
 }

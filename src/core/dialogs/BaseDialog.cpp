@@ -2,7 +2,7 @@
 
 bool BaseDialog::backPressed()
 {
-    HandleSecondaryButtonTapped();
+    OnDismissButtonClicked();
     return true;
 }
 

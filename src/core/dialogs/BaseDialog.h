@@ -26,7 +26,7 @@ class BaseDialog : public Page
 
 public:
     bool isTranslucent() const override { return true; }
-    /// The back key cancels.
+    /// The back key answers `Closed`: neither button was chosen.
     bool backPressed() override;
 
     Q_INVOKABLE virtual void HandlePrimaryButtonTapped() { close(DialogResponse::OK); }

@@ -5,15 +5,9 @@
 
 #include <algorithm>
 
-void DialogRequest::confirm(const QString &typed)
+void DialogRequest::end(const Reply &reply)
 {
-    m_giver.give(typed.isNull() ? "" : typed);
-    Dialogs::instance().close(this);
-}
-
-void DialogRequest::cancel()
-{
-    m_giver.give(std::nullopt);
+    m_giver.give(reply);
     Dialogs::instance().close(this);
 }
 
@@ -75,7 +69,7 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
     return request;
 }
 
-QCoro::Task<std::optional<QString>> Dialogs::ask(Request request)
+QCoro::Task<DialogRequest::Reply> Dialogs::ask(Request request)
 {
     // "Saved" beside an error would be read as its outcome. Beside a prompt, a notice says why it has come.
     if (m_notice && request->entry == DialogRequest::NoEntry)
@@ -118,9 +112,26 @@ QCoro::Task<> Dialogs::showMessage(QString message, QString title, QString butto
 
 QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confirmText, QString cancelText)
 {
-    const std::optional<QString> answer = co_await ask(
-        makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText)));
-    co_return answer.has_value();
+    const auto isConfirmed
+        = co_await choose(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
+    co_return isConfirmed == true;
+}
+
+QCoro::Task<std::optional<bool>> Dialogs::choose(QString message, QString title, QString first, QString second)
+{
+    const DialogRequest::Reply reply
+        = co_await ask(makeRequest(std::move(message), std::move(title), std::move(first), std::move(second)));
+    if (reply.how == DialogResponse::Closed)
+        co_return std::nullopt;
+    co_return reply.how == DialogResponse::OK;
+}
+
+QCoro::Task<std::optional<QString>> Dialogs::askForText(Request request)
+{
+    const DialogRequest::Reply reply = co_await ask(std::move(request));
+    if (reply.how != DialogResponse::OK)
+        co_return std::nullopt;
+    co_return reply.typed.isNull() ? "" : reply.typed;
 }
 
 QCoro::Task<std::optional<QString>> Dialogs::prompt(
@@ -130,7 +141,7 @@ QCoro::Task<std::optional<QString>> Dialogs::prompt(
         = makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
     request->entry = entry;
     request->text = std::move(text);
-    return ask(request);
+    return askForText(request);
 }
 
 QCoro::Task<std::optional<QString>> Dialogs::prompt(
@@ -139,7 +150,7 @@ QCoro::Task<std::optional<QString>> Dialogs::prompt(
     const Request request = makeRequest(std::move(message), std::move(title), "OK", "Cancel");
     request->entry = entry;
     request->isScan = std::move(isScan);
-    return ask(request);
+    return askForText(request);
 }
 
 void Dialogs::showToast(const QString &text, std::chrono::milliseconds shownFor)

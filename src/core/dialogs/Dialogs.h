@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/async/Async.h"
+#include "core/dialogs/DialogResponse.h"
 #include "core/pages/Property.h"
 
 #include <QList>
@@ -40,14 +41,24 @@ public:
     std::function<bool(const QString &line)> isScan;
 
     Q_INVOKABLE bool isAnswer(const QString &line) const { return !isScan || !isScan(line); }
-    Q_INVOKABLE void confirm(const QString &typed = {});
-    Q_INVOKABLE void cancel();
+    Q_INVOKABLE void confirm(const QString &typed = {}) { end({DialogResponse::OK, typed}); }
+    /// Its second button.
+    Q_INVOKABLE void refuse() { end({DialogResponse::Cancelled}); }
+    /// The operator leaves it, with Escape or by logging out, and has chosen neither button.
+    Q_INVOKABLE void cancel() { end({DialogResponse::Closed}); }
 
 private:
     friend class Dialogs;
+    struct Reply {
+        DialogResponse::DialogActionResult how = DialogResponse::Closed;
+        QString typed{};
+    };
+
     DialogRequest() = default;
-    Answer<std::optional<QString>> m_answer{std::nullopt};
-    Answer<std::optional<QString>>::Giver m_giver = m_answer.giver();
+    void end(const Reply &reply);
+
+    Answer<Reply> m_answer{Reply()};
+    Answer<Reply>::Giver m_giver = m_answer.giver();
 };
 
 /// A short notice at the foot of the window that takes no input from the page.
@@ -112,9 +123,13 @@ public:
     QCoro::Task<> showError(std::exception_ptr error, QString title = {}, QString button = "OK");
     QCoro::Task<> showMessage(QString message, QString title = {}, QString button = "Ok");
 
-    /// True only when the operator pressed the confirming button.
+    /// Whether to go on: true only when the operator pressed the confirming button. On false nothing may be done.
     QCoro::Task<bool> confirm(
         QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
+    /// Which of two ways to take: true for the first. Nothing when the operator leaves the question, with Escape or by
+    /// logging out: then neither may be taken.
+    QCoro::Task<std::optional<bool>> choose(
+        QString message, QString title = {}, QString first = "Yes", QString second = "No");
 
     /// What the operator typed, or nothing when they cancelled: an empty text is an answer.
     QCoro::Task<std::optional<QString>> prompt(QString message, QString title, DialogRequest::Entry entry,
@@ -129,7 +144,7 @@ public:
     void showSnackbar(const QString &message, const QString &actionText = {}, std::function<void()> action = {},
         std::chrono::seconds shownFor = std::chrono::seconds(5), bool isDismissable = true);
 
-    /// Answers every open question with "cancelled".
+    /// Leaves every open question without an answer.
     void closeAll();
 
     DialogRequest *current() const { return m_requests.isEmpty() ? nullptr : m_requests.first().get(); }
@@ -149,7 +164,8 @@ private:
 
     Dialogs() = default;
     static Request makeRequest(QString message, QString title, QString confirmText, QString cancelText);
-    QCoro::Task<std::optional<QString>> ask(Request request);
+    QCoro::Task<DialogRequest::Reply> ask(Request request);
+    QCoro::Task<std::optional<QString>> askForText(Request request);
     void close(DialogRequest *request);
     void showNotice(std::shared_ptr<Notice> notice);
     void closeNotice(Notice *notice);

@@ -110,13 +110,20 @@ void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (std::exchange(m_isRunningAlone, true))
+    if (m_isRunningAlone)
         return;
+    setRunningAlone(true);
     const auto alone = [=, this]() -> QCoro::Task<> {
         co_await work(job, options, caller);
-        m_isRunningAlone = false;
+        setRunningAlone(false);
     };
     addInTurn(alone, caller);
+}
+
+void BaseViewModel::setRunningAlone(bool isRunning)
+{
+    m_isRunningAlone = isRunning;
+    Q_EMIT changedIsRunningAlone();
 }
 
 void BaseViewModel::lookUp(LookUp job, JobOptions options, Caller caller)

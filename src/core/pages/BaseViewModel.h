@@ -34,6 +34,7 @@ class BaseViewModel : public QObject, public std::enable_shared_from_this<BaseVi
     QML_UNCREATABLE("")
     Q_PROPERTY(bool IsBusy READ getIsBusy NOTIFY changedIsBusy)
     Q_PROPERTY(bool IsNotBusy READ getIsNotBusy NOTIFY changedIsBusy)
+    Q_PROPERTY(bool IsRunningAlone READ isRunningAlone NOTIFY changedIsRunningAlone)
     PROPERTY(bool, IsDirty, false)
     PROPERTY(QString, Title, "")
     /// Pages draw their own title only where the window has none; this edition's window has one.
@@ -50,6 +51,8 @@ public:
 
     bool getIsBusy() const { return m_busy > 0; }
     bool getIsNotBusy() const { return !getIsBusy(); }
+    /// Whether a job of `runAlone` waits or runs.
+    bool isRunningAlone() const { return m_isRunningAlone; }
 
     /// The view model is busy as long as one of these lives.
     class Busy
@@ -100,6 +103,7 @@ public:
 
 Q_SIGNALS:
     void changedIsBusy();
+    void changedIsRunningAlone();
     void OnError(const std::exception_ptr &error);
 
 protected:
@@ -118,12 +122,10 @@ protected:
     using LookUp = std::function<QCoro::Task<>(std::stop_token overtaken)>;
     void lookUp(LookUp job, JobOptions options = {}, Caller caller = Caller::current());
 
-    /// Whether a job of `runAlone` waits or runs.
-    bool isRunningAlone() const { return m_isRunningAlone; }
-
 private:
     QCoro::Task<> work(Job job, JobOptions options, Caller caller);
     void addInTurn(Job job, Caller caller);
+    void setRunningAlone(bool isRunning);
 
     int m_busy = 0;
     SerialQueue m_inTurn;

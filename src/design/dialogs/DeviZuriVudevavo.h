@@ -2,8 +2,7 @@
 
 #include "core/dialogs/BaseDialog.h"
 
-/// Offers two values, one on each button. `OK` means the first, `Cancelled` the second; `Closed` that it
-/// was taken away unanswered, as at a log-out.
+/// Offers two values, one on each button. `OK` means the first, `Cancelled` the second, `Closed` neither.
 class DeviZuriVudevavo : public BaseDialog
 {
     Q_OBJECT
@@ -14,6 +13,4 @@ class DeviZuriVudevavo : public BaseDialog
 public:
     DeviZuriVudevavo(
         const QString &title, const QString &labelHeader, const QString &primaryButton, const QString &secondaryButton);
-    /// Neither value is the harmless one, so only a button answers.
-    bool backPressed() override { return true; }
 };

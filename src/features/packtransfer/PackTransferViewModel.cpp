@@ -112,7 +112,7 @@ QCoro::Task<bool> PackTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr
     const auto answer = co_await askOperator("Warning",
         "Due to the pack transfer, the surce pallet needs to be reconciled e.g. empty packs to be deleted" + question,
         "No", "Yes");
-    co_return answer != DialogResponse::OK;
+    co_return answer == DialogResponse::Cancelled;
 }
 
 void PackTransferViewModel::OnFruitLossEdited(const QString &text)

@@ -69,6 +69,9 @@ TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
     tap("btnSave");
     EXPECT_TRUE(shows("Pack Label Selector"));
     picture("ConsolidationLabel");
+    back();
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+    tap("btnSave");
     tap("EXP");
     EXPECT_TRUE(shows("Customer Label Selector"));
     tap("PLAIN");

@@ -349,6 +349,7 @@ TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
         EXPECT_FALSE(Navigator::instance().current()->property("CloseButtonVisible").toBool());
         back();
         EXPECT_EQ(saved(), before);
+        scanAll({"10000001", rack});
         tap(site);
         EXPECT_EQ(Rows<LocationTransactionHistory>().list().last().SiteCode, site);
     }

@@ -229,7 +229,7 @@ TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
         (Told{
             "Pallet 23000005 Market restricted", "This pallet has a market restriction for the selected Market: EU"}));
     scan("23000005");
-    question()->OnDismissButtonClicked();
+    back();
     EXPECT_EQ(alert().title, "Validation cancelled");
     scan("23000005");
     answer("100002");
@@ -454,6 +454,9 @@ TEST_F(PackTransfer, LeavingAsksAboutUnsavedPacksAndAboutTheReconcile)
     back();
     answer("Yes");
     EXPECT_TRUE(answer("No").message.startsWith("Due to the pack transfer"));
+    back();
+    answer("Yes");
+    back();
     EXPECT_TRUE(shows("btnSaveLosses"));
     back();
     answer("Yes");
