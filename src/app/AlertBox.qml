@@ -56,6 +56,11 @@ DialogCard {
         text: root.request.message
         visible: text !== ""
     }
+    JexLabel {
+        objectName: "aboutScan"
+        text: root.request.aboutScan
+        visible: text !== "" && root.request.entry !== DialogRequest.PasswordEntry
+    }
     EntryField {
         id: entry
 

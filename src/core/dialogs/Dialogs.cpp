@@ -1,5 +1,7 @@
 #include "core/dialogs/Dialogs.h"
 
+#include "core/dialogs/AboutScan.h"
+
 #include <QJSEngine>
 #include <QTimer>
 
@@ -64,6 +66,7 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
     QJSEngine::setObjectOwnership(request.get(), QJSEngine::CppOwnership);
     request->message = std::move(message);
     request->title = std::move(title);
+    request->aboutScan = AboutScan::lineFor(request->title + '\n' + request->message);
     request->confirmText = std::move(confirmText);
     request->cancelText = std::move(cancelText);
     return request;

@@ -19,6 +19,7 @@ class DialogRequest : public QObject
     QML_UNCREATABLE("")
     Q_PROPERTY(QString title MEMBER title CONSTANT)
     Q_PROPERTY(QString message MEMBER message CONSTANT)
+    Q_PROPERTY(QString aboutScan MEMBER aboutScan CONSTANT)
     Q_PROPERTY(QString confirmText MEMBER confirmText CONSTANT)
     Q_PROPERTY(QString cancelText MEMBER cancelText CONSTANT)
     Q_PROPERTY(Entry entry MEMBER entry CONSTANT)
@@ -31,6 +32,8 @@ public:
 
     QString title;
     QString message;
+    /// Names the scan that it is about, where its words don't.
+    QString aboutScan;
     QString confirmText;
     /// Empty where there is nothing to refuse.
     QString cancelText;

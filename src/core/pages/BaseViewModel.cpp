@@ -1,5 +1,6 @@
 #include "core/pages/BaseViewModel.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/Exception.h"
@@ -7,6 +8,7 @@
 
 #include <QLocale>
 #include <QMetaProperty>
+#include <QScopeGuard>
 
 namespace
 {
@@ -60,6 +62,14 @@ void BaseViewModel::Busy::end()
         Q_EMIT viewModel->changedIsBusy();
 }
 
+bool BaseViewModel::TakeScan(const QString &label)
+{
+    const AboutScan about(label);
+    m_scan = label;
+    const auto dealtWith = qScopeGuard([this] { m_scan.clear(); });
+    return HandleScan(label);
+}
+
 void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
 {
     if (track)
@@ -94,7 +104,10 @@ void BaseViewModel::addInTurn(Job job, Caller caller)
 {
     // Busy from now on: the spinner doesn't stop between two jobs.
     m_inTurn.add(shared_from_this(), caller.function_name(),
-        [job = std::move(job), isBusy = std::make_shared<Busy>(this)] { return job(); });
+        [job = std::move(job), isBusy = std::make_shared<Busy>(this), scan = m_scan]() -> QCoro::Task<> {
+            const AboutScan about(scan);
+            co_await job();
+        });
 }
 
 void BaseViewModel::run(Job job, JobOptions options, Caller caller)

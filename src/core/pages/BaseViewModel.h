@@ -82,6 +82,8 @@ public:
     virtual void Resume() { }
     /// A scan while the page is the top one, or lies under a dialog. False when the page has no use for such a label.
     virtual bool HandleScan(const QString &) { return false; }
+    /// Gives it to HandleScan. What the jobs that follow from it tell and ask names the label.
+    bool TakeScan(const QString &label);
     /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
     virtual void Leave() { m_newestLookUp.request_stop(); }
 
@@ -131,4 +133,5 @@ private:
     SerialQueue m_inTurn;
     bool m_isRunningAlone = false;
     std::stop_source m_newestLookUp;
+    QString m_scan; ///< while HandleScan deals with it
 };

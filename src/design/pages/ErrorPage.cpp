@@ -1,6 +1,7 @@
 #include "design/pages/ErrorPage.h"
 
 #include "core/async/Async.h"
+#include "core/dialogs/AboutScan.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 
@@ -9,6 +10,7 @@
 
 ErrorPage::ErrorPage(const std::exception_ptr &error)
     : m_detail(serverMessage(errorMessage(error)))
+    , m_aboutScan(AboutScan::lineFor(m_detail))
 {
 }
 

@@ -12,6 +12,7 @@ class ErrorPage : public Page
     QML_UNCREATABLE("")
     Q_PROPERTY(QString Text READ text CONSTANT)
     Q_PROPERTY(QString Detail READ detail CONSTANT)
+    Q_PROPERTY(QString AboutScan MEMBER m_aboutScan CONSTANT)
 
 public:
     explicit ErrorPage(const std::exception_ptr &error);
@@ -24,4 +25,5 @@ public:
 
 private:
     QString m_detail;
+    QString m_aboutScan;
 };

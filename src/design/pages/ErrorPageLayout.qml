@@ -25,5 +25,9 @@ BasePage {
             fontSize: Theme.mediumSize
             text: root.page.Detail
         }
+        CaptionLabel {
+            text: root.page.AboutScan
+            visible: text !== ""
+        }
     }
 }

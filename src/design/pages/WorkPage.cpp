@@ -37,7 +37,7 @@ void WorkPage::closed()
 
 bool WorkPage::OnScan(const QString &text)
 {
-    return viewModel()->HandleScan(text);
+    return viewModel()->TakeScan(text);
 }
 
 QVariantList WorkPage::toolbar() const
