@@ -1,5 +1,7 @@
 #include "pallets/ScannedCode.h"
 
+#include "core/text/Utils.h"
+
 static ScannedCode::Kind kindByLength(qsizetype length)
 {
     switch (length) {
@@ -24,6 +26,11 @@ ScannedCode::ScannedCode(const QString &text)
               : isPack() ? text.last(PackLength)
                          : text)
 {
+}
+
+bool ScannedCode::isMisreadItem() const
+{
+    return kind == Other && Utils::IsDigit(number);
 }
 
 QString palletNumberIn(const QString &text)

@@ -32,6 +32,8 @@ struct ScannedCode {
     /// By its number or its label.
     bool isPallet() const { return kind == Pallet || kind == PalletLabel; }
     bool isPack() const { return kind == Pack || kind == PackLabel; }
+    /// A number that no item has, and too long for a place: an item's label that was misread or cut short.
+    bool isMisreadItem() const;
 
     Kind kind;
     /// The number inside a label; of anything else the whole text.

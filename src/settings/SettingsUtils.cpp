@@ -1,5 +1,6 @@
 #include "settings/SettingsUtils.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "settings/Settings.h"
@@ -56,5 +57,5 @@ void Utils::ShowSnackbar(const QString &message, bool isError)
 
 void Utils::TellUnusedScan(const QString &label)
 {
-    ShowSnackbar("Not used here: " + label);
+    ShowSnackbar("Not used here: " + AboutScan::shortened(label));
 }

@@ -31,5 +31,11 @@ AboutScan::~AboutScan()
 QString AboutScan::lineFor(const QString &text)
 {
     const QString label = scans.isEmpty() ? "" : scans.last().second;
-    return label.isEmpty() || names(text, label) ? "" : "Scanned: " + label;
+    return label.isEmpty() || names(text, label) ? "" : "Scanned: " + shortened(label);
+}
+
+QString AboutScan::shortened(const QString &label)
+{
+    constexpr qsizetype longestLabel = 40;
+    return label.size() > longestLabel ? label.first(longestLabel) + "…" : label;
 }

@@ -11,6 +11,8 @@ public:
     ~AboutScan();
     Q_DISABLE_COPY_MOVE(AboutScan)
 
+    /// What the operator reads of a label: a QR code may be long.
+    static QString shortened(const QString &label);
     /// "Scanned: 24000001"; empty where there is nothing to add to the text.
     static QString lineFor(const QString &text);
 };

@@ -2,11 +2,20 @@
 
 #include "core/text/Utils.h"
 #include "pallets/header/FirstWith.h"
+#include "settings/SettingsUtils.h"
 
 QString TruckLine::getTruckCompanyNumber() const
 {
     const QString number = m_SelectedTruckCo ? m_SelectedTruckCo->TruckCompanyNumber : "";
     return m_typing == AsTyped ? number : number.toUpper();
+}
+
+void TruckLine::takeLabel(const QString &label)
+{
+    if (const auto company = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, label.mid(1)))
+        setSelectedTruckCo(company);
+    else
+        Utils::TellUnusedScan(label);
 }
 
 void TruckLine::enterTruckNo(const QString &text)

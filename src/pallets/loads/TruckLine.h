@@ -34,6 +34,8 @@ public:
     /// Of TruckNo: 3 after a company's number, else 5.
     int requiredLength() const { return getTruckCompanyNumber().isEmpty() ? 5 : 3; }
 
+    /// A label with a prefix of one character. One whose company the device doesn't know is told, and changes nothing.
+    void takeLabel(const QString &label);
     /// What the operator has typed.
     Q_INVOKABLE void enterTruckNo(const QString &text);
     /// What the server has. A number that doesn't begin with the company's is shown whole.
