@@ -18,7 +18,8 @@ struct Step : BaseViewModel {
     void Start() override { happened << "start from " + getTitle(); }
     void Resume() override { happened << "resume"; }
     void Leave() override { happened << "leave"; }
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page>) override { return AskToCancel(); }
+    QString unsavedWork() const override { return countOf(scans, "scanned packs"); }
+    int scans = 0;
 };
 
 struct Unready : BaseViewModel {
@@ -99,10 +100,10 @@ TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
     finished(navigator.open("TestPreload"));
     for (const char *way : {"Back", "Preload"}) {
         top().OnToolbarItem("Mission");
-        top().viewModel()->setIsDirty(true);
+        dynamic_cast<Step *>(top().viewModel())->scans = 2;
         for (const bool leaves : {false, true}) {
             top().OnToolbarItem(way);
-            EXPECT_EQ(answerNext(leaves).message, "All unsaved work will be lost.");
+            EXPECT_EQ(answerNext(leaves).message, "2 scanned packs will be lost.");
             ASSERT_TRUE(finishJobs(std::chrono::seconds(30)));
             ASSERT_EQ(navigator.isOpen("TestPreload"), leaves) << way;
         }

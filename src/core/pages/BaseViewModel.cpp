@@ -182,13 +182,26 @@ QCoro::Task<bool> BaseViewModel::NavigateBack(bool modal)
 
 QCoro::Task<bool> BaseViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page> page)
 {
-    co_return BeforeNavigateBack(page.get());
+    co_return BeforeNavigateBack(page.get()) && co_await AskToLeave();
+}
+
+QString BaseViewModel::countOf(qsizetype count, const QString &things)
+{
+    return count == 0 ? QString() : QString("%1 %2").arg(count).arg(count == 1 ? things.chopped(1) : things);
 }
 
 QCoro::Task<bool> BaseViewModel::AskToCancel()
 {
-    if (!getIsDirty())
-        co_return true;
-    co_return co_await Dialogs::instance().confirm(
-        "All unsaved work will be lost.", "Are you sure you want to cancel?", "Cancel", "Keep");
+    const QString work = unsavedWork();
+    co_return work.isEmpty()
+        || co_await Dialogs::instance().confirm(
+            work + " will be lost.", "Are you sure you want to cancel?", "Cancel", "Keep");
+}
+
+QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QString> lost)
+{
+    const QString work = lost ? *lost : unsavedWork();
+    co_return work.isEmpty()
+        || co_await Dialogs::instance().confirm(
+            work + " will be lost.\n\nDo you want to go on with " + next + '?', getTitle());
 }

@@ -95,13 +95,24 @@ public:
     /// Whether a row of a grid passes the current filter. Rows are record gadgets or objects.
     Q_INVOKABLE bool FilterRecords(const QVariant &record) const;
 
+    /// What would be lost if the page closed or began anew now, in the operator's words: "3 scanned packs". Empty when
+    /// nothing would. A page tells it from what it holds. What is stored at once, or typed again in a moment, isn't
+    /// work.
+    virtual QString unsavedWork() const { return getIsDirty() ? "All unsaved work" : QString(); }
+    /// Whether the operator gives up the unsaved work, if there is any.
+    QCoro::Task<bool> AskToCancel();
+    /// The same before something takes the place of the work, such as "pallet 10000001". `lost` names what goes then,
+    /// where that isn't all of it.
+    QCoro::Task<bool> AskToGoOnWith(QString next, std::optional<QString> lost = {});
+    /// The same before the page closes, by the way back, the operator's log-out or the end of the client. A page that
+    /// has words of its own for this overrides it.
+    virtual QCoro::Task<bool> AskToLeave() { return AskToCancel(); }
+
     /// Leaves the newest page, or the newest modal one, unless BeforeNavigateBackAsync refuses. True when it was left.
     QCoro::Task<bool> NavigateBack(bool modal = false);
-    /// False keeps the page.
+    /// False keeps the page, which is what BeforeNavigateBack or the operator may want.
     virtual QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page);
     virtual bool BeforeNavigateBack(Page *) { return true; }
-    /// Whether the operator may leave: asks when there is unsaved work.
-    QCoro::Task<bool> AskToCancel();
 
 Q_SIGNALS:
     void changedIsBusy();
@@ -109,6 +120,9 @@ Q_SIGNALS:
     void OnError(const std::exception_ptr &error);
 
 protected:
+    /// For unsavedWork: "1 scanned pack", "3 scanned packs", and nothing for none.
+    static QString countOf(qsizetype count, const QString &things);
+
     // The four kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
     // recorded and told. All but `run` go one after the other, so a job that waits for the operator holds up those
     // behind it: what ends that wait is a plain call or a `run`.

@@ -170,6 +170,15 @@ void Navigator::closeAll()
         close(m_entries.last().page.get());
 }
 
+QCoro::Task<bool> Navigator::mayCloseAll() const
+{
+    const QList<Entry> open = m_entries;
+    for (auto entry = open.crbegin(); entry != open.crend(); ++entry)
+        if (!co_await entry->page->mayClose())
+            co_return false;
+    co_return true;
+}
+
 QCoro::Task<DialogResponse::DialogActionResult> Navigator::showDialog(std::shared_ptr<BaseDialog> dialog)
 {
     Answer<DialogResponse::DialogActionResult> answer(DialogResponse::Closed);

@@ -65,6 +65,8 @@ public:
     /// Makes the page of this name the only one, once it has loaded.
     QCoro::Task<> openRoot(QString name, QVariantMap arguments = {});
     void closeAll();
+    /// Whether the operator lets all pages close: each asks about its unsaved work, the newest first.
+    QCoro::Task<bool> mayCloseAll() const;
 
     /// Shows a dialog above everything and answers how it ended, after it has left the list. A dialog that is closed
     /// in any other way than by its own buttons answers "closed".

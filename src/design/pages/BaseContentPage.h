@@ -18,6 +18,7 @@ public:
     void appearing() override;
     void disappearing() override;
     void closed() override;
+    QCoro::Task<bool> mayClose() override { return m_baseViewModel->AskToLeave(); }
     bool backPressed() override;
 
     /// The scanner's icon was tapped: opens the camera where that is the scanner.
