@@ -9,7 +9,7 @@
 /// Opens a record whose rows the local database keeps, in a table of the record's name with one column a field.
 /// This line alone makes the start-up create the table, or add the columns that a stored one lacks.
 #define TABLE(type)                                                                                                    \
-    RECORD(type)                                                                                                       \
+    LISTED_RECORD(type)                                                                                                \
     static inline const Table::Entry tableEntry{&Table::of<type>};
 
 /// The field by which a row is found again; at most one a table.

@@ -12,16 +12,40 @@ bool AreaBase::isNews(const MasterdataVersion &stored, const QString &hash) cons
     return hash.isNull() || stored.Hash != hash;
 }
 
-void AreaBase::commit(TableReplacement &replacement, MasterdataVersion version) const
+QCoro::Task<> AreaBase::download(Request request) const
 {
-    version.Type = BOMasterdataVersion::nameOf(m_rules.type);
-    version.LastImported = DateTime::now();
-    replacement.commit(version);
+    QString refusal;
+    try {
+        refusal = co_await exchange(std::move(request));
+    } catch (...) {
+        Crashes::TrackError(std::current_exception());
+        throw;
+    }
+    if (!refusal.isEmpty() && m_rules.refusals == Thrown)
+        throw Exception(m_rules.heading.isEmpty() ? refusal : m_rules.heading + "\r\n" + refusal);
 }
 
-void AreaBase::throwRefusal(const QString &reason) const
+QCoro::Task<QString> AreaBase::exchange(Request request) const
 {
-    throw Exception(m_rules.heading.isEmpty() ? reason : m_rules.heading + "\r\n" + reason);
+    MasterdataVersion version = co_await BOMasterdataVersion::GetMasterdataVersionByType(m_rules.type);
+    Data data = co_await request(version.Hash);
+    if (!data.refusal.isEmpty()) {
+        Crashes::TrackError(Exception(data.refusal));
+        co_return QString(data.refusal);
+    }
+    if (isNews(version, data.hash)) {
+        if (m_rules.hasHash)
+            version.Hash = data.hash;
+        version.Type = BOMasterdataVersion::nameOf(m_rules.type);
+        version.LastImported = DateTime::now();
+        co_await inBackground([version, fill = std::move(data.fill)]() mutable {
+            // In a table that areas share, the last one with news decides the rows.
+            TableReplacement replacement;
+            fill(replacement);
+            replacement.commit(version);
+        });
+    }
+    co_return QString();
 }
 
 QCoro::Task<> emptyMasterdata(QByteArrayList tables)

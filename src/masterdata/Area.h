@@ -28,16 +28,25 @@ public:
     };
 
 protected:
+    /// What the answers of all areas have in common.
+    struct Data {
+        QString refusal;
+        QString hash;
+        std::function<void(TableReplacement &)> fill;
+    };
+    using Request = std::function<QCoro::Task<Data>(QString hash)>;
+
     explicit AreaBase(Rules rules)
         : m_rules(std::move(rules))
     {
     }
 
+    QCoro::Task<> download(Request request) const;
+    QCoro::Task<QString> exchange(Request request) const;
+
+private:
     /// Whether the answer's data differ from those that the device has.
     bool isNews(const MasterdataVersion &stored, const QString &hash) const;
-    /// Stores what `replacement` holds. In a table that areas share, the last one with news decides the rows.
-    void commit(TableReplacement &replacement, MasterdataVersion version) const;
-    void throwRefusal(const QString &reason) const;
 
     const Rules m_rules;
 };
@@ -60,50 +69,33 @@ public:
 
     /// Asks the server, an operation of a client or anything else that takes the hash of the data that the device has,
     /// and stores what is new. Throws what fails, and records it.
-    template <class Ask> QCoro::Task<> download(Ask ask) const
-    {
-        QString refusal;
-        try {
-            refusal = co_await exchange(ask);
-        } catch (...) {
-            Crashes::TrackError(std::current_exception());
-            throw;
-        }
-        if (!refusal.isEmpty() && m_rules.refusals == Thrown)
-            throwRefusal(refusal);
-    }
+    template <class Ask> QCoro::Task<> download(Ask ask) const { return AreaBase::download(request(std::move(ask))); }
 
     /// The same for callers that have their own way with failures: records only the server's refusal, and answers it.
     template <class Ask> QCoro::Task<QString> exchange(Ask ask) const
     {
-        MasterdataVersion version = co_await BOMasterdataVersion::GetMasterdataVersionByType(m_rules.type);
-        Answer answer = co_await request(ask, version.Hash);
-        if (!answer.ErrorMessage.isEmpty()) {
-            Crashes::TrackError(Exception(answer.ErrorMessage));
-            co_return QString(answer.ErrorMessage);
-        }
-        if (isNews(version, answer.Hash)) {
-            if (m_rules.hasHash)
-                version.Hash = answer.Hash;
-            co_await inBackground([this, version, answer = std::move(answer)] { store(answer, version); });
-        }
-        co_return QString();
+        return AreaBase::exchange(request(std::move(ask)));
     }
 
 private:
-    template <class Client>
-    static QCoro::Task<Answer> request(QCoro::Task<Answer> (Client::*operation)(QString), QString hash)
+    template <class Client> Request request(QCoro::Task<Answer> (Client::*operation)(QString)) const
     {
-        return (Client().*operation)(hash);
+        return [=, this](QString hash) { return read((Client().*operation)(hash)); };
     }
-    template <class Ask> static QCoro::Task<Answer> request(const Ask &ask, QString hash) { return ask(hash); }
-
-    void store(const Answer &answer, const MasterdataVersion &version) const
+    template <class Ask> Request request(Ask ask) const
     {
-        TableReplacement replacement;
-        for (const Filling<Answer> &filling : m_fillings)
-            filling(answer, replacement);
-        commit(replacement, version);
+        return [ask = std::move(ask), this](QString hash) { return read(ask(hash)); };
+    }
+
+    QCoro::Task<Data> read(QCoro::Task<Answer> asked) const
+    {
+        Answer answer = co_await asked;
+        Data data{answer.ErrorMessage, answer.Hash, {}};
+        data.fill = [this, answer = std::move(answer)](TableReplacement &replacement) {
+            for (const Filling<Answer> &filling : m_fillings)
+                filling(answer, replacement);
+        };
+        co_return data;
     }
 
     const QList<Filling<Answer>> m_fillings;

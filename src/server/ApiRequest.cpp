@@ -124,10 +124,40 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
         body.isEmpty() ? QString() : withoutTokens(QString::fromUtf8(body)), response.headers());
 }
 
-void ApiRequest::throwUnreadable(
-    const HttpResponse &response, const QString &type, const QString &text, std::exception_ptr error)
+/// As errors name it; `name` is its name in C++.
+static QString typeName(const record::Type &type, const QString &name)
 {
-    const QLatin1StringView form(text.isNull() ? "stream" : "string");
-    throw ApiException(QString("Could not deserialize the response body %1 as %2.").arg(form, type),
-        response.statusCode(), text.isNull() ? "" : text, response.headers(), std::move(error));
+    if (type.kind == record::Kind::List)
+        return QString("QList<%1>").arg(typeName(*type.element, name.section('<', 1).chopped(1)));
+    return type.kind == record::Kind::Record ? "Quorvel.Helpers." + name.section(':', -1) : name;
+}
+
+QCoro::Task<> ApiRequest::receive(ApiRequest request, const record::Type &type, const char *sender, void *value)
+{
+    const bool asString = request.m_asString;
+    const HttpResponse response = co_await answer(std::move(request), false);
+    QByteArray body = co_await response.readAll();
+    QString text = "";
+    if (asString)
+        text += QString::fromUtf8(body);
+    const auto exception = [&](const QString &message, std::exception_ptr error = {}) {
+        return ApiException(message, response.statusCode(), text, response.headers(), std::move(error));
+    };
+    const QByteArrayView content = QByteArrayView(body).trimmed();
+    if (content.isEmpty() || content == "null")
+        throw exception("Response was null which was not expected.");
+
+    const bool takesLongerThanAFrame = body.size() > 200'000;
+    auto read = [&type, value, body = std::move(body)]() mutable { record::readJson(std::move(body), type, value); };
+    try {
+        if (takesLongerThanAFrame)
+            co_await inBackground(std::move(read));
+        else
+            read();
+    } catch (const JsonException &) {
+        const QString name = typeName(type, QString(sender).section("[T = ", 1).chopped(1));
+        throw exception(QString("Could not deserialize the response body %1 as %2.")
+                            .arg(QLatin1StringView(asString ? "string" : "stream"), name),
+            std::current_exception());
+    }
 }

@@ -83,57 +83,20 @@ private:
 
     /// Sends the request, after signing in again where that is due. Throws unless the status means success.
     static QCoro::Task<HttpResponse> answer(ApiRequest request, bool isFile);
-    [[noreturn]] static void throwUnreadable(
-        const HttpResponse &response, const QString &type, const QString &text, std::exception_ptr error);
+    /// Reads the answer into `value`, of this type. `sender` is the __PRETTY_FUNCTION__ of a template of the type,
+    /// which says its name.
+    static QCoro::Task<> receive(ApiRequest request, const record::Type &type, const char *sender, void *value);
 
+    /// Stands in every file that includes a client, once for each of its operations: keep it short.
     template <class T> static QCoro::Task<T> send(ApiRequest request)
     {
-        const bool asString = request.m_asString;
-        const HttpResponse response = co_await answer(std::move(request), std::same_as<T, FileResponse>);
         if constexpr (std::same_as<T, FileResponse>) {
-            co_return FileResponse(response);
+            co_return FileResponse(co_await answer(std::move(request), true));
         } else {
-            QByteArray body = co_await response.readAll();
-            const QString text = asString ? QString::fromUtf8(body) : QString();
-            std::optional<T> value;
-            std::exception_ptr error;
-            try {
-                value = co_await read<T>(std::move(body));
-            } catch (const JsonException &) {
-                error = std::current_exception();
-            }
-            if (error)
-                throwUnreadable(response, typeName<T>(), text, error);
-            if (!value)
-                throw ApiException("Response was null which was not expected.", response.statusCode(),
-                    text.isNull() ? "" : text, response.headers());
-            co_return std::move(*value);
+            T value{};
+            co_await receive(std::move(request), record::typeOf<T>, __PRETTY_FUNCTION__, &value);
+            co_return std::move(value);
         }
-    }
-
-    /// Absent for an empty body or a null. What would take longer than a frame is read on a worker.
-    template <class T> static QCoro::Task<std::optional<T>> read(QByteArray body)
-    {
-        const bool isLarge = body.size() > 200'000;
-        auto parse = [body = std::move(body)]() mutable -> std::optional<T> {
-            if (QByteArrayView(body).trimmed().isEmpty())
-                return {};
-            return readJson<std::optional<T>>(std::move(body));
-        };
-        if (isLarge)
-            co_return co_await inBackground(std::move(parse));
-        co_return parse();
-    }
-
-    template <class T> static QString typeName()
-    {
-        const QString name = QLatin1StringView(QMetaType::fromType<T>().name());
-        if constexpr (record::IsRecord<T>)
-            return "Quorvel.Helpers." + name.section(':', -1);
-        else if constexpr (requires(T list) { list.emplaceBack(); })
-            return QString("QList<%1>").arg(typeName<typename T::value_type>());
-        else
-            return name;
     }
 
     std::shared_ptr<HttpClient> m_client;

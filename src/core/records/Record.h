@@ -27,8 +27,12 @@
 
 /// Opens a record. In JSON its fields begin with a small letter; RECORD(T, record::ExactNames) keeps them as written.
 #define RECORD(type, ...)                                                                                              \
-    Q_GADGET                                                                                                           \
     QML_ANONYMOUS                                                                                                      \
+    LISTED_RECORD(type, __VA_ARGS__)
+
+/// A record that layouts get only from lists: as no QML type it costs the build and the start far less.
+#define LISTED_RECORD(type, ...)                                                                                       \
+    Q_GADGET                                                                                                           \
 public:                                                                                                                \
     friend bool operator==(const type &, const type &) = default;                                                      \
     RECORD_REFLECTION(type, __VA_ARGS__)

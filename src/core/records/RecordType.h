@@ -214,7 +214,8 @@ template <class T> constexpr Type typeFor()
 
 Field makeField(const Type &type, const char *name, size_t offset, bool required, Names names);
 
-template <class T, int line> void collect(Fields &fields, const T &example)
+// It runs once, but every file that knows the record has it: the compiler shall not spend itself on it.
+template <class T, int line> [[clang::optnone]] void collect(Fields &fields, const T &example)
 {
     constexpr auto place = T::recordField(static_cast<const Line<line> *>(nullptr));
     if constexpr (place.line > 0) {
