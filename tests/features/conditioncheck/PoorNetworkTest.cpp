@@ -50,7 +50,8 @@ struct HastyCheckFaults : ConditionCheck {
         const Place shown = selected();
         switch (random.bounded(12)) {
         case 0:
-            return vm->HandleScan(pallets[random.bounded(pallets.size())]);
+            vm->HandleScan(pallets[random.bounded(pallets.size())]);
+            return;
         case 1:
             return vm->SourceGrowerLineSelected(anyOf(vm->getSourceGrowerLines()));
         case 2:
@@ -68,9 +69,11 @@ struct HastyCheckFaults : ConditionCheck {
                 donors << std::pair(shown, Place{vm->getDestPalletNumber(), line->Packrun});
                 return vm->DonorLineSelected(line);
             }
-            return vm->HandleScan(pallets[random.bounded(pallets.size())]);
+            vm->HandleScan(pallets[random.bounded(pallets.size())]);
+            return;
         case 7:
-            return vm->HandleScan(vm->getDestPalletNumber() + "00000" + QString::number(random.bounded(1, 9)));
+            vm->HandleScan(vm->getDestPalletNumber() + "00000" + QString::number(random.bounded(1, 9)));
+            return;
         case 8:
             return vm->getDefects()->AdjustDefectQuantity(10);
         default:
