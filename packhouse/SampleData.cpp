@@ -52,8 +52,10 @@ GrowerLine &SampleData::addLine(Pallet &pallet, const Fill &fill)
     }
     const int fruit = fill.packs * pallet.material.fruitPerPack + fill.fruit;
     fruitCreated += fruit;
-    return pallet.lines.emplaceBack(GrowerLine{newId(), fill.packrun, fruit, fill.checkStatus, fill.holds,
-        pallet.packed, pallet.okUntil, fill.checkStatus.isEmpty() ? QDate() : inDays(-7), pallet.dryMatter});
+    // A second line of one packrun is what was packed the day after.
+    const QDate packed = pallet.packed.addDays(std::ranges::count(pallet.lines, fill.packrun, &GrowerLine::packrun));
+    return pallet.lines.emplaceBack(GrowerLine{newId(), fill.packrun, fruit, fill.checkStatus, fill.holds, packed,
+        pallet.okUntil, fill.checkStatus.isEmpty() ? QDate() : inDays(-7), pallet.dryMatter});
 }
 
 LoosePack &SampleData::addLoosePack(const QString &packrun, const Material &material, int fruit, const QString &number)

@@ -17,6 +17,8 @@ static const Samples consolidationSamples([](SampleData &data) {
     data.addPallet({"24000004"}, {{"10011", 3}});
     data.addPallet({"24000005", bruno});
     data.addPallet({"24000006", bruno}, {{"10021", 4}}).packs.removeLast();
+    // Packed on two days
+    data.addPallet({"24000007", bruno}, {{"10011", 1, 8}, {"10031", 3}, {"10011", 2, 13}});
 
     // Destinations
     data.addPallet({"24000011", bruno}, {{"10021", 6, 27}});

@@ -28,6 +28,8 @@ static const Samples cubingSamples([](SampleData &data) {
     data.addPallet({"20000004", hiCube}, {{"10011", 24}});
     data.addPallet({"20000005", hiCube}, {{"10011", 14}, {"10021", 9, 20}, {"10031", 0, 13}});
     data.addPallet({"20000006", normal}, {{"10011", 16}});
+    // Packed on two days
+    data.addPallet({"20000007", hiCube}, {{"10011", 1}, {"10021", 20}, {"10011", 3}});
 
     // Each differs in one attribute that is compared
     const QList<Fill> some{{"10011", 5}};

@@ -65,6 +65,18 @@ TEST_F(Ledger, CountsMoveFruitAndNumbersMovePacks)
     EXPECT_EQ(header("14000004").Packs, header("14000004").MaxPacksPerPallet);
 }
 
+TEST_F(Ledger, WhatWasPackedOnTwoDaysStaysOnTwoLines)
+{
+    for (const int place : {0, 2})
+        EXPECT_EQ(send({.SourcePalletNumber = "14000009",
+                      .DestinationPalletNumber = "14000004",
+                      .GrowerLineTransactionId = lineOf("14000009", place),
+                      .PackCount = 1}),
+            QString());
+    EXPECT_EQ(read("14000009"), "1+0 1+9 2+5 / 8");
+    EXPECT_EQ(read("14000004"), "18+0 1+0 / 17");
+}
+
 TEST_F(Ledger, ARefusedMoveChangesNothing)
 {
     const std::pair<const char *, std::function<void(Move &)>> faults[] = {

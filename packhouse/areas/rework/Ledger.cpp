@@ -79,7 +79,7 @@ void moveFruit(SampleData &data, Pallet &source, GrowerLine &line, Pallet &desti
     refuseIfSame(source, destination);
     takeFruit(line, fruit);
     if (fruit > 0)
-        lineLike(data, destination, line).fruit += fruit;
+        lineLike(data, destination, line, OfTheSameDay).fruit += fruit;
     refuseIfOverfull(destination);
 }
 
@@ -111,10 +111,11 @@ void refuseIfOverfull(const Pallet &pallet)
             QString("Pallet %1 takes no more than %2 fruit").arg(pallet.number).arg(pallet.material.fruitPerPallet()));
 }
 
-GrowerLine &lineLike(SampleData &data, Pallet &pallet, GrowerLine line)
+GrowerLine &lineLike(SampleData &data, Pallet &pallet, GrowerLine line, Day day)
 {
-    if (GrowerLine *found = pallet.line(line.packrun))
-        return *found;
+    for (GrowerLine &own : pallet.lines)
+        if (own.packrun == line.packrun && (day == OfAnyDay || own.packed == line.packed))
+            return own;
     line.id = data.newId();
     line.fruit = 0;
     return pallet.lines.emplaceBack(line);

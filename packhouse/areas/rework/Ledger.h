@@ -17,12 +17,14 @@ Pallet &palletOfLine(SampleData &data, int lineId);
 /// So many packs and single fruit of a pallet, as fruit.
 int fruitOf(const Pallet &pallet, int packs, int fruit);
 
-/// Onto the destination's line of the same packrun, which is begun if there is none. An emptied line stays.
+/// Onto the destination's line of the same packrun and day, which is begun if there is none. An emptied line stays.
 void moveFruit(SampleData &data, Pallet &source, GrowerLine &line, Pallet &destination, int fruit);
 void loseFruit(SampleData &data, GrowerLine &line, int fruit);
 void movePacks(Pallet &source, Pallet &destination, const QStringList &packNumbers);
 void losePacks(Pallet &pallet, const QStringList &packNumbers);
 void refuseIfOverfull(const Pallet &pallet);
+/// What was packed on several days has a line for each.
+enum Day { OfAnyDay, OfTheSameDay };
 /// The pallet's line of that packrun; a new one is like `line`, without fruit.
-GrowerLine &lineLike(SampleData &data, Pallet &pallet, GrowerLine line);
+GrowerLine &lineLike(SampleData &data, Pallet &pallet, GrowerLine line, Day day = OfAnyDay);
 }

@@ -20,6 +20,8 @@ static const Samples reworkSamples([](SampleData &data) {
     // One line only, and a line of more than a thousand fruit
     data.addPallet({"14000007"}, {{"10021", 9, 4}});
     data.addPallet({"14000008", tall}, {{"10011", 35}, {"10021", 3}});
+    // Packed on two days
+    data.addPallet({"14000009"}, {{"10011", 2, 0, "F"}, {"10021", 1, 9}, {"10011", 3, 5, "F"}});
 
     // One for each rule that refuses
     const QList<Fill> some{{"10011", 5}};

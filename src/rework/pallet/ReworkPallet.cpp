@@ -66,6 +66,19 @@ int ReworkPallet::fruitOn(int growerLineId) const
     return found ? found->totalFruit(header.FruitPerPack) : 0;
 }
 
+int ReworkPallet::packLimit(const QString &packrun) const
+{
+    int packs = 0;
+    int fruit = 0;
+    for (const GrowerPacksModel &line : lines) {
+        if (line.Packrun != packrun)
+            continue;
+        packs += line.PackCount;
+        fruit += line.FruitCount;
+    }
+    return packs + (fruit > 0 ? (fruit - 1) / std::max(1, header.FruitPerPack) + 1 : 0);
+}
+
 void ReworkPallet::take(const FruitTaken &taken)
 {
     GrowerPacksModel *from = taken.palletNumber == number() ? line(taken.growerLineId) : nullptr;

@@ -37,6 +37,8 @@ struct ReworkPallet {
     PalletPacksModel *pack(const QString &packNumber);
     /// All fruit of a line, in packs or loose; 0 for one that isn't there.
     int fruitOn(int growerLineId) const;
+    /// How many packs of this packrun its lines can give, the last one in part.
+    int packLimit(const QString &packrun) const;
 
     /// Lowers a line, which opens packs where it has too little loose fruit and never falls below nothing. What is
     /// taken from another pallet changes nothing; neither the header nor the packs change.
