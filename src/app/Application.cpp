@@ -101,9 +101,12 @@ bool Application::showWindow()
     // Not earlier, or that would wait for this too.
     m_firstLayout.loadUrl(Layouts::find(firstPageName() + "Layout.qml"), QQmlComponent::Asynchronous);
     m_window.reset(qobject_cast<QQuickWindow *>(shell.create()));
-    if (!m_window)
+    if (!m_window) {
         qWarning().noquote() << shell.errorString();
-    return m_window != nullptr;
+        return false;
+    }
+    m_window->installEventFilter(this);
+    return true;
 }
 
 void Application::fillSmallDisplay()
@@ -159,6 +162,21 @@ void Application::watchIdleness()
         if (isIdle)
             launch(nullptr, logOut);
     });
+}
+
+bool Application::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::Close || m_closing == Closing::Yes)
+        return false;
+    event->ignore();
+    if (m_closing == Closing::No)
+        launch(nullptr, [this]() -> QCoro::Task<> {
+            m_closing = Closing::Asks;
+            m_closing = co_await Navigator::instance().mayCloseAll() ? Closing::Yes : Closing::No;
+            if (m_closing == Closing::Yes)
+                window()->close();
+        });
+    return true;
 }
 
 void Application::finish()

@@ -35,7 +35,13 @@ public:
     /// Answers every open question and lets what is being saved end.
     void finish();
 
+protected:
+    /// The window closes once the operator has given up what would be lost.
+    bool eventFilter(QObject *window, QEvent *event) override;
+
 private:
+    enum class Closing { No, Asks, Yes };
+
     void watchIdleness();
 
     QQmlEngine m_engine; // an application engine would look for variants of every file
@@ -43,6 +49,7 @@ private:
     QQmlComponent m_firstLayout{&m_engine};
     std::future<void> m_databaseOpening;
     std::unique_ptr<QQuickWindow> m_window;
+    Closing m_closing = Closing::No;
     ApplicationLife m_life;
     std::unique_ptr<IdleTimer> m_idleTimer;
 };

@@ -21,6 +21,7 @@ struct WorkPage : BaseContentPage {
         : BaseContentPage(std::make_shared<BaseViewModel>())
     {
     }
+    using BaseContentPage::viewModel;
     QUrl layout() const override { return {}; }
     bool OnScan(const QString &text) override
     {
@@ -39,7 +40,7 @@ struct LogOut : testing::TestWithParam<const char *> {
     PracticeDevice device;
     Shell shell;
     MainPageNavigatorViewModel *home = nullptr;
-    std::weak_ptr<Page> workPage;
+    std::weak_ptr<WorkPage> workPage;
     bool isSent = false;
 
     LogOut()
@@ -65,15 +66,20 @@ struct LogOut : testing::TestWithParam<const char *> {
         launch(nullptr, "question", []() -> QCoro::Task<> { co_await Dialogs::instance().confirm("Print it?"); });
     }
     ~LogOut() override { Navigator::instance().closeAll(); }
+    static bool isIdle() { return GetParam() == std::string("Idle"); }
+    void logOutByParam() const
+    {
+        if (isIdle())
+            launch(nullptr, "Idle log-out", logOut);
+        else
+            home->Logout_Clicked();
+    }
 };
 }
 
 TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
 {
-    if (GetParam() == std::string("Idle"))
-        launch(nullptr, "Idle log-out", logOut);
-    else
-        home->Logout_Clicked();
+    logOutByParam();
     ASSERT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());
@@ -83,6 +89,20 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
     EXPECT_EQ(Rows<LocationTransaction>().count(), 1);
     EXPECT_TRUE(eventually([this] { return shell.find("btnLogin")->isEnabled(); }));
     EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWork)
+{
+    EXPECT_EQ(answerNext(false).message, "Print it?");
+    workPage.lock()->viewModel()->setIsDirty(true);
+    for (const bool givesUp : {false, true}) {
+        logOutByParam();
+        if (isIdle())
+            break;
+        EXPECT_EQ(answerNext(givesUp).message, "All unsaved work will be lost.");
+        EXPECT_EQ(workPage.expired(), false);
+    }
+    EXPECT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
 }
 
 INSTANTIATE_TEST_SUITE_P(By, LogOut, testing::Values("Idle", "Hand"), [](const auto &info) { return info.param; });

@@ -6,6 +6,7 @@
 #include "database/tables/LastFiveEnvelopes.h"
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
+#include "design/pages/WorkPage.h"
 #include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
 #include "support/Eventually.h"
@@ -124,6 +125,26 @@ TEST(Start, DatabaseThatCantBeOpenedIsToldAndTriedAgain)
     EXPECT_TRUE(eventually([&] { return QFileInfo(database).isFile(); }));
     application.finish();
     setDataFolder({});
+}
+
+TEST(Start, AWindowWithUnsavedWorkShutsOnlyAfterAQuestion)
+{
+    const FreshDatabase database;
+    Application application;
+    ASSERT_TRUE(application.showWindow());
+    const auto page = std::dynamic_pointer_cast<WorkPage>(PageEntry::make("PalletEnquiryDetails"));
+    page->viewModel()->setIsDirty(true);
+    Navigator::instance().push(page);
+    for (const bool givesUp : {false, true}) {
+        application.window()->close();
+        application.window()->close(); // an impatient operator is asked once
+        EXPECT_TRUE(application.window()->isVisible());
+        EXPECT_EQ(answerNext(givesUp).message, "All unsaved work will be lost.");
+        EXPECT_TRUE(eventually([&] { return finishJobs(std::chrono::milliseconds(0)); }));
+        EXPECT_FALSE(Dialogs::instance().current());
+        EXPECT_EQ(application.window()->isVisible(), !givesUp);
+    }
+    application.finish();
 }
 
 TEST(Start, ShutWindowAnswersEveryQuestionAndLosesNoSave)

@@ -321,5 +321,8 @@ void MainPageNavigatorViewModel::ShowErroredAssessmentsCommand()
 
 void MainPageNavigatorViewModel::Logout_Clicked()
 {
-    run(logOut);
+    run([]() -> QCoro::Task<> {
+        if (co_await Navigator::instance().mayCloseAll())
+            co_await logOut();
+    });
 }
