@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// Covers the page while the client works, and says with what.
+/// Covers the page while the client works, and says with what. Who has waited for long can end it.
 Rectangle {
     color: "#80000000"
     visible: Dialogs.busyText !== ""
@@ -37,6 +37,18 @@ Rectangle {
                 horizontalAlignment: Text.AlignHCenter
                 text: Dialogs.busyText
                 width: parent.width
+            }
+            Loader {
+                active: Waits.canStop
+                visible: active
+                width: parent.width
+
+                sourceComponent: JexButton {
+                    buttonType: ControlType.JexButtonType.Secondary
+                    objectName: "stopWaiting"
+                    text: AppResources.Stop_waiting
+                    onClicked: Waits.stop()
+                }
             }
         }
     }

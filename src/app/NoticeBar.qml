@@ -3,12 +3,12 @@ import Quorvel.App
 import Quorvel.Core
 import Quorvel.Design
 
-/// A notice near the foot of the window, or as near to it as it can stand without hiding a control. The page stays
-/// usable. While a popup, dialog or alert is open it keeps clear of that one's controls, and has nothing to tap.
+/// The notices, as near to the foot of the window as they can stand without hiding a control, the newest lowest. The
+/// page stays usable. While a popup, dialog or alert is open they keep clear of that one's controls, and have nothing
+/// to tap.
 Rectangle {
     id: bar
 
-    readonly property Notice notice: Dialogs.notice
     readonly property bool makesWay: Covers.top !== null
 
     anchors.horizontalCenter: parent.horizontalCenter
@@ -17,7 +17,7 @@ Rectangle {
     height: content.height + 24
     objectName: "notice"
     radius: 6
-    visible: notice !== null
+    visible: Dialogs.notice !== null
     width: content.width + 24
 
     // Before every frame: pages turn and scroll while it stands.
@@ -34,35 +34,53 @@ Rectangle {
         anchors.centerIn: parent
         spacing: 12
 
-        Text {
-            id: message
-
-            readonly property real room: bar.parent.width * 0.9 - 48 - (action.visible ? 76 : 0) - (cross.visible ? 36 : 0)
-
+        Column {
             anchors.verticalCenter: parent.verticalCenter
-            color: "#f4eff4"
-            font.family: Theme.family
-            font.pixelSize: 14
-            text: bar.notice?.message ?? ""
-            width: Math.min(implicitWidth, room)
-            wrapMode: Text.Wrap
-        }
-        Text {
-            id: action
+            objectName: "notices"
+            spacing: 8
 
-            anchors.verticalCenter: parent.verticalCenter
-            color: "#d0bcff"
-            font.family: Theme.family
-            font.pixelSize: 14
-            horizontalAlignment: Text.AlignHCenter
-            text: bar.notice?.actionText ?? ""
-            visible: text !== "" && !bar.makesWay
-            width: Math.max(64, implicitWidth)
+            Repeater {
+                model: Dialogs.notices
 
-            TapHandler {
-                gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
-                margin: 12
-                onTapped: bar.notice.act()
+                Row {
+                    id: row
+
+                    required property Notice modelData
+
+                    spacing: 12
+
+                    Text {
+                        readonly property real rest: (action.visible ? action.width + 12 : 0) + (cross.visible ? 36 : 0)
+
+                        anchors.verticalCenter: parent.verticalCenter
+                        color: "#f4eff4"
+                        font.family: Theme.family
+                        font.pixelSize: 14
+                        text: row.modelData.message
+                        textFormat: Text.PlainText
+                        width: Math.min(implicitWidth, bar.parent.width * 0.9 - 48 - rest)
+                        wrapMode: Text.Wrap
+                    }
+                    Text {
+                        id: action
+
+                        anchors.verticalCenter: parent.verticalCenter
+                        color: "#d0bcff"
+                        font.family: Theme.family
+                        font.pixelSize: 14
+                        horizontalAlignment: Text.AlignHCenter
+                        text: row.modelData.actionText
+                        textFormat: Text.PlainText
+                        visible: text !== "" && !bar.makesWay
+                        width: Math.max(64, implicitWidth)
+
+                        TapHandler {
+                            gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
+                            margin: 12
+                            onTapped: row.modelData.act()
+                        }
+                    }
+                }
             }
         }
         JexIcon {
@@ -72,12 +90,12 @@ Rectangle {
             color: "white"
             iconSource: "icon_cross_24px_dark_grey"
             size: 24
-            visible: !!bar.notice?.isDismissable && !bar.makesWay
+            visible: !!Dialogs.notice?.isDismissable && !bar.makesWay
 
             TapHandler {
                 gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                 margin: 10
-                onTapped: bar.notice.dismiss()
+                onTapped: Dialogs.dismissNotices()
             }
         }
     }

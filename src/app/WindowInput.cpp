@@ -1,6 +1,6 @@
 #include "app/WindowInput.h"
 
-#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
 #include "device/ScanControl.h"
@@ -11,11 +11,16 @@
 
 namespace
 {
-/// A key that is held down closes one thing, not one after the other. Alerts lie above a busy message.
-bool isHeldBack(const QKeyEvent &key)
+/// While the client is busy the way back leaves a page that is loading or ends a long wait, and no page gets it. Alerts
+/// lie above a busy message. A key that is held down closes one thing, not one after the other.
+bool takesWayBack(const QKeyEvent &key)
 {
+    if (key.key() != Qt::Key_Escape && key.key() != Qt::Key_Back)
+        return false;
     const bool isBusy = !Dialogs::instance().busyText().isEmpty() && !Dialogs::instance().current();
-    return (key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back) && (isBusy || key.isAutoRepeat());
+    if (isBusy && !key.isAutoRepeat() && !Waits::instance().leaveLoading() && Waits::instance().canStop())
+        Waits::instance().stop();
+    return isBusy || key.isAutoRepeat();
 }
 
 /// A password is nobody's scan.
@@ -64,7 +69,7 @@ bool WindowInput::eventFilter(QObject *, QEvent *event)
         return false;
     if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
         Entries::leave(entry);
-    return isHeldBack(*static_cast<QKeyEvent *>(event));
+    return takesWayBack(*static_cast<QKeyEvent *>(event));
 }
 
 void WindowInput::pressed(QPointF place)

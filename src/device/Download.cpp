@@ -1,6 +1,7 @@
 #include "device/Download.h"
 
 #include "core/async/Async.h"
+#include "core/dialogs/Waits.h"
 
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -14,6 +15,7 @@ QCoro::Task<Download> Download::from(QUrl address)
     Answer<bool> finished(false);
     QObject::connect(reply.get(), &QNetworkReply::finished, [giver = finished.giver()] { giver.give(true); });
     QObject::connect(qApp, &QCoreApplication::aboutToQuit, reply.get(), &QNetworkReply::abort);
+    const Wait wait([&] { reply->abort(); });
     co_await finished;
 
     Download download;

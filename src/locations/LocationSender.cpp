@@ -312,6 +312,7 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
             bins << binOf(move);
         RadidarClient client;
         client.Cancellation = limit.token();
+        client.IsInBackground = true;
         response = co_await client.LocateBinsAsync(bins);
     } else {
         wire::ItemLocationTransactionsModel items;
@@ -319,6 +320,7 @@ QCoro::Task<LocationSender::Answers> LocationSender::ask(QList<LocationTransacti
             items.Items << itemOf(move);
         ItemLocationClient client;
         client.Cancellation = limit.token();
+        client.IsInBackground = true;
         response = co_await client.SetItemLocationTransactionAsync(items);
     }
     if (!response.Result)

@@ -2,6 +2,7 @@
 
 #include "database/DatabaseException.h"
 #include "database/Rows.h"
+#include "masterdata/Refresh.h"
 
 bool AreaBase::isNews(const MasterdataVersion &stored, const QString &hash) const
 {
@@ -28,17 +29,20 @@ QCoro::Task<> AreaBase::download(Request request) const
 QCoro::Task<QString> AreaBase::exchange(Request request) const
 {
     MasterdataVersion version = co_await BOMasterdataVersion::GetMasterdataVersionByType(m_rules.type);
-    Data data = co_await request(version.Hash);
-    if (!data.refusal.isEmpty()) {
-        Crashes::TrackError(Exception(data.refusal));
-        co_return QString(data.refusal);
+    const Refresh refresh(!version.Hash.isEmpty());
+    std::optional<Data> data = co_await refresh.news(request(version.Hash, refresh.limit()));
+    if (!data)
+        co_return QString();
+    if (!data->refusal.isEmpty()) {
+        Crashes::TrackError(Exception(data->refusal));
+        co_return QString(data->refusal);
     }
-    if (isNews(version, data.hash)) {
+    if (isNews(version, data->hash)) {
         if (m_rules.hasHash)
-            version.Hash = data.hash;
+            version.Hash = data->hash;
         version.Type = BOMasterdataVersion::nameOf(m_rules.type);
         version.LastImported = DateTime::now();
-        co_await inBackground([version, fill = std::move(data.fill)]() mutable {
+        co_await inBackground([version, fill = std::move(data->fill)]() mutable {
             // In a table that areas share, the last one with news decides the rows.
             TableReplacement replacement;
             fill(replacement);

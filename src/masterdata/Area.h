@@ -34,7 +34,7 @@ protected:
         QString hash;
         std::function<void(TableReplacement &)> fill;
     };
-    using Request = std::function<QCoro::Task<Data>(QString hash)>;
+    using Request = std::function<QCoro::Task<Data>(QString hash, std::stop_token limit)>;
 
     explicit AreaBase(Rules rules)
         : m_rules(std::move(rules))
@@ -67,8 +67,8 @@ public:
     {
     }
 
-    /// Asks the server, an operation of a client or anything else that takes the hash of the data that the device has,
-    /// and stores what is new. Throws what fails, and records it.
+    /// Asks the server, an operation of a client or anything else that takes the hash of the data that the device has
+    /// and the limit of a Refresh, and stores what is new. Throws what fails, and records it.
     template <class Ask> QCoro::Task<> download(Ask ask) const { return AreaBase::download(request(std::move(ask))); }
 
     /// The same for callers that have their own way with failures: records only the server's refusal, and answers it.
@@ -80,11 +80,11 @@ public:
 private:
     template <class Client> Request request(QCoro::Task<Answer> (Client::*operation)(QString)) const
     {
-        return [=, this](QString hash) { return read((Client().*operation)(hash)); };
+        return [=, this](QString hash, std::stop_token limit) { return read((Client(limit).*operation)(hash)); };
     }
     template <class Ask> Request request(Ask ask) const
     {
-        return [ask = std::move(ask), this](QString hash) { return read(ask(hash)); };
+        return [ask = std::move(ask), this](QString hash, std::stop_token limit) { return read(ask(hash, limit)); };
     }
 
     QCoro::Task<Data> read(QCoro::Task<Answer> asked) const
@@ -104,7 +104,7 @@ private:
 /// For areas that are always asked for whole: an operation of a client, called with an empty hash.
 template <class Client, class Answer> auto wholeArea(QCoro::Task<Answer> (Client::*operation)(QString))
 {
-    return [operation](const QString &) { return (Client().*operation)(""); };
+    return [operation](const QString &, std::stop_token limit) { return (Client(limit).*operation)(""); };
 }
 
 /// Empties these tables together. Areas share tables, so each one is downloaded whole again the next time.

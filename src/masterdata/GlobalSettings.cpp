@@ -2,6 +2,7 @@
 #include "core/text/Utils.h"
 #include "database/Rows.h"
 #include "masterdata/BOMasterdataVersion.h"
+#include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "server/api/OrchardModels.h"
@@ -276,14 +277,18 @@ QCoro::Task<> downloadGlobalSettings()
     const Lists lists{
         co_await Rows<MasterdataProduce>().listAsync(), co_await Rows<MasterdataMaterialGroup>().listAsync()};
     MasterdataVersion version = co_await BOMasterdataVersion::GetMasterdataVersionByType(Masterdata::GlobalSettings);
-    const auto answer = co_await MasterdataClient().GetMasterGlobalQuorvelSettingsAsync(version.Hash);
-    if (!answer.ErrorMessage.isEmpty()) {
-        Crashes::TrackError(Exception(answer.ErrorMessage));
+    const Refresh refresh(!version.Type.isNull());
+    const auto answer
+        = co_await refresh.news(MasterdataClient(refresh.limit()).GetMasterGlobalQuorvelSettingsAsync(version.Hash));
+    if (!answer)
+        co_return;
+    if (!answer->ErrorMessage.isEmpty()) {
+        Crashes::TrackError(Exception(answer->ErrorMessage));
         co_return;
     }
-    if (answer.GlobalSettingsList.isAbsent())
+    if (answer->GlobalSettingsList.isAbsent())
         throw Exception("The server's answer has no settings.");
-    apply(answer.GlobalSettingsList, lists);
+    apply(answer->GlobalSettingsList, lists);
     // Never a hash: what somebody changed on the device since is set again each time.
     version.Hash = "";
     version.Type = BOMasterdataVersion::nameOf(Masterdata::GlobalSettings);

@@ -1,5 +1,6 @@
 #include "server/ApiRequest.h"
 
+#include "core/dialogs/Waits.h"
 #include "core/records/DateTime.h"
 #include "core/records/Decimal.h"
 #include "server/BaseSwaggerClient.h"
@@ -109,11 +110,14 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     request.m_request.accept = isFile ? "application/octet-stream" : "application/json";
     if (!request.m_client) {
         const auto sender = operatorAndSystem();
+        const int stops = Waits::instance().stops();
         request.m_client = co_await BaseSwaggerClient::GetClient();
         // Signing in again may have taken long. What one operator has done is never booked for another, nor in another
         // system that was chosen on the login page meanwhile.
         if (operatorAndSystem() != sender)
             throw Exception("Somebody else has signed in meanwhile. Nothing was sent.");
+        if (Waits::instance().stops() != stops)
+            throw Exception("You stopped waiting. Nothing was sent.");
     }
     const HttpResponse response = co_await request.m_client->SendAsync(std::move(request.m_request));
     const int status = response.statusCode();

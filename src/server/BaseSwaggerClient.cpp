@@ -118,6 +118,7 @@ ApiRequest BaseSwaggerClient::request(const char *method, const char *path, cons
     QString address = BaseUrl;
     while (address.endsWith('/'))
         address.chop(1);
-    return ApiRequest(m_httpClient, {method, address + QLatin1StringView(path), {}, contentType, {}, Cancellation},
+    return ApiRequest(m_httpClient,
+        {method, address + QLatin1StringView(path), {}, contentType, {}, Cancellation, IsInBackground},
         ReadResponseAsString);
 }

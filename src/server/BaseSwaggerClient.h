@@ -50,6 +50,8 @@ public:
     bool ReadResponseAsString = false;
     /// Ends the requests of this client early.
     std::stop_token Cancellation;
+    /// For what the client does of its own accord: it holds nobody up.
+    bool IsInBackground = false;
 
 protected:
     ApiRequest get(const char *path) const { return request("GET", path, {}); }

@@ -1,6 +1,7 @@
 #include "server/HttpClient.h"
 
 #include "core/async/Async.h"
+#include "core/dialogs/Waits.h"
 #include "device/DeviceState.h"
 #include "server/Gzip.h"
 
@@ -63,9 +64,13 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
-void throwIfBroken(const QNetworkReply &reply, const std::stop_token &cancellation)
+void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)
 {
     const QNetworkReply::NetworkError error = reply.error();
+    if (wait && wait->wasStopped())
+        throw NetworkException(QNetworkReply::OperationCanceledError,
+            "You stopped waiting for the server. What was to be saved, sent or printed may have been done all the "
+            "same.");
     if (error == QNetworkReply::OperationCanceledError)
         // Of a look-up that was overtaken nobody is told: this is about those with a limit of their own.
         throw NetworkException(error,
@@ -124,12 +129,16 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
         guard->abort();
         guard->deleteLater();
     });
+    if (!request.isInBackground) {
+        response.m_wait = std::make_shared<Wait>(abort);
+        QObject::connect(reply, &QNetworkReply::finished, reply, [wait = response.m_wait] { wait->end(); });
+    }
     watch(reply);
     co_await arrival(reply, &QNetworkReply::metaDataChanged);
     qCDebug(httpLog).noquote() << request.method << url.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo)
                                << response.statusCode();
     if (!response.statusCode())
-        throwIfBroken(*reply, request.cancellation);
+        throwIfBroken(*reply, response.m_wait.get(), request.cancellation);
     co_return response;
 }
 
@@ -165,7 +174,7 @@ QCoro::Task<QByteArray> HttpResponse::readAll() const
 {
     const HttpResponse keep = *this;
     co_await arrival(keep.m_reply.get(), &QNetworkReply::finished);
-    throwIfBroken(*keep.m_reply, keep.m_cancellation);
+    throwIfBroken(*keep.m_reply, keep.m_wait.get(), keep.m_cancellation);
     QByteArray body;
     const qint64 size = keep.m_reply->bytesAvailable();
     body.reserve(size + 64); // the JSON reader looks that far past the end, and needn't copy a large answer for it

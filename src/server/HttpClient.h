@@ -12,6 +12,8 @@
 #include <memory>
 #include <stop_token>
 
+class Wait;
+
 /// The network failed, not the server: no answer came, or only a part of one.
 class NetworkException : public Exception
 {
@@ -31,6 +33,7 @@ struct HttpRequest {
     QByteArray contentType; ///< empty: the request has no body
     QByteArray body;
     std::stop_token cancellation;
+    bool isInBackground = false; ///< the operator doesn't wait for the answer, and can't end it
 };
 
 /// An answer whose headers have arrived. Its connection is free again when the last copy is gone.
@@ -47,10 +50,12 @@ public:
 private:
     friend class HttpClient;
     std::shared_ptr<QNetworkReply> m_reply;
+    std::shared_ptr<Wait> m_wait;
     std::stop_token m_cancellation;
 };
 
-/// Sends requests, each of them once and without following redirects. For the UI thread; waits without blocking it.
+/// Sends requests, each of them once and without following redirects. For the UI thread; waits without blocking it. The
+/// operator can end a long wait: that is a NetworkException too.
 class HttpClient : public std::enable_shared_from_this<HttpClient>
 {
 public:

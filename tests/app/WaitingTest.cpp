@@ -1,4 +1,4 @@
-#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "support/Eventually.h"
@@ -9,6 +9,7 @@
 #include <QElapsedTimer>
 #include <QLoggingCategory>
 #include <QRegularExpression>
+#include <QScopedValueRollback>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -30,8 +31,7 @@ struct BusyShell : Shell {
     ~BusyShell()
     {
         Dialogs::instance().closeAll();
-        if (Notice *notice = Dialogs::instance().notice())
-            notice->dismiss();
+        Dialogs::instance().dismissNotices();
         Navigator::instance().closeAll();
         EXPECT_EQ(warnings(), QString());
     }
@@ -103,12 +103,54 @@ TEST(Waiting, TurningSpinnerRepaintsOnlyItself)
     EXPECT_GT(painted, 0);
 }
 
-TEST(Waiting, NoticeGoesWhenAnAlertComes)
+TEST(Waiting, LongWaitEndsWithItsButtonOrWithEscape)
 {
     BusyShell shell;
-    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    const QScopedValueRollback patience(Waits::Patience);
+    const auto pressEscape = [&] { QTest::keyClick(shell.window(), Qt::Key_Escape); };
+    for (const bool byButton : {true, false}) {
+        Waits::Patience = std::chrono::minutes(1);
+        const BusyMessage busy("Saving, please wait...");
+        int stops = 0;
+        const Wait answer([&] { ++stops; });
+        pressEscape();
+        EXPECT_EQ(stops, 0) << "nobody has waited for long";
+        EXPECT_FALSE(shell.findAnywhere("stopWaiting"));
+
+        Waits::Patience = std::chrono::milliseconds(1);
+        const Wait next([] {});
+        ASSERT_TRUE(eventually([&] { return shell.findAnywhere("stopWaiting"); }));
+        shell.picture("waiting-for-long");
+        if (byButton)
+            shell.tap(shell.findAnywhere("stopWaiting"));
+        else
+            pressEscape();
+        EXPECT_EQ(stops, 1);
+        EXPECT_TRUE(answer.wasStopped());
+    }
+    EXPECT_EQ(Navigator::instance().pages().size(), 1) << "Escape did nothing else";
+}
+
+TEST(Waiting, NoticesStandTogetherUntilAnAlertComes)
+{
+    BusyShell shell;
+    const auto shown = [&] {
+        QStringList texts;
+        for (const QQuickItem *row : shell.findAnywhere("notices")->childItems())
+            if (!row->childItems().isEmpty()) // or it is the repeater
+                texts << row->childItems().first()->property("text").toString();
+        return texts.join('|');
+    };
+    for (const char *text : {"Pallet Card", "Grower Summary", "Base Label", "Pallet Card"})
+        Dialogs::instance().showSnackbar(text);
+    EXPECT_EQ(shown(), "Grower Summary|Base Label|Pallet Card") << "one that comes again is new again";
+    for (const char *text : {"Corner Board", "Saved"})
+        Dialogs::instance().showSnackbar(text);
+    EXPECT_EQ(shown(), "Base Label|Pallet Card|Corner Board|Saved") << "no queue of old ones";
+    shell.picture("notices");
     shell.alert();
     EXPECT_FALSE(Dialogs::instance().notice());
+    EXPECT_EQ(shown(), QString());
 }
 
 TEST(Waiting, NoticeHidesNoIconThatCanBeTapped)

@@ -1,9 +1,12 @@
+#include "core/dialogs/Waits.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
 #include "support/Eventually.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
+
+#include <QScopedValueRollback>
 
 namespace
 {
@@ -108,4 +111,20 @@ TEST_F(Jobs, OnlyLookUpsAreOvertakenAndTheyEndInSilence)
     ASSERT_TRUE(ends());
     EXPECT_EQ(done, (QStringList{"booking", "left"}));
     EXPECT_EQ(recorded, QStringList());
+}
+
+TEST_F(Jobs, ScanBehindASilentServerTellsWhatItWaitsFor)
+{
+    const QScopedValueRollback patience(Waits::Patience, std::chrono::milliseconds(10));
+    const auto told = [] { return Dialogs::instance().busyText(); };
+    const Wait silence([this] { answer.give(false); });
+    vm->enqueue(noteOnceAnswered("first scan"));
+    EXPECT_FALSE(Waits::instance().canStop()) << "nobody is held up";
+    vm->enqueue(note("next scan"));
+    ASSERT_TRUE(eventually([&] { return Waits::instance().canStop(); }));
+    EXPECT_EQ(told(), "Waiting for the server, please wait...");
+    Waits::instance().stop();
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"first scan", "next scan"}));
+    EXPECT_EQ(told(), QString());
 }

@@ -1,5 +1,5 @@
 #include "core/pages/Navigator.h"
-#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Waits.h"
 #include "core/pages/PageEntry.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
@@ -104,6 +104,37 @@ TEST_F(NavigatorTest, PageThatLoadsDuringALogOutDoesNotOpen)
         EXPECT_EQ(navigator.pages().size(), logsOut ? 1 : 2);
         navigator.setRoot(std::make_shared<FirstPage>());
     }
+}
+
+TEST_F(NavigatorTest, PageThatLoadsCanBeLeft)
+{
+    struct StuckPage : SecondPage {
+        QCoro::Task<> load() override
+        {
+            for (int i = 0; i < 2; ++i) {
+                Answer<bool> server(false);
+                const Wait wait([giver = server.giver()] { giver.give(true); });
+                co_await server;
+                co_await Dialogs::instance().showError("The server did not answer.");
+            }
+        }
+    };
+    static const PageEntry entry("StuckPage", [](const QVariantMap &) { return std::make_shared<StuckPage>(); });
+    navigator.push(std::make_shared<FirstPage>());
+    navigator.push(std::make_shared<SecondPage>());
+    bool wasOpened = true;
+    bool hasEnded = false;
+    launch(nullptr, "tile", [&]() -> QCoro::Task<> {
+        wasOpened = co_await navigator.open("StuckPage") != nullptr;
+        hasEnded = true;
+    });
+    navigator.back();
+    ASSERT_TRUE(eventually([&] { return hasEnded; }));
+    EXPECT_FALSE(wasOpened);
+    EXPECT_FALSE(Dialogs::instance().current()) << "nothing is told of a page that nobody wants";
+    EXPECT_EQ(navigator.pages().size(), 2);
+    navigator.back();
+    EXPECT_EQ(navigator.pages().size(), 1) << "back leads back again";
 }
 
 TEST_F(NavigatorTest, PageOpenedUnderADialogLiesUnderIt)

@@ -4,18 +4,22 @@
 #include "device/CrashLog.h"
 #include "masterdata/BOMasterdataVersion.h"
 #include "masterdata/IQZMasterdataService.h"
+#include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "masterdata/tables/MasterdataSite.h"
+#include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
+#include "support/Requests.h"
 
 #include <gtest/gtest.h>
 
 #include <QFile>
+#include <QScopedValueRollback>
 
 using Download = QCoro::Task<> (*)();
 
@@ -50,6 +54,7 @@ qsizetype recordedErrors()
 }
 
 const QString locationsPath = "/api/v4/MasterdataLocations";
+const QString printerGroupsPath = "/api/v4/PrintCustomerLabels/getPrinterGroups";
 const QString materialGroupsPath = "/api/v4/MasterdataMaterialGroup";
 
 struct MasterdataDownload : testing::Test {
@@ -370,4 +375,32 @@ TEST_F(MasterdataDownload, AnOperatorGetsWhatTheirBackEndNeedsAndSeesWhatIsGoing
         EXPECT_EQ(texts, expected.texts);
         EXPECT_EQ(Rows<PrinterGroups>().count(), expected.tarselPrinters);
     }
+}
+
+TEST_F(MasterdataDownload, SilentServerKeepsNobodyFromWhatTheDeviceHas)
+{
+    const auto openPage = []() -> QCoro::Task<> {
+        co_await Masterdata::GetMaterialGroupMasterdata();
+        co_await Masterdata::GetLocations("HARB");
+        co_await Masterdata::GetPrinterGroupsByCoolstoreCode("HARB");
+    };
+    finished(openPage());
+    const int rooms = rowsIn("MasterdataLocationRoom");
+    const QScopedValueRollback limit(Refresh::Limit, std::chrono::milliseconds(100));
+    for (const QString &path : {materialGroupsPath, locationsPath, printerGroupsPath})
+        packhouse.order(path, Fault::silence());
+    finished(openPage());
+    EXPECT_TRUE(Dialogs::instance().notice()->message.contains("as this device last had them"));
+    EXPECT_EQ(rowsIn("MasterdataLocationRoom"), rooms);
+    EXPECT_TRUE(Refresh(true).limit().stop_requested()) << "the page's next area doesn't wait as long again";
+    EXPECT_TRUE(eventually([] { return !Refresh(true).limit().stop_requested(); })) << "the next page may";
+    Dialogs::instance().dismissNotices();
+
+    // Another site's rooms are no help.
+    packhouse.order(locationsPath, Fault::silence());
+    QTimer patience;
+    patience.callOnTimeout([] { timeOutRequests(locationsPath); });
+    patience.start(2 * Refresh::Limit);
+    EXPECT_THROW(finished(Masterdata::GetLocations("HILL")), NetworkException);
+    EXPECT_FALSE(Dialogs::instance().notice());
 }

@@ -1,4 +1,6 @@
+#include "core/dialogs/Waits.h"
 #include "core/records/Record.h"
+#include "server/Ask.h"
 #include "server/clients/ErrorClient.h"
 #include "server/clients/HomeClient.h"
 #include "server/HttpClientService.h"
@@ -9,6 +11,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QScopedValueRollback>
 #include <QTimer>
 
 using namespace std::chrono_literals;
@@ -285,6 +288,15 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     watch.start(1ms);
     EXPECT_EQ(failure(client.WeighAsync()), "The server did not answer soon enough.");
 
+    // The operator has waited for long enough.
+    const QScopedValueRollback patience(Waits::Patience, 1ms);
+    packhouse.order(scales, Fault::storedThenSilence());
+    watch.callOnTimeout([] { Waits::instance().stop(); });
+    const auto stopped = finished(ask(PracticeClient().StoreAsync({}), {.tells = Asking::Nothing}, Judge::AnyAnswer));
+    EXPECT_EQ(stopped.outcome, Verdict::Failed);
+    EXPECT_TRUE(stopped.message.contains("may have been done")) << stopped.message.toStdString();
+    watch.stop();
+
     // The application is left while a request runs.
     packhouse.order(scales, Fault::silence());
     finished(BaseSwaggerClient::GetClient())->TimeoutAtExit = 20ms;
@@ -296,7 +308,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
             ended = true;
         }
     });
-    EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 3; }));
     QTimer::singleShot(0, qApp, &QCoreApplication::quit);
     QCoreApplication::exec();
     EXPECT_TRUE(eventually([] { return finishJobs({}); }));

@@ -1,11 +1,15 @@
 #include "core/dialogs/Dialogs.h"
 
 #include "core/dialogs/AboutScan.h"
+#include "core/dialogs/Waits.h"
 
 #include <QJSEngine>
 #include <QTimer>
 
 #include <algorithm>
+
+/// As many as one job prints documents.
+static constexpr int MostNotices = 4;
 
 void DialogRequest::end(const Reply &reply)
 {
@@ -74,9 +78,11 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
 
 QCoro::Task<DialogRequest::Reply> Dialogs::ask(Request request)
 {
+    if (Waits::instance().isLeaving())
+        co_return DialogRequest::Reply();
     // "Saved" beside an error would be read as its outcome. Beside a prompt, a notice says why it has come.
-    if (m_notice && request->entry == DialogRequest::NoEntry)
-        m_notice->dismiss();
+    if (request->entry == DialogRequest::NoEntry)
+        dismissNotices();
     m_requests << request;
     if (m_requests.size() == 1)
         Q_EMIT currentChanged();
@@ -182,21 +188,24 @@ void Dialogs::showNotice(std::shared_ptr<Notice> notice)
     notice->moveToThread(thread());
     const auto show = [this, notice = std::move(notice)] {
         QJSEngine::setObjectOwnership(notice.get(), QJSEngine::CppOwnership);
-        m_notice = notice;
-        // Only this notice ends with the timer, not one that followed it.
-        QTimer::singleShot(notice->shownFor, notice.get(), [this, notice = notice.get()] { closeNotice(notice); });
+        m_notices.removeIf([&](const auto &shown) { return shown->message == notice->message; });
+        if (m_notices.size() == MostNotices)
+            m_notices.removeAt(0);
+        m_notices.append(notice);
+        QTimer::singleShot(notice->shownFor, notice.get(), &Notice::dismiss);
         Q_EMIT noticeChanged();
     };
     QMetaObject::invokeMethod(this, show, Qt::AutoConnection);
 }
 
-void Dialogs::closeNotice(Notice *notice)
+void Dialogs::closeNotice(const Notice *notice)
 {
-    if (notice != m_notice.get())
-        return;
-    // The call may come from the notice itself.
-    const std::shared_ptr<Notice> closing = std::exchange(m_notice, nullptr);
-    QMetaObject::invokeMethod(
-        this, [closing] {}, Qt::QueuedConnection);
+    m_notices.removeIf([notice](const auto &shown) { return shown.get() == notice; });
+    Q_EMIT noticeChanged();
+}
+
+void Dialogs::dismissNotices()
+{
+    m_notices.clear();
     Q_EMIT noticeChanged();
 }

@@ -2,6 +2,7 @@
 
 #include "core/async/Async.h"
 #include "core/dialogs/DialogResponse.h"
+#include "core/lists/ObservableList.h"
 #include "core/pages/Property.h"
 
 #include <QList>
@@ -114,6 +115,7 @@ class Dialogs : public QObject
     QML_SINGLETON
     Q_PROPERTY(DialogRequest *current READ current NOTIFY currentChanged)
     Q_PROPERTY(Notice *notice READ notice NOTIFY noticeChanged)
+    Q_PROPERTY(ObservableListModel *notices READ notices CONSTANT)
     Q_PROPERTY(QString busyText READ busyText NOTIFY busyTextChanged)
 
 public:
@@ -141,17 +143,24 @@ public:
     QCoro::Task<std::optional<QString>> prompt(
         QString message, QString title, DialogRequest::Entry entry, std::function<bool(const QString &line)> isScan);
 
+    // Notices stand one below the other, each for its time; one that says the same as another takes its place. Of more
+    // than a few the oldest goes, and a question or an alert takes all away.
+
     /// A text at the foot of the window that goes by itself. May be called on any thread.
     void showToast(const QString &text, std::chrono::milliseconds shownFor = std::chrono::milliseconds(3500));
     /// Like a toast, with a button where `actionText` isn't empty. May be called on any thread.
     void showSnackbar(const QString &message, const QString &actionText = {}, std::function<void()> action = {},
         std::chrono::seconds shownFor = std::chrono::seconds(5), bool isDismissable = true);
 
+    Q_INVOKABLE void dismissNotices();
+
     /// Leaves every open question without an answer.
     void closeAll();
 
     DialogRequest *current() const { return m_requests.isEmpty() ? nullptr : m_requests.first().get(); }
-    Notice *notice() const { return m_notice.get(); }
+    /// The newest one.
+    Notice *notice() const { return m_notices.isEmpty() ? nullptr : m_notices.last().get(); }
+    ObservableListModel *notices() { return &m_notices; }
     QString busyText() const { return m_busy.isEmpty() ? QString() : m_busy.last().second; }
 
 Q_SIGNALS:
@@ -171,10 +180,10 @@ private:
     QCoro::Task<std::optional<QString>> askForText(Request request);
     void close(DialogRequest *request);
     void showNotice(std::shared_ptr<Notice> notice);
-    void closeNotice(Notice *notice);
+    void closeNotice(const Notice *notice);
 
     QList<Request> m_requests;
-    std::shared_ptr<Notice> m_notice;
+    ObservableList<std::shared_ptr<Notice>> m_notices;
     QList<std::pair<int, QString>> m_busy;
     int m_lastBusy = 0;
 };

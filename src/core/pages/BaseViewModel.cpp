@@ -3,6 +3,7 @@
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
+#include "core/dialogs/Waits.h"
 #include "core/errors/Exception.h"
 #include "core/pages/Navigator.h"
 
@@ -104,7 +105,9 @@ void BaseViewModel::addInTurn(Job job, Caller caller)
 {
     // Busy from now on: the spinner doesn't stop between two jobs.
     m_inTurn.add(shared_from_this(), caller.function_name(),
-        [job = std::move(job), isBusy = std::make_shared<Busy>(this), scan = m_scan]() -> QCoro::Task<> {
+        [job = std::move(job), isBusy = std::make_shared<Busy>(this), scan = m_scan,
+            heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
+            heldUp.reset();
             const AboutScan about(scan);
             co_await job();
         });
@@ -123,8 +126,10 @@ void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (m_isRunningAlone)
+    if (m_isRunningAlone) {
+        addInTurn([]() -> QCoro::Task<> { co_return; }, caller); // tells what the operator waits for
         return;
+    }
     setRunningAlone(true);
     const auto alone = [=, this]() -> QCoro::Task<> {
         co_await work(job, options, caller);

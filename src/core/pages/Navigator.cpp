@@ -1,6 +1,6 @@
 #include "core/pages/Navigator.h"
 
-#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Waits.h"
 #include "core/errors/Exception.h"
 #include "core/lists/ObservableList.h"
 #include "core/pages/PageEntry.h"
@@ -86,8 +86,11 @@ QCoro::Task<std::shared_ptr<Page>> Navigator::open(QString name, QVariantMap arg
         co_return std::shared_ptr<Page>();
     const auto root = [this] { return m_entries.isEmpty() ? nullptr : m_entries.first().page; };
     const std::shared_ptr<Page> before = root();
-    co_await page->load();
-    const bool isWanted = root() == before; // the operator may have signed out meanwhile
+    const Waits::Loading loading;
+    const Thrown error = co_await errorOf(page->load());
+    const bool isWanted = root() == before && !loading.wasLeft(); // or the operator has signed out meanwhile
+    if (error && !loading.wasLeft())
+        std::rethrow_exception(error);
     co_return isWanted &&push(page) ? page : std::shared_ptr<Page>();
 }
 
@@ -199,6 +202,8 @@ QCoro::Task<DialogResponse::DialogActionResult> Navigator::showDialog(std::share
 
 void Navigator::back()
 {
+    if (Waits::instance().leaveLoading())
+        return;
     if (current() && !current()->backPressed() && m_entries.size() > 1)
         close(current());
 }

@@ -45,7 +45,7 @@ public:
     /// Opens a modal page whatever lies below it, also another one of its type.
     void show(std::shared_ptr<Page> page) { insert(std::move(page), true); }
     /// Opens the page of this name once it has loaded; null when there is none, it stood there already, or the operator
-    /// has signed out meanwhile.
+    /// has gone back or signed out meanwhile.
     QCoro::Task<std::shared_ptr<Page>> open(QString name, QVariantMap arguments = {});
     /// The same, but when a page of this name is on the stack already it goes back one page instead.
     QCoro::Task<std::shared_ptr<Page>> OpenPage(QString name, QVariantMap arguments = {});
@@ -72,7 +72,8 @@ public:
     /// in any other way than by its own buttons answers "closed".
     QCoro::Task<DialogResponse::DialogActionResult> showDialog(std::shared_ptr<BaseDialog> dialog);
 
-    /// The back key or icon: the top page may deal with it; else it closes, unless it is the last one.
+    /// The back key or icon: leaves a page that is being loaded. Else the top page may deal with it, or closes unless
+    /// it is the last one.
     Q_INVOKABLE void back();
     /// Keeps the page until its view is destroyed: a binding may still read it while the view goes.
     Q_INVOKABLE void keep(QObject *view, Page *page);

@@ -29,6 +29,7 @@ class AppResources : public QObject
 
     // Several areas
     APP_TEXT(Ok, "Ok")
+    APP_TEXT(Stop_waiting, "Stop waiting")
     APP_TEXT(Validation_Failed, "Validation Failed")
 
     // Home page and navigation

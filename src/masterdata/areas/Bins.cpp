@@ -42,7 +42,7 @@ QCoro::Task<> Masterdata::GetBinTransfer()
 {
     const BusyMessage busy("Getting Bin Transfer Masterdata, please wait...");
     co_await binTransfer.download(
-        [](const QString &) { return MasterdataClient().MasterdataBinTransferAsync(QString()); });
+        [](const QString &, auto limit) { return MasterdataClient(limit).MasterdataBinTransferAsync(QString()); });
 }
 
 static const Area<BinTipAnswer> binTip({.type = Masterdata::BinTip},

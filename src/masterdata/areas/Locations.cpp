@@ -46,8 +46,8 @@ QCoro::Task<> download(RoomDetail detail, QString coolstoreCode, bool tarselOnly
 {
     co_await DatabaseAsync::write([coolstoreCode] { forgetHashUnlessOf(coolstoreCode); });
     const Area<LocationsAnswer> area = locations(detail, coolstoreCode);
-    co_await area.download([=](const QString &hash) {
-        return MasterdataLocationsClient().MasterdataLocationAsync(hash, coolstoreCode, tarselOnly);
+    co_await area.download([=](const QString &hash, auto limit) {
+        return MasterdataLocationsClient(limit).MasterdataLocationAsync(hash, coolstoreCode, tarselOnly);
     });
 }
 }

@@ -103,8 +103,8 @@ static const Area<CustomEnvelopeAnswer> customEnvelopes({.type = Masterdata::Cus
 QCoro::Task<QString> Masterdata::GetCustomEnvelopeMasterData()
 {
     try {
-        co_return co_await customEnvelopes.exchange([](const QString &hash) {
-            return MasterdataCustomEnvelopeClient().GetMasterdataCustomEnvelopeAsync(
+        co_return co_await customEnvelopes.exchange([](const QString &hash, auto limit) {
+            return MasterdataCustomEnvelopeClient(limit).GetMasterdataCustomEnvelopeAsync(
                 hash.isNull() ? QString("") : hash);
         });
     } catch (...) {

@@ -9,6 +9,7 @@
 #include "database/tables/ValidPackTypes.h"
 #include "masterdata/areas/SharedRows.h"
 #include "masterdata/GraderLineMasterdata.h"
+#include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataGrader.h"
 #include "masterdata/tables/MasterdataGraderDrop.h"
 #include "masterdata/tables/MasterdataPalletisationPrinter.h"
@@ -93,6 +94,11 @@ const Area<PrinterGroupsAnswer> customerLabels({.type = Masterdata::PrintCustome
             }),
     });
 
+auto groupsOfSite(const QString &coolstoreCode)
+{
+    return Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::CoolstoreCode, coolstoreCode);
+}
+
 /// Those of other sites stay. They come without a hash: the rows themselves tell whether there is news.
 QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answer)
 {
@@ -104,7 +110,7 @@ QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answe
         row.CoolstoreCode = coolstoreCode;
     }
     co_await DatabaseAsync::write([=]() mutable {
-        const auto ofSite = Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::CoolstoreCode, coolstoreCode);
+        const auto ofSite = groupsOfSite(coolstoreCode);
         const auto sent = [](const auto &row) { return std::pair(row.PrinterGroupId, row.Description); };
         if (std::ranges::equal(ofSite.list(), rows, {}, sent, sent))
             return;
@@ -115,16 +121,16 @@ QCoro::Task<> storeGroupsOfSite(QString coolstoreCode, PrinterGroupsAnswer answe
     });
 }
 
-QCoro::Task<PrinterGroupsAnswer> askForEverySite(const QString &)
+QCoro::Task<PrinterGroupsAnswer> askForEverySite(const QString &, std::stop_token limit)
 {
-    return PrintCustomerLabelsClient().GetPrinterGroupsAsync("");
+    return PrintCustomerLabelsClient(limit).GetPrinterGroupsAsync("");
 }
 }
 
 QCoro::Task<> Masterdata::GetTarselPrinterGroups()
 {
     return packhousePrinters.download(
-        [](const QString &) { return PrintCustomerLabelsClient().GetTarselPrinterGroupsAsync(); });
+        [](const QString &, auto limit) { return PrintCustomerLabelsClient(limit).GetTarselPrinterGroupsAsync(); });
 }
 
 QCoro::Task<> Masterdata::GetPackMaintenanceMasterdata()
@@ -139,19 +145,24 @@ QCoro::Task<> Masterdata::GetPrintCustomerLabelsMasterdata()
 
 QCoro::Task<> Masterdata::GetPrintCustomerLabelsMasterdataNew(int coolstoreIntegration, QString coolstoreCode)
 {
-    return customerLabels.download([=](const QString &) {
-        return PrintCustomerLabelsClient().GetPrintCustomerLabelMasterdataAsync(coolstoreIntegration, coolstoreCode);
+    return customerLabels.download([=](const QString &, auto limit) {
+        return PrintCustomerLabelsClient(limit).GetPrintCustomerLabelMasterdataAsync(
+            coolstoreIntegration, coolstoreCode);
     });
 }
 
 QCoro::Task<> Masterdata::GetPrinterGroupsByCoolstoreCode(QString coolstoreCode)
 {
     const BusyMessage busy("Getting Printer Group Masterdata, please wait...");
+    const Refresh refresh(!groupsOfSite(coolstoreCode).list().isEmpty());
     try {
-        const PrinterGroupsAnswer answer = co_await PrintCustomerLabelsClient().GetPrinterGroupsAsync(coolstoreCode);
-        if (!answer.ErrorMessage.isEmpty())
-            throw Exception(answer.ErrorMessage);
-        co_await storeGroupsOfSite(coolstoreCode, answer);
+        const auto answer
+            = co_await refresh.news(PrintCustomerLabelsClient(refresh.limit()).GetPrinterGroupsAsync(coolstoreCode));
+        if (!answer)
+            co_return;
+        if (!answer->ErrorMessage.isEmpty())
+            throw Exception(answer->ErrorMessage);
+        co_await storeGroupsOfSite(coolstoreCode, *answer);
     } catch (...) {
         Crashes::TrackError(std::current_exception());
         throw;
@@ -217,9 +228,9 @@ void fillDrops(const StationsAnswer &answer, TableReplacement &replacement)
 const Area<StationsAnswer> printingStations({.type = Masterdata::PLCNode, .hasHash = false},
     {into<MasterdataPrintingStation>(&StationsAnswer::Stations), &fillDrops});
 
-QCoro::Task<StationsAnswer> askForStations(QString)
+QCoro::Task<StationsAnswer> askForStations(QString, std::stop_token limit)
 {
-    co_return StationsAnswer{co_await MasterdataPrintingStationClient().GetMasterdataPrintingStationsAsync()};
+    co_return StationsAnswer{co_await MasterdataPrintingStationClient(limit).GetMasterdataPrintingStationsAsync()};
 }
 
 void showStations(const std::shared_ptr<BusyMessage> &progress)
@@ -232,8 +243,8 @@ void showStations(const std::shared_ptr<BusyMessage> &progress)
 QCoro::Task<> Masterdata::GetPalletisationPrinterMasterdata(std::shared_ptr<BusyMessage> progress)
 {
     showStations(progress);
-    return onlyDatabaseFailures(palletisationPrinters.download([](QString) -> QCoro::Task<PrintersAnswer> {
-        const wire::SharedPrinterResponse answer = co_await PalletisationClient().GetSharedPrintersAsync();
+    return onlyDatabaseFailures(palletisationPrinters.download([](QString, auto limit) -> QCoro::Task<PrintersAnswer> {
+        const wire::SharedPrinterResponse answer = co_await PalletisationClient(limit).GetSharedPrintersAsync();
         co_return PrintersAnswer{answer.Printers, answer.ErrorMessage};
     }));
 }
@@ -249,9 +260,9 @@ QCoro::Task<> refreshGraderLineMasterdata()
     const PrintOnlineAnswer graders = co_await MasterdataPrintOnlineClient().MasterdataPrintOnlineAsync("");
     if (!graders.ErrorMessage.isEmpty())
         throw Exception(graders.ErrorMessage);
-    const StationsAnswer stations = co_await askForStations({});
+    const StationsAnswer stations = co_await askForStations({}, {});
     co_await printOnline.exchange(
-        [&](QString) -> QCoro::Task<PrintOnlineAnswer> { co_return PrintOnlineAnswer(graders); });
+        [&](QString, auto) -> QCoro::Task<PrintOnlineAnswer> { co_return PrintOnlineAnswer(graders); });
     co_await printingStations.exchange(
-        [&](QString) -> QCoro::Task<StationsAnswer> { co_return StationsAnswer(stations); });
+        [&](QString, auto) -> QCoro::Task<StationsAnswer> { co_return StationsAnswer(stations); });
 }

@@ -76,6 +76,7 @@ QCoro::Task<> Masterdata::GetBZSamplingMasterData()
 {
     const BusyMessage busy("Getting FQ Sampling Masterdata, please wait...");
     static constexpr int siteId = 1;
-    co_await sampling.download(
-        [](const QString &hash) { return MasterdataClient().GetMasterdataQMSamplingAsync(siteId, hash); });
+    co_await sampling.download([](const QString &hash, auto limit) {
+        return MasterdataClient(limit).GetMasterdataQMSamplingAsync(siteId, hash);
+    });
 }

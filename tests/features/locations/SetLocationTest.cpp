@@ -1,8 +1,11 @@
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "features/locations/LocationScreen.h"
+#include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "support/EachFault.h"
+
+#include <QScopedValueRollback>
 
 using namespace std::chrono_literals;
 using practice::Fault;
@@ -51,6 +54,19 @@ TEST_F(SetLocation, RoomIsChosenFromItsList)
     choose("cboRoomSelect", "C2");
     scanAll({"W-A", "C-1", "L1"});
     EXPECT_EQ(saved(), QStringList("10000001 C2-A-1-1"));
+}
+
+TEST_F(SetLocation, SilentServerKeepsNobodyFromTheRoomsThatTheDeviceHas)
+{
+    back();
+    const QScopedValueRollback limit(Refresh::Limit, 100ms);
+    for (const char *area : {"/api/v4/MasterdataLocations", "/api/v4/MasterdataPalletEnquiry"})
+        device.packhouse.order(area, Fault::silence());
+    open(PermissionTypeEnum::Locations);
+    EXPECT_TRUE(notice().contains("as this device last had them"));
+    picture("locations-old-rooms");
+    scanAll({"10000001", "R-C1", "W-A", "C-2", "L1"});
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-1"));
 }
 
 TEST_F(SetLocation, MenuLeadsBackToThePageThatOpenedIt)

@@ -38,8 +38,7 @@ struct KilledLocating : BinLocate {
     void job(int number)
     {
         setOnline(false);
-        if (Notice *last = Dialogs::instance().notice())
-            last->dismiss();
+        Dialogs::instance().dismissNotices();
         scan(binOf(number));
         hurry([&] { scan("L2"); });
         waitUntil([&] { return !notice().isNull(); }, "the toast");

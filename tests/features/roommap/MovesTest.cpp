@@ -498,8 +498,7 @@ struct RandomDriver : RoomMapScreen {
             "16000108", "10000001", "MG16000001", "MG00000005", "1600000001", "1600000005", "99999999", "123"};
         const QString onForks = vm->getPalletNo();
         const int choice = random.bounded(20);
-        if (Notice *earlier = Dialogs::instance().notice())
-            earlier->dismiss(); // or it would pass for this step's
+        Dialogs::instance().dismissNotices(); // or an earlier one would pass for this step's
         if (choice < 7) {
             scan(oneOf(items));
         } else if (choice < 16 && !vm->drawing()->getIsSideView()) {

@@ -148,8 +148,7 @@ ScreenFixture::~ScreenFixture()
     EXPECT_EQ(Dialogs::instance().busyText(), QString());
     EXPECT_EQ(shell.warnings(), QString());
     EXPECT_EQ(device.packhouse.data()->contradictions().join('\n'), QString());
-    if (Notice *left = Dialogs::instance().notice())
-        left->dismiss();
+    Dialogs::instance().dismissNotices();
     AudioService::setPlayer([](const QUrl &) {});
     setErrorSink({});
     DeviceState::instance().setLocalIsEnough(false);

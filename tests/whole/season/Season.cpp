@@ -35,8 +35,7 @@ void SeasonFixture::goTo(PermissionTypeEnum::Value tile)
         back();
     if (!isAtHome())
         throw StepFailed("The back key doesn't lead home from " + pageName().toStdString());
-    if (Notice *left = Dialogs::instance().notice())
-        left->dismiss(); // as it would by itself, while Anna walks to her next job
+    Dialogs::instance().dismissNotices(); // as they would by themselves, while Anna walks to her next job
     tapTile(tile);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/async/Async.h"
+#include "core/dialogs/Waits.h"
 #include "locations/LocationMoves.h"
 
 /// Sends the map's moves while the operator goes on, and lets a reload wait for them: the server's answer would show
@@ -22,6 +22,7 @@ public:
             co_return;
         Answer<bool> end(true);
         m_waiters << end.giver();
+        const Wait wait([giver = end.giver()] { giver.give(true); });
         co_await end;
     }
 

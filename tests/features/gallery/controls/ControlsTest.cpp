@@ -265,8 +265,7 @@ TEST_F(DialogDemo, SnackbarsStayForTheirTimeAndOneKeepsASecret)
             {"Show Snackbar (Not Dismissable)", 5, false}, {"Show Snackbar With Action", 5, true},
             {"Show Snackbar With Action (Not Dismiss.)", 8, false}};
     for (const auto &[entry, seconds, isDismissable] : snackbars) {
-        if (Notice *before = Dialogs::instance().notice())
-            before->dismiss();
+        Dialogs::instance().dismissNotices();
         tap(entry);
         const Notice *shown = Dialogs::instance().notice();
         ASSERT_TRUE(shown) << entry;
