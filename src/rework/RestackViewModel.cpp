@@ -37,9 +37,9 @@ bool RestackViewModel::HandleScan(const QString &text)
     return true;
 }
 
-QCoro::Task<bool> RestackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString RestackViewModel::unsavedWork() const
 {
-    co_return (getPackScanned() == 0 && !m_save.isBegun()) || co_await confirmLeavingUnsavedWork();
+    return m_save.isBegun() ? "The rest of the save" : countOf(getPackScanned(), "scanned packs");
 }
 
 void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)

@@ -36,7 +36,7 @@ public:
     PackSelection *packs() { return &m_packs; }
 
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void SourcePalletNumber_CompletedCommand(const QString &text);
     Q_INVOKABLE void DestPalletNumber_CompletedCommand(const QString &text);

@@ -105,9 +105,10 @@ bool ConditionCheckViewModel::HandleScan(const QString &text)
     return true;
 }
 
-QCoro::Task<bool> ConditionCheckViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString ConditionCheckViewModel::unsavedWork() const
 {
-    co_return m_defects.getDefectTotal() == 0 || co_await confirmLeavingUnsavedWork();
+    const bool isBegun = m_HasPassed || m_HasFailed || m_defects.getDefectTotal() > 0 || !m_Notes.trimmed().isEmpty();
+    return isBegun ? "The check of pallet " + m_SourcePalletNumber : QString();
 }
 
 void ConditionCheckViewModel::CheckForValidHeader() const

@@ -95,7 +95,7 @@ public:
     QCoro::Task<> Load() override;
     void Start() override;
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void ValidateQCPin();
     /// Without a hold the market in force stays.

@@ -127,8 +127,11 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
 QCoro::Task<> ConditionCheckViewModel::takeSource(ReworkPallet pallet)
 {
     checkSource(pallet.header);
-    if (!m_SourcePalletNumber.isEmpty() && m_SourcePalletNumber != pallet.number())
+    if (!m_SourcePalletNumber.isEmpty() && m_SourcePalletNumber != pallet.number()) {
+        if (!co_await AskToGoOnWith("pallet " + pallet.number()))
+            co_return;
         clearSample(); // it was of the other pallet's fruit
+    }
     showSource(pallet);
     // The order comes first: its market decides whether a line may be checked.
     if (Settings::AutoPopulateOrderOnPalletScan())

@@ -55,9 +55,10 @@ void PalletConsolidationViewModel::Start()
     enqueue([this] { return loadHeader(downloadConsolidationMasterData); });
 }
 
-QCoro::Task<bool> PalletConsolidationViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PalletConsolidationViewModel::unsavedWork() const
 {
-    co_return (m_plan.movedLines().isEmpty() && !m_save.isBegun()) || co_await confirmLeavingUnsavedWork();
+    const QString work = RestackViewModel::unsavedWork();
+    return work.isEmpty() && !m_plan.movedLines().isEmpty() ? "The fruit that you moved" : work;
 }
 
 bool PalletConsolidationViewModel::awaitsDestination() const

@@ -47,7 +47,7 @@ public:
     LabelChoices *labels() { return &m_labels; }
 
     void Start() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void SourcePalletNumber_ChangedCommand();
     Q_INVOKABLE void SourcePalletNumber_RemovedCommand(const QString &palletNumber);

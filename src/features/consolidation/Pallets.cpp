@@ -124,7 +124,9 @@ QCoro::Task<> PalletConsolidationViewModel::loadDestination(QString number)
         co_return;
     const ReworkPallet pallet = ReworkPallet::of(asked->PalletData);
     ConsolidationRules::requireFitAsDestination(pallet, m_header, m_plan.sources());
-    takeDestination(pallet);
+    const bool isAnother = m_destination && m_destination->number() != pallet.number();
+    if (!isAnother || co_await AskToGoOnWith("pallet " + pallet.number()))
+        takeDestination(pallet);
 }
 
 QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
@@ -132,6 +134,8 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
     m_save.requireNotBegun();
     ValidateOption();
     ConsolidationRules::requireOfHeader(m_plan.sources(), m_header);
+    if (!co_await AskToGoOnWith("a new pallet"))
+        co_return;
     NewPallet pallet{std::nullopt, m_labels.codes(), m_SelectedPackType};
     if (m_SelectedSourcePallet) {
         pallet.source = m_SelectedSourcePallet->Header;
@@ -141,6 +145,8 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
     const auto number = co_await pallet.create(m_header, getReference());
     if (!number)
         co_return;
+    m_plan.clearMoves(); // as the operator has agreed
+    RecountScannedPacks();
     // It stays in an empty entry should it not be read: the operator has no label to scan yet.
     if (!m_destination)
         setDestPalletNumber(*number);

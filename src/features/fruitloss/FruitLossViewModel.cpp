@@ -108,7 +108,7 @@ bool FruitLossViewModel::HandleScan(const QString &text)
         // Only a whole label takes the place of the pallet that is being worked on.
         enqueue([this, code]() -> QCoro::Task<> {
             if (!m_pallet || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
-                co_await OnPalletNumber_Completed(code.number);
+                co_await takeAnotherPallet(code.number);
             else
                 tellOfHeldPallet(m_pallet->number(), code.number);
         });
@@ -116,17 +116,15 @@ bool FruitLossViewModel::HandleScan(const QString &text)
     return true;
 }
 
-QCoro::Task<bool> FruitLossViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString FruitLossViewModel::unsavedWork() const
 {
-    if (markedPacks().isEmpty() && !m_plan.isBegun())
-        co_return true;
-    co_return co_await confirmLeavingUnsavedWork();
+    return m_plan.isBegun() ? "The rest of the save" : countOf(markedPacks().size(), "marked packs");
 }
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
     if (!text.isEmpty())
-        enqueue([this, text] { return OnPalletNumber_Completed(palletNumberIn(text)); });
+        enqueue([this, text] { return takeAnotherPallet(palletNumberIn(text)); });
 }
 
 void FruitLossViewModel::FormIsValid() const
@@ -153,9 +151,17 @@ void FruitLossViewModel::checkSiteAndGroup(const wire::PalletdataHeader &pallet)
         .materialGroup(m_header.groupCode(), "Pallet has incorrect Material Group : " + pallet.MaterialGroupCode);
 }
 
-QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
+QCoro::Task<> FruitLossViewModel::takeAnotherPallet(QString number)
 {
     m_plan.requireNotBegun();
+    if (co_await AskToGoOnWith("pallet " + number))
+        co_await OnPalletNumber_Completed(number);
+    else
+        setPalletNumber(m_pallet->number());
+}
+
+QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
+{
     show({});
     setPalletNumber(palletNumber);
     FormIsValid();

@@ -67,7 +67,11 @@ public:
 
     QCoro::Task<> Load() override;
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
+    QCoro::Task<bool> AskToLeave() override
+    {
+        co_return unsavedWork().isEmpty() || co_await confirmLeavingUnsavedWork();
+    }
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
     /// The operator has tapped the line that is selected now, be it the same again.
@@ -92,6 +96,7 @@ private:
     void ValidatePalletScan(const ReworkPallet &pallet) const;
     /// Whether it belongs to what the header says now.
     void checkSiteAndGroup(const wire::PalletdataHeader &pallet) const;
+    QCoro::Task<> takeAnotherPallet(QString number);
     QCoro::Task<> OnPalletNumber_Completed(QString palletNumber);
     QCoro::Task<std::optional<ReworkPallet>> fetchPallet(QString palletNumber);
     void show(const std::optional<ReworkPallet> &pallet);

@@ -237,8 +237,14 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
 
     tap("btnFail");
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "The check of pallet 22000003 will be lost.");
     scan("22000002");
+    EXPECT_EQ(alert("No").message,
+        "The check of pallet 22000003 will be lost.\n\nDo you want to go on with pallet 22000002?");
+    EXPECT_EQ(rows("gridDefects").size(), 1);
+    EXPECT_TRUE(item("btnSave")->isEnabled());
+    scan("22000002");
+    alert("Yes");
     EXPECT_FALSE(vm->getIsLineOpen());
     EXPECT_FALSE(item("btnSave")->isEnabled());
     EXPECT_TRUE(rows("gridDefects").isEmpty()) << "they were of the other pallet's fruit";

@@ -107,7 +107,7 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     tap("btnSave");
     EXPECT_EQ(alert().title, "Oops");
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "The rest of the save will be lost.");
     tap("btnClear");
     EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
     EXPECT_EQ(sourceLines().value(0), "10011 | 3 | 0");
@@ -160,7 +160,12 @@ TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
 {
     scanAll({"24000001", "24000011", "24000001000001"});
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "1 scanned pack will be lost.");
+    enter("txtDestPallet", "24000014");
+    EXPECT_EQ(alert("No").message, "1 scanned pack will be lost.\n\nDo you want to go on with pallet 24000014?");
+    EXPECT_EQ(item("txtDestPallet")->property("text"), "24000011");
+    tap("btnNew");
+    EXPECT_EQ(alert("No").message, "1 scanned pack will be lost.\n\nDo you want to go on with a new pallet?");
     choose("cboMaterialGroup", "ORCHARD - HARB");
     choose("cboReworkTeam", "Harbour apple team");
     for (const char *button : {"btnSave", "btnNew"}) {

@@ -171,7 +171,7 @@ TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
         EXPECT_EQ(alert().title, "Unfinished Save");
     }
     back();
-    alert("No");
+    alert("Keep");
     tap("btnClear");
     EXPECT_EQ(progress(), "115%, 23 of 20, 0");
     EXPECT_EQ(shownLines(), bookedLines("20000005"));
@@ -206,7 +206,7 @@ TEST_F(DeCube, ScannedPacksAreLostNeitherToAnotherPalletNorOnTheWayBack)
     }
     scan("20000006"); // once more
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "1 scanned pack will be lost.");
     EXPECT_EQ(progress(), before);
 
     tap("btnClear");

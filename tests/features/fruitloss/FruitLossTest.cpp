@@ -284,7 +284,12 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     EXPECT_TRUE(shows("Scanned 0 of 11"));
     choose("gridGrowerLines", "10011");
     scan("14000001000001");
-    take("14000002", "10011");
+    scan("00000000000A14000002");
+    EXPECT_EQ(alert("No").message, "1 marked pack will be lost.\n\nDo you want to go on with pallet 14000002?");
+    EXPECT_TRUE(shows("Scanned 1 of 11"));
+    scan("00000000000A14000002");
+    alert("Yes");
+    choose("gridGrowerLines", "10011");
     EXPECT_EQ(quantities(), (QList{8, 0, 0, 0}));
     back();
     EXPECT_FALSE(Navigator::instance().isOpen("FruitLoss"));
