@@ -46,7 +46,7 @@ public:
     void back() { press(Qt::Key_Escape); }
 
     void tap(const QString &control);
-    /// As a glove does it: the second tap comes before the client has done anything about the first.
+    /// As a glove does it, 150 ms apart, although the client has done all about the first tap by then.
     void tapTwice(const QString &control);
     /// Taps what shows this text: a row of a grid, a card, a segment, or an item of the list that the control opens.
     void choose(const QString &control, const QString &text);
@@ -57,6 +57,8 @@ public:
 
     /// Reads the next alert or question and taps this button of it; without one the button that confirms.
     Told alert(const QString &button = "confirm");
+    /// Reads the next question and leaves it with Escape.
+    Told leaveQuestion();
     /// Reads and dismisses all that stand now or follow them, and refuses questions.
     QList<Told> alerts();
 
@@ -105,6 +107,7 @@ private:
     void await(const std::function<bool()> &holds, const QString &what);
     QQuickItem *usable(const QString &control);
     GridBase *gridNamed(const QString &grid);
+    Told readAlert();
     QRectF revealRow(GridBase *grid, const QString &row, const QString &column = {});
     QPoint pointOf(QQuickItem *item, const QRectF &part = {}) const;
     void click(const QPoint &point);

@@ -130,7 +130,7 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
 QCoro::Task<> BinReceiptNewViewModel::takeUnknownScan()
 {
     const bool isTyped = m_form.getDocketNumber() != getCurrentDocket().DocketNumber;
-    if (m_form.getExpectedQty() > 0 && !co_await askToLeaveDocket()) {
+    if (m_form.getExpectedQty() > 0 && co_await askToLeaveDocket() != true) {
         if (CheckIfDocketSaved())
             m_form.setDocketNumber(getCurrentDocket().DocketNumber);
     } else if (isTyped) {
@@ -176,8 +176,8 @@ void BinReceiptNewViewModel::OnProcessSaveDocket()
 QCoro::Task<> BinReceiptNewViewModel::saveHeader()
 {
     m_form.ValidateHeader();
-    co_await SaveDocketHeader(false);
-    Dialogs::instance().showToast("Docket header successfully saved.");
+    if (co_await SaveDocketHeader(false))
+        Dialogs::instance().showToast("Docket header successfully saved.");
 }
 
 void BinReceiptNewViewModel::OnProcessSaveDocketFinal()

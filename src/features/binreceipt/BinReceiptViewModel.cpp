@@ -176,8 +176,8 @@ QCoro::Task<> BinReceiptViewModel::NavigateOn()
 {
     if (m_CurrentNavPage == HeaderPage) {
         m_form.ValidateHeader();
-        co_await SaveDocketHeader(false);
-        setCurrentNavPage(ScanningPage);
+        if (co_await SaveDocketHeader(false))
+            setCurrentNavPage(ScanningPage);
     } else if (m_CurrentNavPage == LastPage) {
         requireAllBins();
         co_await SaveDocketHeader(true);
@@ -218,12 +218,13 @@ QCoro::Task<bool> BinReceiptViewModel::beginsDocket(QString number)
 {
     if (!hasBinsOfOtherThan(number))
         co_return false;
-    if (co_await askToLeaveDocket())
-        co_return true;
-    BinReceipt_Docket corrected = getCurrentDocket();
-    corrected.DocketNumber = number;
-    setCurrentDocket(corrected);
-    co_return false;
+    const auto begins = co_await askToLeaveDocket();
+    BinReceipt_Docket docket = getCurrentDocket();
+    if (begins == false)
+        docket.DocketNumber = number;
+    setCurrentDocket(docket);
+    m_form.setDocketNumber(docket.DocketNumber);
+    co_return begins == true;
 }
 
 void BinReceiptViewModel::OnDocketEdit()

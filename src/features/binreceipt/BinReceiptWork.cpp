@@ -110,10 +110,10 @@ bool BinReceiptWork::hasBinsOfOtherThan(const QString &docketNumber) const
         && docketNumber.compare(m_CurrentDocket.DocketNumber, Qt::CaseInsensitive) != 0;
 }
 
-QCoro::Task<bool> BinReceiptWork::askToLeaveDocket()
+QCoro::Task<std::optional<bool>> BinReceiptWork::askToLeaveDocket()
 {
     const bool isSaved = CheckIfDocketSaved();
-    return Dialogs::instance().confirm(
+    return Dialogs::instance().choose(
         QString("It appears you are partway through scanning existing Docket %1, %2 of %3 Bins scannned.\n"
                 "Do you wish to create a new Docket?")
             .arg(isSaved ? m_CurrentDocket.DocketNumber : m_form.getDocketNumber())
@@ -122,10 +122,15 @@ QCoro::Task<bool> BinReceiptWork::askToLeaveDocket()
         "Create New Docket");
 }
 
-QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
+QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
     const bool isRenamed = !finalize && !m_CurrentDocket.isFinalized && hasBinsOfOtherThan(m_form.getDocketNumber());
-    if (isRenamed && co_await askToLeaveDocket()) { // typed over it, the header is that of the next truck
+    std::optional<bool> isNext = false;
+    if (isRenamed)
+        isNext = co_await askToLeaveDocket();
+    if (!isNext)
+        co_return false;
+    if (*isNext) { // typed over it, the header is that of the next truck
         setCurrentDocket({});
         m_bins.show({});
     }
@@ -136,6 +141,7 @@ QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
         co_await GoOn();
         co_await ReloadDockets();
     }
+    co_return true;
 }
 
 void BinReceiptWork::requireAllBins() const

@@ -83,9 +83,10 @@ protected:
     QCoro::Task<> GoOn();
     /// Whether bins were scanned onto the docket on screen, and this number is another's.
     bool hasBinsOfOtherThan(const QString &docketNumber) const;
-    QCoro::Task<bool> askToLeaveDocket();
-    /// A docket that was finalized stays so.
-    QCoro::Task<> SaveDocketHeader(bool finalize);
+    /// Whether the number begins a new docket, or is that of the one on screen.
+    QCoro::Task<std::optional<bool>> askToLeaveDocket();
+    /// A docket that was finalized stays so. False when the operator has left the question which docket it is.
+    QCoro::Task<bool> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
 
     /// Whether the first character is this prefix: an empty or a longer one marks nothing.

@@ -70,7 +70,7 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
         co_return false;
     }
     if (hasBinsOfOtherThan(code.trucking_docket)) { // they must not go to that docket
-        if (!co_await askToLeaveDocket())
+        if (co_await askToLeaveDocket() != true)
             co_return false;
         ResetDefaults();
     }

@@ -175,10 +175,12 @@ QCoro::Task<> BinTipViewModel::takeBin(Tip tip)
 {
     checkForm(tip);
     setBinNumber(tip.bin);
-    const bool unTip = isListed(tip)
-        && co_await Dialogs::instance().confirm(
+    std::optional<bool> unTip = false;
+    if (isListed(tip))
+        unTip = co_await Dialogs::instance().choose(
             "Bin " + tip.bin + " has already been Tipped, do you wish to UnTip?", "Bin Already Tipped");
-    co_await book(tip, unTip);
+    if (unTip)
+        co_await book(tip, *unTip);
 }
 
 QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)

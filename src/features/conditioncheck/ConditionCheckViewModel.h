@@ -172,7 +172,7 @@ private:
 
     // Saving.cpp
     QCoro::Task<> SaveTransaction();
-    QCoro::Task<bool> askToPassAll() const;
+    QCoro::Task<std::optional<bool>> askToPassAll() const;
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
     void ClearTransactionPostSave();

@@ -55,9 +55,11 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     if (!m_IsSaveEnabled || (m_HasPassed && !co_await stillPasses()))
         co_return;
     wire::ConditionCheckSaveRequest request = saveRequest();
-    const bool passesAll = co_await askToPassAll();
-    request.AutoUpdateAllGrowers = passesAll;
-    request.Header->AutoPassAllGrowers = inWords(passesAll);
+    const std::optional<bool> passesAll = co_await askToPassAll();
+    if (!passesAll)
+        co_return;
+    request.AutoUpdateAllGrowers = *passesAll;
+    request.Header->AutoPassAllGrowers = inWords(*passesAll);
     const auto saved = co_await ask(ConditionCheckingClient().SendCCKDataToQMAsync(request),
         {.busy = "Saving pallet data, please wait...",
             .title = "Save Error",
@@ -66,7 +68,7 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
         co_return;
 
     for (const auto &line : m_SourceGrowerLines) {
-        if (passesAll || line.get() == m_SelectedPalletGrowerLine) {
+        if (*passesAll || line.get() == m_SelectedPalletGrowerLine) {
             line->HasBeenChecked = true;
             line->setCCKStatus(m_HasPassed ? "P" : "F");
         }
@@ -78,13 +80,13 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
         showSource({});
 }
 
-QCoro::Task<bool> ConditionCheckViewModel::askToPassAll() const
+QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll() const
 {
     const auto unpassed = std::ranges::count_if(m_SourceGrowerLines,
         [this](const auto &line) { return line.get() != m_SelectedPalletGrowerLine && line->getCCKStatus() != "P"; });
     if (!m_HasPassed || unpassed == 0)
         co_return false;
-    co_return co_await Dialogs::instance().confirm(
+    co_return co_await Dialogs::instance().choose(
         QString("There are %1 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?")
             .arg(unpassed),
         "Please confirm");

@@ -121,10 +121,11 @@ QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHe
         ? " is already on the load"
         : " is already Preloaded to Order " + pallet.OrderNumber + " and Envelope " + pallet.EnvelopeNumber;
     const QString question = "Pallet " + pallet.PalletNumber + state + ", do you wish to remove it?";
-    if (!co_await Dialogs::instance().confirm(question, ValidationFailed)) {
+    const auto isRemoved = co_await Dialogs::instance().choose(question, ValidationFailed);
+    if (isRemoved == false)
         Reset();
+    if (isRemoved != true)
         co_return;
-    }
     accept(pallet);
     co_await OnPallet_Preloaded(true, envelope);
 }

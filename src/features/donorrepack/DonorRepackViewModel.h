@@ -153,8 +153,8 @@ private:
 
     void CheckLossPackBeforeSave() const;
     QCoro::Task<> OnLossPacksSaveAsync();
-    QCoro::Task<bool> wereAllLinesReworked() const;
-    QCoro::Task<> planLosses();
+    QCoro::Task<std::optional<bool>> wereAllLinesReworked() const;
+    QCoro::Task<> planLosses(bool reportsAllLines);
     QCoro::Task<> reloadReworkPallet();
     void goOnAfterLosses();
 

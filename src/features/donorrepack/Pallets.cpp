@@ -137,14 +137,15 @@ QCoro::Task<bool> DonorRepackViewModel::checkAgainstDonor(wire::PalletdataHeader
     const std::optional<QString> mismatch = hasDonor() ? mismatchOf(pallet, m_donor.header) : std::nullopt;
     if (!mismatch)
         co_return true;
-    const bool keepsDonor = co_await Dialogs::instance().confirm(*mismatch
+    const auto keepsDonor = co_await Dialogs::instance().choose(*mismatch
             + "\n\nWould you like to keep the Donor pallet and scan a NEW Rework Pallet?\n\n"
               "   Yes = Keep the Donor pallet and scan a new Rework Pallet;\n"
               "   No  = Keep the scanned Rework Pallet and clear the Donor.",
         "Rework and Donor Pallet Materials do not match.");
-    if (!keepsDonor)
+    const bool isDonorGivenUp = keepsDonor == false;
+    if (isDonorGivenUp)
         setDonorPallet({});
-    co_return !keepsDonor;
+    co_return isDonorGivenUp;
 }
 
 void DonorRepackViewModel::showPallet(const ReworkPallet &pallet)

@@ -105,7 +105,10 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
         CheckLossPackBeforeSave();
         if (repackType() == NoFruitLoss_With_No_Repack)
             co_return goOnAfterLosses();
-        co_await planLosses();
+        const auto reportsAllLines = co_await wereAllLinesReworked();
+        if (!reportsAllLines)
+            co_return;
+        co_await planLosses(*reportsAllLines);
     }
     const BusyMessage busy(savingLosses);
     co_await m_plan.send({});
@@ -125,18 +128,17 @@ void DonorRepackViewModel::goOnAfterLosses()
     goTo(hasDonor() ? NavigationSteps::TopUp : NavigationSteps::MaterialOrDonorPallet);
 }
 
-QCoro::Task<bool> DonorRepackViewModel::wereAllLinesReworked() const
+QCoro::Task<std::optional<bool>> DonorRepackViewModel::wereAllLinesReworked() const
 {
     const auto hasFruit = [](const GrowerPacksModel &line) { return line.packLimit() > 0; };
     if (repackType() != Repack_With_FruitLoss || !Settings::DonorRepackPromptREKForOtherGrowersOnPallet()
         || std::ranges::count_if(m_pallet.lines, hasFruit) == summaryByLine(m_lost.packs()).size())
         co_return true;
-    co_return co_await Dialogs::instance().confirm("Have all Grower lines been reworked?", "Please confirm.");
+    co_return co_await Dialogs::instance().choose("Have all Grower lines been reworked?", "Please confirm.");
 }
 
-QCoro::Task<> DonorRepackViewModel::planLosses()
+QCoro::Task<> DonorRepackViewModel::planLosses(bool reportsAllLines)
 {
-    const bool reportsAllLines = co_await wereAllLinesReworked();
     startPlan(m_pallet, m_validated);
     m_plannedRepackType = repackType();
     LeavingFruit leaving(m_pallet, m_lost.on(m_pallet), m_validated.packs());

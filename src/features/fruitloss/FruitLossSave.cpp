@@ -13,8 +13,8 @@ void FruitLossViewModel::SaveTransaction()
 
 QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
 {
-    if (!m_plan.isBegun())
-        co_await planSave();
+    if (!m_plan.isBegun() && !co_await planSave())
+        co_return;
     {
         const auto ended = qScopeGuard([this] { setIsSaveUnfinished(m_plan.isBegun()); });
         co_await m_plan.send({.busy = "Saving Grower Line Transaction, please wait..."});
@@ -25,15 +25,20 @@ QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
         co_await afterSave(OnPalletNumber_Completed(m_pallet->number()));
 }
 
-QCoro::Task<> FruitLossViewModel::planSave()
+/// False when the operator has left the question.
+QCoro::Task<bool> FruitLossViewModel::planSave()
 {
     checkEntries();
     checkSiteAndGroup(m_pallet->header);
-    m_extendsOtherGrowers = co_await showAbandonDialog();
+    const auto answer = co_await showAbandonDialog();
+    if (answer == DialogResponse::Closed)
+        co_return false;
+    m_extendsOtherGrowers = answer == DialogResponse::OK;
     m_plan.start({m_header.groupId(), PalletReader::Enquiry}, {*m_pallet});
     for (const GrowerLine &line : m_GrowerLines)
         if (line.Packrun == m_SelectedGrowerLine->Packrun)
             m_plan.add(requestFor(line), {.refusal = {"{error}", "Error saving Fruit Losses"}});
+    co_return true;
 }
 
 void FruitLossViewModel::checkEntries() const
@@ -59,17 +64,17 @@ void FruitLossViewModel::checkEntries() const
             "At least 1 Pack or Fruit Piece must be entered for Fruit Loss.");
 }
 
-QCoro::Task<bool> FruitLossViewModel::showAbandonDialog() const
+QCoro::Task<DialogResponse::DialogActionResult> FruitLossViewModel::showAbandonDialog() const
 {
     QString otherGrowers;
     for (const GrowerLine &line : m_GrowerLines)
         if (line.Grower != m_SelectedGrowerLine->Grower)
             otherGrowers += line.Packrun + "\r\n";
     if (m_SelectedAbandon->Code == "N" || otherGrowers.isEmpty())
-        co_return false;
+        co_return DialogResponse::Cancelled;
     const auto question = std::make_shared<YesNoDialog>("Amend Expiry Date for the following Grower Line(s)?",
         otherGrowers, "Yes", "No", ControlType::JexButtonType::Primary, true);
-    co_return co_await Navigator::instance().showDialog(question) == DialogResponse::OK;
+    co_return co_await Navigator::instance().showDialog(question);
 }
 
 /// "Z |A ": the server gets a blank after each code.

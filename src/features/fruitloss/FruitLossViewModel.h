@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/dialogs/DialogResponse.h"
 #include "core/pages/BaseViewModel.h"
 #include "masterdata/tables/MasterdataAbandon.h"
 #include "pallets/rows/GrowerLine.h"
@@ -114,10 +115,10 @@ private:
     void countMarks();
 
     void checkEntries() const;
-    QCoro::Task<bool> showAbandonDialog() const;
+    QCoro::Task<DialogResponse::DialogActionResult> showAbandonDialog() const;
     QString UserFruitLossCodes() const;
     wire::SetRepackPalletRequest requestFor(const GrowerLine &line) const;
-    QCoro::Task<> planSave();
+    QCoro::Task<bool> planSave();
     QCoro::Task<> SaveFruitLossTransaction();
 
     ReworkHeader m_header;

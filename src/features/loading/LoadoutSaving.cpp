@@ -37,17 +37,19 @@ QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
         co_return;
 
     // Without the question nothing is committed: the load is saved and its note printed.
-    bool commits = false;
+    std::optional<bool> commits = false;
     if (Settings::IsPromptUserToCommit()) {
-        commits = co_await Dialogs::instance().confirm(
+        commits = co_await Dialogs::instance().choose(
             "Do you wish to automatically Commit this loadout?", "Auto Commit Loadout");
         if (!commits)
+            co_return;
+        if (!*commits)
             setSealAppliedBy("");
     }
 
     if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
         co_return;
-    if (commits && !co_await SetLoadoutAsCommittedAsync())
+    if (*commits && !co_await SetLoadoutAsCommittedAsync())
         co_return;
     if (co_await PrintLoadoutAsync())
         InitEnvelope();

@@ -76,7 +76,12 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
                                 .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet.number());
     const QString question
         = QString("There are %1 remaining, do you want to delete these packs?").arg(remaining.size());
-    if (!remaining.isEmpty() && co_await Dialogs::instance().confirm(question, "Validate Packs"))
+    std::optional<bool> deletes = false;
+    if (!remaining.isEmpty())
+        deletes = co_await Dialogs::instance().choose(question, "Validate Packs");
+    if (!deletes)
+        co_return;
+    if (*deletes)
         co_return co_await DeletePacks(remaining, success);
     setOption(s_noOption);
     co_await Dialogs::instance().showError(success, "Success");

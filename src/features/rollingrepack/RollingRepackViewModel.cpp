@@ -87,11 +87,13 @@ QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
         = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
     checking.close();
 
-    bool isSource = m_staging.pallets().isEmpty() || pallet.isFull();
-    if (!isSource && m_destination)
-        isSource = co_await Dialogs::instance().confirm("Please specify what type of pallet is " + palletNumber + " ?",
+    std::optional<bool> isSource = m_staging.pallets().isEmpty() || pallet.isFull();
+    if (!*isSource && m_destination)
+        isSource = co_await Dialogs::instance().choose("Please specify what type of pallet is " + palletNumber + " ?",
             "Please confirm.", "Source Pallet", "Destination Pallet");
-    if (isSource) {
+    if (!isSource)
+        co_return;
+    if (*isSource) {
         ValidateBeforeGettingPallet();
         co_await takeSource(pallet);
     } else {

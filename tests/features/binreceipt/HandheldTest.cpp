@@ -311,6 +311,9 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
 
     scan("D170109"); // the label that it should have had
+    leaveQuestion();
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
+    scan("D170109");
     alert("No");
     tap("btnNext");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
@@ -318,6 +321,9 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
 
     tap("btnPrev");
     type("txtDocketNumber", "170110");
+    tap("btnNext");
+    leaveQuestion();
+    EXPECT_EQ(Rows<BinReceipt_Docket>().first()->DocketNumber, "170109");
     tap("btnNext");
     EXPECT_EQ(alert("Yes").title, "Create New Docket");
     EXPECT_TRUE(binsOnScreen().isEmpty());

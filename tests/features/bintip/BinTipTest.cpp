@@ -160,6 +160,18 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
     EXPECT_EQ(counts(), QString("7|2|5"));
 }
 
+TEST_F(BinTip, WhoLeavesTheQuestionNeitherTipsNorUntips)
+{
+    begin("29121");
+    scan("2912000001");
+    EXPECT_EQ(leaveQuestion(), alreadyTipped("2912000001"));
+    scan("2912000001");
+    Navigator::instance().closeAll(); // as a log-out does
+    settle();
+    EXPECT_TRUE(device.packhouse.requests(pathOf("TipBin")).isEmpty());
+    EXPECT_TRUE(device.packhouse.requests(pathOf("UnTipBin")).isEmpty());
+}
+
 TEST_F(BinTip, ScansUnderAnAlertWaitTheirTurn)
 {
     begin("29111");

@@ -65,6 +65,9 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
     picture("ConditionCheck-donor");
     EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     tap("btnSave");
+    leaveQuestion();
+    EXPECT_EQ(checks().size(), 1);
+    tap("btnSave");
     EXPECT_EQ(alert("No"),
         (Told{"Please confirm",
             "There are 2 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?"}));

@@ -95,6 +95,9 @@ TEST_F(Containers, APalletGoesIntoItsContainerGetsItsPlaceAndComesOffAgain)
     EXPECT_EQ(device.packhouse.data()->pallet("28000001")->order, "280101");
     Settings::setIsRemoveAllocatedStatus(true);
     scan("28000002");
+    leaveQuestion();
+    EXPECT_EQ(vm->getContainerID(), "C82");
+    scan("28000002");
     EXPECT_EQ(alert("Yes"), refusal("Pallet 28000002 is already on the load, do you wish to remove it?"));
     EXPECT_EQ(palletsOn("280002"), QStringList());
     EXPECT_EQ(device.packhouse.data()->pallet("28000002")->order, "");

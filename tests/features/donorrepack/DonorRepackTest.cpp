@@ -217,8 +217,12 @@ TEST(DonorRepackTypes, EachSendsItsOwnRecordsAndEndsInItsOwnStep)
         page.choose("cboRepackType", each.type);
         page.scanPacks(failed, each.lost);
         page.tap("btnSavePacks");
-        if (each.answer)
-            EXPECT_EQ(page.alert(each.answer).message, "Have all Grower lines been reworked?");
+        if (each.answer) {
+            EXPECT_EQ(page.leaveQuestion().message, "Have all Grower lines been reworked?");
+            EXPECT_TRUE(page.losses().isEmpty());
+            page.tap("btnSavePacks");
+            page.alert(each.answer);
+        }
         EXPECT_EQ(page.losses(), each.sent);
         EXPECT_EQ(page.step(), each.step);
         EXPECT_EQ(page.vm->getNoDonorToggled(), each.sent.isEmpty());
@@ -339,6 +343,9 @@ TEST_F(DonorRepack, ADonorThatIsThereFirstIsKeptOrGivenUp)
     scan(failed);
     EXPECT_TRUE(alert("Yes").message.startsWith("The Rework Pallet and the Donor Pallet are the same."));
     EXPECT_EQ(step(), Step::Start);
+    EXPECT_EQ(vm->getDonorPalletNo(), failed);
+    scan("21000004");
+    leaveQuestion();
     EXPECT_EQ(vm->getDonorPalletNo(), failed);
     scan("21000004");
     EXPECT_TRUE(alert("No").message.startsWith("Brand does not match."));

@@ -153,6 +153,8 @@ TEST_F(FruitLoss, AThousandFruitCheckAsksAboutTheOtherGrowersExpiry)
         tap("btnSave");
         EXPECT_TRUE(shows("Amend Expiry Date for the following Grower Line(s)?"));
         picture("FruitLoss-expiry");
+        back();
+        tap("btnSave");
         tap(extends ? "Yes" : "No");
         EXPECT_EQ(alert(), success);
         expectBooked({{"countPacksChecked", 30}, {"countFruitChecked", 10}, {"abandonCode", "L"},

@@ -347,6 +347,10 @@ TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
     tap("btnNext");
     tap("btnCommit");
     EXPECT_EQ(alert("Yes").message, "Proceed without Pack Category Totals?");
+    EXPECT_EQ(leaveQuestion().title, "Auto Commit Loadout");
+    EXPECT_TRUE(requests("setEnvelopeAndPalletsAsLoaded").isEmpty());
+    tap("btnCommit");
+    alert("Yes");
     alert("No");
     EXPECT_FALSE(booked("150009").isCommitted);
     EXPECT_EQ(device.packhouse.data()->prints.value(0).printer, "\\\\HARB-PRINT\\Loadout1");

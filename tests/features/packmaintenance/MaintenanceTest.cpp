@@ -93,6 +93,9 @@ TEST_F(Maintenance, ValidatingCountsPacksOffAndDeletesOnlyTheRestOfTheChosenLine
     scan(source);
     option("Validate");
     tap("btnSave");
+    leaveQuestion();
+    EXPECT_TRUE(canSave());
+    tap("btnSave");
     alert("No");
     EXPECT_EQ(alert().message, "Validate Packs Success for '26000022'");
     EXPECT_EQ(sent(deletePath), 1);

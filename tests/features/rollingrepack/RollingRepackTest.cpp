@@ -85,6 +85,10 @@ TEST_F(RollingRepack, AScannedPalletGetsItsRole)
     scan("14000004");
     EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
     scan("14000002");
+    leaveQuestion();
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 2);
+    scan("14000002");
     EXPECT_EQ(alert("Source Pallet").message, "Please specify what type of pallet is 14000002 ?");
     EXPECT_EQ(vm->getSourcePalletHeaders().size(), 3);
 

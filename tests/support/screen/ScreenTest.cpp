@@ -328,16 +328,8 @@ void ScreenFixture::tap(const QString &control)
 
 void ScreenFixture::tapTwice(const QString &control)
 {
-    const QPointF point = pointOf(usable(control));
-    QTest::lastMouseTimestamp += Shell::tapPauseMs;
-    // QTest would let the client run between them.
-    for (const QEvent::Type type :
-        {QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        const Qt::MouseButtons held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
-        QMouseEvent event(type, point, point, shell.window()->mapToGlobal(point), Qt::LeftButton, held, {});
-        event.setTimestamp(++QTest::lastMouseTimestamp);
-        QCoreApplication::sendEvent(shell.window(), &event);
-    }
+    tap(control);
+    shell.tapAgain();
     settle();
 }
 
@@ -435,12 +427,24 @@ void ScreenFixture::swipe(const QString &grid, const QString &row, const QString
 
 // What the operator is told
 
-Told ScreenFixture::alert(const QString &button)
+Told ScreenFixture::readAlert()
 {
     await([] { return Dialogs::instance().current(); }, "alert");
     told << toldBy(*Dialogs::instance().current());
-    const Told read = told.last();
+    return Told(told.last());
+}
+
+Told ScreenFixture::alert(const QString &button)
+{
+    const Told read = readAlert();
     tap(button);
+    return read;
+}
+
+Told ScreenFixture::leaveQuestion()
+{
+    const Told read = readAlert();
+    back();
     return read;
 }
 
