@@ -70,6 +70,8 @@ TEST(SecondTap, LeavesAListOpenAndDoesNotPassIt)
     EXPECT_FALSE(site->property("isOpen").toBool());
     shell.tapAgain();
     EXPECT_EQ(shell.taps(), 0) << "the button lies where the row was";
+    shell.tapAgain(std::chrono::milliseconds(500));
+    EXPECT_EQ(shell.taps(), 1) << "nobody's glove is that slow";
     EXPECT_EQ(shell.warnings(), QString());
 }
 
@@ -96,4 +98,9 @@ TEST(SecondTap, AnswersNoQuestion)
     EXPECT_EQ(answers, 2) << "the next question has taken the place of the one before";
     shell.tap(shell.findAnywhere("confirm"));
     EXPECT_TRUE(eventually([&] { return answers == 3; }));
+
+    ask();
+    shell.type("10000001");
+    shell.tapAgain();
+    EXPECT_TRUE(eventually([&] { return answers == 4; })) << "a glove doesn't scan between its taps";
 }

@@ -6,7 +6,10 @@
 namespace
 {
 constexpr qreal fingertip = 40;
-constexpr qint64 secondTapMs = 1000;
+/// From tap to tap. Those that are both meant lie further apart.
+constexpr qint64 doubleTapMs = 400;
+/// What has just come up can't have been tapped on purpose.
+constexpr qint64 reactionMs = 250;
 /// What changes later than this after a tap has not come of it.
 constexpr qint64 slowestAnswerMs = 3000;
 }
@@ -23,7 +26,8 @@ void SecondTapGuard::setShows(const QVariant &shows)
         return;
     m_shows = shows;
     if (m_lastTap)
-        m_lastTap->guardedUntil = m_lastTap->time + qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + secondTapMs;
+        m_lastTap->guardedUntil
+            = m_lastTap->time + qMax(doubleTapMs, qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + reactionMs);
     emit showsChanged();
 }
 
@@ -42,6 +46,9 @@ void SecondTapGuard::itemChange(ItemChange change, const ItemChangeData &data)
 bool SecondTapGuard::eventFilter(QObject *, QEvent *event)
 {
     switch (event->type()) {
+    case QEvent::KeyPress: // a scan, too: the next tap isn't the second one of a glove
+        m_lastTap.reset();
+        return false;
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
         pressed(*static_cast<QPointerEvent *>(event));

@@ -8,9 +8,9 @@
 
 class QPointerEvent;
 
-/// For an item that puts something else under the operator's finger. A glove often taps twice, and its second tap was
-/// meant for what stood there before: for a second after `shows` has changed, the guard's parent takes no tap on the
-/// spot of the last one. Taps anywhere else, and keys, act at once.
+/// A glove often taps twice within 400 ms, and its second tap was meant for what stood there before: once `shows` has
+/// changed, the guard's parent takes no such tap on the spot of the last one. Taps anywhere else, keys, and taps after
+/// a key or a scan act at once.
 ///
 ///     SecondTapGuard { shows: root.vm.IsSideView }
 class SecondTapGuard : public QQuickItem

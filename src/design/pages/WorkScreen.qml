@@ -37,6 +37,7 @@ StackBox {
     FocusSink {
         id: sink
     }
+    SecondTapGuard { shows: screen.page.viewModel.IsRunningAlone } // or a fast server would book twice
     PageTitleBar {
         id: bar
 

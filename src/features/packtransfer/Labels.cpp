@@ -9,7 +9,7 @@
 
 void PackTransferViewModel::OnAddLabelsToPrint(const QString &step)
 {
-    runAlone(
+    enqueue( // each tap counts, however fast
         [this, step]() -> QCoro::Task<> {
             int labels = 0;
             const auto show = qScopeGuard([&] { setLabelQtyToPrint(labels); });

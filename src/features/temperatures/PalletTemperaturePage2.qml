@@ -83,6 +83,8 @@ ScrollColumn {
                 look: Theme.secondButtonStyle
                 text: "Add"
                 onClicked: root.vm.OnPallet_Added()
+
+                SecondTapGuard { shows: root.vm.ScannedPalletList.count }
             }
         }
         TemperatureGrid {

@@ -25,7 +25,7 @@ struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {
             type("txtInternal", internal);
         if (!external.isEmpty())
             type("txtExternal", external);
-        tap("btnAddPallet");
+        tapTwice("btnAddPallet");
     }
     void save()
     {
