@@ -159,6 +159,11 @@ class HttpServer::Listener : public httplib::Server
 public:
     explicit Listener(HttpServer::Handler handler)
     {
+        // By itself the library would share a port with another packhouse, and each get some of the requests.
+        set_socket_options([](int socket) {
+            const int yes = 1;
+            ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+        });
         set_tcp_nodelay(true);
         set_keep_alive_max_count(1'000'000);
         new_task_queue = [] { return new Threads; };
@@ -243,7 +248,7 @@ HttpServer::HttpServer(int port, Handler handler)
     else
         m_port = m_listener->bind_to_any_port("127.0.0.1");
     if (m_port < 0)
-        throw std::runtime_error("The practice packhouse can't listen on this port");
+        throw std::runtime_error("Port " + std::to_string(port) + " is taken: end what uses it, or name another one");
     m_listener->run();
 }
 
