@@ -15,6 +15,8 @@ class GridBase : public SelectableItem
     Q_OBJECT
     QML_ELEMENT
     Q_CLASSINFO("DefaultProperty", "columns")
+    /// What tests and automation find it by.
+    Q_PROPERTY(QString automationId READ objectName WRITE setObjectName)
     /// An item model, a list of records or objects, or an array.
     Q_PROPERTY(QVariant rows READ rows WRITE setRows NOTIFY rowsChanged)
     Q_PROPERTY(QQmlListProperty<GridColumn> columns READ columns CONSTANT)

@@ -112,9 +112,10 @@ void BinTransferViewModel::ClearScreen()
     setNote("");
 }
 
-QString BinTransferViewModel::unsavedWork() const
+QCoro::Task<bool> BinTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
 {
-    return countOf(m_BinsCollection.size(), "scanned bins");
+    setIsDirty(!m_BinsCollection.isEmpty());
+    return AskToCancel();
 }
 
 // Its bins

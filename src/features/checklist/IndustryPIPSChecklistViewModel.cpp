@@ -140,9 +140,10 @@ void IndustryPIPSChecklistViewModel::show(const QJsonObject &stored)
     m_stored = filledIn();
 }
 
-QString IndustryPIPSChecklistViewModel::unsavedWork() const
+QCoro::Task<bool> IndustryPIPSChecklistViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
 {
-    return filledIn() == m_stored ? QString() : "What you changed on the checklist";
+    setIsDirty(filledIn() != m_stored);
+    return AskToCancel();
 }
 
 void IndustryPIPSChecklistViewModel::Save()

@@ -93,15 +93,22 @@ void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
         enqueue([this, text] { return takePallet(ScannedCode(text).number); }, {.title = getTitle()});
 }
 
-QString PalletInternalHoldsViewModel::unsavedWork() const
+bool PalletInternalHoldsViewModel::hasTicks() const
 {
-    const bool hasTicks = !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
-    return hasTicks ? "What you switched on pallet " + m_pallet.PalletNumber : QString();
+    return !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
+}
+
+QCoro::Task<bool> PalletInternalHoldsViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+{
+    co_return !hasTicks() || co_await confirmLeavingUnsavedWork();
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 {
-    if (!co_await AskToGoOnWith("pallet " + number)) {
+    if (hasTicks()
+        && !co_await Dialogs::instance().confirm("The holds of pallet " + m_pallet.PalletNumber
+                + " are not saved yet.\n\nDo you want to go on with pallet " + number + '?',
+            getTitle())) {
         setPalletNumber(m_pallet.PalletNumber);
         co_return;
     }

@@ -33,7 +33,8 @@ public:
     QCoro::Task<> Load() override;
     CoolstoreChoice *header() { return &m_header; }
 
-    QString unsavedWork() const override;
+    /// Asks while switches are on that haven't been saved. So does the next pallet.
+    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     /// Takes pallets. All else gives the sound of an error.
     bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
@@ -45,6 +46,7 @@ public:
     Q_INVOKABLE void SetPalletInternalHolds();
 
 private:
+    bool hasTicks() const;
     QCoro::Task<> takePallet(QString number);
     void show(const wire::EnquiryModel &pallet);
     void markHolds(const QStringList &onPallet);

@@ -55,7 +55,6 @@ public:
 
     StorePlace *place() { return &m_place; }
 
-    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
 

@@ -3,6 +3,7 @@
 #include "core/pages/BaseViewModel.h"
 
 /// Takes the server's address from a code that the camera reads, for a page that shows the camera's picture itself.
+/// Nothing in the client opens it.
 class CustomScanPageViewModel : public BaseViewModel
 {
     Q_OBJECT

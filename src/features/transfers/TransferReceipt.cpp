@@ -16,10 +16,10 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
     co_return;
 }
 
-QString PalletTransferViewModel::unsavedWork() const
+QCoro::Task<bool> PalletTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
 {
-    return m_ReceivedPalletCount == 0 && m_signatures.isSigned() ? "The signatures"
-                                                                 : countOf(m_ReceivedPalletCount, "scanned pallets");
+    setIsDirty(m_ReceivedPalletCount > 0);
+    return AskToCancel();
 }
 
 void PalletTransferViewModel::ProcessReceipt()

@@ -42,12 +42,6 @@ void SignatureSheet::OnSignaturePopupSave()
     setCurrentSignatureStrokes({});
 }
 
-bool SignatureSheet::isSigned() const
-{
-    return !(m_DriverSignatureStrokes.isEmpty() && m_PreparedBySignatureStrokes.isEmpty()
-        && m_PIPSVerifiedSignatureStrokes.isEmpty() && m_ZOZConfirmationSignatureStrokes.isEmpty());
-}
-
 void SignatureSheet::clear()
 {
     setApprovedPerson({});
