@@ -35,18 +35,6 @@ QCoro::Task<std::optional<wire::EnquiryModel>> BOReWork::GetPackData(QString pac
     co_return pallet;
 }
 
-QCoro::Task<wire::WsResponseModel> BOReWork::GetReworkPallet(QString palletNumber, int materialGroupId)
-{
-    try {
-        const wire::WsResponseModel answer = co_await ReworkClient().GetPalletModelAsync(palletNumber, materialGroupId);
-        if (!answer.ErrorMessage.trimmed().isEmpty())
-            co_return wire::WsResponseModel{.ErrorMessage = answer.ErrorMessage};
-        co_return wire::WsResponseModel{.Result = true, .ErrorMessage = "", .Data = answer.Data};
-    } catch (...) {
-        co_return wire::WsResponseModel{.ErrorMessage = errorMessage(std::current_exception())};
-    }
-}
-
 QCoro::Task<wire::PopulateRollingRepalMaterialResponse> BOReWork::GetValidMaterials(
     QString palletNumber, QString material, int coolstoreIntegrationId, bool isPackTransfer)
 {
@@ -67,14 +55,10 @@ QCoro::Task<bool> BOReWork::CheckIfPackTransferReasonRequired(int coolstoreInteg
     co_return flag == "true";
 }
 
-QCoro::Task<wire::GenericResponse> BOReWork::SetPackAsNotDeleted(
-    int coolstoreIntegrationId, QString packNumber, QString userName)
+QCoro::Task<Asked<wire::GenericResponse>> BOReWork::SetPackAsNotDeleted(int coolstoreIntegrationId, QString packNumber)
 {
-    try {
-        co_return co_await ReworkClient().SetPackAsNotDeletedAsync({coolstoreIntegrationId, packNumber, userName});
-    } catch (...) {
-        co_return wire::GenericResponse{.ErrorMessage = errorMessage(std::current_exception())};
-    }
+    return ask(ReworkClient().SetPackAsNotDeletedAsync({coolstoreIntegrationId, packNumber, userName()}),
+        {.busy = "Undeleting pack, please wait...", .title = "Oops", .refusalTitle = ""});
 }
 
 QCoro::Task<wire::GenericResponse> BOReWork::SetRepackPalletAsync(wire::SetRepackPalletRequest request)

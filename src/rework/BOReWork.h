@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/Ask.h"
 #include "server/records/CommonRecords.h"
 #include "server/records/ReworkRecords.h"
 
@@ -19,17 +20,15 @@ void CheckForMatchingReworkAndDonorPalletMaterials(
 
 /// The enquiry record of the pallet that a pack is on; nothing when it is on none.
 QCoro::Task<std::optional<wire::EnquiryModel>> GetPackData(QString packNumber);
-/// Never throws: what fails is a Result that is false. Data holds the pallet's enquiry record.
-QCoro::Task<wire::WsResponseModel> GetReworkPallet(QString palletNumber, int materialGroupId);
 /// The materials that a pallet may be repacked as. Covers the page while it waits.
 QCoro::Task<wire::PopulateRollingRepalMaterialResponse> GetValidMaterials(
     QString palletNumber, QString material, int coolstoreIntegrationId, bool isPackTransfer);
 /// Throws when the server says that it knows, and then gives no flag.
 QCoro::Task<bool> CheckIfPackTransferReasonRequired(int coolstoreIntegrationId);
 
-/// Never throws: what fails is a GenericResult that is false.
-QCoro::Task<wire::GenericResponse> SetPackAsNotDeleted(
-    int coolstoreIntegrationId, QString packNumber, QString userName);
+/// Brings a deleted pack back at once; one that a save needs is a step of its SavePlan. Tells the operator why it
+/// can't.
+QCoro::Task<Asked<wire::GenericResponse>> SetPackAsNotDeleted(int coolstoreIntegrationId, QString packNumber);
 /// A request without a time is sent with the present one.
 QCoro::Task<wire::GenericResponse> SetRepackPalletAsync(wire::SetRepackPalletRequest request);
 }

@@ -57,6 +57,19 @@ void RestackViewModel::PackMove_ClearedCommand(const QString &packNumber)
     enqueue([this, packNumber] { return OnPackMove_Cleared(packNumber); });
 }
 
+QCoro::Task<Asked<ReworkPallet>> RestackViewModel::readPallet(QString number) const
+{
+    return ask(reader().read(number, {"{error}", "Invalid Pallet"}),
+        {.busy = "Retrieving pallet data, please wait...", .title = "Oops"}, Judge::AnyAnswer);
+}
+
+QCoro::Task<Asked<ReworkPallet>> RestackViewModel::readPacks(ReworkPallet pallet) const
+{
+    const QString title = "EnquiryByPack Error";
+    return ask(reader().withPacks(pallet, PalletReader::WithDeletedPacks, {}, {"{error}", title}),
+        {.busy = "Retrieving pack data, please wait...", .title = title}, Judge::AnyAnswer);
+}
+
 void RestackViewModel::showWork(const QList<PalletPacksModel> &waiting)
 {
     setSelectedDestPallet(headerOf(m_destination));

@@ -5,6 +5,7 @@
 #include "rework/packs/PackSelection.h"
 #include "rework/pallet/ReworkPallet.h"
 #include "rework/saving/SavePlan.h"
+#include "server/Ask.h"
 
 /// What the pages share on which packs are scanned off their sources onto one destination: header and reference, the
 /// two pallet entries, the selection of packs with its progress, and the plan of the save. Scans and taps are handled
@@ -48,6 +49,10 @@ protected:
 
     /// Awaits the download of the masterdata and fills the header's lists.
     QCoro::Task<> loadHeader(Job download);
+    PalletReader reader() const { return {m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}; }
+    // Both tell the operator why there is no answer.
+    QCoro::Task<Asked<ReworkPallet>> readPallet(QString number) const;
+    QCoro::Task<Asked<ReworkPallet>> readPacks(ReworkPallet pallet) const;
     /// Shows the destination, the packs that wait to be saved, and whether a save is unfinished.
     void showWork(const QList<PalletPacksModel> &waiting);
 

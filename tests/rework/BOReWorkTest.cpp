@@ -25,20 +25,6 @@ TEST_F(ReworkOperations, TheReasonRequirementIsAFlagOfAnyKind)
     EXPECT_THROW(answerTo(R"({"result": true})"), Exception);
 }
 
-TEST_F(ReworkOperations, SomeTurnEveryFailureIntoARefusal)
-{
-    EXPECT_EQ(
-        finished(BOReWork::GetReworkPallet("14000001", 1)).Data.as<wire::EnquiryModel>().PalletNumber, "14000001");
-    EXPECT_FALSE(finished(BOReWork::GetReworkPallet("99999999", 1)).Result);
-    device.packhouse.order("/api/v4/Rework/GetPalletModel", Fault::answer(500));
-    EXPECT_TRUE(finished(BOReWork::GetReworkPallet("14000001", 1)).ErrorMessage.contains("500"));
-
-    device.packhouse.order("/api/v4/Rework/SetPackAsNotDeleted", Fault::answer(500));
-    const wire::GenericResponse undeleted = finished(BOReWork::SetPackAsNotDeleted(1, "14000001000007", "anna"));
-    EXPECT_FALSE(undeleted.GenericResult);
-    EXPECT_TRUE(undeleted.ErrorMessage.contains("500"));
-}
-
 TEST_F(ReworkOperations, OnlyARepackWithoutATimeIsStamped)
 {
     const auto timeSent = [&](DateTime time) {

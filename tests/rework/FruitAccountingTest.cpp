@@ -230,25 +230,3 @@ TEST(PackTransferLine, APackTakesExactlyItsFruitOrNothing)
         ASSERT_EQ(fruitInNewPacks(lines[0]) + fruitInNewPacks(lines[1]), made * size);
     }
 }
-
-TEST(ReworkLine, RemovingAPackUndoesExactlyWhatAddingItDid)
-{
-    const PalletPacksModel whole{.PalletNumber = "A", .PackNumber = "1", .Packrun = "x", .GrowerLineId = 1};
-    const PalletPacksModel part{.PalletNumber = "A", .PackNumber = "2", .Packrun = "x", .GrowerLineId = 1};
-    const PalletPacksModel ofAnotherRun{.PalletNumber = "A", .PackNumber = "3", .Packrun = "y", .GrowerLineId = 2};
-    ReworkPalletLineModel line;
-    ASSERT_TRUE(line.AddPack(whole));
-    const ReworkPalletLineModel withOne = line;
-
-    EXPECT_FALSE(line.AddPack(whole));
-    EXPECT_FALSE(line.RemovePack(part));
-    EXPECT_TRUE(line.AddPack(part, 5, {{2, "y", 17}}));
-    EXPECT_TRUE(line.AddPack(ofAnotherRun));
-    EXPECT_EQ(std::tuple(line.Packs, line.FruitCount, line.ScannedPalletLines[0].PackCount), std::tuple(3, 5, 1));
-
-    EXPECT_TRUE(line.RemovePack(ofAnotherRun));
-    EXPECT_TRUE(line.RemovePack(part));
-    EXPECT_TRUE(line == withOne);
-    line.ClearPacks();
-    EXPECT_TRUE(line == ReworkPalletLineModel());
-}

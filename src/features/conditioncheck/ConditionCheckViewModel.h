@@ -168,7 +168,6 @@ private:
     QCoro::Task<> OnPackNumber_Completed(QString itemScan);
     QCoro::Task<> takePack(wire::Pack pack);
     QCoro::Task<> refuseStrayPack(QString itemScan);
-    QCoro::Task<> SetPackAsNotDeleted(QString packNo);
 
     // Saving.cpp
     QCoro::Task<> SaveTransaction();

@@ -47,8 +47,9 @@ QCoro::Task<> ConditionCheckViewModel::takePack(wire::Pack pack)
             m_PackScannedCollection.removeAt(entered);
         co_return;
     }
-    if (pack.PackStatus == "D")
-        co_await SetPackAsNotDeleted(pack.PackNumber);
+    // One that stays deleted is taken all the same: it stands on the pallet.
+    if (pack.PackStatus == "D" && co_await BOReWork::SetPackAsNotDeleted(m_header.groupId(), pack.PackNumber))
+        std::ranges::find(m_donorPacks, pack.PackNumber, &wire::Pack::PackNumber)->PackStatus = "";
     setPackNo(pack.PackNumber);
     setSeqNo(QString::number(pack.Sequence));
     m_PackScannedCollection.append({.Packrun = pack.Packrun,
@@ -69,17 +70,4 @@ QCoro::Task<> ConditionCheckViewModel::refuseStrayPack(QString itemScan)
         QString("Pack %1 has a Packrun of %2, is attached to Pallet %3 and cannot be moved onto Pallet %4")
             .arg(itemScan, pack->Packrun, pack->PalletNumber, m_SourcePalletNumber),
         title);
-}
-
-/// A refusal is told, and the pack is taken all the same: it stands on the pallet.
-QCoro::Task<> ConditionCheckViewModel::SetPackAsNotDeleted(QString packNo)
-{
-    BusyMessage busy("Undeleting pack, please wait...");
-    const auto answer
-        = co_await ReworkClient().SetPackAsNotDeletedAsync({m_header.groupId(), packNo, BOReWork::userName()});
-    busy.close();
-    if (answer.ErrorMessage.isEmpty())
-        std::ranges::find(m_donorPacks, packNo, &wire::Pack::PackNumber)->PackStatus = "";
-    else
-        co_await Dialogs::instance().showError(answer.ErrorMessage);
 }

@@ -1,6 +1,8 @@
 #include "features/consolidation/ConsolidationPlan.h"
 
 #include "core/errors/CustomException.h"
+#include "rework/packs/DonorFruit.h"
+#include "rework/packs/PackPayment.h"
 
 #include <algorithm>
 
@@ -12,61 +14,18 @@ template <class Pallets> auto *palletAmong(Pallets &pallets, const QString &numb
     return found == pallets.end() ? nullptr : &*found;
 }
 
-/// The lines of the other packruns, those with the fewest packs first and then those with the least loose fruit.
-QList<GrowerPacksModel *> donorsFor(ReworkPallet &pallet, const QString &packrun)
+/// Whole packs only for those without any fruit of their own.
+QList<GrowerDonorModel> topUp(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    QList<GrowerPacksModel *> donors;
-    for (GrowerPacksModel &line : pallet.lines)
-        if (line.Packrun != packrun)
-            donors << &line;
-    std::ranges::stable_sort(donors, {}, [](const auto *line) { return std::pair(line->PackCount, line->FruitCount); });
-    return donors;
-}
-
-/// The line of another packrun with the fewest whole packs, or this one where there is no other.
-GrowerPacksModel *standInFor(ReworkPallet &pallet, GrowerPacksModel *own)
-{
-    GrowerPacksModel *fewest = own;
-    for (GrowerPacksModel &line : pallet.lines)
-        if (line.Packrun != own->Packrun && (fewest == own || line.PackCount < fewest->PackCount))
-            fewest = &line;
-    return fewest;
-}
-
-struct Share {
-    GrowerPacksModel *line;
-    int packs;
-    int fruit;
-};
-
-/// All that the line holds, and the loose fruit of others that its part pack lacks.
-QList<Share> sharesOfPartPack(ReworkPallet &pallet, GrowerPacksModel *line)
-{
-    QList<Share> shares{{line, line->PackCount, line->FruitCount}};
-    int missing = pallet.header.FruitPerPack - line->FruitCount;
-    for (GrowerPacksModel *donor : donorsFor(pallet, line->Packrun)) {
-        const int fruit = std::max(0, std::min(missing, donor->FruitCount));
-        shares.append({donor, 0, fruit});
-        missing -= fruit;
-    }
-    return shares;
-}
-
-bool isOfLine(const Line &moved, const QString &palletNumber, int growerLineId)
-{
-    return moved.SourcePalletNumber == palletNumber && moved.GrowerLineTransactionID.toInt() == growerLineId;
-}
-
-/// That of its own packrun, best the one with the whole packs; else the first that carries some of its fruit.
-Line &requestNaming(QList<Line> &requests, const PalletPacksModel &pack, const QList<int> &paidBy)
-{
-    return *std::ranges::min_element(requests, {}, [&](const Line &request) {
-        if (request.SourcePalletNumber != pack.PalletNumber)
-            return 3;
-        if (request.Packrun == pack.Packrun)
-            return request.Packs > 0 ? 0 : 1;
-        return paidBy.contains(request.GrowerLineTransactionID.toInt()) ? 2 : 3;
-    });
+    const QList<GrowerPacksModel> lenders = lendersFor(taker.Packrun, left);
+    const int fruitPerPack = left.header.FruitPerPack;
+    QList<GrowerDonorModel> donors;
+    for (const GrowerPacksModel &lender : lenders)
+        if (const int packs = std::min(missing / fruitPerPack, lender.PackCount); packs > 0) {
+            donors.append({lender.GrowerLineId, lender.Packrun, packs * fruitPerPack});
+            missing -= packs * fruitPerPack;
+        }
+    return donors + lendLooseFruit(missing, lenders);
 }
 }
 
@@ -95,7 +54,16 @@ ConsolidationPlan::Packs ConsolidationPlan::livePacks(const QString &palletNumbe
 void ConsolidationPlan::addSource(const ReworkPallet &pallet)
 {
     m_sources << pallet;
-    m_outcome.left << pallet;
+    reckon();
+}
+
+void ConsolidationPlan::removeSource(const QString &palletNumber)
+{
+    m_sources.removeIf([&](const ReworkPallet &pallet) { return pallet.number() == palletNumber; });
+    m_moves.removeIf([&](const Move &move) { return move.palletNumber == palletNumber; });
+    for (Move &move : m_moves)
+        move.packs.removeIf([&](const PalletPacksModel &pack) { return pack.PalletNumber == palletNumber; });
+    reckon();
 }
 
 void ConsolidationPlan::markAsUndeleted(const PalletPacksModel &pack)
@@ -103,19 +71,14 @@ void ConsolidationPlan::markAsUndeleted(const PalletPacksModel &pack)
     palletAmong(m_sources, pack.PalletNumber)->pack(pack.PackNumber)->IsDeleted = false;
 }
 
-// Staging
+// Moves
 
 void ConsolidationPlan::stagePack(const PalletPacksModel &pack)
 {
     if (!source(pack.PalletNumber)->line(pack.GrowerLineId))
         throw CustomException("Pallet " + pack.PalletNumber + " has no Grower Line for Packrun " + pack.Packrun + '.',
             "PreparePacksAndFruits");
-    stage({.kind = Move::Scan,
-              .palletNumber = pack.PalletNumber,
-              .growerLineId = pack.GrowerLineId,
-              .packs = {pack},
-              .packsOfPackrun = int(livePacks(pack.PalletNumber, pack.Packrun).size())},
-        pack.Packrun);
+    stage({.packs = {pack}});
 }
 
 void ConsolidationPlan::stageLine(const Line &line)
@@ -124,132 +87,120 @@ void ConsolidationPlan::stageLine(const Line &line)
     if (pallet.header.Packs > std::ranges::count(pallet.packs, false, &PalletPacksModel::IsDeleted))
         throw CustomException("Please Validate Packs in Virelo");
 
-    Move move{Move::WholeLine, line.PalletNumber, line.GrowerLineTransactionID.toInt(),
-        livePacks(line.PalletNumber, line.Packrun)};
-    for (const StagedPack &staged : std::as_const(m_outcome.packs))
-        move.packs.removeIf([&](const PalletPacksModel &pack) { return pack.PackNumber == staged.pack.PackNumber; });
+    Move move{line.PalletNumber, line.GrowerLineTransactionID.toInt(), livePacks(line.PalletNumber, line.Packrun)};
+    const Packs staged = stagedPacks();
+    move.packs.removeIf([&](const PalletPacksModel &pack) { return staged.contains(pack); });
+    // The packrun's other lines keep as many as they can pay for.
+    ReworkPallet others = *palletAmong(m_left, line.PalletNumber);
+    others.lines.removeIf([&](const GrowerPacksModel &each) { return each.GrowerLineId == move.growerLineId; });
+    move.packs.resize(std::max<qsizetype>(0, move.packs.size() - others.packLimit(line.Packrun)));
     if (move.packs.size() <= line.Packs) {
         move.barePacks = line.Packs - int(move.packs.size());
         move.bareFruit = line.Fruit;
     }
-    stage(move, line.Packrun);
+    stage(move);
 }
 
 void ConsolidationPlan::stageFruit(const Line &line, int fruit)
 {
-    stage({.kind = Move::Fruit,
-              .palletNumber = line.PalletNumber,
-              .growerLineId = line.GrowerLineTransactionID.toInt(),
-              .bareFruit = fruit},
-        line.Packrun);
+    stage(
+        {.palletNumber = line.PalletNumber, .growerLineId = line.GrowerLineTransactionID.toInt(), .bareFruit = fruit});
 }
 
-void ConsolidationPlan::stage(const Move &move, const QString &packrun)
+void ConsolidationPlan::stage(const Move &move)
 {
-    if (!m_outcome.apply(move))
-        throw CustomException(
-            "Pallet " + move.palletNumber + " has no fruit left for a pack of Packrun " + packrun + '.',
-            "Validation Failed");
-    m_moves << move;
+    ConsolidationPlan plan = *this;
+    if (move.growerLineId == 0 && !m_moves.isEmpty() && m_moves.last().growerLineId == 0)
+        plan.m_moves.last().packs += move.packs;
+    else
+        plan.m_moves << move;
+    plan.reckon();
+    *this = plan;
 }
 
-bool ConsolidationPlan::Outcome::apply(const Move &move)
-{
-    ReworkPallet &pallet = *palletAmong(left, move.palletNumber);
-    const int fruitPerPack = pallet.header.FruitPerPack;
-    const int labels = int(move.packs.size());
-    GrowerPacksModel *line = pallet.line(move.growerLineId);
-    // The last pack of a packrun is charged to another line. What was moved of any packrun counts towards "last".
-    if (move.kind == Move::Scan && line->PackCount == 0 && packs.size() + fruitMoves == move.packsOfPackrun - 1)
-        line = standInFor(pallet, line);
-
-    // What was there when the move was made may be less by now: an earlier move has been taken back.
-    const int wholePacks = std::min(labels + move.barePacks, line->PackCount);
-    const int fruit = std::min(move.bareFruit, line->totalFruit(fruitPerPack) - wholePacks * fruitPerPack);
-    const bool hasPartPack = labels > line->PackCount;
-    QList<Share> shares = hasPartPack ? sharesOfPartPack(pallet, line) : QList<Share>{{line, wholePacks, fruit}};
-    shares.removeIf([](const Share &share) { return share.packs <= 0 && share.fruit <= 0; });
-    if (shares.isEmpty())
-        return false;
-
-    QList<int> paidBy;
-    for (const Share &share : std::as_const(shares)) {
-        take(pallet, *share.line, share.packs, share.fruit);
-        paidBy << share.line->GrowerLineId;
-    }
-    for (const PalletPacksModel &pack : move.packs)
-        packs.append({pack, paidBy});
-    if (!hasPartPack)
-        bareFruit += (wholePacks - labels) * fruitPerPack + fruit;
-    fruitMoves += move.kind == Move::Fruit;
-    if (move.kind == Move::Fruit || line->FruitCount < 0) {
-        const int rest = line->totalFruit(fruitPerPack);
-        line->PackCount = rest / fruitPerPack;
-        line->FruitCount = rest % fruitPerPack;
-    }
-    return true;
-}
-
-void ConsolidationPlan::Outcome::take(const ReworkPallet &pallet, GrowerPacksModel &line, int packs, int fruit)
-{
-    line.PackCount -= packs;
-    line.FruitCount -= fruit;
-    auto sum = std::ranges::find_if(
-        moved, [&](const Line &each) { return isOfLine(each, pallet.number(), line.GrowerLineId); });
-    if (sum == moved.end())
-        sum = moved.insert(sum,
-            {.Packrun = line.Packrun,
-                .Grower = line.GrowerCode,
-                .GrowerLineTransactionID = QString::number(line.GrowerLineId),
-                .ToMove = true,
-                .SourcePalletNumber = pallet.number()});
-    sum->Packs += packs;
-    sum->Fruit += fruit;
-}
-
-// Taking back
-
-ConsolidationPlan::Packs ConsolidationPlan::takeBack(const QString &packNumber)
+void ConsolidationPlan::takeBack(const QString &packNumber)
 {
     const auto isThatPack = [&](const PalletPacksModel &pack) { return pack.PackNumber == packNumber; };
     m_moves.removeIf([&](const Move &move) { return move.packs.size() == 1 && isThatPack(move.packs.first()); });
     for (Move &move : m_moves)
         move.packs.removeIf(isThatPack);
-    return replay();
-}
-
-ConsolidationPlan::Packs ConsolidationPlan::removeSource(const QString &palletNumber)
-{
-    m_sources.removeIf([&](const ReworkPallet &pallet) { return pallet.number() == palletNumber; });
-    m_moves.removeIf([&](const Move &move) { return move.palletNumber == palletNumber; });
-    return replay();
+    reckon();
 }
 
 void ConsolidationPlan::clearMoves()
 {
     m_moves.clear();
-    replay();
+    reckon();
 }
 
-ConsolidationPlan::Packs ConsolidationPlan::replay()
+// What follows from them
+
+void ConsolidationPlan::reckon()
 {
-    Packs dropped;
-    m_outcome = {m_sources};
-    for (const Move &move : std::exchange(m_moves, {})) {
-        if (m_outcome.apply(move))
-            m_moves << move;
-        else
-            dropped += move.packs;
-    }
-    return dropped;
+    m_left = m_sources;
+    m_moved.clear();
+    m_bareFruit = 0;
+    for (const Move &move : std::as_const(m_moves))
+        book(move);
 }
 
-// What follows from it
+void ConsolidationPlan::book(const Move &move)
+{
+    QList<ReworkPallet> payers = m_left;
+    if (ReworkPallet *pallet = palletAmong(payers, move.palletNumber)) {
+        const auto isItsLine = [&](const GrowerPacksModel &line) { return line.GrowerLineId == move.growerLineId; };
+        // Its own line pays, down to the last fruit, before another of the packrun opens a pack.
+        for (GrowerPacksModel &other : std::ranges::stable_partition(pallet->lines, isItsLine))
+            if (other.Packrun == pallet->lines.first().Packrun)
+                other.PackCount = 0;
+    }
+    for (const PackPayment &payment : payForPacks(payers, move.packs, topUp)) {
+        const QString &number = payment.taken.palletNumber;
+        if (payment.missingFruit >= source(number)->header.FruitPerPack)
+            throw CustomException(
+                "Pallet " + number + " has no fruit left for a pack of Packrun " + payment.packrun + '.',
+                "Validation Failed");
+        take(payment.taken, payment.packNumbers);
+    }
+    if (move.barePacks + move.bareFruit == 0)
+        return;
+
+    // What was there when the move was made may be less by now: an earlier move has been taken back.
+    const ReworkPallet &pallet = *palletAmong(m_left, move.palletNumber);
+    const GrowerPacksModel &line = *pallet.line(move.growerLineId);
+    const int fruitPerPack = pallet.header.FruitPerPack;
+    const int packs = std::min(move.barePacks, line.PackCount);
+    const int fruit = std::min(move.bareFruit, line.totalFruit(fruitPerPack) - packs * fruitPerPack);
+    m_bareFruit += packs * fruitPerPack + fruit;
+    take({move.palletNumber, move.growerLineId, packs, fruit});
+}
+
+void ConsolidationPlan::take(const FruitTaken &taken, const QStringList &packNumbers)
+{
+    ReworkPallet &pallet = *palletAmong(m_left, taken.palletNumber);
+    pallet.take(taken);
+    auto sum = std::ranges::find_if(m_moved, [&](const Line &each) {
+        return each.SourcePalletNumber == taken.palletNumber
+            && each.GrowerLineTransactionID.toInt() == taken.growerLineId;
+    });
+    if (sum == m_moved.end()) {
+        const GrowerPacksModel &line = *pallet.line(taken.growerLineId);
+        sum = m_moved.insert(sum,
+            {.Packrun = line.Packrun,
+                .Grower = line.GrowerCode,
+                .GrowerLineTransactionID = QString::number(line.GrowerLineId),
+                .ToMove = true,
+                .SourcePalletNumber = taken.palletNumber});
+    }
+    sum->Packs += taken.packs;
+    sum->Fruit += taken.fruit;
+    sum->PackNumberList += packNumbers;
+}
 
 QList<Line> ConsolidationPlan::sourceLines() const
 {
     QList<Line> rows;
-    for (const ReworkPallet &pallet : m_outcome.left)
+    for (const ReworkPallet &pallet : m_left)
         for (qsizetype place = 0; const GrowerPacksModel &line : pallet.lines)
             rows.append({.Packrun = line.Packrun,
                 .Grower = line.GrowerCode,
@@ -265,33 +216,17 @@ QList<Line> ConsolidationPlan::sourceLines() const
 ConsolidationPlan::Packs ConsolidationPlan::stagedPacks() const
 {
     Packs packs;
-    for (const StagedPack &staged : m_outcome.packs)
-        packs << staged.pack;
+    for (const Move &move : m_moves)
+        packs += move.packs;
     return packs;
-}
-
-int ConsolidationPlan::stagedFruit(int fruitPerPack) const
-{
-    return int(m_outcome.packs.size()) * fruitPerPack + m_outcome.bareFruit;
-}
-
-QList<Line> ConsolidationPlan::requests() const
-{
-    QList<Line> requests = splitByTopUps();
-    for (Line &request : requests)
-        request.TotalFruit = request.Packs * source(request.SourcePalletNumber)->header.FruitPerPack + request.Fruit;
-    requests.removeIf([](const Line &request) { return request.TotalFruit <= 0; });
-    for (const StagedPack &staged : m_outcome.packs)
-        requestNaming(requests, staged.pack, staged.paidBy).PackNumberList += QStringList{staged.pack.PackNumber};
-    return requests;
 }
 
 /// The moved lines. One that leaves packs of its packrun behind is followed at once by as much loose fruit of its
 /// pallet's later lines as would complete a pack; those then send only the rest.
-QList<Line> ConsolidationPlan::splitByTopUps() const
+QList<Line> ConsolidationPlan::requests() const
 {
     QList<Line> requests;
-    QList<Line> waiting = m_outcome.moved;
+    QList<Line> waiting = m_moved;
     while (!waiting.isEmpty()) {
         const Line line = waiting.takeFirst();
         requests << line;
@@ -306,12 +241,17 @@ QList<Line> ConsolidationPlan::splitByTopUps() const
         std::ranges::stable_sort(donors, {}, [](const Line *donor) { return std::pair(donor->Packs, donor->Fruit); });
         int missing = source(line.SourcePalletNumber)->header.FruitPerPack - line.Fruit;
         for (Line *donor : std::as_const(donors)) {
-            Line &topUp = requests.emplaceBack(*donor);
-            topUp.Packs = 0;
-            topUp.Fruit = std::max(0, std::min(missing, donor->Fruit));
-            donor->Fruit -= topUp.Fruit;
-            missing -= topUp.Fruit;
+            Line &first = requests.emplaceBack(*donor);
+            first.Packs = 0;
+            first.Fruit = std::max(0, std::min(missing, donor->Fruit));
+            donor->Fruit -= first.Fruit;
+            missing -= first.Fruit;
+            // Its packs go with the rest, if there is any.
+            (donor->Packs + donor->Fruit > 0 ? first : *donor).PackNumberList.clear();
         }
     }
+    for (Line &request : requests)
+        request.TotalFruit = request.Packs * source(request.SourcePalletNumber)->header.FruitPerPack + request.Fruit;
+    requests.removeIf([](const Line &request) { return request.TotalFruit <= 0; });
     return requests;
 }

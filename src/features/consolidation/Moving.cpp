@@ -64,22 +64,12 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackMove_Cleared(QString packNumbe
         co_return co_await abandonSave();
     m_save.requireNotBegun();
 
-    ConsolidationPlan::Packs dropped;
     if (packNumber.isEmpty())
         m_plan.clearMoves();
     else
-        dropped = m_plan.takeBack(packNumber);
+        m_plan.takeBack(packNumber);
     m_packs.beginEntry();
     RecountScannedPacks();
-    co_await tellOfDropped(dropped);
-}
-
-QCoro::Task<> PalletConsolidationViewModel::tellOfDropped(ConsolidationPlan::Packs packs)
-{
-    for (const PalletPacksModel &pack : std::as_const(packs))
-        co_await Dialogs::instance().showError("Pack " + pack.PackNumber
-                + " is taken back too: no fruit is left for a pack of Packrun " + pack.Packrun + '.',
-            "Validation Failed");
 }
 
 QCoro::Task<> PalletConsolidationViewModel::OnPack_ClearedAll()

@@ -86,7 +86,6 @@ private:
     QCoro::Task<> OnPack_MoveFruit();
     Line lineToMove() const;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
-    QCoro::Task<> tellOfDropped(ConsolidationPlan::Packs packs);
     QCoro::Task<> OnPack_ClearedAll();
     void resetPallets();
 

@@ -1,12 +1,12 @@
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "features/consolidation/ConsolidationRules.h"
 #include "features/consolidation/PalletConsolidationViewModel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
+#include "rework/BOReWork.h"
 #include "rework/materials/MaterialFilter.h"
 #include "rework/pallet/NewPallet.h"
-#include "rework/pallet/PalletReader.h"
-#include "rework/ReworkService.h"
 
 #include <QScopeGuard>
 
@@ -27,15 +27,15 @@ QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Completed(QStri
 
 QCoro::Task<> PalletConsolidationViewModel::loadSource(QString number)
 {
-    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
-    if (asked.outcome == Verdict::Refused)
+    const auto read = co_await readPallet(number);
+    if (read.error && titleOf(read.error, "") == "Invalid Pallet")
         RaiseOnError(QString("Pallet Number = '%1', Length = %2 \r\n %3")
-                         .arg(number, QString::number(number.size()), asked.message));
-    if (!asked)
+                         .arg(number, QString::number(number.size()), read.message));
+    if (!read)
         co_return;
 
     setAreAllPanelsEnabled(true);
-    const ReworkPallet pallet = ReworkPallet::of(asked->PalletData);
+    const ReworkPallet pallet = *read;
     ConsolidationRules::requireFitAsSource(pallet, m_header, m_destination);
     if (!m_plan.source(pallet.number()))
         co_await takeSource(pallet);
@@ -48,13 +48,12 @@ QCoro::Task<> PalletConsolidationViewModel::loadSource(QString number)
 QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
 {
     const auto valid
-        = co_await ReworkService::GetValidMaterials(pallet.number(), pallet.header.Material, m_header.groupId());
-    const auto listed = co_await ReworkService::EnquiryByPack(pallet.number(), true);
+        = co_await ask(BOReWork::GetValidMaterials(pallet.number(), pallet.header.Material, m_header.groupId(), false),
+            {.title = "Oops", .refusalTitle = "GetValidMaterials Error"});
+    const auto withPacks = co_await readPacks(pallet);
     if (valid)
         offerMaterials(pallet.header, valid->MaterialData);
-    if (listed)
-        pallet.setPacks(listed->Packs);
-    m_plan.addSource(pallet);
+    m_plan.addSource(withPacks ? *withPacks : pallet);
     m_lastSource = pallet.header;
     selectSource(pallet.number());
 }
@@ -80,10 +79,10 @@ void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &
 QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString palletNumber)
 {
     m_save.requireNotBegun();
-    const ConsolidationPlan::Packs dropped = m_plan.removeSource(palletNumber);
+    m_plan.removeSource(palletNumber);
     m_packs.beginEntry();
     selectSource(m_plan.sources().value(0).number());
-    co_await tellOfDropped(dropped);
+    co_return;
 }
 
 void PalletConsolidationViewModel::selectSource(const QString &palletNumber)
@@ -119,10 +118,10 @@ QCoro::Task<> PalletConsolidationViewModel::OnDestPalletNumber_Completed(QString
 
 QCoro::Task<> PalletConsolidationViewModel::loadDestination(QString number)
 {
-    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
-    if (!asked)
+    const auto read = co_await readPallet(number);
+    if (!read)
         co_return;
-    const ReworkPallet pallet = ReworkPallet::of(asked->PalletData);
+    const ReworkPallet pallet = *read;
     ConsolidationRules::requireFitAsDestination(pallet, m_header, m_plan.sources());
     const bool isAnother = m_destination && m_destination->number() != pallet.number();
     if (!isAnother || co_await AskToGoOnWith("pallet " + pallet.number()))

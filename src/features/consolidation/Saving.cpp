@@ -90,7 +90,7 @@ QCoro::Task<bool> PalletConsolidationViewModel::planRequests()
     if (!destination)
         co_return false;
 
-    m_save.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, m_plan.sources());
+    m_save.start(reader(), m_plan.sources());
     for (const Line &move : moves)
         m_save.add(
             moveRequestOf(m_header, getReference(), move, *destination), {.refusal = {"{error}", "PackMove Error"}});

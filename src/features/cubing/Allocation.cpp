@@ -1,150 +1,90 @@
 #include "features/cubing/Allocation.h"
 
 #include "core/errors/CustomException.h"
+#include "rework/packs/DonorFruit.h"
+#include "rework/packs/PackPayment.h"
 
 #include <algorithm>
 
 namespace
 {
-using SourceLine = GrowerPacksModel;
-using SourceLines = QList<SourceLine>;
+using Donors = QList<GrowerDonorModel>;
 
-/// A copy of the source that every charge lowers.
-class Account
+[[noreturn]] void refuseForLackOfFruit(const ReworkPallet &source, const QString &packrun)
 {
-public:
-    explicit Account(ReworkPallet source)
-        : m_source(std::move(source))
-    {
-    }
-
-    int fruitPerPack() const { return m_source.header.FruitPerPack; }
-    int holding(const SourceLine &line) const { return line.totalFruit(fruitPerPack()); }
-    const SourceLines &lines() const { return m_source.lines; }
-    const QList<Line> &charges() const { return m_charges; }
-
-    SourceLine lineOf(const QString &packrun) const
-    {
-        const auto line = std::ranges::find(lines(), packrun, &SourceLine::Packrun);
-        if (line == lines().end())
-            throw CustomException("Pallet " + m_source.number() + " has no Grower Line for Packrun " + packrun + '.',
-                "Validation Failed");
-        return *line;
-    }
-
-    SourceLines linesOtherThan(const QString &packrun) const
-    {
-        SourceLines others = lines();
-        others.removeIf([&](const SourceLine &line) { return line.Packrun == packrun; });
-        return others;
-    }
-
-    void charge(const SourceLine &line, int packs, int fruit, const QStringList &packNumbers = {})
-    {
-        m_charges.append({.Packrun = line.Packrun,
-            .Grower = line.GrowerCode,
-            .Packs = packs,
-            .Fruit = fruit,
-            .TotalFruit = packs * fruitPerPack() + fruit,
-            .GrowerLineTransactionID = QString::number(line.GrowerLineId),
-            .ToMove = true,
-            .SourcePalletNumber = m_source.number(),
-            .PackNumberList = packNumbers});
-        m_source.take(Allocation::takenBy(m_charges.last()));
-    }
-
-    [[noreturn]] void refuseForLackOfFruit(const QString &packrun) const
-    {
-        throw CustomException(
-            "Pallet " + m_source.number() + " has not enough fruit left to fill a pack of Packrun " + packrun + '.',
-            "Validation Failed");
-    }
-
-private:
-    ReworkPallet m_source;
-    QList<Line> m_charges;
-};
-
-template <class Order> SourceLines sortedByCounts(SourceLines lines, Order order)
-{
-    std::ranges::stable_sort(
-        lines, order, [](const SourceLine &line) { return std::pair(line.PackCount, line.FruitCount); });
-    return lines;
+    throw CustomException(
+        "Pallet " + source.number() + " has not enough fruit left to fill a pack of Packrun " + packrun + '.',
+        "Validation Failed");
 }
 
-void emptyLineAndMakeUp(Account &account, const SourceLine &line, const QStringList &packNumbers)
+Donors oneThatHolds(int fruit, const QList<GrowerPacksModel> &lines, int fruitPerPack)
 {
-    account.charge(line, line.PackCount, line.FruitCount, packNumbers);
-    int remaining = account.fruitPerPack() - line.FruitCount;
-    for (const SourceLine &donor : sortedByCounts(account.lines(), std::less())) {
-        if (const int fruit = std::min(remaining, donor.FruitCount); fruit > 0) {
-            account.charge(donor, 0, fruit);
-            remaining -= fruit;
-        }
-    }
+    for (const GrowerPacksModel &line : lines)
+        if (line.totalFruit(fruitPerPack) >= fruit)
+            return {{line.GrowerLineId, line.Packrun, fruit}};
+    return {};
 }
 
-void payFromOtherLines(Account &account, const QString &packrun, const QStringList &packNumbers)
+Donors lendForDeCube(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    int remaining = account.fruitPerPack();
-    const SourceLines others = account.linesOtherThan(packrun);
-    for (const SourceLine &donor : others)
-        if (account.holding(donor) >= remaining)
-            return account.charge(donor, 0, remaining, packNumbers);
-
-    for (const SourceLine &donor : sortedByCounts(others, std::greater())) {
-        if (donor.FruitCount >= remaining)
-            return account.charge(donor, 0, remaining, packNumbers);
-        if (donor.FruitCount > 0) {
-            account.charge(donor, 0, donor.FruitCount);
-            remaining -= donor.FruitCount;
-        }
-    }
-    account.refuseForLackOfFruit(packrun);
+    const int fruitPerPack = left.header.FruitPerPack;
+    missing %= fruitPerPack; // a pack without any fruit of its own is no part pack, and goes as it is
+    const Donors donors = oneThatHolds(missing, lendersFor(taker.Packrun, left), fruitPerPack);
+    if (missing > 0 && donors.isEmpty())
+        refuseForLackOfFruit(left, taker.Packrun);
+    return missing > 0 ? donors : Donors();
 }
 
-void completePartPack(Account &account, const QString &packrun, int need)
+Donors lendForHiCube(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    for (const SourceLine &donor : sortedByCounts(account.linesOtherThan(packrun), std::less()))
-        if (account.holding(donor) >= need)
-            return account.charge(donor, 0, need);
-    account.refuseForLackOfFruit(packrun);
-}
+    const int fruitPerPack = left.header.FruitPerPack;
+    QList<GrowerPacksModel> lenders = lendersFor(taker.Packrun, left);
+    missing = (missing - 1) % fruitPerPack + 1;
+    if (missing < fruitPerPack || taker.packLimit() > 0)
+        return lendLooseFruit(missing, lenders);
+
+    // The packrun has no fruit at all.
+    QList<GrowerPacksModel> others = left.lines;
+    others.removeIf([&](const GrowerPacksModel &line) { return line.Packrun == taker.Packrun; });
+    if (const Donors donors = oneThatHolds(missing, others, fruitPerPack); !donors.isEmpty())
+        return donors;
+    std::ranges::reverse(lenders);
+    const Donors donors = lendLooseFruit(missing, lenders);
+    for (const GrowerDonorModel &donor : donors)
+        missing -= donor.DonorFruit;
+    if (missing > 0)
+        refuseForLackOfFruit(left, taker.Packrun);
+    return donors;
 }
 
-QList<Line> Allocation::ofHiCube(ReworkPallet source, const QList<PalletPacksModel> &scanned)
+QList<Line> movesFor(const ReworkPallet &source, const QList<PalletPacksModel> &scanned, const LendFruit &lend)
 {
-    QList<Line> packs;
     for (const PalletPacksModel &pack : scanned)
-        packs.append({.Packrun = pack.Packrun, .Packs = 1, .PackNumberList = QStringList{pack.PackNumber}});
-
-    Account account(std::move(source));
-    for (const Line &group : summedBy(&Line::Packrun, packs)) {
-        const SourceLine line = account.lineOf(group.Packrun);
-        if (account.holding(line) >= group.Packs * account.fruitPerPack())
-            account.charge(line, group.Packs, 0, group.PackNumberList);
-        else if (account.holding(line) > 0)
-            emptyLineAndMakeUp(account, line, group.PackNumberList);
-        else
-            payFromOtherLines(account, group.Packrun, group.PackNumberList);
-    }
-    return account.charges();
+        if (std::ranges::find(source.lines, pack.Packrun, &GrowerPacksModel::Packrun) == source.lines.end())
+            throw CustomException("Pallet " + source.number() + " has no Grower Line for Packrun " + pack.Packrun + '.',
+                "Validation Failed");
+    QList<Line> moves;
+    for (const PackPayment &payment : payForPacks({source}, scanned, lend))
+        moves.append({.Packrun = payment.lenderPackrun.value_or(payment.packrun),
+            .Packs = payment.taken.packs,
+            .Fruit = payment.taken.fruit,
+            .TotalFruit = payment.taken.packs * source.header.FruitPerPack + payment.taken.fruit,
+            .GrowerLineTransactionID = QString::number(payment.taken.growerLineId),
+            .ToMove = true,
+            .SourcePalletNumber = source.number(),
+            .PackNumberList = payment.packNumbers});
+    return moves;
+}
 }
 
-QList<Line> Allocation::ofDeCube(ReworkPallet source, const QList<PalletPacksModel> &scanned)
+QList<Line> Allocation::ofHiCube(const ReworkPallet &source, const QList<PalletPacksModel> &scanned)
 {
-    Account account(std::move(source));
-    for (const PalletPacksModel &pack : scanned) {
-        const SourceLine line = account.lineOf(pack.Packrun);
-        if (line.PackCount > 0) {
-            account.charge(line, 1, 0, {pack.PackNumber});
-            continue;
-        }
-        account.charge(line, 0, line.FruitCount, {pack.PackNumber});
-        if (line.FruitCount > 0 && line.FruitCount < account.fruitPerPack())
-            completePartPack(account, pack.Packrun, account.fruitPerPack() - line.FruitCount);
-    }
-    return summedBy(&Line::GrowerLineTransactionID, account.charges());
+    return movesFor(source, scanned, lendForHiCube);
+}
+
+QList<Line> Allocation::ofDeCube(const ReworkPallet &source, const QList<PalletPacksModel> &scanned)
+{
+    return summedBy(&Line::GrowerLineTransactionID, movesFor(source, scanned, lendForDeCube));
 }
 
 FruitTaken Allocation::takenBy(const Line &move)

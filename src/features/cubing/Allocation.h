@@ -3,16 +3,15 @@
 #include "pallets/rows/Line.h"
 #include "rework/pallet/ReworkPallet.h"
 
-/// Which grower lines of a source pay for the packs that were scanned off it. Each Line of an answer is one request:
-/// whole packs and loose fruit of one grower line, and the numbers of the packs that go with them. Both throw a
-/// CustomException where the source can't pay. It has to have its fruit per pack.
+/// The requests that move scanned packs off a source. Each Line is one: whole packs and loose fruit of one grower line,
+/// and the numbers of the packs that go with them. Both throw a CustomException where the source can't pay. It has to
+/// have its fruit per pack.
 namespace Allocation
 {
-/// Packrun by packrun. A line that is short gives all it holds, and others make up one pack at most.
-QList<Line> ofHiCube(ReworkPallet source, const QList<PalletPacksModel> &scanned);
-
-/// Pack by pack: a whole one while its line has any, then the line's loose fruit, which one other line completes.
-QList<Line> ofDeCube(ReworkPallet source, const QList<PalletPacksModel> &scanned);
+/// Others complete one pack of a packrun at most, with their loose fruit.
+QList<Line> ofHiCube(const ReworkPallet &source, const QList<PalletPacksModel> &scanned);
+/// One other line completes a part pack.
+QList<Line> ofDeCube(const ReworkPallet &source, const QList<PalletPacksModel> &scanned);
 
 FruitTaken takenBy(const Line &move);
 /// One Line for each value of `key`, in the order in which they first come.

@@ -5,8 +5,8 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
-#include "rework/ReworkService.h"
 #include "rework/saving/MoveRequest.h"
+#include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
 
 #include <QScopeGuard>
@@ -141,14 +141,6 @@ void CubingViewModel::nameAcceptedPallets()
         setDestPalletNumber(m_destination->number());
 }
 
-QCoro::Task<std::optional<ReworkPallet>> CubingViewModel::EnquiryByPallet(QString number)
-{
-    const auto asked = co_await ReworkService::EnquiryByPallet(number, m_header.groupId());
-    if (!asked)
-        co_return std::nullopt;
-    co_return ReworkPallet::of(asked->PalletData);
-}
-
 QCoro::Task<bool> CubingViewModel::CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet)
 {
     if (!Settings::DiZide_AutoPopulateOrderOnPalletScan())
@@ -179,12 +171,11 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
     CubingRules::requireCountable(pallet);
     const auto valid
         = co_await BOReWork::GetValidMaterials(pallet.number(), pallet.header.Material, m_header.groupId(), false);
-    const auto listed = co_await ReworkService::EnquiryByPack(pallet.number(), true);
-    if (!listed)
+    const auto withPacks = co_await readPacks(pallet);
+    if (!withPacks)
         co_return false;
 
-    pallet.setPacks(listed->Packs);
-    m_source = pallet;
+    m_source = *withPacks;
     m_scanned.clear();
     m_packs.beginEntry();
     setSourcePalletNumber(pallet.number());
@@ -295,7 +286,7 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
     if (!m_save.isBegun()) {
         m_header.ValidateHeader();
         m_unsent = allocate();
-        m_save.start({m_header.groupId(), PalletReader::Enquiry, PalletReader::Enquiry}, {*m_source});
+        m_save.start(reader(), {*m_source});
         as.PalletNumber = m_destination->number();
         for (const Line &move : std::as_const(m_unsent))
             m_save.add(moveRequestOf(m_header, getReference(), move, as),
@@ -340,7 +331,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
     m_header.ValidateHeader();
     CubingRules::requireGroupAndSite(pallet, m_header);
     pallet = m_materials.relabelled(pallet);
-    const auto changed = co_await ReworkService::SetPalletAttributes({.CoolstoreIntegrationId = m_header.groupId(),
+    const wire::SetPalletAttributesRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
         .ReferenceField = getReference(),
@@ -359,7 +350,9 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
         .TrialPackagingIndicator = pallet.TrialPackingIndicator,
         .PcReference = getReference(),
         .PcNote = "N",
-        .PcNote2 = ""});
+        .PcNote2 = ""};
+    const auto changed = co_await ask(ReworkClient().SetPalletAttributesAsync(request),
+        {.busy = "Changing pack type data, please wait...", .title = "Oops", .tells = Asking::FailureOnly});
     if (changed.outcome == Verdict::Refused)
         RaiseOnError(changed.message);
     else if (changed)

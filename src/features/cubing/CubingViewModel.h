@@ -65,8 +65,6 @@ protected:
     void EnableDisableMainPanels(PanelControl panel);
     PanelControl step() const { return m_step; }
 
-    /// Nothing when the operator has been told why.
-    QCoro::Task<std::optional<ReworkPallet>> EnquiryByPallet(QString number);
     /// Takes the pallet's own order where the device is set to that. False, and told, when that order isn't open.
     QCoro::Task<bool> CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet);
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.

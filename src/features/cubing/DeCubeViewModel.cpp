@@ -65,7 +65,7 @@ void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules
 
 QCoro::Task<> DeCubeViewModel::loadSource(QString number)
 {
-    const auto pallet = co_await EnquiryByPallet(number);
+    const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
     try {
@@ -92,7 +92,7 @@ QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
         ResetDestPallet();
         CubingRules::requireAnotherPallet(number, m_source->number());
     }
-    const auto pallet = co_await EnquiryByPallet(number);
+    const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
     ValidatePalletScan(*pallet, CubingRules::Destination);
@@ -103,7 +103,7 @@ QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
         ResetDestPallet();
         throw CustomException("Destination pallet is full and cannot be topped up.", "Validation Failed");
     }
-    takeDestination(pallet);
+    takeDestination(*pallet);
     EnableDisableMainPanels(PacksPanel);
 }
 

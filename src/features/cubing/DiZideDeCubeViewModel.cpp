@@ -59,7 +59,7 @@ QCoro::Task<> DiZideDeCubeViewModel::OnOrder_Browsed()
 
 QCoro::Task<> DiZideDeCubeViewModel::loadSource(QString number)
 {
-    const auto pallet = co_await EnquiryByPallet(number);
+    const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
     CubingRules::requireFitForHiCube(*pallet, CubingRules::Source, m_header, m_orders.getSelectedOrder());
@@ -74,7 +74,7 @@ QCoro::Task<> DiZideDeCubeViewModel::loadSource(QString number)
 
 QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
 {
-    const auto pallet = co_await EnquiryByPallet(number);
+    const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
     const wire::PalletdataHeader &header = pallet->header;
@@ -91,7 +91,7 @@ QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
             throw CustomException("Destination Pallet is already a full DiZide.", "Validation Failed");
         }
     }
-    takeDestination(pallet);
+    takeDestination(*pallet);
     m_materials.presetLabels(header);
     if (!m_source)
         co_return;

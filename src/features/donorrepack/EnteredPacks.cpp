@@ -7,9 +7,9 @@ bool EnteredPacks::contains(const QString &packNumber) const
     return std::ranges::find(m_packs, packNumber, &PalletPacksModel::PackNumber) != m_packs.end();
 }
 
-int EnteredPacks::countOf(int growerLineId) const
+int EnteredPacks::countOf(const QString &packrun) const
 {
-    return int(std::ranges::count(m_packs, growerLineId, &PalletPacksModel::GrowerLineId));
+    return int(std::ranges::count(m_packs, packrun, &PalletPacksModel::Packrun));
 }
 
 QList<PalletPacksModel> EnteredPacks::on(const ReworkPallet &pallet) const
@@ -47,6 +47,6 @@ void EnteredPacks::clear()
 
 void EnteredPacks::show()
 {
-    m_Summary.replaceRange(summaryByLine(m_packs));
+    m_Summary.replaceRange(summaryByPackrun(m_packs));
     setCount(m_before + int(m_packs.size()));
 }

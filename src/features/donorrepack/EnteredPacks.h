@@ -12,7 +12,7 @@ class EnteredPacks : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    /// A row for each grower line.
+    /// A row for each packrun.
     LIST(GrowerPacksModel, Summary)
     /// Those that were entered, and those that were there before.
     PROPERTY(int, Count, 0)
@@ -22,8 +22,7 @@ public:
     /// In the order in which they came.
     const QList<PalletPacksModel> &packs() const { return m_packs; }
     bool contains(const QString &packNumber) const;
-    /// Of one grower line.
-    int countOf(int growerLineId) const;
+    int countOf(const QString &packrun) const;
     /// These packs as that pallet has them now, in its order.
     QList<PalletPacksModel> on(const ReworkPallet &pallet) const;
     bool hasUnsaved() const { return !m_packs.isEmpty() && !m_isSaved; }

@@ -117,12 +117,11 @@ void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
             "Invalid Sequence");
     if (pack.IsDeleted)
         throw CustomException("Pack Number entered/scanned is a Deleted Pack and cannot be lossed.", "Deleted Pack");
-    const GrowerPacksModel *line = m_pallet.line(pack.GrowerLineId);
-    if (!line)
+    if (!m_pallet.line(pack.GrowerLineId))
         refusePack("Pack's Packrun " + pack.Packrun + " not found on Pallet");
-    if (line->packLimit() <= 0)
+    if (m_pallet.packLimit(pack.Packrun) <= 0)
         refusePack("No more packs available to Loss");
-    if (m_lost.countOf(pack.GrowerLineId) >= line->packLimit())
+    if (m_lost.countOf(pack.Packrun) >= m_pallet.packLimit(pack.Packrun))
         refusePack("No more packs available to Loss for this Packrun " + pack.Packrun);
 }
 
@@ -145,10 +144,9 @@ void DonorRepackViewModel::ProcessTopUpPack(const PalletPacksModel &pack)
         return;
     if (m_topUp.getCount() >= m_topUp.getTotal())
         throw CustomException("Cannot scan any more packs.", "Rework Pallet " + m_pallet.number() + " is full");
-    const GrowerPacksModel *line = m_donor.line(pack.GrowerLineId);
-    if (!line)
+    if (!m_donor.line(pack.GrowerLineId))
         refusePack("Cannot find Pack's Packrun " + pack.Packrun + " on the pallet.");
-    if (m_topUp.countOf(pack.GrowerLineId) >= line->packLimit())
+    if (m_topUp.countOf(pack.Packrun) >= m_donor.packLimit(pack.Packrun))
         refusePack("No more Packs available for this Packrun " + pack.Packrun);
     m_topUp.add(pack);
 }

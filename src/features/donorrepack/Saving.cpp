@@ -2,9 +2,10 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
-#include "features/donorrepack/LeavingFruit.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/packs/DonorFruit.h"
+#include "rework/packs/PackPayment.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
@@ -14,17 +15,37 @@ constexpr auto savingLosses = "Saving Loss Pack data.\nPlease wait ...";
 constexpr auto savingTopUp = "Saving TopUp Pack data.\nPlease wait ...";
 constexpr auto saveError = "Save Error";
 
-/// Where the lenders have too little the operator is told, and the part pack is booked as it is.
-QCoro::Task<QList<GrowerDonorModel>> lendersOf(GrowerPacksModel line, LeavingFruit *leaving)
+/// What these packs take off their pallet. No pack that stays `intact` is opened to lend fruit. Where the lenders have
+/// too little the operator is told, and the part pack is booked as it is.
+QCoro::Task<QList<PackPayment>> paymentsFor(
+    ReworkPallet pallet, QList<PalletPacksModel> packs, QList<PalletPacksModel> intact = {})
 {
-    std::exception_ptr error;
-    try {
-        co_return leaving->borrowFor(line);
-    } catch (const CustomException &) {
-        error = std::current_exception();
-    }
-    co_await tellOperator(error, "Error");
-    co_return {};
+    QList<std::exception_ptr> refusals;
+    const QList<PackPayment> payments
+        = payForPacks({pallet}, packs, [&](GrowerPacksModel taker, int missing, ReworkPallet left) {
+              for (const PackPayment &kept : payForPacks({left}, intact))
+                  left.take(kept.taken);
+              try {
+                  return GetDonorPacksForGrowerPack(taker, missing, left.lines, left.header.FruitPerPack, true);
+              } catch (const CustomException &) {
+                  refusals << std::current_exception();
+              }
+              return QList<GrowerDonorModel>();
+          });
+    for (const std::exception_ptr &refusal : std::as_const(refusals))
+        co_await tellOperator(refusal, "Error");
+    co_return payments;
+}
+
+/// What this line gives, if anything, and then what others lend to its packrun.
+QList<PackPayment> paymentsOf(const GrowerPacksModel &line, const QList<PackPayment> &all)
+{
+    const auto own = std::ranges::find_if(all, [&](const PackPayment &payment) {
+        return payment.taken.growerLineId == line.GrowerLineId && !payment.lenderPackrun;
+    });
+    if (own == all.end())
+        return {PackPayment()};
+    return {own, std::find_if(own + 1, all.end(), [](const PackPayment &payment) { return !payment.lenderPackrun; })};
 }
 
 /// False when the operator has been told why not.
@@ -36,21 +57,21 @@ QCoro::Task<bool> reloaded(QCoro::Task<> reload)
     co_return !error;
 }
 
-wire::SetRepackPalletRequest lentLoss(wire::SetRepackPalletRequest request, const GrowerDonorModel &lent)
+wire::SetRepackPalletRequest lentLoss(wire::SetRepackPalletRequest request, const PackPayment &lent)
 {
-    request.GrowerLineTransactionId = QString::number(lent.GrowerLineId);
+    request.GrowerLineTransactionId = QString::number(lent.taken.growerLineId);
     request.PackNumbers = QStringList();
     request.CountPacksChecked = request.CountFruitChecked = request.CountPackLoss = 0;
-    request.CountFruitLoss = lent.DonorFruit;
+    request.CountFruitLoss = lent.taken.fruit;
     return request;
 }
 
-wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest request, const GrowerDonorModel &lent)
+wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest request, const PackPayment &lent)
 {
-    request.GrowerLineTransactionId = QString::number(lent.GrowerLineId);
+    request.GrowerLineTransactionId = QString::number(lent.taken.growerLineId);
     request.MovePackModels = QStringList();
     request.PackCount = 0;
-    request.FruitCount = request.TotalFruit = lent.DonorFruit;
+    request.FruitCount = request.TotalFruit = lent.taken.fruit;
     return request;
 }
 }
@@ -130,9 +151,10 @@ void DonorRepackViewModel::goOnAfterLosses()
 
 QCoro::Task<std::optional<bool>> DonorRepackViewModel::wereAllLinesReworked() const
 {
-    const auto hasFruit = [](const GrowerPacksModel &line) { return line.packLimit() > 0; };
+    const auto isUntouched
+        = [this](const GrowerPacksModel &line) { return line.packLimit() > 0 && m_lost.countOf(line.Packrun) == 0; };
     if (repackType() != Repack_With_FruitLoss || !Settings::DonorRepackPromptREKForOtherGrowersOnPallet()
-        || std::ranges::count_if(m_pallet.lines, hasFruit) == summaryByLine(m_lost.packs()).size())
+        || std::ranges::none_of(m_pallet.lines, isUntouched))
         co_return true;
     co_return co_await Dialogs::instance().choose("Have all Grower lines been reworked?", "Please confirm.");
 }
@@ -141,26 +163,26 @@ QCoro::Task<> DonorRepackViewModel::planLosses(bool reportsAllLines)
 {
     startPlan(m_pallet, m_validated);
     m_plannedRepackType = repackType();
-    LeavingFruit leaving(m_pallet, m_lost.on(m_pallet), m_validated.packs());
+    const auto payments = co_await paymentsFor(m_pallet, m_lost.on(m_pallet), m_validated.packs());
     wire::SetRepackPalletRequest request = lossRequestFor(m_pallet.number());
 
     for (const GrowerPacksModel &line : std::as_const(m_pallet.lines)) {
-        const LeavingFruit::Share lost = leaving.shareOf(line);
+        const QList<PackPayment> lost = paymentsOf(line, payments);
+        const FruitTaken &own = lost.first().taken;
         const bool hasPassed = Settings::NoREKRecordForCCKPassGrowers() && line.hasPassedCheck();
         const bool isChecked = !hasPassed && m_plannedRepackType != FruitLoss_With_No_Repack;
-        if (lost.packs + lost.fruit <= 0 && !(reportsAllLines && isChecked && line.packLimit() > 0))
+        if (own.packs + own.fruit <= 0 && !(reportsAllLines && isChecked && line.packLimit() > 0))
             continue;
         request.GrowerLineTransactionId = QString::number(line.GrowerLineId);
         request.Packrun = line.Packrun;
         request.CountPacksChecked = isChecked ? line.PackCount : 0;
         request.CountFruitChecked = isChecked ? line.FruitCount : 0;
-        request.CountPackLoss = lost.packs;
-        request.CountFruitLoss = lost.fruit;
-        request.PackNumbers = lost.packNumbers;
+        request.CountPackLoss = own.packs;
+        request.CountFruitLoss = own.fruit;
+        request.PackNumbers = lost.first().packNumbers;
         m_plan.add(request, {.refusal = {"{error}", "Error saving transaction"}});
 
-        const QList<GrowerDonorModel> lenders = co_await lendersOf(line, &leaving);
-        for (const GrowerDonorModel &lent : lenders)
+        for (const PackPayment &lent : lost.mid(1))
             m_plan.add(
                 lentLoss(request, lent), {.refusal = {"{error}", "Error saving Donor Losses"}, .isOptional = true});
     }
@@ -251,25 +273,25 @@ wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const
 QCoro::Task<> DonorRepackViewModel::planTopUp()
 {
     startPlan(m_donor, m_topUp);
-    LeavingFruit leaving(m_donor, m_topUp.on(m_donor));
+    const auto payments = co_await paymentsFor(m_donor, m_topUp.on(m_donor));
     wire::MovePackBetweenPalletsRequest request = moveRequest();
     const bool isCounted = repackType() != FruitLoss_With_No_Repack;
     const QString title = "Error saving Donor Packs";
 
     for (const GrowerPacksModel &line : std::as_const(m_donor.lines)) {
-        const LeavingFruit::Share moved = leaving.shareOf(line);
-        if (moved.packNumbers.isEmpty())
+        const QList<PackPayment> moved = paymentsOf(line, payments);
+        const FruitTaken &own = moved.first().taken;
+        if (own.packs + own.fruit <= 0)
             continue;
         request.GrowerLineTransactionId = QString::number(line.GrowerLineId);
-        request.MovePackModels = moved.packNumbers;
-        request.PackCount = isCounted ? moved.packs : 0;
-        request.FruitCount = isCounted ? moved.fruit : 0;
-        request.TotalFruit = moved.packs * m_donor.header.FruitPerPack + moved.fruit;
+        request.MovePackModels = moved.first().packNumbers;
+        request.PackCount = isCounted ? own.packs : 0;
+        request.FruitCount = isCounted ? own.fruit : 0;
+        request.TotalFruit = own.packs * m_donor.header.FruitPerPack + own.fruit;
         m_plan.add(request, {.refusal = {"{error}", title}});
 
-        const QList<GrowerDonorModel> lenders = co_await lendersOf(line, &leaving);
-        for (const GrowerDonorModel &lent : lenders)
-            m_plan.add(lentMove(request, lent), {.refusal = {"Packrun " + lent.Packrun + ":\n{error}", title}});
+        for (const PackPayment &lent : moved.mid(1))
+            m_plan.add(lentMove(request, lent), {.refusal = {"Packrun " + *lent.lenderPackrun + ":\n{error}", title}});
     }
 }
 

@@ -35,9 +35,7 @@ QCoro::Task<bool> FruitLossViewModel::planSave()
         co_return false;
     m_extendsOtherGrowers = answer == DialogResponse::OK;
     m_plan.start({m_header.groupId(), PalletReader::Enquiry}, {*m_pallet});
-    for (const GrowerLine &line : m_GrowerLines)
-        if (line.Packrun == m_SelectedGrowerLine->Packrun)
-            m_plan.add(requestFor(line), {.refusal = {"{error}", "Error saving Fruit Losses"}});
+    m_plan.add(lossRequest(), {.refusal = {"{error}", "Error saving Fruit Losses"}});
     co_return true;
 }
 
@@ -83,8 +81,9 @@ QString FruitLossViewModel::UserFruitLossCodes() const
     return m_losses.codes().join(" |") + ' ';
 }
 
-wire::SetRepackPalletRequest FruitLossViewModel::requestFor(const GrowerLine &line) const
+wire::SetRepackPalletRequest FruitLossViewModel::lossRequest() const
 {
+    const GrowerLine line = *m_SelectedGrowerLine;
     const QTime now = QTime::currentTime();
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),

@@ -117,7 +117,7 @@ private:
     void checkEntries() const;
     QCoro::Task<DialogResponse::DialogActionResult> showAbandonDialog() const;
     QString UserFruitLossCodes() const;
-    wire::SetRepackPalletRequest requestFor(const GrowerLine &line) const;
+    wire::SetRepackPalletRequest lossRequest() const;
     QCoro::Task<bool> planSave();
     QCoro::Task<> SaveFruitLossTransaction();
 

@@ -133,8 +133,9 @@ void RollingRepackViewModel::showCounts()
 
     const int staged = int(m_staging.staged().size());
     const bool isMoving = m_staging.target() == Staging::Move;
-    m_DestPalletLinesSmy.replaceRange(isMoving ? m_staging.summary() : QList<ReworkPalletLineModel>());
-    m_LossPalletLinesSmy.replaceRange(isMoving ? QList<ReworkPalletLineModel>() : m_staging.summary());
+    const QList<GrowerPacksModel> summary = summaryByPackrun(m_staging.staged());
+    m_DestPalletLinesSmy.replaceRange(isMoving ? summary : QList<GrowerPacksModel>());
+    m_LossPalletLinesSmy.replaceRange(isMoving ? QList<GrowerPacksModel>() : summary);
 
     const int onDestination = m_destination ? m_destination->Packs + (isMoving ? staged : 0) : 0;
     setDestPalletMaxPacks(m_destination ? m_destination->MaxPacksPerPallet : 0);

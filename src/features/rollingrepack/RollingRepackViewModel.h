@@ -43,10 +43,10 @@ private:
     PROPERTY(QString, ScannedPackToMoveProgressAsString, "0 of 0")
     /// In percent.
     PROPERTY(int, MovePackProgress, 0)
-    LIST(ReworkPalletLineModel, DestPalletLinesSmy)
+    LIST(GrowerPacksModel, DestPalletLinesSmy)
 
     LIST(RollingFruitLossLineSmyModel, FruitLossPalletLines)
-    LIST(ReworkPalletLineModel, LossPalletLinesSmy)
+    LIST(GrowerPacksModel, LossPalletLinesSmy)
     PROPERTY(QString, ScannedPackLossProgressAsString, "0 of 0")
 
 public:
@@ -123,7 +123,7 @@ private:
     void startPlan();
     void planMoves();
     void planLosses();
-    void accept(const Staging::Portion &portion);
+    void accept(const PackPayment &payment);
     QCoro::Task<bool> saveMoves();
     QCoro::Task<> refreshSourcesAfterSave();
     QCoro::Task<> closeDestinationIfFull();

@@ -11,21 +11,24 @@ namespace
 /// Losing more than this without a scan is asked about in stronger words.
 constexpr int nMinPacksToShowWarningForLoss = 10;
 
-/// The request for one portion, made of that for the whole save. Its counts are all 0 where there is nothing to send.
+/// The request for one payment, made of that for the whole save. Its counts are all 0 where there is nothing to send.
 wire::SetRepackPalletRequest lossOf(
-    const Staging::Portion &portion, wire::SetRepackPalletRequest request, const Staging &staging)
+    const PackPayment &payment, wire::SetRepackPalletRequest request, const Staging &staging)
 {
-    const FruitTaken &taken = portion.taken;
+    const FruitTaken &taken = payment.taken;
+    const ReworkPallet &pallet = *staging.pallet(taken.palletNumber);
+    // A pack that nobody completes is lost as loose fruit.
+    const int incomplete = (payment.missingFruit + pallet.header.FruitPerPack - 1) / pallet.header.FruitPerPack;
     request.GrowerLineTransactionId = QString::number(taken.growerLineId);
-    request.Packrun = portion.packrun;
-    request.PackNumbers = portion.packNumbers;
+    request.Packrun = payment.packrun;
+    request.PackNumbers = payment.packNumbers.first(payment.packNumbers.size() - incomplete);
     request.CountPackLoss = taken.packs;
     request.CountFruitLoss = taken.fruit;
 
-    const bool hasPassed = staging.pallet(taken.palletNumber)->line(taken.growerLineId)->hasPassedCheck();
-    if (portion.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && hasPassed))
+    const bool hasPassed = pallet.line(taken.growerLineId)->hasPassedCheck();
+    if (payment.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && hasPassed))
         return request;
-    request.CountPacksChecked = staging.losesAll() ? taken.packs : int(portion.packNumbers.size());
+    request.CountPacksChecked = staging.losesAll() ? taken.packs : int(request.PackNumbers.size());
     request.CountFruitChecked = staging.losesAll() ? taken.fruit : 0;
     return request;
 }
@@ -47,14 +50,14 @@ void RollingRepackViewModel::startPlan()
             m_plan.addUndelete(pack, [this, pack] { m_staging.acceptUndelete(pack); });
 }
 
-void RollingRepackViewModel::accept(const Staging::Portion &portion)
+void RollingRepackViewModel::accept(const PackPayment &payment)
 {
     const bool isMove = m_staging.target() == Staging::Move;
-    const int packs = m_staging.accept(portion);
+    const int packs = m_staging.accept(payment);
     if (isMove) {
         m_destination->Packs += packs;
-        if (!m_touched.contains(portion.taken.palletNumber))
-            m_touched << portion.taken.palletNumber;
+        if (!m_touched.contains(payment.taken.palletNumber))
+            m_touched << payment.taken.palletNumber;
     }
     showCounts();
 }
@@ -102,7 +105,7 @@ void RollingRepackViewModel::OnSaveMovePacks()
 void RollingRepackViewModel::planMoves()
 {
     startPlan();
-    for (const Staging::Portion &portion : m_staging.portions()) {
+    for (const PackPayment &payment : m_staging.payments()) {
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
             .AppUserName = BOReWork::userName(),
             .SiteCode = m_header.siteCode(),
@@ -110,21 +113,21 @@ void RollingRepackViewModel::planMoves()
             .RepackTeam = m_header.teamCode(),
             .LossReason = "",
             .FruitLossCode = "",
-            .SourcePalletNumber = portion.taken.palletNumber,
+            .SourcePalletNumber = payment.taken.palletNumber,
             .DestinationPalletNumber = m_destination->PalletNumber,
-            .GrowerLineTransactionId = QString::number(portion.taken.growerLineId),
-            .PackNumbers = portion.packNumbers,
-            .PackCount = portion.taken.packs,
-            .FruitCount = portion.taken.fruit,
+            .GrowerLineTransactionId = QString::number(payment.taken.growerLineId),
+            .PackNumbers = payment.packNumbers,
+            .PackCount = payment.taken.packs,
+            .FruitCount = payment.taken.fruit,
             .AutoLocateToWarmRoomCode = "",
             .AutoLocateToWarmRowCode = "",
-            .Packrun = portion.packrun,
+            .Packrun = payment.packrun,
             .OrderNumber = m_orders.getCurrentOrderNumber(),
             .AutoLiftInternalHolds = Settings::RollingRepackAutoLiftInternalHolds()};
-        const Refusal refusal = portion.lenderPackrun
-            ? Refusal("Packrun " + *portion.lenderPackrun + ":\n{error}", "Error saving Donor Packs")
+        const Refusal refusal = payment.lenderPackrun
+            ? Refusal("Packrun " + *payment.lenderPackrun + ":\n{error}", "Error saving Donor Packs")
             : Refusal("{error}", "Error saving Move Packs");
-        m_plan.add(request, {.refusal = refusal, .onAccepted = [this, portion] { accept(portion); }});
+        m_plan.add(request, {.refusal = refusal, .onAccepted = [this, payment] { accept(payment); }});
     }
 }
 
@@ -221,13 +224,13 @@ void RollingRepackViewModel::planLosses()
 {
     startPlan();
     const wire::SetRepackPalletRequest common = lossRequestFor(m_loss->number);
-    for (const Staging::Portion &portion : m_staging.portions()) {
-        const wire::SetRepackPalletRequest request = lossOf(portion, common, m_staging);
+    for (const PackPayment &payment : m_staging.payments()) {
+        const wire::SetRepackPalletRequest request = lossOf(payment, common, m_staging);
         if (request.CountPackLoss + request.CountFruitLoss + request.CountPacksChecked + request.CountFruitChecked > 0)
             m_plan.add(request,
                 {.refusal
-                    = {"{error}", portion.lenderPackrun ? "Error saving Donor Losses" : "Error saving transaction"},
-                    .onAccepted = [this, portion] { accept(portion); }});
+                    = {"{error}", payment.lenderPackrun ? "Error saving Donor Losses" : "Error saving transaction"},
+                    .onAccepted = [this, payment] { accept(payment); }});
     }
 }
 
@@ -247,8 +250,8 @@ void RollingRepackViewModel::OnSaveLossPacks()
             planLosses();
         co_await m_plan.send(
             {.busy = "Saving Loss Pack data.\nPlease wait ...", .failureTitle = "Error", .ending = ""});
-        for (const Staging::Portion &withoutRequest : m_staging.portions())
-            accept(withoutRequest);
+        while (!m_staging.payments().isEmpty()) // those without a request
+            accept(PackPayment(m_staging.payments().first()));
 
         m_packEntry.clearEntries();
         m_packEntry.ClearPackError();

@@ -7,19 +7,27 @@
 
 namespace
 {
-const GrowerPacksModel &lineOf(const PalletPacksModel &pack, const ReworkPallet &pallet)
+QList<GrowerDonorModel> lendForMove(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    const GrowerPacksModel *line = pallet.line(pack.GrowerLineId);
-    if (!line)
-        throw CustomException(
-            "Cannot find Pack's Packrun " + pack.Packrun + " on the pallet " + pack.PalletNumber + ".",
-            "Invalid pack on Pallet");
-    return *line;
+    GrowerPacksModel line = taker;
+    QList<GrowerPacksModel> lenders = left.lines;
+    for (GrowerPacksModel &lender : lenders)
+        lender.PackCount = 0; // no good pack is opened for a move
+    return GetDonorPacksForGrowerPack(line, missing, lenders, left.header.FruitPerPack, true);
 }
 
-auto isOfLine(const QString &palletNumber, int growerLineId)
+/// Pack by pack: one for which nobody has enough is lost as it is.
+QList<GrowerDonorModel> lendForLoss(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    return [=](const auto &row) { return row.PalletNumber == palletNumber && row.GrowerLineId == growerLineId; };
+    GrowerPacksModel line = taker;
+    QList<GrowerPacksModel> lenders = left.lines;
+    const int fruitPerPack = left.header.FruitPerPack;
+    QList<GrowerDonorModel> donors;
+    for (int pack = 0; missing > 0; missing -= pack) {
+        pack = (missing - 1) % fruitPerPack + 1;
+        donors += GetDonorPacks(line, pack, lenders, fruitPerPack, false);
+    }
+    return donors;
 }
 }
 
@@ -44,8 +52,8 @@ QList<PalletPacksModel> Staging::packs() const
 ReworkPallet Staging::left(const ReworkPallet &pallet) const
 {
     ReworkPallet left = pallet;
-    for (const Portion &portion : portions())
-        left.take(portion.taken);
+    for (const PackPayment &payment : m_payments)
+        left.take(payment.taken);
     const qsizetype leaving = std::ranges::count(m_staged, pallet.number(), &PalletPacksModel::PalletNumber);
     left.header.Packs = std::max(0, pallet.header.Packs - int(leaving));
     return left;
@@ -67,20 +75,15 @@ void Staging::remove(const QString &palletNumber)
 bool Staging::hasUnsaved(const QString &palletNumber) const
 {
     return std::ranges::any_of(
-        portions(), [&](const Portion &portion) { return portion.taken.palletNumber == palletNumber; });
-}
-
-QList<ReworkPalletLineModel> Staging::summary() const
-{
-    QList<ReworkPalletLineModel> rows = m_summary;
-    rows.removeIf([](const ReworkPalletLineModel &row) { return row.PackCount == 0 && row.FruitCount == 0; });
-    return rows;
+        m_payments, [&](const PackPayment &payment) { return payment.taken.palletNumber == palletNumber; });
 }
 
 void Staging::checkLineLimit(const PalletPacksModel &pack) const
 {
-    const qsizetype taken = std::ranges::count_if(m_staged, isOfLine(pack.PalletNumber, pack.GrowerLineId));
-    if (taken >= lineOf(pack, *pallet(pack.PalletNumber)).packLimit())
+    const qsizetype taken = std::ranges::count_if(m_staged, [&](const PalletPacksModel &staged) {
+        return staged.PalletNumber == pack.PalletNumber && staged.Packrun == pack.Packrun;
+    });
+    if (taken >= pallet(pack.PalletNumber)->packLimit(pack.Packrun))
         throw CustomException(
             "Pallet " + pack.PalletNumber + ": No more packs available for this line " + pack.Packrun + ".",
             "Pallet line is empty");
@@ -89,47 +92,32 @@ void Staging::checkLineLimit(const PalletPacksModel &pack) const
 void Staging::stage(const PalletPacksModel &pack, Target target)
 {
     Q_ASSERT(!hasUnsaved() || target == m_target);
-    const ReworkPallet pallet = left(source(pack.PalletNumber));
-    const GrowerPacksModel &line = lineOf(pack, pallet);
-    if (line.PackCount > 0)
-        summaryOf(pack.Packrun).AddPack(pack, 0, {}, line.PackCount, line.FruitCount);
-    else
-        stagePartPack(pack, pallet, target);
-    m_staged << pack;
-    m_target = target;
-}
-
-void Staging::stagePartPack(const PalletPacksModel &pack, ReworkPallet left, Target target)
-{
-    GrowerPacksModel line = lineOf(pack, left);
-    const int own = line.FruitCount;
-    const int fruitPerPack = left.header.FruitPerPack;
-    const int missing = fruitPerPack - own;
-
-    QList<GrowerDonorModel> lent;
-    if (target == Move) {
-        for (GrowerPacksModel &lender : left.lines)
-            lender.PackCount = 0; // no good pack is opened for a move
-        lent = GetDonorPacksForGrowerPack(line, missing, left.lines, fruitPerPack, true);
-    } else {
-        lent = GetDonorPacks(line, missing, left.lines, fruitPerPack, false);
-    }
-
-    ReworkPalletLineModel &summary = summaryOf(pack.Packrun);
-    if (missing <= 0 || !lent.isEmpty())
-        summary.AddPack(pack, std::min(own, fruitPerPack), lent, 0, own);
-    else
-        summary.AddFruitToLoss(pack.PalletNumber, pack.Packrun, pack.GrowerLineId, 0, own, 0, own);
+    if (!source(pack.PalletNumber).line(pack.GrowerLineId))
+        throw CustomException(
+            "Cannot find Pack's Packrun " + pack.Packrun + " on the pallet " + pack.PalletNumber + ".",
+            "Invalid pack on Pallet");
+    Staging with = *this;
+    with.m_staged << pack;
+    with.m_target = target;
+    with.reckon();
+    *this = with;
 }
 
 void Staging::takeOff(const QString &packNumber)
 {
-    Staging without = *this;
-    without.clear();
+    m_staged.removeIf([&](const PalletPacksModel &pack) { return pack.PackNumber == packNumber; });
+    reckon();
+}
+
+/// By packrun, as the summary is.
+void Staging::reckon()
+{
+    QStringList packruns;
     for (const PalletPacksModel &pack : std::as_const(m_staged))
-        if (pack.PackNumber != packNumber)
-            without.stage(pack, m_target);
-    *this = without;
+        packruns << pack.Packrun;
+    m_payments = payForPacks(m_pallets, m_staged, m_target == Move ? lendForMove : lendForLoss);
+    std::ranges::stable_sort(
+        m_payments, {}, [&](const PackPayment &payment) { return packruns.indexOf(payment.packrun); });
 }
 
 void Staging::loseAll(const QString &palletNumber)
@@ -137,79 +125,47 @@ void Staging::loseAll(const QString &palletNumber)
     clear();
     m_target = Loss;
     m_losesAll = true;
-    QList<GrowerPacksModel> lines = source(palletNumber).lines;
-    std::ranges::stable_sort(lines, std::greater(), &GrowerPacksModel::PackCount);
-    for (const GrowerPacksModel &line : std::as_const(lines))
-        loseRestOfLine(palletNumber, line.GrowerLineId);
-}
-
-void Staging::loseRestOfLine(const QString &palletNumber, int growerLineId)
-{
-    const auto lineNow = [&] { return *left(source(palletNumber)).line(growerLineId); };
-    QList<PalletPacksModel> packs = source(palletNumber).packs;
-    packs.removeIf(std::not_fn(isOfLine(palletNumber, growerLineId)));
+    const ReworkPallet pallet = source(palletNumber);
+    QList<PalletPacksModel> packs = pallet.packs;
     std::ranges::stable_sort(packs, {}, &PalletPacksModel::IsDeleted);
-    for (const PalletPacksModel &pack : packs.mid(0, lineNow().packLimit()))
-        stage(pack, Loss);
+    QMap<QString, int> labels;
+    for (const PalletPacksModel &pack : std::as_const(packs))
+        if (labels[pack.Packrun]++ < pallet.packLimit(pack.Packrun))
+            m_staged << pack;
+    reckon();
 
-    const GrowerPacksModel rest = lineNow();
-    if (rest.packLimit() > 0)
-        summaryOf(rest.Packrun)
-            .AddFruitToLoss(palletNumber, rest.Packrun, growerLineId, rest.PackCount, rest.FruitCount, rest.PackCount,
-                rest.FruitCount);
+    // What has no label is lost too.
+    for (const GrowerPacksModel &rest : left(pallet).lines) {
+        if (rest.packLimit() == 0)
+            continue;
+        auto own = std::ranges::find_if(m_payments, [&](const PackPayment &payment) {
+            return payment.taken.growerLineId == rest.GrowerLineId && !payment.lenderPackrun;
+        });
+        if (own == m_payments.end())
+            own = m_payments.insert(own, {{palletNumber, rest.GrowerLineId}, rest.Packrun});
+        own->taken.packs += rest.PackCount;
+        own->taken.fruit += rest.FruitCount;
+    }
+    std::ranges::stable_sort(m_payments, std::greater(), [](const auto &each) { return each.taken.packs; });
 }
 
 void Staging::clear()
 {
     m_staged.clear();
-    m_summary.clear();
+    m_payments.clear();
     m_losesAll = false;
 }
 
-QList<Staging::Portion> Staging::portions() const
+int Staging::accept(const PackPayment &payment)
 {
-    QList<Portion> portions;
-    for (const ReworkPalletLineModel &row : m_summary) {
-        for (const ReworkPalletLineScanModel &own : row.ScannedPalletLines) {
-            if (own.PackCount + own.FruitCount > 0
-                || std::ranges::any_of(m_staged, isOfLine(own.PalletNumber, own.GrowerLineId)))
-                portions.append({{own.PalletNumber, own.GrowerLineId, own.PackCount, own.FruitCount}, own.Packrun,
-                    own.PackNumbers});
-            for (const ReworkPalletLineDonorModel &lent : own.DonorLines)
-                portions.append({{own.PalletNumber, lent.GrowerLineId, 0, lent.Fruit}, own.Packrun, {}, lent.Packrun});
-        }
-    }
-    return portions;
-}
-
-int Staging::accept(const Portion &portion)
-{
-    const FruitTaken &taken = portion.taken;
-    ReworkPallet &pallet = source(taken.palletNumber);
-    pallet.take(taken);
-
-    ReworkPalletLineModel &row = summaryOf(portion.packrun);
-    int packs = 0;
-    if (portion.lenderPackrun) {
-        const ReworkPalletLineDonorModel lent{{}, *portion.lenderPackrun, taken.growerLineId, taken.fruit};
-        for (ReworkPalletLineScanModel &record : row.ScannedPalletLines)
-            if (record.PalletNumber == taken.palletNumber && record.DonorLines.removeOne(lent))
-                break;
-    } else {
-        const auto isOurs = isOfLine(taken.palletNumber, taken.growerLineId);
-        ReworkPalletLineScanModel &record = *std::ranges::find_if(row.ScannedPalletLines, isOurs);
-        row.Packs = row.PackCount -= int(record.PackNumbers.size());
-        row.FruitCount -= record.FruitCount;
-        record.PackCount = record.FruitCount = 0;
-        record.PackNumbers.clear();
-        for (const PalletPacksModel &saved : std::as_const(m_staged))
-            if (isOurs(saved))
-                pallet.packs.removeIf(
-                    [&](const PalletPacksModel &pack) { return pack.PackNumber == saved.PackNumber; });
-        packs = int(m_staged.removeIf(isOurs));
-        pallet.header.Packs -= packs;
-    }
-    if (portions().isEmpty())
+    const auto isBooked = [&](const PalletPacksModel &pack) { return payment.packNumbers.contains(pack.PackNumber); };
+    ReworkPallet &pallet = source(payment.taken.palletNumber);
+    pallet.take(payment.taken);
+    pallet.packs.removeIf(isBooked);
+    const int packs = int(m_staged.removeIf(isBooked));
+    pallet.header.Packs -= packs;
+    m_payments.removeOne(payment);
+    if (m_payments.isEmpty())
         clear();
     return packs;
 }
@@ -229,10 +185,4 @@ ReworkPallet &Staging::source(const QString &number)
     if (found == m_pallets.end())
         throw CustomException("Pallet " + number + " is no Source Pallet.", "Invalid pack on Pallet");
     return *found;
-}
-
-ReworkPalletLineModel &Staging::summaryOf(const QString &packrun)
-{
-    const auto found = std::ranges::find(m_summary, packrun, &ReworkPalletLineModel::Packrun);
-    return found == m_summary.end() ? m_summary.emplaceBack(ReworkPalletLineModel{.Packrun = packrun}) : *found;
 }

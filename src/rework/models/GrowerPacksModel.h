@@ -13,7 +13,7 @@ struct GrowerPacksModel {
     FIELD(int, PackCount)
     FIELD(int, FruitCount)
     FIELD(int, FruitOnPallet)
-    /// How many of the pallet's packs with fruit in them belong to it.
+    /// How many of the pallet's live packs belong to it.
     FIELD(int, PackIDs)
     FIELD(int, DonorFruit)
     /// What it can still lend to the part pack of another line.

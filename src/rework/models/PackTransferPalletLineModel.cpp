@@ -19,14 +19,15 @@ void addFruitOfLine(QList<ReworkPalletLineDonorModel> &entries, const TransferLi
         entry->Fruit += fruit;
 }
 
-/// The places of the other lines that have loose fruit, those with least first.
-QList<qsizetype> linesWithLooseFruit(const QList<TransferLine> &lines, int exceptLineId)
+/// The places of the other lines that have loose fruit: those of the same packrun first, and then those with least.
+QList<qsizetype> otherLinesWithLooseFruit(const QList<TransferLine> &lines, const TransferLine &taker)
 {
     QList<qsizetype> places;
     for (qsizetype place = 0; place < lines.size(); ++place)
-        if (lines[place].GrowerLineId != exceptLineId && lines[place].FruitCount > 0)
+        if (lines[place].GrowerLineId != taker.GrowerLineId && lines[place].FruitCount > 0)
             places << place;
-    std::ranges::stable_sort(places, {}, [&](qsizetype place) { return lines[place].FruitCount; });
+    std::ranges::stable_sort(places, {},
+        [&](qsizetype place) { return std::pair(lines[place].Packrun != taker.Packrun, lines[place].FruitCount); });
     return places;
 }
 }
@@ -68,7 +69,7 @@ int PackTransferPalletLineModel::TransferPack(
         own = takeFrom(line, line.FruitTotal, line);
         line.AddPackToUnpalletisedLine(own, destFruitPerPack);
     }
-    for (const qsizetype other : linesWithLooseFruit(lines, line.GrowerLineId))
+    for (const qsizetype other : otherLinesWithLooseFruit(lines, line))
         if (need > 0)
             borrow(lines[other], lines[other].FruitTotal, lines[other]);
 

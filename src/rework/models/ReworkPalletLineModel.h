@@ -28,20 +28,10 @@ struct ReworkPalletLineScanModel {
     int PacksInitial = 0;
     int FruitInitial = 0;
 
-    /// What a part pack brought with it, so that it can take exactly that away again.
-    struct PartPack {
-        QString PackNumber;
-        int Fruit = 0;
-        QList<ReworkPalletLineDonorModel> DonorLines;
-
-        friend bool operator==(const PartPack &, const PartPack &) = default;
-    };
-    QList<PartPack> PartPacks{};
-
     friend bool operator==(const ReworkPalletLineScanModel &, const ReworkPalletLineScanModel &) = default;
 };
 
-/// A grower line as a row of a list, and the summary of what was scanned for its packrun.
+/// A grower line as a row of a list.
 struct ReworkPalletLineModel {
     RECORD(ReworkPalletLineModel)
     FIELD(QString, PalletNumber)
@@ -57,21 +47,6 @@ struct ReworkPalletLineModel {
     FIELD(QString, BlockHold)
     /// It has no packs of its own, only fruit.
     FIELD(bool, IsDonorLine)
-    /// The packs that were scanned, whole or not, and the loose fruit among them. Packs follows PackCount.
     FIELD(int, PackCount)
     FIELD(int, FruitCount)
-
-    /// One for each pallet and line that something was taken from.
-    QList<ReworkPalletLineScanModel> ScannedPalletLines{};
-
-    /// Counts a whole pack, or a part pack with the fruit of its own line and what others lend. The totals are what
-    /// the pack's line holds now. False for a pack that is counted already.
-    bool AddPack(const PalletPacksModel &pack, int fruitCountIfNotFullPack = 0,
-        const QList<GrowerDonorModel> &donorLines = {}, int totalPacksToLoss = 0, int totalFruitToLoss = 0);
-    /// Undoes exactly what AddPack did. False for a pack that isn't counted.
-    bool RemovePack(const PalletPacksModel &pack);
-    /// Counts packs and fruit for which there are no pack numbers.
-    void AddFruitToLoss(const QString &palletNumber, const QString &packrun, int growerLineId, int packsToLoss,
-        int fruitToLoss, int totalPacksToLoss, int totalFruitToLoss);
-    void ClearPacks();
 };

@@ -1,7 +1,8 @@
 #include "rework/orders/OrderBrowser.h"
 
 #include "pallets/header/FirstWith.h"
-#include "rework/ReworkService.h"
+#include "server/Ask.h"
+#include "server/clients/ReworkClient.h"
 
 OrderBrowser::OrderBrowser(const CoolstoreChoice &header)
     : m_header(header)
@@ -11,7 +12,8 @@ OrderBrowser::OrderBrowser(const CoolstoreChoice &header)
 
 QCoro::Task<> OrderBrowser::BindOrder()
 {
-    const auto asked = co_await ReworkService::EnquiryOrder(m_header.groupId(), m_header.siteCode());
+    const auto asked = co_await ask(ReworkClient().GetOrdersDataBySiteAsync(m_header.groupId(), m_header.siteCode()),
+        {.busy = "Browsing order data, please wait...", .title = "Oops", .tells = Asking::FailureOnly});
     QList<CurrentOrder> orders;
     if (asked)
         for (const wire::CurrentOrderModel &order : asked->CurrentOrder)

@@ -142,3 +142,23 @@ QList<GrowerDonorModel> GetDonorPacksForGrowerPack(GrowerPacksModel &grower, int
     search.askInTurn(&GrowerPacksModel::PackCount);
     return search.finish(grower, growerLines, isNotifyIfNotMatch);
 }
+
+QList<GrowerPacksModel> lendersFor(const QString &packrun, const ReworkPallet &left)
+{
+    QList<GrowerPacksModel> lenders = left.lines;
+    lenders.removeIf([&](const GrowerPacksModel &line) { return line.Packrun == packrun; });
+    std::ranges::stable_sort(
+        lenders, {}, [](const GrowerPacksModel &line) { return std::pair(line.PackCount, line.FruitCount); });
+    return lenders;
+}
+
+QList<GrowerDonorModel> lendLooseFruit(int missing, const QList<GrowerPacksModel> &lenders)
+{
+    QList<GrowerDonorModel> donors;
+    for (const GrowerPacksModel &lender : lenders)
+        if (const int fruit = std::min(missing, lender.FruitCount); fruit > 0) {
+            donors.append({lender.GrowerLineId, lender.Packrun, fruit});
+            missing -= fruit;
+        }
+    return donors;
+}

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rework/models/GrowerPacksModel.h"
+#include "rework/pallet/ReworkPallet.h"
 
 // A line's last pack is a part pack: lines of other packruns lend the fruit that makes it a whole one.
 //
@@ -18,3 +18,10 @@ QList<GrowerDonorModel> GetDonorPacks(GrowerPacksModel &grower, int borrowQty, Q
 /// that are left, or as 0 where they are to lend loose fruit only.
 QList<GrowerDonorModel> GetDonorPacksForGrowerPack(GrowerPacksModel &grower, int borrowQty,
     QList<GrowerPacksModel> &growerLines, int fruitPerPack, bool isNotifyIfNotMatch);
+
+// Pages that restack pallets ask in another order, and take what there is.
+
+/// The lines of the other packruns, those with the fewest packs first and then those with the least loose fruit.
+QList<GrowerPacksModel> lendersFor(const QString &packrun, const ReworkPallet &left);
+/// Loose fruit, of one after the other.
+QList<GrowerDonorModel> lendLooseFruit(int missing, const QList<GrowerPacksModel> &lenders);

@@ -1,10 +1,10 @@
 #include "rework/packs/PackSelection.h"
 
-#include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "rework/ReworkService.h"
+#include "rework/BOReWork.h"
+#include "server/clients/EnquiryClient.h"
 
 void PackSelection::beginEntry()
 {
@@ -37,10 +37,7 @@ QCoro::Task<bool> PackSelection::undelete(PalletPacksModel pack, int groupId)
 {
     if (!pack.IsDeleted)
         co_return true;
-    const auto undeleted = co_await ReworkService::SetPackAsNotDeleted(pack.PackNumber, groupId);
-    if (undeleted.outcome == Verdict::Refused)
-        co_await Dialogs::instance().showError(undeleted.message);
-    co_return bool(undeleted);
+    co_return bool(co_await BOReWork::SetPackAsNotDeleted(groupId, pack.PackNumber));
 }
 
 bool PackSelection::showAsNew(const PalletPacksModel &pack)
@@ -84,7 +81,8 @@ void PackSelection::offer(const QList<PalletPacksModel> &packs)
 
 QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString palletNumber)
 {
-    const auto asked = co_await ReworkService::EnquiryPackData(text, groupId);
+    const auto asked = co_await ask(EnquiryClient().PackdataFromCoolstoreAsync(text, groupId),
+        {.busy = "Retrieving pack data, please wait...", .title = "Oops", .tells = Asking::FailureOnly});
     if (!asked.answer)
         co_return;
     const auto &found = asked->PackData;

@@ -3,13 +3,14 @@
 #include "core/errors/CustomException.h"
 #include "rework/BOReWork.h"
 #include "rework/pallet/ReworkPallet.h"
-#include "rework/ReworkService.h"
+#include "server/clients/ReworkClient.h"
 
 namespace
 {
 QCoro::Task<std::optional<QString>> numberOfNewPallet(wire::CreateAndGetNewPalletRequest request)
 {
-    const auto made = co_await ReworkService::CreateNewPallet(request);
+    const auto made = co_await ask(ReworkClient().CreateAndGetNewPalletAsync(request),
+        {.busy = "Creating pallet data, please wait...", .title = "Oops", .refusalTitle = "CreateNewPallet Error"});
     if (!made)
         co_return std::nullopt;
     co_return QString(ReworkPallet::of(made->PalletData).number());

@@ -28,8 +28,13 @@ void ReworkPallet::setPacks(const QList<wire::Pack> &listed)
     for (GrowerPacksModel &line : lines)
         line.PackIDs = 0;
     for (const wire::Pack &pack : listed) {
-        const auto line = std::ranges::find(lines, pack.Packrun, &GrowerPacksModel::Packrun);
-        if (line != lines.end() && pack.Qty > 0)
+        const bool isDeleted = pack.PackStatus == "D";
+        auto line = std::ranges::find_if(lines, [&](const GrowerPacksModel &each) {
+            return each.Packrun == pack.Packrun && each.PackIDs < each.packLimit();
+        });
+        if (line == lines.end())
+            line = std::ranges::find(lines, pack.Packrun, &GrowerPacksModel::Packrun);
+        if (line != lines.end() && !isDeleted)
             ++line->PackIDs;
         packs.append({.PalletNumber = number(),
             .PackNumber = pack.PackNumber,
@@ -38,7 +43,7 @@ void ReworkPallet::setPacks(const QList<wire::Pack> &listed)
             .GrowerCode = pack.Grower,
             .GrowerLineId = line == lines.end() ? 0 : line->GrowerLineId,
             .FruitCount = pack.FullPackQty,
-            .IsDeleted = pack.PackStatus == "D"});
+            .IsDeleted = isDeleted});
     }
 }
 
@@ -138,16 +143,15 @@ Optional<wire::PalletdataHeader> headerOf(const std::optional<ReworkPallet> &pal
     return pallet ? Optional<wire::PalletdataHeader>(pallet->header) : std::nullopt;
 }
 
-QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs)
+QList<GrowerPacksModel> summaryByPackrun(const QList<PalletPacksModel> &packs)
 {
     QList<GrowerPacksModel> summary;
     for (const PalletPacksModel &pack : packs) {
-        auto line = std::ranges::find(summary, pack.GrowerLineId, &GrowerPacksModel::GrowerLineId);
-        if (line == summary.end())
-            line = summary.insert(
-                line, {.GrowerLineId = pack.GrowerLineId, .GrowerCode = pack.GrowerCode, .Packrun = pack.Packrun});
-        ++line->PackCount;
-        line->FruitCount += pack.FruitCount;
+        auto row = std::ranges::find(summary, pack.Packrun, &GrowerPacksModel::Packrun);
+        if (row == summary.end())
+            row = summary.insert(row, {.GrowerCode = pack.GrowerCode, .Packrun = pack.Packrun});
+        ++row->PackCount;
+        row->FruitCount += pack.FruitCount;
     }
     return summary;
 }

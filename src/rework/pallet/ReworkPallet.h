@@ -26,7 +26,7 @@ struct ReworkPallet {
 
     /// Throws a CustomException of this title for an answer without a header.
     static ReworkPallet of(const std::optional<wire::PalletdataModel> &data, const QString &title = "Invalid scan");
-    /// Ties each pack to the first line of its packrun.
+    /// Ties each pack to the first line of its packrun that has room for it.
     void setPacks(const QList<wire::Pack> &listed);
 
     const QString &number() const { return header.PalletNumber; }
@@ -54,5 +54,5 @@ struct ReworkPallet {
 /// For a property that shows the pallet, if there is one.
 Optional<wire::PalletdataHeader> headerOf(const std::optional<ReworkPallet> &pallet);
 
-/// These packs counted by their grower line, in the order in which the lines first come.
-QList<GrowerPacksModel> summaryByLine(const QList<PalletPacksModel> &packs);
+/// These packs counted by packrun, in the order in which the packruns first come.
+QList<GrowerPacksModel> summaryByPackrun(const QList<PalletPacksModel> &packs);

@@ -1,15 +1,17 @@
 #include "rework/saving/MoveRequest.h"
 
+#include "rework/BOReWork.h"
 #include "rework/header/ReworkHeader.h"
-#include "rework/ReworkService.h"
 
 wire::MovePackBetweenPalletsRequest moveRequestOf(
     const ReworkHeader &header, const QString &reference, const Line &move, const wire::PalletdataHeader &destination)
 {
-    return ReworkService::completed({.CoolstoreIntegrationId = header.groupId(),
+    return {.CoolstoreIntegrationId = header.groupId(),
+        .AppUserName = BOReWork::userName(),
         .SiteCode = header.siteCode(),
         .ReferenceField = reference,
         .RepackTeam = header.teamCode(),
+        .Reason = "",
         .SourcePalletNumber = move.SourcePalletNumber,
         .DestinationPalletNumber = destination.PalletNumber,
         .GrowerLineTransactionId = move.GrowerLineTransactionID,
@@ -21,6 +23,8 @@ wire::MovePackBetweenPalletsRequest moveRequestOf(
         .PackIndicator = destination.PackIndicator,
         .CustomerLabel = destination.CustomerLabel,
         .PackLabel = destination.PackLabel,
-        .IsDonorRepack = false,
-        .TotalFruit = move.TotalFruit});
+        .AutoLocateWarmRoomCode = "",
+        .AutoLocateWarmRowCode = "",
+        .OrderNumber = "",
+        .TotalFruit = move.TotalFruit};
 }

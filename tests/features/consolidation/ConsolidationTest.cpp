@@ -301,6 +301,8 @@ TEST_F(Consolidation, AnotherPalletDropsTheMovesConcerned)
         scan("24000002000004");
         alerts();
         enter("txtDestPallet", destination);
+        if (*destination)
+            EXPECT_TRUE(alert("Yes").message.endsWith("Do you want to go on with pallet 24000011?"));
         EXPECT_EQ(sourceLines() + movedLines(), first);
     }
     scanAll({"24000011", "24000002000001"});

@@ -1,6 +1,6 @@
 #include "core/errors/CustomException.h"
 #include "features/consolidation/ConsolidationRules.h"
-#include "support/Messages.h"
+#include "support/RandomPallet.h"
 
 #include <gtest/gtest.h>
 
@@ -28,8 +28,10 @@ ReworkPallet palletWith(const QList<Counts> &lines, const QString &number = "S",
         line.Packs = counts.packs;
         line.Fruit = counts.fruit;
         header.Packs += counts.packs;
-        for (int label = 1; label <= counts.labels; ++label)
-            packs.append({.PackNumber = counts.packrun + QString::number(label), .Packrun = counts.packrun});
+        for (int label = 0; label < counts.labels; ++label) {
+            const auto number = std::ranges::count(packs, counts.packrun, &wire::Pack::Packrun) + 1;
+            packs.append({.PackNumber = counts.packrun + QString::number(number), .Packrun = counts.packrun});
+        }
     }
     data.PalletHeader << header;
     ReworkPallet pallet = ReworkPallet::of(data);
@@ -95,23 +97,29 @@ TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
         QList<Counts> lines;
         QString steps, left, requests;
     } cases[] = {
-        {"scans are summed", {{"A", 4, 3, 4}}, "A3 A1", "A 2+3", "A 2+0 A3 A1"},
+        {"scans are summed", {{"A", 4, 3, 4}}, "A3 A1", "A 2+3", "A 2+0 A1 A3"},
         {"a line takes its loose fruit along", {{"A", 4, 3, 4}}, "A", "A 0+0", "A 4+3 A1 A2 A3 A4"},
         {"a line skips what is staged", {{"A", 3, 0, 3}}, "A2 A", "A 0+0", "A 3+0 A2 A1 A3"},
         {"a line without labels", {{"A", 2, 0, 0}, {"B", 0, 5, 2}}, "A", "A 0+0, B 0+5", "A 2+0"},
         {"the smallest lines top up", {{"A", 1, 8, 2}, {"B", 2, 9, 2}, {"C", 1, 7, 1}, {"D", 1, 2, 1}}, "A",
             "A 0+0, B 2+6, C 1+0, D 1+0", "A 1+8 A1 A2, D 0+2, B 0+3, C 0+7"},
         {"a top-up opens no pack", {{"A", 1, 8, 2}, {"B", 2, 0, 2}}, "A", "A 0+0, B 2+0", "A 1+8 A1 A2"},
-        {"nothing is missing", {{"A", 1, 25, 2}, {"B", 0, 9, 0}}, "A", "A 0+0, B 0+9", "A 1+25 A1 A2"},
+        {"nothing is missing", {{"A", 2, 0, 2}, {"B", 0, 9, 0}}, "A", "A 0+0, B 0+9", "A 2+0 A1 A2"},
         {"a part pack goes with its fruit", {{"A", 0, 8, 1}, {"B", 2, 15, 2}}, "B1 A1", "A 0+0, B 1+3",
             "B 1+12 B1, A 0+8 A1"},
-        {"the last pack is another line's", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"C", 2, 0, 2}, {"D", 2, 0, 2}}, "A1 A2",
-            "A 0+8, B 3+0, C 1+0, D 2+0", "A 1+0 A1 A2, C 1+0"},
-        {"whose request names it", {{"A", 0, 8, 1}, {"B", 3, 0, 3}}, "A1", "A 0+8, B 2+0", "B 1+0 A1"},
-        {"that line has no whole pack", {{"A", 0, 8, 1}, {"B", 0, 15, 0}}, "A1", "A 0+3, B 0+0", "B 0+15, A 0+5 A1"},
+        {"nobody has loose fruit for the last pack", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"C", 2, 0, 2}}, "A1 A2",
+            "A 0+0, B 3+0, C 2+0", "A 1+8 A1 A2"},
+        {"a part pack that is scanned first", {{"A", 0, 8, 1}, {"B", 3, 15, 3}}, "A1 B1", "A 0+0, B 2+3",
+            "A 0+8 A1, B 1+12 B1"},
+        {"a pack without fruit is another line's", {{"A", 0, 0, 1}, {"B", 3, 0, 3}, {"C", 2, 0, 2}}, "A1",
+            "A 0+0, B 3+0, C 1+0", "C 0+20 A1"},
+        {"a second line of the packrun", {{"A", 1, 8, 2}, {"B", 2, 9, 0}, {"A", 2, 15, 3}}, "A1 A2 A3 A4",
+            "A 0+0, B 2+9, A 0+3", "A 1+8 A1 A4, A 2+12 A2 A3"},
+        {"a line and not its twin", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"A", 2, 0, 2}}, "A", "A 0+0, B 3+0, A 2+0",
+            "A 1+8 A1 A2"},
         {"there is no other line", {{"A", 0, 8, 1}}, "A1", "A 0+0", "A 0+8 A1"},
-        {"a fruit move counts towards the last", {{"A", 0, 8, 2}, {"B", 3, 5, 3}}, "B+1 A1", "A 0+8, B 2+4",
-            "B 1+1 A1"},
+        {"fruit that has moved can't top up", {{"A", 0, 8, 2}, {"B", 3, 5, 3}}, "B+1 A1", "A 0+0, B 3+0",
+            "B 0+5, A 0+8 A1"},
         {"all of its fruit is lent", {{"A", 0, 0, 3}, {"B", 1, 15, 1}, {"C", 0, 9, 0}}, "B1 A1", "A 0+0, B 0+4, C 0+0",
             "B 1+11 B1 A1, C 0+9"},
         {"fruit opens a pack", {{"A", 3, 5, 3}}, "A+12", "A 2+13", "A 0+12"},
@@ -133,6 +141,21 @@ TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
     }
 }
 
+TEST(ConsolidationPlan, TheOrderOfTheScansDecidesNothing)
+{
+    expectSameBookingsInAnyOrder([](const ReworkPallet &source, const QList<PalletPacksModel> &scans) {
+        ConsolidationPlan plan;
+        plan.addSource(source);
+        for (const PalletPacksModel &pack : scans)
+            plan.stagePack(pack);
+        QList<BookedFruit> booked;
+        for (const Line &line : plan.movedLines())
+            booked.append(
+                {{source.number(), line.GrowerLineTransactionID.toInt(), line.Packs, line.Fruit}, line.PackNumberList});
+        return booked;
+    });
+}
+
 TEST(ConsolidationPlan, EachSourceCountsWithItsOwnPacks)
 {
     ConsolidationPlan plan;
@@ -150,19 +173,13 @@ TEST(ConsolidationPlan, EachSourceCountsWithItsOwnPacks)
 
 TEST(ConsolidationPlan, APackWithoutFruitOrLineIsRefusedByItsPackrun)
 {
-    ReworkPallet pallet = palletWith({{"A", 0, 0, 2}, {"B", 2, 0, 2}});
+    ReworkPallet pallet = palletWith({{"A", 0, 0, 2}, {"B", 1, 0, 1}});
     pallet.packs.append({.PalletNumber = "S", .PackNumber = "X1", .Packrun = "X"});
     ConsolidationPlan plan;
     plan.addSource(pallet);
-    EXPECT_TRUE(refusalOf([&] { play(plan, "A1"); }).endsWith("Packrun A."));
+    EXPECT_TRUE(refusalOf([&] { play(plan, "A1 A2"); }).endsWith("Packrun A."));
     EXPECT_TRUE(refusalOf([&] { play(plan, "X1"); }).endsWith("Packrun X."));
-    EXPECT_TRUE(plan.stagedPacks().isEmpty());
-
-    // As the last of its packrun another line pays for it, but only as long as it counts as the last.
-    play(plan, "B1 A1");
-    EXPECT_EQ(said(plan.requests()), "B 2+0 B1 A1");
-    EXPECT_EQ(plan.takeBack("B1").value(0).PackNumber, "A1");
-    EXPECT_EQ(said(plan.sourceLines()), "A 0+0, B 2+0");
+    EXPECT_EQ(said(plan.requests()), "B 0+20 A1");
 }
 
 TEST(ConsolidationPlan, TheOnlyPartPackOfTheDestinationIsOfferedItsFruit)

@@ -72,6 +72,17 @@ TEST_F(DeCube, AFullDestinationAndTheSourceArePrintedOneAfterTheOther)
     EXPECT_EQ(text("txtSourcePallet") + text("txtDestPallet"), "");
 }
 
+TEST_F(DeCube, APackrunOnTwoLinesPaysForItsPacksWithBoth)
+{
+    scan("20000007");
+    scan("20000006");
+    scanPacks("20000007", {22, 1, 23});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(bookedLines("20000007"), (QStringList{"10011 | 0 | 0", "10021 | 20 | 0", "10011 | 1 | 0"}));
+    EXPECT_EQ(books()->pallet("20000006")->fruit(), 19 * 33);
+}
+
 TEST_F(DeCube, ClearTakesBackTheMaterialAndLabelsThatWereChosen)
 {
     const QString ownLabel = books()->pallet("20000004")->packLabel;

@@ -56,6 +56,18 @@ TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel);
 }
 
+TEST_F(HiCube, APackrunOnTwoLinesPaysForItsPacksWithBoth)
+{
+    scan("20000007");
+    scan("20000003");
+    scanPacks("20000007", {22, 1, 23});
+    tap("btnSavePackMove");
+    EXPECT_EQ(alert(), moved);
+    tap("Cancel");
+    EXPECT_EQ(bookedLines("20000007"), (QStringList{"10011 | 0 | 0", "10021 | 20 | 0", "10011 | 1 | 0"}));
+    EXPECT_EQ(books()->pallet("20000003")->fruit(), 24 * 33);
+}
+
 TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
 {
     enter("txtSourcePallet", "20000001");

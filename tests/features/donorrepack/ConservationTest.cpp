@@ -77,7 +77,7 @@ struct RandomRepacks : DonorRepack {
     QString randomPallet()
     {
         QList<practice::Fill> lines{{"10011", 6, random.bounded(33)}}; // more than is ever scanned: it can lend
-        for (const char *packrun : {"10021", "10031"})
+        for (const char *packrun : {"10021", "10031", "10021"})
             lines.append({packrun, random.bounded(2), random.bounded(33), {}, {}, random.bounded(2)});
         return books()->addPallet({.material = {.packsPerPallet = 99}}, lines).number;
     }

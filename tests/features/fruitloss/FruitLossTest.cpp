@@ -50,11 +50,6 @@ struct FruitLoss : ScreenTest<FruitLossViewModel> {
         for (const QString &name : members.keys())
             EXPECT_EQ(booking[name], members[name]) << name.toStdString();
     }
-    /// A pallet on which two lines share a packrun, so that a save has two requests.
-    void addTwinLines()
-    {
-        device.packhouse.data()->addPallet({"14000099"}, {{"10011", 2}, {"10011", 3}, {"10021", 1}});
-    }
 };
 }
 
@@ -352,28 +347,38 @@ TEST_F(FruitLoss, AnswersThatLackWhatIsNeededAreTold)
     EXPECT_EQ(quantities(), (QList{0, 0, 0, 0}));
 }
 
-TEST_F(FruitLoss, AHalfSentSaveIsFinishedOrClearedButNotChanged)
+TEST_F(FruitLoss, OfTwoLinesWithOnePackrunTheOneThatWasTappedLosesFruit)
 {
-    addTwinLines();
-    const auto saveHalf = [&] {
-        choose("gridGrowerLines", "G101");
+    scan("14000009");
+    choose("gridGrowerLines", "5");
+    scan("14000009000001");
+    enter("txtFruitPiecesLoss", "4");
+    save();
+    EXPECT_EQ(bookings().size(), 1);
+    EXPECT_EQ(rows("gridGrowerLines"), (QStringList{"G101 | 10011 | 2 | 0", "G102 | 10021 | 1 | 9", "G101 | 10011 | 2 | 1"}));
+}
+
+TEST_F(FruitLoss, AnUnansweredSaveIsFinishedOrClearedButNotChanged)
+{
+    const auto saveUnanswered = [&] {
+        choose("gridGrowerLines", "10021");
         enter("txtFruitPiecesLoss", "4");
-        device.packhouse.order(bookingPath, Fault::slow(std::chrono::milliseconds(0)));
-        device.packhouse.order(bookingPath, Fault::answer(200, R"({"errorMessage":"Locked"})"));
+        device.packhouse.order(bookingPath, Fault::storedThenHangUp());
+        device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
         tap("btnSave");
-        EXPECT_EQ(alert(), (Told{"Error saving Fruit Losses", "Locked\n\nSave process cancelled."}));
+        EXPECT_TRUE(alert().message.contains("may have been booked"));
     };
-    scan("14000099");
-    saveHalf();
-    scan("14000099000001");
+    scan("14000001");
+    saveUnanswered();
+    scan("14000001000008");
     EXPECT_EQ(alert().title, QString("Unfinished Save"));
     EXPECT_FALSE(item("txtFruitPiecesLoss")->isEnabled());
     save();
-    EXPECT_EQ(fruitLost(), 8);
+    EXPECT_EQ(fruitLost(), 4);
 
-    saveHalf();
+    saveUnanswered();
     tap("btnCancel");
-    EXPECT_EQ(rows("gridGrowerLines").first(2), (QStringList{"G101 | 10011 | 1 | 25", "G101 | 10011 | 2 | 29"}));
+    EXPECT_EQ(rows("gridGrowerLines")[1], "G102 | 10021 | 4 | 5");
 }
 
 TEST_F(FruitLoss, FitsAHandheldThatIsTurnedSideways)
@@ -398,11 +403,9 @@ TEST(FruitLossPage, StaysShutWithoutTheDefaultSettings)
 namespace
 {
 struct FaultyLoss : FruitLoss {
-    FaultyLoss() { addTwinLines(); }
-
     void job()
     {
-        scan("14000099");
+        scan("14000009");
         choose("gridGrowerLines", "G101");
         enter("txtFruitPiecesLoss", "4");
         tap("btnSave");
@@ -416,13 +419,13 @@ struct FaultyLoss : FruitLoss {
             EXPECT_EQ(told.size(), 1) << "a failed look-up is told";
             job();
         }
-        EXPECT_EQ(bookings().size(), 2);
-        EXPECT_EQ(fruitLost(), 8);
+        EXPECT_EQ(bookings().size(), 1);
+        EXPECT_EQ(fruitLost(), 4);
     }
 };
 }
 
-TEST(FruitLossFaults, EveryLineIsBookedOnceWhateverFails)
+TEST(FruitLossFaults, ALossIsBookedOnceWhateverFails)
 {
     withEachFault<FaultyLoss>();
 }

@@ -81,7 +81,7 @@ struct RandomWork : PackTransfer {
     void addSource()
     {
         QList<practice::Fill> fills;
-        for (const char *packrun : {"10011", "10021", "10031"})
+        for (const char *packrun : {"10011", "10021", "10031", "10021"})
             fills.append({packrun, fills.isEmpty() ? to.fruitPerPack / from.fruitPerPack + 1 : random.bounded(3),
                 random.bounded(from.fruitPerPack)});
         sources << books()->addPallet({.material = from}, fills).number;

@@ -82,7 +82,7 @@ struct RandomWork : RollingRepack {
     void addRandomSource()
     {
         QList<practice::Fill> lines;
-        for (const char *packrun : {"10011", "10021", "10031"})
+        for (const char *packrun : {"10011", "10021", "10031", "10011"})
             lines.append({packrun, random.bounded(2) + lines.isEmpty(), random.bounded(33), {}, {}, random.bounded(2)});
         sources << books()->addPallet({}, lines).number;
         addSource(sources.last());

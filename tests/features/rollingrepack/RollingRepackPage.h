@@ -25,7 +25,7 @@ struct RollingRepack : ReworkScreen<RollingRepackViewModel> {
         QMap<QString, int> fruit;
         for (const RollingFruitLossLineSmyModel &line : vm->getFruitLossPalletLines())
             if (line.PacksToLoss + line.FruitToLoss > 0)
-                fruit[line.PalletNumber + ' ' + line.Packrun] = line.PacksToLoss * 33 + line.FruitToLoss;
+                fruit[line.PalletNumber + ' ' + line.Packrun] += line.PacksToLoss * 33 + line.FruitToLoss;
         return fruit;
     }
     QMap<QString, int> bookedFruit(const QStringList &pallets)
@@ -35,7 +35,7 @@ struct RollingRepack : ReworkScreen<RollingRepackViewModel> {
         for (const QString &pallet : pallets)
             for (const practice::GrowerLine &line : data->pallet(pallet)->lines)
                 if (line.fruit > 0)
-                    fruit[pallet + ' ' + line.packrun] = line.fruit;
+                    fruit[pallet + ' ' + line.packrun] += line.fruit;
         return fruit;
     }
     QStringList moves()

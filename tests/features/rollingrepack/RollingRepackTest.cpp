@@ -78,6 +78,23 @@ TEST_F(RollingRepack, ThreeSourcesFillOnePalletAndBeginTheNextAndTheRestIsLost)
     EXPECT_TRUE(shows("1 of 20"));
 }
 
+TEST_F(RollingRepack, APackrunOnTwoLinesGivesThePacksOfBoth)
+{
+    scan("14000009");
+    scan("14000006");
+    scanPacks("14000009", {7, 1, 2, 5, 6});
+    EXPECT_EQ(rows("gridMovePacks"), QStringList{"10011 | 5"});
+    tap("btnSave");
+    EXPECT_EQ(moves(), (QStringList{"14000009 10011 [2] 2 0", "14000009 10011 [3] 3 0"}));
+    EXPECT_EQ(books()->pallet("14000006")->fruit(), 5 * 33);
+
+    giveUp("14000009");
+    scanPacks("14000009", {8}); // five fruit, which 10021 completes with its last pack
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert().title, "Empty Pallet");
+    EXPECT_EQ(losses(), (QStringList{"10011 [1] 1 0 0 5", "10011 [0] 0 0 0 28"}));
+}
+
 TEST_F(RollingRepack, AScannedPalletGetsItsRole)
 {
     scan("14000001");
