@@ -12,6 +12,7 @@
 #include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
+#include "support/Told.h"
 
 #include <gtest/gtest.h>
 

@@ -50,13 +50,9 @@ QCoro::Task<> BinAuditViewModel::Load()
 }
 
 /// On a handheld the arrow looks as if it led from the form to the lines.
-QCoro::Task<bool> BinAuditViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString BinAuditViewModel::unsavedWork() const
 {
-    const bool areLinesChanged = getIsDirty();
-    setIsDirty(areLinesChanged || m_IsEnabledSecondPanel);
-    const bool isLeft = co_await AskToCancel();
-    setIsDirty(areLinesChanged);
-    co_return isLeft;
+    return areLinesChanged() ? "What you changed on the lines" : enteredLine();
 }
 
 void BinAuditViewModel::followRoom()
@@ -79,7 +75,7 @@ void BinAuditViewModel::OnBinAudit_Refreshed()
 
 QCoro::Task<> BinAuditViewModel::refresh()
 {
-    if (getIsDirty()
+    if (areLinesChanged()
         && !co_await Dialogs::instance().confirm(
             "The lines have been changed and not sent.\nDo you want to replace them?", "Search"))
         co_return;
@@ -93,7 +89,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
     QList<Line> lines = found->BinAudits;
     std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
     m_AuditCollection.replaceRange(lines);
-    setIsDirty(false);
+    m_received = lines;
 }
 
 void BinAuditViewModel::OnBinAudit_Send()
@@ -113,7 +109,7 @@ QCoro::Task<> BinAuditViewModel::send()
             Judge::ByEmptyErrorMessage))
         co_return;
     m_AuditCollection.clear();
-    setIsDirty(false);
+    m_received.clear();
 }
 
 // One line
@@ -134,9 +130,10 @@ void BinAuditViewModel::OnBinAudit_Added()
 {
     runAlone([this]() -> QCoro::Task<> {
         requireForLine(m_SelectedRoom.has_value(), "Room is required.");
+        if (!co_await AskToGoOnWith("a new line", enteredLine()))
+            co_return;
         fillForm({});
         setIsEnabledSecondPanel(true);
-        co_return;
     });
 }
 
@@ -144,9 +141,13 @@ void BinAuditViewModel::OnBinAudit_Edited()
 {
     if (!m_SelectedBinAudit)
         return;
-    fillForm(*m_SelectedBinAudit);
-    setIsEnabledSecondPanel(true);
-    setIsEnabledEditDelete(false);
+    runAlone([this, line = *m_SelectedBinAudit]() -> QCoro::Task<> {
+        if (!co_await AskToGoOnWith(QString("the line of lot %1").arg(line.Yard), enteredLine()))
+            co_return;
+        fillForm(line);
+        setIsEnabledSecondPanel(true);
+        setIsEnabledEditDelete(false);
+    });
 }
 
 void BinAuditViewModel::OnBinAudit_Deleted()
@@ -156,7 +157,6 @@ void BinAuditViewModel::OnBinAudit_Deleted()
     if (!line)
         return;
     m_AuditCollection.remove(*line);
-    setIsDirty(true);
 }
 
 void BinAuditViewModel::OnBinAudit_Saved()
@@ -164,10 +164,23 @@ void BinAuditViewModel::OnBinAudit_Saved()
     runAlone([this]() -> QCoro::Task<> { co_return saveForm(); });
 }
 
+BinAuditViewModel::Line BinAuditViewModel::lineBefore() const
+{
+    return m_edited.value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
+}
+
+QString BinAuditViewModel::enteredLine() const
+{
+    const Line before = lineBefore();
+    const bool isChanged = std::tie(m_Yard, m_PickDate, m_Tally, m_Actual, m_Temp)
+        != std::tie(before.Yard, before.PickDate, before.Tally, before.Actual, before.Temp);
+    return m_IsEnabledSecondPanel && isChanged ? "The line that you are entering" : QString();
+}
+
 void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 {
     m_edited = edited;
-    const Line line = edited.value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
+    const Line line = lineBefore();
     setYard(line.Yard);
     setPickDate(line.PickDate);
     setTally(line.Tally);
@@ -201,6 +214,5 @@ void BinAuditViewModel::saveForm()
         .Row = m_SelectedRoom ? placeOfNewLine() : m_edited->Row,
         .PickDate = m_PickDate,
         .Temp = m_Temp});
-    setIsDirty(true);
     closeForm();
 }

@@ -37,7 +37,7 @@ public:
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void OnBinAudit_Refreshed();
     Q_INVOKABLE void OnBinAudit_Send();
@@ -62,7 +62,13 @@ private:
     void fillForm(const std::optional<Line> &edited);
     void closeForm();
     void saveForm();
+    bool areLinesChanged() const { return m_AuditCollection.rows() != m_received; }
+    /// What the form was filled with.
+    Line lineBefore() const;
+    /// What would be lost with the form.
+    QString enteredLine() const;
 
+    QList<Line> m_received;
     /// None while the form holds a new line.
     std::optional<Line> m_edited;
 };

@@ -112,10 +112,9 @@ void BinTransferViewModel::ClearScreen()
     setNote("");
 }
 
-QCoro::Task<bool> BinTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString BinTransferViewModel::unsavedWork() const
 {
-    setIsDirty(!m_BinsCollection.isEmpty());
-    return AskToCancel();
+    return countOf(m_BinsCollection.size(), "scanned bins");
 }
 
 // Its bins

@@ -63,8 +63,7 @@ public:
     void Start() override;
     /// What is as long as a bin's number is one; anything else is the docket's.
     bool HandleScan(const QString &text) override;
-    /// Asks while there are bins that haven't been sent.
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     /// For a bin that is listed already it offers to remove that.
     Q_INVOKABLE void ProcessAddBin(const QString &number);

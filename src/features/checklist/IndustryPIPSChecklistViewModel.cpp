@@ -140,10 +140,9 @@ void IndustryPIPSChecklistViewModel::show(const QJsonObject &stored)
     m_stored = filledIn();
 }
 
-QCoro::Task<bool> IndustryPIPSChecklistViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString IndustryPIPSChecklistViewModel::unsavedWork() const
 {
-    setIsDirty(filledIn() != m_stored);
-    return AskToCancel();
+    return filledIn() == m_stored ? QString() : "What you changed on the checklist";
 }
 
 void IndustryPIPSChecklistViewModel::Save()

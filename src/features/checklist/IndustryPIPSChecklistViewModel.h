@@ -36,7 +36,7 @@ public:
     Q_INVOKABLE QList<QObject *> itemsOf(IndustryPIPSChecklistViewModel::Group group) const;
 
     void Start() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
     /// Closes the page once the server has it.
     Q_INVOKABLE void Save();
     /// Takes every answer back; names and comments stay.

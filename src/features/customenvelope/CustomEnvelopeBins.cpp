@@ -70,6 +70,8 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
     }
     if (!co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult))
         co_return;
+    m_saved = edit;
+    m_saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
     for (int row = 0; row < m_ScannedBins.size(); ++row)
         m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
 
@@ -106,23 +108,17 @@ void MultiGrowerLoadoutViewModel::CancelCommand()
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()
 {
-    if (co_await mayDropScans())
+    const bool hasScans = std::ranges::any_of(m_ScannedBins, isUnsaved);
+    if (hasScans && co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel"))
         m_ScannedBins.removeIf(isUnsaved);
 }
 
-bool MultiGrowerLoadoutViewModel::hasUnsavedScans() const
+QString MultiGrowerLoadoutViewModel::unsavedWork() const
 {
-    return m_ScannedBins.indexIf(isUnsaved) >= 0;
-}
-
-QCoro::Task<bool> MultiGrowerLoadoutViewModel::mayDropScans() const
-{
-    co_return !hasUnsavedScans() || co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel");
-}
-
-QCoro::Task<bool> MultiGrowerLoadoutViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
-{
-    return mayDropScans();
+    if (!HasEnvelope() || BuildEditRequest(false) == m_saved)
+        return {};
+    const auto scans = std::ranges::count_if(m_ScannedBins, isUnsaved);
+    return scans > 0 ? countOf(scans, "scanned bins") : "What you changed on envelope " + m_loadedNumber;
 }
 
 void MultiGrowerLoadoutViewModel::ResetScreen()

@@ -68,7 +68,7 @@ void MultiGrowerLoadoutViewModel::OnEnvelopePopupDecline()
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope)
 {
-    if (!co_await mayDropScans()) {
+    if (!co_await AskToGoOnWith("envelope " + envelope.EnvelopeNumber)) {
         showLoadedNumber();
         co_return;
     }
@@ -81,6 +81,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
     m_loadedNumber = envelope.EnvelopeNumber;
     setLoadedHeader(*loaded->Header);
     PopulateHeaderDisplay(*loaded->Header);
+    m_saved = BuildEditRequest(false);
 }
 
 void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header)

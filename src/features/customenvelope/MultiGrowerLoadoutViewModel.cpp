@@ -121,13 +121,13 @@ void MultiGrowerLoadoutViewModel::ChooseCoolstore(const wire::CoolstoreModel &co
     });
 }
 
-/// At once, unless the operator has scans to lose by it.
+/// At once, unless the operator has something to lose by it.
 void MultiGrowerLoadoutViewModel::choose(std::function<void()> choice)
 {
-    if (!hasUnsavedScans())
+    if (unsavedWork().isEmpty())
         return choice();
     runAlone([=, this]() -> QCoro::Task<> {
-        if (co_await mayDropScans())
+        if (co_await AskToGoOnWith("the new choice"))
             choice();
     });
 }

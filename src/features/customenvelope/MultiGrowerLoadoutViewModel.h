@@ -53,7 +53,7 @@ public:
     void Start() override;
     /// Every scan is a bin's.
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     // Another choice drops the envelope.
     Q_INVOKABLE void ChooseMaterialGroup(const VZ_MaterialGroup &group);
@@ -99,12 +99,11 @@ private:
     QCoro::Task<> SubmitAsync(bool commit);
     wire::CustomEnvelopeEditRequest BuildEditRequest(bool commit) const;
     QCoro::Task<> OnCancelAsync();
-    bool hasUnsavedScans() const;
-    /// True also when there are none.
-    QCoro::Task<bool> mayDropScans() const;
     void ResetScreen();
 
     QList<wire::CoolstoreModel> m_allCoolstores;
     /// Under which the loaded envelope was chosen.
     QString m_loadedNumber;
+    /// The envelope as the server has it.
+    wire::CustomEnvelopeEditRequest m_saved;
 };

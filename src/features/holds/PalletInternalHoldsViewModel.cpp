@@ -93,22 +93,15 @@ void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
         enqueue([this, text] { return takePallet(ScannedCode(text).number); }, {.title = getTitle()});
 }
 
-bool PalletInternalHoldsViewModel::hasTicks() const
+QString PalletInternalHoldsViewModel::unsavedWork() const
 {
-    return !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
-}
-
-QCoro::Task<bool> PalletInternalHoldsViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
-{
-    co_return !hasTicks() || co_await confirmLeavingUnsavedWork();
+    const bool hasTicks = !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
+    return hasTicks ? "What you switched on pallet " + m_pallet.PalletNumber : QString();
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 {
-    if (hasTicks()
-        && !co_await Dialogs::instance().confirm("The holds of pallet " + m_pallet.PalletNumber
-                + " are not saved yet.\n\nDo you want to go on with pallet " + number + '?',
-            getTitle())) {
+    if (!co_await AskToGoOnWith("pallet " + number)) {
         setPalletNumber(m_pallet.PalletNumber);
         co_return;
     }

@@ -33,8 +33,7 @@ public:
     QCoro::Task<> Load() override;
     CoolstoreChoice *header() { return &m_header; }
 
-    /// Asks while switches are on that haven't been saved. So does the next pallet.
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
     /// Takes pallets. All else gives the sound of an error.
     bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &text);
@@ -46,7 +45,6 @@ public:
     Q_INVOKABLE void SetPalletInternalHolds();
 
 private:
-    bool hasTicks() const;
     QCoro::Task<> takePallet(QString number);
     void show(const wire::EnquiryModel &pallet);
     void markHolds(const QStringList &onPallet);

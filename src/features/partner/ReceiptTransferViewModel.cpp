@@ -151,3 +151,10 @@ QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> 
         co_await Dialogs::instance().showMessage(saving.saved, saving.savedTitle);
     saving.clear();
 }
+
+QString ReceiptTransferViewModel::unsavedWork() const
+{
+    const auto isNew
+        = [this](const partner::TransferItem &line) { return !m_returnedBefore.contains(line.ItemNumber); };
+    return countOf(m_ReceiptItems.size() + std::ranges::count_if(m_TransferItems, isNew), "scanned items");
+}

@@ -55,6 +55,7 @@ public:
 
     StorePlace *place() { return &m_place; }
 
+    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
 

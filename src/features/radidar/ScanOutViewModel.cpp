@@ -34,9 +34,8 @@ void ScanOutViewModel::OnKpinChosen(const QVariant &kpin)
 
 QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
 {
-    const bool hasUnsaved = !std::ranges::all_of(m_Sleeves, &ScanOutSleeve::getIsSaved);
     if (!m_IsKpinChangeOk
-        || (hasUnsaved
+        || (!unsavedWork().isEmpty()
             && !co_await Dialogs::instance().confirm(
                 "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin")))
         co_return;
@@ -269,4 +268,10 @@ void ScanOutViewModel::ClearScreen()
     m_Sleeves.clear();
     recount();
     ReadyToScan();
+}
+
+QString ScanOutViewModel::unsavedWork() const
+{
+    return countOf(std::ranges::count_if(m_Sleeves, [](const ScanOutSleeve &row) { return !row.getIsSaved(); }),
+        "scanned sleeves");
 }

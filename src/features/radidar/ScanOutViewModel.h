@@ -31,6 +31,7 @@ public:
     Q_ENUM(TransactionType)
 
     ScanOutViewModel();
+    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
     static QStringList getTransactionTypeCollection() { return {"Loadout", "Cane Loss", "Return"}; }

@@ -85,7 +85,7 @@ public:
 
     void Start() override;
     /// Which pallets have arrived only this page knows, until the load is receipted.
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
     /// A pallet, a transfer's barcode or that of a trucking company.
     bool HandleScan(const QString &text) override;
     Q_INVOKABLE void OnTransferNumber_Completed(const QString &typed);

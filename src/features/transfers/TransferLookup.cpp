@@ -43,6 +43,10 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
 {
     if (overtaken.stop_requested())
         co_return;
+    if (!co_await AskToGoOnWith("transfer " + number, countOf(m_ReceivedPalletCount, "scanned pallets"))) {
+        setTransferNumber(m_shownNumber);
+        co_return;
+    }
     setTransferNumber(number);
     const QString wholeNumber = numberToLookUp();
     const auto details = co_await GetTransfer(overtaken);

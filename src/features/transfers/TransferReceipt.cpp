@@ -16,10 +16,10 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
     co_return;
 }
 
-QCoro::Task<bool> PalletTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PalletTransferViewModel::unsavedWork() const
 {
-    setIsDirty(m_ReceivedPalletCount > 0);
-    return AskToCancel();
+    return m_ReceivedPalletCount == 0 && m_signatures.isSigned() ? "The signatures"
+                                                                 : countOf(m_ReceivedPalletCount, "scanned pallets");
 }
 
 void PalletTransferViewModel::ProcessReceipt()

@@ -42,6 +42,12 @@ void SignatureSheet::OnSignaturePopupSave()
     setCurrentSignatureStrokes({});
 }
 
+bool SignatureSheet::isSigned() const
+{
+    return !(m_DriverSignatureStrokes.isEmpty() && m_PreparedBySignatureStrokes.isEmpty()
+        && m_PIPSVerifiedSignatureStrokes.isEmpty() && m_ZOZConfirmationSignatureStrokes.isEmpty());
+}
+
 void SignatureSheet::clear()
 {
     setApprovedPerson({});

@@ -38,6 +38,7 @@ public:
     Q_INVOKABLE void Sign(SignatureSheet::SignatureType type);
     Q_INVOKABLE void OnSignaturePopupSave();
     Q_INVOKABLE void OnSignaturePopupCancel() { setCurrentSignatureType(None); }
+    bool isSigned() const;
     /// Nobody has signed, and nobody is approved.
     void clear();
 

@@ -50,6 +50,9 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     tap("btnEdit");
     EXPECT_FALSE(item("btnSend")->isEnabled() || item("btnNew")->isEnabled());
     enter("txtActual", "5");
+    swipe(grid, "2903", "EDIT");
+    EXPECT_EQ(alert("No").message,
+        "The line that you are entering will be lost.\n\nDo you want to go on with the line of lot 2903?");
     type("txtTemp", "1.5");
     picture("BinAudit-line");
     tapTwice("btnSave");
@@ -67,7 +70,7 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     tap("btnSearch");
     EXPECT_EQ(alert("No").message, "The lines have been changed and not sent.\nDo you want to replace them?");
     back();
-    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    EXPECT_EQ(alert("Keep").message, "What you changed on the lines will be lost.");
 
     tapTwice("btnSend");
     EXPECT_TRUE(lines().isEmpty());
@@ -116,7 +119,7 @@ TEST_F(BinAudit, AnEditThatFailsACheckOrIsCancelledLosesNoLine)
         EXPECT_EQ(alert(), (Told{"Validation Failed", why}));
     }
     back();
-    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    EXPECT_EQ(alert("Keep").message, "The line that you are entering will be lost.");
     tap("btnCancel");
     EXPECT_EQ(lines(), asTallied);
 

@@ -153,7 +153,7 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     EXPECT_EQ(vm->getBinNumber(), QString(""));
     picture("BinTransfer-bins");
     back();
-    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    EXPECT_EQ(alert("Keep").message, "2 scanned bins will be lost.");
     tap("btnSend");
     EXPECT_EQ(readErrorPage(*this), QString("Validation Failed..!!\nDocket Number is required\n"));
 

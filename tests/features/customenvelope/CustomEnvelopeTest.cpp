@@ -79,10 +79,12 @@ TEST_F(CustomEnvelopes, TheServerGetsExactlyTheListOnScreen)
     type("txtTruckNumber", "  ");
     type("txtLoadoutTemp", " ");
     scan(""); // leaves the entry
+    Dialogs::instance().dismissNotices();
+    back();
+    EXPECT_EQ(alert("Keep").message, "What you changed on envelope 280012 will be lost.");
     scan("M280000003");
     const QStringList onScreen = rows("gridBins");
     EXPECT_EQ(item("boxTotalScanned")->property("value"), 4);
-    Dialogs::instance().notice()->dismiss();
     tapTwice("Commit");
     EXPECT_EQ(notice(), "Loadout has been committed successfully.");
     EXPECT_EQ(binsOn("280012"), onScreen);
@@ -129,15 +131,16 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
 {
     enter("txtEnvelope", "280011");
     scan("M280000001");
+    back();
+    EXPECT_EQ(alert("Keep").message, "1 scanned bin will be lost.");
     const std::function<void()> ways[]{
-        [&] { back(); },
         [&] { enter("txtEnvelope", "280012"); },
         [&] { choose("cboMaterialGroup", "ORCHARD"); },
         [&] { choose("cboCoolstore", "HILL - Hillside Packhouse"); },
     };
     for (const auto &leave : ways) {
         leave();
-        EXPECT_EQ(alert("No").message, "Clear all unsaved scans?");
+        EXPECT_TRUE(alert("No").message.startsWith("1 scanned bin will be lost."));
         EXPECT_EQ(rows("gridBins"), QStringList{"M280000001"});
         EXPECT_EQ(vm->getEnvelopeNo() + ' ' + choices(), "280011 Non-Zoveva HARB");
     }

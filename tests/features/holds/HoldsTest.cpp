@@ -130,9 +130,9 @@ TEST_F(Holds, SwitchesAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     scan(preloaded);
     EXPECT_EQ(alert("No"),
         (Told{"Pallet Internal Holds",
-            "The holds of pallet 26000021 are not saved yet.\n\nDo you want to go on with pallet 26000020?"}));
+            "What you switched on pallet 26000021 will be lost.\n\nDo you want to go on with pallet 26000020?"}));
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "What you switched on pallet 26000021 will be lost.");
     enter("txtPallet", preloaded);
     alert("No");
     EXPECT_EQ(item("txtPallet")->property("text"), held);

@@ -36,6 +36,8 @@ TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
     enter("txtTransferItemNumber", "");
     EXPECT_EQ(rows("gridTransferLines"), QStringList({"32000101", "32000102"}));
     picture("PartnerTransfer");
+    back();
+    EXPECT_EQ(alert("Keep").message, "2 scanned items will be lost.");
     tapTwice("btnTransferSave");
     EXPECT_EQ(alert().message, "Transfer successfully saved");
     ASSERT_EQ(requests("LoadoutBrenmoItem").size(), 1);

@@ -31,6 +31,8 @@ struct RadidarYard : ScreenTest<BaseViewModel> {
     void goTo(Tile::Value tile)
     {
         back();
+        if (Dialogs::instance().current())
+            alert("Cancel"); // gives up the sleeves that weren't saved
         open(tile);
     }
     /// Some scanners send an empty line, and the camera sends what it reads without touching it.

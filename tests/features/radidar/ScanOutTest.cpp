@@ -82,6 +82,8 @@ TEST_F(ScanOut, BinsAreCountedByTheirOwnBudsLockTheKpinAndLeaveOnlyOnYes)
     scan("30000001");
     EXPECT_EQ(alert("Yes").message, "Would you like to remove ALL bin's sleeves from this Loadout?");
     EXPECT_EQ(counts(), "3, 90 buds, 3012 | 1; 3011 | 2");
+    back();
+    EXPECT_EQ(alert("Keep").message, "3 scanned sleeves will be lost.");
 
     choose("segTransactionType", "Cane Loss");
     EXPECT_EQ(kpin(), "");

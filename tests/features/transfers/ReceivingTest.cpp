@@ -27,7 +27,7 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000202 not found on load!"}));
     EXPECT_EQ(vm->getPalletNumber(), arriving[1]);
     back();
-    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    EXPECT_EQ(alert("Keep").message, "1 scanned pallet will be lost.");
     EXPECT_TRUE(shows("1 of 4"));
     EXPECT_EQ(vm->getProgress(), 25);
     Settings::setPalletTransferForcePalletScanning(false);
@@ -35,6 +35,7 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_TRUE(requests("receipt").isEmpty());
 
     enter("txtTransferNumber", "401hill2702");
+    EXPECT_EQ(alert("Yes").message, "1 scanned pallet will be lost.\n\nDo you want to go on with transfer HILL2702?");
     EXPECT_EQ(listed(), arriving);
     EXPECT_EQ(vm->getProgress(), 0);
     answerNextWith("receipt", R"({"errorMessage": "The store is full"})");

@@ -1,11 +1,8 @@
 #include "RestlessOperator.h"
 
 #include "core/pages/Navigator.h"
-#include "core/Services.h"
 #include "design/pages/BaseContentPage.h"
 #include "design/pages/FirstPage.h"
-#include "device/FilePicker.h"
-#include "device/FileSystemService.h"
 #include "device/ScanControl.h"
 #include "support/Guide.h"
 #include "support/Requests.h"
@@ -18,64 +15,19 @@ using namespace std::chrono_literals;
 
 namespace
 {
-struct CancelledPicker : FilePicker {
-    QCoro::Task<QString> save(QString, QString, QString) override { co_return QString(); }
-    QCoro::Task<QStringList> openPictures(PictureRequest) override { co_return QStringList(); }
-};
-
-/// Its automation id, or that of the control which it is a part of.
-QString nameOf(const QQuickItem *item)
-{
-    return item->objectName().isEmpty() && item->parentItem() ? nameOf(item->parentItem()) : item->objectName();
-}
-
-bool takesTaps(const QQuickItem *item)
-{
-    const auto isHandler = [](const QObject *child) { return child->inherits("QQuickTapHandler"); };
-    return item->inherits("QQuickAbstractButton") || item->inherits("QQuickMouseArea")
-        || item->inherits("QQuickComboBox") || std::ranges::any_of(item->children(), isHandler);
-}
-
-bool takesText(const QQuickItem *item)
-{
-    return item && item->inputMethodQuery(Qt::ImEnabled).toBool();
-}
-
 bool takesDrags(const QQuickItem *item)
 {
     return item->inherits("QQuickFlickable") || item->inherits("QQuickPaintedItem");
 }
-
-bool isEmptyChoice(const QQuickItem *item)
-{
-    return item->inherits("InputItem") && item->property("items").isValid() && item->property("isEmpty").toBool();
-}
-
-bool isList(const QQuickItem *layer)
-{
-    return layer->inherits("QQuickPopupItem");
-}
-
-template <class Is> QList<QQuickItem *> withinReach(QQuickWindow *window, Is is)
-{
-    sight::arrange(window);
-    const QList<QQuickItem *> layers = sight::layers(window);
-    const bool isListOpen = !layers.isEmpty() && isList(layers.first());
-    return sight::all(isListOpen ? layers.first(1) : layers,
-        [&](const QQuickItem *item) { return item->isEnabled() && !item->size().isEmpty() && is(item); });
-}
 }
 
 RestlessOperator::RestlessOperator(const QString &userName, PermissionTypeEnum::Value tile, quint32 seed)
-    : WholeClient(userName)
-    , m_userName(userName)
+    : FreeOperator(userName)
     , m_tile(tile)
     , m_random(seed)
     , m_samples(guide::codesFor(titleOfTile(tile)))
     , m_network(seed)
 {
-    Services::each<FilePicker>([] { return std::make_shared<CancelledPicker>(); });
-    FileSystemService::setViewer([](const QString &) {});
     if (chance(50))
         changeOptions();
     device.packhouse.spoil([this](const practice::Request &request) { return faultFor(request); });
@@ -136,18 +88,6 @@ void RestlessOperator::spoilAnswers(bool spoils)
 
 // The steps
 
-/// A job of a page below may wait for what the operator does on this one.
-bool RestlessOperator::isSettled() const
-{
-    if (WholeClient::isSettled())
-        return true;
-    const Page *top = Navigator::instance().current();
-    const auto *viewModel = top ? top->property("viewModel").value<BaseViewModel *>() : nullptr;
-    const bool isAboveWork = Navigator::instance().rowCount() > 2;
-    return isAboveWork && !(viewModel && viewModel->getIsBusy()) && Dialogs::instance().busyText().isEmpty()
-        && waitingRequests().isEmpty();
-}
-
 void RestlessOperator::takeSteps(int count)
 {
     for (int taken = 0; taken < count && shell.warnings().isEmpty(); ++taken) {
@@ -170,10 +110,7 @@ void RestlessOperator::findWayBack()
     alerts();
     if (pageName() == "LoginPage") {
         note("signs in");
-        const QString password = device.packhouse.data()->user(m_userName)->password;
-        type("txtUsername", m_userName);
-        enter("txtPassword", password);
-        alerts();
+        signInAgain();
     }
     const bool isOnItsWay = Navigator::instance().rowCount() > 1;
     spoilAnswers(chance(40));
@@ -215,7 +152,7 @@ void RestlessOperator::answer()
 
 void RestlessOperator::tapAnything()
 {
-    QList<QQuickItem *> controls = withinReach(shell.window(), takesTaps);
+    QList<QQuickItem *> controls = withinReach(takesTaps);
     if (chance(85)) // or few jobs would get far
         controls.removeIf([](const QQuickItem *control) { return nameOf(control) == "btnBack"; });
     if (const auto point = anyPointOf(controls)) {
@@ -231,12 +168,12 @@ void RestlessOperator::makeChoices()
 {
     constexpr int atMost = 6;
     for (int made = 0; made < atMost && !Dialogs::instance().current(); ++made) {
-        const auto choice = anyPointOf(withinReach(shell.window(), isEmptyChoice));
+        const auto choice = anyPointOf(withinReach(isEmptyChoice));
         if (!choice)
             return;
         shell.tapAt(*choice);
         settle();
-        if (std::ranges::any_of(sight::layers(shell.window()), isList))
+        if (isListOpen())
             tapAnything();
     }
 }
@@ -244,7 +181,7 @@ void RestlessOperator::makeChoices()
 void RestlessOperator::dragAnything()
 {
     constexpr int moves = 6;
-    const auto from = anyPointOf(withinReach(shell.window(), takesDrags));
+    const auto from = anyPointOf(withinReach(takesDrags));
     if (!from)
         return;
     const QPoint way = anyOf<QPoint>({{-50, 0}, {50, 0}, {0, -30}, {20, 20}});
@@ -282,7 +219,7 @@ void RestlessOperator::scanAnything()
 
 void RestlessOperator::typeAnything()
 {
-    const auto point = anyPointOf(withinReach(shell.window(), takesText));
+    const auto point = anyPointOf(withinReach(takesText));
     if (!point)
         return;
     shell.tapAt(*point);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "support/WholeClient.h"
+#include "support/FreeOperator.h"
 
 #include <QRandomGenerator>
 #include <QTimer>
@@ -9,7 +9,7 @@
 
 /// An operator who does anything on the pages of one tile, on a device with any options, while one answer in five is
 /// spoiled. Whatever they do, the client has to come to rest and take the next scan; the fixture checks the rest.
-class RestlessOperator : public WholeClient
+class RestlessOperator : public FreeOperator
 {
 public:
     RestlessOperator(const QString &userName, PermissionTypeEnum::Value tile, quint32 seed);
@@ -17,9 +17,6 @@ public:
 
     /// Throws a StepFailed.
     void takeSteps(int count);
-
-protected:
-    bool isSettled() const override;
 
 private:
     void changeOptions();
@@ -46,7 +43,6 @@ private:
     template <class T> T anyOf(const QList<T> &list) { return list[m_random.bounded(int(list.size()))]; }
     void note(const QString &step);
 
-    const QString m_userName;
     const PermissionTypeEnum::Value m_tile;
     QRandomGenerator m_random;
     QStringList m_samples;

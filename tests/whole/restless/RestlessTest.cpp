@@ -1,31 +1,8 @@
 #include "RestlessOperator.h"
+#include "support/EveryTile.h"
 #include "support/Seed.h"
 
-#include <QMetaEnum>
-
-namespace
-{
-struct Tile {
-    QString userName;
-    PermissionTypeEnum::Value type;
-
-    friend void PrintTo(const Tile &tile, std::ostream *out)
-    {
-        *out << tile.userName.toStdString() << '_' << QMetaEnum::fromType<decltype(type)>().valueToKey(tile.type);
-    }
-};
-
-std::vector<Tile> everyTile()
-{
-    std::vector<Tile> tiles;
-    for (const QString &userName : WholeClient::userNames())
-        for (const PermissionTypeEnum::Value type : WholeClient::tilesOf(userName))
-            tiles.push_back({userName, type});
-    return tiles;
-}
-
 using RestlessFaults = testing::TestWithParam<Tile>;
-}
 
 TEST(EveryTile, OpensAPageAndLeadsBack)
 {
