@@ -24,17 +24,14 @@ QCoro::Task<> RestackViewModel::loadHeader(Job download)
 bool RestackViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPack()) {
+    if (code.isPack())
         m_packs.PackNumber_CompletedCommand(text);
-        return true;
-    }
-    if (!code.isPallet())
-        return true;
-    // Decided when its turn has come: the scan before it may be the first source.
-    enqueue([this, number = code.number] {
-        return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
-    });
-    return true;
+    else if (code.isPallet())
+        // Decided when its turn has come: the scan before it may be the first source.
+        enqueue([this, number = code.number] {
+            return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
+        });
+    return code.isPack() || code.isPallet();
 }
 
 QString RestackViewModel::unsavedWork() const

@@ -38,6 +38,8 @@ public:
     /// The keys and Return, wherever the focus is, and whatever stands on screen.
     void scan(const QString &text);
     void scanAll(const QStringList &texts);
+    /// Scans a label, and answers whether the operator hears and reads that nothing has a use for it.
+    bool isUnused(const QString &label);
     /// Taps the entry, types the text in place of what stood there, and presses Return.
     void enter(const QString &entry, const QString &text);
     /// The same without Return.

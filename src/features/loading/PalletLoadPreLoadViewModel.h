@@ -199,8 +199,8 @@ private:
     // PalletScans.cpp
     QCoro::Task<> routeScan(QString scan);
     void preloadInTurn(const QString &number, const Job &job);
-    /// Whether it is a recorder or a seal.
-    bool takeLoadoutScan(const QString &scan);
+    bool isUsed(const QString &scan) const;
+    bool isSeal(const QString &text) const;
     QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);
     QCoro::Task<bool> PreloadPallet(QString number);
     void showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets);

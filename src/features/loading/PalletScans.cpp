@@ -9,6 +9,7 @@
 #include "pallets/ScannedCode.h"
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 
@@ -17,26 +18,10 @@ static bool isMultiGrowerBin(const QString &number)
     return number.size() == ScannedCode::BinLength && !Utils::IsDigit(number);
 }
 
-static bool hasLengthOfSeal(const QString &text)
+static bool isTruckCompany(const QString &text)
 {
-    return text.size() >= 7 && text.size() <= 9;
-}
-
-static bool hasKnownShape(const QString &scan)
-{
-    const QString text = scan.trimmed();
-    // One of these that isn't set lets everything pass.
-    const QStringList prefixes{Settings::LocationRackingPrefix(), Settings::LocationRoomPrefix(),
-        Settings::LocationRowPrefix(), Settings::LocationColumnPrefix(), Settings::TruckingCompanyPrefix()};
-    return std::ranges::any_of(
-               prefixes, [&](const QString &prefix) { return prefix.isEmpty() || text.startsWith(prefix); })
-        || PreloadLocation::isLocationScan(text) || scan.size() == ScannedCode::PalletLabelLength
-        || scan.size() == ScannedCode::BinLength || hasLengthOfSeal(text);
-}
-
-static void tellInvalidBarcode()
-{
-    Dialogs::instance().showError("Barcode is not valid", "Invalid Barcode");
+    const QString prefix = Settings::TruckingCompanyPrefix();
+    return !prefix.isEmpty() && text.startsWith(prefix) && text.size() == 6;
 }
 
 bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
@@ -47,22 +32,25 @@ bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
 bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
 {
     const QString scan = m_isPreloading ? text.trimmed() : text;
-    if (scan.isEmpty())
-        return true;
-
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
         openEnvelope(*envelope);
     else if (scan.size() == EnvelopeBarcode::Length)
         Dialogs::instance().showMessage("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
-    else if (!hasKnownShape(scan))
-        tellInvalidBarcode();
-    else if (!m_isPreloading)
-        enqueue([=, this] { return routeScan(scan); });
-    else if (PreloadLocation::isLocationScan(scan))
+    else if (m_isPreloading && PreloadLocation::isLocationScan(scan))
         enqueue([=, this] { return m_location.ProcessLocation_OnScan(scan); });
-    else
+    else if (!isUsed(scan))
+        return false;
+    else if (m_isPreloading)
         preloadInTurn(ScannedCode(scan).number, [=, this] { return routeScan(scan); });
+    else
+        enqueue([=, this] { return routeScan(scan); });
     return true;
+}
+
+bool PalletLoadPreLoadViewModel::isUsed(const QString &scan) const
+{
+    return scan.size() == ScannedCode::PalletLabelLength || scan.size() == ScannedCode::BinLength
+        || isTruckCompany(scan.trimmed()) || (!m_isPreloading && isSeal(scan.trimmed()));
 }
 
 /// A label that is read twice while its pallet is on the way must not take it off again.
@@ -85,30 +73,25 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         && Utils::IsDigit(scan.sliced(1)))
         m_isMultiGrower = true;
 
-    const QString text = scan.trimmed();
-    const QString truckPrefix = Settings::TruckingCompanyPrefix();
     if (code.kind == ScannedCode::PalletLabel || (isBin && m_isMultiGrower)) {
         co_await OnProcessPalletCommand(code.number, Scanned);
-    } else if (!truckPrefix.isEmpty() && text.startsWith(truckPrefix) && text.size() == 6) {
-        m_truck.setSelectedTruckCo(firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Code, scan.sliced(1)));
-    } else if (m_isPreloading || !takeLoadoutScan(scan)) {
-        tellInvalidBarcode();
+    } else if (isTruckCompany(scan.trimmed())) {
+        m_truck.takeLabel(scan);
+    } else if (m_isPreloading) {
+        Utils::TellUnusedScan(scan);
+    } else if (isBin) {
+        setTempRecorder(scan.trimmed().toUpper());
+    } else {
+        setSealNo(scan.trimmed().toUpper());
     }
 }
 
-bool PalletLoadPreLoadViewModel::takeLoadoutScan(const QString &scan)
+bool PalletLoadPreLoadViewModel::isSeal(const QString &text) const
 {
-    const QString text = scan.trimmed();
-    const bool isRecorder = scan.size() == ScannedCode::BinLength;
-    if (isRecorder)
-        setTempRecorder(text.toUpper());
-
-    const bool isMarketersSeal = text.size() == 7 && (text.startsWith('T') || text.startsWith('Z'));
-    const bool isSeal
-        = m_header.getSelectedMaterialGroup() && (isMarketersGroup() ? isMarketersSeal : hasLengthOfSeal(text));
-    if (isSeal)
-        setSealNo(text.toUpper());
-    return isRecorder || isSeal;
+    if (!m_header.getSelectedMaterialGroup())
+        return false;
+    return isMarketersGroup() ? text.size() == 7 && (text.startsWith('T') || text.startsWith('Z'))
+                              : text.size() >= 7 && text.size() <= 9;
 }
 
 void PalletLoadPreLoadViewModel::OnPalletEntered(const QString &typed)

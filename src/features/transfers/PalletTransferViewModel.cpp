@@ -4,6 +4,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/Exception.h"
 #include "device/DeviceState.h"
+#include "features/transfers/TransferTexts.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/BOMasterdataPalletTransfer.h"
 #include "masterdata/IQZMasterdataService.h"
@@ -70,10 +71,17 @@ QCoro::Task<> PalletTransferViewModel::GetMasterData()
         std::rethrow_exception(failure); // to be told; the lists of the last download will do
 }
 
-/// Nine or ten characters: a transfer's barcode when they begin with a digit, else a multi-grower bin.
+/// Nine or ten characters.
 static bool hasBinLength(const QString &scan)
 {
     return scan.size() == ScannedCode::BinLength || scan.size() == ScannedCode::BinLength - 1;
+}
+
+/// A number that led to no transfer doesn't stand in the way of the next barcode.
+bool PalletTransferViewModel::isTransferBarcode(const QString &scan) const
+{
+    return TransferTexts::hasBarcodePrefix(scan) && !TransferTexts::numberIn(scan).isEmpty()
+        && (hasBinLength(scan) || m_TransferNumber.isEmpty() || m_shownNumber.isEmpty());
 }
 
 bool PalletTransferViewModel::HandleScan(const QString &text)
@@ -81,17 +89,15 @@ bool PalletTransferViewModel::HandleScan(const QString &text)
     const QString truckPrefix = Settings::TruckingCompanyPrefix();
     if (ScannedCode(text).isPallet() || (hasBinLength(text) && !text.front().isDigit())) {
         OnPalletNumber_Completed(text);
-    } else if (hasBinLength(text)) {
-        OnProcessScanned_TransferNumber(text);
+    } else if (isTransferBarcode(text)) {
+        openTransfer(TransferTexts::numberIn(text));
     } else if (!truckPrefix.isEmpty() && text.trimmed().startsWith(truckPrefix)) {
         enqueue([this, text]() -> QCoro::Task<> {
-            m_truck.setSelectedTruckCo(truckCompanyWith(text.mid(1)));
+            m_truck.takeLabel(text);
             co_return;
         });
-    } else if (isTransferBarcode(text)) {
-        OnProcessScanned_TransferNumber(text);
     } else {
-        enqueue([this] { return Dialogs::instance().showMessage("Invalid scan!", getTitle()); });
+        return false;
     }
     return true;
 }

@@ -137,6 +137,7 @@ private:
     void UpdateExternalDestinationSites();
     std::optional<MasterdataSite> siteWith(const QString &code) const;
     std::optional<MasterdataSupplier> supplierWith(const QString &code) const;
+    bool isTransferBarcode(const QString &scan) const;
     std::optional<MasterdataTruckCompanies> truckCompanyWith(const QString &code) const;
     std::optional<QString> receivingCode() const;
     const MasterdataCoolstoreIntegration &requireGroup() const;
@@ -146,8 +147,6 @@ private:
     QString fullTransferNumber() const;
 
     // TransferLookup.cpp
-    bool isTransferBarcode(const QString &scan) const;
-    void OnProcessScanned_TransferNumber(const QString &scan);
     void openTransfer(const QString &number);
     QCoro::Task<> showTransfer(QString number, std::stop_token overtaken);
     /// Has told the operator when the server fails or refuses.

@@ -5,25 +5,6 @@
 #include "features/transfers/TransferTexts.h"
 #include "server/clients/PalletTransferClient.h"
 
-/// Of a scan whose length says nothing. A number that led to no transfer doesn't stand in the way of the next barcode.
-bool PalletTransferViewModel::isTransferBarcode(const QString &scan) const
-{
-    return m_TransferNumber.isEmpty() || (m_shownNumber.isEmpty() && TransferTexts::hasBarcodePrefix(scan));
-}
-
-void PalletTransferViewModel::OnProcessScanned_TransferNumber(const QString &scan)
-{
-    const QString number = TransferTexts::hasBarcodePrefix(scan) ? TransferTexts::numberIn(scan) : "";
-    if (!number.isEmpty()) {
-        openTransfer(number);
-        return;
-    }
-    enqueue([this] {
-        setTransferNumber(m_shownNumber);
-        return Dialogs::instance().showMessage("Transfer Number is empty!", "Validation");
-    });
-}
-
 void PalletTransferViewModel::OnTransferNumber_Completed(const QString &typed)
 {
     openTransfer(TransferTexts::numberIn(typed.toUpper()));

@@ -12,9 +12,8 @@ QString TruckLine::getTruckCompanyNumber() const
 
 void TruckLine::takeLabel(const QString &label)
 {
-    if (const auto company = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, label.mid(1)))
-        setSelectedTruckCo(company);
-    else
+    setSelectedTruckCo(firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, label.mid(1)));
+    if (!m_SelectedTruckCo)
         Utils::TellUnusedScan(label);
 }
 

@@ -34,7 +34,7 @@ public:
     /// Of TruckNo: 3 after a company's number, else 5.
     int requiredLength() const { return getTruckCompanyNumber().isEmpty() ? 5 : 3; }
 
-    /// A label with a prefix of one character. One whose company the device doesn't know is told, and changes nothing.
+    /// A label with a prefix of one character. One whose company the device doesn't know is told.
     void takeLabel(const QString &label);
     /// What the operator has typed.
     Q_INVOKABLE void enterTruckNo(const QString &text);

@@ -151,7 +151,8 @@ TEST_F(Consolidation, APalletThatBreaksARuleIsRefusedAndChangesNothing)
     EXPECT_EQ(alert().title, "Invalid Pallet");
     EXPECT_TRUE(recorded().last().contains("Pallet Number = '99999999', Length = 8"));
 
-    scanAll({"2400000", "24000002000002"}); // a misread label is no scan, and the error page loses no pack
+    EXPECT_TRUE(isUnused("2400000"));
+    scan("24000002000002"); // the error page loses no pack
     tap("OK");
     EXPECT_EQ(movedLines(), QStringList{"10011 | 2 | 0 | 24000002"});
 }

@@ -140,13 +140,14 @@ TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
     EXPECT_EQ(alert().message, "Not a valid Envelope number\n-only digits allowed-");
     scanEnvelope("150001");
 
-    for (const auto &[text, message] : QList<std::pair<QString, QString>>{
-             {"402000015000100", "Not a valid Envelope barcode scan"}, {"0094212345671500", "Barcode is not valid"},
-             {"1500000", "Barcode is not valid"}, {"1500000001", "Barcode is not valid"},
-             {"0094212345671500000X", "Not a valid Pallet number\n-only digits allowed-"}}) {
+    for (const auto &[text, message] :
+        QList<std::pair<QString, QString>>{{"402000015000100", "Not a valid Envelope barcode scan"},
+            {"0094212345671500000X", "Not a valid Pallet number\n-only digits allowed-"}}) {
         scan(text);
         EXPECT_EQ(alert().message, message);
     }
+    for (const char *misread : {"0094212345671500", "1500000", "1500000001"})
+        EXPECT_TRUE(isUnused(misread)) << misread;
     for (const auto &[pallet, words] : QList<std::pair<QString, QString>>{
              {"99999999", "does not exist"}, {"15000024", "is at HILL"}, {"15000301", "is on load 150003"}}) {
         scanPallet(pallet);
@@ -296,8 +297,7 @@ TEST_F(Preload, AnEnvelopeIsChosenFromThoseOfTheSite)
 TEST_F(Preload, BinsOfSeveralGrowersAreScannedByTheirOwnNumbers)
 {
     scanEnvelope("150001");
-    scan("M150000003");
-    EXPECT_EQ(alert().message, "Barcode is not valid") << "the marketer has no such bins";
+    EXPECT_TRUE(isUnused("M150000003")) << "the marketer has no such bins";
 
     vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(
         [](const auto &group) { return group.MaterialGroupCode == "ORCHARD"; })]);

@@ -75,8 +75,7 @@ TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
     enter("txtTransferNumber", "HILL2799");
     alert();
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
-    scan("2700000001");
-    alert();
+    EXPECT_TRUE(isUnused("2700000001"));
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
     answerNextWith("details", "{}");
     enter("txtTransferNumber", "HARB2701");

@@ -253,6 +253,13 @@ void ScreenFixture::scanAll(const QStringList &texts)
         scan(text);
 }
 
+bool ScreenFixture::isUnused(const QString &label)
+{
+    const qsizetype before = sounds.size();
+    scan(label);
+    return sounds.size() > before && notice() == "Not used here: " + label;
+}
+
 void ScreenFixture::typeInto(const QString &entry, const QString &text)
 {
     click(pointOf(usable(entry)));
