@@ -124,14 +124,16 @@ bool BinTransferViewModel::HandleScan(const QString &text)
     if (text.size() == FieldBinNumber::Length) {
         m_steps.setCurrent(BinsStep); // on a handheld the list may be out of sight
         ProcessAddBin(text);
-    } else {
-        enqueue([this, text]() -> QCoro::Task<> {
-            if (!m_BinsCollection.isEmpty()) // it may be a misread bin
-                Dialogs::instance().showToast("The Docket Number is now " + text);
-            setDocketNumber(text);
-            co_return;
-        });
+        return true;
     }
+    // Once the truck has both, it is a misread bin.
+    if (!m_DocketNumber.isEmpty() && !m_BinsCollection.isEmpty())
+        return false;
+    enqueue([this, text]() -> QCoro::Task<> {
+        Dialogs::instance().showToast("The Docket Number is now " + text); // its entry may be out of sight
+        setDocketNumber(text);
+        co_return;
+    });
     return true;
 }
 

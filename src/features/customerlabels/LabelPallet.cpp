@@ -1,7 +1,6 @@
 #include "features/customerlabels/PrintCustomerLabelsViewModel.h"
 
 #include "core/errors/CustomException.h"
-#include "device/AudioService.h"
 #include "pallets/ScannedCode.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "pallets/services/PalletImages.h"
@@ -48,11 +47,10 @@ std::shared_ptr<CCKGrowerLine> growerLineOf(const wire::PalletdataGrowerlines &r
 
 bool PrintCustomerLabelsViewModel::HandleScan(const QString &text)
 {
-    if (ScannedCode(text).isPallet())
+    const bool isPallet = ScannedCode(text).isPallet();
+    if (isPallet)
         PalletNumber_CompletedCommand(text);
-    else
-        AudioService::PlayDefaultRingtone(); // the labels would be those of the pallet before
-    return true;
+    return isPallet;
 }
 
 void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &text)

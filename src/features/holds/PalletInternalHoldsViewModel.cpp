@@ -4,7 +4,6 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/AudioService.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
@@ -80,11 +79,10 @@ QCoro::Task<> PalletInternalHoldsViewModel::Load()
 
 bool PalletInternalHoldsViewModel::HandleScan(const QString &text)
 {
-    if (ScannedCode(text).isPallet())
+    const bool isPallet = ScannedCode(text).isPallet();
+    if (isPallet)
         OnPalletNumber_Completed(text);
-    else
-        AudioService::PlayDefaultRingtone(); // the switches are still those of the pallet before
-    return true;
+    return isPallet;
 }
 
 void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)

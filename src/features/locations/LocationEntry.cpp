@@ -94,9 +94,16 @@ std::pair<int, QString> partAndPrefixOf(const QString &scan)
 
 bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
-    if (const QString scan = text.trimmed().toUpper(); !scan.isEmpty())
+    const QString scan = text.trimmed().toUpper();
+    const bool isUsed = isOnRack(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
+    if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
-    return true;
+    else if (ScannedCode(scan).isMisreadItem()) // the place that follows isn't meant for the item before
+        enqueue([this]() -> QCoro::Task<> {
+            dropItem();
+            co_return;
+        });
+    return isUsed;
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
@@ -119,7 +126,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
     // Some rows take any column or level, so without a prefix only its length tells one from a misread.
     const bool isTooLong = !isPlace && part >= SaveMethodType::Column && code.size() > LongestColumnOrLevel;
     try {
-        if (part == SaveMethodType::None || isTooLong)
+        if (isTooLong)
             throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
         if (part == SaveMethodType::Room)
             co_await RoomEnterAsync(code);

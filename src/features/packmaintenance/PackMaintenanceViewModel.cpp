@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
@@ -72,20 +71,15 @@ QCoro::Task<bool> PackMaintenanceViewModel::BeforeNavigateBackAsync(std::shared_
 bool PackMaintenanceViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPack()) {
+    if (code.isPack())
         PackScannedOrSelected(text);
-        return true;
-    }
-    if (!code.isPallet()) { // a misread label, which nobody would miss among many
-        AudioService::PlayDefaultRingtone();
-        return true;
-    }
-    enqueue(
-        [this, number = code.number] {
-            return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);
-        },
-        {.title = getTitle()});
-    return true;
+    else if (code.isPallet())
+        enqueue(
+            [this, number = code.number] {
+                return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);
+            },
+            {.title = getTitle()});
+    return code.isPack() || code.isPallet();
 }
 
 void PackMaintenanceViewModel::OnPalletNumber_Completed(const QString &text)

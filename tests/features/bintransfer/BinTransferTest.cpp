@@ -71,8 +71,8 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
             "2901000002 | 2901 | Y"}));
     picture("BinTransfer");
 
-    scan("290002");
-    EXPECT_EQ(notice(), "The Docket Number is now 290002");
+    EXPECT_TRUE(isUnused("290100008")) << "a misread bin is no docket";
+    enter("txtDocketNumber", "290002");
     swipe("dgBins", "9999000001", "Delete");
     scan("2912000001");
     EXPECT_EQ(alert("Yes"), (Told{"Bin Already Scanned?", "Do you want to remove it?"}));

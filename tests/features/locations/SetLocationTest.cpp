@@ -122,13 +122,17 @@ TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
         {"99999999", {"Enquiry Error", "Pallet 99999999 does not exist"}},
         {"2999999999", {"Enquiry Error", "Bin 2999999999 does not exist."}},
         {"B12", {"Invalid data", "The item scanned or entered is not a valid Pallet or Bin number"}},
-        {"1000100", {"Invalid scan", "Please scan a valid Pallet or Location detail."}},
     };
     for (const auto &[text, refusal] : cases) {
         scanAll({"10000001", text, "R-C1", "W-A"}); // without looking
         EXPECT_EQ(alerts(), QList({refusal, noItem}));
         EXPECT_TRUE(saved().isEmpty());
     }
+    scan("10000001");
+    EXPECT_TRUE(isUnused("1000100"));
+    scanAll({"R-C1", "W-A"});
+    EXPECT_EQ(alerts(), QList({noItem}));
+    EXPECT_TRUE(saved().isEmpty());
 }
 
 TEST_F(SetLocation, WithoutItsPrefixOnlyAKnownPlaceKeepsTheItem)
