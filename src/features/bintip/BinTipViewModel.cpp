@@ -4,7 +4,6 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
-#include "device/AudioService.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataPrintOnline.h"
 #include "masterdata/BOMasterdataRework.h"
@@ -124,12 +123,17 @@ void BinTipViewModel::CalculateBinsToTip()
 
 // Tipping
 
+bool BinTipViewModel::HandleScan(const QString &text)
+{
+    const bool isBin = m_IsBinsEnabled && text.size() == FieldBinNumber::Length;
+    if (isBin)
+        OnBinNumber_Completed(text);
+    return isBin;
+}
+
 void BinTipViewModel::OnBinNumber_Completed(const QString &number)
 {
-    if (m_IsBinsEnabled)
-        enqueue([this, tip = tipOf(number)] { return takeBin(tip); });
-    else
-        AudioService::PlayDefaultRingtone(); // or the bin would pass for tipped
+    enqueue([this, tip = tipOf(number)] { return takeBin(tip); });
 }
 
 void BinTipViewModel::UntipBin(const QString &number)

@@ -53,11 +53,7 @@ public:
     CoolstoreChoice *getHeader() { return &m_header; }
 
     QCoro::Task<> Load() override;
-    bool HandleScan(const QString &text) override
-    {
-        OnBinNumber_Completed(text);
-        return true;
-    }
+    bool HandleScan(const QString &text) override;
 
     /// Forgets the packrun, and asks for those of the grader.
     Q_INVOKABLE void GetPackrunBatches();
