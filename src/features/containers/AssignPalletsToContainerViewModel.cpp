@@ -60,19 +60,12 @@ bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
         enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
         return true;
     }
-    const bool isPallet = ScannedCode(text).isPallet();
-    if (isPallet)
+    const ScannedCode code(text);
+    if (code.isPallet())
         OnPalletNumber_Completed(text);
-    if (!routeLocationScan(text) && !isPallet)
-        enqueue([this] { return refuseMisread(); });
-    return true;
-}
-
-/// It may have been the label of the next pallet.
-QCoro::Task<> AssignPalletsToContainerViewModel::refuseMisread()
-{
-    co_await finishPallet();
-    throw CustomException("Barcode is not valid", "Invalid Barcode");
+    else if (code.isMisreadItem())
+        enqueue([this] { return finishPallet(); });
+    return routeLocationScan(text) || code.isPallet();
 }
 
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)
@@ -91,8 +84,10 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
     });
     m_header.requireGroupAndSite();
     const auto answer = co_await Services::get<IQZEnquriyService>()->EnquiryByPallet(number, m_header.groupId());
-    if (!answer.ErrorMessage.isEmpty() || !answer.PalletData || answer.PalletData->PalletHeader.isEmpty())
+    if (!answer.ErrorMessage.isEmpty())
         co_return;
+    if (!answer.PalletData || answer.PalletData->PalletHeader.isEmpty())
+        throw CustomException("Nothing was found for " + number + '.', ValidationFailed);
 
     const wire::PalletdataHeader &pallet = answer.PalletData->PalletHeader.first();
     ValidatePalletScan(pallet);

@@ -94,7 +94,6 @@ private:
         return m_SelectedPallet && (m_IsEnabledSecondPanel || m_SelectedPallet->PreloadStatus == "P");
     }
     QCoro::Task<> finishPallet();
-    QCoro::Task<> refuseMisread();
     void accept(const wire::PalletdataHeader &pallet);
     void Reset();
 

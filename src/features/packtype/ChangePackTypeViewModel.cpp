@@ -115,10 +115,11 @@ void ChangePackTypeViewModel::OnCoolstoreIntegration_SelectedChanged()
 
 bool ChangePackTypeViewModel::HandleScan(const QString &text)
 {
-    if (const ScannedCode code(text); code.isPallet())
+    const ScannedCode code(text);
+    if (code.isPallet())
         lookUp([this, code](std::stop_token overtaken) { return OnPalletNumber_Completed(code.number, overtaken); },
             {.title = pageTitle});
-    return true;
+    return code.isPallet();
 }
 
 QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan, std::stop_token overtaken)
@@ -132,8 +133,10 @@ QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan
             .overtaken = overtaken});
     if (found.outcome == Verdict::Refused)
         RaiseOnError(found.message);
-    if (!found || !found->PalletData || found->PalletData->PalletHeader.isEmpty())
+    if (!found)
         co_return;
+    if (!found->PalletData || found->PalletData->PalletHeader.isEmpty())
+        throw CustomException("Nothing was found for " + itemScan + '.');
     const wire::PalletdataHeader pallet = found->PalletData->PalletHeader.first();
     ValidatePalletScan(pallet);
 

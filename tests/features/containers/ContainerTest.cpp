@@ -139,7 +139,6 @@ TEST_F(Containers, ARefusedPalletSaysWhyAndSaveNamesTheAcceptedOne)
     scan("2800000"); // misread
     for (const auto &[pallet, words] : cases)
         EXPECT_EQ(alert(), words);
-    EXPECT_EQ(alert(), (Told{"Invalid Barcode", "Barcode is not valid"}));
     EXPECT_EQ(vm->getPalletNumber(), "28000001");
     tap("btnPreloadPallet");
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
@@ -169,12 +168,12 @@ TEST_F(Containers, NoPalletIsSavedUnderAnotherSite)
 
 TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
 {
-    for (const auto &[pallet, another] : {std::pair{"28000001", "28000011"}, {"28000002", "2800000"}}) {
-        preload(pallet);
-        scanAtOnce({another, "KC2801B"});
-        alert();
-        EXPECT_EQ(moves(), QStringList());
-    }
+    preload("28000001");
+    scanAtOnce({"28000011", "KC2801B"});
+    alert();
+    preload("28000002");
+    scanAtOnce({"2800000", "KC2801B"}); // misread
+    EXPECT_EQ(moves(), QStringList());
 
     preload("28000003");
     scanAtOnce({"R-C28", "W-01", "28000004"});

@@ -219,6 +219,7 @@ TEST_F(ChangePackType, EveryRefusalHasItsOwnWordsAndLeavesThePage)
     back();
     device.packhouse.order(palletPath, answering({}));
     scan("25000002");
+    EXPECT_EQ(alert(), (Told{"Change Pack Type", "Nothing was found for 25000002."}));
     EXPECT_EQ(shownPallet() + ' ' + tile("MaterialTo"), "25000001 725002");
 
     choose("cboSite", "Riverside Coolstore"); // which has no teams
