@@ -154,6 +154,8 @@ Halves {
                 automationId: "btnSaveLocation"
                 text: "Save"
                 onClicked: column.vm.Location_SaveCommand()
+
+                SecondTapGuard { shows: column.vm.PalletNumber }
             }
         }
     }
