@@ -14,9 +14,9 @@ static bool isUnsaved(const MultiGrowerLoadoutBin &bin)
 bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
 {
     setBinScan("");
-    if (text.trimmed().isEmpty())
-        return true;
     const QString number = CustomEnvelopeRules::binNumberIn(text);
+    if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength)
+        return false;
     enqueue([this, number] {
         return HasEnvelope() ? OnProcessScanAsync(number)
                              : showError("Bin " + number + " was not added: no envelope is open.", "No envelope");
@@ -26,10 +26,6 @@ bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnProcessScanAsync(QString number)
 {
-    if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength) {
-        co_await showError("Pallet/bin number must be 8 or 10 characters.", "Invalid scan");
-        co_return;
-    }
     static const QString question = "Bin already added to this Envelope!\nDo you wish to remove it?\n\n"
                                     "Select Yes to remove the bin\nSelect No to Cancel the process.";
     const int at = m_ScannedBins.indexIf(

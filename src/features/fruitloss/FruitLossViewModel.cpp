@@ -113,7 +113,7 @@ bool FruitLossViewModel::HandleScan(const QString &text)
                 tellOfHeldPallet(m_pallet->number(), code.number);
         });
     }
-    return true;
+    return code.isPack() || code.isPallet();
 }
 
 QString FruitLossViewModel::unsavedWork() const

@@ -166,9 +166,8 @@ TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
     refuses("Commit", "No envelope", "Select an envelope before saving.");
     enter("txtEnvelope", "280011");
     refuses("Commit", "Commit failed", "Envelope 280011 is empty");
-    scan("M28000001");
-    scan("M280000011"); // under the alert
-    EXPECT_EQ(alert(), (Told{"Invalid scan", "Pallet/bin number must be 8 or 10 characters."}));
+    EXPECT_TRUE(isUnused("M28000001"));
+    scan("M280000011");
     refuses("Save", "Save failed", "Pallet M280000011 is on load 280012");
     scan("99999999");
     refuses("Commit", "Commit failed", "Pallet 99999999 does not exist");

@@ -257,7 +257,7 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     scan("14000002");
     EXPECT_EQ(notice(), "Pallet 14000001 is still open. Type 14000002 to change to it.");
     EXPECT_EQ(sounds.size(), 1);
-    scan("12345");
+    EXPECT_TRUE(isUnused("12345"));
     EXPECT_TRUE(shows("Scanned 1 of 11")) << "a bare number doesn't replace the pallet";
 
     choose("gridGrowerLines", "10021");
