@@ -77,16 +77,19 @@ void DonorRepackViewModel::Start()
 bool DonorRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
-    if (scan.isEmpty())
-        return true;
+    const ScannedCode code(scan);
+    const bool takesPacks = packsOfStep();
+    if (!code.isPallet() && !code.isPack() && !(code.kind == ScannedCode::Sequence && takesPacks))
+        return false;
     const Job job = [this, scan] { return OnScanAsync(scan); };
-    if (!packsOfStep() && ScannedCode(scan).isPallet()) {
-        if (Dialogs::instance().busyText().isEmpty()) // the orders aren't loading either
-            runAlone(job);
-    } else if (packsOfStep() || !Dialogs::instance().current()) {
+    const bool isWaiting = isRunningAlone() || !Dialogs::instance().busyText().isEmpty(); // also for the orders
+    if (code.isPallet() && !takesPacks && !isWaiting)
+        runAlone(job);
+    else if (takesPacks || (code.isPack() && !Dialogs::instance().current()))
         // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
         enqueue(job);
-    }
+    else
+        Utils::TellUnusedScan(scan);
     return true;
 }
 
@@ -98,8 +101,6 @@ QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)
             throw CustomException("A Pack cannot be scanned at this stage.", "Invalid Scan");
         return OnPackOrSequenceEnterAsync(text);
     }
-    if (!code.isPallet())
-        throw CustomException("Invalid Scanned Item.\n" + text, "Oops");
     if (m_step == NavigationSteps::Start)
         return OnRepackPalletEnterAsync(code.number);
     if (m_step == NavigationSteps::MaterialOrDonorPallet)

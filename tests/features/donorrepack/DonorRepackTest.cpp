@@ -276,7 +276,7 @@ TEST_F(DonorRepack, APalletIsRefusedForTheFirstRuleThatItBreaks)
     enter("txtSelectedMarketCode", "EU");
 
     EXPECT_EQ(refusalOf("99999999"), "The scanned Pallet Number does not exist.\n99999999");
-    EXPECT_EQ(refusalOf("2100001"), "Invalid Scanned Item.\n2100001");
+    EXPECT_TRUE(isUnused("2100001"));
     scanPacks(failed, {1, 2});
     EXPECT_EQ(alerts(), (QList<Told>{{"Invalid Scan", "A Pack cannot be scanned at this stage."}}));
 
