@@ -3,11 +3,13 @@
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
+#include "device/AudioService.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
 #include <QQuickWindow>
+#include <QRegularExpression>
 
 namespace
 {
@@ -23,23 +25,43 @@ bool takesWayBack(const QKeyEvent &key)
     return isBusy || key.isAutoRepeat();
 }
 
-/// A password is nobody's scan.
-bool isInTheWayOfScans(QObject *entry)
+bool isPassword(const QObject *entry)
 {
-    return entry->property("echoMode").toInt() == 0 && Entries::isInTheWayOfScans(qobject_cast<QQuickItem *>(entry));
+    return entry && entry->property("echoMode").toInt() != 0;
+}
+
+/// A long number, or a part of a place, of which the labels are printed in capitals.
+bool isLabel(const QString &scan)
+{
+    static const QRegularExpression number("^[0-9]{8,}$");
+    const QStringList prefixes{Settings::LocationRoomPrefix(), Settings::LocationRowPrefix(),
+        Settings::LocationColumnPrefix(), Settings::LocationLevelPrefix(), Settings::LocationRackingPrefix()};
+    const auto begins = [&](const QString &prefix) { return !prefix.isEmpty() && scan.startsWith(prefix); };
+    return number.match(scan).hasMatch() || (scan == scan.toUpper() && std::ranges::any_of(prefixes, begins));
+}
+
+bool keepsScan(QObject *entry, const QString &scan)
+{
+    return isPassword(entry) ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
+}
+
+bool takeScan(const QString &scan, QObject *entry)
+{
+    if (isPassword(entry)) {
+        AudioService::PlayDefaultRingtone();
+        return true;
+    }
+    if (entry)
+        return Entries::handToPage(scan, qobject_cast<QQuickItem *>(entry));
+    if (!ScanControl::instance().BarCode(scan))
+        Utils::TellUnusedScan(scan);
+    return true;
 }
 }
 
 WindowInput::WindowInput(QQuickItem *parent)
     : QQuickItem(parent)
-    , m_wedge({.scannerType = &Settings::ScannerType,
-          .scanned =
-              [](const QString &text) {
-                  if (!ScanControl::instance().BarCode(text))
-                      Utils::TellUnusedScan(text);
-              },
-          .isInTheWay = isInTheWayOfScans,
-          .leave = [](QObject *entry) { Entries::leave(qobject_cast<QQuickItem *>(entry)); }})
+    , m_wedge({.scannerType = &Settings::ScannerType, .scanned = takeScan, .entryKeeps = keepsScan})
 {
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
     connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);

@@ -15,11 +15,17 @@ namespace
 {
 // Milliseconds between two keys.
 constexpr quint64 forgettingTime = 2000;
-/// Only a scanner is faster: nobody sees an entry come up and types into it in less.
+/// Only a scanner is faster: nobody sees an entry come up and types into it in less, or reaches for the trigger.
 constexpr quint64 reactionTime = 250;
-constexpr quint64 slowestScanner = 75;
-/// Fingers may hit two keys and Return as fast as that.
-constexpr int shortestLateScan = 3;
+constexpr quint64 slowestScanner = 100;
+/// Even its second key may be as late as that.
+constexpr quint64 longestHitch = 500;
+
+// Milliseconds that a key is down.
+/// Fingers hold it for longer.
+constexpr quint64 longestTouch = 40;
+/// Of a key that is held down and repeats itself.
+constexpr quint64 fastestRepeat = 10;
 
 /// A key that bears two characters, by the names it has without and with shift.
 struct PunctuationKey {
@@ -95,9 +101,15 @@ bool movesFocus(const QEvent &event)
     return key == Qt::Key_Tab || key == Qt::Key_Backtab;
 }
 
-QString textOf(QObject *entry)
+QString textOf(const QObject *entry)
 {
     return entry->property("text").toString();
+}
+
+bool isSelected(const QObject *entry)
+{
+    const int selected = entry->property("selectionEnd").toInt() - entry->property("selectionStart").toInt();
+    return selected > 0 && selected == textOf(entry).size();
 }
 
 /// As an edit of the operator's, which the page hears of.
@@ -106,6 +118,11 @@ void writeAnew(QObject *entry, const QString &text)
     QInputMethodEvent edit;
     edit.setCommitString(text, -entry->property("cursorPosition").toInt(), int(textOf(entry).size()));
     QCoreApplication::sendEvent(entry, &edit);
+}
+
+bool hasManyLines(const QObject *entry)
+{
+    return entry->inherits("QQuickTextEdit");
 }
 
 void press(QObject *entry, int key, const QString &text = {})
@@ -125,44 +142,51 @@ void KeyboardWedge::watch(QWindow *window)
     window->installEventFilter(this);
 }
 
+bool KeyboardWedge::Run::isOfScanner() const
+{
+    return 2 * touchedKeys > keys && 2 * lateKeys < keys;
+}
+
+bool KeyboardWedge::Run::isScan() const
+{
+    return keys > 1 && isOfScanner();
+}
+
 bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
 {
     if (!Scanner::isWedge(m_surroundings.scannerType()) || isModifier(key))
         return false;
-    if (endsLateScan(key, focusedEntry))
-        return true;
-    if (m_surroundings.isOnScreenKeyboardUp())
+    if (!focusedEntry && m_surroundings.isOnScreenKeyboardUp())
         return false;
-    if (!goesOn(key, focusedEntry))
+    if (!goesOn(key, focusedEntry)) {
         m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
+        beginRun();
+    } else if (isAfterPause(key)) {
+        beginRun();
+    } else if (key.timestamp() - m_line.timeOfLastKey > slowestScanner) {
+        ++m_line.run.lateKeys;
+    }
     m_line.timeOfLastKey = key.timestamp();
+    m_line.lastKey = key.nativeScanCode();
     m_line.wasLeft = m_line.hasPageChanged = false;
-    return m_line.isForEntry ? typeIntoEntry(key, focusedEntry) : addToScan(key);
+    if (!m_line.isForEntry)
+        return endsLine(key) ? endScan() : addToScan(key);
+    if (endsLine(key) && m_line.run.isScan() && takeScanFromEntry())
+        return true;
+    return typeIntoEntry(key, focusedEntry);
 }
 
-bool KeyboardWedge::endsLateScan(const QKeyEvent &key, QObject *entry)
+void KeyboardWedge::keyReleased(const QKeyEvent &key)
 {
-    const bool isSameEntry = entry && entry == m_tail.entry && !m_line.wasLeft;
-    if (!isSameEntry || key.timestamp() - m_tail.timeOfLastKey > slowestScanner || key.isAutoRepeat())
-        m_tail = {.entry = entry, .textBefore = entry ? textOf(entry) : QString(), .followsTyping = isSameEntry};
-    m_tail.timeOfLastKey = key.timestamp();
-    if (!endsLine(key)) {
-        m_tail.scan += characterOf(key);
-        return false;
-    }
-    const Tail tail = std::exchange(m_tail, {});
-    if (!tail.followsTyping || tail.scan.size() < shortestLateScan || !m_surroundings.isInTheWay(entry))
-        return false;
-    m_line = {};
-    writeAnew(entry, tail.textBefore);
-    m_surroundings.leave(entry);
-    m_surroundings.scanned(tail.scan);
-    return true;
+    // X11 also says of a doubled digit that it repeats itself, when it comes within a millisecond.
+    const quint64 longest = key.isAutoRepeat() ? fastestRepeat : longestTouch;
+    if (key.nativeScanCode() == m_line.lastKey && key.timestamp() - m_line.timeOfLastKey <= longest)
+        ++m_line.run.touchedKeys;
 }
 
 bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) const
 {
-    const bool hasBegun = m_line.isForEntry ? !m_line.wasLeft : !m_line.scan.trimmed().isEmpty();
+    const bool hasBegun = m_line.isForEntry ? !m_line.wasLeft : !m_line.scan().trimmed().isEmpty();
     if (!hasBegun || key.key() == Qt::Key_Escape || key.key() == Qt::Key_Back)
         return false;
     // The keys' own times: a client that was busy meanwhile has made no pause.
@@ -171,23 +195,70 @@ bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) co
     return isElsewhere ? !m_line.wasLeft && pause < reactionTime : pause < forgettingTime;
 }
 
+bool KeyboardWedge::isAfterPause(const QKeyEvent &key) const
+{
+    const quint64 pause = key.timestamp() - m_line.timeOfLastKey;
+    const bool isHitch = m_line.run.isScan() || (m_line.run.isOfScanner() && pause < longestHitch);
+    return pause >= reactionTime && !isHitch;
+}
+
+void KeyboardWedge::beginRun()
+{
+    m_line.scanBefore = m_line.scan();
+    m_line.run = {};
+    m_line.textBefore = m_line.entry ? textOf(m_line.entry) : QString();
+    m_line.wasSelected = m_line.entry && isSelected(m_line.entry);
+}
+
 bool KeyboardWedge::addToScan(const QKeyEvent &key)
 {
-    const bool hadBegun = !m_line.scan.isEmpty();
-    if (endsLine(key)) {
-        m_surroundings.scanned(std::exchange(m_line, {}).scan);
-        return hadBegun;
-    }
+    const bool hadBegun = !m_line.scan().isEmpty();
     const QString character = characterOf(key);
-    m_line.scan += character;
+    m_line.run.scan += character;
+    ++m_line.run.keys;
     return hadBegun && !character.isEmpty();
+}
+
+bool KeyboardWedge::endScan()
+{
+    const Line line = std::exchange(m_line, {});
+    if (line.scan().trimmed().isEmpty())
+        return false;
+    m_surroundings.scanned(line.run.isScan() ? line.run.scan : line.scan(), nullptr); // without keys that were brushed
+    return true;
+}
+
+bool KeyboardWedge::takeScanFromEntry()
+{
+    const QPointer<QObject> entry = m_line.entry;
+    const Run run = m_line.run;
+    if (entry && m_surroundings.entryKeeps(entry, run.text))
+        return false;
+    const QString textWithScan = entry ? textOf(entry) : QString();
+    if (entry) {
+        writeAnew(entry, m_line.textBefore);
+        if (m_line.wasSelected)
+            QMetaObject::invokeMethod(entry, "selectAll");
+    }
+    if (m_surroundings.scanned(run.scan, entry)) {
+        m_line = {};
+        return true;
+    }
+    if (entry)
+        writeAnew(entry, hasManyLines(entry) ? textWithScan : run.text);
+    return false;
 }
 
 bool KeyboardWedge::typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry)
 {
     const QPointer<QObject> entry = m_line.entry;
-    if (!writes(key))
+    if (writes(key)) {
+        m_line.run.scan += characterOf(key);
+        m_line.run.text += key.text();
+        ++m_line.run.keys;
+    } else {
         m_line = {};
+    }
     if ((entry && entry == focusedEntry) || !(writes(key) || endsLine(key)))
         return false;
     if (entry) {
@@ -209,6 +280,8 @@ bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
 {
     if (movesFocus(*event))
         m_line.wasLeft = true;
+    if (event->type() == QEvent::KeyRelease)
+        keyReleased(*static_cast<QKeyEvent *>(event));
     return event->type() == QEvent::KeyPress
         && keyPressed(*static_cast<QKeyEvent *>(event), focusedEntry(static_cast<QWindow *>(window)));
 }

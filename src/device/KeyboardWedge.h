@@ -9,13 +9,14 @@
 class QKeyEvent;
 class QWindow;
 
-/// Decides whose each line of keys is. A line that begins in an entry is that entry's alone; any other is a scan.
+/// Decides whose each line of keys is. What a scanner sends is a scan, wherever the cursor stands; so is what is typed
+/// beside the entries. What fingers type into an entry is that entry's.
+///
+/// A scanner is known by its pace, and by letting go of each key at once. Its line is judged as a whole, so that single
+/// keys may come late. What was typed before a scan stays in the entry, or is forgotten when there is none.
 ///
 /// What comes up in the middle of a line doesn't cut it in two. A line is forgotten after a pause of two seconds, with
 /// Escape, and when the operator turns to an entry or to another page.
-///
-/// An operator who has typed a text may leave it there and go on scanning. A line that follows typed keys in their entry
-/// faster than anybody types is a scan, and the entry has its text back.
 class KeyboardWedge : public QObject
 {
     Q_OBJECT
@@ -23,10 +24,12 @@ class KeyboardWedge : public QObject
 public:
     struct Surroundings {
         std::function<int()> scannerType;
-        std::function<void(const QString &)> scanned;
-        /// Whether the scans of its page would go into this entry.
-        std::function<bool(QObject *)> isInTheWay = [](QObject *) { return false; };
-        std::function<void(QObject *)> leave = [](QObject *) {};
+        /// Takes a scan. One that was made into an entry has left it again, and goes back there as a whole line when
+        /// this answers false.
+        std::function<bool(const QString &scan, QObject *entry)> scanned;
+        /// Whether the entry takes what a scanner sends as it takes any typed line.
+        std::function<bool(QObject *entry, const QString &scan)> entryKeeps
+            = [](QObject *, const QString &) { return true; };
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
 
@@ -39,6 +42,7 @@ public:
 
     /// Whether the key is used up, and must not reach what has the focus.
     bool keyPressed(const QKeyEvent &key, QObject *focusedEntry = nullptr);
+    void keyReleased(const QKeyEvent &key);
 
     /// What has the focus, if it can be typed into.
     static QObject *focusedEntry(const QWindow *window);
@@ -47,32 +51,44 @@ protected:
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
+    /// Keys without an operator's pause between them.
+    struct Run {
+        QString scan; ///< what the keys stand for
+        QString text; ///< what they write
+        int keys = 0;
+        int lateKeys = 0;
+        int touchedKeys = 0; ///< let go at once
+
+        /// So far: a single key says little.
+        bool isOfScanner() const;
+        bool isScan() const;
+    };
+
     struct Line {
         bool isForEntry = false;
         QPointer<QObject> entry;
-        QString scan;
+        QString textBefore; ///< in the entry, before the run
+        bool wasSelected = false;
+        QString scanBefore; ///< the run
+        Run run;
         quint64 timeOfLastKey = 0;
+        quint32 lastKey = 0;
         // Since the last key:
         bool wasLeft = false; ///< by a tap or with Tab
         bool hasPageChanged = false;
-    };
 
-    /// What a scanner may have added to a typed text.
-    struct Tail {
-        QPointer<QObject> entry;
-        QString textBefore;
-        QString scan;
-        quint64 timeOfLastKey = 0;
-        bool followsTyping = false;
+        QString scan() const { return scanBefore + run.scan; }
     };
 
     static bool isOnScreenKeyboardShown();
-    bool endsLateScan(const QKeyEvent &key, QObject *entry);
     bool goesOn(const QKeyEvent &key, const QObject *focusedEntry) const;
+    bool isAfterPause(const QKeyEvent &key) const;
+    void beginRun();
     bool addToScan(const QKeyEvent &key);
+    bool endScan();
+    bool takeScanFromEntry();
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;
     Line m_line;
-    Tail m_tail;
 };

@@ -34,7 +34,7 @@ TEST(FirstScan, CarriesNothingOfThePassword)
         scans << text;
         return true;
     });
-    shell.type("12345678");
+    shell.scan("12345678");
     EXPECT_EQ(scans, QStringList("12345678"));
     Navigator::instance().closeAll();
 }

@@ -117,8 +117,7 @@ struct FirstStepsOfANewcomer : UnpackedDevice {
     void scan(const QStringList &texts)
     {
         for (const QString &text : texts) {
-            shell.pause(std::chrono::seconds(2));
-            shell.keys(text + '\r');
+            shell.scan(text);
         }
     }
     bool shows(const QString &text) const

@@ -2,6 +2,7 @@
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/dialogs/TextEntryDialog.h"
+#include "device/AudioService.h"
 #include "device/PasswordService.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
@@ -39,8 +40,10 @@ struct Keys : testing::Test, Shell {
     {
         Settings::setScannerType(Scanner::Wedge);
         ScanControl::instance().add(page.get(), [this](const QString &text) {
-            scans << text;
-            return true;
+            const bool isUsed = !text.startsWith("CONT");
+            if (isUsed)
+                scans << text;
+            return isUsed;
         });
         Navigator::instance().setRoot(page);
         EXPECT_TRUE(waitForPage());
@@ -143,8 +146,8 @@ TEST_F(Keys, EntriesOverThePageKeepTheirLinesAndTheFocus)
     type("dry");
     keys("soft");
     QTest::keyClick(window(), Qt::Key_Tab);
-    keys("ab\r"); // a fast typist
-    EXPECT_EQ(lines(), "remark:wet remark:dry initials:ab");
+    scan("10000001");
+    EXPECT_EQ(lines(), "remark:wet remark:dry initials:10000001");
     escape();
 
     launch(nullptr, "dialog", []() -> QCoro::Task<> {
@@ -166,61 +169,120 @@ TEST_F(Keys, LineThatIsNoAnswerIsAScanAndThePromptStays)
         return Dialogs::instance().prompt(
             "Enter Bin Lot", {}, DialogRequest::NumberEntry, [](const QString &line) { return line.size() == 10; });
     });
-    type("1210006001");
+    scan("1210006001");
     type("1210006002");
     EXPECT_EQ(scans, QStringList({"1210006001", "1210006002"}));
     tapAnywhere("confirm");
     EXPECT_TRUE(hasAnswers({""})) << "no bin number stays behind in the entry";
 }
 
-TEST_F(Keys, CompletedEntryLeavesTheNextScanToThePage)
+TEST_F(Keys, LabelIsNoPassword)
 {
-    tap("level");
-    type("2");
-    type("10000002");
-    tap("weight");
-    type("35");
-    type("10000003");
-    tap("store");
-    type("East");
-    type("10000004");
-    EXPECT_EQ(lines(), "level:2 weight:35");
-    EXPECT_EQ(textOf("level"), "2");
-    EXPECT_EQ(scans, QStringList({"10000002", "10000003", "10000004"}));
+    QStringList sounds;
+    AudioService::setPlayer([&](const QUrl &sound) { sounds << sound.fileName(); });
+    Settings::setLocationRoomPrefix("R-");
+    askForPassword();
+    scan("R-C1");
+    keys("app");
+    scan("10000001");
+    EXPECT_EQ(sounds.size(), 2);
+    keys("le\r");
+    EXPECT_TRUE(hasAnswers({"apple"}));
+    for (const char *password : {"berry", "r-tree"}) { // filled in by a password manager
+        answers.clear();
+        askForPassword();
+        scan(password);
+        EXPECT_TRUE(hasAnswers({password}));
+    }
+    answers.clear();
+    askForPassword();
+    type("20260815");
+    EXPECT_TRUE(hasAnswers({"20260815"}));
+    EXPECT_EQ(scans, QStringList());
+    AudioService::setPlayer([](const QUrl &) {});
 }
 
-TEST_F(Keys, ScanAfterATypedTextIsThePagesAndLeavesTheTextAlone)
+TEST_F(Keys, ScanIsThePagesWhereverTheCursorStands)
 {
-    const auto typeSlowly = [this](const QString &text) {
-        for (const QChar letter : text) {
-            pause(150ms);
-            keys(letter);
-        }
-    };
-    for (const char *entry : {"level", "pack", "notes"}) {
+    for (const char *entry : {"level", "pack", "notes", "store"}) {
         SCOPED_TRACE(entry);
         scans.clear();
         tap(entry);
-        typeSlowly("42");
-        type("r-c1");
-        type("10000001");
-        EXPECT_EQ(scans, QStringList({"R-C1", "10000001"}));
-        EXPECT_EQ(textOf(entry), "42");
+        scan("l1");
+        tap(entry);
+        keys("42");
+        scan("r-c1");
+        scan("10000001");
+        EXPECT_EQ(scans, QStringList({"L1", "R-C1", "10000001"}));
+        EXPECT_EQ(textOf(entry), QString(entry) == "store" ? "" : "42");
     }
     EXPECT_EQ(lines(), QString());
+    EXPECT_FALSE(isOpen("store"));
 
-    scans.clear();
-    openPopup();
-    tapAnywhere("remark");
-    typeSlowly("see ");
-    type("10000002");
-    escape();
+    tap("pack"); // whose text is selected again after a scan
+    scan("10000002");
+    type("7");
+    scan("10000003");
+    type("8");
+    EXPECT_EQ(lines(), "pack:7 pack:8");
+}
+
+TEST_F(Keys, LabelThatThePageHasNoUseForGoesWholeIntoTheEntry)
+{
     tap("level");
-    type("L1"); // the label is for the entry that was tapped for it
-    tap("level");
-    typeSlowly("L2\r");
+    keys("42");
+    scan("CONT10000001");
+    tap("pack");
+    scan("CONT10000002");
+    scan("CONT10000003");
+    tap("notes");
+    keys("see ");
+    scan("CONT4");
+    EXPECT_EQ(lines(), "level:CONT10000001 pack:CONT10000002 pack:CONT10000003");
+    EXPECT_EQ(textOf("notes").trimmed(), "see CONT4");
     EXPECT_EQ(scans, QStringList());
-    EXPECT_EQ(lines(), "remark:see 10000002 level:L1 level:L2");
+}
+
+TEST_F(Keys, ScanIsWholeAtEveryPaceWithAnyKeyLate)
+{
+    const QString pallet = "1210000003\r";
+    for (const int pace : {5, 20, 40, 60}) {
+        for (qsizetype late = 1; late < pallet.size(); ++late) {
+            SCOPED_TRACE(testing::Message() << pace << " ms, key " << late << " late");
+            scans.clear();
+            tap("level");
+            keys("427");
+            pause(400ms); // the hand goes to the trigger
+            const Pace ofThisScanner{std::chrono::milliseconds(pace), 5ms};
+            keys(pallet.left(late), ofThisScanner);
+            pause(200ms);
+            keys(pallet.mid(late), ofThisScanner);
+            EXPECT_EQ(scans, QStringList("1210000003"));
+            EXPECT_EQ(textOf("level"), "427");
+        }
+    }
+}
+
+TEST_F(Keys, KeyThatRepeatsItselfIsNoScannerAndADoubledDigitNoRepetition)
+{
+    quint64 time = std::chrono::hours(48) / 1ms;
+    const auto repeat = [&](const QString &text, int pace, int down) {
+        for (const QChar letter : text) {
+            for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+                QKeyEvent key(type, QTest::asciiToKey(letter.toLatin1()), Qt::NoModifier, letter, letter == '0');
+                key.setTimestamp(type == QEvent::KeyPress ? time : time + down);
+                QCoreApplication::sendEvent(window(), &key);
+            }
+            time += pace;
+        }
+    };
+    tap("level");
+    repeat("10000003\r", 2, 1);
+    EXPECT_EQ(scans, QStringList("10000003"));
+    tap("level");
+    time += 1000;
+    repeat("0000\r", 33, 33);
+    EXPECT_EQ(lines(), "level:0000");
 }
 
 TEST_F(Keys, ClosedAlertDoesNotBringTheFocusBack)
@@ -229,7 +291,7 @@ TEST_F(Keys, ClosedAlertDoesNotBringTheFocusBack)
     type("wrong");
     ASSERT_TRUE(Dialogs::instance().current());
     tapAnywhere("confirm");
-    type("10000002");
+    type("10000002"); // by hand, beside the entries
     EXPECT_EQ(scans, QStringList("10000002"));
 }
 
@@ -256,6 +318,28 @@ TEST_F(Keys, EntryThatGetsOrKeepsTheFocusTakesTheNextLineInPlaceOfItsText)
     keys("4\r");
     EXPECT_EQ(lines(), "pack:1 pack:2 pack:34");
     EXPECT_EQ(scans, QStringList());
+}
+
+TEST_F(Keys, TapBeforeTheNextLineDoesNotAddItToTheLast)
+{
+    for (const char *entry : {"pack", "docket"}) {
+        tap(entry);
+        type("1");
+        tap(entry);
+        type("2");
+        alert();
+        tapAnywhere("confirm");
+        tap(entry);
+        type("3");
+    }
+    EXPECT_EQ(lines(), "pack:1 pack:2 pack:3 docket:1 docket:2 docket:3");
+    EXPECT_EQ(scans, QStringList());
+
+    tap("pack"); // and the next tap sets the cursor, to mend a digit
+    tap("pack");
+    QTest::keyClick(window(), Qt::Key_End);
+    type("4");
+    EXPECT_TRUE(lines().endsWith("pack:34"));
 }
 
 TEST_F(Keys, EntryWithoutAnActionHandsItsLineToThePage)
@@ -287,8 +371,14 @@ TEST_F(Keys, EntryThatIsTappedBesideOrOutOfSightTakesNoScan)
 TEST_F(Keys, BrushedKeysAreForgotten)
 {
     keys("12");
+    pause(600ms);
+    scan("10006000");
+    keys("1000"); // a number in two goes
+    pause(600ms);
+    type("6000");
+    keys("12");
     pause(2s);
-    type("10006001");
+    scan("10006001");
 
     keys("12");
     Navigator::instance().show(std::make_shared<KeysPage>());
@@ -298,10 +388,10 @@ TEST_F(Keys, BrushedKeysAreForgotten)
     type("10006003");
 
     for (const QChar slowDigit : QString("10006004\r")) {
-        pause(1900ms);
+        pause(1800ms);
         keys(slowDigit);
     }
-    EXPECT_EQ(scans, QStringList({"10006001", "10006002", "10006003", "10006004"}));
+    EXPECT_EQ(scans, QStringList({"10006000", "10006000", "10006001", "10006002", "10006003", "10006004"}));
 }
 
 TEST_F(Keys, WhatComesUpDoesNotCutALineInTwo)
@@ -310,21 +400,22 @@ TEST_F(Keys, WhatComesUpDoesNotCutALineInTwo)
         [&] { openPopup(); }, [&] { find("room")->forceActiveFocus(); }};
     for (const auto &comeUp : interruptions) {
         SCOPED_TRACE(&comeUp - interruptions);
-        for (const bool isForEntry : {false, true}) {
+        for (const auto &[pace, isForEntry] : {std::pair(ofScanner, false), {ofScanner, true}, {ofFingers, true}}) {
+            const bool isTyped = pace.down == ofFingers.down;
             scans.clear();
             view->setProperty("lines", QVariantList());
             if (isForEntry)
                 tap("level");
-            keys("1000");
+            keys("1000", pace);
             comeUp();
-            keys("0002\r");
-            EXPECT_EQ(scans, isForEntry ? QStringList() : QStringList("10000002"));
-            EXPECT_EQ(lines(), isForEntry ? "level:10000002" : "");
+            keys("0002\r", pace);
+            EXPECT_EQ(scans, isTyped ? QStringList() : QStringList("10000002"));
+            EXPECT_EQ(lines(), isTyped ? "level:10000002" : "");
             escape();
             settle();
         }
     }
-    EXPECT_TRUE(hasAnswers({"cancelled", "cancelled"}));
+    EXPECT_TRUE(hasAnswers({"cancelled", "cancelled", "cancelled"}));
 }
 
 TEST_F(Keys, EscapeClosesTheTopmostThingOnly)

@@ -36,7 +36,7 @@ TEST(Shell, ScanDoesNotAnswerAnOpenQuestion)
         nullptr, "ask", [&]() -> QCoro::Task<> { answer = co_await Dialogs::instance().confirm("Empty the batch?"); });
     ASSERT_TRUE(eventually([&] { return shell.findAnywhere("confirm") != nullptr; }));
 
-    shell.type("12345678");
+    shell.scan("12345678");
     EXPECT_EQ(shell.scans, QStringList("12345678"));
     EXPECT_FALSE(answer);
 

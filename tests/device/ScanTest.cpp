@@ -43,7 +43,11 @@ protected:
     bool m_isOnScreenKeyboardUp = false;
     QStringList m_scans;
     KeyboardWedge m_wedge{{.scannerType = [this] { return m_scannerType; },
-        .scanned = [this](const QString &text) { m_scans << text; },
+        .scanned =
+            [this](const QString &text, QObject *) {
+                m_scans << text;
+                return true;
+            },
         .isOnScreenKeyboardUp = [this] { return m_isOnScreenKeyboardUp; }}};
     QQmlEngine m_engine;
     std::unique_ptr<QQuickWindow> m_window;
@@ -82,7 +86,7 @@ TEST_F(ScanTest, KeysBecomeWhatTheyStandForWhateverTextTheyProduce)
     }
     m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier));
     m_wedge.keyPressed(QKeyEvent(QEvent::KeyPress, Qt::Key_Enter, Qt::KeypadModifier));
-    EXPECT_EQ(m_scans, QStringList({expected, QString()}));
+    EXPECT_EQ(m_scans, QStringList(expected)) << "a line without a character is no scan";
 }
 
 TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)

@@ -35,13 +35,15 @@ public:
     /// For a page that only other pages lead to.
     void open(const QString &page, const QVariantMap &arguments = {});
 
-    /// The keys and Return, wherever the focus is, and whatever stands on screen.
+    /// As the scanner types it, wherever the focus is, and whatever stands on screen.
     void scan(const QString &text);
     void scanAll(const QStringList &texts);
     /// Scans a label, and answers whether the operator hears and reads that nothing has a use for it.
     bool isUnused(const QString &label);
     /// Taps the entry, types the text in place of what stood there, and presses Return.
     void enter(const QString &entry, const QString &text);
+    /// Where the cursor stands.
+    void enter(const QString &text);
     /// The same without Return.
     void type(const QString &entry, const QString &text);
     void press(Qt::Key key);

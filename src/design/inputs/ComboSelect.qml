@@ -174,7 +174,7 @@ InputItem {
             typing.restart();
         }
         onAccepted: {
-            if (isTyping && Entries.isInTheWayOfScans(input))
+            if (isTyping && Entries.isOnScanningPage(input))
                 Entries.leave(input);
         }
         onActiveFocusChanged: {

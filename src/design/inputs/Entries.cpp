@@ -12,7 +12,7 @@ bool Entries::liesOverPage(const QQuickItem *entry)
     return false;
 }
 
-bool Entries::isInTheWayOfScans(QQuickItem *entry)
+bool Entries::isOnScanningPage(QQuickItem *entry)
 {
     return ScanControl::instance().hasHandlers() && !liesOverPage(entry);
 }
@@ -38,6 +38,18 @@ void Entries::giveFocusBack(QQuickItem *item)
 {
     if (item && !item->property("isDone").toBool())
         item->forceActiveFocus();
+}
+
+bool Entries::handToPage(const QString &scan, QQuickItem *entry)
+{
+    QQuickItem *input = inputOf(entry);
+    const bool leaves = !input->property("keepsFocus").toBool();
+    if (leaves)
+        input->setFocus(false);
+    const bool isTaken = ScanControl::instance().BarCode(scan);
+    if (leaves && !isTaken)
+        input->setFocus(true);
+    return isTaken;
 }
 
 void Entries::handOverAsScan(const QString &line)

@@ -77,7 +77,7 @@ InputItem {
         input.isMidLine = input.isAheadOfValue = false;
         isCompleting = true;
         const isPassword = echoMode !== TextInput.Normal;
-        const leaves = !keepsFocus && !isPassword && Entries.isInTheWayOfScans(input);
+        const leaves = !keepsFocus && !isPassword && Entries.isOnScanningPage(input);
         if (nextField)
             nextField.forceActiveFocus();
         else if (leaves)
@@ -86,6 +86,7 @@ InputItem {
         input.isDone = leaves;
         if (input.activeFocus)
             input.selectAll();
+        input.isUntouched = input.activeFocus;
         completed(line);
         if (lineIsScan && !isPassword)
             Entries.handOverAsScan(line);
@@ -116,7 +117,8 @@ InputItem {
         id: input
 
         property string previous
-        property bool isTapped: false
+        /// Neither tapped nor typed into since the focus came, or since Return.
+        property bool isUntouched: false
         /// Something was typed since the focus came, or since Return.
         property bool isMidLine: false
         /// The value has changed meanwhile, and isn't shown.
@@ -126,6 +128,10 @@ InputItem {
         /// The operator is in another window, and will go on here.
         property bool isAway: false
 
+        function selectUnlessTyping() {
+            if (activeFocus && !isMidLine)
+                selectAll();
+        }
         /// Typing goes on where it was.
         function change(newText: string) {
             const place = cursorPosition + newText.length - text.length;
@@ -161,20 +167,23 @@ InputItem {
             isMidLine = isAheadOfValue = isDone = false;
             if (activeFocus)
                 selectAll();
-            isTapped = activeFocus && focusReason === Qt.MouseFocusReason;
+            isUntouched = activeFocus;
             if (activeFocus)
                 return;
             root.show();
             cursorPosition = 0;
         }
-        // The tap that gives the focus also sets the cursor, which would undo the selection.
+        // A tap also sets the cursor, and may do so after this. The next number would be added to the last.
         onReleased: {
-            if (isTapped)
+            if (isUntouched) {
                 selectAll();
-            isTapped = false;
+                Qt.callLater(selectUnlessTyping);
+            }
+            isUntouched = false;
         }
         onTextEdited: {
             isMidLine = true;
+            isUntouched = false;
             const shaped = root.shape(text, previous);
             if (shaped !== text)
                 change(shaped);
@@ -186,6 +195,11 @@ InputItem {
             isAheadOfValue = false;
         }
         onAccepted: root.complete(text)
+        // The next key replaces it all.
+        onSelectedTextChanged: {
+            if (selectedText !== "" && selectedText === text)
+                isMidLine = false;
+        }
 
         Text {
             anchors.fill: parent

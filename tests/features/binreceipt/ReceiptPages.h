@@ -51,7 +51,7 @@ template <class ViewModel> struct ReceiptPage : ScreenTest<ViewModel> {
     void enterTemperature(const QString &lot, const QString &degrees)
     {
         this->tapCell("gridBinLotSmy", lot, "BinTemperature");
-        this->scan(degrees);
+        this->enter(degrees);
     }
     QStringList binsOnScreen()
     {

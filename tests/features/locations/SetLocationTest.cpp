@@ -43,7 +43,8 @@ TEST_F(SetLocation, TypedPartsLeadFromEntryToEntryAndSave)
 {
     Settings::setUseAutoFocus(true);
     enter("txtName", "10000001");
-    scanAll({"C1", "A", "2", "3"});
+    for (const char *part : {"C1", "A", "2", "3"})
+        enter(part);
     EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-3"));
 }
 

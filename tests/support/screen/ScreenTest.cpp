@@ -243,7 +243,7 @@ void ScreenFixture::press(Qt::Key key)
 
 void ScreenFixture::scan(const QString &text)
 {
-    shell.type(text);
+    shell.scan(text);
     settle();
 }
 
@@ -282,6 +282,12 @@ void ScreenFixture::type(const QString &entry, const QString &text)
 void ScreenFixture::enter(const QString &entry, const QString &text)
 {
     typeInto(entry, text + '\r');
+    settle();
+}
+
+void ScreenFixture::enter(const QString &text)
+{
+    shell.type(text);
     settle();
 }
 

@@ -209,8 +209,7 @@ void RestlessOperator::scanAnything()
         isHeard = true;
         return false;
     });
-    shell.pause(2s); // or it would end a line that was begun in an entry
-    shell.type(code);
+    shell.scan(code);
     if (isForPage && !isHeard && page == Navigator::instance().current())
         throw StepFailed("The scan has reached neither the page nor an entry");
     ScanControl::instance().remove(&ear);
