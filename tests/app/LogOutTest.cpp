@@ -42,7 +42,7 @@ struct LogOut : testing::TestWithParam<const char *> {
     MainPageNavigatorViewModel *home = nullptr;
     std::weak_ptr<WorkPage> workPage;
     bool isSent = false;
-    std::optional<bool> sendsAll = true;
+    std::optional<bool> prints = true;
 
     LogOut()
     {
@@ -65,7 +65,7 @@ struct LogOut : testing::TestWithParam<const char *> {
             co_await Navigator::instance().showDialog(std::make_shared<InfoDialog>("Sent", "All of it"));
         });
         launch(nullptr, "question",
-            [this]() -> QCoro::Task<> { sendsAll = co_await Dialogs::instance().choose("Send all, or this one?"); });
+            [this]() -> QCoro::Task<> { prints = co_await Dialogs::instance().choose("Print it?"); });
     }
     ~LogOut() override { Navigator::instance().closeAll(); }
     static bool isIdle() { return GetParam() == std::string("Idle"); }
@@ -85,7 +85,7 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
     ASSERT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());
-    EXPECT_FALSE(sendsAll) << "nobody has chosen either";
+    EXPECT_TRUE(eventually([this] { return !prints; })) << "nobody has said yes or no";
     ScanControl::instance().BarCode("second");
     EXPECT_EQ(WorkPage::scans().last(), "first");
     EXPECT_TRUE(eventually([this] { return isSent; }));
