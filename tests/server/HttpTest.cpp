@@ -291,7 +291,10 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     // The operator has waited for long enough.
     const QScopedValueRollback patience(Waits::Patience, 1ms);
     packhouse.order(scales, Fault::storedThenSilence());
-    watch.callOnTimeout([] { Waits::instance().stop(); });
+    watch.callOnTimeout([&] {
+        if (packhouse.requests(scales).size() == 2)
+            Waits::instance().stop();
+    });
     const auto stopped = finished(ask(PracticeClient().StoreAsync({}), {.tells = Asking::Nothing}, Judge::AnyAnswer));
     EXPECT_EQ(stopped.outcome, Verdict::Failed);
     EXPECT_TRUE(stopped.message.contains("may have been done")) << stopped.message.toStdString();
