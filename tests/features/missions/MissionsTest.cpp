@@ -71,7 +71,7 @@ TEST_F(Missions, FivePalletsAreBroughtInByRackLabelsSingleScansAndTyping)
     EXPECT_EQ(quantities("320001"), "5 | 2 | 3");
 
     enter("txtPallet", "32000003");
-    scan("01"); // the row's entry has the focus
+    enter("01"); // the row's entry has the focus
     EXPECT_TRUE(isInSightOnItsSide(*this, "btnSaveLocation"));
     picture("Missions");
     enter("txtPosition", "4");

@@ -48,7 +48,7 @@ TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
     EXPECT_EQ(alert("Yes"), (Told{"Preloading Pallet", "Pallet 27000013 is on hold. Do you wish to continue?"}));
     scan("TKIRK");
     enter("txtTruckNumber", "117");
-    scan("1.5"); // the temperature has the focus now
+    enter("1.5"); // the temperature has the focus now
     enter("txtNotes", "Keep cold");
     EXPECT_EQ(rows("gridBins").value(1), "27000002 | 20 | KB | ENTR | 30 | HW");
     picture(GetParam() == upright ? "TransferOutPallets" : "TransferOut");
