@@ -18,10 +18,17 @@ QByteArray turning(const QByteArray &container, const QByteArray &face)
 const QByteArray panels = turning("PanelColumns { titles: ['Losses', 'Top Up']; working: root.at", "Item");
 const QPoint spot(240, 400);
 
-/// Half a second after the last one, unless it is later.
-void tap(Stage &stage, QPoint point, int laterMs = 0)
+void tap(Stage &stage, QPoint point)
 {
-    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point, laterMs);
+    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point, Shell::tapPauseMs);
+    stage.settle();
+}
+
+/// As soon after the last one as a glove's second tap.
+void tapAgain(Stage &stage, QPoint point)
+{
+    QTest::lastMouseTimestamp += 150 - QTest::mouseDoubleClickInterval; // which QTest has added
+    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point);
     stage.settle();
 }
 }
@@ -33,10 +40,10 @@ TEST(SecondTap, DoesNotReachWhatHasTurnedUpUnderTheFinger)
         SCOPED_TRACE(layout.toStdString());
         Stage stage(layout);
         tap(stage, spot);
-        tap(stage, spot + QPoint(15, -10));
+        tapAgain(stage, spot + QPoint(15, -10));
         EXPECT_EQ(stage.ask("[at, saved].join()"), "1,0");
-        tap(stage, spot, Shell::tapPauseMs);
         tap(stage, spot);
+        tapAgain(stage, spot);
         EXPECT_EQ(stage.ask("saved"), 2) << "while nothing turns, every tap counts";
         EXPECT_EQ(stage.warnings(), QString());
     }
@@ -46,7 +53,7 @@ TEST(SecondTap, ATapElsewhereActsAtOnce)
 {
     Stage stage(panels);
     tap(stage, spot);
-    tap(stage, spot + QPoint(0, 60));
+    tapAgain(stage, spot + QPoint(0, 60));
     EXPECT_EQ(stage.ask("saved"), 1);
 }
 
@@ -72,12 +79,12 @@ TEST(SecondTap, NextMayBeTappedAgainButNotOnceItSaysCommit)
                 "TabPage {} TabPage {} TabPage {} TabPage {} }");
     const QPoint next = stage.find("btnNext")->mapToScene({30, 20}).toPoint();
     tap(stage, next);
-    tap(stage, next);
+    tapAgain(stage, next);
     EXPECT_EQ(stage.ask("asked"), 2);
 
     QTest::mousePress(stage.window(), Qt::LeftButton, {}, next);
     stage.ask("nextText = 'Commit'"); // the answer to the tap before
     QTest::mouseRelease(stage.window(), Qt::LeftButton, {}, next);
-    tap(stage, next);
+    tapAgain(stage, next);
     EXPECT_EQ(stage.ask("asked"), 2);
 }
