@@ -173,8 +173,8 @@ bool Application::eventFilter(QObject *, QEvent *event)
         launch(nullptr, [this]() -> QCoro::Task<> {
             m_closing = Closing::Asks;
             m_closing = co_await Navigator::instance().mayCloseAll() ? Closing::Yes : Closing::No;
-            if (m_closing == Closing::Yes)
-                window()->close();
+            if (m_closing == Closing::Yes) // later, as a window that is just being asked to close doesn't
+                QMetaObject::invokeMethod(window(), &QWindow::close, Qt::QueuedConnection);
         });
     return true;
 }
