@@ -109,18 +109,15 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::GetChecklist()
         = co_await ask(PipsChecklist::fetch(m_Details.IsEnvelope, m_Details.CoolstoreIntegrationId, m_Details.EntityId),
             {.busy = "Getting " + kind() + " Checklist Data, please wait...",
                 .title = "Pallet Transfer",
-                .tells = Asking::FailureOnly});
-    if (loaded.outcome == Verdict::Refused)
-        RaiseOnError(loaded.message);
-    else if (loaded.outcome == Verdict::Failed) // a save would put blanks in place of what the server has
-        co_await close();
-    if (!loaded)
+                .wordlessRefusal = "The checklist that the server sent can't be read."},
+            [](const wire::WsResponseModel &answer) {
+                return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && PipsChecklist::storedIn(answer), answer);
+            });
+    if (!loaded) {
+        co_await close(); // a save would put blanks in place of what the server has
         co_return;
-
-    const std::optional<QJsonObject> stored = PipsChecklist::storedIn(*loaded);
-    if (!stored)
-        throw Exception("The checklist that the server sent can't be read.");
-    show(*stored);
+    }
+    show(*PipsChecklist::storedIn(*loaded));
     if (Settings::Loadout_UseChecklistZovevaApprovedPersonOnLoadoutNote())
         announceApprovedPerson();
 }

@@ -109,10 +109,15 @@ TEST_F(Checklist, OfACommittedCharterIsReadAsTheServerWroteIt)
 TEST_F(Checklist, OneThatCannotBeFetchedIsNotShownAsBlank)
 {
     details.HasChecklist = true;
-    device.packhouse.order("/api/v4/LoadPreload/getEnvelopeChecklist", Fault::answer(500));
-    openChecklist();
-    alert();
-    EXPECT_EQ(Navigator::instance().current()->name(), "Home");
+    for (const auto &[fault, words] : QList<std::pair<Fault, QString>>{{Fault::answer(500), "500"},
+             {Fault::answer(200, R"({"errorMessage": "It is locked by ben"})"), "It is locked by ben"},
+             {Fault::answer(200, R"({"errorMessage": "", "data": "soon"})"), "can't be read"}}) {
+        device.packhouse.order("/api/v4/LoadPreload/getEnvelopeChecklist", fault);
+        openChecklist();
+        const QString message = alert().message;
+        EXPECT_TRUE(message.contains(words)) << message.toStdString();
+        EXPECT_EQ(Navigator::instance().current()->name(), "Home");
+    }
 }
 
 TEST_F(Checklist, OfATransferGoesToTheTransfers)
