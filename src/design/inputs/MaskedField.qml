@@ -1,13 +1,15 @@
 import QtQuick
 
-/// A code of a fixed shape, such as the four letters and seven digits of a container. What doesn't fit is not taken;
-/// letters become capitals.
+/// A code of a fixed shape, such as the four letters and seven digits of a container. What doesn't fit is not taken, which
+/// the frame shows; letters become capitals.
 EntryField {
     id: root
 
     /// "A" stands for a letter, "0" for a digit, everything else for itself.
     property string mask: "AAAA0000000"
     readonly property bool isComplete: (value ?? "").length === mask.length
+    /// Of what was typed or scanned last, something didn't fit.
+    property bool isMisfit: false
 
     function shape(text: string, previous: string): string {
         let shaped = "";
@@ -16,6 +18,13 @@ EntryField {
             if (wanted === "A" ? /[A-Z]/.test(sign) : wanted === "0" ? /[0-9]/.test(sign) : sign === wanted)
                 shaped += sign;
         }
+        isMisfit = shaped.length < text.length;
         return shaped;
+    }
+
+    isWrong: isMisfit && activeFocus
+    onActiveFocusChanged: {
+        if (activeFocus)
+            isMisfit = false;
     }
 }

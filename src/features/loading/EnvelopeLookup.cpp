@@ -32,7 +32,12 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
 {
     // The pallets that wait behind a preload's look-up are meant for its envelope, so that one is not overtaken.
     if (m_isPreloading)
-        enqueue([=, this] { return RefreshEnvelope(number, {}); }, {.title = failureTitle});
+        enqueue(
+            [=, this]() -> QCoro::Task<> {
+                co_await RefreshEnvelope(number, {});
+                co_await askForMissingPlaces();
+            },
+            {.title = failureTitle});
     else
         lookUp([=, this](std::stop_token overtaken) { return RefreshEnvelope(number, overtaken); },
             {.title = failureTitle});
@@ -41,13 +46,24 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
 /// The envelope's own label is at hand while its pallets are scanned onto the truck.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmLosingScans(QString number)
 {
-    if (m_ScannedPallets.isEmpty()
-        || co_await Dialogs::instance().confirm(
-            "The scanned pallets are not saved yet.\n\nDo you want to go on with envelope " + number + '?', getTitle()))
+    if (co_await AskToGoOnWith("envelope " + number))
         co_return true;
     setEnvelopeNo(m_Envelope.EnvelopeNumber);
     m_recent.noteOpened(m_Envelope);
     co_return false;
+}
+
+QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::askForEnvelope(
+    QString number, std::stop_token overtaken)
+{
+    return ask(LoadPreloadClient(overtaken).GetEnvelopeDetailAsync(m_header.siteCode(), number, m_header.groupId()),
+        {.busy = "Loading envelope data, please wait...",
+            .title = getTitle(),
+            .tells = Asking::FailureOnly,
+            .overtaken = overtaken},
+        [](const wire::GetEnvelopeDataResult &answer) {
+            return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
+        });
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
@@ -59,15 +75,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
     setEnvelopeNo(number);
     m_openedFor = {m_header.groupId(), m_header.siteCode()};
 
-    const auto found = co_await ask(
-        LoadPreloadClient(overtaken).GetEnvelopeDetailAsync(m_header.siteCode(), number, m_header.groupId()),
-        {.busy = "Loading envelope data, please wait...",
-            .title = getTitle(),
-            .tells = Asking::FailureOnly,
-            .overtaken = overtaken},
-        [](const wire::GetEnvelopeDataResult &answer) {
-            return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
-        });
+    const auto found = co_await askForEnvelope(number, overtaken);
     if (found.outcome == Verdict::Refused)
         RaiseOnError(found.message);
     if (!found)
@@ -104,6 +112,8 @@ void PalletLoadPreLoadViewModel::InitializeScreen()
     setIsValidated(false);
     setEnabledValidate(false);
     m_isMultiGrower = false;
+    m_saved = {};
+    m_isCommitted = false;
 
     m_ValidatePallets.clear();
     sortScannedPallets();
@@ -139,6 +149,8 @@ void PalletLoadPreLoadViewModel::InitEnvelope()
     setTempRecorder("");
     setTempRecorderExtra("");
     setPestProofingIndex(1);
+    m_uprightSteps.restart();
+    m_lyingSteps.restart();
     goTo(EnvelopeStep);
 }
 
@@ -173,8 +185,13 @@ void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &
     }
     setLoadWeight(int(weight));
 
-    m_ValidatePallets.replaceRange(EnvelopeRows::ofPallets(answer.EnvelopePallets, EnvelopeRows::EnvelopeDetail));
+    QList<EnvelopePalletModel> pallets = EnvelopeRows::ofPallets(answer.EnvelopePallets, EnvelopeRows::EnvelopeDetail);
+    for (EnvelopePalletModel &pallet : pallets)
+        pallet.IsScanned
+            = firstWith(m_ScannedPallets, &EnvelopePalletModel::PalletNumber, pallet.PalletNumber).has_value();
+    m_ValidatePallets.replaceRange(pallets);
     setTotalPallets(m_ValidatePallets.size());
+    setSharedContainer(GetSharedContainer());
     sortScannedPallets();
     m_envelopeResponseTotals = answer.CustomPackCategoryTotals;
     UpdatePackCategoryTotals();
@@ -189,7 +206,6 @@ void PalletLoadPreLoadViewModel::showLoadoutData(const wire::EnvelopeData &detai
 
     setContainerNo(m_Envelope.ContainerNumber.toUpper());
     setIsSharedContainer(m_Envelope.SharedContainer);
-    setSharedContainer(GetSharedContainer());
     setPrevTempSealNumber(m_Envelope.PreviousTemporarySealNumber);
     setSealNo(m_Envelope.TempSealNumber.toUpper());
     setSealAppliedBy(m_Envelope.SealAppliedBy);

@@ -55,14 +55,19 @@ void PalletLoadPreLoadViewModel::goTo(Step step)
         Settings::setPreserveTruckCoID(m_truck.getSelectedTruckCo()->ID);
 }
 
+bool PalletLoadPreLoadViewModel::arePalletsInSight() const
+{
+    return m_IsLandscape ? m_step != DataStep : m_step == PalletsStep;
+}
+
 bool PalletLoadPreLoadViewModel::mustScanMore() const
 {
-    return Settings::ForcePalletScanning() && m_ToScanPallets > 0 && !HasMultiGrowerBins();
+    return Settings::ForcePalletScanning() && m_ToScanPallets > 0 && !HasMultiGrowerBins(m_Pallets);
 }
 
 /// They follow the pallets, not the way that the operator came: an envelope may be scanned on any step.
 void PalletLoadPreLoadViewModel::updateButtons()
 {
     setEnabledCommit(!mustScanMore());
-    setEnabledSave(!Settings::ForcePalletScanning() || !HasMultiGrowerBins());
+    setEnabledSave(!Settings::ForcePalletScanning() || !HasMultiGrowerBins(m_Pallets));
 }

@@ -25,9 +25,9 @@ void PalletLoadPreLoadViewModel::checkField(const QString &objection)
         enqueue([objection] { return tellObjection(objection); });
 }
 
-void PalletLoadPreLoadViewModel::Container_Validate()
+void PalletLoadPreLoadViewModel::Container_Validate(const QVariant &number)
 {
-    checkField(LoadoutRules::objectionToContainer(m_ContainerNo));
+    checkField(LoadoutRules::objectionToContainer(number.isValid() ? std::optional(m_ContainerNo) : std::nullopt));
 }
 
 void PalletLoadPreLoadViewModel::LOTemperature_Validate(const QVariant &number)
@@ -78,17 +78,22 @@ void PalletLoadPreLoadViewModel::requireOpenEnvelope() const
     refuseUnless(isEnvelopeOpen(), "Invalid Envelope Number.");
 }
 
-/// What Validate and Commit both need, in the order in which the operator hears of it.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::ValidateEnvelopeForLoadoutSaveAsync()
+QCoro::Task<bool> PalletLoadPreLoadViewModel::hasOnlyGoodPallets()
 {
-    requireOpenEnvelope();
-    if (!m_OkToLoad) {
+    if (!m_OkToLoad)
         co_await Dialogs::instance().showError("The envelope " + m_Envelope.EnvelopeNumber
                 + " has bad pallets or unsent EDI transactions!\nThis envelope cannot be Committed until ALL pallets "
                   "are fixed and the relevant transactions are sent to RUZ.",
             "Outstanding Transactions.", "Ok");
+    co_return bool(m_OkToLoad);
+}
+
+/// What Validate and Commit both need, in the order in which the operator hears of it.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::ValidateEnvelopeForLoadoutSaveAsync()
+{
+    requireOpenEnvelope();
+    if (!co_await hasOnlyGoodPallets())
         co_return false;
-    }
     refuseUnless(!m_ValidatePallets.isEmpty(), "No pallets preloaded on the envelope.");
     requireTruck();
 
@@ -122,8 +127,8 @@ void PalletLoadPreLoadViewModel::requireSignatures() const
     const bool isPrepared = !m_signatures.getPreparedBySignatureStrokes().isEmpty()
         || !m_signatures.PreparedBySignatureEncoded().isEmpty();
     const bool isVerified = !m_signatures.getPIPSVerifiedSignatureStrokes().isEmpty();
-    refuseUnless(
-        HasMultiGrowerBins() || (isPrepared && isVerified), "Prepared By and PIP Verified Signatures are Required.");
+    refuseUnless(HasMultiGrowerBins(m_ValidatePallets) || (isPrepared && isVerified),
+        "Prepared By and PIP Verified Signatures are Required.");
 }
 
 void PalletLoadPreLoadViewModel::requireCustomerPalletBases() const
@@ -161,7 +166,36 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
     }
     refuseUnless(
         !getIsContainer() || !m_signatures.getDriverSignatureStrokes().isEmpty(), "Driver Signature is Required.");
-    co_return true;
+    co_return !Settings::ForcePalletScanning() || co_await isAllStillScanned();
+}
+
+/// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
+{
+    const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
+    if (now.outcome == Verdict::Refused)
+        RaiseOnError(now.message);
+    if (!now)
+        co_return false;
+
+    const auto numbersOf = [](const ObservableList<EnvelopePalletModel> &pallets) {
+        QStringList numbers;
+        for (const EnvelopePalletModel &pallet : pallets)
+            numbers << pallet.PalletNumber;
+        return numbers;
+    };
+    QStringList gone = numbersOf(m_ScannedPallets);
+    showPallets(*now);
+    gone.removeIf([still = numbersOf(m_ScannedPallets)](const QString &pallet) { return still.contains(pallet); });
+
+    const auto refuseFor = [&](const QStringList &pallets, const QString &reason) {
+        if (!pallets.isEmpty())
+            throw CustomException(reason.arg(m_Envelope.EnvelopeNumber, pallets.join(", ")), "Validation Failed");
+    };
+    if (mustScanMore())
+        refuseFor(numbersOf(m_Pallets), "Envelope %1 has got more pallets meanwhile, which nobody has scanned: %2");
+    refuseFor(gone, "Scanned, but no longer on envelope %1: %2");
+    co_return co_await hasOnlyGoodPallets();
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::IsCoolstoreSetUpForELNServiceAsync()

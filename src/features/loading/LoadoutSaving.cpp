@@ -33,8 +33,14 @@ QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
 {
+    if ((m_isCommitted || co_await saveAndCommit()) && co_await PrintLoadoutAsync())
+        InitEnvelope();
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::saveAndCommit()
+{
     if (!co_await isReadyToCommit())
-        co_return;
+        co_return false;
 
     // Without the question nothing is committed: the load is saved and its note printed.
     std::optional<bool> commits = false;
@@ -42,25 +48,32 @@ QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
         commits = co_await Dialogs::instance().choose(
             "Do you wish to automatically Commit this loadout?", "Auto Commit Loadout");
         if (!commits)
-            co_return;
+            co_return false;
         if (!*commits)
             setSealAppliedBy("");
     }
 
     if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
-        co_return;
-    if (*commits && !co_await SetLoadoutAsCommittedAsync())
-        co_return;
-    if (co_await PrintLoadoutAsync())
-        InitEnvelope();
+        co_return false;
+    if (*commits)
+        co_return co_await SetLoadoutAsCommittedAsync();
+    tellNotCommitted();
+    co_return true;
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::saveLoadout()
 {
     requireOpenEnvelope();
     requireCustomerPalletBases();
-    if (co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
-        InitEnvelope();
+    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
+        co_return;
+    tellNotCommitted();
+    InitEnvelope();
+}
+
+void PalletLoadPreLoadViewModel::tellNotCommitted() const
+{
+    Dialogs::instance().showSnackbar("Loadout " + m_Envelope.EnvelopeNumber + " is saved, but not committed.");
 }
 
 wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewModel::loadedRequest(bool isSaveOnly) const
@@ -102,11 +115,14 @@ wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewMode
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly)
 {
+    const auto load = loadedRequest(true);
     const auto saved
         = co_await ask(LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(isSaveOnly)),
             {.title = getTitle(), .refusalTitle = "Validation Error"}, Judge::ByBoth);
     if (saved.outcome != Verdict::Failed)
         m_recent.noteSaved();
+    if (saved)
+        m_saved = load;
     co_return bool(saved);
 }
 
@@ -118,7 +134,15 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
     request.IsBrenmoSeal = m_IsBrenmoSeal;
     const auto committed = co_await ask(LoadPreloadClient().SetLoadoutAsCommittedAsync(request),
         {.title = getTitle(), .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."}, Judge::ByBoth);
-    if (committed)
+    m_isCommitted = committed || (committed.outcome == Verdict::Failed && co_await isCommittedByNow());
+    if (m_isCommitted)
         Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
-    co_return bool(committed);
+    co_return bool(m_isCommitted);
+}
+
+/// After a lost answer only the envelope itself tells.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow()
+{
+    const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
+    co_return now && !now->EnvelopeDetails->IsNotCommitTed;
 }

@@ -42,10 +42,10 @@ void PalletLoadPreLoadViewModel::Resume()
 }
 
 /// Which pallets are on the truck only this page knows, until the load is saved.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PalletLoadPreLoadViewModel::unsavedWork() const
 {
-    setIsDirty(!m_ScannedPallets.isEmpty());
-    return AskToCancel();
+    return m_isCommitted || loadedRequest(true) == m_saved ? QString()
+                                                           : countOf(m_ScannedPallets.size(), "scanned pallets");
 }
 
 void PalletLoadPreLoadViewModel::Leave()

@@ -118,13 +118,12 @@ public:
     bool isEnvelopeOpen() const { return !m_Envelope.EnvelopeNumber.isEmpty(); }
     bool getIsContainer() const { return !m_Envelope.ContainerId.isEmpty(); }
     bool isPestProofed() const { return m_PestProofingIndex == 0; }
-    bool HasMultiGrowerBins() const;
     QColor getLoadWeightBackColor() const;
 
     QCoro::Task<> Load() override;
     void Start() override;
     void Resume() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
     void Leave() override;
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Previous();
@@ -143,7 +142,7 @@ public:
     Q_INVOKABLE static void TellReadiness(const EnvelopePalletModel &pallet);
 
     // What Return checks in an entry. A number is invalid when the entry holds none.
-    Q_INVOKABLE void Container_Validate();
+    Q_INVOKABLE void Container_Validate(const QVariant &number);
     Q_INVOKABLE void LOTemperature_Validate(const QVariant &number);
     Q_INVOKABLE void TareWeight_Validate(const QVariant &number);
     Q_INVOKABLE void TempRecorder_Validate();
@@ -180,12 +179,14 @@ private:
     QCoro::Task<> goOnToData();
     bool isOtherEnvelopeTyped() const { return m_EnvelopeNo.trimmed() != m_Envelope.EnvelopeNumber; }
     void openTypedEnvelope();
+    bool arePalletsInSight() const;
     bool mustScanMore() const;
     void updateButtons();
 
     // EnvelopeLookup.cpp
     void openEnvelope(const QString &number, const QString &failureTitle = "Error");
     QCoro::Task<bool> confirmLosingScans(QString number);
+    QCoro::Task<Asked<wire::GetEnvelopeDataResult>> askForEnvelope(QString number, std::stop_token overtaken = {});
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
     void InitializeScreen();
     void InitEnvelope();
@@ -198,15 +199,28 @@ private:
 
     // PalletScans.cpp
     QCoro::Task<> routeScan(QString scan);
+    static bool HasMultiGrowerBins(const ObservableList<EnvelopePalletModel> &pallets);
     void preloadInTurn(const QString &number, const Job &job);
     bool isUsed(const QString &scan) const;
     bool isSeal(const QString &text) const;
     QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);
     QCoro::Task<bool> PreloadPallet(QString number);
+    bool isListed(const QString &pallet) const;
+    QCoro::Task<bool> confirmRemoval(QString number);
     void showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets);
-    QCoro::Task<> SavePalletLocation(QString number, ItemPlace place);
     QCoro::Task<> ValidateLoadPallet(QString number);
+    void emptyPalletEntry(const QString &number);
     void sortScannedPallets();
+
+    // PalletPlaces.cpp
+    QCoro::Task<> takeLocation(QString scan);
+    QCoro::Task<bool> confirmPlace(QString number);
+    QCoro::Task<> beginPlacing(QString pallet);
+    QCoro::Task<> endPlacing(QString pallet);
+    /// Where it was put when its preload began, if anywhere.
+    QCoro::Task<> SavePalletLocation(QString pallet);
+    QCoro::Task<> settleUnanswered(QString pallet);
+    QCoro::Task<> askForMissingPlaces();
 
     // OrderLines.cpp
     QCoro::Task<> RefreshEnvelopeOrderLines(std::stop_token overtaken = {});
@@ -221,17 +235,23 @@ private:
     void requireTruck() const;
     void requireSignatures() const;
     void requireCustomerPalletBases() const;
+    QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
+    QCoro::Task<bool> isAllStillScanned();
     QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();
     QCoro::Task<bool> IsValidLoadoutAsync();
 
     // LoadoutSaving.cpp
     QCoro::Task<> validateLoadout();
     QCoro::Task<> commitLoadout();
+    /// False when nothing may be printed: the operator or the server didn't want it.
+    QCoro::Task<bool> saveAndCommit();
     QCoro::Task<> saveLoadout();
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
     QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly);
     QCoro::Task<bool> SetLoadoutAsCommittedAsync();
+    QCoro::Task<bool> isCommittedByNow();
+    void tellNotCommitted() const;
     /// With the material group, the site, the operator and the open envelope.
     template <class Request> Request requestAboutEnvelope() const
     {
@@ -270,6 +290,10 @@ private:
     bool m_isMultiGrower = false;
     /// Scanned or typed in a preload, and not yet dealt with.
     QStringList m_waitingPallets;
+    /// What the server has of the load.
+    wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest m_saved;
+    /// By this page: only its note is left to be printed.
+    bool m_isCommitted = false;
     QList<wire::CustomPackCategoryTotal> m_envelopeResponseTotals;
     QList<MasterdataCustomerPalletBase> m_customerPalletBaseOptions;
 };

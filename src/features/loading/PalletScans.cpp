@@ -1,7 +1,6 @@
 #include "features/loading/PalletLoadPreLoadViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
-#include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
 #include "pallets/envelope/EnvelopeBarcode.h"
@@ -24,9 +23,9 @@ static bool isTruckCompany(const QString &text)
     return !prefix.isEmpty() && text.startsWith(prefix) && text.size() == 6;
 }
 
-bool PalletLoadPreLoadViewModel::HasMultiGrowerBins() const
+bool PalletLoadPreLoadViewModel::HasMultiGrowerBins(const ObservableList<EnvelopePalletModel> &pallets)
 {
-    return std::ranges::any_of(m_Pallets, isMultiGrowerBin, &EnvelopePalletModel::PalletNumber);
+    return std::ranges::any_of(pallets, isMultiGrowerBin, &EnvelopePalletModel::PalletNumber);
 }
 
 bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
@@ -37,7 +36,7 @@ bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     else if (scan.size() == EnvelopeBarcode::Length)
         Dialogs::instance().showMessage("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
     else if (m_isPreloading && PreloadLocation::isLocationScan(scan))
-        enqueue([=, this] { return m_location.ProcessLocation_OnScan(scan); });
+        enqueue([=, this] { return takeLocation(scan); });
     else if (!isUsed(scan))
         return false;
     else if (m_isPreloading)
@@ -77,12 +76,16 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         co_await OnProcessPalletCommand(code.number, Scanned);
     } else if (isTruckCompany(scan.trimmed())) {
         m_truck.takeLabel(scan);
+        if (m_truck.getSelectedTruckCo())
+            Dialogs::instance().showToast("Truck Co: " + m_truck.companyCode());
     } else if (m_isPreloading) {
         Utils::TellUnusedScan(scan);
     } else if (isBin) {
         setTempRecorder(scan.trimmed().toUpper());
+        Dialogs::instance().showToast("Temp Recorder: " + m_TempRecorder);
     } else {
         setSealNo(scan.trimmed().toUpper());
+        Dialogs::instance().showToast("Seal No: " + m_SealNo);
     }
 }
 
@@ -111,7 +114,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
         throw CustomException("Empty Pallet number", "Invalid Entry");
     if (number.size() != ScannedCode::BinLength && !Utils::IsDigit(number))
         throw CustomException("Not a valid Pallet number\n-only digits allowed-", "Invalid Entry");
-    if (m_isPreloading && !isEnvelopeOpen())
+    if (m_isPreloading && m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException("Invalid Envelope Number.", "Invalid Envelope");
     if (m_isPreloading && isOtherEnvelopeTyped())
         throw CustomException(
@@ -129,13 +132,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
 /// Puts it on the envelope, or takes it off when it is there. False when the server hasn't confirmed that.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
 {
-    setPalletNo(number);
-    const bool isOnEnvelope = firstWith(m_Pallets, &EnvelopePalletModel::PalletNumber, number).has_value();
-    if (isOnEnvelope
-        && !co_await Dialogs::instance().confirm(
-            "Pallet already preloaded on this Envelope!\nDo you wish to remove it?\n\nSelect Yes to remove the "
-            "pallet\nSelect No to Cancel the process.",
-            "Pallet " + number + " already Preloaded"))
+    const bool isOnEnvelope = isListed(number);
+    if (!co_await (isOnEnvelope ? confirmRemoval(number) : confirmPlace(number)))
         co_return true;
 
     wire::SetPreLoadedPalletRequest request;
@@ -145,24 +143,41 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
     request.PalletNumber = number;
     request.RemovePalletFromEnvelope = isOnEnvelope;
     request.CoolstoreIntegrationId = m_header.groupId();
-    const std::optional<ItemPlace> place = m_location.place();
+    co_await (isOnEnvelope ? endPlacing(number) : beginPlacing(number));
 
     const auto booked = co_await ask(LoadPreloadClient().SetPalletAsPreloadedAsync(request),
         {.busy = "Pre loading/unloading pallet data, please wait...",
             .title = getTitle(),
+            .failureText = "%1\n\nThe envelope is read again now, to see whether pallet " + number + " is on it.",
             .tells = Asking::FailureOnly});
-    if (booked.outcome == Verdict::Refused)
+    if (booked.outcome == Verdict::Failed)
+        co_await settleUnanswered(number);
+    if (booked.outcome == Verdict::Refused) {
+        co_await endPlacing(number);
         RaiseOnError(booked.message);
+    }
     if (!booked)
         co_return false;
 
     RecentEnvelopes::SaveLastFiveEnvelope(m_Envelope);
     showPreloaded(number, booked->Pallets);
-    if (place)
-        co_await SavePalletLocation(number, *place);
+    co_await SavePalletLocation(number);
     if (!m_isMultiGrower)
         co_await RefreshEnvelopeOrderLines();
     co_return true;
+}
+
+bool PalletLoadPreLoadViewModel::isListed(const QString &pallet) const
+{
+    return firstWith(m_Pallets, &EnvelopePalletModel::PalletNumber, pallet).has_value();
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmRemoval(QString number)
+{
+    return Dialogs::instance().confirm(
+        "Pallet already preloaded on this Envelope!\nDo you wish to remove it?\n\nSelect Yes to remove the "
+        "pallet\nSelect No to Cancel the process.",
+        "Pallet " + number + " already Preloaded");
 }
 
 void PalletLoadPreLoadViewModel::showPreloaded(const QString &number, const QList<wire::EnvelopePallet> &pallets)
@@ -174,19 +189,10 @@ void PalletLoadPreLoadViewModel::showPreloaded(const QString &number, const QLis
     for (const EnvelopePalletModel &row : std::as_const(rows))
         weight += row.LoadWeight;
 
-    setPalletNo("");
+    emptyPalletEntry(number);
     m_Pallets.replaceRange(rows);
     setTotalPallets(m_Pallets.size());
     setLoadWeight(int(weight));
-}
-
-QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString number, ItemPlace place)
-{
-    if (const Thrown error
-        = co_await errorOf(LocationMoves::save(LocationMoves::of(number, place, m_header.groupId()))))
-        co_await tellOperator(error, "The location of pallet " + number + " was not saved");
-    else
-        Dialogs::instance().showToast("Location transaction successfully saved.");
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
@@ -199,9 +205,17 @@ QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
         co_return;
     }
     m_ValidatePallets.change(at, [](EnvelopePalletModel &pallet) { pallet.IsScanned = true; });
+    emptyPalletEntry(number);
+    sortScannedPallets();
+    if (!arePalletsInSight())
+        Dialogs::instance().showToast(number + ": " + m_PalletsToScanText);
+}
+
+/// Another number that stands in it is still to be entered.
+void PalletLoadPreLoadViewModel::emptyPalletEntry(const QString &number)
+{
     if (palletNumberIn(m_PalletNo.trimmed()) == number)
         setPalletNo("");
-    sortScannedPallets();
 }
 
 void PalletLoadPreLoadViewModel::sortScannedPallets()

@@ -150,8 +150,10 @@ TEST_F(Loadout, EveryCheckRefusesInItsTurn)
     refuses("No pallets preloaded on the envelope.");
 
     scanAllOf("150003");
-    enter("entryContainer", "QRVU15");
-    alert();
+    for (const char *wrong : {"1", "QRVU15"}) {
+        enter("entryContainer", wrong);
+        EXPECT_EQ(alert().message, "Please enter a valid 11 character Container Number.");
+    }
     enter("txtLOTEmperature", "50.1");
     alert();
     scan("Z123456");
@@ -219,17 +221,18 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     turn(upright);
     scanEnvelope("150005");
     scanPallet("15000501");
+    EXPECT_EQ(notice(), "15000501: 1 of 2") << "the counter is on the next step";
     scanPallet("15000501");
     scanPallet("15000301");
     EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
     back();
-    EXPECT_EQ(alert("Keep").message, "All unsaved work will be lost.");
+    EXPECT_EQ(alert("Keep").message, "1 scanned pallet will be lost.");
     hurry([&] {
         scanEnvelope("150005");
         scanPallet("15000301"); // waits for the answer
     });
-    EXPECT_EQ(alert("No"),
-        (Told{"Loadout", "The scanned pallets are not saved yet.\n\nDo you want to go on with envelope 150005?"}));
+    EXPECT_EQ(
+        alert("No"), (Told{"Loadout", "1 scanned pallet will be lost.\n\nDo you want to go on with envelope 150005?"}));
     EXPECT_EQ(alert().title, "Pallet Scan");
     enter("txtEnvelope", "150003");
     alert("No");
@@ -400,9 +403,66 @@ TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
     tap("btnCommit");
     EXPECT_EQ(requests("commitLoadout").size(), 1);
     EXPECT_EQ(requests("printLoadoutReport").size(), 1);
+    EXPECT_EQ(notice(), "Loadout 150005 is saved, but not committed.");
 }
 
-TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesTheLoadOnScreen)
+TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
+{
+    prepareCharter();
+    device.packhouse.data()->load("150005")->pallets << "15000001";
+    tap("btnCommit");
+    EXPECT_EQ(alert(),
+        (Told{"Validation Failed",
+            "Envelope 150005 has got more pallets meanwhile, which nobody has scanned: 15000001"}));
+    EXPECT_FALSE(isEnabled("btnCommit"));
+    scanPallet("15000001");
+
+    device.packhouse.data()->load("150005")->pallets.removeOne("15000001");
+    tap("btnCommit");
+    EXPECT_EQ(alert().message, "Scanned, but no longer on envelope 150005: 15000001");
+    EXPECT_TRUE(requests("setEnvelopeAndPalletsAsLoaded").isEmpty());
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_TRUE(booked("150005").isCommitted);
+}
+
+TEST_F(Loadout, BinsOfSeveralGrowersNeedNoSignatures)
+{
+    vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(
+        [](const auto &group) { return group.MaterialGroupCode == "ORCHARD"; })]);
+    scanEnvelope("150008");
+    for (const QString &bin : palletsOn("150008"))
+        scan(bin);
+    tap("btnNext");
+    enter("txtTruckNo", "42117");
+    tap("btnCommit");
+    EXPECT_EQ(leaveQuestion().title, "Auto Commit Loadout");
+}
+
+TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
+{
+    prepareCharter();
+    device.packhouse.order(path("printLoadoutReport"), Fault::answer(500));
+    tap("btnCommit");
+    alert("No");
+    alert();
+    EXPECT_EQ(vm->unsavedWork(), "");
+    enter("txtTruckNo", "42118");
+    EXPECT_EQ(vm->unsavedWork(), "2 scanned pallets");
+
+    device.packhouse.order(path("printLoadoutReport"), Fault::answer(500));
+    tap("btnCommit");
+    alert("Yes");
+    alert();
+    EXPECT_TRUE(booked("150005").isCommitted);
+    EXPECT_EQ(vm->unsavedWork(), "");
+    tap("btnCommit");
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1) << "only the note was left to do";
+    EXPECT_EQ(requests("commitLoadout").size(), 1);
+    EXPECT_FALSE(vm->isEnvelopeOpen());
+}
+
+TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)
 {
     struct Faulty : Loadout {
         Faulty() { prepareCharter(); }
@@ -413,7 +473,12 @@ TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesTheLoadOnScreen)
         }
         void check(const Mishap &mishap)
         {
-            EXPECT_EQ(told.size(), 2) << "the question, and the failure";
+            EXPECT_EQ(told.size(), 2) << "the question, and the failure; one before the question isn't answered by Yes";
+            if (mishap.path == path("commitLoadout") && mishap.wasStored) {
+                EXPECT_EQ(notice(), "Loadout has been committed successfully.");
+                EXPECT_EQ(requests("printLoadoutReport").size(), 1);
+                return;
+            }
             EXPECT_EQ(vm->getEnvelope().EnvelopeNumber, "150005");
             EXPECT_EQ(vm->truck()->wholeNumber(), "42117");
             EXPECT_EQ(requests("printLoadoutReport").isEmpty(), mishap.path != path("printLoadoutReport"));

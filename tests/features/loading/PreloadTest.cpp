@@ -3,7 +3,10 @@
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
 #include "device/FileSystemService.h"
+#include "locations/BOLocationTransaction.h"
 #include "packhouse/areas/ItemLocation.h"
+#include "pallets/header/FirstWith.h"
+#include "support/Kills.h"
 
 #include <QFile>
 #include <QSignalSpy>
@@ -30,6 +33,57 @@ struct Preload : LoadingDevice {
         const qsizetype waiting = Rows<LocationTransaction>().where(&LocationTransaction::ItemNumber, pallet).count();
         const auto arrived = device.packhouse.data()->own<practice::LocationBook>().moves;
         return std::max<qsizetype>(waiting, std::ranges::count(arrived, pallet, &practice::LocationBook::Move::item));
+    }
+};
+
+/// Each job preloads a pallet of its own in a column of its own.
+struct KilledPreload : Preload {
+    KilledPreload() { openEnvelope(); }
+
+    static QString palletOf(int job) { return QString::number(15'900'000 + job); }
+    static void stock(Packhouse &packhouse, int jobs)
+    {
+        const auto data = packhouse.data();
+        data->addRoom({"KILL", "Long room", "HARB", {{"A", jobs}}});
+        for (int job = 1; job <= jobs; ++job)
+            data->addPallet({palletOf(job)});
+    }
+    /// The operator knows where the pallets stand that the last life has left without a place.
+    void openEnvelope()
+    {
+        scanEnvelope("150002");
+        while (Dialogs::instance().current())
+            alert();
+    }
+    bool isListed(const QString &pallet) const
+    {
+        return firstWith(vm->getPallets(), &EnvelopePalletModel::PalletNumber, pallet).has_value();
+    }
+    void job(int number)
+    {
+        scan(QString("KKILL A  %1").arg(number));
+        while (!isListed(palletOf(number))) {
+            scanPallet(palletOf(number));
+            while (Dialogs::instance().current())
+                alert();
+        }
+    }
+    /// What the task timer does.
+    bool catchUp()
+    {
+        launch(nullptr, [] { return BOLocationTransaction::TaskAutoProcessAsync("tarsel"); });
+        settle();
+        return Rows<LocationTransaction>().count() == 0;
+    }
+    static void check(Packhouse &packhouse, const KilledJobs &jobs)
+    {
+        const auto data = packhouse.data();
+        const QStringList preloaded = data->load("150002")->pallets;
+        for (int job = 1; job <= jobs.begun; ++job) {
+            const QString place = data->pallet(palletOf(job))->place.inWords();
+            EXPECT_EQ(place, preloaded.contains(palletOf(job)) ? QString("KILL-A-%1").arg(job) : QString()) << job;
+            EXPECT_TRUE(preloaded.contains(palletOf(job)) || !jobs.done.contains(job)) << job;
+        }
     }
 };
 }
@@ -87,6 +141,52 @@ TEST_F(Preload, APalletScannedAgainComesOffAfterAQuestion)
     alert("Yes");
     EXPECT_EQ(palletsOn("150005"), QStringList({"15000502", "15000001"}));
     EXPECT_EQ(vm->getTotalPallets(), 2);
+
+    scan("KR15 01 T 5");
+    scanPallet("15000502");
+    alert("Yes");
+    EXPECT_EQ(palletsOn("150005"), QStringList("15000001"));
+    EXPECT_EQ(moves("15000502"), 0) << "it stands where it stood";
+}
+
+TEST_F(Preload, PalletsBehindARefusedLocationLabelAreNotPutJustAnywhere)
+{
+    scanEnvelope("150001");
+    scan("KR15 01 B 1");
+    hurry([&] {
+        scan("KR15 09 B 1");
+        scanPallet("15000001");
+        scanPallet("15000002");
+    });
+    EXPECT_EQ(alert().title, "Invalid Row Scan");
+    const QString question = "The last location label gave no place.\n\nDo you want to preload pallet ";
+    EXPECT_EQ(alert("No"), (Told{"Pallet 15000001", question + "15000001 without a location?"}));
+    EXPECT_EQ(leaveQuestion().title, "Pallet 15000002");
+    EXPECT_EQ(palletsOn("150001"), QStringList());
+
+    scan("KR15 01 T 5");
+    scanPallet("15000001");
+    Settings::setLocationRackingPrefix("B");
+    scan("B1T");
+    alert();
+    scanPallet("15000002");
+    EXPECT_EQ(alert("Yes").message, question + "15000002 at the location before it?");
+    scanPallet("15000003");
+    EXPECT_EQ(palletsOn("150001").size(), 3);
+    for (const char *pallet : {"15000001", "15000002", "15000003"})
+        EXPECT_EQ(placeOf(pallet), "R15-01-5-T");
+}
+
+TEST_F(Preload, ANumberInTheEntryOutlastsTheScanOfAnotherPallet)
+{
+    scanEnvelope("150001");
+    type("txtPallet", "15000004");
+    scanPallet("15000005");
+    EXPECT_EQ(item("txtPallet")->property("text"), "15000004");
+    tap("txtPallet");
+    press(Qt::Key_Return);
+    EXPECT_EQ(palletsOn("150001"), QStringList({"15000005", "15000004"}));
+    EXPECT_EQ(item("txtPallet")->property("text"), "");
 }
 
 TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)
@@ -133,7 +233,6 @@ TEST_F(Preload, ANumberTypedWithoutReturnIsOpenedOnTheWayToThePallets)
 
 TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
 {
-    type("txtEnvelope", "150001");
     enter("txtPallet", "15000001");
     EXPECT_EQ(alert(), (Told{"Invalid Envelope", "Invalid Envelope Number."}));
     enter("txtEnvelope", "15A001");
@@ -209,6 +308,7 @@ TEST_F(Preload, TheLocationLineShowsOnlyWhatWasAccepted)
     EXPECT_EQ(alert().message, "Not a valid Location barcode scan");
     scanEnvelope("150001");
     scanPallet("15000001");
+    alert("Yes");
     EXPECT_EQ(placeOf("15000001"), "R15-01-T");
 }
 
@@ -340,27 +440,43 @@ TEST_F(Preload, TheListOfPalletsOpensAndANoteIsPrintedAgain)
     EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
 }
 
-TEST(PreloadFaults, AConfirmedPalletHasOneMoveAndAFailureIsToldOnce)
+TEST(PreloadFaults, TheEnvelopeItsListAndItsPlacesAgreeAndAFailureIsToldOnce)
 {
     struct Faulty : Preload {
         void job()
         {
-            scanEnvelope("150001");
+            scanEnvelope("150005");
             if (!vm->isEnvelopeOpen() || Navigator::instance().isModalOpen<ErrorPage>())
                 return;
             scan("KR15 01 B 2");
+            scanPallet("15000501");
+            alert("Yes");
             scanPallet("15000001");
         }
         void check(const Mishap &mishap)
         {
+            told.removeIf([](const Told &each) { return each.title.endsWith("already Preloaded"); });
             const int tellings = int(told.size()) + !readErrorPage(*this).isEmpty();
             EXPECT_EQ(tellings, mishap.path.contains("ItemLocation") ? 0 : 1);
-            EXPECT_EQ(moves("15000001"), vm->getTotalPallets());
+
+            QStringList listed;
+            for (const EnvelopePalletModel &pallet : vm->getPallets())
+                listed << pallet.PalletNumber;
+            QStringList booked = palletsOn("150005");
+            if (vm->isEnvelopeOpen())
+                EXPECT_EQ(QSet(listed.begin(), listed.end()), QSet(booked.begin(), booked.end()));
+            EXPECT_EQ(moves("15000501"), 0);
+            EXPECT_EQ(moves("15000001"), booked.count("15000001"));
 
             scanEnvelope("150002");
             scanPallet("15000001");
-            EXPECT_EQ(readErrorPage(*this).isEmpty(), palletsOn("150001").isEmpty());
+            EXPECT_EQ(readErrorPage(*this).isEmpty(), !booked.contains("15000001"));
         }
     };
     withEachFault<Faulty>();
+}
+
+TEST(PreloadKills, EveryPalletOnTheEnvelopeStandsWhereItWasPut)
+{
+    withKills<KilledPreload>({.faultyPaths = {LoadingDevice::path("preloadPallet"), "/api/v4/ItemLocation"}});
 }

@@ -16,7 +16,6 @@ const Known known[] = {
     {"^(PrintOnline|BinReceiptLandscapeView|DiZideSummary|DeCubeSummary|ConditionCheck|FruitLoss"
      "|PalletConsolidationSummary): (misreads|scans) .*: nothing to see or hear$",
         "HandleScan takes labels there that the page then drops"},
-    {"^LoadoutMain: .* entryContainer: nothing to see or hear$", "a wrong container is dropped in silence"},
     {" with the cursor in cbo.*: nothing to see or hear$", "a list that can be typed into keeps labels to itself"},
     {"^RoomMapDiaMainView: presses btnRefresh: doesn't say", "the map is read anew without a word"},
 };

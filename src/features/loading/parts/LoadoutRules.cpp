@@ -2,13 +2,13 @@
 
 #include "core/text/Utils.h"
 
-QString LoadoutRules::objectionToContainer(const QString &number)
+QString LoadoutRules::objectionToContainer(const std::optional<QString> &number)
 {
-    if (number.isEmpty())
+    if (number && number->isEmpty())
         return {};
-    if (number.size() != 11)
+    if (!number || number->size() != 11)
         return "Please enter a valid 11 character Container Number.";
-    if (!Utils::IsDigit(number.sliced(4)) || !Utils::ISO6346Check(number))
+    if (!Utils::IsDigit(number->sliced(4)) || !Utils::ISO6346Check(*number))
         return "Please enter a valid Container Number.";
     return {};
 }

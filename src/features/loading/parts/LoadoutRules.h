@@ -5,7 +5,8 @@
 /// What is wrong with one value of a load's data, in the operator's words; empty when nothing is.
 namespace LoadoutRules
 {
-QString objectionToContainer(const QString &number);
+/// None when what was typed or scanned is no such number.
+QString objectionToContainer(const std::optional<QString> &number);
 /// In degrees Celsius; none when no number was typed.
 QString objectionToTemperature(std::optional<double> temperature);
 /// In kilograms, for the container that this envelope fills.

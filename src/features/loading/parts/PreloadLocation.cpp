@@ -31,6 +31,7 @@ std::optional<ItemPlace> PreloadLocation::place() const
 
 QCoro::Task<> PreloadLocation::ProcessLocation_OnScan(QString scan)
 {
+    m_isInDoubt = true;
     const Codes codes = read(scan.trimmed().toUpper());
     setIsInForce(false);
     const auto whatIsLeft = qScopeGuard([this] { show(); });
@@ -38,6 +39,7 @@ QCoro::Task<> PreloadLocation::ProcessLocation_OnScan(QString scan)
     checkLevel();
     checkColumn();
     setIsInForce(m_room && m_row);
+    m_isInDoubt = !m_IsInForce;
 }
 
 PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
@@ -193,4 +195,5 @@ void PreloadLocation::OnPopupLocationAcept()
     m_column = QString::number(m_SelectedLocColumn);
     show();
     setIsInForce(true);
+    accept();
 }

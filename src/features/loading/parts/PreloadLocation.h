@@ -39,6 +39,12 @@ public:
     QCoro::Task<> ProcessLocation_OnScan(QString scan);
     /// None unless it is in force.
     std::optional<ItemPlace> place() const;
+    /// As it stands on the page.
+    QString inWords() const { return QStringList{m_RoomText, m_RowText, m_LevelText, m_ColumnText}.join('/'); }
+    /// The label that was scanned last was refused, or gave only a part of a place.
+    bool isInDoubt() const { return m_isInDoubt; }
+    /// The operator goes on with what there is.
+    void accept() { m_isInDoubt = false; }
 
     /// Reads the rooms that the popup offers.
     QCoro::Task<> InitManualLocation();
@@ -69,4 +75,5 @@ private:
     std::optional<MasterdataLocationRow> m_row;
     QString m_level;
     QString m_column;
+    bool m_isInDoubt = false;
 };

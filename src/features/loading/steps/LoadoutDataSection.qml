@@ -45,7 +45,7 @@ RoundBox {
                 automationId: "entryContainer"
                 text: section.vm.ContainerNo
 
-                onCompleted: section.vm.Container_Validate()
+                onCompleted: line => section.vm.Container_Validate(isMisfit ? undefined : line)
                 onEdited: section.vm.ContainerNo = text.toUpperCase()
             }
         }

@@ -1,0 +1,97 @@
+#include "features/loading/PalletLoadPreLoadViewModel.h"
+
+#include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
+#include "database/Rows.h"
+#include "features/loading/parts/BegunPreload.h"
+
+static Rows<BegunPreload> begunPreloadOf(const QString &pallet)
+{
+    return Rows<BegunPreload>().where(&BegunPreload::Pallet, pallet);
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::takeLocation(QString scan)
+{
+    co_await m_location.ProcessLocation_OnScan(scan);
+    if (!arePalletsInSight())
+        Dialogs::instance().showToast("Location: " + m_location.inWords());
+}
+
+/// Pallets that were scanned behind a location label may have been meant for its place.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmPlace(QString number)
+{
+    if (m_location.isInDoubt()
+        && !co_await Dialogs::instance().confirm(
+            "The last location label gave no place.\n\nDo you want to preload pallet " + number
+                + (m_location.place() ? " at the location before it?" : " without a location?"),
+            "Pallet " + number))
+        co_return false;
+    m_location.accept();
+    co_return true;
+}
+
+/// Remembers the place in force, or none.
+QCoro::Task<> PalletLoadPreLoadViewModel::beginPlacing(QString pallet)
+{
+    const std::optional<ItemPlace> place = m_location.place();
+    if (!place) {
+        co_await endPlacing(pallet);
+        co_return;
+    }
+    BegunPreload begun;
+    begun.Pallet = pallet;
+    begun.Envelope = m_Envelope.EnvelopeNumber;
+    begun.Move = QString::fromUtf8(writeJson(LocationMoves::of(pallet, *place, m_header.groupId())));
+    co_await DatabaseAsync::InsertOrReplaceIndividual(begun);
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::endPlacing(QString pallet)
+{
+    co_await begunPreloadOf(pallet).removeAsync();
+}
+
+QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString pallet)
+{
+    const std::optional<BegunPreload> begun = co_await begunPreloadOf(pallet).firstAsync();
+    if (!begun)
+        co_return;
+    if (const Thrown error
+        = co_await errorOf(LocationMoves::save(readJson<LocationTransaction>(begun->Move.toUtf8())))) {
+        co_await tellOperator(error, "The location of pallet " + pallet + " was not saved");
+        co_return;
+    }
+    co_await endPlacing(pallet);
+    Dialogs::instance().showToast("Location transaction successfully saved.");
+}
+
+/// The next pallet waits until the envelope has told what was booked. One that can't be read isn't open any more.
+QCoro::Task<> PalletLoadPreLoadViewModel::settleUnanswered(QString pallet)
+{
+    const QString envelope = m_Envelope.EnvelopeNumber;
+    co_await RefreshEnvelope(envelope, {});
+    if (!isEnvelopeOpen())
+        co_return;
+    const bool isOn = isListed(pallet);
+    co_await (isOn ? SavePalletLocation(pallet) : endPlacing(pallet));
+    Dialogs::instance().showToast("Pallet " + pallet + (isOn ? " is on envelope " : " is not on envelope ") + envelope);
+}
+
+/// Of pallets that went onto this envelope while the client ended or the server was out of reach. They may have been
+/// moved since.
+QCoro::Task<> PalletLoadPreLoadViewModel::askForMissingPlaces()
+{
+    const QString envelope = m_Envelope.EnvelopeNumber;
+    for (const BegunPreload &begun :
+        co_await Rows<BegunPreload>().where(&BegunPreload::Envelope, envelope).listAsync()) {
+        const auto move = readJson<LocationTransaction>(begun.Move.toUtf8());
+        QStringList place{move.Room, move.Row, move.Height, move.Column > 0 ? QString::number(move.Column) : ""};
+        place.removeAll("");
+        std::optional<bool> stands = false;
+        if (isListed(begun.Pallet))
+            stands = co_await Dialogs::instance().choose("Pallet " + begun.Pallet + " went onto envelope " + envelope
+                    + ", but its location was not saved.\n\nDoes it stand at " + place.join('/') + '?',
+                "Location");
+        if (stands)
+            co_await (*stands ? SavePalletLocation(begun.Pallet) : endPlacing(begun.Pallet));
+    }
+}
