@@ -143,7 +143,7 @@ TEST(Start, AWindowWithUnsavedWorkShutsOnlyAfterAQuestion)
         EXPECT_EQ(answerNext(givesUp).message, "All unsaved work will be lost.");
         EXPECT_TRUE(eventually([&] { return finishJobs(std::chrono::milliseconds(0)); }));
         EXPECT_FALSE(Dialogs::instance().current());
-        EXPECT_EQ(application.window()->isVisible(), !givesUp);
+        EXPECT_TRUE(eventually([&] { return application.window()->isVisible() != givesUp; }));
     }
     application.finish();
 }
