@@ -9,8 +9,9 @@
 
 using namespace practice;
 
-/// Puts a pallet where the client says. Answers "Y", or why it can't stand there.
-static QString locate(SampleData &data, const LocationBook::Move &move)
+/// Puts a pallet where the client says. Answers "Y", or why it can't stand there. A move without a site may go
+/// anywhere.
+static QString locate(SampleData &data, const LocationBook::Move &move, const QString &site)
 {
     auto &book = data.own<LocationBook>();
     if (book.holds(move))
@@ -24,6 +25,8 @@ static QString locate(SampleData &data, const LocationBook::Move &move)
     const auto takesBin = [&] { return move.place.row.isEmpty() || findIn(room->rows, &Row::code, move.place.row); };
     if (!room || !(bin ? takesBin() : room->holds(move.place)))
         return "There is no place " + move.place.inWords();
+    if (!site.isEmpty() && site != room->site)
+        return QString("The room %1 isn't at the site %2").arg(room->code, site);
     (bin ? bin->place : pallet->place) = move.place;
     (bin ? bin->moved : pallet->located) = move.time;
     book.moves << move;
@@ -47,7 +50,8 @@ static const Route setItemLocations("POST", "/api/v4/ItemLocation", [](const Req
                 item["itemNumber"].toString(),
                 {item["room"].toString(), item["row"].toString(), item["column"].toInt(), item["height"].toString()},
                 item["appUser"].toString(request.user->userName),
-                QDateTime::fromString(item["locationDateTime"].toString(), Qt::ISODate).toLocalTime()});
+                QDateTime::fromString(item["locationDateTime"].toString(), Qt::ISODate).toLocalTime()},
+            item["siteCode"].toString());
         entry = item;
     }
     enterInJournal(request, data);

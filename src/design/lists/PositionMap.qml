@@ -19,6 +19,9 @@ Item {
     property alias zoom: canvas.zoom
     property real smallestZoom: 0.05
     property real largestZoom: 8
+    /// A map that is lower than the view stands at its foot.
+    property bool standsOnFloor: false
+    readonly property real gap: standsOnFloor ? Math.max(0, view.height - view.contentHeight) : 0
 
     signal tapped(position: var)
     signal longPressed(position: var)
@@ -53,7 +56,7 @@ Item {
     function zoomTo(wanted: real, point: point): void {
         const next = Math.max(smallestZoom, Math.min(largestZoom, wanted));
         const x = (view.contentX + point.x) / zoom;
-        const y = (view.contentY + point.y) / zoom;
+        const y = (view.contentY - gap + point.y) / zoom;
         zoom = next;
         view.contentX = held(x * next - point.x, view.contentWidth - view.width);
         view.contentY = held(y * next - point.y, view.contentHeight - view.height);
@@ -91,7 +94,7 @@ Item {
             width: view.width
             x: view.contentX
             y: view.contentY
-            origin: Qt.point(bounds.x + view.contentX / zoom, bounds.y + view.contentY / zoom)
+            origin: Qt.point(bounds.x + view.contentX / zoom, bounds.y + (view.contentY - map.gap) / zoom)
 
             TapHandler {
                 property bool held: false

@@ -30,9 +30,9 @@ RoomMapDiaNewViewModel::RoomMapDiaNewViewModel()
     connect(m_palletPopup.get(), &PalletInfoPopupViewModel::palletMoved, this,
         [this](const LocationTransaction &move, const CSItem &pallet) {
             m_drawing.change([&](LoadedRoom &room) { room.follow(move, pallet); });
-            if (checkNetwork())
-                inTurn([this] { return RefreshAsync(); }, {.title = "Error Refresh RoomMap"});
         });
+    connect(m_palletPopup.get(), &PalletInfoPopupViewModel::moveAnswered, this,
+        [this] { inTurn([this] { return RefreshAsync(); }, {.title = "Error Refresh RoomMap"}); });
 }
 
 void RoomMapDiaNewViewModel::Start()
@@ -93,6 +93,8 @@ bool RoomMapDiaNewViewModel::checkNetwork()
 QCoro::Task<bool> RoomMapDiaNewViewModel::needNetwork(QString otherwise)
 {
     const bool isThere = checkNetwork();
+    if (!isThere)
+        m_drawing.keep();
     if (!isThere && !isClosed())
         co_await Dialogs::instance().showError(otherwise, "No network connection", "Ok");
     co_return isThere && !isClosed();
@@ -253,7 +255,7 @@ void RoomMapDiaNewViewModel::ChooseStorageMethod(const QVariant &method)
 void RoomMapDiaNewViewModel::OnLostPallets()
 {
     alone([this]() -> QCoro::Task<> {
-        const QString room = Settings::LostPalletRoom();
+        const QString room = PalletInfoPopupViewModel::lostPalletRoom();
         if (isBlankText(room))
             throw CustomException("There is no default Lost Pallet Room defined.\n\n"
                                   "Please set a Default Lost Pallets Room in Settings => Locations\n\n"
@@ -263,7 +265,6 @@ void RoomMapDiaNewViewModel::OnLostPallets()
         if (!co_await needNetwork(
                 "Unable to connect to API and get Room data.\n\nPlease check your network WIFI connection."))
             co_return;
-        co_await m_moves->tried();
         co_await m_lostPallets->open(scope(), room, m_words.loadingLostPallets);
     });
 }

@@ -4,7 +4,6 @@
 #include "features/roommap/data/RoomMapHelper.h"
 #include "features/roommap/data/RowInventoryData.h"
 #include "features/roommap/filter/RoomMapFilterCriteriaViewModel.h"
-#include "features/roommap/map/MovesUnderWay.h"
 #include "features/roommap/map/RoomCards.h"
 #include "features/roommap/map/RoomDrawing.h"
 #include "features/roommap/popups/LostPalletsViewModel.h"
@@ -124,6 +123,7 @@ protected:
     /// What the page says while it works; "%1" is the room or the row.
     struct Words {
         QString loadingData = "Loading data ...\nPlease wait.";
+        QString updatingMap = "Updating the map ...\nPlease wait.";
         QString loadingRoom = "Loading Room %1 ...\nPlease wait.";
         QString loadingRow = "Loading Row %1 ...\nPlease wait.";
         QString refreshingRow = "Refreshing the Row Side view ...\nPlease wait.";
@@ -160,8 +160,8 @@ protected:
     virtual QCoro::Task<> OnRoomSelectedAsync(CSRoom room);
     virtual QCoro::Task<> RefreshAsync();
     virtual void showRoomStatus(const QList<wire::CSRoomStatus> &statuses);
-    /// In the background.
-    virtual void GetRoomVarietyCompositionsByCoolstoreCode();
+    /// Fills the bars of the rooms' cards.
+    virtual QCoro::Task<Verdict> GetRoomVarietyCompositionsByCoolstoreCode(Asking asking);
     virtual void offerOrders(const QList<wire::RoomMapOrder> &orders);
     /// True when it has put an item on the forks.
     virtual QCoro::Task<bool> OnScanAsync(QString scan);
@@ -176,7 +176,7 @@ protected:
     bool isClosed() const { return m_closing.stop_requested(); }
     /// Notes whether there is a network, for the strip.
     bool checkNetwork();
-    /// Without a network it tells the operator this.
+    /// Without a network it tells the operator this, and the map that it stays as it is.
     QCoro::Task<bool> needNetwork(QString otherwise);
 
     /// Rooms, pickers and what the filter offers. `groupId` is the integration to choose, else "All" is.
@@ -226,13 +226,15 @@ private:
     Job whileOpen(Job job);
     void offerSites(std::optional<int> coolstoreIntegrationId);
 
-    /// Nothing when the network has failed.
+    /// Nothing unless all of it has come.
     QCoro::Task<std::optional<LoadedRoom>> SetInventoryForRoomAsync(LoadedRoom loaded);
     QCoro::Task<> RefreshDiaRowSideViewAsync();
     void ClearSCreen();
     QCoro::Task<> goToBookmark(QString bookmark);
 
     QCoro::Task<> GetAndUpdateFilteredRoomStatusAsync();
+    /// While the operator goes on.
+    void updateBars();
     void reloadAfterPause(Job reload, JobOptions options);
     QCoro::Task<> RefreshOpenOrders();
     QCoro::Task<> RefreshPackruns();
@@ -251,8 +253,7 @@ private:
     QCoro::Task<bool> mayOverfill(CSLocation location);
     void ShowRowEnquiry(const CSRow &row);
 
-    const std::shared_ptr<MovesUnderWay> m_moves = std::make_shared<MovesUnderWay>();
-    const std::shared_ptr<PalletInfoPopupViewModel> m_palletPopup = std::make_shared<PalletInfoPopupViewModel>(m_moves);
+    const std::shared_ptr<PalletInfoPopupViewModel> m_palletPopup = std::make_shared<PalletInfoPopupViewModel>();
     const std::shared_ptr<LostPalletsViewModel> m_lostPallets = std::make_shared<LostPalletsViewModel>();
     PalletColours m_colours;
     /// On the forks, as the map would draw it; PalletInfo is how the strip shows it.

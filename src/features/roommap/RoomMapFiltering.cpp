@@ -65,7 +65,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::GetAndUpdateFilteredRoomStatusAsync()
 {
     if (!currentFilter.HasFilters() || !m_SelectedCoolstore) {
         showRoomStatus({});
-        GetRoomVarietyCompositionsByCoolstoreCode();
+        updateBars();
         co_return;
     }
     const RoomMapScope about = scope();
@@ -75,12 +75,12 @@ QCoro::Task<> RoomMapDiaNewViewModel::GetAndUpdateFilteredRoomStatusAsync()
     request.CoolstoreCode = about.coolstoreCode;
     request.CoolstoreSupplierCode = m_SelectedCoolstore->SupplierCode;
     const auto unlessNoneIsFound = [](const wire::GetRoomStatusResult &answer) {
-        const bool isNoneFound = answer.ErrorMessage.contains("NO DATA FOUND", Qt::CaseInsensitive);
+        const bool isNoneFound
+            = answer.Rooms.isAbsent() || answer.ErrorMessage.contains("NO DATA FOUND", Qt::CaseInsensitive);
         return Judge::refusedUnless(answer.Result || isNoneFound, answer);
     };
     const auto status = co_await ask(RoomMapClient(about.closed).GetRoomStatusAsync(request),
-        {.busy = "Updating the map ...\nPlease wait.", .tells = Asking::Nothing, .overtaken = about.closed},
-        unlessNoneIsFound);
+        {.busy = m_words.updatingMap, .tells = Asking::Nothing, .overtaken = about.closed}, unlessNoneIsFound);
     showRoomStatus(status && status->Result ? QList(status->Rooms) : QList<wire::CSRoomStatus>());
     co_await tellErrorResponse(status);
 }
@@ -92,22 +92,28 @@ void RoomMapDiaNewViewModel::showRoomStatus(const QList<wire::CSRoomStatus> &sta
         m_rooms.showWeightings(statuses);
 }
 
-void RoomMapDiaNewViewModel::GetRoomVarietyCompositionsByCoolstoreCode()
+void RoomMapDiaNewViewModel::updateBars()
+{
+    launch(shared_from_this(), [this]() -> QCoro::Task<> {
+        const Verdict verdict = co_await GetRoomVarietyCompositionsByCoolstoreCode({.tells = Asking::Nothing});
+        if (verdict.outcome == Verdict::Refused)
+            throw Exception(verdict.message);
+    });
+}
+
+QCoro::Task<Verdict> RoomMapDiaNewViewModel::GetRoomVarietyCompositionsByCoolstoreCode(Asking asking)
 {
     if (!m_SelectedCoolstore || currentFilter.HasFilters()
         || isClosed()) // under a filter the bars are about its pallets
-        return;
+        co_return Verdict();
     std::exchange(m_bars, {}).request_stop();
-    launch(shared_from_this(),
-        [this, site = m_SelectedCoolstore->Code, overtaken = m_bars.get_token()]() -> QCoro::Task<> {
-            const auto answer
-                = co_await ask(RoomMapClient(overtaken).GetRoomVarietyCompositionsByCoolstoreCodeAsync(site),
-                    {.tells = Asking::Nothing, .overtaken = overtaken});
-            if (answer.outcome == Verdict::Refused)
-                throw Exception(answer.message);
-            if (answer && !overtaken.stop_requested())
-                m_rooms.showCompositions(answer->Data.as<QList<api::VarietyComposition>>());
-        });
+    asking.overtaken = m_bars.get_token();
+    const auto answer = co_await ask(
+        RoomMapClient(asking.overtaken).GetRoomVarietyCompositionsByCoolstoreCodeAsync(m_SelectedCoolstore->Code),
+        asking);
+    if (answer)
+        m_rooms.showCompositions(answer->Data.as<QList<api::VarietyComposition>>());
+    co_return Verdict(answer);
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::tellErrorResponse(Verdict verdict)

@@ -108,7 +108,7 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::OnScanAsync(QString scan)
     const ScannedCode code(scan);
     if (code.isPallet())
         co_return co_await OnPalletScan(code.number, ItemKind::Pallet);
-    if (code.kind == ScannedCode::Bin && scan.front().isDigit())
+    if (CSBin::isNumber(scan))
         co_return co_await OnBinScanAsync(scan);
     if (code.kind == ScannedCode::Bin)
         co_return co_await OnPalletScan(scan, ItemKind::MultiGrowerBin);
@@ -355,7 +355,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::putIntoRow(LocationTransaction move)
 
 QCoro::Task<> RoomMapDiaNewViewModel::putDown(LocationTransaction move, QString confirmation)
 {
-    co_await m_moves->save(move);
+    co_await LocationMoves::save(move);
     m_drawing.change([&](LoadedRoom &room) { m_IsBin ? room.follow(move, m_BinInfo) : room.follow(move, m_pallet); });
     emptyForks();
     Dialogs::instance().showSnackbar(confirmation);

@@ -72,7 +72,6 @@ QCoro::Task<LoadedRoom> RoomMapDiaNewViewModel::withItsRows(CSRoom room)
     const QList<CSRow> rows = co_await BORoomMap::GetCSRowsForRoom(room);
     if (rows.isEmpty())
         throw CustomException("Selected Room does not have any Rows specified.", "Invalid selection");
-    co_await m_moves->tried();
     co_return LoadedRoom{asDrawn(room), rows};
 }
 
@@ -80,14 +79,16 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::RefreshRoomAsync(CSRoom room)
 {
     if (!co_await needNetwork("Unable to connect to Server and get Room data."))
         co_return false;
-    auto backToTheDrawnRoom = qScopeGuard([this, drawn = m_SelectedCSRoom] { setSelectedCSRoom(drawn); });
+    // Whatever fails, the room that is drawn stays: an empty one would offer places that are taken.
+    auto backToTheDrawnRoom = qScopeGuard([this, drawn = m_SelectedCSRoom] {
+        setSelectedCSRoom(drawn);
+        m_drawing.keep();
+    });
     setSelectedCSRoom(room);
     std::optional<LoadedRoom> loaded;
     try {
         loaded = co_await withItsRows(room);
     } catch (const Exception &error) {
-        backToTheDrawnRoom.dismiss();
-        m_drawing.draw({});
         throw CustomException(error.message(), "Invalid selection");
     }
     loaded = co_await SetInventoryForRoomAsync(std::move(*loaded));
@@ -95,7 +96,7 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::RefreshRoomAsync(CSRoom room)
         co_return false;
     backToTheDrawnRoom.dismiss();
     m_drawing.draw(std::move(*loaded));
-    GetRoomVarietyCompositionsByCoolstoreCode();
+    updateBars();
     co_return true;
 }
 
@@ -105,27 +106,29 @@ QCoro::Task<std::optional<LoadedRoom>> RoomMapDiaNewViewModel::SetInventoryForRo
     const auto asking = [&](const char *title) {
         return Asking{.busy = m_words.loadingRoom.arg(code), .title = title, .overtaken = scope().closed};
     };
-    Verdict verdict;
+    // Read first: what the server takes meanwhile is in its answer, or among these.
+    const QList<LocationTransaction> underWay = co_await BORoomMap::GetMovesUnderWay();
     if (loaded.room.IsCanHavePallets()) {
         const auto pallets = co_await ask(RoomMapHelper::GetPalletsForRoomCodeAndRows(scope(), code),
             asking("Error - Get pallets for Room"), Judge::ByResult);
-        verdict = pallets;
-        if (pallets)
-            loaded = co_await inBackground(
-                [loaded, items = pallets->Items, colours = m_colours, forget = forgetting()]() mutable {
-                    putPallets(loaded, items, colours, forget);
-                    return loaded;
-                });
+        if (!pallets)
+            co_return std::nullopt;
+        loaded = co_await inBackground(
+            [loaded, items = pallets->Items, colours = m_colours, forget = forgetting()]() mutable {
+                putPallets(loaded, items, colours, forget);
+                return loaded;
+            });
     }
-    if (verdict && (loaded.room.IsCanOnlyHaveBins() || loaded.room.InventoryType == CSRoom::Mix)) {
+    if (loaded.room.IsCanOnlyHaveBins() || loaded.room.InventoryType == CSRoom::Mix) {
         const auto bins = co_await ask(
             RoomMapHelper::GetBinsForRoomCode(scope(), code), asking("Error - Get Bins for Room"), Judge::ByResult);
-        verdict = bins;
-        if (bins)
-            for (const wire::RoomMapBin &bin : bins->Items)
-                loaded.bins.put(RoomMapHelper::binOf(bin));
+        if (!bins)
+            co_return std::nullopt;
+        for (const wire::RoomMapBin &bin : bins->Items)
+            loaded.bins.put(RoomMapHelper::binOf(bin));
     }
-    co_return RoomMapHelper::isNetworkFailure(verdict) ? std::nullopt : std::optional(loaded);
+    loaded.follow(underWay, m_drawing.loaded());
+    co_return std::optional(loaded);
 }
 
 void RoomMapDiaNewViewModel::OnRoomMapRefresh()
@@ -138,9 +141,13 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
     checkBeforeRefresh();
     if (!co_await needNetwork("Unable to connect to API and get Room data."))
         co_return;
-    co_await m_moves->tried();
     if (m_drawing.getIsSideView()) {
         co_await RefreshDiaRowSideViewAsync();
+        co_return;
+    }
+    if (!m_SelectedCSRoom && !currentFilter.HasFilters()) {
+        co_await GetRoomVarietyCompositionsByCoolstoreCode(
+            {.busy = m_words.updatingMap, .title = "Error Refresh RoomMap"});
         co_return;
     }
     co_await GetAndUpdateFilteredRoomStatusAsync();
@@ -163,6 +170,12 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
     if (!co_await needNetwork("Unable to connect to API and get data."))
         co_return;
     const CSRow row = m_drawing.openedRow();
+    if (!m_drawing.getStaleSince().isEmpty()) { // the other rows are as old as this one
+        if (co_await RefreshRoomAsync(*m_SelectedCSRoom))
+            co_await InitRowSideDiaViewAsync(row);
+        co_return;
+    }
+    const QList<LocationTransaction> underWay = co_await BORoomMap::GetMovesUnderWay();
     const auto answer = co_await ask(RoomMapHelper::GetPalletsForRoomCodeAndRows(scope(), row.RoomCode, row.RowCode),
         {.busy = m_words.refreshingRow,
             .title = m_words.refreshingRowFailed,
@@ -170,13 +183,17 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshDiaRowSideViewAsync()
             .wordlessRefusal = "Invalid server response.",
             .overtaken = scope().closed},
         [](const auto &answer) { return Judge::refusedUnless(answer.Result && !answer.Items.isAbsent(), answer); });
-    if (!answer)
+    if (!answer) {
+        m_drawing.keep();
         co_return;
+    }
     QList<wire::RoomMapItem> items = answer->Items;
     items.removeIf([&](const wire::RoomMapItem &item) { return item.LocationRowCode != row.RowCode; });
     m_drawing.change([&](LoadedRoom &loaded) {
+        const LoadedRoom before = loaded;
         loaded.pallets.empty(row.RowCode);
         putPallets(loaded, items, m_colours, forgetting());
+        loaded.follow(underWay, before);
     });
 }
 
@@ -206,8 +223,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::goToBookmark(QString bookmark)
             found = room;
     }
     if (!found)
-        ClearSCreen();
-    else if (co_await RefreshRoomAsync(*found))
+        throw CustomException("This site has no room for the bookmark " + bookmark + '.', "Invalid selection");
+    if (co_await RefreshRoomAsync(*found))
         co_await tapRowAsync(bookmark.sliced(found->RoomCode.size() + 1));
 }
 

@@ -1,10 +1,14 @@
 #include "features/roommap/RoomMapScreen.h"
 
+#include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
+#include "features/roommap/data/BORoomMap.h"
 #include "locations/BOLocationTransaction.h"
 #include "support/EachFault.h"
 #include "support/Fingers.h"
 #include "support/Seed.h"
+
+#include <QScopedValueRollback>
 
 using RoomMapMoves = RoomMapScreen;
 
@@ -56,7 +60,7 @@ TEST_F(RoomMapMoves, EachKindOfRowBooksItsOwnColumnAndLevelAndLooksTheSameAfterA
 TEST_F(RoomMapMoves, ASecondTapOnARowPutsNothingDownInThePlaceThatAppearsThere)
 {
     scan("16000011");
-    const QPoint finger = item("rowC")->mapToScene({60, 60}).toPoint();
+    const QPoint finger = item("rowA")->mapToScene({60, 60}).toPoint();
     shell.tapAt(finger);
     settle();
     ASSERT_TRUE(shows("frameDiagram"));
@@ -313,6 +317,58 @@ TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
     EXPECT_EQ(rows("grdLostPalletHistory").size(), 1);
 }
 
+TEST_F(RoomMapMoves, APalletIsLostAtTheSiteOnTheMap)
+{
+    {
+        const auto data = device.packhouse.data();
+        data->addRoom({"HLOST", "Lost pallets", "HILL", {{"1"}}, practice::Room::I, practice::Room::Pallets});
+        data->pallet("16000013")->place = {"H1", "A", 1, data->room("H1")->levels().first()};
+    }
+    Settings::setLostPalletRoom("HLOST - Lost Pallets");
+    tap("imgShowFilter1");
+    choose("cboSite", "HILL - Hillside Packhouse");
+    tap("imgShowFilter1");
+    choose("lstCSRooms", "H1");
+    tapRow("A");
+    holdPlace(vm->drawing()->locations().first().LocationName());
+    tap("LostPallet");
+    tap("PopupCancel");
+    EXPECT_EQ(booked(), QStringList{"16000013 HLOST/1/0/"});
+    tap("btnLostPallet");
+    EXPECT_TRUE(rows("grdLostPallets").value(0).startsWith("16000013"));
+}
+
+TEST_F(RoomMapMoves, NothingWaitsForAMoveToBeAnsweredAndTheMapKnowsItAllTheSame)
+{
+    device.packhouse.order("/api/v4/ItemLocation", Fault::silence());
+    tapRow("A");
+    holdPlace("A/4/B");
+    hurry([&] {
+        for (const int stored : {1, 2}) {
+            shell.pause(std::chrono::seconds(1));
+            tap("LostPallet");
+            waitUntil([&] {
+                return BOLocationTransaction::GetLocationTransactionCount() == stored
+                    && !vm->palletPopup()->getIsBusy();
+            });
+        }
+        tap("PopupCancel");
+        scan("16000011");
+        waitUntil([&] { return vm->getPalletNo() == "16000011"; });
+        tapPlace("A/6/M");
+        waitUntil([&] { return BOLocationTransaction::GetLocationTransactionCount() == 3; });
+        for (const char *view : {"side", "top"}) {
+            SCOPED_TRACE(view);
+            const qsizetype before = device.packhouse.requests(palletsPath).size();
+            tap("btnRefresh");
+            waitUntil([&] { return device.packhouse.requests(palletsPath).size() > before && !vm->getIsBusy(); });
+            EXPECT_EQ(cell("A").OccupiedLocations, 10);
+            back();
+        }
+    });
+    EXPECT_EQ(booked(), QStringList());
+}
+
 TEST_F(RoomMapMoves, TwoFingersZoomTheRowAndPutNothingDown)
 {
     scan("16000011");
@@ -390,7 +446,6 @@ TEST_F(RoomMapMoves, BackWaitsWhileThePageIsBusyAndAPageThatGoesAllTheSameSaysNo
         scan("W-G");
         waitUntil([&] { return !device.packhouse.requests("/api/v4/RoomMap/getBinDetails").isEmpty(); });
         back();
-        tap("btnBack");
     });
     ASSERT_TRUE(Navigator::instance().isOpen("RoomMapDiaMainView"));
     Navigator::instance().pop();
@@ -436,8 +491,17 @@ QStringList differences(const QHash<QString, QString> &drawn, const QHash<QStrin
     return found;
 }
 
-/// Knows where each item should be drawn: where the server had it at the last load, or where it was put since.
+/// Knows where each item should be drawn: where the server had it at the last load, or where it was put since. Stops
+/// waiting as soon as the client offers that.
 struct RandomDriver : RoomMapScreen {
+    RandomDriver()
+    {
+        m_hand.callOnTimeout([] {
+            if (Waits::instance().canStop())
+                Waits::instance().stop();
+        });
+        m_hand.start(50);
+    }
     QHash<QString, QString> rowsOnServer()
     {
         const auto data = device.packhouse.data();
@@ -482,15 +546,11 @@ struct RandomDriver : RoomMapScreen {
         if (vm->drawing()->getIsSideView())
             back();
         tap("btnRefresh");
-        const QList<Told> failures = alerts();
-        const auto failed = [&](const char *title) { return std::ranges::count(failures, title, &Told::title) > 0; };
-        if (failed("No network connection"))
+        if (!alerts().isEmpty())
             return;
         expected = rowsOnServer();
-        expected.removeIf([&](const auto &item) {
-            const bool isBin = item.key().size() == 10 && item.key().front().isDigit();
-            return failed("Error - Get pallets for Room") || (isBin && failed("Error - Get Bins for Room"));
-        });
+        for (const LocationTransaction &move : finished(BORoomMap::GetMovesUnderWay()))
+            expected[move.ItemNumber] = move.Row;
     }
     void step()
     {
@@ -500,7 +560,9 @@ struct RandomDriver : RoomMapScreen {
         const int choice = random.bounded(20);
         Dialogs::instance().dismissNotices(); // or an earlier one would pass for this step's
         if (choice < 7) {
-            scan(oneOf(items));
+            const QString item = oneOf(items);
+            scan(item);
+            EXPECT_TRUE(vm->getPalletNo() == item || Dialogs::instance().current()) << item.toStdString();
         } else if (choice < 16 && !vm->drawing()->getIsSideView()) {
             const QString row = oneOf(vm->drawing()->loaded().rows).RowCode;
             choice % 2 ? tapRow(row) : scan("W-" + row);
@@ -520,17 +582,25 @@ struct RandomDriver : RoomMapScreen {
         if (vm->getIsRowInfoOpen())
             tap("cmdSelect");
     }
-    /// Lets one in five of the requests to come fail.
+    /// Lets one in five of the requests to come fail, each in its own way.
     void spoilRequests(int count)
     {
         for (const QString &path : QStringList{palletsPath, "/api/v4/RoomMap/getBinsForRoom",
                  "/api/v4/RoomMap/getBinDetails", "/api/v4/Enquiry", "/api/v4/ItemLocation"})
             for (int i = 0; i < count; ++i)
-                device.packhouse.order(path, random.bounded(5) == 0 ? Fault::answer(503) : Fault());
+                device.packhouse.order(path, random.bounded(5) == 0 ? oneOf(failures) : Fault());
     }
 
+    const QList<Fault> failures{Fault::answer(500), Fault::silence(), Fault::storedThenSilence(), Fault::cutShort(),
+        Fault::answer(200, R"({"result":false,"errorMessage":"Not today"})")};
     QRandomGenerator random{printedSeed()};
     QHash<QString, QString> expected = rowsOnServer();
+
+private:
+    const QScopedValueRollback<std::chrono::milliseconds> m_patience{Waits::Patience, std::chrono::milliseconds(200)};
+    const QScopedValueRollback<std::chrono::milliseconds> m_answerTimeout{
+        BOLocationTransaction::AnswerTimeout, Waits::Patience};
+    QTimer m_hand;
 };
 using RoomMapRandomFaults = RandomDriver;
 }

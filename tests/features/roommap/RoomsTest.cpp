@@ -75,6 +75,10 @@ TEST(LoadedRoom, WhatDoesNotFitStandsInTheLastPlace)
     EXPECT_EQ(places(2, false, 2), "1,2,3456,");
     EXPECT_EQ(places(1, true, 2), "1,2,3,456");
     EXPECT_EQ(places(0, false, 0), "");
+
+    room.pallets.put({.PalletNumber = "7", .LocationRow = "A", .LastLocationTime = DateTime(2026, 1, 7)});
+    EXPECT_EQ(places(2, true, 2), "6543,2,1,7") << "nobody has noted where";
+    EXPECT_EQ(places(2, false, 2), "1,2,3456,7");
 }
 
 TEST_F(RoomMapRooms, APlaceShowsTheMarksOfItsOnlyPalletOrNamesItsBins)
@@ -179,7 +183,11 @@ TEST_F(RoomMapRooms, TheServerIsAskedForCountsOnlyWhenWantedAndItsRefusalIsTold)
     EXPECT_TRUE(device.packhouse.requests(statusPath).isEmpty());
     tap("btnRefresh");
     EXPECT_EQ(card("Z16").FilteredQty, 1);
-    device.packhouse.order(statusPath, Fault::answer(200, R"({"result":false,"errorMessage":"7|Not today|trace"})"));
+    device.packhouse.order(statusPath, Fault::answer(200, R"({"result":false,"errorMessage":"No match"})"));
+    tap("btnRefresh");
+    EXPECT_EQ(card("Z16").FilteredQty, 0) << "without a list of rooms none matches";
+    device.packhouse.order(
+        statusPath, Fault::answer(200, R"({"result":false,"errorMessage":"7|Not today|trace","rooms":[]})"));
     tap("btnRefresh");
     EXPECT_EQ(alert(), (Told{"Error response", "Not today"}));
     EXPECT_EQ(card("Z16").FilteredQty, 0);
@@ -194,7 +202,8 @@ TEST_F(RoomMapRooms, SiteAndStorageMethodChooseTheRooms)
     choose("cboStorageMethod", "ALL");
     scan("R-NEW16");
     EXPECT_EQ(alert(), (Told{"Invalid selection", "Selected Room does not have any Rows specified."}));
-    EXPECT_TRUE(shows("The RoomMap will be drawn here"));
+    EXPECT_EQ(vm->getSelectedCSRoom()->RoomCode, "Z16");
+    EXPECT_EQ(cell("A").OccupiedLocations, 11);
 
     device.packhouse.order("/api/v4/MasterdataLocations", Fault::answer(500));
     choose("cboSite", "RIVR - Riverside Coolstore");
@@ -209,6 +218,42 @@ TEST_F(RoomMapRooms, SiteAndStorageMethodChooseTheRooms)
     EXPECT_TRUE(listed().contains("H1"));
 }
 
+TEST_F(RoomMapRooms, WhateverFailsTheDrawnRoomStaysAndSaysSinceWhen)
+{
+    const QString binsPath = "/api/v4/RoomMap/getBinsForRoom";
+    const Fault refusal = Fault::answer(200, R"({"result":false,"errorMessage":"Not today"})");
+    const std::pair<QString, Fault> failures[]{{palletsPath, Fault::answer(503)}, {palletsPath, refusal},
+        {palletsPath, Fault::cutShort()}, {binsPath, Fault::answer(500)}, {binsPath, refusal}};
+    for (const auto &[path, fault] : failures) {
+        device.packhouse.order(path, fault);
+        tap("btnRefresh");
+        alert();
+        EXPECT_EQ(cell("A").OccupiedLocations, 11);
+        EXPECT_TRUE(cell("E").HasBins());
+        EXPECT_TRUE(shows("Not refreshed since " + vm->drawing()->getStaleSince()));
+        scan("1600000005");
+        tapRow("A");
+        EXPECT_EQ(alert().title, "Error locating Bin");
+        if (path == binsPath)
+            picture("RoomMapStale");
+        tap("btnRefresh");
+        EXPECT_TRUE(shows("Aisle"));
+    }
+    device.packhouse.order(palletsPath, refusal);
+    choose("lstCSRooms", "N16");
+    EXPECT_EQ(alert().message, "Not today");
+    EXPECT_EQ(vm->getSelectedCSRoom()->RoomCode, "Z16");
+    EXPECT_EQ(booked(), QStringList());
+
+    back();
+    open(PermissionTypeEnum::RoomMap);
+    device.packhouse.order(palletsPath, Fault::answer(503));
+    choose("lstCSRooms", "Z16");
+    alert();
+    EXPECT_TRUE(shows("The RoomMap will be drawn here"));
+    EXPECT_FALSE(vm->getSelectedCSRoom());
+}
+
 TEST_F(RoomMapRooms, AFailedRefreshKeepsTheRowAndAGoodOneReachesTheTopView)
 {
     tapRow("A");
@@ -217,7 +262,9 @@ TEST_F(RoomMapRooms, AFailedRefreshKeepsTheRowAndAGoodOneReachesTheTopView)
     tap("btnRefresh");
     EXPECT_EQ(alert(), (Told{"Error - Get pallets for Room", "Invalid server response."}));
     EXPECT_EQ(standing("A/1/B"), QStringList{"16000001"});
+    EXPECT_TRUE(shows("Not refreshed since " + vm->drawing()->getStaleSince()));
     tap("btnRefresh");
+    EXPECT_TRUE(shows("Floor"));
     EXPECT_EQ(standing("A/8/B"), QStringList{"16000107"});
     EXPECT_EQ(cell("A").OccupiedLocations, 12);
     EXPECT_EQ(cell("D").OccupiedLocations, 3);

@@ -1,6 +1,7 @@
 #include "features/roommap/data/BORoomMap.h"
 
 #include "database/Rows.h"
+#include "locations/BOLocationTransaction.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "masterdata/tables/MasterdataStorageMethod.h"
@@ -29,4 +30,15 @@ QCoro::Task<QList<CSRow>> BORoomMap::GetCSRowsForRoom(CSRoom room)
                 row.UsePositions, row.MaxPositions};
         return rows;
     });
+}
+
+QCoro::Task<QList<LocationTransaction>> BORoomMap::GetMovesUnderWay()
+{
+    using Move = LocationTransaction;
+    return Rows<Move>()
+        .where(&Move::BackEnd, BOLocationTransaction::CurrentBackEnd())
+        .where(&Move::SuccessfullyProcessed, false)
+        .where(&Move::IsRefused, false)
+        .orderBy(&Move::LocationTransactionId)
+        .listAsync();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "database/tables/LocationTransaction.h"
 #include "features/roommap/data/CSRoom.h"
 
 #include <QCoroTask>
@@ -10,4 +11,6 @@ namespace BORoomMap
 /// Only those whose storage method is known.
 QCoro::Task<QList<CSRoom>> GetCSRoomsAsync();
 QCoro::Task<QList<CSRow>> GetCSRowsForRoom(CSRoom room);
+/// Those of this device that the server hasn't answered, in the order in which they were made.
+QCoro::Task<QList<LocationTransaction>> GetMovesUnderWay();
 }

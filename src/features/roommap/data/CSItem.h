@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/records/Record.h"
+#include "pallets/ScannedCode.h"
 
 #include <QColor>
 
@@ -122,6 +123,11 @@ struct CSBin {
     Q_PROPERTY(QString LastLocation READ LastLocation)
     Q_PROPERTY(bool IsHasLocationMessage READ IsHasLocationMessage)
 
+    /// That of a multi-grower bin begins with a letter, and it stands on the map like a pallet.
+    static bool isNumber(const QString &text)
+    {
+        return ScannedCode(text).kind == ScannedCode::Bin && text.front().isDigit();
+    }
     QString LastLocation() const { return QStringList{RoomCode, RowCode, Column, Height}.join('-'); }
     bool IsHasLocationMessage() const { return !isBlankText(LocationMessage); }
 };

@@ -130,7 +130,7 @@ QCoro::Task<std::optional<CSBin>> RoomMapHelper::GetBinData(QString binNo, std::
         return Judge::refusedUnless(answer.Result && answer.Bin && !isBlankText(answer.Bin->BinNumber), answer);
     };
     const auto answer = co_await ask(RoomMapClient(overtaken).GetBinDetailsAsync(binNo),
-        {.title = "Invalid Bin.", .overtaken = overtaken}, unlessItNamesABin);
+        {.busy = "Loading data ...\nPlease wait.", .title = "Invalid Bin.", .overtaken = overtaken}, unlessItNamesABin);
     co_return answer ? std::optional(binOf(*answer->Bin)) : std::nullopt;
 }
 

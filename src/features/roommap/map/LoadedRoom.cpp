@@ -20,7 +20,7 @@ QString binSummary(const QList<CSBin> &bins)
     return lines.join('\n');
 }
 
-/// Gives each pallet in turn the index of its location; nothing when the row has none for it.
+/// Gives each pallet in turn the index of its location: the last one when the row has none for it.
 class Placement
 {
 public:
@@ -31,20 +31,19 @@ public:
 
     bool isFixed() const { return m_row.hasLevels() && m_row.UsePositions; }
 
-    std::optional<int> next(const CSItem &pallet)
+    int next(const CSItem &pallet)
     {
         const int levels = m_row.levelCount();
+        const int last = m_row.MaxPositions * levels - 1;
         if (!m_row.hasLevels())
-            return std::min(m_placed[0]++, m_row.MaxPositions * levels - 1);
+            return std::min(m_placed[0]++, last);
         int level = 0;
         while (level < levels && m_row.levelCode(level) != pallet.LocationHeight)
             ++level;
         if (level == levels)
-            return {};
+            return last;
         const int column = isFixed() ? pallet.LocationColumn.toInt() : std::min(++m_placed[level], m_row.MaxPositions);
-        if (column < 1 || column > m_row.MaxPositions)
-            return {};
-        return (column - 1) * levels + level;
+        return column < 1 || column > m_row.MaxPositions ? last : (column - 1) * levels + level;
     }
 
 private:
@@ -68,12 +67,25 @@ void LoadedRoom::follow(const LocationTransaction &move, const CSItem &pallet)
 
 void LoadedRoom::follow(const LocationTransaction &move, const CSBin &bin)
 {
+    if (move.Room != room.RoomCode)
+        return bins.remove(move.ItemNumber);
     CSBin moved = bins.find(move.ItemNumber).value_or(bin);
     moved.RoomCode = move.Room;
     moved.RowCode = move.Row;
     moved.Column = QString::number(move.Column);
     moved.Height = move.Height;
     bins.put(moved);
+}
+
+void LoadedRoom::follow(const QList<LocationTransaction> &moves, const LoadedRoom &before)
+{
+    for (const LocationTransaction &move : moves) {
+        const QString &number = move.ItemNumber;
+        if (!CSBin::isNumber(number))
+            follow(move, before.pallets.find(number).value_or(CSItem{.PalletNumber = number}));
+        else if (room.IsCanHaveBins())
+            follow(move, before.bins.find(number).value_or(CSBin{.BinNumber = number}));
+    }
 }
 
 CSRow LoadedRoom::counted(CSRow row, const RoomMapFilter &filter) const
@@ -139,10 +151,9 @@ QList<CSLocation> LoadedRoom::locationsOf(const CSRow &row, const RoomMapFilter 
     if (!placement.isFixed())
         std::ranges::stable_sort(waiting, {}, &CSItem::LastLocationTime);
     for (const CSItem &pallet : std::as_const(waiting)) {
-        if (const std::optional<int> index = placement.next(pallet)) {
-            locations[*index].Items << pallet;
-            locations[*index].IsHighLighted |= filter.matches(pallet);
-        }
+        CSLocation &location = locations[placement.next(pallet)];
+        location.Items << pallet;
+        location.IsHighLighted |= filter.matches(pallet);
     }
     return locations;
 }

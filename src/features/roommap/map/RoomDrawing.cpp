@@ -7,6 +7,8 @@ void RoomDrawing::draw(LoadedRoom loaded)
 {
     const bool isSameRoom = loaded.room.RoomCode == m_loaded.room.RoomCode && loaded.rows == m_loaded.rows;
     m_loaded = std::move(loaded);
+    m_drawnAt = QTime::currentTime();
+    setStaleSince("");
     setIsSideView(false);
     setAwaitsContents(false);
     setHasMidAisle(m_loaded.hasMidAisle());
@@ -20,6 +22,12 @@ void RoomDrawing::drawShells(LoadedRoom rowsOnly)
 {
     draw(std::move(rowsOnly));
     setAwaitsContents(true);
+}
+
+void RoomDrawing::keep()
+{
+    if (!m_loaded.rows.isEmpty())
+        setStaleSince(m_drawnAt.toString("HH:mm"));
 }
 
 void RoomDrawing::mark(const RoomMapFilter &filter)

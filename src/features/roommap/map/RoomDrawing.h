@@ -6,6 +6,8 @@
 #include "design/lists/MapPosition.h"
 #include "features/roommap/map/LoadedRoom.h"
 
+#include <QTime>
+
 /// The room on screen, from above and with one of its rows from the side. Both views follow every change at once, and
 /// hear only of what differs.
 class RoomDrawing : public QObject
@@ -18,6 +20,8 @@ class RoomDrawing : public QObject
     PROPERTY(bool, IsSideView)
     /// The rows are known, but not yet what stands in them.
     PROPERTY(bool, AwaitsContents)
+    /// "10:42" when nothing newer than that could be had since; else empty.
+    PROPERTY(QString, StaleSince)
     Q_PROPERTY(QList<MapPosition> Positions READ getPositions NOTIFY changedPositions)
 
 public:
@@ -26,6 +30,8 @@ public:
     void draw(LoadedRoom loaded);
     /// Until the next `draw`.
     void drawShells(LoadedRoom rowsOnly);
+    /// It stays as it is, as a newer state couldn't be had.
+    void keep();
     template <class Change> void change(Change change)
     {
         change(m_loaded);
@@ -53,6 +59,7 @@ private:
     void redraw();
 
     LoadedRoom m_loaded;
+    QTime m_drawnAt;
     RoomMapFilter m_filter;
     CSRow m_openedRow;
     QList<CSLocation> m_locations;

@@ -104,31 +104,64 @@ Item {
                 y: cell.isTop ? filled.height : 0
             }
             Column {
+                id: summary
+
+                readonly property color ink: cell.isMixed ? "black" : "whitesmoke"
+                readonly property int lineHeight: 26
+                /// "101   71       3": what it is, and how many at the end.
+                readonly property list<string> lines: cell.hasBins ? cell.row.RowInfo.split("\n") : []
+                readonly property int room: Math.max(1, Math.floor(parent.height / lineHeight) - (title.visible ? 1 : 0))
+
                 anchors.centerIn: parent
                 visible: cell.hasBins
-                width: parent.width - 6
+                width: parent.width - 8
 
                 Words {
-                    color: summary.color
+                    id: title
+
+                    color: summary.ink
                     font.bold: true
-                    font.family: summary.font.family
                     fontSizeMode: Text.HorizontalFit
-                    minimumPixelSize: 9
+                    height: summary.lineHeight
                     text: cell.row.RowInfoTitle
                     visible: cell.isTop || !cell.isMixed
                     width: parent.width
                 }
-                Words {
-                    id: summary
+                Repeater {
+                    model: summary.lines.length <= summary.room ? summary.lines
+                        : [...summary.lines.slice(0, summary.room - 1), "More +" + (summary.lines.length - summary.room + 1)]
 
-                    color: cell.isMixed ? "black" : "whitesmoke"
-                    elide: Text.ElideRight
-                    font.family: cell.isMixed ? Theme.family : "monospace"
-                    fontSizeMode: Text.HorizontalFit
-                    maximumLineCount: Math.max(2, content.height / 15 - 1)
-                    minimumPixelSize: 9
-                    text: cell.row.RowInfo
-                    width: parent.width
+                    Item {
+                        id: line
+
+                        required property string modelData
+                        readonly property list<string> words: modelData.trim().split(/ +/)
+
+                        height: summary.lineHeight
+                        width: summary.width
+
+                        Words {
+                            color: summary.ink
+                            font.bold: true
+                            font.pixelSize: Theme.smallSize
+                            fontSizeMode: Text.HorizontalFit
+                            height: parent.height
+                            horizontalAlignment: Text.AlignLeft
+                            minimumPixelSize: Theme.captionSize
+                            text: line.words.slice(0, -1).join(" ")
+                            width: quantity.x - 4
+                        }
+                        Words {
+                            id: quantity
+
+                            anchors.right: parent.right
+                            color: summary.ink
+                            font.bold: true
+                            font.pixelSize: Theme.smallSize
+                            height: parent.height
+                            text: line.words[line.words.length - 1]
+                        }
+                    }
                 }
             }
         }

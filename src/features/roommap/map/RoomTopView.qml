@@ -78,12 +78,15 @@ StarGrid {
             }
         }
         CaptionLabel {
-            backgroundColor: "burlywood"
+            readonly property string staleSince: view.vm.Drawing.StaleSince
+
+            backgroundColor: staleSince ? "orange" : "burlywood"
+            bold: !!staleSince
             border.color: "brown"
             height: view.aisleHeight - 4
             horizontalAlignment: Text.AlignHCenter
             radius: 3
-            text: "Aisle"
+            text: staleSince ? "Not refreshed since " + staleSince : "Aisle"
             textColor: "black"
             visible: rows.count > 0
             width: rows.width - 4

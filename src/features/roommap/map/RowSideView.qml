@@ -8,6 +8,8 @@ WallAndFloor {
 
     required property RoomMapDiaNewViewModel vm
 
+    warning: vm.Drawing.StaleSince ? "Not refreshed since " + vm.Drawing.StaleSince : ""
+
     PositionMap {
         id: map
 
@@ -23,6 +25,7 @@ WallAndFloor {
         objectName: "frameDiagram"
         positions: view.vm.Drawing.Positions
         smallestZoom: 0.2
+        standsOnFloor: true
         onHeightChanged: fit()
         onLongPressed: position => view.vm.OnDiaLocationLongTapped(position.key)
         onPositionsChanged: {

@@ -6,6 +6,8 @@ StarGrid {
     id: frame
 
     property bool isWallOnTheLeft: true
+    /// In place of the floor's name.
+    property string warning: ""
     default property alias content: inside.data
 
     component Strip: Rectangle {
@@ -25,5 +27,5 @@ StarGrid {
 
     Strip { StarGrid.column: frame.isWallOnTheLeft ? 0 : 1; text: "Wall"; turn: 270 }
     RoundBox { id: inside; StarGrid.column: frame.isWallOnTheLeft ? 1 : 0 }
-    Strip { StarGrid.column: frame.isWallOnTheLeft ? 1 : 0; StarGrid.row: 1; text: "Floor" }
+    Strip { StarGrid.column: frame.isWallOnTheLeft ? 1 : 0; StarGrid.row: 1; color: frame.warning ? "orange" : "lightgray"; text: frame.warning || "Floor" }
 }

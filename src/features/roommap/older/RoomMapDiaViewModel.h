@@ -21,7 +21,7 @@ protected:
     Forget forgetting() const override;
     QString codeOnLabel(const QString &rest) const override { return rest; }
     void showRoomStatus(const QList<wire::CSRoomStatus> &statuses) override;
-    void GetRoomVarietyCompositionsByCoolstoreCode() override { }
+    QCoro::Task<Verdict> GetRoomVarietyCompositionsByCoolstoreCode(Asking) override { co_return Verdict(); }
     void offerOrders(const QList<wire::RoomMapOrder> &orders) override;
     QCoro::Task<bool> OnScanAsync(QString scan) override;
     QCoro::Task<> OnRowTappedAsync(CSRow row) override;

@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
+#include "features/roommap/data/BORoomMap.h"
 #include "features/roommap/data/RoomMapHelper.h"
 #include "locations/BOMasterdataLocation.h"
 #include "pallets/header/FirstWith.h"
@@ -16,8 +17,8 @@ struct PalletInfoPopupViewModel::SpecialRoom {
     QString kind;
     QString settingName;
 
-    /// The lowest level of its first row.
-    QCoro::Task<ItemPlace> place() const
+    /// Of no pallet yet, to the lowest level of its first row.
+    QCoro::Task<LocationTransaction> move() const
     {
         const QString setUp = QString("In order to use this function, a valid Room needs to be set up \n"
                                       "as default '%1' in \n\n    Settings => Location => %2 Pallets\n\n"
@@ -34,12 +35,14 @@ struct PalletInfoPopupViewModel::SpecialRoom {
         if (rows.isEmpty())
             throw CustomException(setUp, QString("%1 Room %2 has no Rows").arg(kind, code));
         const auto first = std::ranges::min_element(rows, QCollator(), &MasterdataLocationRow::RowCode);
-        co_return ItemPlace{room->RoomCode, first->RowCode, 0, first->Level1};
+        LocationTransaction move = LocationMoves::of("", {room->RoomCode, first->RowCode, 0, first->Level1});
+        if (!isBlankText(room->SiteCode))
+            move.SiteCode = room->SiteCode;
+        co_return LocationTransaction(move);
     }
 };
 
-PalletInfoPopupViewModel::PalletInfoPopupViewModel(std::shared_ptr<MovesUnderWay> moves)
-    : m_moves(std::move(moves))
+PalletInfoPopupViewModel::PalletInfoPopupViewModel()
 {
     connect(this, &PalletInfoPopupViewModel::changedSelectedPallet, this, &PalletInfoPopupViewModel::UpdatePallet);
     connect(this, &PalletInfoPopupViewModel::changedIsOpen, this, [this] {
@@ -91,11 +94,16 @@ QCoro::Task<> PalletInfoPopupViewModel::SetPalletDataAsync(QString pallet, std::
     m_GrowerInfo.replaceRange(enquiry->Growers);
 }
 
+QString PalletInfoPopupViewModel::lostPalletRoom()
+{
+    const QString setting = Settings::LostPalletRoom();
+    const QStringList parts = setting.split('-');
+    return parts.size() == 2 ? parts.first().trimmed() : setting;
+}
+
 void PalletInfoPopupViewModel::OnSetLostPallet()
 {
-    const QString setting = Settings::LostPalletRoom(); // the code, or "code - description"
-    const QStringList parts = setting.split('-');
-    moveSelectedTo({parts.size() == 2 ? parts.first().trimmed() : setting, "Lost", "Loss Pallet Room"});
+    moveSelectedTo({lostPalletRoom(), "Lost", "Loss Pallet Room"});
 }
 
 void PalletInfoPopupViewModel::OnSetDamagedPallet()
@@ -106,24 +114,33 @@ void PalletInfoPopupViewModel::OnSetDamagedPallet()
 void PalletInfoPopupViewModel::moveSelectedTo(const SpecialRoom &room)
 {
     runAlone([this, room, pallet = std::optional<CSItem>(m_SelectedPallet)]() -> QCoro::Task<> {
-        const ItemPlace place = co_await room.place();
-        if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, place)))
+        const LocationTransaction move = co_await room.move();
+        if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, move)))
             co_await tellOperator(error, "Error Save Location");
     });
 }
 
-QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CSItem> pallet, ItemPlace place)
+QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move)
 {
     if (!pallet)
         throw CustomException("Pallet is required.", "Validation Error");
     const bool isEnquired = m_PalletInfo.PalletNumber == pallet->PalletNumber;
     const int groupId = (isEnquired ? m_PalletInfo : *pallet).MaterialGroupId;
-    const LocationTransaction move = LocationMoves::of(pallet->PalletNumber, place, groupId == 0 ? -1 : groupId);
-    co_await m_moves->save(move);
+    move.ItemNumber = pallet->PalletNumber;
+    move.MaterialGroupID = groupId == 0 ? -1 : groupId;
+    co_await LocationMoves::store(move);
+    launch(shared_from_this(), [this, number = move.ItemNumber] { return send(number); });
     Q_EMIT palletMoved(move, *pallet);
     m_Pallets.remove(*pallet);
     if (m_IsOpen)
         setSelectedPallet(firstOf(m_Pallets));
     Dialogs::instance().showToast("Location transaction successfully saved.");
-    co_await m_moves->tried();
+}
+
+QCoro::Task<> PalletInfoPopupViewModel::send(QString pallet)
+{
+    co_await LocationMoves::send(pallet);
+    const QList<LocationTransaction> underWay = co_await BORoomMap::GetMovesUnderWay();
+    if (std::ranges::count(underWay, pallet, &LocationTransaction::ItemNumber) == 0)
+        Q_EMIT moveAnswered();
 }

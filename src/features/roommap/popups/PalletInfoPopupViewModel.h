@@ -3,7 +3,7 @@
 #include "core/lists/ObservableList.h"
 #include "core/pages/BaseViewModel.h"
 #include "features/roommap/data/CSRoom.h"
-#include "features/roommap/map/MovesUnderWay.h"
+#include "locations/LocationMoves.h"
 
 /// The pallets of one location: all that is known of the chosen one, and the way to the rooms for lost and damaged
 /// pallets.
@@ -21,7 +21,10 @@ class PalletInfoPopupViewModel : public BaseViewModel
     LIST(CSItemGrowerInfo, GrowerInfo)
 
 public:
-    explicit PalletInfoPopupViewModel(std::shared_ptr<MovesUnderWay> moves);
+    PalletInfoPopupViewModel();
+
+    /// The code alone: the setting may hold "code - description".
+    static QString lostPalletRoom();
 
     void open(const CSLocation &location);
     void Leave() override;
@@ -32,6 +35,8 @@ public:
 Q_SIGNALS:
     /// The move is on disk.
     void palletMoved(const LocationTransaction &move, const CSItem &pallet);
+    /// The server has taken or refused it.
+    void moveAnswered();
 
 private:
     struct SpecialRoom;
@@ -39,8 +44,8 @@ private:
     void UpdatePallet();
     QCoro::Task<> SetPalletDataAsync(QString pallet, std::stop_token overtaken);
     void moveSelectedTo(const SpecialRoom &room);
-    QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, ItemPlace place);
+    QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move);
+    QCoro::Task<> send(QString pallet);
 
-    std::shared_ptr<MovesUnderWay> m_moves;
     std::stop_source m_load;
 };
