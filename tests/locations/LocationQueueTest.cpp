@@ -316,7 +316,7 @@ TEST_F(LocationQueue, MoveNamesItsOperatorAndNeverLacksItemOrRoom)
     Settings::setStickyInternalSite("HILL");
     MasterdataLocationRoom room;
     room.RoomID = 1;
-    room.RoomCode = "C1";
+    room.RoomCode = "H1";
     MasterdataLocationRow row;
     row.RowID = 11;
     row.RowCode = "A";

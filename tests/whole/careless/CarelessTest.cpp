@@ -17,7 +17,6 @@ const Known known[] = {
      "|PalletConsolidationSummary): (misreads|scans) .*: nothing to see or hear$",
         "HandleScan takes labels there that the page then drops"},
     {" with the cursor in cbo.*: nothing to see or hear$", "a list that can be typed into keeps labels to itself"},
-    {"^RoomMapDiaMainView: presses btnRefresh: doesn't say", "the map is read anew without a word"},
 };
 
 bool isKnown(const QString &finding)
