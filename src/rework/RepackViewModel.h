@@ -33,6 +33,10 @@ public:
 
     /// A start that has failed is tried again.
     void Resume() override { Start(); }
+    QCoro::Task<bool> AskToLeave() override
+    {
+        co_return unsavedWork().isEmpty() || co_await confirmLeavingUnsavedWork();
+    }
 
 protected:
     struct Rules {

@@ -72,7 +72,7 @@ void RollingRepackViewModel::ValidateBeforeGettingPallet()
     m_orders.setSelectedMarketCode(market);
     if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
         throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
-    ReworkReference::requirePresent(getReferenceNo());
+    ReworkReference::requireDigits(getReferenceNo());
     if (m_staging.pallets().size() >= mostSources)
         throw CustomException(
             "Please remove one of the Source Pallets before adding a new one.", "Too many Source Pallets");
@@ -124,7 +124,7 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
     showSource(pallet.header);
     preselectFrom(pallet.header);
     setSelectedSourcePallet(pallet.row());
-    goTo(m_Step == MovePacks ? MovePacks : DestinationPallet);
+    goOn();
 }
 
 QCoro::Task<> RollingRepackViewModel::loadMatchingMaterials(wire::PalletdataHeader pallet)
@@ -222,10 +222,10 @@ void RollingRepackViewModel::RemovePalletFromScreen(QString palletNumber)
         m_referenceSource.reset();
     if (sources.isEmpty() || m_SourcePalletNo == palletNumber)
         showSource(sources.isEmpty() ? std::nullopt : std::optional(sources.first().header));
-    if (m_loss && m_loss->number == palletNumber)
-        goTo(m_destination ? MovePacks : DestinationPallet);
-    else
+    if (m_loss && m_loss->number != palletNumber)
         showCounts();
+    else
+        goOn();
 }
 
 // The destination
@@ -279,8 +279,9 @@ QCoro::Task<bool> RollingRepackViewModel::confirmMovingStagedPacksTo(QString pal
 wire::CreateAndGetNewPalletRequest RollingRepackViewModel::newPalletRequest() const
 {
     m_header.CheckIfValidHeaderData();
-    if (!m_referenceSource)
+    if (m_staging.pallets().isEmpty())
         throw CustomException("Please add at least one Source Pallet", "No Source Pallet");
+    const wire::PalletdataHeader &source = m_staging.pallets().first().header;
     const LabelChoices::Codes labels = m_labels.codes();
     const std::pair<bool, const char *> choices[]
         = {{m_SelectedNewPalletPackType.has_value(), "Material"}, {!labels.packLabel.isNull(), "Pack Label"},
@@ -293,14 +294,14 @@ wire::CreateAndGetNewPalletRequest RollingRepackViewModel::newPalletRequest() co
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
         .ReferenceField = getReferenceNo(),
-        .SourcePalletNumber = m_referenceSource->PalletNumber,
+        .SourcePalletNumber = source.PalletNumber,
         .MaterialNumber = m_SelectedNewPalletPackType->Material,
         .PackType = m_SelectedNewPalletPackType->PackType,
         .CustomerLabel = labels.customerLabel,
         .PackLabel = labels.packLabel,
         .PackIndicator = labels.packIndicator,
-        .Marketer = m_referenceSource->Marketer,
-        .RuzPlant = m_referenceSource->RuzPlant};
+        .Marketer = source.Marketer,
+        .RuzPlant = source.RuzPlant};
 }
 
 void RollingRepackViewModel::OnCreateNewPallet()
@@ -337,5 +338,5 @@ void RollingRepackViewModel::ClearNewPallet()
 {
     showDestination({});
     m_packEntry.clearEntries();
-    goTo(DestinationPallet);
+    goOn();
 }

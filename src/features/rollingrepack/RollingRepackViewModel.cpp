@@ -72,9 +72,11 @@ bool RollingRepackViewModel::HandleScan(const QString &text)
     return true;
 }
 
-QCoro::Task<bool> RollingRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString RollingRepackViewModel::unsavedWork() const
 {
-    co_return !m_staging.hasUnsaved() || co_await confirmLeavingUnsavedWork();
+    if (m_plan.isBegun() || (m_staging.hasUnsaved() && m_staging.staged().isEmpty()))
+        return "The rest of the save";
+    return countOf(m_staging.staged().size(), "scanned packs");
 }
 
 QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
@@ -111,6 +113,11 @@ void RollingRepackViewModel::goTo(NavigationStepIndex step)
     if (setStep(step))
         m_packEntry.ClearPackError();
     showCounts();
+}
+
+void RollingRepackViewModel::goOn()
+{
+    goTo(m_destination ? MovePacks : m_staging.pallets().isEmpty() ? SourcePallet : DestinationPallet);
 }
 
 void RollingRepackViewModel::showCounts()

@@ -56,7 +56,7 @@ public:
 
     void Start() override;
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void OnSourcePalletEnter(const QString &text);
     Q_INVOKABLE void OnShowPalletInfo();
@@ -86,6 +86,8 @@ private:
 
     bool takesPacks() const { return m_Step == MovePacks || m_Step == FruitLoss; }
     void goTo(NavigationStepIndex step);
+    /// To what is needed next, as there is a source and a destination or not.
+    void goOn();
     /// Shows what follows from the staging and the destination. Comes after every change of either.
     void showCounts();
     QCoro::Task<> OnPalletScan(QString palletNumber);

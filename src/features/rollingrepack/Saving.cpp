@@ -258,6 +258,8 @@ void RollingRepackViewModel::OnSaveLossPacks()
         if (losesAll || m_staging.pallet(number)->header.Packs <= 0) {
             co_await Dialogs::instance().showMessage("Pallet " + number + " is now empty.", "Empty Pallet");
             RemovePalletFromScreen(number);
+        } else {
+            Dialogs::instance().showToast("Fruit Loss successfully saved.");
         }
     });
 }

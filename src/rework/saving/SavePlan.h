@@ -128,5 +128,5 @@ private:
 /// that the save was made; `title` is for an error that brings none.
 QCoro::Task<> afterSave(QCoro::Task<> reload, QString title = "Error");
 
-/// Whether the operator wants to leave a page with unsaved work: for BeforeNavigateBackAsync.
+/// Whether the operator wants to leave a page with unsaved work: for AskToLeave.
 QCoro::Task<bool> confirmLeavingUnsavedWork();

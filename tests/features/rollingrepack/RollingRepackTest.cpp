@@ -231,6 +231,8 @@ TEST_F(RollingRepack, NoPalletIsTakenWithoutWhatTheOptionsAskFor)
     enter("txtReferenceNo", "47a");
     scan("14000020");
     EXPECT_EQ(alert().message, "Please only use digits for the Reference Number.");
+    addSource("14000020");
+    EXPECT_EQ(alert().message, "Please only use digits for the Reference Number.");
     enter("txtReferenceNo", "4711");
     enter("txtMarketerCode", "xx");
     alert();
@@ -406,9 +408,12 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     tap("btnSaveLosses");
     EXPECT_EQ(alert().title, "Empty Pallet");
     EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10011 [3] 3 0 3 5"}));
-    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::DestinationPallet) << "there is none yet";
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::SourcePallet);
 
+    enter("txtReferenceNo", "4712");
+    enter("txtOrderNumber", "100001");
     scan("14000002");
+    EXPECT_FALSE(item("txtReferenceNo")->isEnabled());
     giveUp("14000002");
     vm->losses()->chooseCodes({});
     tap("btnSaveLosses");
@@ -417,6 +422,37 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     tap("btnSaveLosses");
     EXPECT_EQ(alert("No").message, "Pallet 14000002 still contains packs\n\nAre you sure you want to Loss all Packs?");
     EXPECT_EQ(losses().size(), 2);
+    scanPacks("14000002", {1});
+    tap("btnSaveLosses");
+    EXPECT_EQ(booked(lossPath, {"referenceField", "orderNumber"}).last(), "4712 100001");
+}
+
+TEST_F(RollingRepack, ANewPalletComesFromASourceThatIsStillThere)
+{
+    const QString last = books()->addPallet({}, {{"10011", 2}}).number;
+    scan(last);
+    scan("14000004");
+    scanPacks(last, {1, 2});
+    tap("btnSave");
+    addSource("14000002");
+    addSource("14000003");
+    scanPacks("14000002", {1});
+    tap("btnSave"); // the destination is full
+    tap("Cancel");
+    const QString first = vm->getSourcePalletHeaders()[0].PalletNumber;
+    tap("btnCreateNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"sourcePalletNumber"}), QStringList{first});
+}
+
+TEST_F(RollingRepack, AnotherSourceInTheLossStepLeadsBackToTheMoves)
+{
+    scan("14000001");
+    scan("14000006");
+    giveUp("14000001");
+    scan("14000003");
+    alert("Source Pallet");
+    scanPacks("14000003", {1});
+    EXPECT_TRUE(shows("1 of 20"));
 }
 
 TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
