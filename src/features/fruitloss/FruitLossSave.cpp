@@ -20,15 +20,24 @@ QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
         co_await m_plan.send({.busy = "Saving Grower Line Transaction, please wait..."});
     }
     co_await Dialogs::instance().showMessage("Transaction Success", "Transaction Success", "OK");
+    auto others = m_packsAll;
+    others.removeIf([this](const auto &pack) { return m_Packs.rows().contains(pack); });
+    const QStringList marksOfOtherLines = markedAmong(others);
     clearAll(m_extendsOtherGrowers);
-    if (m_pallet)
-        co_await afterSave(OnPalletNumber_Completed(m_pallet->number()));
+    if (!m_pallet)
+        co_return;
+    co_await afterSave(OnPalletNumber_Completed(m_pallet->number()));
+    for (const auto &pack : std::as_const(m_packsAll))
+        pack->setSelected(marksOfOtherLines.contains(pack->PackNumber));
+    loseMarked();
 }
 
 /// False when the operator has left the question.
 QCoro::Task<bool> FruitLossViewModel::planSave()
 {
     checkEntries();
+    checkMovement();
+    FormIsValid();
     checkSiteAndGroup(m_pallet->header);
     const auto answer = co_await showAbandonDialog();
     if (answer == DialogResponse::Closed)
@@ -60,6 +69,11 @@ void FruitLossViewModel::checkEntries() const
     if (function() != Repack_With_No_FruitLoss)
         require(m_FullPacksLoss > 0 || m_FruitPiecesLoss > 0,
             "At least 1 Pack or Fruit Piece must be entered for Fruit Loss.");
+    const int marked = int(markedAmong(m_Packs.rows()).size());
+    if (marked > 0)
+        requireLossFunction();
+    require(marked <= m_FullPacksLoss + (m_FruitPiecesLoss > 0 ? 1 : 0),
+        QString("The marked packs (%1) are more than the lost ones (%2).").arg(marked).arg(m_FullPacksLoss));
 }
 
 QCoro::Task<DialogResponse::DialogActionResult> FruitLossViewModel::showAbandonDialog() const
@@ -93,7 +107,7 @@ wire::SetRepackPalletRequest FruitLossViewModel::lossRequest() const
         .ReworkFunctionEnum = function(),
         .PalletNumber = line.PalletNumber,
         .GrowerLineTransactionId = QString::number(line.GrowerLineTransactionID),
-        .PackNumbers = markedPacks(),
+        .PackNumbers = markedAmong(m_Packs.rows()),
         .CountPacksChecked = m_FullPacksChecked,
         .CountPackLoss = m_FullPacksLoss,
         .CountFruitChecked = m_FruitPiecesChecked,

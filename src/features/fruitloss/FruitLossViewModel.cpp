@@ -89,6 +89,13 @@ FruitLossViewModel::FruitLossViewModel()
         if (!m_IsMovementEnabled)
             IsUserSelectionValid();
     });
+    connect(this, &FruitLossViewModel::changedSelectedGrowerLine, this, [this] { setIsMovementEnabled(false); });
+    for (const auto changed : {&FruitLossViewModel::changedFullPacksLoss, &FruitLossViewModel::changedFruitPiecesLoss,
+             &FruitLossViewModel::changedIsMovementEnabled, &FruitLossViewModel::changedSelectedRepackType})
+        connect(this, changed, this, [this] {
+            const bool mayLoseNothing = m_IsMovementEnabled && function() != Fruit_Loss_With_No_Repack;
+            setIsSaveEnabled(mayLoseNothing || m_FullPacksLoss > 0 || m_FruitPiecesLoss > 0);
+        });
 }
 
 QCoro::Task<> FruitLossViewModel::Load()
@@ -118,7 +125,7 @@ bool FruitLossViewModel::HandleScan(const QString &text)
 
 QString FruitLossViewModel::unsavedWork() const
 {
-    return m_plan.isBegun() ? "The rest of the save" : countOf(markedPacks().size(), "marked packs");
+    return m_plan.isBegun() ? "The rest of the save" : countOf(markedAmong(m_packsAll).size(), "marked packs");
 }
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
@@ -206,8 +213,11 @@ void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
 void FruitLossViewModel::clearEntries()
 {
     setChecked(0, 0);
-    setFullPacksLoss(0);
-    setFruitPiecesLoss(0);
+    setLost(0, 0);
+    m_losses.SetDefaultLossCodes();
+    setSelectedAbandon(m_Abandons.first());
+    setNotes("");
+    setIsDonor(false);
     setSeqNumber("");
     setScannedPack("");
     for (const auto &pack : std::as_const(m_packsAll))
@@ -217,7 +227,6 @@ void FruitLossViewModel::clearEntries()
     setIsUserSelectionEnabled(false);
     setIsMovementEnabled(false);
     setIsLossPacksEnabled(false);
-    setIsSaveEnabled(false);
 }
 
 void FruitLossViewModel::clearAll(bool withPallet)
@@ -226,8 +235,6 @@ void FruitLossViewModel::clearAll(bool withPallet)
         show({});
     else
         clearEntries();
-    m_losses.SetDefaultLossCodes();
-    setIsDonor(false);
 }
 
 void FruitLossViewModel::ClearAll()
@@ -244,20 +251,20 @@ void FruitLossViewModel::ClearAll()
 
 void FruitLossViewModel::EnableUserSelection()
 {
-    if (!m_SelectedGrowerLine)
+    if (!m_SelectedGrowerLine || m_IsMovementEnabled)
         return;
     setIsUserSelectionEnabled(true);
+    setSelectedAbandon(m_Abandons.first());
     IsUserSelectionValid();
     auto packs = m_packsAll;
     packs.removeIf([this](const auto &pack) { return pack->PackRun != m_SelectedGrowerLine->Packrun; });
-    if (packs == m_Packs.rows())
-        return;
-    m_Packs.replaceRange(packs);
-    countMarks();
-    setIsAllPacksChecked(false);
+    if (packs != m_Packs.rows()) {
+        m_Packs.replaceRange(packs);
+        setIsAllPacksChecked(false);
+    }
     // Packs that were marked on another line are no loss of this one.
-    if (std::ranges::any_of(m_packsAll, &PalletPack::getSelected))
-        setFullPacksLoss(int(markedPacks().size()));
+    setLost(0, 0);
+    loseMarked();
 }
 
 void FruitLossViewModel::IsUserSelectionValid()
@@ -265,12 +272,10 @@ void FruitLossViewModel::IsUserSelectionValid()
     if (!m_IsUserSelectionEnabled || !m_SelectedGrowerLine || !m_SelectedRepackType
         || !m_losses.getSelectedFruitLossReason())
         return;
-    if (function() == Fruit_Loss_With_No_Repack) {
+    if (function() == Fruit_Loss_With_No_Repack)
         setChecked(0, 0);
-    } else {
+    else if (m_SelectedAbandon && m_SelectedAbandon->Code == "N") // any other level has quantities of its own
         setChecked(m_SelectedGrowerLine->Packs, m_SelectedGrowerLine->Fruit);
-        setIsSaveEnabled(true);
-    }
     setIsLossPacksEnabled(function() != Repack_With_No_FruitLoss);
     setIsMovementEnabled(true);
 }
@@ -279,6 +284,12 @@ void FruitLossViewModel::setChecked(int packs, int pieces)
 {
     setFullPacksChecked(packs);
     setFruitPiecesChecked(pieces);
+}
+
+void FruitLossViewModel::setLost(int packs, int pieces)
+{
+    setFullPacksLoss(packs);
+    setFruitPiecesLoss(pieces);
 }
 
 void FruitLossViewModel::AdandonCheck()
@@ -312,29 +323,22 @@ void FruitLossViewModel::IsMovementValid()
 
 void FruitLossViewModel::checkMovement()
 {
-    if (!m_SelectedGrowerLine || !m_SelectedRepackType)
+    if (!m_SelectedGrowerLine)
         return;
     const int held = m_SelectedGrowerLine->Packs;
-    if (m_FullPacksChecked > held || m_FullPacksLoss > held) {
-        if (m_FullPacksChecked > held)
-            setFullPacksChecked(0);
-        else
-            setFullPacksLoss(0);
-        refuse(QString("Selected Grower Line %1 only has %2 packs.")
-                   .arg(m_SelectedGrowerLine->Packrun, QString::number(held)));
-    }
-
-    const bool isChecked = m_FullPacksChecked > 0 || m_FruitPiecesChecked > 0;
-    const bool isLost = m_FullPacksLoss > 0 || m_FruitPiecesLoss > 0;
-    if (function() == Repack_With_No_FruitLoss) {
-        setIsSaveEnabled(m_IsSaveEnabled || isChecked);
+    if (m_FullPacksChecked > held)
+        setFullPacksChecked(0);
+    else if (m_FullPacksLoss > held)
+        setFullPacksLoss(0);
+    else
         return;
-    }
-    if (isLost && (isChecked || function() == Fruit_Loss_With_No_Repack))
-        setIsLossPacksEnabled(true);
-    // Lost packs open the save by being marked; single fruit has nothing to mark.
-    if (m_FullPacksLoss == 0 && m_FruitPiecesLoss > 0)
-        setIsSaveEnabled(true);
+    refuseMorePacks();
+}
+
+void FruitLossViewModel::refuseMorePacks() const
+{
+    refuse(QString("Selected Grower Line %1 only has %2 packs.")
+               .arg(m_SelectedGrowerLine->Packrun, QString::number(m_SelectedGrowerLine->Packs)));
 }
 
 void FruitLossViewModel::PackScannedOrSelected(const QString &text)
@@ -349,50 +353,71 @@ void FruitLossViewModel::PackScannedOrSelected(const QString &text)
 void FruitLossViewModel::enterPack(const ScannedCode &code)
 {
     m_plan.requireNotBegun();
-    if (code.isPack())
-        toggleByNumber(code.number);
-    else
-        markBySequence(code.number);
-    countMarks();
-    setFullPacksLoss(int(markedPacks().size()));
-    setIsSaveEnabled(m_FullPacksLoss > 0);
-}
-
-void FruitLossViewModel::markBySequence(const QString &text)
-{
-    const int sequence = Utils::StrToIntDef(text, 0);
-    const int at = m_Packs.indexIf([&](const auto &pack) { return pack->SeqNumber == sequence; });
-    if (sequence < 1 || at < 0)
-        refuse("Invalid Sequence Number.");
-    m_Packs[at]->setSelected(true);
-    setScannedPack(m_Packs[at]->PackNumber);
-}
-
-void FruitLossViewModel::toggleByNumber(const QString &packNumber)
-{
-    const int at = m_Packs.indexIf([&](const auto &pack) { return pack->PackNumber == packNumber; });
+    const int sequence = code.isPack() ? 0 : Utils::StrToIntDef(code.number, 0);
+    const int at = m_Packs.indexIf([&](const auto &pack) {
+        return code.isPack() ? pack->PackNumber == code.number : sequence > 0 && pack->SeqNumber == sequence;
+    });
     if (at < 0)
-        refuse("Invalid Pack Number.");
-    m_Packs[at]->setSelected(!m_Packs[at]->getSelected());
-    setScannedPack(packNumber);
-    setSeqNumber(QString::number(m_Packs[at]->SeqNumber));
+        refuse(code.isPack() ? "Invalid Pack Number." : "Invalid Sequence Number.");
+    const std::shared_ptr<PalletPack> pack = m_Packs[at];
+    mark({pack}, !code.isPack() || !pack->getSelected());
+    setScannedPack(pack->PackNumber);
+    if (code.isPack())
+        setSeqNumber(QString::number(pack->SeqNumber));
 }
 
 void FruitLossViewModel::SelectDeselectAllPacks(bool value)
 {
-    for (const auto &pack : m_Packs)
-        pack->setSelected(value);
-    setIsAllPacksChecked(value);
-    countMarks();
-    // What is booked as lost must be the packs whose labels go with it.
-    setFullPacksLoss(int(markedPacks().size()));
-    setIsSaveEnabled(m_FullPacksLoss > 0);
+    enqueue([this, value]() -> QCoro::Task<> {
+        mark(m_Packs.rows(), value);
+        setIsAllPacksChecked(value);
+        co_return;
+    });
 }
 
-QStringList FruitLossViewModel::markedPacks() const
+void FruitLossViewModel::mark(const QList<std::shared_ptr<PalletPack>> &packs, bool isLost)
+{
+    if (isLost && m_SelectedGrowerLine) {
+        requireLossFunction();
+        const qsizetype marked
+            = markedAmong(m_Packs.rows()).size() + std::ranges::count(packs, false, &PalletPack::getSelected);
+        if (marked > m_SelectedGrowerLine->Packs + (m_SelectedGrowerLine->Fruit > 0 ? 1 : 0))
+            refuseMorePacks();
+    }
+    const bool hadPartPack = hasMarkedPartPack();
+    for (const auto &pack : packs)
+        pack->setSelected(isLost);
+    if (hadPartPack)
+        setFruitPiecesLoss(0);
+    loseMarked();
+}
+
+void FruitLossViewModel::requireLossFunction() const
+{
+    if (function() == Repack_With_No_FruitLoss)
+        refuse("No packs can be lost under \"" + m_SelectedRepackType->Description + "\".");
+}
+
+/// More marks than whole packs: the last one is that of the line's loose fruit.
+bool FruitLossViewModel::hasMarkedPartPack() const
+{
+    return m_SelectedGrowerLine && markedAmong(m_Packs.rows()).size() > m_SelectedGrowerLine->Packs;
+}
+
+/// What is booked as lost must be the packs whose labels go with it.
+void FruitLossViewModel::loseMarked()
+{
+    countMarks();
+    if (hasMarkedPartPack())
+        setLost(m_SelectedGrowerLine->Packs, m_SelectedGrowerLine->Fruit);
+    else
+        setFullPacksLoss(int(markedAmong(m_Packs.rows()).size()));
+}
+
+QStringList FruitLossViewModel::markedAmong(const QList<std::shared_ptr<PalletPack>> &packs)
 {
     QStringList numbers;
-    for (const auto &pack : m_Packs)
+    for (const auto &pack : packs)
         if (pack->getSelected())
             numbers << pack->PackNumber;
     return numbers;
@@ -401,5 +426,5 @@ QStringList FruitLossViewModel::markedPacks() const
 void FruitLossViewModel::countMarks()
 {
     setPacksScannedXofY(
-        QString("Scanned %1 of %2").arg(markedPacks().size()).arg(m_pallet ? m_pallet->header.Packs : 0));
+        QString("Scanned %1 of %2").arg(markedAmong(m_Packs.rows()).size()).arg(m_pallet ? m_pallet->header.Packs : 0));
 }

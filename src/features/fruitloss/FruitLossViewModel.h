@@ -75,7 +75,7 @@ public:
     }
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    /// The operator has tapped the line that is selected now, be it the same again.
+    /// The operator has tapped the line that is selected now. The same again changes nothing that was entered.
     Q_INVOKABLE void EnableUserSelection();
     /// Fills the checked quantities for the chosen function, and opens the sections that it needs.
     Q_INVOKABLE void IsUserSelectionValid();
@@ -105,13 +105,18 @@ private:
     void clearAll(bool withPallet);
 
     void setChecked(int packs, int pieces);
+    void setLost(int packs, int pieces);
+    /// Empties a quantity of packs that the line hasn't, and refuses it.
     void checkMovement();
+    [[noreturn]] void refuseMorePacks() const;
     void Calculate1000FruitCheck();
 
     void enterPack(const ScannedCode &code);
-    void markBySequence(const QString &text);
-    void toggleByNumber(const QString &packNumber);
-    QStringList markedPacks() const;
+    void requireLossFunction() const;
+    void mark(const QList<std::shared_ptr<PalletPack>> &packs, bool isLost);
+    static QStringList markedAmong(const QList<std::shared_ptr<PalletPack>> &packs);
+    bool hasMarkedPartPack() const;
+    void loseMarked();
     void countMarks();
 
     void checkEntries() const;

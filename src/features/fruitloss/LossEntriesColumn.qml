@@ -37,14 +37,9 @@ StackBox {
                 }
             }
             CaptionLabel { text: "Loss Code(s):" }
-            LossCodeSelect {
-                losses: column.vm.Losses
-                onEdited: column.vm.IsUserSelectionValid()
-            }
+            LossCodeSelect { losses: column.vm.Losses }
             CaptionLabel { text: "Loss Reason:" }
-            LossReasonSelect {
-                losses: column.vm.Losses
-            }
+            LossReasonSelect { losses: column.vm.Losses }
             CaptionLabel { text: "Abandon" }
             ComboSelect {
                 automationId: "cmbAbandon"

@@ -2,6 +2,7 @@
 #include "features/fruitloss/FruitLossViewModel.h"
 #include "support/EachFault.h"
 #include "support/OnItsSide.h"
+#include "support/Seed.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -271,7 +272,10 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     EXPECT_EQ(alert(), failed("Invalid Sequence Number."));
     tap("chkSelectAllPacks");
     EXPECT_TRUE(shows("Scanned 5 of 11"));
-    EXPECT_EQ(vm->getFullPacksLoss(), 5) << "as many as the labels that are booked with them";
+    EXPECT_EQ(quantities(), (QList{4, 13, 4, 13})) << "the fifth label is that of the part pack";
+    tap("chkSelectAllPacks");
+    EXPECT_EQ(quantities(), (QList{4, 13, 0, 0}));
+    scan("14000001000009");
     choose("gridGrowerLines", "10011");
     EXPECT_EQ(vm->getFullPacksLoss(), 1);
 
@@ -320,6 +324,119 @@ TEST_F(FruitLoss, WhatIsMissingOrTooMuchIsNamedAndNothingIsSent)
     EXPECT_TRUE(device.packhouse.requests(bookingPath).isEmpty());
 }
 
+TEST_F(FruitLoss, WhatWasTypedWithoutReturnIsCheckedWithTheSave)
+{
+    const Told tooMany = failed("Selected Grower Line 10021 only has 4 packs.");
+    take("14000001", "10021");
+    scan("14000001000009");
+    for (const char *quantity : {"txtFullPacksChecked", "txtFullPacksLoss"}) {
+        type(quantity, "99");
+        tap("btnSave");
+        EXPECT_EQ(alert(), tooMany);
+        EXPECT_TRUE(bookings().isEmpty());
+        type(quantity, "1");
+    }
+    type("txtReference", "");
+    tap("btnSave");
+    EXPECT_EQ(alert(), failed("Reference is required."));
+    type("txtReference", "4712");
+    save();
+    expectBooked({{"referenceField", "4712"}, {"countPacksChecked", 1}, {"countPackLoss", 1}});
+
+    choose("gridGrowerLines", "10031");
+    choose("cmbFunction", "FruitLoss with No Repack");
+    type("txtFruitPiecesLoss", "3");
+    save();
+    EXPECT_EQ(fruitLost(), 36);
+}
+
+TEST_F(FruitLoss, NoMorePacksAreMarkedThanTheLineHas)
+{
+    take("14000009", "2"); // of the two lines with this packrun the one with two packs
+    for (const char *pack : {"14000009000001", "14000009000002"})
+        scan(pack);
+    const QList<int> marked = quantities();
+    scan("14000009000005");
+    EXPECT_EQ(alert().title, "Validation Failed");
+    tap("chkSelectAllPacks");
+    EXPECT_EQ(alert().title, "Validation Failed");
+    EXPECT_EQ(quantities(), marked);
+    EXPECT_FALSE(vm->getIsAllPacksChecked());
+}
+
+TEST_F(FruitLoss, WhatWasEnteredForOneBookingIsNeverBookedWithTheNext)
+{
+    for (const bool isSaved : {true, false}) {
+        take("14000008", "10021");
+        scan(isSaved ? "14000008000036" : "14000008000037");
+        choose("cboLossCode", "ROT");
+        press(Qt::Key_Escape);
+        type("txtNotes", "Dropped by a forklift");
+        tap("chkDonor");
+        choose("cmbAbandon", "High Loss");
+        enter("txtFullPacksChecked", "1");
+        if (isSaved) {
+            tap("btnSave");
+            tap("No");
+            EXPECT_EQ(alert(), success);
+            expectBooked({{"abandonCode", "H"}, {"reasonNote", "Dropped by a forklift"}});
+        } else {
+            scan("00000000000A14000007");
+            alert("Yes");
+        }
+        choose("gridGrowerLines", isSaved ? "10011" : "10021");
+        type("txtFullPacksLoss", "1");
+        save();
+        expectBooked(
+            {{"abandonCode", "N"}, {"reasonNote", ""}, {"isDonor", false}, {"lossCodes", "Z "}, {"countFruitLoss", 0}});
+    }
+}
+
+TEST_F(FruitLoss, WhyFruitIsLostLeavesTheTypedQuantitiesAlone)
+{
+    take("14000001", "10021");
+    type("txtFullPacksChecked", "2");
+    type("txtFruitPiecesChecked", "0");
+    type("txtFruitPiecesLoss", "3");
+    choose("cboLossCode", "ROT");
+    press(Qt::Key_Escape);
+    choose("gridGrowerLines", "10021");
+    EXPECT_EQ(quantities(), (QList{2, 0, 0, 3}));
+    choose("gridGrowerLines", "10011");
+    EXPECT_EQ(quantities(), (QList{6, 0, 0, 0})) << "those of another line are counted anew";
+}
+
+TEST_F(FruitLoss, AFunctionWithoutLossTakesNoPacks)
+{
+    const Told refused = failed("No packs can be lost under \"Repack with No FruitLoss\".");
+    take("14000001", "10021");
+    scan("14000001000008");
+    choose("cmbFunction", "Repack with No FruitLoss");
+    tap("btnSave");
+    EXPECT_EQ(alert(), refused);
+    scan("14000001000008");
+    scan("14000001000009");
+    EXPECT_EQ(alert(), refused);
+    save();
+    expectBooked({{"reworkFunctionEnum", 2}, {"countPackLoss", 0}, {"packNumbers", QJsonArray()}});
+}
+
+TEST_F(FruitLoss, PacksThatWereMarkedForTwoLinesAreSavedOneLineAfterTheOther)
+{
+    scan("14000001");
+    for (const char *pack : {"14000001000001", "14000001000008", "14000001000002"})
+        scan(pack);
+    choose("gridGrowerLines", "10021");
+    EXPECT_EQ(vm->getFullPacksLoss(), 1);
+    save();
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    choose("gridGrowerLines", "10011");
+    EXPECT_EQ(vm->getFullPacksLoss(), 2);
+    save();
+    expectBooked({{"packNumbers", QJsonArray{"14000001000001", "14000001000002"}}});
+}
+
 TEST_F(FruitLoss, AnswersThatLackWhatIsNeededAreTold)
 {
     const auto answerWith = [&](const QByteArray &lineId) {
@@ -355,7 +472,8 @@ TEST_F(FruitLoss, OfTwoLinesWithOnePackrunTheOneThatWasTappedLosesFruit)
     enter("txtFruitPiecesLoss", "4");
     save();
     EXPECT_EQ(bookings().size(), 1);
-    EXPECT_EQ(rows("gridGrowerLines"), (QStringList{"G101 | 10011 | 2 | 0", "G102 | 10021 | 1 | 9", "G101 | 10011 | 2 | 1"}));
+    EXPECT_EQ(
+        rows("gridGrowerLines"), (QStringList{"G101 | 10011 | 2 | 0", "G102 | 10021 | 1 | 9", "G101 | 10011 | 2 | 1"}));
 }
 
 TEST_F(FruitLoss, AnUnansweredSaveIsFinishedOrClearedButNotChanged)
@@ -428,4 +546,172 @@ struct FaultyLoss : FruitLoss {
 TEST(FruitLossFaults, ALossIsBookedOnceWhateverFails)
 {
     withEachFault<FaultyLoss>();
+}
+
+namespace
+{
+/// An operator who marks, types, turns to other lines and pallets and saves at random, on a poor network. Half the time
+/// Return is left out.
+struct RandomLosses : FruitLoss {
+    QRandomGenerator random{printedSeed()};
+    QStringList pallets;
+    int booked = 0;
+
+    template <class List> auto anyOf(const List &list) { return list[random.bounded(int(list.size()))]; }
+
+    RandomLosses()
+    {
+        shell.resize({1280, 800});
+        const QList<Fault> faults{Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp()};
+        for (int request = 0; request < 300; ++request)
+            device.packhouse.order(bookingPath, random.bounded(4) == 0 ? anyOf(faults) : Fault());
+    }
+
+    void fill(const QString &entry, const QString &text)
+    {
+        if (random.bounded(2))
+            enter(entry, text);
+        else
+            type(entry, text);
+    }
+
+    void takePallet()
+    {
+        QList<practice::Fill> lines;
+        for (const char *packrun : {"10011", "10021", "10011", "10031"})
+            lines.append({packrun, random.bounded(4) + lines.isEmpty(), random.bounded(2) * random.bounded(33)});
+        pallets << device.packhouse.data()->addPallet({}, lines).number;
+        const QString pallet = anyOf(pallets);
+        if (random.bounded(2))
+            scan("00000000000A" + pallet);
+        else
+            enter("txtPallet", pallet);
+    }
+
+    void enterPack()
+    {
+        const auto pack = anyOf(vm->getPacks().rows());
+        const int way = random.bounded(4);
+        if (way == 0)
+            enter("txtSeqNumber", QString::number(pack->SeqNumber));
+        else if (way == 1)
+            choose("gridLossPacks", pack->PackNumber);
+        else
+            scan(pack->PackNumber);
+    }
+
+    void typeQuantity()
+    {
+        const bool isPacks = random.bounded(2);
+        const QString name
+            = QString("txt%1%2").arg(isPacks ? "FullPacks" : "FruitPieces", random.bounded(3) ? "Loss" : "Checked");
+        fill(name, QString::number(random.bounded(isPacks ? 5 : 40)));
+    }
+
+    void step()
+    {
+        const int dice = random.bounded(16);
+        if (vm->getGrowerLines().isEmpty() || dice == 0)
+            takePallet();
+        else if (!vm->getIsUserSelectionEnabled() || dice == 1)
+            choose("gridGrowerLines", anyOf(anyOf(rows("gridGrowerLines")).split(" | ")));
+        else if (dice == 2)
+            choose("cmbFunction", anyOf(vm->getRepackTypes().rows()).Description);
+        else if (dice == 3)
+            choose("cmbAbandon", anyOf(QStringList{"Nothing", "High Loss"}));
+        else if (dice == 4)
+            type("txtNotes", QString::number(random.bounded(100)));
+        else if (dice == 5 && vm->getIsLossPacksEnabled())
+            tap("chkSelectAllPacks");
+        else if (dice < 9 && !vm->getPacks().isEmpty())
+            enterPack();
+        else if (dice < 12)
+            typeQuantity();
+        else if (vm->getIsSaveEnabled())
+            saveAtRandom();
+        answer();
+    }
+
+    void answer()
+    {
+        while (const DialogRequest *request = Dialogs::instance().current())
+            alert(!request->cancelText.isEmpty() && random.bounded(2) ? request->cancelText : "confirm");
+    }
+
+    /// What the entries say now, whatever the view model makes of it.
+    QList<int> typed()
+    {
+        QList<int> quantities;
+        for (const char *entry :
+            {"txtFullPacksChecked", "txtFruitPiecesChecked", "txtFullPacksLoss", "txtFruitPiecesLoss"})
+            quantities << item(entry)->property("typed").toInt();
+        return quantities;
+    }
+
+    /// The fruit of each line and the live packs of all pallets.
+    std::pair<QMap<int, int>, QSet<QString>> stock()
+    {
+        QMap<int, int> fruit;
+        QSet<QString> packs;
+        const auto data = device.packhouse.data();
+        for (const QString &number : std::as_const(pallets)) {
+            for (const practice::GrowerLine &line : data->pallet(number)->lines)
+                fruit[line.id] = line.fruit;
+            for (const practice::Pack &pack : data->pallet(number)->packs)
+                if (!pack.deleted)
+                    packs << pack.number;
+        }
+        return {fruit, packs};
+    }
+
+    void saveAtRandom()
+    {
+        const auto before = stock();
+        const QList<int> shown = typed();
+        const QString notes = vm->getNotes();
+        const int line = vm->getSelectedGrowerLine() ? vm->getSelectedGrowerLine()->GrowerLineTransactionID : 0;
+        QSet<QString> marked;
+        for (const auto &pack : vm->getPacks())
+            if (pack->getSelected())
+                marked << pack->PackNumber;
+        const qsizetype bookingsBefore = bookings().size();
+
+        told.clear();
+        do {
+            tap("btnSave");
+            if (shows("Amend Expiry Date for the following Grower Line(s)?"))
+                tap("No");
+            alerts();
+        } while (vm->getIsSaveUnfinished() && told.last().title != "Error saving Fruit Losses");
+        if (vm->getIsSaveUnfinished())
+            tap("btnCancel");
+
+        auto expected = before;
+        if (told.contains(success)) {
+            ++booked;
+            expected.first[line] -= shown[2] * 33 + shown[3];
+            expected.second -= marked;
+            expectBooked({{"growerLineTransactionId", QString::number(line)}, {"countPacksChecked", shown[0]},
+                {"countFruitChecked", shown[1]}, {"countPackLoss", shown[2]}, {"countFruitLoss", shown[3]},
+                {"reasonNote", notes}});
+        }
+        // Where nothing is lost the line can't tell whether an unanswered request was booked.
+        const qsizetype made = bookings().size() - bookingsBefore;
+        EXPECT_TRUE(made == told.contains(success) || (made > 1 && shown[2] + shown[3] == 0)) << made;
+        EXPECT_EQ(stock(), expected);
+    }
+};
+}
+
+TEST(FruitLossFaults, WhateverTheOperatorDoesWhatThePageShowedIsBooked)
+{
+    const int rounds = isThorough() ? 100 : 2;
+    int booked = 0;
+    for (int round = 0; round < rounds && !testing::Test::HasFailure(); ++round) {
+        RoundOf<RandomLosses> work;
+        for (int step = 0; step < 150 && !testing::Test::HasFailure(); ++step)
+            work.step();
+        booked += work.booked;
+    }
+    EXPECT_GT(booked, 5 * rounds) << "hardly anything can be saved";
 }
