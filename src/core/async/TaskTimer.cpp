@@ -35,11 +35,8 @@ void TaskTimer::stop()
 
 void TaskTimer::changeFrequency(int seconds)
 {
-    if (!m_isRunning)
-        return;
-    if (seconds <= 0)
-        return stop();
-    m_timer.setInterval(Seconds(seconds));
+    if (m_isRunning)
+        m_timer.setInterval(seconds > 0 ? Seconds(seconds) : FirstPeriod);
 }
 
 void TaskTimer::sleep()

@@ -24,7 +24,7 @@ public:
     void start();
     void stop();
     bool isRunning() const { return m_isRunning; }
-    /// While it runs, a changed frequency counts at once; zero or less stops it.
+    /// While it runs, a changed frequency counts at once.
     void changeFrequency(int seconds);
 
     /// The device goes to sleep, and wakes again: then it goes on if it ran before.

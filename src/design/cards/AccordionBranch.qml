@@ -52,6 +52,7 @@ Column {
             Loader {
                 active: entry.isExpanded
                 objectName: view.objectName + "_children"
+                visible: active // or its last height would stay
                 width: parent.width - 24
                 x: 24
 

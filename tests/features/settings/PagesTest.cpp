@@ -291,6 +291,30 @@ TEST_F(Administrator, OnlyWholeNumbersAreStoredAlsoNegativeOnes)
     EXPECT_EQ(Settings::AutoCreateDocketNumberCurrentNumber(), 214748364);
 }
 
+TEST_F(Administrator, ANumberCountsOnceItIsFinished)
+{
+    const QString frequency = "txtTaskTimerFrequency";
+    const auto changes = [&](const std::function<void()> &steps) { return changesOf(steps).join(' '); };
+    open("SettingsGeneral");
+    EXPECT_EQ(changes([&] { type(frequency, "0"); }), "");
+    EXPECT_EQ(changes([&] { type(frequency, "10"); }), "");
+    EXPECT_EQ(changes([&] { press(Qt::Key_Tab); }), "TaskTimerFrequency=10");
+    EXPECT_EQ(changes([&] { enter(frequency, "15"); }), "TaskTimerFrequency=15");
+    EXPECT_EQ(changes([&] { type(frequency, "20"); }), "");
+    EXPECT_EQ(changes([&] { back(); }), "TaskTimerFrequency=20");
+}
+
+TEST_F(Administrator, AMenuGroupThatIsClosedTakesNoRoom)
+{
+    open("SettingsSummary");
+    const auto place = [&] { return item("mi_printersettings")->mapToScene({}).y(); };
+    const double before = place();
+    tap("Pack settings");
+    EXPECT_GT(place(), before);
+    tap("Pack settings");
+    EXPECT_EQ(place(), before);
+}
+
 TEST_F(Administrator, TheHistoryIsEmptiedOnlyWhenItsLengthIsLeftAtNothing)
 {
     const auto entriesAfter = [&](const std::function<void()> &steps) {

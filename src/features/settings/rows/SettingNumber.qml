@@ -1,7 +1,8 @@
 import QtQuick
 import Quorvel.Design
 
-/// A setting that is a whole number, also one that is stored as a text. Each key that leaves a number stores it.
+/// A setting that is a whole number, also one that is stored as a text. What is typed counts once it is finished: on its
+/// way it may be nothing, or a number that nobody wants.
 SettingInput {
     id: row
 
@@ -9,12 +10,19 @@ SettingInput {
     /// Else it begins at 0.
     property bool isSigned: false
     property alias to: field.to
+    property var typed
     property bool isUnfinished: false
 
     /// The operator has pressed Return, or has changed the number and left it.
     signal finished
 
+    function store(number: var): void {
+        keep(typeof value === "string" ? String(number) : number);
+    }
     function finish(): void {
+        if (typed !== undefined)
+            store(typed);
+        typed = undefined;
         isUnfinished = false;
         finished();
     }
@@ -25,13 +33,16 @@ SettingInput {
         id: field
 
         from: row.isSigned ? -2147483648 : 0
-        number: Number(row.value)
+        number: row.typed ?? Number(row.value)
         objectName: row.automationId
         onActiveFocusChanged: if (!activeFocus && row.isUnfinished) row.finish()
         onCompleted: row.finish()
         onEdited: {
             row.isUnfinished = true;
-            row.keep(typeof row.value === "string" ? String(number) : number);
+            if (activeFocus)
+                row.typed = number;
+            else
+                row.store(number);
         }
     }
 }
