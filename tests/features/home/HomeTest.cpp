@@ -226,15 +226,21 @@ TEST_F(Home, ThePrinterGroupFollowsTheSiteAlsoWhenADownloadFails)
     device.signIn("ben");
     finished(Masterdata::GetOperatorMasterdata(nullptr));
     open();
-    const auto choose = [this](int site, const char *failing) {
-        packhouse.order(failing, Fault::answer(500));
+    const auto choose = [this](int site, const char *failing, const Fault &fault = Fault::answer(500)) {
+        packhouse.order(failing, fault);
         viewModel->getSites()->setSelectedSite(viewModel->getSites()->getSiteCollection()[site].get());
         viewModel->Site_SelectionChangeCommand();
         EXPECT_TRUE(idle());
         return Settings::StickyPrinterGroup();
     };
-    EXPECT_EQ(choose(1, "/api/v4/MasterdataLocations"), "HILL Cool printers");
+    const auto rooms = "/api/v4/MasterdataLocations";
+    for (const Fault &fault : {Fault::answer(500), Fault::answer(200, R"({"errorMessage":"Closed"})")}) {
+        EXPECT_EQ(choose(1, rooms, fault), "HILL Cool printers");
+        EXPECT_EQ(
+            answerNext().message, "The rooms of HILL could not be loaded. The next page that needs them tries again.");
+    }
     EXPECT_EQ(choose(0, "/api/v4/PrintCustomerLabels/getPrinterGroups"), "HARB Cool printers");
+    EXPECT_FALSE(Dialogs::instance().current()) << "its rooms are there";
 }
 
 TEST_F(Home, ModulesOfThePlatformBringTheirOwnTiles)

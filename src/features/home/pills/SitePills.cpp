@@ -1,10 +1,11 @@
 #include "features/home/pills/SitePills.h"
 
 #include "core/async/Async.h"
+#include "core/dialogs/Dialogs.h"
 #include "database/Rows.h"
 #include "device/DeviceState.h"
 #include "masterdata/BOMasterdataRework.h"
-#include "masterdata/Masterdata.h"
+#include "masterdata/BOMasterdataVersion.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
 #include "masterdata/tables/MasterdataSite.h"
@@ -13,6 +14,15 @@
 #include <algorithm>
 
 using Item = std::shared_ptr<LookupModelBase>;
+
+static QCoro::Task<bool> hasRoomsOf(QString siteCode)
+{
+    if (const auto room = co_await Rows<MasterdataLocationRoom>().firstAsync())
+        co_return room->SiteCode == siteCode || room->SiteCode.isEmpty(); // those of every site
+    // A site may have none.
+    const auto version = co_await BOMasterdataVersion::GetMasterdataVersionByType(Masterdata::Locations);
+    co_return !version.Hash.isEmpty();
+}
 
 void SitePills::setSelectedPrinterGroup(LookupModelBase *group)
 {
@@ -47,6 +57,10 @@ QCoro::Task<> SitePills::OnSiteSelectionChange()
     Settings::setStickyInternalSite(code);
     const Thrown error = co_await errorOf(download(code));
     co_await BindPrinterGroup(); // or labels would go to the printers of the site before
+    if (!co_await hasRoomsOf(code))
+        Dialogs::instance().showError(
+            QString("The rooms of %1 could not be loaded. The next page that needs them tries again.").arg(code),
+            "Site");
     if (error)
         std::rethrow_exception(error);
 }
@@ -55,8 +69,10 @@ QCoro::Task<> SitePills::download(QString siteCode)
 {
     if (!DeviceState::instance().isInternetAvailable())
         co_return;
-    co_await Masterdata::GetPrinterGroupsByCoolstoreCode(siteCode);
+    const Thrown error = co_await errorOf(Masterdata::GetPrinterGroupsByCoolstoreCode(siteCode));
     co_await DownloadLocation(siteCode);
+    if (error)
+        std::rethrow_exception(error);
 }
 
 QCoro::Task<> SitePills::DownloadLocation(QString siteCode)
