@@ -3,6 +3,7 @@
 #include "core/dialogs/Waits.h"
 #include "core/records/DateTime.h"
 #include "core/records/Decimal.h"
+#include "core/text/Utils.h"
 #include "server/BaseSwaggerClient.h"
 #include "settings/Settings.h"
 
@@ -124,8 +125,11 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     if (status == 200 || (isFile && status == 206))
         co_return response;
     const QByteArray body = co_await response.readAll();
-    throw ApiException(QString("The HTTP status code of the response was not expected (%1).").arg(status), status,
-        body.isEmpty() ? QString() : withoutTokens(QString::fromUtf8(body)), response.headers());
+    // Who has given up the prompt for a new password has to know what it was good for.
+    const bool isSignedOut = status == 401 && Settings::IsUnAuthorizedLogin();
+    throw ApiException(isSignedOut ? Utils::ParseApiException(status, {})
+                                   : QString("The HTTP status code of the response was not expected (%1).").arg(status),
+        status, body.isEmpty() ? QString() : withoutTokens(QString::fromUtf8(body)), response.headers());
 }
 
 /// As errors name it; `name` is its name in C++.

@@ -12,6 +12,7 @@
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
+#include "support/Told.h"
 
 #include <gtest/gtest.h>
 
@@ -115,8 +116,7 @@ TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
     EXPECT_EQ(Dialogs::instance().current()->title, "Credential Expired: Please login again ");
     Dialogs::instance().current()->cancel();
     const QString refusal = failure(std::move(cancelled));
-    EXPECT_TRUE(refusal.startsWith("The HTTP status code of the response was not expected (401)."))
-        << refusal.toStdString();
+    EXPECT_TRUE(refusal.contains("Please log out then back in")) << refusal.toStdString();
     EXPECT_EQ(failure(std::move(waiting)), refusal);
     EXPECT_EQ(signIns(), 1) << "the refused one; cancelling sends nothing";
     EXPECT_TRUE(Settings::IsUnAuthorizedLogin());
@@ -124,6 +124,9 @@ TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
     auto typed = work();
     ASSERT_TRUE(promptIsOpen());
     EXPECT_EQ(signIns(), 1) << "a password refused again and again locks its owner out";
+    Dialogs::instance().current()->confirm("blueberri");
+    EXPECT_EQ(answerNext().message, "Incorrect user name or password");
+    ASSERT_TRUE(promptIsOpen()) << "once more";
     Dialogs::instance().current()->confirm("blueberry");
     EXPECT_EQ(finished(std::move(typed)).Packs.size(), 2);
     EXPECT_FALSE(Settings::IsUnAuthorizedLogin());

@@ -36,6 +36,16 @@ bool isSignInAwaited()
     return !pages.isEmpty() && (pages.first()->name() == "LoginPage" || pages.first()->name() == "WebAPIUrl");
 }
 
+/// Why it didn't work; an empty text when it did.
+QCoro::Task<QString> refusalOf(QString userName, QString password, bool displaysToast)
+{
+    try {
+        co_return co_await BaseSwaggerClient::ReLogIntoWebsite(userName, password, displaysToast);
+    } catch (...) {
+        co_return errorMessage(std::current_exception());
+    }
+}
+
 QCoro::Task<> signIn(Attempt attempt)
 {
     const Session session;
@@ -53,9 +63,14 @@ QCoro::Task<> signIn(Attempt attempt)
         co_return;
     if (const auto busy = BaseSwaggerClient::Progress.lock())
         busy->close();
-    const std::optional<QString> typed = co_await attempt.prompt();
-    if (typed && !session.isOver())
-        co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, *typed, attempt.displaysToast);
+    while (const std::optional<QString> typed = co_await attempt.prompt()) {
+        if (session.isOver())
+            co_return;
+        const QString refusal = co_await refusalOf(user.UserName, *typed, attempt.displaysToast);
+        if (refusal.isEmpty() || session.isOver())
+            co_return;
+        co_await Dialogs::instance().showError(refusal, "Login Error");
+    }
 }
 
 QCoro::Task<> signInOnce(Attempt attempt)
