@@ -272,7 +272,8 @@ void apply(const QList<wire::GlobalQuorvelSettings> &settings, const Lists &list
     }
 }
 
-QCoro::Task<> downloadGlobalSettings()
+/// Answers the server's refusal.
+QCoro::Task<QString> exchangeGlobalSettings()
 {
     const Lists lists{
         co_await Rows<MasterdataProduce>().listAsync(), co_await Rows<MasterdataMaterialGroup>().listAsync()};
@@ -281,10 +282,10 @@ QCoro::Task<> downloadGlobalSettings()
     const auto answer
         = co_await refresh.news(MasterdataClient(refresh.limit()).GetMasterGlobalQuorvelSettingsAsync(version.Hash));
     if (!answer)
-        co_return;
+        co_return QString();
     if (!answer->ErrorMessage.isEmpty()) {
         Crashes::TrackError(Exception(answer->ErrorMessage));
-        co_return;
+        co_return QString(answer->ErrorMessage);
     }
     if (answer->GlobalSettingsList.isAbsent())
         throw Exception("The server's answer has no settings.");
@@ -294,16 +295,22 @@ QCoro::Task<> downloadGlobalSettings()
     version.Type = BOMasterdataVersion::nameOf(Masterdata::GlobalSettings);
     version.LastImported = DateTime::now();
     co_await DatabaseAsync::UpdateMasterdataVersion(version);
+    co_return QString();
+}
+
+QCoro::Task<QString> downloadGlobalSettings()
+{
+    try {
+        co_return co_await exchangeGlobalSettings();
+    } catch (...) {
+        throw failure({}, errorMessage(std::current_exception()));
+    }
 }
 }
 
 QCoro::Task<> Masterdata::GetGlobalSettingsNoUI()
 {
-    try {
-        co_await downloadGlobalSettings();
-    } catch (...) {
-        throw failure({}, errorMessage(std::current_exception()));
-    }
+    co_await downloadGlobalSettings();
 }
 
 QCoro::Task<> Masterdata::GetGlobalSettingsMasterData()
@@ -312,12 +319,12 @@ QCoro::Task<> Masterdata::GetGlobalSettingsMasterData()
     co_await GetGlobalSettingsMasterDataWithProgress({});
 }
 
-QCoro::Task<> Masterdata::GetGlobalSettingsMasterDataWithProgress(std::shared_ptr<BusyMessage> progress)
+QCoro::Task<QString> Masterdata::GetGlobalSettingsMasterDataWithProgress(std::shared_ptr<BusyMessage> progress)
 {
     if (progress)
         progress->setText("Getting Global Settings Masterdata,\r\nPlease wait...");
     try {
-        co_await GetGlobalSettingsNoUI();
+        co_return co_await downloadGlobalSettings();
     } catch (...) {
         Crashes::TrackError(std::current_exception());
         throw;

@@ -126,8 +126,9 @@ public:
     Q_ENUM(MasterdataType)
 
     /// All that an operator of the device's back end needs once they have signed in; the rest comes with the pages that
-    /// need it.
-    static QCoro::Task<> GetOperatorMasterdata(std::shared_ptr<BusyMessage> progress);
+    /// need it. Throws only when the device lacks what can't be had. Otherwise it answers what the operator should know
+    /// about lists that stay as they are, or an empty text.
+    static QCoro::Task<QString> GetOperatorMasterdata(std::shared_ptr<BusyMessage> progress);
 
     // Sites, material groups and settings
     static QCoro::Task<> GetMaterialGroupMasterDataNoUI();
@@ -136,7 +137,8 @@ public:
     /// Settings of the whole installation, written into those of the device each time.
     static QCoro::Task<> GetGlobalSettingsNoUI();
     static QCoro::Task<> GetGlobalSettingsMasterData(); ///< with a message
-    static QCoro::Task<> GetGlobalSettingsMasterDataWithProgress(std::shared_ptr<BusyMessage> progress);
+    /// Answers why the server refuses them, or an empty text.
+    static QCoro::Task<QString> GetGlobalSettingsMasterDataWithProgress(std::shared_ptr<BusyMessage> progress);
     static void SaveTimesheetMasterDataSettingsV3(const api::MasterdataApplciationSettings &settings);
 
     // Rooms and rows: those of one site, or all that the packhouse or the coolstore system has. They share their
@@ -151,7 +153,9 @@ public:
     // What pallets and packs are described with
     static QCoro::Task<> GetPalletEnquiryMasterDataNoUI();
     static QCoro::Task<> GetPalletEnquiryMasterdata(); ///< with a message
-    static QCoro::Task<> GetReworkMasterData(std::shared_ptr<BusyMessage> progress = {});
+    static QCoro::Task<> GetReworkMasterData();
+    /// Answers why the server refuses it, or an empty text.
+    static QCoro::Task<QString> GetReworkMasterDataWithProgress(std::shared_ptr<BusyMessage> progress);
     /// Answers why it failed; an empty text when it didn't.
     static QCoro::Task<QString> GetReworkMasterDataWithError();
     static QCoro::Task<> GetInternationalMasterData();

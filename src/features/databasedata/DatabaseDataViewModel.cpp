@@ -168,8 +168,10 @@ QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool wi
 QCoro::Task<> DatabaseDataViewModel::loadMasterData()
 {
     const auto progress = std::make_shared<BusyMessage>("Getting master data, please wait...");
-    co_await Masterdata::GetOperatorMasterdata(progress);
+    const QString oldLists = co_await Masterdata::GetOperatorMasterdata(progress);
     progress->close();
+    if (!oldLists.isEmpty())
+        co_await tell(oldLists);
     co_await loadRows();
 }
 

@@ -219,16 +219,18 @@ QCoro::Task<CurrentAppUser> LoginViewModel::SignIn(QString userName, QString pas
 QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMessage> progress, CurrentAppUser user)
 {
     Settings::setCurrentUser(user);
+    QString oldLists;
     if (DeviceState::instance().isInternetAvailable()) {
         Settings::setIsLoggingForBackgroundTask(true);
-        co_await Masterdata::GetOperatorMasterdata(progress);
+        oldLists = co_await Masterdata::GetOperatorMasterdata(progress);
     }
     Settings::setIsAllowToSendLoadout(false);
     if (m_isLeft)
         co_return;
     co_await Navigator::instance().openRoot("MainPageNavigator");
-    if (Settings::TaskTimerFrequency() > 0)
-        TaskTimer::instance().start();
+    TaskTimer::instance().start();
+    if (!oldLists.isEmpty())
+        Dialogs::instance().showError(oldLists, "Master Data");
 }
 
 void LoginViewModel::ShowLoginError(const std::exception_ptr &error) const

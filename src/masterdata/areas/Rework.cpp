@@ -54,11 +54,16 @@ static const Area<ReworkAnswer> rework({.type = Masterdata::Rework, .refusals = 
             }),
     });
 
-QCoro::Task<> Masterdata::GetReworkMasterData(std::shared_ptr<BusyMessage> progress)
+QCoro::Task<> Masterdata::GetReworkMasterData()
+{
+    return rework.download(&MasterdataClient::GetMasterdataReworkAsync);
+}
+
+QCoro::Task<QString> Masterdata::GetReworkMasterDataWithProgress(std::shared_ptr<BusyMessage> progress)
 {
     if (progress)
         progress->setText("Getting Rework Group Masterdata,\r\nPlease wait...");
-    return rework.download(&MasterdataClient::GetMasterdataReworkAsync);
+    return rework.exchange(&MasterdataClient::GetMasterdataReworkAsync);
 }
 
 QCoro::Task<QString> Masterdata::GetReworkMasterDataWithError()

@@ -4,10 +4,12 @@
 #include "device/Crashes.h"
 #include "device/DataFolder.h"
 #include "features/signin/LoginPage.h"
+#include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataSite.h"
 #include "support/Eventually.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
+#include "support/Requests.h"
 #include "support/Shell.h"
 #include "support/Told.h"
 
@@ -15,6 +17,7 @@
 
 #include <QDirIterator>
 #include <QLoggingCategory>
+#include <QScopedValueRollback>
 
 #include <semaphore>
 
@@ -173,13 +176,10 @@ TEST_F(Login, LeadsHomeOnlineAndThenOffline)
     EXPECT_TRUE(TaskTimer::instance().isRunning());
     EXPECT_EQ(Dialogs::instance().busyText(), "");
 
-    TaskTimer::instance().stop();
-    Settings::setTaskTimerFrequency(0);
     DeviceState::instance().setReported(DeviceState::None);
     open();
     enter("ben", "berry");
     ASSERT_TRUE(isHome());
-    EXPECT_FALSE(TaskTimer::instance().isRunning());
     EXPECT_EQ(packhouse.requests(loginPath).size(), 1);
 }
 
@@ -247,13 +247,6 @@ TEST_F(Login, APinDoesNotOpenWhatTheServerHasClosed)
 
 TEST_F(Login, BringsTheMasterdataFirst)
 {
-    const QString materialGroups = "/api/v4/MasterdataMaterialGroup";
-    packhouse.order(materialGroups, Fault::answer(500));
-    enter("ben", "berry");
-    EXPECT_EQ(answerNext().title, "Login Error 500");
-    EXPECT_TRUE(idle());
-    EXPECT_EQ(Navigator::instance().current(), page.get());
-
     enter("ben", "berry");
     EXPECT_TRUE(isHome());
     EXPECT_GT(Rows<MasterdataSite>().count(), 0);
@@ -261,8 +254,89 @@ TEST_F(Login, BringsTheMasterdataFirst)
     open();
     enter("ben", "berry");
     EXPECT_TRUE(isHome());
-    EXPECT_EQ(packhouse.requests(materialGroups).size(), 2) << "offline the device has what it has";
+    EXPECT_EQ(packhouse.requests("/api/v4/MasterdataMaterialGroup").size(), 1) << "offline the device has what it has";
 }
+
+namespace
+{
+struct OperatorsArea {
+    const char *name, *path, *system, *userName, *password;
+    /// The server may have none, and says so.
+    bool canDoWithout = false;
+};
+struct Failing {
+    const char *name;
+    Fault fault;
+};
+
+/// An area of the masterdata, how it fails at the sign-in, and whether the device has it from an earlier one.
+struct LoginWithoutNews : Login, testing::WithParamInterface<std::tuple<OperatorsArea, Failing, bool>> {
+};
+}
+
+TEST_P(LoginWithoutNews, StopsOnlyWhoseDeviceHasNothingOfTheArea)
+{
+    const auto &[area, failing, isOnDevice] = GetParam();
+    const QString path = area.path;
+    const auto signIn = [&, area = area] {
+        const auto &systems = viewModel->getBackendTypesLookup();
+        const int system = systems.indexIf([&](const auto &each) { return each->getDescription() == area.system; });
+        viewModel->setSelectedBackendTypeLookup(systems[system].get());
+        viewModel->ShowHideSwitch_Command();
+        EXPECT_TRUE(idle());
+        enter(area.userName, area.password);
+    };
+    if (isOnDevice) {
+        signIn();
+        ASSERT_TRUE(isHome());
+        EXPECT_TRUE(idle());
+        Settings::setIsFirstTimeRun(true); // or the rework lists aren't asked for
+        open();
+    }
+
+    const bool isSilent = failing.fault.delivery == Fault::Never;
+    const QScopedValueRollback limit(Refresh::Limit, std::chrono::milliseconds(isSilent ? 500 : 20'000));
+    packhouse.order(path, failing.fault);
+    signIn();
+    const bool isRefusal = failing.name == std::string("Refusal");
+    if (isOnDevice || (isRefusal && area.canDoWithout)) {
+        ASSERT_TRUE(isHome());
+        if (isSilent)
+            EXPECT_TRUE(Dialogs::instance().notice()->message.contains("as this device last had them"));
+        else
+            EXPECT_EQ(answerNext().title, "Master Data");
+        if (area.name == std::string("Rework"))
+            EXPECT_EQ(Settings::IsFirstTimeRun(), !isSilent) << "the next sign-in asks again";
+        return;
+    }
+    if (isSilent) {
+        EXPECT_TRUE(eventually([&] { return !packhouse.requests(path).isEmpty(); }));
+        timeOutRequests(path);
+    }
+    EXPECT_TRUE(answerNext().title.startsWith("Login Error"));
+    EXPECT_TRUE(idle());
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+    signIn();
+    EXPECT_TRUE(isHome()) << "the next time";
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, LoginWithoutNews,
+    testing::Combine(
+        testing::Values(
+            OperatorsArea{"MaterialGroups", "/api/v4/MasterdataMaterialGroup", "Tarsel HARB", "ben", "berry"},
+            OperatorsArea{"Rework", "/api/v4/Masterdata/MasterdataRework", "Tarsel HARB", "ben", "berry", true},
+            OperatorsArea{"GlobalSettings", "/api/v4/Masterdata/MasterGlobalQuorvelSettings", "Tarsel HARB", "ben",
+                "berry", true},
+            OperatorsArea{"Printers", "/api/v4/PrintCustomerLabels/getTarselPrinterGroups", "International HARB",
+                "olga", "olive"}),
+        testing::Values(Failing{"Status", Fault::answer(500)},
+            Failing{"Refusal", Fault::answer(200, R"({"errorMessage":"Closed for stocktaking"})")},
+            Failing{"Silence", Fault::silence()}, Failing{"NoList", Fault::answer(200, R"({"hash":"new"})")}),
+        testing::Bool()),
+    [](const auto &info) {
+        return std::string(std::get<0>(info.param).name) + std::get<1>(info.param).name
+            + (std::get<2>(info.param) ? "OnDevice" : "AtFirst");
+    });
 
 TEST_F(Login, LetsTheMakersStaffFilterCombos)
 {
