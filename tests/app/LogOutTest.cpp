@@ -86,8 +86,11 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());
     EXPECT_TRUE(eventually([this] { return !prints; })) << "nobody has said yes or no";
-    ScanControl::instance().BarCode("second");
+    Settings::setScannerType(Scanner::Wedge);
+    shell.type("10000002");
     EXPECT_EQ(WorkPage::scans().last(), "first");
+    EXPECT_TRUE(eventually([] { return Dialogs::instance().notice(); })) << "who scans on has to hear of it";
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Not used here: 10000002");
     EXPECT_TRUE(eventually([this] { return isSent; }));
     EXPECT_EQ(Rows<LocationTransaction>().count(), 1);
     EXPECT_TRUE(eventually([this] { return shell.find("btnLogin")->isEnabled(); }));
