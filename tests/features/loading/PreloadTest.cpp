@@ -177,6 +177,29 @@ TEST_F(Preload, PalletsBehindARefusedLocationLabelAreNotPutJustAnywhere)
         EXPECT_EQ(placeOf(pallet), "R15-01-5-T");
 }
 
+TEST_F(Preload, APalletWhoseEnvelopeCannotBeReadAgainGetsItsPlaceWhenThatOpens)
+{
+    scanEnvelope("150001");
+    scan("KR15 01 B 1");
+    device.packhouse.order(path("preloadPallet"), Fault::storedThenHangUp());
+    device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
+    scanPallet("15000001");
+    EXPECT_TRUE(alert().message.endsWith("to see whether pallet 15000001 is on it."));
+    EXPECT_EQ(alert().title, "Preload");
+    scanPallet("15000002");
+    EXPECT_EQ(alert().message, "Envelope 150001 is not open yet. Press Return behind its number.");
+
+    scanEnvelope("150001");
+    EXPECT_EQ(leaveQuestion().title, "Location");
+    EXPECT_EQ(moves("15000001"), 0);
+    scanEnvelope("150001");
+    EXPECT_EQ(alert("Yes").message,
+        "Pallet 15000001 went onto envelope 150001, but its location was not saved.\n\nDoes it stand at R15/01/B/1?");
+    EXPECT_EQ(placeOf("15000001"), "R15-01-1-B");
+    scanEnvelope("150001");
+    EXPECT_EQ(moves("15000001"), 1);
+}
+
 TEST_F(Preload, ANumberInTheEntryOutlastsTheScanOfAnotherPallet)
 {
     scanEnvelope("150001");
