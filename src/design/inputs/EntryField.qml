@@ -177,7 +177,7 @@ InputItem {
         onReleased: {
             if (isUntouched) {
                 selectAll();
-                Qt.callLater(selectUnlessTyping);
+                Qt.callLater(selectUnlessTyping); // qmllint disable type
             }
             isUntouched = false;
         }

@@ -2,7 +2,10 @@
 
 #include "database/Table.h"
 
+#include <QtQml/qqmlregistration.h>
+
 struct MasterdataCustomerPalletBase {
+    QML_ANONYMOUS // a layout names its list
     TABLE(MasterdataCustomerPalletBase)
     FIELD(QString, Code)
     FIELD(QString, Description)
