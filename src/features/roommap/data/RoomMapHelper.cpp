@@ -59,6 +59,17 @@ CSItemEnq enquiryOf(const wire::EnquiryModel &model)
         growers};
 }
 
+/// It is rarely the item's fault: mostly the network has failed.
+QCoro::Task<> tellFailure(Verdict verdict, QString title)
+{
+    if (RoomMapHelper::isNetworkFailure(verdict))
+        co_await Dialogs::instance().showError("Network connectivity is too weak or not reliable enough to obtain data."
+                                               "\nPlease move the device in WiFi range and try again.",
+            "Network connectivity not available");
+    else if (verdict.outcome == Verdict::Failed)
+        co_await Dialogs::instance().showError(verdict.message, title);
+}
+
 Judge::Refusal unlessItNamesAPallet(const wire::EnquiryModel &model)
 {
     return Judge::refusedUnless(isBlankText(model.ErrorMessage) && !isBlankText(model.PalletNumber), model);
@@ -115,12 +126,7 @@ QCoro::Task<std::optional<CSItem>> RoomMapHelper::GetPalletData(QString palletNo
             .tells = Asking::RefusalOnly,
             .overtaken = overtaken},
         unlessItNamesAPallet);
-    if (isNetworkFailure(model))
-        co_await Dialogs::instance().showError("Network connectivity is too weak or not reliable enough to obtain data."
-                                               "\nPlease move the device in WiFi range and try again.",
-            "Network connectivity not available");
-    else if (model.outcome == Verdict::Failed)
-        co_await Dialogs::instance().showError(model.message, "Invalid Pallet.");
+    co_await tellFailure(model, "Invalid Pallet.");
     co_return model ? std::optional(enquiryOf(*model).PalletInfo) : std::nullopt;
 }
 
@@ -130,7 +136,12 @@ QCoro::Task<std::optional<CSBin>> RoomMapHelper::GetBinData(QString binNo, std::
         return Judge::refusedUnless(answer.Result && answer.Bin && !isBlankText(answer.Bin->BinNumber), answer);
     };
     const auto answer = co_await ask(RoomMapClient(overtaken).GetBinDetailsAsync(binNo),
-        {.busy = "Loading data ...\nPlease wait.", .title = "Invalid Bin.", .overtaken = overtaken}, unlessItNamesABin);
+        {.busy = "Loading data ...\nPlease wait.",
+            .title = "Invalid Bin.",
+            .tells = Asking::RefusalOnly,
+            .overtaken = overtaken},
+        unlessItNamesABin);
+    co_await tellFailure(answer, "Invalid Bin.");
     co_return answer ? std::optional(binOf(*answer->Bin)) : std::nullopt;
 }
 

@@ -36,9 +36,9 @@ QCoro::Task<wire::GetPalletsForRoomResult> GetPalletsForRoomCodeAndRows(
     const RoomMapScope &scope, const QString &roomCode, const std::optional<QString> &rowCode = {});
 QCoro::Task<wire::GetBinsForRoomResult> GetBinsForRoomCode(const RoomMapScope &scope, const QString &roomCode);
 
-// These three tell the operator why there is none; the latter two are for scans, and cover the page meanwhile.
+// These three tell the operator why there is none. The latter two are for scans: they cover the page meanwhile, and say
+// so when it is the network that fails.
 QCoro::Task<std::optional<CSItemEnq>> GetPalletEnqData(QString palletNo, std::stop_token overtaken);
-/// Says so when it is the network that fails.
 QCoro::Task<std::optional<CSItem>> GetPalletData(QString palletNo, std::stop_token overtaken);
 QCoro::Task<std::optional<CSBin>> GetBinData(QString binNo, std::stop_token overtaken);
 
