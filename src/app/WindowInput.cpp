@@ -30,6 +30,11 @@ bool isPassword(const QObject *entry)
     return entry && entry->property("echoMode").toInt() != 0;
 }
 
+bool refusesScans(QObject *entry)
+{
+    return entry && Entries::inputOf(qobject_cast<QQuickItem *>(entry))->property("refusesScans").toBool();
+}
+
 /// A long number, or a part of a place, of which the labels are printed in capitals.
 bool isLabel(const QString &scan)
 {
@@ -42,6 +47,8 @@ bool isLabel(const QString &scan)
 
 bool keepsScan(QObject *entry, const QString &scan)
 {
+    if (refusesScans(entry))
+        return false;
     return isPassword(entry) ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
 }
 
@@ -49,6 +56,10 @@ bool takeScan(const QString &scan, QObject *entry)
 {
     if (isPassword(entry)) {
         AudioService::PlayDefaultRingtone();
+        return true;
+    }
+    if (refusesScans(entry)) {
+        Utils::TellUnusedScan(scan);
         return true;
     }
     if (entry)

@@ -304,6 +304,26 @@ TEST_F(Administrator, ANumberCountsOnceItIsFinished)
     EXPECT_EQ(changes([&] { back(); }), "TaskTimerFrequency=20");
 }
 
+TEST_F(Administrator, ALabelIsNoNumberOfTheSettings)
+{
+    Settings::setAutoCreateDocketNumberStartNumber(500);
+    Settings::setAutoCreateDocketNumberCurrentNumber(523);
+    const auto scanInto = [&](const QString &entry, const QString &typed) {
+        return changesOf([&] {
+            if (typed.isEmpty())
+                tap(entry);
+            else
+                type(entry, typed);
+            EXPECT_TRUE(isUnused("20000002"));
+            press(Qt::Key_Tab);
+        });
+    };
+    open("SettingsInternational");
+    EXPECT_EQ(scanInto("txtDocketNumberStartNumber", ""), QStringList()) << "nor do the dockets begin anew";
+    reopen("SettingsLocations");
+    EXPECT_EQ(scanInto("txtMaxLocationHistory", "12"), QStringList("MaxLocationHistory=12"));
+}
+
 TEST_F(Administrator, AMenuGroupThatIsClosedTakesNoRoom)
 {
     open("SettingsSummary");

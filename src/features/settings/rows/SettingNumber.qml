@@ -19,24 +19,27 @@ SettingInput {
     function store(number: var): void {
         keep(typeof value === "string" ? String(number) : number);
     }
-    function finish(): void {
-        if (typed !== undefined)
+    /// Return stores also the number that stands there: that may begin a count anew.
+    function finish(isByReturn: bool): void {
+        if (typed !== undefined && (isByReturn || typed !== Number(value)))
             store(typed);
         typed = undefined;
         isUnfinished = false;
         finished();
     }
 
-    Component.onDestruction: if (isUnfinished) finish()
+    Component.onDestruction: if (isUnfinished) finish(false)
 
     QuantityField {
         id: field
 
+        readonly property bool refusesScans: true
+
         from: row.isSigned ? -2147483648 : 0
         number: row.typed ?? Number(row.value)
         objectName: row.automationId
-        onActiveFocusChanged: if (!activeFocus && row.isUnfinished) row.finish()
-        onCompleted: row.finish()
+        onActiveFocusChanged: if (!activeFocus && row.isUnfinished) row.finish(false)
+        onCompleted: row.finish(true)
         onEdited: {
             row.isUnfinished = true;
             if (activeFocus)
