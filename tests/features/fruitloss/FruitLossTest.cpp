@@ -669,6 +669,7 @@ struct RandomLosses : FruitLoss {
         const auto before = stock();
         const QList<int> shown = typed();
         const QString notes = vm->getNotes();
+        const QString abandon = vm->getSelectedAbandon()->Code;
         const int line = vm->getSelectedGrowerLine() ? vm->getSelectedGrowerLine()->GrowerLineTransactionID : 0;
         QSet<QString> marked;
         for (const auto &pack : vm->getPacks())
@@ -693,7 +694,7 @@ struct RandomLosses : FruitLoss {
             expected.second -= marked;
             expectBooked({{"growerLineTransactionId", QString::number(line)}, {"countPacksChecked", shown[0]},
                 {"countFruitChecked", shown[1]}, {"countPackLoss", shown[2]}, {"countFruitLoss", shown[3]},
-                {"reasonNote", notes}});
+                {"reasonNote", notes}, {"abandonCode", abandon}});
         }
         // Where nothing is lost the line can't tell whether an unanswered request was booked.
         const qsizetype made = bookings().size() - bookingsBefore;
