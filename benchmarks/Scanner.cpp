@@ -48,6 +48,7 @@ bool measureScans(QWindow *window, std::chrono::milliseconds keyDistance, std::c
     ScanControl::instance().add(&page, [&](const QString &code) {
         heard << Typed{code, Clock::now()};
         std::this_thread::sleep_for(30ms); // a page that has its hands full
+        return true;
     });
     QList<Typed> typed;
     std::thread scanner([&] {
