@@ -47,9 +47,14 @@ QCoro::Task<> ConditionCheckViewModel::takePack(wire::Pack pack)
             m_PackScannedCollection.removeAt(entered);
         co_return;
     }
-    // One that stays deleted is taken all the same: it stands on the pallet.
-    if (pack.PackStatus == "D" && co_await BOReWork::SetPackAsNotDeleted(m_header.groupId(), pack.PackNumber))
-        std::ranges::find(m_donorPacks, pack.PackNumber, &wire::Pack::PackNumber)->PackStatus = "";
+    if (pack.PackStatus == "D") {
+        const auto undeleted = co_await BOReWork::SetPackAsNotDeleted(m_header.groupId(), pack.PackNumber);
+        if (undeleted.outcome == Verdict::Failed)
+            co_return;
+        // After a refusal it is taken all the same: it stands on the pallet.
+        if (undeleted)
+            std::ranges::find(m_donorPacks, pack.PackNumber, &wire::Pack::PackNumber)->PackStatus = "";
+    }
     setPackNo(pack.PackNumber);
     setSeqNo(QString::number(pack.Sequence));
     m_PackScannedCollection.append({.Packrun = pack.Packrun,

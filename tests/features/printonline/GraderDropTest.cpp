@@ -133,7 +133,7 @@ TEST_F(SingleDrop, AServiceThatIsDownIsToldAndASilentOneHoldsNothingUp)
     EXPECT_EQ(silent.findChildren<QTcpSocket *>().size(), 2);
 
     silent.close();
-    tapTwice("btnPrintOne");
+    hurry([&] { tapTwice("btnPrintOne"); });
     waitUntil([this] { return recorded().size() == 2; }, "both failures");
     const Told failure = alert();
     EXPECT_EQ(failure.title, "Error Printing Label");

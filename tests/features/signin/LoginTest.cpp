@@ -305,6 +305,7 @@ TEST_P(LoginWithoutNews, StopsOnlyWhoseDeviceHasNothingOfTheArea)
             EXPECT_TRUE(Dialogs::instance().notice()->message.contains("as this device last had them"));
         else
             EXPECT_EQ(answerNext().title, "Master Data");
+        QCoreApplication::processEvents(); // the alert's end
         if (area.name == std::string("Rework"))
             EXPECT_EQ(Settings::IsFirstTimeRun(), !isSilent) << "the next sign-in asks again";
         return;
