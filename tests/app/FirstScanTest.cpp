@@ -1,3 +1,4 @@
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "device/ScanControl.h"
 #include "device/Scanner.h"
@@ -27,6 +28,10 @@ TEST(FirstScan, CarriesNothingOfThePassword)
     enter("txtPassword", "berry");
     shell.tap(shell.find("btnLogin"));
     ASSERT_TRUE(eventually([&] { return shell.find("nav_item_home"); }));
+
+    shell.type("24000001");
+    ASSERT_TRUE(Dialogs::instance().notice()) << "on the home page";
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Not used here: 24000001");
 
     QStringList scans;
     QObject receiver;

@@ -15,6 +15,13 @@ struct Worker : BaseViewModel {
     using BaseViewModel::lookUp;
     using BaseViewModel::run;
     using BaseViewModel::runAlone;
+
+    Job onScan;
+    bool HandleScan(const QString &) override
+    {
+        enqueue(onScan);
+        return true;
+    }
 };
 
 struct Jobs : testing::Test {
@@ -96,6 +103,28 @@ TEST_F(Jobs, WhatAJobThrowsIsToldBeforeTheNextBeginsAndItCanBeTriedAgain)
 
     vm->runAlone(note("save"));
     EXPECT_EQ(done, (QStringList{"next scan", "save"}));
+}
+
+TEST_F(Jobs, WhatFollowsFromAScanNamesItsLabelUnlessItsWordsDo)
+{
+    const auto lineAfter = [this](const std::function<void()> &step) {
+        step();
+        EXPECT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
+        const QString line = Dialogs::instance().current()->aboutScan;
+        answerNext();
+        return line;
+    };
+    const auto scan = [this](const char *label, const char *refusal) {
+        return [=, this] {
+            vm->onScan = fail(CustomException(refusal));
+            vm->TakeScan(label);
+        };
+    };
+    EXPECT_EQ(lineAfter(scan("24000001", "Pallet is at HILL")), "Scanned: 24000001");
+    EXPECT_EQ(lineAfter(scan("24000001", "Pallet 24000002 is full, not 24000001.")), "");
+    EXPECT_EQ(lineAfter(scan("00942123456724000001", "Pallet 24000001 is full")), "");
+    EXPECT_EQ(lineAfter(scan("24000001000007", "No pack of pallet 24000001")), "Scanned: 24000001000007");
+    EXPECT_EQ(lineAfter([this] { vm->enqueue(fail(CustomException("Nothing to save"))); }), "") << "a button's job";
 }
 
 TEST_F(Jobs, OnlyLookUpsAreOvertakenAndTheyEndInSilence)

@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
-#include "device/AudioService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
@@ -98,14 +97,14 @@ void BinReceiptNewViewModel::offerTruckCosOfProduce()
 
 bool BinReceiptNewViewModel::HandleScan(const QString &text)
 {
-    if (text.size() > 2)
+    if (isLabel(text))
         takeScan([this, text] { return OnProcessScan(text); });
-    return true;
+    return isLabel(text);
 }
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 {
-    HandleScan(Settings::DocketNumberPrefix() + docketNumber);
+    takeScan([this, text = Settings::DocketNumberPrefix() + docketNumber] { return OnProcessScan(text); });
 }
 
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
@@ -118,16 +117,16 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
         chooseTruckCo(text.mid(1));
     } else if (text.size() == FieldBinNumber::Length) {
         co_await takeBin(text);
-    } else if (text.contains("yard_number", Qt::CaseInsensitive)) {
+    } else if (isQRCode(text)) {
         if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower()))
             co_await saveHeader();
     } else {
-        co_await takeUnknownScan();
+        co_await takeUnmarkedDocket();
     }
 }
 
-/// A misread label, or without a prefix a docket number that was typed.
-QCoro::Task<> BinReceiptNewViewModel::takeUnknownScan()
+/// A docket number that was typed, where the labels of dockets have no prefix.
+QCoro::Task<> BinReceiptNewViewModel::takeUnmarkedDocket()
 {
     const bool isTyped = m_form.getDocketNumber() != getCurrentDocket().DocketNumber;
     if (m_form.getExpectedQty() > 0 && co_await askToLeaveDocket() != true) {
@@ -137,8 +136,6 @@ QCoro::Task<> BinReceiptNewViewModel::takeUnknownScan()
         co_await takeDocketNumber(m_form.getDocketNumber());
     } else if (CheckIfDocketSaved()) {
         ResetDefaults();
-    } else {
-        AudioService::PlayDefaultRingtone(); // nothing else on the page shows that the scan was lost
     }
 }
 
@@ -151,7 +148,7 @@ void BinReceiptNewViewModel::takePickGang(const QString &lookup)
 {
     if (!CheckIfDocketSaved())
         throw CustomException("Please save the Docket before.", "Invalid scan");
-    if (m_form.getSelectedProduce() && !choosePickGang(lookup))
+    if (!m_form.getSelectedProduce() || !choosePickGang(lookup))
         refuseUnknown("Pick Gang", lookup);
 }
 

@@ -35,7 +35,7 @@ private:
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
     QCoro::Task<bool> beginsDocket(QString number) override;
-    QCoro::Task<> takeUnknownScan();
+    QCoro::Task<> takeUnmarkedDocket();
     void takePickGang(const QString &lookup);
     QCoro::Task<> takeBin(QString number);
     QCoro::Task<> saveHeader();

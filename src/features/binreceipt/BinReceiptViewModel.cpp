@@ -10,6 +10,7 @@
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -100,46 +101,61 @@ bool BinReceiptViewModel::CanOpenTab(int tab)
 
 bool BinReceiptViewModel::HandleScan(const QString &text)
 {
-    if (m_MainTabCurrentPage == ReceiptTab && !text.isEmpty())
+    // Behind a job that may lead to the next step, it waits for its turn.
+    const bool isUsed = m_MainTabCurrentPage == ReceiptTab && (takes(text) || (getIsBusy() && isLabel(text)));
+    if (isUsed)
         takeScan([this, text] { return OnProcessScan(text); });
-    return true;
+    return isUsed;
+}
+
+/// Whether the present step has a use for such a label.
+bool BinReceiptViewModel::takes(const QString &text) const
+{
+    const bool isBin = text.size() == FieldBinNumber::Length;
+    if (m_CurrentNavPage == HeaderPage)
+        return isMarked(text, Settings::DocketNumberPrefix()) || isQRCode(text);
+    if (getIsCentral())
+        return isBin;
+    return m_CurrentNavPage == ScanningPage
+        && (isBin || isMarked(text, Settings::PickGangPrefix()) || isMarked(text, Settings::TruckingCompanyPrefix()));
 }
 
 QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
 {
-    if (m_CurrentNavPage == ScanningPage) {
-        const QString lot = FieldBinNumber::lotOf(text);
-        if (getIsCentral())
-            co_await BinReceiptToBeProcessed_OnScan(text);
-        else if (getValidBinLot().isEmpty() || lot == getValidBinLot())
-            co_await BinReceipt_OnScan(text);
-        else if (text.size() >= 4) // a brushed key must not give the docket up
-            co_await refuseScannedLot(lot);
-    } else if (m_CurrentNavPage == HeaderPage && isMarked(text, Settings::DocketNumberPrefix())) {
+    const QString lot = FieldBinNumber::lotOf(text);
+    const bool isBin = text.size() == FieldBinNumber::Length;
+    if (m_MainTabCurrentPage != ReceiptTab || !takes(text)) {
+        Utils::TellUnusedScan(text);
+    } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
         co_await takeDocketNumber(text.mid(1));
-    } else if (m_CurrentNavPage == HeaderPage && m_MainTabCurrentPage == ReceiptTab) {
+    } else if (m_CurrentNavPage == HeaderPage) {
         if (!co_await applyQRCode(text, "Invalid QR Code format"))
             co_return;
         m_form.ValidateHeader();
         co_await SaveDocketHeader(false);
+    } else if (getIsCentral()) {
+        co_await BinReceiptToBeProcessed_OnScan(text);
+    } else if (isBin && !getValidBinLot().isEmpty() && lot != getValidBinLot()) {
+        co_await refuseScannedLot(lot);
+    } else {
+        co_await BinReceipt_OnScan(text);
     }
 }
 
 void BinReceiptViewModel::OnProcessBin(const QString &text)
 {
-    takeScan([this, text] { return BinReceipt_OnScan(text); });
+    if (!text.isEmpty())
+        takeScan([this, text] { return BinReceipt_OnScan(text); });
 }
 
 QCoro::Task<> BinReceiptViewModel::BinReceipt_OnScan(QString text)
 {
-    if (text.size() <= 2)
-        co_return;
     if (isMarked(text, Settings::PickGangPrefix())) {
-        if (m_form.getSelectedProduce())
-            choosePickGang(text.mid(1));
+        if (!m_form.getSelectedProduce() || !choosePickGang(text.mid(1)))
+            Utils::TellUnusedScan(text);
     } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
         chooseTruckCo(text.mid(1));
-    } else if (text.size() == FieldBinNumber::Length) {
+    } else {
         requireLocation();
         setItemNumber(text);
         co_await receiveBin(text);

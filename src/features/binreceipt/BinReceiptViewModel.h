@@ -45,6 +45,7 @@ private:
     bool getBinReceiptTabEnabled() const { return m_isOnSite || getDockets().isEmpty(); }
     QCoro::Task<> Setup();
     void chooseStickyBinType();
+    bool takes(const QString &text) const;
     QCoro::Task<> OnProcessScan(QString text);
     QCoro::Task<bool> beginsDocket(QString number) override;
     QCoro::Task<> BinReceipt_OnScan(QString text);

@@ -94,6 +94,9 @@ protected:
     {
         return text.left(1) == prefix && !text.isEmpty();
     }
+    static bool isQRCode(const QString &text) { return text.contains("yard_number", Qt::CaseInsensitive); }
+    /// Of a bin, a docket, a gang, a trucking company or a whole load.
+    static bool isLabel(const QString &text);
     /// Scanned or typed: it is downloaded, found on the device, or that of the docket on screen or the next one.
     QCoro::Task<> takeDocketNumber(QString number);
     /// Whether a number that the device doesn't know begins another docket. Else the one on screen takes it.

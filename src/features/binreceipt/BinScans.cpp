@@ -50,6 +50,13 @@ void BinReceiptWork::refuseUnknown(const QString &kind, const QString &code)
         "Invalid " + kind);
 }
 
+bool BinReceiptWork::isLabel(const QString &text)
+{
+    return text.size() == FieldBinNumber::Length || isMarked(text, Settings::DocketNumberPrefix())
+        || isMarked(text, Settings::PickGangPrefix()) || isMarked(text, Settings::TruckingCompanyPrefix())
+        || isQRCode(text);
+}
+
 QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
 {
     const auto refusing = [&](auto step) {
@@ -146,10 +153,7 @@ void BinReceiptWork::offerToRemove(const BinReceipt_Bin &bin)
 
 QCoro::Task<std::optional<QString>> BinReceiptWork::askForLot()
 {
-    const auto isScan = [](const QString &line) {
-        return line.size() >= FieldBinNumber::Length || isMarked(line, Settings::DocketNumberPrefix())
-            || isMarked(line, Settings::PickGangPrefix()) || isMarked(line, Settings::TruckingCompanyPrefix());
-    };
+    const auto isScan = [](const QString &line) { return line.size() >= FieldBinNumber::Length || isLabel(line); };
     auto lot = co_await Dialogs::instance().prompt("Enter Bin Lot", {}, DialogRequest::NumberEntry, isScan);
     if (!lot)
         co_return std::nullopt;

@@ -98,11 +98,12 @@ void ConditionCheckViewModel::Start()
 
 bool ConditionCheckViewModel::HandleScan(const QString &text)
 {
-    if (const ScannedCode code(text); code.isPallet())
+    const ScannedCode code(text);
+    if (code.isPallet())
         PalletNumber_CompletedCommand(text);
     else if (code.isPack())
         PackNumber_CompletedCommand(text);
-    return true;
+    return code.isPallet() || code.isPack();
 }
 
 QString ConditionCheckViewModel::unsavedWork() const

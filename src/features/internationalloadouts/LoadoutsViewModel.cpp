@@ -3,6 +3,7 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "core/text/AppResources.h"
+#include "core/text/Utils.h"
 #include "design/pages/WorkPage.h"
 #include "device/Crashes.h"
 #include "device/DeviceInfo.h"
@@ -161,14 +162,11 @@ void LoadoutsViewModel::showEnvelope(const Envelope &envelope)
 
 bool LoadoutsViewModel::HandleScan(const QString &text)
 {
-    const QString number = palletNumberIn(text);
-    if (number.size() == ScannedCode::PalletLength) {
-        PreloadPallet(number);
-        return true;
-    }
-    const QString refusal = number.isEmpty() ? AppResources::Pallet_Number_is_required() : "Unknown Scan";
-    enqueue([refusal] { return Dialogs::instance().showMessage(refusal, AppResources::Validation_Failed()); });
-    return true;
+    const ScannedCode code(text);
+    const bool isPallet = code.isPallet() && Utils::IsDigit(code.number); // a seal may be as long
+    if (isPallet)
+        PreloadPallet(code.number);
+    return isPallet;
 }
 
 void LoadoutsViewModel::PreloadPallet(const QString &palletNumber)

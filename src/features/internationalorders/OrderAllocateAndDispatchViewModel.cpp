@@ -1,6 +1,5 @@
 #include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
 
-#include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "pallets/ScannedCode.h"
@@ -51,14 +50,14 @@ void OrderAllocateAndDispatchViewModel::Start()
 bool OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
 {
     if (m_screenType == PackMove) {
-        if (const ScannedCode code(text); code.isPallet())
+        const ScannedCode code(text);
+        if (code.isPallet())
             enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); }, {.title = "PalletScannedEntered"});
-        else // the next scan would take its place, as destination or as source
-            enqueue([] { return Dialogs::instance().showMessage("Unknown Scan", "Validation Failed"); });
-    } else if (text.startsWith('w', Qt::CaseInsensitive)) {
-        enqueue([=, this] { return OrderNumberScanned(text.sliced(1)); }, {.title = "Order Number Scanned"});
-    } else if (!text.isEmpty()) {
-        enqueue([=, this] { return PackPalletValidAsync(text); }, {.title = "AllocatePalletOtOrder"});
+        return code.isPallet();
     }
+    if (text.startsWith('w', Qt::CaseInsensitive))
+        enqueue([=, this] { return OrderNumberScanned(text.sliced(1)); }, {.title = "Order Number Scanned"});
+    else
+        enqueue([=, this] { return PackPalletValidAsync(text); }, {.title = "AllocatePalletOtOrder"});
     return true;
 }

@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
-#include "device/AudioService.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/ScannedCode.h"
 #include "server/Ask.h"
@@ -59,11 +58,10 @@ void ConditionCheckingViewModel::fillLists()
 
 bool ConditionCheckingViewModel::HandleScan(const QString &text)
 {
-    if (const ScannedCode code(text); code.isPallet())
+    const ScannedCode code(text);
+    if (code.isPallet())
         scanUnlessHeld(code.number);
-    else
-        AudioService::PlayDefaultRingtone(); // the details that stand there are still those of the pallet before
-    return true;
+    return code.isPallet();
 }
 
 QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString number)

@@ -4,7 +4,6 @@
 #include "core/errors/Exception.h"
 #include "core/text/AppResources.h"
 #include "core/text/IsoDate.h"
-#include "device/AudioService.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
@@ -97,9 +96,7 @@ bool InternationalDonorRepackViewModel::HandleScan(const QString &text)
         PalletNumber_CompletedCommand(code.number);
     else if (code.isPack())
         PackScannedOrSelected(code.number);
-    else
-        AudioService::PlayDefaultRingtone(); // a misread label, which nobody would miss among many
-    return true;
+    return code.isPallet() || code.isPack();
 }
 
 QCoro::Task<bool> InternationalDonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)

@@ -39,9 +39,17 @@ int columnOf(const QString &position)
 
 bool MissionRequestViewModel::HandleScan(const QString &text)
 {
+    const ScannedCode code(text);
+    const bool isUsed = isRacking(text) || code.isPallet() || placeLabelIn(text);
     m_isSaveUnderWay = false;
-    enqueue([this, text] { return routeScan(text); });
-    return true;
+    if (isUsed)
+        enqueue([this, text] { return routeScan(text); });
+    else if (code.isMisreadItem()) // the place that follows isn't meant for the pallet before
+        enqueue([this]() -> QCoro::Task<> {
+            MissionPallet_ClearCommand();
+            co_return;
+        });
+    return isUsed;
 }
 
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
@@ -51,12 +59,9 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
         co_await SetRackingData(text);
     } else if (const ScannedCode code(text); code.isPallet()) {
         OnPalletNumber_Completed(code.number);
-    } else if (const auto label = placeLabelIn(text)) {
-        co_await takePart(label->part, label->code);
     } else {
-        // It may have been the next pallet's label, misread: the place that follows isn't meant for the one before.
-        MissionPallet_ClearCommand();
-        AudioService::PlayDefaultRingtone();
+        const PlaceLabel label = placeLabelIn(text).value();
+        co_await takePart(label.part, label.code);
     }
 }
 

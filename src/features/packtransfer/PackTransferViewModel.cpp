@@ -91,10 +91,14 @@ void PackTransferViewModel::Start()
 bool PackTransferViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
+    const ScannedCode code(scan);
+    if (!code.isPallet() && !code.isPack() && code.kind != ScannedCode::Sequence)
+        return false;
     // A source that is scanned twice mustn't be tried as the destination. Under an alert, it is the next one.
-    if (ScannedCode(scan).isPallet() && getIsBusy() && !Dialogs::instance().current())
-        return true;
-    enqueue([this, scan] { return OnScan(scan); });
+    if (code.isPallet() && getIsBusy() && !Dialogs::instance().current())
+        Utils::TellUnusedScan(scan);
+    else
+        enqueue([this, scan] { return OnScan(scan); });
     return true;
 }
 
@@ -167,12 +171,8 @@ void PackTransferViewModel::SetPackTransferReason()
 QCoro::Task<> PackTransferViewModel::OnScan(QString text)
 {
     const ScannedCode code(text);
-    if (text.isEmpty())
-        throw CustomException("Scanned data is empty", "Invalid scan");
     if (code.isPack() || code.kind == ScannedCode::Sequence)
         return OnPackOrSequenceEnterAsync(text);
-    if (!code.isPallet())
-        throw CustomException("Invalid Scanned Item.\n" + text, "Invalid scan");
     ValidateBeforeScaningPallet();
     return m_source.isOpen() ? enterDestination(code.number) : enterSource(code.number);
 }

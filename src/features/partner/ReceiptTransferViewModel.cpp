@@ -1,7 +1,6 @@
 #include "features/partner/ReceiptTransferViewModel.h"
 
 #include "core/dialogs/TellOperator.h"
-#include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "features/partner/PartnerRules.h"
 #include "masterdata/BOMasterdataRework.h"
@@ -9,6 +8,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "server/Ask.h"
+#include "settings/SettingsUtils.h"
 
 ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
     : m_jobs(jobs)
@@ -53,17 +53,22 @@ QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
 bool ReceiptTransferViewModel::HandleScan(const QString &text)
 {
     const bool isDocket = m_jobs == ReceiptsAndTransfers && (text.size() == 13 || text.size() == 15);
-    if (const ScannedCode code(text); code.isPallet())
+    if (const ScannedCode code(text); code.isPallet()) {
         itemScanned(code.number);
-    else if (isDocket)
+    } else if (isDocket) {
         docketScanned(text.mid(3, 10));
-    else if (m_jobs == LocationsAndReturns && text.startsWith('S'))
+    } else if (m_jobs == LocationsAndReturns && text.startsWith('S')) {
         SendItemLocationDataToTarsel();
-    else if (const auto label = PlaceLabel::read(text, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column}))
+    } else if (const auto label = PlaceLabel::read(text, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column})) {
+        inTurn([this, text, part = label->part] {
+            if (part == PlaceLabel::Room && !m_place.getSelectedRoom())
+                Utils::TellUnusedScan(text);
+        });
         // The store's labels always have a prefix, whether the device was told of it or not.
         LocationPrefixScanned(label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
-    else
-        AudioService::PlayDefaultRingtone();
+    } else {
+        return false;
+    }
     return true;
 }
 

@@ -92,8 +92,9 @@ QCoro::Task<> PrintOnlineViewModel::showPackJob()
 
 bool PrintOnlineViewModel::HandleScan(const QString &text)
 {
-    if (m_mode == CreateUnpalletisedPallet)
-        takeNumber(text, CustomException("Invalid scan - '" + text + "'", "Invalid Scan"));
+    if (m_mode != CreateUnpalletisedPallet)
+        return false;
+    takeNumber(text, CustomException("Invalid scan - '" + text + "'", "Invalid Scan"));
     return true;
 }
 

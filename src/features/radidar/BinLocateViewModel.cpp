@@ -8,6 +8,7 @@
 #include "locations/LocationMoves.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 
 namespace
 {
@@ -56,9 +57,20 @@ QCoro::Task<> BinLocateViewModel::readRooms()
 
 bool BinLocateViewModel::HandleScan(const QString &text)
 {
-    if (!text.isEmpty())
+    const QString scan = RadidarNumber::tidied(text);
+    const QStringList prefixes{Settings::LocationRoomPrefix(), Settings::LocationRowPrefix(),
+        Settings::LocationColumnPrefix(), Settings::LocationLevelPrefix()};
+    const bool isUsed = RadidarNumber::isBin(scan)
+        || std::ranges::any_of(prefixes, [&](const QString &prefix) { return scan.startsWith(prefix); });
+    if (isUsed)
         inTurn(&BinLocateViewModel::OnScanAsync, text);
-    return true;
+    else if (ScannedCode(scan).isMisreadItem()) // the next level must not move the bin before
+        enqueue([this]() -> QCoro::Task<> {
+            if (m_isStored)
+                ClearBinData();
+            co_return;
+        });
+    return isUsed;
 }
 
 void BinLocateViewModel::inTurn(Step step, const QString &text)
@@ -68,8 +80,6 @@ void BinLocateViewModel::inTurn(Step step, const QString &text)
 
 QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
 {
-    if (scan.isEmpty())
-        throw CustomException("Scanned item cannot be empty", "Invalid scan");
     if (RadidarNumber::isBin(scan))
         return OnItemEnterAsync(scan);
     if (scan.startsWith(Settings::LocationRoomPrefix()))
@@ -78,11 +88,7 @@ QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
         return OnRowEnterAsync(scan);
     if (scan.startsWith(Settings::LocationColumnPrefix()))
         return OnColumnEnterAsync(scan);
-    if (scan.startsWith(Settings::LocationLevelPrefix()))
-        return OnLevelEnterAsync(scan);
-    if (m_isStored) // it may have been the next bin, whose level must not move the one before
-        ClearBinData();
-    throw CustomException("Please scan a valid Bin or Location detail.", "Invalid scan");
+    return OnLevelEnterAsync(scan);
 }
 
 QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number)

@@ -84,8 +84,7 @@ QCoro::Task<> PrintingViewModel::print()
 
 bool PrintingViewModel::HandleScan(const QString &text)
 {
-    if (!text.isEmpty())
-        SleeveScanned(text);
+    SleeveScanned(text);
     return true;
 }
 

@@ -40,8 +40,6 @@ bool ScanInViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> ScanInViewModel::OnScan(QString scan)
 {
-    if (scan.isEmpty())
-        return tellOnScanIn("Scan data is empty");
     if (RadidarNumber::isSleeve(scan))
         return Scan_SleeveAsync(scan);
     if (RadidarNumber::isBin(scan))

@@ -47,8 +47,15 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
 
 bool ScanOutViewModel::HandleScan(const QString &text)
 {
-    enqueue([this, text] { return OnScan(text); });
-    return true;
+    const bool isItem = RadidarNumber::isSleeve(text) || RadidarNumber::isBin(text);
+    if (isItem)
+        OnItemEntered(text);
+    return isItem;
+}
+
+void ScanOutViewModel::OnItemEntered(const QString &text)
+{
+    enqueue([this, number = RadidarNumber::tidied(text)] { return OnScan(number); });
 }
 
 QCoro::Task<> ScanOutViewModel::OnScan(QString scan)
@@ -92,7 +99,8 @@ QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
             throw CustomException("The Sleeve " + number + " is not in store anymore.", "Invalid scan");
         ValidateVariety(sleeve);
     }
-    addSleevesOf(*bin);
+    if (addSleevesOf(*bin) == 0)
+        throw CustomException("The Sleeve " + number + " is not loaded out.", "Invalid scan");
     m_scanMode = ScanMode::Sleeve;
 }
 

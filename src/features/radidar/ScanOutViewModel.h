@@ -36,7 +36,7 @@ public:
     bool HandleScan(const QString &text) override;
     static QStringList getTransactionTypeCollection() { return {"Loadout", "Cane Loss", "Return"}; }
 
-    Q_INVOKABLE void OnItemEntered(const QString &text) { HandleScan(RadidarNumber::tidied(text)); }
+    Q_INVOKABLE void OnItemEntered(const QString &text);
     /// Another orchard begins another list, after a question if sleeves would be lost. Does nothing unless
     /// IsKpinChangeOk.
     Q_INVOKABLE void OnKpinChosen(const QVariant &kpin);

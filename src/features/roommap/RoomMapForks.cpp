@@ -6,6 +6,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 // Scans take an item on the forks, and taps put it down.
 
@@ -139,7 +140,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
     else if (const auto room = roomCode ? firstWith(m_rooms.getCSRooms(), &CSRoom::RoomCode, *roomCode) : std::nullopt)
         co_await OnRoomSelectedAsync(*room);
     else if (roomCode && m_rooms.getCSRooms().isEmpty())
-        co_return;
+        Utils::TellUnusedScan(scan);
     else if (roomCode)
         co_await refuse("Invalid Room " + *roomCode + " ");
     else if (!m_SelectedCSRoom || (m_labelledRoom && *m_labelledRoom != m_drawing.loaded().room.RoomCode))

@@ -52,9 +52,11 @@ void ControlsTestViewModel::OnImageTapped()
 
 bool MasterdataTestViewModel::HandleScan(const QString &text)
 {
-    if (Settings::ScannerType() == Scanner::DeviceCamera || Settings::ScannerType() == Scanner::IntermecCK65Scanner)
+    const int scanner = Settings::ScannerType();
+    const bool isShown = scanner == Scanner::DeviceCamera || scanner == Scanner::IntermecCK65Scanner;
+    if (isShown)
         setLastScan(text);
-    return true;
+    return isShown;
 }
 
 void MasterdataTestViewModel::GetLocations()

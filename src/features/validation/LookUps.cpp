@@ -63,8 +63,10 @@ void PalletValidatorViewModel::inTurn(Job lookUp)
 
 bool PalletValidatorViewModel::HandleScan(const QString &text)
 {
-    if (!text.isEmpty())
-        inTurn([this, text] { return route(text); });
+    const ScannedCode code(text);
+    if (!code.isPallet() && !code.isPack())
+        return false;
+    inTurn([this, text] { return route(text); });
     return true;
 }
 
@@ -75,9 +77,7 @@ QCoro::Task<> PalletValidatorViewModel::route(QString text)
         return m_IsPackhouse ? lookUpPallet(code.number) : lookUpPack(code.number);
     // A number that was typed and refused is no current pallet yet.
     const bool hasCurrent = !m_PalletNumber.isEmpty() && palletToPrint();
-    if (code.isPallet())
-        return m_IsPackhouse && !hasCurrent ? lookUpPallet(code.number) : lookUpCard(code.number);
-    return Dialogs::instance().showMessage("Scan Error", "Barcode is not a Pallet:" + text, "OK");
+    return m_IsPackhouse && !hasCurrent ? lookUpPallet(code.number) : lookUpCard(code.number);
 }
 
 void PalletValidatorViewModel::OnPallet_Completed(const QString &text)

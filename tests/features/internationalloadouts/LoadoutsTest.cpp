@@ -246,8 +246,7 @@ TEST_F(Loadouts, DataThatCannotBeReadChangesNothing)
         scan("33000021");
         EXPECT_EQ(alert().title, "Preload Pallet");
     }
-    scan("3300002");
-    EXPECT_EQ(alert(), (Told{"Validation Failed", "Unknown Scan"}));
+    EXPECT_TRUE(isUnused("3300002"));
     EXPECT_EQ(listed(), QStringList());
 }
 

@@ -73,8 +73,7 @@ TEST_F(MovePacks, PacksOnlyReachThePalletShown)
     EXPECT_EQ(entry("txtPallet"), "33000012");
     press(Qt::Key_Return);
     EXPECT_EQ(entry("txtPallet"), "");
-    scan("3300001");
-    EXPECT_EQ(alert(), (Told{"Validation Failed", "Unknown Scan"}));
+    EXPECT_TRUE(isUnused("3300001"));
     EXPECT_EQ(sent("GetKestrovaPallet").size(), 0);
     answerNext("GetKestrovaPallet", R"({"data":{"packQty":3}})");
     scan("33000013");

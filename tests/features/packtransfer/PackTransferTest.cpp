@@ -155,8 +155,8 @@ TEST_F(PackTransfer, UnfitPalletsAreRefusedInWords)
             EXPECT_EQ(alert(), words);
         }
     };
-    refuses({{"2300000", {"Invalid scan", "Invalid Scanned Item.\n2300000"}},
-        {"23000006", {"Empty Pallet23000006", "No packs on the pallet"}},
+    EXPECT_TRUE(isUnused("2300000"));
+    refuses({{"23000006", {"Empty Pallet23000006", "No packs on the pallet"}},
         {"1", {"Invalid Source Packrun", "Please select the source Packrun line."}}});
 
     scan(addPallet({{"10011", 0, 27}}));

@@ -52,7 +52,7 @@ TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
 TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
 {
     scan("32000101");
-    scan("R-BR1"); // does nothing until a room has been chosen
+    EXPECT_TRUE(isUnused("R-BR1")) << "until a room has been chosen";
     choose("cboRoom", "BR1");
     EXPECT_EQ(lines(), QStringList());
     scanAll({"W-2", "C-5", "W-1"});

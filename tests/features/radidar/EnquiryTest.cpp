@@ -31,7 +31,7 @@ TEST_F(RadidarEnquiry, SleevesAndBudsAreCountedByOrchardAndTheLastBinOutlivesAFa
     EXPECT_EQ(rows("grdKPinCount"), counts);
     picture("RadidarEnquiry");
 
-    scanRaw("");
+    scan("");
     EXPECT_EQ(requests("BinOrSleeveDetail").size(), 1);
     enter("txtScanItem", "");
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve ");

@@ -69,8 +69,8 @@ TEST_F(BinLocate, EachPartOfThePlaceIsCheckedAndNothingIsSavedUntilAllAreRight)
     const QString range = "Specified Column falls outside of the allowable range: 1 to 12.";
     const std::pair<const char *, QString> steps[] = {
         {"", {}},
-        {" ", "Scanned item cannot be empty"},
-        {"X1", "Please scan a valid Bin or Location detail."},
+        {" ", {}},
+        {"X1", {}},
         {"30000004", "Bin is empty or not In Store anymore"},
         {"W-A", "Cannot find Room  in the masterdata."},
         {"R-NONE", "Cannot find Room NONE in the masterdata."},
@@ -118,8 +118,9 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     Settings::setClearDataOnPalletScan(false);
     scanAll({"30000003", "L1"});
     EXPECT_EQ(text("txtScanItem"), "30000003");
-    scanAll({"3000000", "L2"}); // the next bin, misread
-    EXPECT_EQ(alerts().value(1).message, "Invalid BinNumber scanned");
+    EXPECT_TRUE(isUnused("3000000")); // the next bin, misread
+    scan("L2");
+    EXPECT_EQ(alert().message, "Invalid BinNumber scanned");
 }
 
 TEST_F(BinLocate, OnlyABinThatPassedItsEntryIsSaved)

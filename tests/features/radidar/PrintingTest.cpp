@@ -79,7 +79,7 @@ TEST_F(RadidarPrinting, TheReprintListTakesWhatTheServerKnows)
     scanAll({"3000000101", "30000001"}); // in either mode
     tap("chkReprint");
     EXPECT_FALSE(shows("btnPrint") && item("btnPrint")->isEnabled());
-    scanRaw("");
+    scan("");
     scan("300000001");
     EXPECT_EQ(alert(), (Told{"Label Print", "Invalid Sleeve/Bin scanned/entered."}));
     enter("txtLabelsToReprint", "3999999x");

@@ -35,7 +35,7 @@ struct RadidarYard : ScreenTest<BaseViewModel> {
             alert("Cancel"); // gives up the sleeves that weren't saved
         open(tile);
     }
-    /// Some scanners send an empty line, and the camera sends what it reads without touching it.
+    /// The camera sends what it reads without touching it.
     void scanRaw(const QString &text)
     {
         vm->HandleScan(text);

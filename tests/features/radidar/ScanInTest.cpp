@@ -40,8 +40,6 @@ TEST_F(ScanIn, ABinShowsOnlyWhatIsInStoreUntilASleeveChangesIt)
 
 TEST_F(ScanIn, WhatIsNoBinOrSleeveNeverReachesTheServer)
 {
-    scanRaw(" ");
-    EXPECT_EQ(alert(), (Told{"Invalid scan", "Scan data is empty"}));
     scan("300000001");
     EXPECT_EQ(alert(), (Told{"Invalid scan", "Scan data is not recognized to be a Bin or a Sleeve"}));
     enter("txtBin", "3000000001");

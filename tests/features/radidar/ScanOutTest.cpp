@@ -24,15 +24,12 @@ struct ScanOut : RadidarYard {
 
 TEST_F(ScanOut, WhatCannotLeaveIsRefusedAndAddsNothing)
 {
-    scanRaw("");
+    scan("30000001");
     EXPECT_EQ(alert(), (Told{"Invalid Kpin", "Please select a Kpin to receive the sleeves first."}));
     choose("cboKpin", "3021 - Top Paddock (Gold)");
     const Told mismatch{"Variety mismatch", "Sleeve Variety RS does not match Kpin Variety GA."};
     const Told neither{"Invalid data", "The scanned/entered value is not a Sleeve nor a Bin number."};
     const std::pair<const char *, Told> refusals[] = {
-        {" ", {"Invalid data", "The scanned or enterd value cannot be empty"}},
-        {"300000001", neither},
-        {"30000001 ", neither},
         {"3999999999", {"Invalid data", "There is no bin or sleeve 3999999999"}},
         {"3000000001", {"Invalid sleeve 3000000001", "The sleeve has not been receipted into a Bin."}},
         {"3000000104", {"Invalid scan", "The Sleeve 3000000104 is not in store anymore."}},
@@ -41,9 +38,12 @@ TEST_F(ScanOut, WhatCannotLeaveIsRefusedAndAddsNothing)
         {"30000004", {"Bin 30000004 is empty", "The are no sleeves in store in this bin."}},
     };
     for (const auto &[code, refusal] : refusals) {
-        scanRaw(code);
+        scan(code);
         EXPECT_EQ(alert(), refusal) << code;
     }
+    EXPECT_TRUE(isUnused("300000001"));
+    enter("txtItemScan", "300000001");
+    EXPECT_EQ(alert(), neither);
     answerNext("BinOrSleeveDetail", "{}");
     scan("30000001");
     EXPECT_EQ(alert(), (Told{"Invalid data", Unconfirmed}));
@@ -158,6 +158,8 @@ TEST_F(ScanOut, AfterAPartialSaveOnlyTheRefusedAreSentAgain)
 TEST_F(ScanOut, AReturnTakesOnlyWhatWasLoadedOut)
 {
     choose("segTransactionType", "Return");
+    scan("3000000103");
+    EXPECT_EQ(alert().message, "The Sleeve 3000000103 is not loaded out.");
     scan("30000003");
     EXPECT_EQ(alert().title, "Bin 30000003 is empty");
     scan("30000001");

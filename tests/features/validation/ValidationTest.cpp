@@ -248,10 +248,9 @@ TEST_F(Validation, MisreadAndMissingNumbersAreToldAndTheScanUnderTheAlertCounts)
         EXPECT_EQ(alert(), invalid("Nothing was found for 26000001."));
     }
 
-    scan("1234567890");
+    EXPECT_TRUE(isUnused("1234567890"));
     scan(full);
     scan(carded);
-    EXPECT_EQ(alert(), (Told{"Barcode is not a Pallet:1234567890", "Scan Error"}));
     EXPECT_EQ(vm->getPalletNumber(), full);
     EXPECT_EQ(vm->getDestPalletNumber(), carded);
 

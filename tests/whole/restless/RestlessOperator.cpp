@@ -200,7 +200,8 @@ void RestlessOperator::scanAnything()
     const QString code = anyCode();
     note("scans " + code);
     const QPointer page = qobject_cast<BaseContentPage *>(Navigator::instance().current());
-    const bool isForPage = page && isSettled() && !takesText(shell.window()->activeFocusItem());
+    const bool isLabel = std::ranges::any_of(code, [](QChar letter) { return letter.isLetterOrNumber(); });
+    const bool isForPage = isLabel && page && isSettled() && !takesText(shell.window()->activeFocusItem());
     if (isForPage && !ScanControl::instance().hasHandlers())
         throw StepFailed("The page listens to no scanner");
     bool isHeard = false;
