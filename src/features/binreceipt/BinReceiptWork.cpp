@@ -104,6 +104,14 @@ QCoro::Task<> BinReceiptWork::GoOn()
         show(*open);
 }
 
+QString BinReceiptWork::unsavedWork() const
+{
+    BinReceipt_Docket entered = m_form.written(m_CurrentDocket);
+    entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
+    const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
+    return isBegun && entered != m_CurrentDocket ? "What you entered for the docket" : QString();
+}
+
 bool BinReceiptWork::hasBinsOfOtherThan(const QString &docketNumber) const
 {
     return CheckIfDocketSaved() && m_bins.getBinCount() > 0

@@ -61,6 +61,8 @@ public:
     DocketBins *scanned() { return &m_bins; }
     DocketSender *docketSender() { return &m_sender; }
 
+    QString unsavedWork() const override;
+
     Q_INVOKABLE void OnBinDeleteCommand(const BinReceipt_Bin &bin);
     Q_INVOKABLE void OnBinLotSmy_ValueChanged(const BinReceipt_BinLotSmy &lot);
 

@@ -69,6 +69,7 @@ protected:
     QCoro::Task<bool> CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet);
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.
     QCoro::Task<bool> takeSource(ReworkPallet pallet);
+    void requireNoPacksWaiting() const;
     /// Keeps the packs that were scanned when it is the same one, read anew.
     void takeDestination(const Optional<ReworkPallet> &pallet);
     /// The packs that a pallet of the new material holds; 0 where that isn't known.
@@ -98,7 +99,6 @@ private:
     void nameAcceptedPallets();
     QCoro::Task<> takeTypedPallets();
     QCoro::Task<> checkOptions();
-    void requireNoPacksWaiting() const;
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();

@@ -115,6 +115,7 @@ void DeCubeViewModel::Pallet_CreatedCommand()
 QCoro::Task<> DeCubeViewModel::OnNewPallet_Created()
 {
     m_save.requireNotBegun();
+    requireNoPacksWaiting();
     ValidateOption();
     if (m_source)
         CubingRules::requireGroupAndSite(m_source->header, m_header);

@@ -109,10 +109,15 @@ QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)
     throw CustomException("A Pallet cannot be scanned at this stage [" + step + "].", getTitle() + " - Invalid Scan");
 }
 
-QCoro::Task<bool> DonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString DonorRepackViewModel::unsavedWork() const
 {
-    const bool hasUnsaved = m_lost.hasUnsaved() || m_topUp.hasUnsaved() || m_plan.isBegun();
-    co_return !hasUnsaved || co_await confirmLeavingUnsavedWork();
+    if (m_plan.isBegun())
+        return "The rest of the save";
+    const bool isValidating = m_step == NavigationSteps::Validate || m_step == NavigationSteps::Losses;
+    qsizetype packs = isValidating ? m_validated.packs().size() : 0;
+    for (const EnteredPacks *entered : {&m_lost, &m_topUp})
+        packs += entered->hasUnsaved() ? entered->packs().size() : 0;
+    return countOf(packs, "entered packs");
 }
 
 void DonorRepackViewModel::goTo(NavigationSteps step)

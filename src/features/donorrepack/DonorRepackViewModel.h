@@ -81,7 +81,7 @@ public:
     QCoro::Task<> Load() override;
     void Start() override;
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     Q_INVOKABLE void OnRepackPalletEnter(const QString &text);
     /// Takes the pallet off the page, and the order that came with it. The step stays.

@@ -294,3 +294,10 @@ QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)
     m_steps.restart();
     co_await Dialogs::instance().showMessage(success, AppResources::Loadout(), AppResources::Ok());
 }
+
+QString LoadoutsViewModel::unsavedWork() const
+{
+    const QString entered = m_TruckNumber + m_ContainerNumber + m_PermanentSeal + m_TempLoggerDoor
+        + m_TempLoggerCoolstore + m_TempLoggerOptional;
+    return entered.isEmpty() && m_TareWeight == 0 ? QString() : "What you entered for the load";
+}

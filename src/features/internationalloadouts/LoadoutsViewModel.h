@@ -50,6 +50,7 @@ public:
 
     ProgressSteps *steps() { return &m_steps; }
 
+    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
 

@@ -46,12 +46,6 @@ PalletPackList PackMaintenanceViewModel::markedPacks() const
     return marked;
 }
 
-/// Also on packs that aren't listed, such as validated ones.
-bool PackMaintenanceViewModel::hasMarks() const
-{
-    return std::ranges::any_of(m_pallet.packs + m_source.packs, &PalletPack::getSelected);
-}
-
 bool PackMaintenanceViewModel::getIsAllPacksChecked() const
 {
     return !m_Packs.isEmpty() && std::ranges::all_of(m_Packs, &PalletPack::getSelected);

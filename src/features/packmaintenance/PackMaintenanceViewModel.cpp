@@ -61,9 +61,10 @@ QCoro::Task<> PackMaintenanceViewModel::Load()
     co_await m_vireloPrinters.require();
 }
 
-QCoro::Task<bool> PackMaintenanceViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PackMaintenanceViewModel::unsavedWork() const
 {
-    co_return !hasMarks() || co_await confirmLeavingUnsavedWork();
+    // Also those that aren't listed, such as validated ones.
+    return countOf(std::ranges::count_if(m_pallet.packs + m_source.packs, &PalletPack::getSelected), "marked packs");
 }
 
 // The pallet and the source
@@ -97,9 +98,7 @@ void PackMaintenanceViewModel::OnSourcePalletNumber_Completed(const QString &tex
 /// The pallet's own card hangs among its packs, and an entry may still have the focus when a pack is scanned.
 QCoro::Task<bool> PackMaintenanceViewModel::confirmLosingMarks(QString number)
 {
-    if (!hasMarks()
-        || co_await Dialogs::instance().confirm(
-            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + number + '?', getTitle()))
+    if (co_await AskToGoOnWith("pallet " + number))
         co_return true;
     setPalletNumber(m_pallet.number());
     setSourcePalletNumber(m_source.number());

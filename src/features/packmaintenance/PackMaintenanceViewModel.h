@@ -56,7 +56,7 @@ public:
 
     PackMaintenanceViewModel();
     QCoro::Task<> Load() override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
     static QStringList captions();
@@ -143,7 +143,6 @@ private:
     bool isListed(const PalletPack &pack) const;
     void listPacks();
     PalletPackList markedPacks() const;
-    bool hasMarks() const;
     QCoro::Task<> PackScannedAsync(QString packNumber);
     QCoro::Task<> SequenceNumberEnteredAsync(QString text);
     template <class Field> int rowOfPack(Field PalletPack::*field, Field value, QString name, QString duplicate) const;

@@ -102,11 +102,16 @@ bool PackTransferViewModel::HandleScan(const QString &text)
     return true;
 }
 
-QCoro::Task<bool> PackTransferViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PackTransferViewModel::unsavedWork() const
+{
+    return m_awaitsRefresh ? QString() : countOf(m_DestinationPalletHeader_ScannedLabels, "scanned packs");
+}
+
+QCoro::Task<bool> PackTransferViewModel::AskToLeave()
 {
     const auto waiting = busy();
     const QString question = "\nDo you want to continue and navigate to the main menu?";
-    if (m_DestinationPalletHeader_ScannedLabels > 0 && !m_awaitsRefresh
+    if (!unsavedWork().isEmpty()
         && !co_await confirm("Warning",
             "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost.\n"
                 + question))

@@ -79,7 +79,9 @@ public:
 
     void Start() override;
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
+    /// Also asks whether a source that packs were taken from may stay as it is.
+    QCoro::Task<bool> AskToLeave() override;
 
     Q_INVOKABLE void OnSourcePalletEnter(const QString &text);
     /// Drops the labels of the line before. A line that is carried over can't be chosen.

@@ -138,10 +138,9 @@ TEST_F(Maintenance, MarksAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     scan(packOf(pallet, 1));
     scan("009421234567" + pallet);
     EXPECT_EQ(alert("No"),
-        (Told{
-            "Pack Maintenance", "The marked packs are not saved yet.\n\nDo you want to go on with pallet 26000021?"}));
+        (Told{"Pack Maintenance", "1 marked pack will be lost.\n\nDo you want to go on with pallet 26000021?"}));
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "1 marked pack will be lost.");
     enter("txtPallet", source);
     EXPECT_TRUE(alert("No").message.endsWith("pallet 26000022?"));
     EXPECT_EQ(item("txtPallet")->property("text"), pallet);
