@@ -18,7 +18,7 @@ constexpr quint64 forgettingTime = 2000;
 /// Only a scanner is faster: nobody sees an entry come up and types into it in less, or reaches for the trigger.
 constexpr quint64 reactionTime = 250;
 constexpr quint64 slowestScanner = 100;
-/// Even its second key may be as late as that.
+/// Any of its keys may be as late as that. Light fingers type like a scanner, and need longer to reach for the trigger.
 constexpr quint64 longestHitch = 500;
 
 // Milliseconds that a key is down.
@@ -198,7 +198,7 @@ bool KeyboardWedge::goesOn(const QKeyEvent &key, const QObject *focusedEntry) co
 bool KeyboardWedge::isAfterPause(const QKeyEvent &key) const
 {
     const quint64 pause = key.timestamp() - m_line.timeOfLastKey;
-    const bool isHitch = m_line.run.isScan() || (m_line.run.isOfScanner() && pause < longestHitch);
+    const bool isHitch = m_line.run.isOfScanner() && pause < longestHitch;
     return pause >= reactionTime && !isHitch;
 }
 

@@ -263,6 +263,16 @@ TEST_F(Keys, ScanIsWholeAtEveryPaceWithAnyKeyLate)
     }
 }
 
+TEST_F(Keys, LightFingersThatTypeLikeAScannerKeepTheirTextApartFromTheNextScan)
+{
+    tap("level");
+    keys("4711", {60ms, 30ms});
+    pause(700ms);
+    keys("20000007\r", Shell::ofScanner);
+    EXPECT_EQ(scans, QStringList("20000007"));
+    EXPECT_EQ(textOf("level"), "4711");
+}
+
 TEST_F(Keys, KeyThatRepeatsItselfIsNoScannerAndADoubledDigitNoRepetition)
 {
     quint64 time = std::chrono::hours(48) / 1ms;
