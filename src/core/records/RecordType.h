@@ -249,3 +249,10 @@ private:
     std::vector<std::pair<const Field *, const Field *>> m_fields;
 };
 }
+
+/// No field points into its own record, so lists move records as plain memory: that is fast, also to compile.
+template <record::IsRecord T> class QTypeInfo<T>
+{
+public:
+    enum { isPointer = false, isIntegral = false, isComplex = true, isRelocatable = true };
+};
