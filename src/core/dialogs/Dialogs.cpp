@@ -106,6 +106,7 @@ void Dialogs::closeAll()
 
 QCoro::Task<> Dialogs::showError(QString message, QString title, QString button)
 {
+    ++m_refusals;
     co_await ask(makeRequest(std::move(message), std::move(title), std::move(button), {}));
 }
 
@@ -123,6 +124,7 @@ QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confi
 {
     const auto isConfirmed
         = co_await choose(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
+    m_refusals += isConfirmed != true;
     co_return isConfirmed == true;
 }
 

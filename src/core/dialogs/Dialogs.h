@@ -157,6 +157,9 @@ public:
     /// Leaves every open question without an answer.
     void closeAll();
 
+    /// How often the operator has been told something in an alert, or has said no.
+    int refusals() const { return m_refusals; }
+
     DialogRequest *current() const { return m_requests.isEmpty() ? nullptr : m_requests.first().get(); }
     /// The newest one.
     Notice *notice() const { return m_notices.isEmpty() ? nullptr : m_notices.last().get(); }
@@ -186,4 +189,5 @@ private:
     ObservableList<std::shared_ptr<Notice>> m_notices;
     QList<std::pair<int, QString>> m_busy;
     int m_lastBusy = 0;
+    int m_refusals = 0;
 };

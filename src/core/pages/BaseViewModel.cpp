@@ -24,6 +24,11 @@ QVariant columnOf(const QVariant &record, const QString &column)
     return index < 0 ? QVariant() : meta->property(index).readOnGadget(record.constData());
 }
 
+bool isSame(const Caller &a, const Caller &b)
+{
+    return a.line() == b.line() && qstrcmp(a.file_name(), b.file_name()) == 0;
+}
+
 std::optional<double> numberIn(const QString &text)
 {
     bool isNumber = false;
@@ -126,21 +131,41 @@ void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (m_isRunningAlone) {
+    if (m_completingBefore && isSame(*m_completingBefore, caller))
+        return; // Return in the entry does what the button does
+    if (!m_completingBefore && isRunningAlone()) {
         addInTurn([]() -> QCoro::Task<> { co_return; }, caller); // tells what the operator waits for
         return;
     }
-    setRunningAlone(true);
+    const bool isPressed = bool(completeTexts);
+    const int refusals = Dialogs::instance().refusals();
+    if (isPressed)
+        completeTextsBefore(caller);
+    countAlone(1);
     const auto alone = [=, this]() -> QCoro::Task<> {
-        co_await work(job, options, caller);
-        setRunningAlone(false);
+        if (!isPressed || refusals == Dialogs::instance().refusals())
+            co_await work(job, options, caller);
+        countAlone(-1);
     };
     addInTurn(alone, caller);
 }
 
-void BaseViewModel::setRunningAlone(bool isRunning)
+void BaseViewModel::giveUp(Job job, JobOptions options, Caller caller)
 {
-    m_isRunningAlone = isRunning;
+    completeTexts = {};
+    runAlone(std::move(job), std::move(options), caller);
+}
+
+void BaseViewModel::completeTextsBefore(const Caller &job)
+{
+    m_completingBefore = job;
+    std::exchange(completeTexts, {})();
+    m_completingBefore.reset();
+}
+
+void BaseViewModel::countAlone(int by)
+{
+    m_jobsAlone += by;
     Q_EMIT changedIsRunningAlone();
 }
 

@@ -52,7 +52,7 @@ public:
     bool getIsBusy() const { return m_busy > 0; }
     bool getIsNotBusy() const { return !getIsBusy(); }
     /// Whether a job of `runAlone` waits or runs.
-    bool isRunningAlone() const { return m_isRunningAlone; }
+    bool isRunningAlone() const { return m_jobsAlone > 0; }
 
     /// The view model is busy as long as one of these lives.
     class Busy
@@ -71,6 +71,9 @@ public:
         BaseViewModel *m_viewModel;
     };
     [[nodiscard]] Busy busy() { return Busy(this); }
+
+    /// Completes the texts that were typed without Return. Set while a button is being pressed.
+    static inline std::function<void()> completeTexts;
 
     // What a WorkPage calls.
 
@@ -132,7 +135,12 @@ protected:
     /// In turn: whole, after those before it. No scan is lost, and no two mix.
     void enqueue(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// In turn, or not at all while another such job waits or runs: the second tap of a glove does nothing.
+    ///
+    /// What a button begins this way comes after the texts that stand typed around it, which count as completed. When
+    /// the operator is refused anything in between, the job isn't done: they pressed before they knew.
     void runAlone(Job job, JobOptions options = {}, Caller caller = Caller::current());
+    /// The same for what drops work, as Clear does: it completes no text, and is done whatever is refused before it.
+    void giveUp(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// In turn, and it overtakes the look-up before it, however long the server takes over that. `overtaken` belongs
     /// into the client and into `ask`; once it is set nothing is shown or told.
     using LookUp = std::function<QCoro::Task<>(std::stop_token overtaken)>;
@@ -141,11 +149,13 @@ protected:
 private:
     QCoro::Task<> work(Job job, JobOptions options, Caller caller);
     void addInTurn(Job job, Caller caller);
-    void setRunningAlone(bool isRunning);
+    void completeTextsBefore(const Caller &job);
+    void countAlone(int by);
 
     int m_busy = 0;
     SerialQueue m_inTurn;
-    bool m_isRunningAlone = false;
+    int m_jobsAlone = 0; ///< more than one only when texts were completed before
+    std::optional<Caller> m_completingBefore;
     std::stop_source m_newestLookUp;
     QString m_scan; ///< while HandleScan deals with it
 };

@@ -41,11 +41,16 @@ Rectangle {
         if (!enabled || busy)
             return;
         forceActiveFocus(Qt.MouseFocusReason);
-        clicked();
-        const mayRun = canExecute ?? (() => true);
-        const job = command;
-        if (job && mayRun(commandParameter))
-            job(commandParameter);
+        Entries.beginPress(button);
+        try {
+            clicked();
+            const mayRun = canExecute ?? (() => true);
+            const job = command;
+            if (job && mayRun(commandParameter))
+                job(commandParameter);
+        } finally {
+            Entries.endPress();
+        }
         if (releasesFocus)
             focus = false;
     }

@@ -1,8 +1,35 @@
 #include "design/inputs/Entries.h"
 
+#include "core/pages/BaseViewModel.h"
 #include "design/inputs/InputItem.h"
 #include "device/ScanControl.h"
 #include "settings/SettingsUtils.h"
+
+namespace
+{
+bool coversPage(const QQuickItem *item)
+{
+    return item->property("coversPage").toBool();
+}
+
+/// Whatever the button stands on: the page, or something that lies over it.
+QQuickItem *groundOf(QQuickItem *button)
+{
+    QQuickItem *ground = button;
+    while (!coversPage(ground) && ground->parentItem())
+        ground = ground->parentItem();
+    return ground;
+}
+
+void collectTyped(QQuickItem *item, QList<QPointer<QQuickItem>> &typed)
+{
+    if (item->property("isUnfinished").toBool())
+        typed << item;
+    for (QQuickItem *child : item->childItems())
+        if (child->isVisible() && !coversPage(child))
+            collectTyped(child, typed);
+}
+}
 
 bool Entries::liesOverPage(const QQuickItem *entry)
 {
@@ -50,6 +77,23 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
     if (leaves && !isTaken)
         input->setFocus(true);
     return isTaken;
+}
+
+void Entries::beginPress(QQuickItem *button)
+{
+    BaseViewModel::completeTexts = [ground = QPointer(groundOf(button))] {
+        QList<QPointer<QQuickItem>> typed;
+        if (ground)
+            collectTyped(ground, typed);
+        for (const QPointer<QQuickItem> &entry : std::as_const(typed))
+            if (entry)
+                QMetaObject::invokeMethod(entry, "finish", Q_ARG(QString, entry->property("typed").toString()));
+    };
+}
+
+void Entries::endPress()
+{
+    BaseViewModel::completeTexts = {};
 }
 
 void Entries::handOverAsScan(const QString &line)

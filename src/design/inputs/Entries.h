@@ -22,9 +22,12 @@ public:
     Q_INVOKABLE static void leave(QQuickItem *entry);
     /// To what had it before a popup came, unless that is an entry which says `isDone` meanwhile.
     Q_INVOKABLE static void giveFocusBack(QQuickItem *item);
-    /// The scan is the page's, and the entry leaves it the focus unless it `keepsFocus`. False when the page has no use
-    /// for it: then the entry goes on.
+    /// The scan is the page's, and the entry leaves it the focus unless it `keepsFocus`. False when the page has no use for
+    /// it: then the entry goes on.
     static bool handToPage(const QString &scan, QQuickItem *entry);
+    /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
+    Q_INVOKABLE static void beginPress(QQuickItem *button);
+    Q_INVOKABLE static void endPress();
     /// Gives the page a line as if it had been scanned beside the entries.
     Q_INVOKABLE static void handOverAsScan(const QString &line);
 };

@@ -39,6 +39,8 @@ InputItem {
     property bool lineIsScan: false
     /// The focus is moving because of Return.
     property bool isCompleting: false
+    /// Another text was typed, and no Return has followed.
+    readonly property bool isUnfinished: input.isTyped && input.text !== "" && value !== input.valueBefore
     property alias isBare: frame.isBare
     property alias isOnBar: frame.isOnBar
     property real sidePadding: isBare ? 0 : Theme.padding
@@ -87,8 +89,12 @@ InputItem {
         if (input.activeFocus)
             input.selectAll();
         input.isUntouched = input.activeFocus;
+        finish(line);
+    }
+    function finish(line: string) {
+        input.isTyped = false;
         completed(line);
-        if (lineIsScan && !isPassword)
+        if (lineIsScan && echoMode === TextInput.Normal)
             Entries.handOverAsScan(line);
     }
     function clear() {
@@ -105,6 +111,8 @@ InputItem {
             input.isAheadOfValue = true;
         else
             show();
+        if (!input.isTaking && !input.isAheadOfValue)
+            input.isTyped = false;
     }
 
     InputFrame {
@@ -121,6 +129,10 @@ InputItem {
         property bool isUntouched: false
         /// Something was typed since the focus came, or since Return.
         property bool isMidLine: false
+        /// The value comes from what was typed since Return, and before that it was this.
+        property bool isTyped: false
+        property var valueBefore
+        property bool isTaking: false
         /// The value has changed meanwhile, and isn't shown.
         property bool isAheadOfValue: false
         /// It has given up the focus with its line.
@@ -131,6 +143,11 @@ InputItem {
         function selectUnlessTyping() {
             if (activeFocus && !isMidLine)
                 selectAll();
+        }
+        function take() {
+            isTaking = true;
+            root.take(text);
+            isTaking = false;
         }
         /// Typing goes on where it was.
         function change(newText: string) {
@@ -164,6 +181,8 @@ InputItem {
             isAway = !activeFocus && isOfWindow;
             if (isAway || comesBack)
                 return;
+            if (isAheadOfValue)
+                take();
             isMidLine = isAheadOfValue = isDone = false;
             if (activeFocus)
                 selectAll();
@@ -190,7 +209,10 @@ InputItem {
             if (text === previous)
                 return;
             previous = text;
-            root.take(text);
+            if (!isTyped)
+                valueBefore = root.value;
+            isTyped = true;
+            take();
             root.show();
             isAheadOfValue = false;
         }

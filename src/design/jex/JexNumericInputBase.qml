@@ -27,7 +27,7 @@ JexInputBase {
         finish();
         lostFocus();
         if (!entry.isCompleting)
-            completed();
+            entry.finish(entry.typed);
     }
     function change(number: var) {
         const oldValue = value;

@@ -98,7 +98,7 @@ void PalletConsolidationViewModel::ScannedPack_ViewCommand()
 
 void PalletConsolidationViewModel::Pack_ClearAllCommand()
 {
-    runAlone([this] { return OnPack_ClearedAll(); });
+    giveUp([this] { return OnPack_ClearedAll(); });
 }
 
 void PalletConsolidationViewModel::Pack_SaveCommand()

@@ -195,7 +195,7 @@ void DonorRepackViewModel::OnValidatePacksAdvance()
 
 void DonorRepackViewModel::OnValidatePacksClear()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         const int count = m_validated.getCount();
         const QString question = "There are %1 unsaved validated packs.\n\nYou sure you want to cancel Pack Validation";
         if (count == 0)

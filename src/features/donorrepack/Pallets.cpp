@@ -164,7 +164,7 @@ void DonorRepackViewModel::showPallet(const ReworkPallet &pallet)
 
 void DonorRepackViewModel::OnReworkPalletClear()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         m_plan.requireNotBegun();
         showPallet({});
         m_labels.choose({});

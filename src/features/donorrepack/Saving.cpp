@@ -196,7 +196,7 @@ QCoro::Task<> DonorRepackViewModel::reloadReworkPallet()
 
 void DonorRepackViewModel::OnLossPacksClear()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         const int count = m_lost.getCount();
         const QString question = "There are %1 unsaved Loss Packs.\n\nYou sure you want to cancel Pack Loss";
         if (count > 0 && !co_await Dialogs::instance().confirm(question.arg(count), "Please confirm"))
@@ -322,7 +322,7 @@ QCoro::Task<> DonorRepackViewModel::finishFullPallet()
 
 void DonorRepackViewModel::OnTopupClear()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         const QString question = "You sure you want to cancel Saving the TopUp Pack data?";
         if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirm(question, "Please confirm"))
             co_return;

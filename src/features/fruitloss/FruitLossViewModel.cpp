@@ -239,7 +239,7 @@ void FruitLossViewModel::clearAll(bool withPallet)
 
 void FruitLossViewModel::ClearAll()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         const bool wasBegun = m_plan.isBegun();
         m_plan.clear();
         setIsSaveUnfinished(false);

@@ -22,12 +22,12 @@ void PackTransferViewModel::OnReconcile()
 
 void PackTransferViewModel::OnClearPacks()
 {
-    runAlone([this] { return OnClearPacksAsync(); });
+    giveUp([this] { return OnClearPacksAsync(); });
 }
 
 void PackTransferViewModel::OnClearAllPacks()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         requireFinishedSave();
         if (m_destination) {
             if (co_await confirm("Clear data", "Clear & Remove destination pallet?"))

@@ -180,7 +180,7 @@ QCoro::Task<> RollingRepackViewModel::closeDestinationIfFull()
 
 void RollingRepackViewModel::OnClearMovePacks()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         m_packEntry.ClearPackError();
         if (!m_staging.hasUnsaved())
             ClearNewPallet();
@@ -266,7 +266,7 @@ void RollingRepackViewModel::OnSaveLossPacks()
 
 void RollingRepackViewModel::OnClearLossPacks()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         m_packEntry.ClearPackError();
         if (!m_staging.hasUnsaved())
             co_await Dialogs::instance().showMessage("Nothing to clear", "Clear Loss Packs");
@@ -277,7 +277,7 @@ void RollingRepackViewModel::OnClearLossPacks()
 
 void RollingRepackViewModel::OnClearAllLossPacks()
 {
-    runAlone([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         m_packEntry.ClearPackError();
         if (!m_loss || (m_staging.hasUnsaved() && !co_await confirmCancelling("Loss Packs")))
             co_return;

@@ -253,7 +253,7 @@ void LoginViewModel::About_Command(bool isShown)
 
 void LoginViewModel::OnResetApiButton_Clicked()
 {
-    runAlone(ResetApi);
+    giveUp(ResetApi);
 }
 
 QCoro::Task<> LoginViewModel::ResetApi()

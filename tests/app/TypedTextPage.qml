@@ -1,0 +1,41 @@
+import QtQuick
+import Quorvel.Core
+import Quorvel.Design
+
+Column {
+    id: root
+
+    property Page page
+    readonly property var vm: page.viewModel
+
+    component Entry: EntryField {
+        onCompleted: text => root.vm.take(`${objectName}:${text}`)
+    }
+    component Button: AppButton {
+        automationId: text
+    }
+
+    spacing: 10
+
+    FocusSink {}
+    Entry { objectName: "order" }
+    Entry {
+        objectName: "pack"
+        keepsFocus: true
+    }
+    EntryField {
+        id: number
+
+        objectName: "number"
+        onCompleted: text => root.vm.find(text)
+    }
+    Button { text: "find"; onClicked: root.vm.find(number.text) }
+    Button { text: "clear"; onClicked: root.vm.clear() }
+    Button { text: "save"; onClicked: root.vm.save() }
+    PopupFrame {
+        objectName: "popup"
+
+        Entry { objectName: "remark" }
+        Button { text: "saveRemark"; onClicked: root.vm.save() }
+    }
+}
