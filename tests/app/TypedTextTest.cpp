@@ -1,5 +1,5 @@
 #include "core/dialogs/Dialogs.h"
-#include "core/errors/Exception.h"
+#include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Navigator.h"
 #include "device/ScanControl.h"
