@@ -6,7 +6,8 @@
 
 RepackViewModel::RepackViewModel(const Rules &rules)
     : m_header(rules.header, rules.teams)
-    , m_orders(*this, m_header, rules.orders)
+    , m_orders(
+          *this, [this](Job job) { enqueue(std::move(job)); }, m_header, rules.orders)
     , m_losses(m_header, rules.losses)
     , m_packEntry(rules.onRefusal, rules.onReading)
 {

@@ -49,7 +49,7 @@ static const TileEntry tile(PermissionTypeEnum::ConditionCheck, {.page = "Condit
 
 ConditionCheckViewModel::ConditionCheckViewModel()
     : m_header({.keepsSite = true})
-    , m_orders(*this, m_header,
+    , m_orders(*this, [this](Job job) { enqueue(std::move(job)); }, m_header,
           {.checkHeader = [this] { CheckForValidHeader(); },
               .typedOrderLoads = OrderChoice::Always,
               .refusesBlankOrder = false,

@@ -7,6 +7,7 @@
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "server/records/PermissionTypeEnum.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -54,21 +55,15 @@ bool RollingRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     const ScannedCode code(scan);
-    if (code.isPack() || code.kind == ScannedCode::Sequence) {
+    if (!code.isPallet() && !code.isPack() && !(code.kind == ScannedCode::Sequence && takesPacks()))
+        return false;
+    if (code.isPallet() && !getIsBusy())
+        runAlone([this, code] { return OnPalletScan(code.number); });
+    else if (!code.isPallet() && (takesPacks() || !Dialogs::instance().current()))
         // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
-        if (takesPacks() || !Dialogs::instance().current())
-            enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
-        return true;
-    }
-    if (getIsBusy())
-        return true;
-    runAlone([this, scan, code] {
-        if (scan.isEmpty())
-            throw CustomException("Scanned data is empty", "Invalid scan");
-        if (!code.isPallet())
-            throw CustomException("Invalid Scanned Item.\n" + scan, "Invalid scan");
-        return OnPalletScan(code.number);
-    });
+        enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
+    else
+        Utils::TellUnusedScan(scan);
     return true;
 }
 

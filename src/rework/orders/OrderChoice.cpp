@@ -17,8 +17,10 @@ QCoro::Task<> refuseEntry(const QString &message, const QString &title)
 }
 }
 
-OrderChoice::OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rules rules)
+OrderChoice::OrderChoice(
+    BaseViewModel &page, std::function<void(Job)> inTurn, const CoolstoreChoice &header, Rules rules)
     : m_page(page)
+    , m_inTurn(std::move(inTurn))
     , m_header(header)
     , m_rules(std::move(rules))
 {
@@ -33,7 +35,7 @@ OrderChoice::OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rul
 
 void OrderChoice::ProcessGetOrdersCommand()
 {
-    start([this]() -> QCoro::Task<> {
+    m_inTurn([this]() -> QCoro::Task<> {
         const bool isLoaded = co_await LoadOpenOrders();
         if (m_rules.isSilent ? !m_CurrentOrders.isEmpty() : isLoaded)
             setIsOrderPopupOpen(true);
@@ -42,7 +44,7 @@ void OrderChoice::ProcessGetOrdersCommand()
 
 void OrderChoice::ProcessOrderPopupAcceptCommand()
 {
-    start([this] {
+    m_inTurn([this] {
         if (!m_SelectedOrder)
             return refuseEntry("Please select a valid order before continue.", "Invalid Order");
         setIsOrderPopupOpen(false);
@@ -58,12 +60,15 @@ void OrderChoice::ProcessOrderPopupDeclineCommand()
 
 void OrderChoice::ProcessOrderEnteredCommand()
 {
-    start([this] { return takeTypedOrder(); });
+    m_inTurn([this]() -> QCoro::Task<> {
+        if (!isTypedOrderTaken())
+            co_await takeTypedOrder();
+    });
 }
 
 void OrderChoice::ProcessMarketEnteredCommand()
 {
-    start([this] { return takeTypedMarket(); });
+    m_inTurn([this] { return takeTypedMarket(); });
 }
 
 void OrderChoice::ProcessClearOrdersCommand()
@@ -122,24 +127,20 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
     setSelectedOrder(at < 0 ? Optional<wire::CurrentOrderModel>() : m_CurrentOrders[at]);
 }
 
-QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
+bool OrderChoice::isTypedOrderTaken() const
 {
-    const auto isFinished = [this] {
-        const QString chosen = m_SelectedOrder ? m_SelectedOrder->Order : "";
-        return m_SelectedOrderCode.trimmed().isEmpty()
-            || m_SelectedOrderCode == (m_rules.keepsCurrentOrder ? m_CurrentOrderNumber : chosen);
-    };
-    if (!isFinished())
-        co_await takeTypedOrder();
-    co_return isFinished();
+    const QString chosen = m_SelectedOrder ? m_SelectedOrder->Order : "";
+    return !m_SelectedOrderCode.trimmed().isEmpty()
+        && m_SelectedOrderCode == (m_rules.keepsCurrentOrder ? m_CurrentOrderNumber : chosen);
 }
 
-void OrderChoice::start(Job job)
+QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
 {
-    launch(m_page.shared_from_this(), [this, job]() -> QCoro::Task<> {
-        const auto busy = m_page.busy();
-        co_await job();
-    });
+    if (m_SelectedOrderCode.trimmed().isEmpty())
+        co_return true;
+    if (!isTypedOrderTaken())
+        co_await takeTypedOrder();
+    co_return m_SelectedOrderCode.trimmed().isEmpty() || isTypedOrderTaken();
 }
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market)

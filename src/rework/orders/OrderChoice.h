@@ -55,8 +55,9 @@ public:
         QSize lyingPopup{450, 600};
     };
 
-    /// `page` holds this, and is busy while it works.
-    OrderChoice(BaseViewModel &page, const CoolstoreChoice &header, Rules rules);
+    /// `page` holds this, and `inTurn` is how it does one job after the other: an order that was typed is taken before
+    /// what follows is booked for it.
+    OrderChoice(BaseViewModel &page, std::function<void(Job)> inTurn, const CoolstoreChoice &header, Rules rules);
 
     Q_INVOKABLE void ProcessGetOrdersCommand();
     Q_INVOKABLE void ProcessOrderPopupAcceptCommand();
@@ -78,14 +79,15 @@ public:
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market);
 
 private:
-    void start(Job job);
     void show(const QString &order, const QString &ship, const QString &market);
     void showOrders(const QList<wire::CurrentOrderModel> &orders);
     void RefreshFilteredOrders();
+    bool isTypedOrderTaken() const;
     QCoro::Task<> takeTypedOrder();
     QCoro::Task<> takeTypedMarket();
 
     BaseViewModel &m_page;
+    const std::function<void(Job)> m_inTurn;
     const CoolstoreChoice &m_header;
     const Rules m_rules;
     QString m_currentShip;

@@ -264,8 +264,7 @@ TEST_F(RollingRepack, ARefusedPackShowsInTheStatusAndChangesNoCount)
         enter("txtSequence", text);
         EXPECT_EQ(alert().title, title);
     }
-    scan("123456");
-    EXPECT_EQ(alert(), (Told{"Invalid scan", "Invalid Scanned Item.\n123456"}));
+    EXPECT_TRUE(isUnused("123456"));
 
     scanPacks("14000003", {1, 2, 3});
     const Fruit before = shownFruit();
@@ -470,7 +469,7 @@ TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
     });
     settle();
     EXPECT_EQ(sounds.size(), 1) << "the refused one is heard";
-    scan("123456");
+    scan("99999999");
     scanPacks("14000002", {3});
     alert();
     EXPECT_TRUE(shows("3 of 20"));
