@@ -124,7 +124,7 @@ QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confi
 {
     const auto isConfirmed
         = co_await choose(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
-    m_refusals += isConfirmed != true;
+    m_refusals += isConfirmed == false;
     co_return isConfirmed == true;
 }
 
@@ -132,6 +132,7 @@ QCoro::Task<std::optional<bool>> Dialogs::choose(QString message, QString title,
 {
     const DialogRequest::Reply reply
         = co_await ask(makeRequest(std::move(message), std::move(title), std::move(first), std::move(second)));
+    m_refusals += reply.how == DialogResponse::Closed;
     if (reply.how == DialogResponse::Closed)
         co_return std::nullopt;
     co_return reply.how == DialogResponse::OK;

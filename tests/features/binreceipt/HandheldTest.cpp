@@ -88,7 +88,7 @@ TEST_F(HandheldReceipt, TheHeaderIsCheckedInOrder)
     begin();
     DocketForm &form = *vm->form();
     const DateTime today = DateTime::today();
-    const auto receivedOn = [&](double days) { return [&, days] { form.setReceivedDate(today.addDays(days)); }; };
+    const auto receivedOn = [&](double days) { return [&, days] { form.chooseReceivedDate(today.addDays(days)); }; };
     const QList<std::pair<std::function<void()>, QString>> steps{
         {[] {}, "Invalid Docket Number."},
         {[&] { scan("D123456789"); }, "Invalid Docket Number.\nDocket must have max 8 characters."},
@@ -97,7 +97,8 @@ TEST_F(HandheldReceipt, TheHeaderIsCheckedInOrder)
         {receivedOn(-3.01), "Invalid Receiving date.\nThe receiving date cannot be more than 3 days prior to today"},
         {receivedOn(3.01), "Invalid Receiving date."},
         {receivedOn(-3), "Invalid Expected Quantity."},
-        {[&] { enter("numSpinerQty", "1"), type("txtTempMin", "99.1"); }, "Invalid format Min. temperature!"},
+        {[&] { enter("numSpinerQty", "1"), type("txtTempMin", "99.1"); }, "Invalid temperature!"},
+        {[] {}, "Invalid format Min. temperature!"},
         {[&] { type("txtTempMin", "1"); }, "Average cannot be less than the minimum"},
         {[&] { type("txtTempAvg", "2"); }, "Max temp must be greater than Avg temp"},
     };
@@ -324,10 +325,13 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     tap("btnNext");
     leaveQuestion();
     EXPECT_EQ(Rows<BinReceipt_Docket>().first()->DocketNumber, "170109");
+    EXPECT_TRUE(shows("txtDocketNumber")) << "who leaves the question hasn't gone on";
+    type("txtDocketNumber", "170110");
     tap("btnNext");
     EXPECT_EQ(alert("Yes").title, "Create New Docket");
+    EXPECT_EQ(alert().message, "Invalid Expected Quantity.");
     EXPECT_TRUE(binsOnScreen().isEmpty());
-    EXPECT_EQ(vm->getCurrentDocket().DocketNumber, "170110");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170110");
 }
 
 TEST_F(HandheldReceipt, WithoutAProduceNothingIsScannedOrSent)
