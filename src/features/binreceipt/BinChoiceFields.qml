@@ -35,7 +35,7 @@ FormGrid {
         automationId: "calPickDate"
         date: root.form.PickDate
         form: root.form
-        onChosen: date => root.form.PickDate = date
+        onChosen: date => root.form.choosePickDate(date)
     }
     CaptionLabel { text: AppResources.Room; visible: root.vm.IsOnSite }
     Choice {

@@ -28,6 +28,7 @@ WorkScreen {
 
             ScrollColumn {
                 StackBox.expand: true
+                padding: [0, 0, 6, 0] // for the scroll bar
 
                 DocketHeaderFields {
                     vm: root.vm
@@ -47,6 +48,7 @@ WorkScreen {
 
             ScrollColumn {
                 StackBox.expand: true
+                padding: [0, 0, 6, 0] // for the scroll bar
 
                 BinChoiceFields { vm: root.vm }
                 CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bin_Lot_Summary_ }

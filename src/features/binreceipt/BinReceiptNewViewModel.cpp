@@ -63,10 +63,8 @@ QCoro::Task<> BinReceiptNewViewModel::Init()
     co_await m_form.load(false);
     chooseDefaults();
     co_await ReloadDockets();
-    if (const auto open = co_await BOBinReceipt::GetFirstDocket()) {
-        m_form.setPickDate(open->docket.ReceivedDate.date());
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket())
         show(*open);
-    }
 }
 
 void BinReceiptNewViewModel::chooseDefaults()
@@ -104,7 +102,12 @@ bool BinReceiptNewViewModel::HandleScan(const QString &text)
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 {
-    takeScan([this, text = Settings::DocketNumberPrefix() + docketNumber] { return OnProcessScan(text); });
+    takeScan([this, docketNumber]() -> QCoro::Task<> {
+        if (hasBinsOfOtherThan(docketNumber) && co_await askToLeaveDocket() != true)
+            m_form.setDocketNumber(getCurrentDocket().DocketNumber);
+        else
+            co_await takeDocketNumber(docketNumber);
+    });
 }
 
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
@@ -117,25 +120,8 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
         chooseTruckCo(text.mid(1));
     } else if (text.size() == FieldBinNumber::Length) {
         co_await takeBin(text);
-    } else if (isQRCode(text)) {
-        if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower()))
-            co_await saveHeader();
-    } else {
-        co_await takeUnmarkedDocket();
-    }
-}
-
-/// A docket number that was typed, where the labels of dockets have no prefix.
-QCoro::Task<> BinReceiptNewViewModel::takeUnmarkedDocket()
-{
-    const bool isTyped = m_form.getDocketNumber() != getCurrentDocket().DocketNumber;
-    if (m_form.getExpectedQty() > 0 && co_await askToLeaveDocket() != true) {
-        if (CheckIfDocketSaved())
-            m_form.setDocketNumber(getCurrentDocket().DocketNumber);
-    } else if (isTyped) {
-        co_await takeDocketNumber(m_form.getDocketNumber());
-    } else if (CheckIfDocketSaved()) {
-        ResetDefaults();
+    } else if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower())) {
+        co_await saveHeader();
     }
 }
 
@@ -170,23 +156,18 @@ void BinReceiptNewViewModel::OnProcessSaveDocket()
     takeTap([this] { return saveHeader(); });
 }
 
-QCoro::Task<> BinReceiptNewViewModel::saveHeader()
-{
-    m_form.ValidateHeader();
-    if (co_await SaveDocketHeader(false))
-        Dialogs::instance().showToast("Docket header successfully saved.");
-}
-
 void BinReceiptNewViewModel::OnProcessSaveDocketFinal()
 {
     takeTap([this]() -> QCoro::Task<> {
-        m_form.ValidateHeader();
+        ValidateHeader();
         m_form.ValidatePickDate();
         if (!CheckIfDocketSaved())
             throw CustomException("Please save the Docket before.", "Docket Save");
         if (m_bins.getBinCount() == 0)
             throw CustomException("No Bins to save.", "Docket Save");
         requireAllBins();
+        if (!co_await ValidateBinScansCentralAsync())
+            co_return;
         co_await SaveDocketHeader(true);
         Dialogs::instance().showToast("Docket successfully saved.");
     });
@@ -211,11 +192,12 @@ void BinReceiptNewViewModel::OnProcessEditDockets()
 
 QCoro::Task<> BinReceiptNewViewModel::edit(int receiptId)
 {
-    if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId)) {
+    if (!co_await leaveDocket())
+        co_return;
+    if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId))
         show(*whole);
-    } else {
+    else
         co_await ReloadDockets();
-    }
 }
 
 void BinReceiptNewViewModel::OnProcessDeleteDockets()

@@ -19,7 +19,7 @@ public:
     void Start() override;
     bool HandleScan(const QString &text) override;
 
-    /// A typed docket number counts as a scanned one.
+    /// A typed docket number counts as a scanned one, but nobody types over a half scanned docket unasked.
     Q_INVOKABLE void OnProcessEnvelope(const QString &docketNumber);
     Q_INVOKABLE void OnProcessSaveDocket();
     Q_INVOKABLE void OnProcessSaveDocketFinal();
@@ -35,9 +35,7 @@ private:
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
     QCoro::Task<bool> beginsDocket(QString number) override;
-    QCoro::Task<> takeUnmarkedDocket();
     void takePickGang(const QString &lookup);
     QCoro::Task<> takeBin(QString number);
-    QCoro::Task<> saveHeader();
     QCoro::Task<> edit(int receiptId) override;
 };

@@ -129,10 +129,8 @@ QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
     } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
         co_await takeDocketNumber(text.mid(1));
     } else if (m_CurrentNavPage == HeaderPage) {
-        if (!co_await applyQRCode(text, "Invalid QR Code format"))
-            co_return;
-        m_form.ValidateHeader();
-        co_await SaveDocketHeader(false);
+        if (co_await applyQRCode(text, "Invalid QR Code format"))
+            co_await saveHeader();
     } else if (getIsCentral()) {
         co_await BinReceiptToBeProcessed_OnScan(text);
     } else if (isBin && !getValidBinLot().isEmpty() && lot != getValidBinLot()) {
@@ -191,30 +189,22 @@ void BinReceiptViewModel::Prev()
 QCoro::Task<> BinReceiptViewModel::NavigateOn()
 {
     if (m_CurrentNavPage == HeaderPage) {
-        m_form.ValidateHeader();
+        ValidateHeader();
         if (co_await SaveDocketHeader(false))
             setCurrentNavPage(ScanningPage);
-    } else if (m_CurrentNavPage == LastPage) {
+    } else if (m_CurrentNavPage == ScanningPage) {
+        if (!getIsCentral())
+            m_form.ValidatePickDate();
+        else if (!co_await ValidateBinScansCentralAsync())
+            co_return;
+        setCurrentNavPage(LastPage);
+    } else {
         requireAllBins();
+        if (!getIsCentral() && !co_await ValidateBinScansCentralAsync()) // it was left, and is open again
+            co_return;
         co_await SaveDocketHeader(true);
         setMainTabCurrentPage(DocketsTab);
-    } else if (!getIsCentral()) {
-        m_form.ValidatePickDate();
-        setCurrentNavPage(LastPage);
-    } else if (co_await ValidateBinScansCentralAsync()) {
-        setCurrentNavPage(LastPage);
     }
-}
-
-QCoro::Task<bool> BinReceiptViewModel::ValidateBinScansCentralAsync()
-{
-    if (m_bins.getBinValidatedCount() == m_bins.getBinCount())
-        co_return true;
-    co_return co_await Dialogs::instance().confirm(
-        QString("There are %1 bins scanned on the docket\nand %2 are validated.\n\nDo you wish to continue?")
-            .arg(m_bins.getBinCount())
-            .arg(m_bins.getBinValidatedCount()),
-        "Bin scan validation");
 }
 
 void BinReceiptViewModel::OnGateSwitchChanged(bool isCentral)
@@ -255,6 +245,8 @@ void BinReceiptViewModel::OnDocketEdit()
 
 QCoro::Task<> BinReceiptViewModel::edit(int receiptId)
 {
+    if (!co_await leaveDocket())
+        co_return;
     if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
         ResetDefaults();
         show(*whole);

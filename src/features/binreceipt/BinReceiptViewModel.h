@@ -51,6 +51,5 @@ private:
     QCoro::Task<> BinReceipt_OnScan(QString text);
     QCoro::Task<> BinReceiptToBeProcessed_OnScan(QString number);
     QCoro::Task<> NavigateOn();
-    QCoro::Task<bool> ValidateBinScansCentralAsync();
     QCoro::Task<> edit(int receiptId) override;
 };

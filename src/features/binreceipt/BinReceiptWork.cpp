@@ -84,6 +84,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
 {
     setIsCentral(false); // what a central docket lacks is ticked off here as well
     setValidBinLot(""); // of another load
+    m_qrCode.clear();
     setCurrentDocket(whole.docket);
     m_form.show(whole);
     m_bins.show(whole);
@@ -92,6 +93,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
 void BinReceiptWork::ResetDefaults()
 {
     setCurrentDocket({});
+    m_qrCode.clear();
     setItemNumber("");
     m_form.ResetDefaults();
     m_bins.show({});
@@ -107,9 +109,29 @@ QCoro::Task<> BinReceiptWork::GoOn()
 QString BinReceiptWork::unsavedWork() const
 {
     BinReceipt_Docket entered = m_form.written(m_CurrentDocket);
-    entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
+    if (entered.ReceivedDate.date() == m_CurrentDocket.ReceivedDate.date())
+        entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
     const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
     return isBegun && entered != m_CurrentDocket ? "What you entered for the docket" : QString();
+}
+
+QCoro::Task<bool> BinReceiptWork::leaveDocket()
+{
+    m_form.setDocketNumber(m_CurrentDocket.DocketNumber); // the other's may have been typed over it
+    if (!co_await AskToGoOnWith("another docket"))
+        co_return false;
+    co_await dropEmptyDocket();
+    co_return true;
+}
+
+/// Its header was saved under a wrong number. Left on the device, it would be resumed in place of the docket that
+/// follows it, and no list would show it.
+QCoro::Task<> BinReceiptWork::dropEmptyDocket()
+{
+    if (!CheckIfDocketSaved() || m_CurrentDocket.isFinalized || m_bins.getBinCount() > 0)
+        co_return;
+    co_await BOBinReceipt::DeleteDockets({m_CurrentDocket.ReceiptId});
+    setCurrentDocket({});
 }
 
 bool BinReceiptWork::hasBinsOfOtherThan(const QString &docketNumber) const
@@ -130,6 +152,20 @@ QCoro::Task<std::optional<bool>> BinReceiptWork::askToLeaveDocket()
         "Create New Docket");
 }
 
+void BinReceiptWork::ValidateHeader()
+{
+    if (!CheckIfDocketSaved())
+        m_form.renewDates();
+    m_form.ValidateHeader();
+}
+
+QCoro::Task<> BinReceiptWork::saveHeader()
+{
+    ValidateHeader();
+    if (co_await SaveDocketHeader(false))
+        Dialogs::instance().showToast("Docket header successfully saved.");
+}
+
 QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
     const bool isRenamed = !finalize && !m_CurrentDocket.isFinalized && hasBinsOfOtherThan(m_form.getDocketNumber());
@@ -141,6 +177,7 @@ QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
     if (*isNext) { // typed over it, the header is that of the next truck
         setCurrentDocket({});
         m_bins.show({});
+        m_form.renewDates();
     }
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.isFinalized |= finalize;
@@ -159,6 +196,17 @@ void BinReceiptWork::requireAllBins() const
                                   .arg(m_bins.getBinCount())
                                   .arg(m_form.getExpectedQty()),
             ValidationError);
+}
+
+QCoro::Task<bool> BinReceiptWork::ValidateBinScansCentralAsync()
+{
+    if (m_bins.getBinValidatedCount() == m_bins.getBinCount())
+        co_return true;
+    co_return co_await Dialogs::instance().confirm(
+        QString("There are %1 bins scanned on the docket\nand %2 are validated.\n\nDo you wish to continue?")
+            .arg(m_bins.getBinCount())
+            .arg(m_bins.getBinValidatedCount()),
+        "Bin scan validation");
 }
 
 QCoro::Task<> BinReceiptWork::ReloadDockets()

@@ -83,13 +83,21 @@ protected:
     virtual void ResetDefaults();
     /// The same when a docket has been dealt with. One that had to make room for it comes back with its bins.
     QCoro::Task<> GoOn();
+    /// Before another docket takes the place of the one on screen. False when the operator stays with that.
+    QCoro::Task<bool> leaveDocket();
     /// Whether bins were scanned onto the docket on screen, and this number is another's.
     bool hasBinsOfOtherThan(const QString &docketNumber) const;
     /// Whether the number begins a new docket, or is that of the one on screen.
     QCoro::Task<std::optional<bool>> askToLeaveDocket();
+    /// A docket that isn't saved yet comes now.
+    void ValidateHeader();
+    /// Checks it first, and tells when that is done.
+    QCoro::Task<> saveHeader();
     /// A docket that was finalized stays so. False when the operator has left the question which docket it is.
     QCoro::Task<bool> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
+    /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
+    QCoro::Task<bool> ValidateBinScansCentralAsync();
 
     /// Whether the first character is this prefix: an empty or a longer one marks nothing.
     static bool isMarked(const QString &text, const QString &prefix)
@@ -141,10 +149,14 @@ protected:
 
 private:
     void showProgress();
+    QCoro::Task<> dropEmptyDocket();
     void offerToRemove(const BinReceipt_Bin &bin);
     QCoro::Task<std::optional<QString>> askForLot();
     QCoro::Task<std::optional<WholeDocket>> claimCentralDocket(QString docketNumber);
     QCoro::Task<bool> askToDownload(wire::BinReceipt details);
     QCoro::Task<> storeCentralDocket(WholeDocket whole);
     QString mismatchOf(const QString &kind) const { return "Mismatch master data (" + kind + ")!"; }
+
+    /// Has filled the header on screen. Scanned again it changes nothing: the operator may have gone on.
+    QString m_qrCode;
 };

@@ -15,6 +15,8 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
     m_form.setDocketNumber(number);
     if (number.trimmed().isEmpty())
         co_return;
+    if (!CheckIfDocketSaved())
+        m_form.renewDates();
     if (getIsCentral()) {
         co_await DownloadEnvelopeFromCentral(number);
     } else if (const auto other = co_await findOther(number)) {
@@ -22,7 +24,7 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
             co_await edit(*other);
         else
             m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
-    } else if (co_await beginsDocket(number)) {
+    } else if (co_await beginsDocket(number) && co_await leaveDocket()) {
         ResetDefaults();
         m_form.setDocketNumber(number);
     }
@@ -59,6 +61,8 @@ bool BinReceiptWork::isLabel(const QString &text)
 
 QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
 {
+    if (CheckIfDocketSaved() && text == m_qrCode)
+        co_return true;
     const auto refusing = [&](auto step) {
         try {
             return step();
@@ -77,21 +81,20 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
         co_return false;
     }
     if (hasBinsOfOtherThan(code.trucking_docket)) { // they must not go to that docket
-        if (co_await askToLeaveDocket() != true)
+        if (co_await askToLeaveDocket() != true || !co_await leaveDocket())
             co_return false;
         ResetDefaults();
     }
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
+    m_qrCode = text;
     co_return true;
 }
 
 QCoro::Task<> BinReceiptWork::refuseLot(QString message)
 {
     if (m_bins.getBinCount() == 0) {
-        // Left on the device, it would be resumed in place of the docket that follows it.
-        if (!m_CurrentDocket.isFinalized)
-            co_await BOBinReceipt::DeleteDockets({m_CurrentDocket.ReceiptId});
+        co_await dropEmptyDocket();
         ResetDefaults();
         m_form.clearChoices();
     }

@@ -85,6 +85,7 @@ QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
     whole.docket.TempMin = m_form.getTemperatureMin();
     whole.docket.TempAvg = m_form.getTemperatureAvg();
     whole.docket.TempMax = m_form.getTemperatureMax();
+    co_await dropEmptyDocket();
     setCurrentDocket({});
     m_bins.show({});
     m_form.showHeader(whole.docket);

@@ -3,16 +3,17 @@ import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Binreceipt
 
-/// The bins of the docket, the newest in sight. A swipe removes one.
+/// The bins of the docket, the newest in sight. Of a central one those are green that have come. A swipe removes one.
 DataGrid {
     id: root
 
     required property BinReceiptWork vm
+    readonly property bool isTickedOff: vm.IsCentral || vm.Scanned.BinValidatedCount < vm.Scanned.BinCount
 
     followsLast: !vm.IsCentral
     frozenColumns: 1
     objectName: "gridBins"
-    rowStyle: bin => root.vm.IsCentral && bin.ToBeProcessed ? "palegreen" : undefined
+    rowStyle: isTickedOff ? bin => (bin.ToBeProcessed ? "palegreen" : undefined) : undefined
     rows: vm.Scanned.Bins
     sizer: GridColumn.Star
     swipeActions: SwipeAction {

@@ -65,6 +65,12 @@ DateTime atPresentTime(QDate day)
     return DateTime(day, QTime(now.hour(), now.minute(), now.second()));
 }
 
+/// Who chooses today means the day on which each docket comes.
+std::optional<DateTime> unlessToday(const DateTime &date)
+{
+    return date.date() == DateTime::today() ? std::nullopt : std::optional(date);
+}
+
 /// What a QR code's text chooses. An empty list leaves the choice as it is.
 template <class Row>
 std::optional<Row> namedOnCard(
@@ -162,6 +168,25 @@ void DocketForm::ResetDefaults()
     setDocketNotes("");
     setIsNeedsFixing(false);
     chooseRoom(std::nullopt);
+    renewDates();
+}
+
+void DocketForm::renewDates()
+{
+    setReceivedDate(m_chosenReceivedDate.value_or(DateTime::now()));
+    setPickDate(m_chosenPickDate.value_or(DateTime::today()));
+}
+
+void DocketForm::chooseReceivedDate(const DateTime &date)
+{
+    m_chosenReceivedDate = unlessToday(date);
+    setReceivedDate(date);
+}
+
+void DocketForm::choosePickDate(const DateTime &date)
+{
+    m_chosenPickDate = unlessToday(date);
+    setPickDate(date);
 }
 
 void DocketForm::clearChoices()
@@ -175,8 +200,10 @@ void DocketForm::clearChoices()
 void DocketForm::show(const WholeDocket &whole)
 {
     showHeader(whole.docket);
-    if (whole.bins.isEmpty())
+    if (whole.bins.isEmpty()) {
+        setPickDate(whole.docket.ReceivedDate.date());
         return;
+    }
     const BinReceipt_Bin &last = whole.bins.last();
     takeChoicesOf(last);
     chooseRoom(firstWith(m_lists.rooms, &MasterdataLocationRoom::RoomCode, last.Room));
@@ -223,9 +250,9 @@ void DocketForm::apply(const BinCardQRCode &code)
     setSelectedPickingGang(
         namedOnCard(m_PickGangs, &MasterdataPickingGang::Lookup, code.harvest_team, m_SelectedPickingGang));
     if (const auto day = dayOnCard(code.harvest_date))
-        setPickDate(DateTime(*day));
+        choosePickDate(DateTime(*day));
     if (const auto day = dayOnCard(code.receipt_date))
-        setReceivedDate(atPresentTime(*day));
+        chooseReceivedDate(DateTime(*day));
     setSelectedTruckCo(
         namedOnCard(m_TruckCos, &MasterdataTruckCompanies::Code, code.trucking_company, m_SelectedTruckCo));
     setSelectedStoreMethod(
@@ -315,7 +342,9 @@ void DocketForm::verifyKiwiPickDate() const
 BinReceipt_Docket DocketForm::written(BinReceipt_Docket docket) const
 {
     docket.DocketNumber = m_DocketNumber;
-    docket.ReceivedDate = atPresentTime(m_ReceivedDate.toQDate());
+    const QDate received = m_ReceivedDate.toQDate();
+    if (received == QDate::currentDate() || received != docket.ReceivedDate.toQDate())
+        docket.ReceivedDate = atPresentTime(received);
     if (m_SelectedSite)
         docket.ReceivingSite = m_SelectedSite->Code;
     if (m_SelectedTruckCo)

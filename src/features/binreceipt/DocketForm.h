@@ -65,8 +65,12 @@ public:
     /// Adds to each picker what is chosen but isn't in its list: nothing is stored that the operator can't see.
     void offerChoices();
 
-    /// For the next docket. Site, trucking company, dates, gang, bin type and storage method stay.
+    /// For the next docket. Site, trucking company, chosen dates, gang, bin type and storage method stay.
     void ResetDefaults();
+    /// Of a docket that begins: today, or the other day that was chosen for it or for one before.
+    void renewDates();
+    Q_INVOKABLE void chooseReceivedDate(const DateTime &date);
+    Q_INVOKABLE void choosePickDate(const DateTime &date);
     /// Site, trucking company, gang and bin type.
     void clearChoices();
     /// With the choices of its last bin.
@@ -83,7 +87,7 @@ public:
     void ValidateLoad(const DateTime &receivedDate, int expectedQty) const;
     void ValidatePickDate() const;
     void VerifyBinData() const;
-    /// The docket with this header, received at the present time of day.
+    /// The docket with this header. If it has come today, or has another date than before, that takes the present time.
     BinReceipt_Docket written(BinReceipt_Docket docket) const;
     /// A bin with the choices that VerifyBinData has passed.
     BinReceipt_Bin InitializeBin(const QString &number, const QString &lot) const;
@@ -104,4 +108,6 @@ private:
 
     const BinReceiptRules &m_rules;
     BinReceiptLists m_lists;
+    std::optional<DateTime> m_chosenReceivedDate;
+    std::optional<DateTime> m_chosenPickDate;
 };

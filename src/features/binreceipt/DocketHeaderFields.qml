@@ -84,7 +84,7 @@ FormGrid {
         automationId: "calReceivedDate"
         date: root.form.ReceivedDate
         form: root.form
-        onChosen: date => root.form.ReceivedDate = date
+        onChosen: date => root.form.chooseReceivedDate(date)
     }
     CaptionLabel { text: AppResources.Expected_Qty }
     QuantityField {

@@ -14,6 +14,7 @@ struct FaultyCentralReceipt : TabletReceipt {
         scan("D170011");
         tap("YES");
         tap("btnSaveDocket");
+        tap("Yes"); // though no bin was ticked off
         sendAll();
     }
     void check(const Mishap &mishap)

@@ -159,6 +159,7 @@ TEST_F(TabletReceipt, TheNextDocketInheritsNothingFromAResumedOrADeletedOne)
     scan("1700000102");
     reopen("BinReceiptLandscapeView");
     enter("txtDocketNumber", "170102");
+    EXPECT_EQ(alert("Yes").title, "Create New Docket");
     EXPECT_TRUE(binsOnScreen().isEmpty());
 
     scan("D170100");

@@ -1,0 +1,133 @@
+#include "ReceiptPages.h"
+
+#include "support/InZone.h"
+
+namespace
+{
+/// A zone in which it is so many minutes before midnight now, or after it, of the same night.
+QByteArray nightZone(int minutesToMidnight)
+{
+    constexpr int day = 24 * 60 * 60;
+    const int now = QDateTime::currentDateTimeUtc().time().msecsSinceStartOfDay() / 1000;
+    const int evening = (day - 30 * 60 - now + day) % day; // half past eleven, east of Greenwich
+    const int offset = evening + (30 - minutesToMidnight) * 60;
+    return QString("GATE-%1:%2:%3").arg(offset / 3600).arg(offset / 60 % 60).arg(offset % 60).toLatin1();
+}
+
+/// The steps of a docket, as each page has them.
+struct HandheldGate : HandheldReceipt {
+    static constexpr char page[] = "BinReceiptView";
+
+    void saveHeader(const QString &number, int bins)
+    {
+        enterHeader(number, bins);
+        toBins();
+    }
+    void toBins() { tap("btnNext"); }
+    void complete()
+    {
+        tap("btnNext");
+        if (!Dialogs::instance().current())
+            tap("btnNext");
+    }
+    void toNextDocket() { choose("tabHdr", "Bin Receipts"); }
+    void correctQuantity(int bins)
+    {
+        tap("btnPrev");
+        tap("btnPrev");
+        enter("numSpinerQty", QString::number(bins));
+        toBins();
+    }
+    void sendAll()
+    {
+        tap("Dockets To Send");
+        tap("btnSend");
+    }
+};
+struct TabletGate : TabletReceipt {
+    static constexpr char page[] = "BinReceiptLandscapeView";
+
+    void toBins() { }
+    void complete() { tap("btnSaveDocket"); }
+    void toNextDocket() { }
+    void correctQuantity(int bins) { enter("numSpinerQty", QString::number(bins)); }
+};
+
+template <class Gate> struct GateDay : Gate {
+    /// A line for each docket: the day on which it came, and its bins with gang and day of picking.
+    QStringList received()
+    {
+        QStringList lines;
+        for (const practice::TruckDocket &docket : this->books().received.mid(1)) {
+            QStringList line{docket.number, docket.received.toString("dd:")};
+            for (const auto &bin : docket.bins)
+                line << bin.number + '-' + bin.gang + bin.picked.toString("-dd");
+            lines << line.join(' ');
+        }
+        return lines;
+    }
+};
+}
+
+using Gates = testing::Types<HandheldGate, TabletGate>;
+TYPED_TEST_SUITE(GateDay, Gates);
+
+TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
+{
+    const InZone evening(nightZone(20));
+    const QDate today = QDate::currentDate();
+    this->begin();
+    this->saveHeader("170100", 3);
+    this->scanAll({"GG1", "1700000101"});
+    EXPECT_TRUE(this->isUnused("170000010"));
+    EXPECT_TRUE(this->isUnused("17000001020"));
+    this->scanAll({"GG2", "1700000102", "GG1"});
+    this->tap("ddlBinType"); // and left open
+    this->scan("1700000103");
+    this->complete();
+    this->toNextDocket();
+
+    const QString card = binCard({{"trucking_docket", "170101"}, {"bin_count", 3}});
+    this->scan(card);
+    this->toBins();
+    this->scan("GG1");
+    this->scan(card);
+    this->scanAll({"1700000104", "1700000105"});
+    const InZone night(nightZone(-10));
+    this->scan("1700000106");
+    this->complete();
+    this->toNextDocket();
+
+    this->saveHeader("170109", 1); // misread
+    this->reopen(this->page);
+    this->saveHeader("170102", 1);
+    this->scanAll({"GG3", "1700000107"});
+    this->complete();
+    this->toNextDocket();
+
+    this->tap("switchOnSite");
+    this->scan("D170011");
+    this->alert("YES");
+    this->toBins();
+    this->scanAll({"1700000011", "1701000013"});
+    this->reopen(this->page);
+    this->toBins();
+    this->complete();
+    EXPECT_TRUE(this->alert("No").message.startsWith("There are 3 bins scanned on the docket\nand 2 are validated."));
+    this->picture(QString("Missing") + this->page);
+    this->swipe("gridBins", "1700000012", "Delete");
+    this->correctQuantity(2);
+    this->complete();
+
+    this->sendAll();
+    EXPECT_EQ(this->alerts().size(), 4);
+    const auto dayOf = [&](int days) { return today.addDays(days).toString("dd"); };
+    EXPECT_EQ(this->received(),
+        (QStringList{QString("170100 %1: 1700000101-G1-%1 1700000102-G2-%1 1700000103-G1-%1").arg(dayOf(0)),
+            QString("170101 %1: 1700000104-G1-%1 1700000105-G1-%1 1700000106-G1-%1").arg(dayOf(0)),
+            QString("170102 %1: 1700000107-G3-%1").arg(dayOf(1)),
+            QString("170011 %1: 1700000011-G1-%2 1701000013-G2-%2").arg(dayOf(0), dayOf(-1))}));
+    const auto trucks = this->books().received.mid(1, 3);
+    EXPECT_TRUE(std::ranges::is_sorted(trucks, {}, &practice::TruckDocket::received));
+    EXPECT_EQ(this->rowsOnDevice(), 0);
+}
