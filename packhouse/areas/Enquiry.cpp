@@ -37,7 +37,7 @@ static const Route palletData("GET", "/api/v4/Enquiry/PalletData", [](const Requ
 });
 
 static const Route packData("GET", "/api/v4/Enquiry/PackData", [](const Request &request, SampleData &data) {
-    const QString number = request["packnumber"];
+    const QString number = request["packnumber"].right(14); // of a label, which ends with it
     Pallet *pallet = data.palletOfPack(number);
     const Pack &pack = need<Pack>(pallet ? pallet->pack(number) : data.loosePack(number), "Pack does not exist");
     return Json::object({{"errorMessage", ""},

@@ -38,6 +38,10 @@ Column {
         objectName: "label"
         lineIsScan: true
     }
+    Entry {
+        objectName: "reference"
+        keptLength: 6
+    }
     TextArea { objectName: "notes" }
     JexInputNumber {
         automationId: "weight"

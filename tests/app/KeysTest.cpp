@@ -243,6 +243,20 @@ TEST_F(Keys, LabelThatThePageHasNoUseForGoesWholeIntoTheEntry)
     EXPECT_EQ(scans, QStringList());
 }
 
+TEST_F(Keys, LabelThatIsTooLongForTheEntryIsToldAndNotCut)
+{
+    QStringList sounds;
+    AudioService::setPlayer([&](const QUrl &sound) { sounds << sound.fileName(); });
+    tap("reference");
+    keys("4711");
+    scan("CONT100");
+    EXPECT_EQ(textOf("reference"), "4711");
+    EXPECT_EQ(sounds.size(), 1);
+    scan("CONT10");
+    EXPECT_EQ(lines(), "reference:CONT10");
+    AudioService::setPlayer([](const QUrl &) {});
+}
+
 TEST_F(Keys, ScanIsWholeAtEveryPaceWithAnyKeyLate)
 {
     const QString pallet = "1210000003\r";

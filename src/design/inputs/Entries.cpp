@@ -5,6 +5,8 @@
 #include "device/ScanControl.h"
 #include "settings/SettingsUtils.h"
 
+#include <algorithm>
+
 namespace
 {
 bool coversPage(const QQuickItem *item)
@@ -28,6 +30,13 @@ void collectTyped(QQuickItem *item, QList<QPointer<QQuickItem>> &typed)
     for (QQuickItem *child : item->childItems())
         if (child->isVisible() && !coversPage(child))
             collectTyped(child, typed);
+}
+
+bool keepsWhole(QQuickItem *entry, const QString &scan)
+{
+    const QVariant limits[] = {entry->property("maximumLength"), Entries::inputOf(entry)->property("keptLength")};
+    return std::ranges::none_of(
+        limits, [&](const QVariant &limit) { return limit.isValid() && scan.size() > limit.toInt(); });
 }
 }
 
@@ -73,10 +82,14 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
     const bool leaves = !input->property("keepsFocus").toBool();
     if (leaves)
         input->setFocus(false);
-    const bool isTaken = ScanControl::instance().BarCode(scan);
-    if (leaves && !isTaken)
+    if (ScanControl::instance().BarCode(scan))
+        return true;
+    if (leaves)
         input->setFocus(true);
-    return isTaken;
+    if (keepsWhole(entry, scan))
+        return false;
+    Utils::TellUnusedScan(scan); // its beginning would name something else
+    return true;
 }
 
 void Entries::beginPress(QQuickItem *button)

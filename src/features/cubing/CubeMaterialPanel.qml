@@ -10,10 +10,8 @@ StackBox {
     id: panel
 
     required property CubingViewModel vm
-    /// The four attributes of the material can be chosen also while the work is in another panel.
-    property bool isFilterAlwaysOn: false
-    /// A tap on a row chooses its material. Otherwise the first one counts.
-    property bool isMaterialChosenByTap: false
+    /// The material can be chosen also while the work is in another panel.
+    property bool isChoiceAlwaysOn: false
     property int collapse: SectionPanel.Never
     default property alias buttons: bar.data
 
@@ -50,7 +48,7 @@ StackBox {
             StackBox.expand: choice.expanded
 
             SectionPanel {
-                active: panel.isActive || panel.isFilterAlwaysOn
+                active: panel.isActive || panel.isChoiceAlwaysOn
                 collapse: panel.collapse
                 dimmed: !panel.isActive
                 title: "Material Attributes"
@@ -92,8 +90,9 @@ StackBox {
                 id: choice
 
                 StackBox.expand: true
-                active: panel.isActive
+                active: panel.isActive || panel.isChoiceAlwaysOn
                 collapse: panel.collapse
+                dimmed: !panel.isActive
                 extras: RoundBox {
                     StackBox.minimumWidth: 90
                     color: "yellowgreen"
@@ -119,10 +118,7 @@ StackBox {
                     selectedItem: panel.materials.SelectedPackType
                     selectionMode: DataGrid.Single
                     sortable: true
-                    onSelected: {
-                        if (panel.isMaterialChosenByTap)
-                            panel.materials.SelectedPackType = selectedItem;
-                    }
+                    onSelected: panel.materials.SelectedPackType = selectedItem
 
                     GridColumn { field: "Material"; header: "Material"; sizer: GridColumn.Fill }
                     GridColumn { field: "PackType"; header: "PackType"; width: 100 }
@@ -174,6 +170,6 @@ StackBox {
     ActionBar {
         id: bar
 
-        enabled: panel.isActive
+        enabled: panel.vm.SelectedSourcePallet !== undefined
     }
 }

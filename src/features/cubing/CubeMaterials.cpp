@@ -50,7 +50,7 @@ void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<Mate
                      .where([this](const MaterialRow &row) {
                          return (row.StackingConfiguration == "N") == (m_height == Normal);
                      })
-                     .like(source, {&MaterialRow::PackStyle})
+                     .like(source, {&MaterialRow::PackStyle, &MaterialRow::FruitSize})
                      .apply(valid);
     offerAttributes();
     presetAttributes();

@@ -77,6 +77,6 @@ private:
     const Height m_height;
     const CoolstoreChoice &m_header;
     wire::PalletdataHeader m_source;
-    /// Of the right height, in the source's pack style.
+    /// Of the right height, in the source's pack style and fruit size.
     QList<MaterialRow> m_suitable;
 };

@@ -153,19 +153,20 @@ void requireFitForHiCube(const ReworkPallet &pallet, PalletScanned scanned, cons
 void requireMatchForHiCube(const Header &source, const Header &destination, PalletScanned scanned)
 {
     requireAnotherPallet(source.PalletNumber, destination.PalletNumber);
-    if (scanned == Source) {
-        requireSameFruit("Destination", destination, "Source", source);
-        check(source).same(destination, &Header::LabellingIndicator,
-            "Destination Labelling Indicator {wanted} does not match the Labelling Indicator {found}");
-        return;
-    }
-    requireSameFruit("Source", source, "Destination", destination);
-    check(destination)
-        .same(source, &Header::LabellingIndicator,
-            "Source Labelling Indicator {wanted} does not match the Destination Labelling Indicator {found}")
-        .samePackStyle(source,
-            QString("Source Pack Category %1 does not match the Destination Pack Category {found}")
-                .arg(PackTypeCode(source.PackType).packCategory()));
+    const bool isSource = scanned == Source;
+    const Header &pallet = isSource ? source : destination;
+    const Header &present = isSource ? destination : source;
+    const QString name = isSource ? "Source" : "Destination";
+    const QString presentName = isSource ? "Destination" : "Source";
+
+    requireSameFruit(presentName, present, name, pallet);
+    check(pallet)
+        .same(present, &Header::LabellingIndicator,
+            presentName + " Labelling Indicator {wanted} does not match the " + (isSource ? "" : "Destination ")
+                + "Labelling Indicator {found}")
+        .samePackStyle(present,
+            presentName + " Pack Category " + PackTypeCode(present.PackType).packCategory() + " does not match the "
+                + name + " Pack Category {found}");
 }
 
 void requireFitForDeCube(const ReworkPallet &pallet, PalletScanned scanned, const CoolstoreChoice &header,

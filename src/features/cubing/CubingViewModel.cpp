@@ -5,6 +5,7 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/saving/MoveRequest.h"
 #include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
@@ -54,12 +55,28 @@ void CubingViewModel::Order_BrowsedCommand()
 
 void CubingViewModel::PackMove_SavedCommand()
 {
-    runAlone([this] { return OnPackMove_Saved(); });
+    runAlone([this]() -> QCoro::Task<> {
+        co_await takeTypedPallets();
+        if (m_scanned.isEmpty() && !m_save.isBegun())
+            throw CustomException("There are no packs to move.");
+        co_await OnPackMove_Saved();
+    });
 }
 
 void CubingViewModel::PackType_ChangedCommand()
 {
-    runAlone([this] { return OnPackType_Changed(); });
+    runAlone([this]() -> QCoro::Task<> {
+        m_save.requireNotBegun();
+        co_await takeTypedPallets();
+        requireSource();
+        co_await OnPackType_Changed();
+    });
+}
+
+void CubingViewModel::ValidateOption() const
+{
+    m_header.ValidateHeader();
+    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
 }
 
 // Pallets
@@ -69,6 +86,8 @@ QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
     const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
+    if (!m_scanned.isEmpty() && number == m_source->number())
+        co_return; // typed without Return before its packs were scanned
     requireNoPacksWaiting();
     if (number.isEmpty())
         co_return ResetSourcePallet();
@@ -96,6 +115,8 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
 /// pallets fit.
 QCoro::Task<> CubingViewModel::checkOptions()
 {
+    m_header.ValidateHeader();
+    requireOrder();
     ValidateOption();
     const QString number = m_orders.getOrderNo();
     const auto isTaken = [&] {
@@ -203,18 +224,33 @@ void CubingViewModel::ResetSourcePallet()
     m_packs.beginEntry();
     m_materials.forgetSource();
     setSourcePalletNumber("");
-    EnableDisableMainPanels(PalletsPanel);
+    UpdatePackScannedCount();
 }
 
 // Packs
 
-void CubingViewModel::requireRoomForPack() const
+void CubingViewModel::requireSource() const
+{
+    if (!m_source)
+        throw CustomException("Please get source pallet info first!", "Validation Failed");
+}
+
+void CubingViewModel::requireDestination() const
 {
     if (!m_destination)
         throw CustomException("Please select destination pallet to proceed.", "Validation Failed");
-    if (!m_source)
-        throw CustomException("Please get source pallet info first!", "Validation Failed");
-    if (m_destination->header.Packs + m_scanned.size() == m_destination->header.MaxPacksPerPallet)
+}
+
+bool CubingViewModel::isDestinationFull() const
+{
+    return m_destination->header.Packs + m_scanned.size() == m_destination->header.MaxPacksPerPallet;
+}
+
+void CubingViewModel::requireRoomForPack() const
+{
+    requireDestination();
+    requireSource();
+    if (isDestinationFull())
         throw CustomException("Pallet is full, no more packs can be moved.", "Validation");
 }
 
@@ -263,12 +299,6 @@ int CubingViewModel::packsOfNewMaterial() const
     return material && material->FruitPerPack > 0 ? material->FruitPerPallet / material->FruitPerPack : 0;
 }
 
-void CubingViewModel::EnableDisableMainPanels(PanelControl panel)
-{
-    m_step = panel;
-    UpdatePackScannedCount();
-}
-
 void CubingViewModel::UpdatePackScannedCount()
 {
     const int scanned = int(m_scanned.size());
@@ -277,6 +307,7 @@ void CubingViewModel::UpdatePackScannedCount()
     setDestPalletPacks(m_destination ? QString::number(m_destination->header.Packs + scanned) : "");
     setIsSameDryMatter(m_source && m_destination && m_source->header.DryMatter == m_destination->header.DryMatter);
     showWork(m_scanned);
+    setActivePanel(workingPanel());
 }
 
 // Saving
@@ -284,7 +315,7 @@ void CubingViewModel::UpdatePackScannedCount()
 QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as)
 {
     if (!m_save.isBegun()) {
-        m_header.ValidateHeader();
+        ValidateOption();
         m_unsent = allocate();
         m_save.start(reader(), {*m_source});
         as.PalletNumber = m_destination->number();
@@ -325,20 +356,22 @@ QCoro::Task<> CubingViewModel::abandonSave()
         co_await loadDestination(destination);
 }
 
-QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
+QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
 {
     const RepalMaterial material = m_materials.requireMaterial();
-    m_header.ValidateHeader();
+    ValidateOption();
     CubingRules::requireGroupAndSite(pallet, m_header);
     pallet = m_materials.relabelled(pallet);
+    pallet.Material = material.Material;
+    pallet.PackType = material.PackType;
     const wire::SetPalletAttributesRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
         .ReferenceField = getReference(),
         .ReworkTeam = m_header.teamCode(),
         .PalletNumber = pallet.PalletNumber,
-        .MaterialNumber = material.Material,
-        .PackType = material.PackType,
+        .MaterialNumber = pallet.Material,
+        .PackType = pallet.PackType,
         .Plant = m_source->header.RuzPlant,
         .CustomerLabel = pallet.CustomerLabel,
         .PackLabel = pallet.PackLabel,
@@ -357,5 +390,7 @@ QCoro::Task<bool> CubingViewModel::changePackType(wire::PalletdataHeader pallet)
         RaiseOnError(changed.message);
     else if (changed)
         co_await Dialogs::instance().showMessage("Changed pack type successfully");
-    co_return bool(changed);
+    if (!changed)
+        co_return std::nullopt;
+    co_return pallet;
 }

@@ -48,7 +48,8 @@ protected:
 
     // What each page does in its own way. All of it runs within a job.
     virtual QCoro::Task<> GetMasterData();
-    virtual void ValidateOption() const = 0;
+    /// Throws a CustomException when no pallet may be taken without an order, and there is none.
+    virtual void requireOrder() const { }
     virtual QCoro::Task<> OnOrderNo_Completed(QString text) = 0;
     virtual QCoro::Task<> OnOrder_Browsed() = 0;
     virtual QCoro::Task<> loadSource(QString number) = 0;
@@ -57,19 +58,25 @@ protected:
     virtual void requireRoomForPack() const;
     /// Throws a CustomException when these can't be the packs that wait to be saved.
     virtual void requirePlannable(const QList<PalletPacksModel> &) const { }
+    /// There are packs to save, or the rest of a save.
     virtual QCoro::Task<> OnPackMove_Saved() = 0;
     virtual QCoro::Task<> OnPackType_Changed() = 0;
+    /// Where the work goes on: it follows from the pallets and the packs alone.
+    virtual PanelControl workingPanel() const = 0;
     /// Shows what follows from the pallets and the packs. Comes after every change of either.
     virtual void UpdatePackScannedCount();
 
-    void EnableDisableMainPanels(PanelControl panel);
-    PanelControl step() const { return m_step; }
-
+    /// Throws a CustomException when something is missing that goes with every request.
+    void ValidateOption() const;
     /// Takes the pallet's own order where the device is set to that. False, and told, when that order isn't open.
     QCoro::Task<bool> CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet);
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.
     QCoro::Task<bool> takeSource(ReworkPallet pallet);
     void requireNoPacksWaiting() const;
+    // They throw a CustomException when there is none.
+    void requireSource() const;
+    void requireDestination() const;
+    bool isDestinationFull() const;
     /// Keeps the packs that were scanned when it is the same one, read anew.
     void takeDestination(const Optional<ReworkPallet> &pallet);
     /// The packs that a pallet of the new material holds; 0 where that isn't known.
@@ -80,8 +87,9 @@ protected:
 
     /// Sends the moves, or what is left of an unfinished save. They carry the material and labels of `as`.
     QCoro::Task<> sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as);
-    /// Gives the pallet the material and labels that are chosen, and tells how that went.
-    QCoro::Task<bool> changePackType(wire::PalletdataHeader pallet);
+    /// Gives the pallet the material and labels that are chosen, and tells how that went. Answers with the pallet as it
+    /// is then.
+    QCoro::Task<Optional<wire::PalletdataHeader>> changePackType(wire::PalletdataHeader pallet);
 
     OrderBrowser m_orders{m_header};
     CubeMaterials m_materials;
@@ -103,6 +111,4 @@ private:
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();
     void countAsDone(const Line &move);
-
-    PanelControl m_step = PalletsPanel;
 };

@@ -46,10 +46,11 @@ WorkScreen {
             }
         }
         CubeMaterialPanel {
+            id: material
+
             StarGrid.column: 2
             collapse: SectionPanel.PortraitOnly
-            isFilterAlwaysOn: true
-            isMaterialChosenByTap: true
+            isChoiceAlwaysOn: true
             vm: root.vm
 
             AppButton {
@@ -60,6 +61,7 @@ WorkScreen {
             }
             AppButton {
                 automationId: "btnChangePackType"
+                enabled: material.isActive
                 look: Theme.primaryButtonStyle
                 text: "Save"
                 onClicked: root.vm.PackType_ChangedCommand()

@@ -1,6 +1,5 @@
 #include "features/cubing/DeCubeViewModel.h"
 
-#include "rework/header/ReworkReference.h"
 #include "rework/materials/PackTypeCode.h"
 #include "rework/packs/PackProgress.h"
 #include "rework/pallet/NewPallet.h"
@@ -27,12 +26,6 @@ DeCubeViewModel::DeCubeViewModel()
         ResetDestPallet();
     });
     connect(&m_materials, &CubeMaterials::changedSelectedPackType, this, &DeCubeViewModel::UpdatePackScannedCount);
-}
-
-void DeCubeViewModel::ValidateOption() const
-{
-    m_header.ValidateHeader();
-    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
 }
 
 QCoro::Task<> DeCubeViewModel::OnOrderNo_Completed(QString text)
@@ -83,7 +76,6 @@ QCoro::Task<> DeCubeViewModel::loadSource(QString number)
         co_return;
     m_materials.offerLabelsOfGroup();
     m_materials.presetLabels(pallet->header);
-    EnableDisableMainPanels(PacksPanel);
 }
 
 QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
@@ -104,7 +96,6 @@ QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
         throw CustomException("Destination pallet is full and cannot be topped up.", "Validation Failed");
     }
     takeDestination(*pallet);
-    EnableDisableMainPanels(PacksPanel);
 }
 
 void DeCubeViewModel::Pallet_CreatedCommand()
@@ -147,19 +138,16 @@ void DeCubeViewModel::requirePlannable(const QList<PalletPacksModel> &packs) con
 
 QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
 {
-    if (m_scanned.isEmpty() && !m_save.isBegun())
-        throw CustomException("There are no packs to move.");
     wire::PalletdataHeader as = m_materials.relabelled(m_source->header);
     as.Material = m_destination->header.Material;
     as.PackType = m_destination->header.PackType;
     co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); }, as);
-    EnableDisableMainPanels(MaterialPanel);
 }
 
 QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
 {
-    m_save.requireNotBegun();
-    m_materials.requireMaterial();
+    requireNoPacksWaiting();
+    requireProperHeight();
     const wire::PalletdataHeader source = m_source->header;
     if (!co_await changePackType(source))
         co_return;
@@ -175,6 +163,20 @@ QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
     OnDecubePrint(changed);
 }
 
+void DeCubeViewModel::requireProperHeight() const
+{
+    const RepalMaterial material = m_materials.requireMaterial();
+    const int tooMany = m_source->header.Packs - packsOfNewMaterial();
+    if (tooMany > 0 && packsOfNewMaterial() > 0)
+        throw CustomException(QString("Pallet %1 has %2 packs, and material %3 takes %4.\n\nPlease move %5 more first.")
+                                  .arg(m_source->number())
+                                  .arg(m_source->header.Packs)
+                                  .arg(material.Material)
+                                  .arg(packsOfNewMaterial())
+                                  .arg(tooMany),
+            "Validation Failed");
+}
+
 /// The next de-cube doesn't wait for it.
 void DeCubeViewModel::OnDecubePrint(const QStringList &palletNumbers)
 {
@@ -187,7 +189,6 @@ void DeCubeViewModel::OnDecubePrint(const QStringList &palletNumbers)
 void DeCubeViewModel::UpdatePackScannedCount()
 {
     CubingViewModel::UpdatePackScannedCount();
-    setActivePanel(workingPanel());
     m_SourcePalletLineCollection.replaceRange(linesLeft());
     const int remaining = m_source ? m_source->header.Packs - getPackScanned() : 0;
     setPackProgress(m_source ? packProgress(remaining, packsOfNewMaterial()) : "");
@@ -199,10 +200,10 @@ CubingViewModel::PanelControl DeCubeViewModel::workingPanel() const
     // A pack that is scanned after a save has to be saved too, before the material is changed.
     if (!m_scanned.isEmpty() || m_save.isBegun())
         return PacksPanel;
-    // Its packs came off earlier, and all that is left to do is its material.
-    if (m_source && packsOfNewMaterial() > 0 && m_source->header.Packs == packsOfNewMaterial())
+    // All that is left to do is its material, also where its packs came off earlier.
+    if (m_source && m_source->header.Packs <= packsOfNewMaterial())
         return MaterialPanel;
-    return step() == PacksPanel && !m_destination ? PalletsPanel : step();
+    return m_source && m_destination && !isFullOfFruit(m_destination->header) ? PacksPanel : PalletsPanel;
 }
 
 QList<Line> DeCubeViewModel::linesLeft() const

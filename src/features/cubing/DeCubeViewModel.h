@@ -20,7 +20,6 @@ public:
     Q_INVOKABLE void Pallet_CreatedCommand();
 
 private:
-    void ValidateOption() const override;
     QCoro::Task<> OnOrderNo_Completed(QString text) override;
     QCoro::Task<> OnOrder_Browsed() override;
     QCoro::Task<> loadSource(QString number) override;
@@ -29,11 +28,13 @@ private:
     void requirePlannable(const QList<PalletPacksModel> &packs) const override;
     QCoro::Task<> OnPackMove_Saved() override;
     QCoro::Task<> OnPackType_Changed() override;
+    PanelControl workingPanel() const override;
     void UpdatePackScannedCount() override;
 
     void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned);
     QCoro::Task<> OnNewPallet_Created();
     void OnDecubePrint(const QStringList &palletNumbers);
+    /// Throws a CustomException when more packs have to come off before the material is changed.
+    void requireProperHeight() const;
     QList<Line> linesLeft() const;
-    PanelControl workingPanel() const;
 };

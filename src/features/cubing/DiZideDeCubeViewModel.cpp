@@ -2,13 +2,18 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "features/cubing/CubingRules.h"
-#include "rework/header/ReworkReference.h"
 #include "rework/materials/PackTypeCode.h"
 #include "rework/packs/PackProgress.h"
 #include "rework/saving/ReworkPrinting.h"
 #include "settings/Settings.h"
 
-#include <QScopeGuard>
+namespace
+{
+bool isOfNormalHeight(const wire::PalletdataHeader &pallet)
+{
+    return PackTypeCode(pallet.PackType).stackingConfiguration() == "N";
+}
+}
 
 DiZideDeCubeViewModel::DiZideDeCubeViewModel()
     : CubingViewModel({.firstGroup = CoolstoreChoice::DefaultOrFirstGroup,
@@ -26,12 +31,10 @@ QCoro::Task<> DiZideDeCubeViewModel::GetMasterData()
     co_await m_materials.offerLabelsOfAllGroups();
 }
 
-void DiZideDeCubeViewModel::ValidateOption() const
+void DiZideDeCubeViewModel::requireOrder() const
 {
-    m_header.ValidateHeader();
     if (Settings::DiZide_ForceOrderMarketSelection() && m_orders.getOrderNo().isEmpty())
         throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
-    ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
 }
 
 QCoro::Task<> DiZideDeCubeViewModel::BindOrder()
@@ -65,11 +68,11 @@ QCoro::Task<> DiZideDeCubeViewModel::loadSource(QString number)
     CubingRules::requireFitForHiCube(*pallet, CubingRules::Source, m_header, m_orders.getSelectedOrder());
     if (m_destination)
         CubingRules::requireMatchForHiCube(pallet->header, m_destination->header, CubingRules::Source);
-
-    if (pallet->header.Packs == 0)
+    if (pallet->header.Packs == 0) {
         ResetSourcePallet();
-    else if (co_await takeSource(*pallet) && m_destination)
-        EnableDisableMainPanels(MaterialPanel);
+        throw CustomException("Pallet " + number + " has no packs.", "Validation Failed");
+    }
+    co_await takeSource(*pallet);
 }
 
 QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
@@ -80,29 +83,23 @@ QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
     const wire::PalletdataHeader &header = pallet->header;
     if (!co_await CheckAndSetPalletOrderAsync(header))
         co_return ResetDestPallet();
-    setDestPalletNumber("");
     CubingRules::requireFitForHiCube(*pallet, CubingRules::Destination, m_header, m_orders.getSelectedOrder());
-
-    const bool isOfNormalHeight = PackTypeCode(header.PackType).stackingConfiguration() == "N";
-    if (m_source) {
+    if (m_source)
         CubingRules::requireMatchForHiCube(m_source->header, header, CubingRules::Destination);
-        if (!isOfNormalHeight && header.Packs >= header.MaxPacksPerPallet) {
-            ResetDestPallet();
-            throw CustomException("Destination Pallet is already a full DiZide.", "Validation Failed");
-        }
+    if (!isOfNormalHeight(header) && header.Packs >= header.MaxPacksPerPallet) {
+        ResetDestPallet();
+        throw CustomException("Destination Pallet is already a full DiZide.", "Validation Failed");
     }
     takeDestination(*pallet);
     m_materials.presetLabels(header);
-    if (!m_source)
-        co_return;
-    EnableDisableMainPanels(isOfNormalHeight ? MaterialPanel : PacksPanel);
     recheckSourceAgainstOrder();
 }
 
 /// The destination may have brought an order that the source was never checked for.
 void DiZideDeCubeViewModel::recheckSourceAgainstOrder()
 {
-    if (!Settings::DiZide_AutoPopulateOrderOnPalletScan() || !m_orders.getSelectedOrder() || m_source->lines.isEmpty())
+    if (!m_source || !Settings::DiZide_AutoPopulateOrderOnPalletScan() || !m_orders.getSelectedOrder()
+        || m_source->lines.isEmpty())
         return;
     try {
         CubingRules::requireFitForHiCube(*m_source, CubingRules::Source, m_header, m_orders.getSelectedOrder());
@@ -110,7 +107,13 @@ void DiZideDeCubeViewModel::recheckSourceAgainstOrder()
         ResetSourcePallet();
         throw;
     }
-    EnableDisableMainPanels(MaterialPanel);
+}
+
+CubingViewModel::PanelControl DiZideDeCubeViewModel::workingPanel() const
+{
+    if (!m_source || !m_destination)
+        return PalletsPanel;
+    return isOfNormalHeight(m_destination->header) ? MaterialPanel : PacksPanel;
 }
 
 void DiZideDeCubeViewModel::showHolds(bool ofSource, bool ofDestination)
@@ -130,7 +133,7 @@ void DiZideDeCubeViewModel::showHolds(bool ofSource, bool ofDestination)
 
 void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
 {
-    enqueue([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         m_save.requireNotBegun();
         if (!m_scanned.isEmpty()
             && !co_await Dialogs::instance().confirm(
@@ -144,43 +147,46 @@ void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
     });
 }
 
+void DiZideDeCubeViewModel::requireRoomForPack() const
+{
+    if (workingPanel() == MaterialPanel && isDestinationFull())
+        throw CustomException("Pallet " + m_destination->number()
+                + " has no room yet.\n\nPlease save its new material first, then scan the pack again.",
+            "Validation");
+    CubingViewModel::requireRoomForPack();
+}
+
 QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
 {
-    m_save.requireNotBegun();
-    if (!m_destination || !co_await changePackType(m_destination->header))
+    requireDestination();
+    const auto changed = co_await changePackType(m_destination->header);
+    if (!changed)
         co_return;
 
     // Should it not be read now, it is taller all the same, and keeps the packs that were scanned early.
+    m_destination->header = *changed;
     int &maximum = m_destination->header.MaxPacksPerPallet;
     maximum = std::max(maximum, packsOfNewMaterial());
-    const auto goOn = qScopeGuard([this] {
-        if (m_source && m_destination)
-            EnableDisableMainPanels(PacksPanel);
-    });
+    UpdatePackScannedCount();
     co_await afterSave(loadDestination(m_destination->number()));
 }
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackMove_Saved()
 {
-    if (m_scanned.isEmpty() && !m_save.isBegun())
-        co_return;
-    wire::PalletdataHeader as = m_materials.relabelled(m_destination->header);
-    const auto &material = m_materials.getSelectedPackType();
-    as.Material = material ? material->Material : "";
-    as.PackType = material ? material->PackType : "";
-    co_await sendMoves([this] { return Allocation::ofHiCube(*m_source, m_scanned); }, as);
+    co_await sendMoves([this] { return Allocation::ofHiCube(*m_source, m_scanned); }, m_destination->header);
 
     if (m_destination->isFull())
         co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::HiDeCube, m_destination->number());
     ResetDestPallet();
-    EnableDisableMainPanels(PalletsPanel);
-    co_await afterSave(loadSource(m_source->number()));
+    if (m_source->header.Packs == 0)
+        ResetSourcePallet();
+    else
+        co_await afterSave(loadSource(m_source->number()));
 }
 
 void DiZideDeCubeViewModel::UpdatePackScannedCount()
 {
     CubingViewModel::UpdatePackScannedCount();
-    setActivePanel(m_source && m_destination ? step() : PalletsPanel);
     m_DestLinesGroupBy.replaceRange(destinationByPackrun());
     if (!m_destination) {
         setDestPalletPacks(m_hadDestination ? "" : "0");

@@ -33,13 +33,15 @@ public:
 
 private:
     QCoro::Task<> GetMasterData() override;
-    void ValidateOption() const override;
+    void requireOrder() const override;
     QCoro::Task<> OnOrderNo_Completed(QString text) override;
     QCoro::Task<> OnOrder_Browsed() override;
     QCoro::Task<> loadSource(QString number) override;
     QCoro::Task<> loadDestination(QString number) override;
+    void requireRoomForPack() const override;
     QCoro::Task<> OnPackMove_Saved() override;
     QCoro::Task<> OnPackType_Changed() override;
+    PanelControl workingPanel() const override;
     void UpdatePackScannedCount() override;
 
     QCoro::Task<> BindOrder();

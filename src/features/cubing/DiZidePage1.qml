@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Cubing
 
-/// The hi-cube's options and its two pallets.
+/// The hi-cube's options and its two pallets, which can be exchanged at any step.
 ScrollColumn {
     id: panel
 
@@ -15,7 +15,7 @@ ScrollColumn {
     CubeOptionSection { active: panel.isActive; vm: panel.vm }
     Halves {
         CubePalletSection {
-            active: panel.isActive
+            dimmed: !panel.isActive
             button: AppButton {
                 automationId: "btnSourceHold"
                 look: Theme.secondaryButtonStyle
@@ -28,7 +28,7 @@ ScrollColumn {
         }
         CubePalletSection {
             StackBox.expand: true
-            active: panel.isActive
+            dimmed: !panel.isActive
             button: AppButton {
                 automationId: "btnDestHold"
                 look: Theme.secondaryButtonStyle

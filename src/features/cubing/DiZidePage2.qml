@@ -14,6 +14,7 @@ CubeMaterialPanel {
     }
     AppButton {
         automationId: "btnSave"
+        enabled: panel.isActive
         look: Theme.primaryButtonStyle
         text: "Save"
         onClicked: panel.vm.PackType_ChangedCommand()

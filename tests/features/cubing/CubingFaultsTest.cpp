@@ -18,7 +18,7 @@ struct FaultyDeCube : DeCube {
     void job() { tap("btnSave"); }
     void check(const Mishap &)
     {
-        if (vm->getActivePanel() == CubingViewModel::PacksPanel) {
+        if (vm->getHasUnfinishedSave() || vm->getPackScanned() > 0) {
             tap("btnSave");
             EXPECT_EQ(alert(), moved);
         }

@@ -40,6 +40,11 @@ template <class ViewModel, PermissionTypeEnum::Value tile> struct CubingPage : R
         return numbers;
     }
 
+    QString addPallet(const QString &material, int packs, const QString &order = {})
+    {
+        const auto data = this->books();
+        return data->addPallet({.material = data->material(material), .order = order}, {{"10011", packs}}).number;
+    }
     QString bookedMaterial(const QString &pallet) { return this->books()->pallet(pallet)->material.number; }
     QStringList printed()
     {

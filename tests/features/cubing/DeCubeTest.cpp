@@ -240,6 +240,65 @@ TEST_F(DeCube, PacksGoOntoThePalletThatTheEntryNames)
     EXPECT_EQ(bookedPacks("20000006").size(), 16);
 }
 
+TEST_F(DeCube, ASaveIsForThePalletsAndTheReferenceThatTheEntriesShow)
+{
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {1, 2});
+    for (const char *typed : {"20000003", ""}) {
+        type("txtDestPallet", typed);
+        tap("btnSave");
+        EXPECT_EQ(alert().title, "Unsaved Packs");
+        EXPECT_EQ(text("txtDestPallet"), "20000006");
+    }
+    type("txtReference", "");
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Reference is required."));
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+    enter("txtReference", "4711");
+    scanPacks("20000005", {3, 4});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+
+    type("txtReference", "");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), invalid("Reference is required."));
+    enter("txtReference", "4711");
+    type("txtSourcePallet", "20000004");
+    tap("btnChangePackType");
+    EXPECT_EQ(
+        alert(), invalid("Pallet 20000004 has 24 packs, and material 720001 takes 20.\n\nPlease move 4 more first."));
+    EXPECT_TRUE(device.packhouse.requests(attributesPath).isEmpty());
+}
+
+TEST_F(DeCube, ThePageLeadsToTheMaterialOnceTheSourceHasItsHeight)
+{
+    scan("20000005");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel);
+    scan("20000003");
+    scanPacks("20000005", {1, 2});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
+    scanPacks("20000005", {3});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel) << "its destination is full";
+    tap("btnNew");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
+    scanPacks("20000005", {4});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::MaterialPanel);
+}
+
+TEST_F(DeCube, NoPalletIsMadeOfAnotherFruitSize)
+{
+    scan("20000013");
+    tap("btnNew");
+    EXPECT_EQ(alert(), invalid("Pack Type is required."));
+}
+
 TEST_F(DeCube, NothingIsBookedForAnotherSite)
 {
     scan("20000005");

@@ -10,7 +10,7 @@ TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
     tap("btnClosePopup");
     scan("00000000000020000002");
 
-    EXPECT_EQ(rows("grdRepalMaterial").first(2), (QStringList{"720002 | E1TRCA1 | CON", "720003 | E2TRCA1 | CON"}));
+    EXPECT_EQ(rows("grdRepalMaterial"), (QStringList{"720002 | E1TRCA1 | CON", "720003 | E2TRCA1 | CON"}));
     choose("ddlPackManufacture", "Fibre Packaging"); // whose pack description is another one
     EXPECT_EQ(rows("grdRepalMaterial"), QStringList{"720005 | E1TRFB1 | CON"});
     choose("ddlPalletBase", "Coles");
@@ -18,7 +18,9 @@ TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
     EXPECT_EQ(text("lblNewPackCategory"), "E1TR");
     choose("ddlPalletBase", "Euro P10");
     choose("ddlPackManufacture", "Cartons & Co");
-    choose("grdRepalMaterial", "720003"); // the first row counts all the same
+    choose("grdRepalMaterial", "720003");
+    EXPECT_EQ(text("lblNewPackCategory"), "E2TR");
+    choose("grdRepalMaterial", "720002");
     choose("ddlCustomerLabel", "Shop label");
     choose("ddlSubBrand", "Gift pack");
     picture("DiZideMaterial");
@@ -103,6 +105,7 @@ TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
 
     tap("btnClearPackMove");
     tap("btnSavePackMove");
+    EXPECT_EQ(alert().message, "There are no packs to move.");
     EXPECT_EQ(progress(), "88%, 21 of 24, 0");
     EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
 }
@@ -153,6 +156,89 @@ TEST_F(HiCube, ADestinationThatBreaksARuleIsRefusedInItsWords)
     }
     scan("20000021");
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
+    enter("txtSourcePallet", "20000017");
+    EXPECT_EQ(alert(), invalid("Destination Pack Category E1TR does not match the Source Pack Category BX"));
+}
+
+TEST_F(HiCube, TheOrderOfTheScansDecidesNothing)
+{
+    struct Destination {
+        const char *material;
+        int packs;
+        bool fillsInItsOrder;
+        CubingViewModel::PanelControl panel;
+        const char *bookedMaterial;
+    };
+    const Destination destinations[] = {
+        {"720001", 19, false, CubingViewModel::MaterialPanel, "720002 E1TRCA1"},
+        {"720001", 19, true, CubingViewModel::MaterialPanel, "720002 E1TRCA1"},
+        {"720003", 25, false, CubingViewModel::PacksPanel, "720003 E2TRCA1"},
+        {"720003", 25, true, CubingViewModel::PacksPanel, "720003 E2TRCA1"},
+    };
+    using Take = std::function<void(const QString &source, const QString &destination)>;
+    const std::pair<const char *, Take> ways[] = {
+        {"scanned",
+            [&](auto &source, auto &destination) {
+                scanAll({source, destination});
+            }},
+        {"the destination first",
+            [&](auto &source, auto &destination) {
+                enter("txtDestPallet", destination);
+                scan(source);
+            }},
+        {"the destination first, without Return",
+            [&](auto &source, auto &destination) {
+                type("txtDestPallet", destination);
+                type("txtSourcePallet", source);
+            }},
+        {"a wrong source first",
+            [&](auto &source, auto &destination) {
+                scanAll({"20000005", destination});
+                enter("txtSourcePallet", source);
+            }},
+        {"a wrong destination first",
+            [&](auto &source, auto &destination) {
+                scanAll({source, "20000006", "20000003", destination});
+            }},
+    };
+    for (const Destination &each : destinations)
+        for (const auto &[way, take] : ways) {
+            SCOPED_TRACE(testing::Message() << each.material << ' ' << way << (each.fillsInItsOrder ? ", order" : ""));
+            Settings::setDiZide_AutoPopulateOrderOnPalletScan(each.fillsInItsOrder);
+            const QString source = addPallet("720001", 20);
+            const QString destination = addPallet(each.material, each.packs, "200001");
+            take(source, destination);
+            scanPacks(source, {1});
+            EXPECT_EQ(vm->getActivePanel(), each.panel);
+            EXPECT_EQ(text("txtMarket"), each.fillsInItsOrder ? "KR" : "");
+            if (each.panel == CubingViewModel::MaterialPanel) {
+                tap("btnSave");
+                EXPECT_EQ(alert(), changed);
+            }
+            tap("btnSavePackMove");
+            EXPECT_EQ(alert(), moved);
+            EXPECT_EQ(booked(movePath, {"destinationPalletNumber", "packCount", "materialNumber", "packType"}).last(),
+                destination + " 1 " + each.bookedMaterial);
+            EXPECT_EQ(bookedMaterial(destination), QString(each.bookedMaterial).section(' ', 0, 0));
+            tap("btnClearMaterialAttribute");
+            enter("txtOrderNo", "");
+        }
+}
+
+TEST_F(HiCube, APalletKeepsItsFruitSize)
+{
+    const QString destination = addPallet("720001", 20);
+    books()->pallet(destination)->material.fruitSize = "36";
+    scan("20000013");
+    scan(destination);
+    EXPECT_EQ(rows("grdRepalMaterial"), QStringList{"720013 | E1TRCA1 | CON"});
+    scanPacks("20000013", {1});
+    EXPECT_EQ(alert().message,
+        "Pallet " + destination + " has no room yet.\n\nPlease save its new material first, then scan the pack again.");
+    tap("btnSave");
+    EXPECT_EQ(alert(), changed);
+    EXPECT_EQ(bookedMaterial(destination), "720013");
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
 }
 
 TEST_F(HiCube, ATeamThatIsUnknownAtTheNewSiteIsForgotten)
@@ -175,7 +261,7 @@ TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
     EXPECT_EQ(scanned(), QStringList{});
 
     scan("20000001");
-    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::MaterialPanel);
+    EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
     tap("btnClearMaterialAttribute");
     EXPECT_EQ(text("lblSourcePacks") + text("lblDestPacksString") + text("lblNewPackCategory"), "");
 }
@@ -193,7 +279,7 @@ TEST_F(HiCube, WithoutAMaterialOnlyPacksCanBeSaved)
     scanPacks("20000001", {1});
     tap("btnSavePackMove");
     EXPECT_EQ(alert(), moved);
-    EXPECT_EQ(books()->booked(movePath).value(0)["materialNumber"], "");
+    EXPECT_EQ(books()->booked(movePath).value(0)["materialNumber"], "720002");
     EXPECT_EQ(printed(), QStringList{});
 }
 
