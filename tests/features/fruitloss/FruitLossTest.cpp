@@ -78,6 +78,9 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     EXPECT_TRUE(isInSightOnItsSide(*this, "txtPackScan"));
     vm->setTransactionDate(DateTime(2024, 3, 5));
     type("txtPallet", "14000002");
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message, "2 marked packs will be lost.\n\nDo you want to go on with pallet 14000002?");
+    EXPECT_TRUE(bookings().isEmpty()) << "Save was pressed with another pallet's number beside it";
     tapTwice("btnSave");
     EXPECT_EQ(alert(), success);
 

@@ -157,7 +157,6 @@ TEST_F(Loadout, EveryCheckRefusesInItsTurn)
     enter("txtLOTEmperature", "50.1");
     alert();
     scan("Z123456");
-    type("txtTempRecorder", "z123456");
     choose("segmentPestProofing", "Yes");
     refuses("No TruckCo specified.");
     choose("cboTruckCo", "SWIFT - Swift Freight");
@@ -171,6 +170,7 @@ TEST_F(Loadout, EveryCheckRefusesInItsTurn)
     enter("txtLOTEmperature", "-20");
     refuses("Please enter a valid TareWeight for 20FT container");
     enter("txtTareWeight", "3300");
+    type("txtTempRecorder", "z123456"); // the seal's, without Return
     refuses("Incorrect Scan");
     scan("1599999999");
     refuses("Please enter a valid Temperature Recorder Number.");
