@@ -41,6 +41,12 @@ QString weekAndDayOf(const QString &date)
     return date.size() < 7 ? "" : date.mid(4, 3);
 }
 
+void requireSite(const ReworkHeader &header)
+{
+    if (!header.hasSite())
+        throw CustomException("Please select Site", refusalTitle);
+}
+
 /// Those for a repack, followed by those for a pack transfer. Only the first answer can refuse.
 QCoro::Task<wire::PopulateRollingRepalMaterialResponse> PopulateMaterialCollection(
     wire::PalletdataHeader pallet, int groupId, std::stop_token overtaken)
@@ -79,6 +85,13 @@ QString ChangePackTypeViewModel::getOkUntilISO() const
 QString ChangePackTypeViewModel::getPackISO() const
 {
     return m_SelectedPallet ? weekAndDayOf(m_SelectedPallet->PackDate) : "";
+}
+
+QString ChangePackTypeViewModel::unsavedWork() const
+{
+    if (!m_SelectedPallet || (!m_MaterialSelection && !m_choices.areChangedFrom(*m_SelectedPallet)))
+        return {};
+    return "The changes to pallet " + m_SelectedPallet->PalletNumber;
 }
 
 // The header
@@ -139,6 +152,8 @@ QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan
         throw CustomException("Nothing was found for " + itemScan + '.');
     const wire::PalletdataHeader pallet = found->PalletData->PalletHeader.first();
     ValidatePalletScan(pallet);
+    if (!co_await AskToGoOnWith("pallet " + pallet.PalletNumber))
+        co_return;
 
     // Without candidates it is shown all the same: the pallet before it mustn't be taken for this one.
     const auto candidates = co_await ask(PopulateMaterialCollection(pallet, groupId, overtaken),
@@ -153,6 +168,7 @@ QCoro::Task<> ChangePackTypeViewModel::OnPalletNumber_Completed(QString itemScan
 void ChangePackTypeViewModel::FormIsValid(const QString &itemScan) const
 {
     m_header.requireGroup();
+    requireSite(m_header);
     if (!m_header.hasTeam())
         throw CustomException("Rework Team is required.", refusalTitle);
     ReworkReference::validate(m_Reference, {ReworkReference::Number, ReworkReference::Digits});
@@ -166,7 +182,6 @@ void ChangePackTypeViewModel::ValidatePalletScan(const wire::PalletdataHeader &p
         .mayBeReworked(PalletCheck::Short)
         .materialGroup(m_header.groupCode(),
             "Pallet has a Material Group of {found} which does not match the selected Material Group {wanted}.")
-        .refuseIf(!m_header.hasSite(), "Please select Site")
         .site(m_header.siteCode(),
             "Pallet has a Coolstore of {found} which does not match the selected Coolstore {wanted}.");
 }
@@ -204,6 +219,8 @@ void ChangePackTypeViewModel::Material_ApplyCommand()
         m_choices.ApplyPlantEnabled(m_SelectedPallet->RuzPlant);
     }
     m_FilteredMaterialCollection.replaceRange(rows);
+    if (m_MaterialSelection && !rows.contains(*m_MaterialSelection))
+        setMaterialSelection({});
 }
 
 void ChangePackTypeViewModel::Reset_Filters()
@@ -253,6 +270,7 @@ wire::SetPalletAttributesRequest ChangePackTypeViewModel::saveRequest() const
 {
     const ChangePackTypeMaterial material = materialToSave();
     m_header.requireGroup(saveTitle);
+    requireSite(m_header);
     if (!m_header.hasTeam())
         throw CustomException("Activity Team is required.", saveTitle);
     ValidatePalletScan(*m_SelectedPallet); // another group or coolstore may have been chosen since
@@ -271,9 +289,21 @@ wire::SetPalletAttributesRequest ChangePackTypeViewModel::saveRequest() const
     return request;
 }
 
+QCoro::Task<bool> ChangePackTypeViewModel::mayRelabel(QString labellingIndicator) const
+{
+    const QString &own = m_SelectedPallet->LabellingIndicator;
+    co_return m_MaterialSelection || labellingIndicator == own
+        || co_await Dialogs::instance().confirm("The label indicator of pallet " + m_SelectedPallet->PalletNumber
+                + " will change from " + own + " to " + labellingIndicator
+                + ", which labels its fruit anew.\n\nDo you want to change it?",
+            saveTitle);
+}
+
 QCoro::Task<> ChangePackTypeViewModel::User_Save()
 {
     const wire::SetPalletAttributesRequest request = saveRequest();
+    if (!co_await mayRelabel(request.LabellingIndicator))
+        co_return;
     const auto saved = co_await ask(ReworkClient().SetPalletAttributesAsync(request),
         {.busy = "Changing Pallet Material.\r\nPlease wait ...",
             .title = saveTitle,

@@ -37,7 +37,7 @@ class ChangePackTypeViewModel : public BaseViewModel
     Q_PROPERTY(QString PackISO READ getPackISO NOTIFY changedSelectedPallet)
 
     LIST(ChangePackTypeMaterial, FilteredMaterialCollection)
-    /// The row that the operator chose, also where the filters hide it. Without one the pallet keeps its material.
+    /// The row that the operator chose, as long as the filters leave it. Without one the pallet keeps its material.
     OPTIONAL_PROPERTY(ChangePackTypeMaterial, MaterialSelection)
 
 public:
@@ -49,6 +49,7 @@ public:
     QString getOkUntilISO() const;
     QString getPackISO() const;
 
+    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
 
@@ -70,6 +71,8 @@ private:
     ChangePackTypeMaterial rowOf(const MaterialRow &material) const;
 
     QCoro::Task<> User_Save();
+    /// Whether the fruit may be labelled anew where no row was chosen for that.
+    QCoro::Task<bool> mayRelabel(QString labellingIndicator) const;
     ChangePackTypeMaterial materialToSave() const;
     wire::SetPalletAttributesRequest saveRequest() const;
 

@@ -146,6 +146,15 @@ void PackTypeChoices::clear()
         (this->*rule.box)->setSelected({});
 }
 
+bool PackTypeChoices::areChangedFrom(const Header &pallet) const
+{
+    return std::ranges::any_of(boxRules, [&](const BoxRule &rule) {
+        const std::optional<QString> code = (this->*rule.box)->code();
+        const bool isChosen = !rule.filters && (this->*rule.box != Plant || m_PlantEnabled);
+        return isChosen && code && *code != rule.valueOf(pallet);
+    });
+}
+
 MaterialFilter PackTypeChoices::filter() const
 {
     MaterialFilter filter;

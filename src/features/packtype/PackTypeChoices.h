@@ -47,6 +47,8 @@ public:
     /// The same for the seven filters alone. False when none of them has changed.
     bool resetFilters(const wire::PalletdataHeader &pallet);
     void clear();
+    /// Whether the operator has chosen any of the eight attributes otherwise.
+    bool areChangedFrom(const wire::PalletdataHeader &pallet) const;
 
     MaterialFilter filter() const;
     /// Two brands may be of any plant, and get the pallet's own. All others are of the main plant.

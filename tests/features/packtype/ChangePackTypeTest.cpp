@@ -80,15 +80,11 @@ TEST_F(ChangePackType, APalletGetsItsNewMaterialAndAttributes)
 {
     Settings::setChangePackTypeSelectivePrintOnFullDestination(true);
     picture("ChangePackTypeEmpty");
-    enter("txtPallet", "2500000"); // a digit short: nothing happens, and the next line replaces it
+    enter("txtPallet", "2500000"); // a digit short: the next line replaces it
     scan("00942123456725000001");
     EXPECT_EQ(shownPallet(), "25000001");
     EXPECT_EQ(offered(), "725002 725003");
     EXPECT_FALSE(hasChosenRow());
-    choose("cmbLabelIndicator", "Organic");
-    choose("gridPackTypes", "725008");
-    choose("cmbLabelIndicator", "Conventional");
-    EXPECT_EQ(tile("MaterialTo"), "725008"); // hidden, and still chosen
     choose("gridPackTypes", "725002");
     choose("cmbPackLabel", "Export label");
     choose("cmbRUZPlant", "Main plant");
@@ -123,6 +119,56 @@ TEST_F(ChangePackType, APalletGetsItsNewMaterialAndAttributes)
     scan("25000001");
     EXPECT_EQ(tile("MaterialFrom") + ' ' + tile("PackCount"), "725002 16");
     EXPECT_EQ(vm->choices()->PackLabel->code(), "EXP");
+}
+
+TEST_F(ChangePackType, ALookThroughTheLabelIndicatorsRelabelsNothingUnasked)
+{
+    scan("25000001");
+    choose("gridPackTypes", "725002");
+    choose("cmbLabelIndicator", "Organic");
+    EXPECT_EQ(offered() + ' ' + tile("MaterialTo"), "725008 725001");
+    tap("btnSave");
+    EXPECT_EQ(alert("No"),
+        (Told{"Change Pallet Material",
+            "The label indicator of pallet 25000001 will change from CON to ORG, which labels its fruit anew.\n\nDo "
+            "you "
+            "want to change it?"}));
+    tap("btnSave");
+    leaveQuestion();
+    EXPECT_TRUE(device.packhouse.requests(savePath).isEmpty());
+
+    choose("gridPackTypes", "725008");
+    tap("btnSave");
+    EXPECT_EQ(alert(), changedTo("725008"));
+    scan("25000002");
+    choose("cmbLabelIndicator", "Organic");
+    tap("btnSave");
+    alert("Yes");
+    EXPECT_EQ(alert(), changedTo("725012"));
+    for (const QJsonValue &sent : books()->booked(savePath))
+        EXPECT_EQ(sent["labellingIndicator"], "ORG");
+}
+
+TEST_F(ChangePackType, WhatWasChosenForAPalletIsNotLostToTheNextOneUnasked)
+{
+    const auto isKept = [this] {
+        scan("25000002");
+        const bool isAsked = alert("No").message
+            == "The changes to pallet 25000001 will be lost.\n\nDo you want to go on with pallet 25000002?";
+        return isAsked && shownPallet() == "25000001";
+    };
+    scan("25000001");
+    choose("gridPackTypes", "725002");
+    EXPECT_TRUE(isKept());
+    EXPECT_EQ(tile("MaterialTo"), "725002");
+    tap("btnResetFilters");
+    choose("cmbPackLabel", "Export label");
+    EXPECT_TRUE(isKept());
+    back();
+    EXPECT_EQ(alert("Keep").message, "The changes to pallet 25000001 will be lost.");
+    tap("btnCancel");
+    scan("25000002");
+    EXPECT_EQ(shownPallet(), "25000002");
 }
 
 TEST_F(ChangePackType, EachFilterNarrowsTheListAndAResetBringsItBack)
@@ -186,6 +232,7 @@ TEST_F(ChangePackType, AMaterialThatWouldOverfillIsRefused)
             EXPECT_EQ(tile("MaterialTo"), pallet.isRefused ? "725001" : "725003");
             EXPECT_EQ(hasChosenRow(), !pallet.isRefused);
         }
+        tap("btnCancel");
     }
 }
 
@@ -274,6 +321,7 @@ TEST_F(ChangePackType, CandidatesComeFromTwoAnswersOfWhichOnlyTheFirstRefuses)
 
     choose("gridPackTypes", "725002");
     scan("25000005");
+    alert("Yes");
     EXPECT_EQ(alert(), (Told{"Change Pack Type", "There are no materials of EL"}));
     EXPECT_EQ(shownPallet() + ' ' + tile("MaterialTo") + offered(), "25000005 725099");
     EXPECT_TRUE(vm->choices()->PackStyleFilter->getOptions().isEmpty());
@@ -356,6 +404,18 @@ TEST_F(ChangePackType, AHandheldNamesThePalletOnEveryPanel)
     EXPECT_EQ(shownPallet(), "");
 }
 
+TEST_F(PackTypeDevice, ACoolstoreIsAskedForBeforeItsTeam)
+{
+    Settings::setStickyInternalSite("NORTH"); // which the group has no coolstore for
+    open(PermissionTypeEnum::ChangePackType);
+    enter("txtReference", "4711");
+    scan("25000001");
+    EXPECT_EQ(alert(), invalid("Please select Site"));
+    choose("cboSite", "Harbour Coolstore");
+    scan("25000001");
+    EXPECT_EQ(vm->getSelectedPallet()->PalletNumber, "25000001");
+}
+
 TEST_F(PackTypeDevice, WithoutItsDefaultsThePageOpensAndTakesNothing)
 {
     Settings::setDefaultMaterialGroupCode("");
@@ -418,13 +478,21 @@ struct RandomChanges : ChangePackType {
         const int what = vm->getSelectedPallet() ? random.bounded(12) : 0;
         if (what < 2) {
             const QString number = oneOf<QString>({"25000001", "25000001", "25000002", "25000003", "25000005"});
-            own = books()->pallet(number)->material.number;
-            chosen.clear();
+            const bool isAsked = !vm->unsavedWork().isEmpty();
+            const bool goesOn = !isAsked || random.bounded(2) == 0;
             scan(number);
+            if (isAsked)
+                alert(goesOn ? "Yes" : "No");
+            if (goesOn) {
+                own = books()->pallet(number)->material.number;
+                chosen.clear();
+            }
         } else if (what < 4) {
             const auto [box, value] = oneOf<std::pair<QString, QString>>({{"cmbBrand", "Value"},
                 {"cmbBrand", "Premium"}, {"cmbPalletBase", "Coles"}, {"cmbPalletBase", "Euro P10"}});
             choose(box, value);
+            if (!offered().split(' ').contains(chosen))
+                chosen.clear();
         } else if (what < 8 && !offered().isEmpty()) {
             chosen = oneOf(offered().split(' '));
             choose("gridPackTypes", chosen);
