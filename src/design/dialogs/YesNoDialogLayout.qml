@@ -10,8 +10,5 @@ DialogCard {
     maximumWidth: 400
     primaryButtonType: page.PrimaryButtonType
 
-    JexLabel {
-        labelType: ControlType.JexLabelType.HelperLabel
-        text: root.page.Text
-    }
+    JexLabel { text: root.page.Text }
 }

@@ -26,6 +26,7 @@ SectionPanel {
         },
         SectionButton {
             automationId: "btnShowPackError"
+            enabled: true // the last pack may have been refused since the section is closed
             iconSource: "eye.png"
             section: panel
             visible: panel.isRefused
