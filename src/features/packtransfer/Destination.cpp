@@ -100,10 +100,8 @@ QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
 
     ClearDestPalletAttributes();
     showDestination(pallet);
-    setIsSourcePalletEnabled(false);
-    setIsOptionsEnabled(false);
-    setIsScanPacksEnabled(true);
-    setIsDestPalletIndicatorEnabled(false);
+    m_materials.choosePackStyleOfMaterial();
+    SetReadyForScanningOnExistingDestPallet();
     co_await ReworkPrinting::PrintPalletBaseLabelsWhenNew(ReworkPrinting::PackTransfer, pallet.number());
 }
 
@@ -136,16 +134,25 @@ void PackTransferViewModel::showDestination(const Optional<ReworkPallet> &pallet
 
 void PackTransferViewModel::ClearDestPalletAttributes()
 {
-    dropScannedPacks();
+    takeBackScannedPacks();
     showDestination({});
     setIsScanPacksEnabled(false);
     setIsFruitLossEnabled(false);
     setIsSaveEnabled(false);
 }
 
+void PackTransferViewModel::clearForNextDestination()
+{
+    ClearDestPalletAttributes();
+    SetIsDestinationPalletEnabled();
+    setIsDestPalletIndicatorEnabled(m_source.isOpen() && m_UnpalletisedPacks.isEmpty());
+}
+
+/// While packs are scanned onto it, another one would take their place unasked.
 void PackTransferViewModel::SetIsDestinationPalletEnabled()
 {
-    setIsDestinationPalletEnabled(m_source.isOpen() && m_materials.getSelectedValidMaterial());
+    setIsDestinationPalletEnabled(
+        m_source.isOpen() && m_materials.getSelectedValidMaterial() && m_DestinationPalletHeader_ScannedLabels == 0);
 }
 
 void PackTransferViewModel::SetReadyForScanningOnExistingDestPallet()

@@ -167,6 +167,11 @@ StackBox {
             }
         }
     }
+    JexLabel {
+        labelType: ControlType.JexLabelType.ErrorLabel
+        text: panel.vm.FruitWithoutPacks
+        visible: text !== ""
+    }
     ActionBar {
         equal: false
         padding: [0, 6]

@@ -87,6 +87,11 @@ void PackTransferMaterials::OnPalletIndicatorChanged()
         RefreshValidMaterialsForIndicators();
 }
 
+void PackTransferMaterials::choosePackStyleOfMaterial()
+{
+    setSelectedPackStyle(indicatorIn(m_PackStyles, m_SelectedValidMaterial->PackStyle));
+}
+
 void PackTransferMaterials::CheckAndSetPalletAttributes(
     const wire::PalletdataHeader &destination, const wire::PalletdataHeader &source)
 {

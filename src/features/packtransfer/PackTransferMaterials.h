@@ -41,6 +41,8 @@ public:
 
     /// After the operator has changed a picker: filters anew, and drops the chosen material.
     Q_INVOKABLE void OnPalletIndicatorChanged();
+    /// Sets the picker to what the chosen material has, so that an existing pallet of it fits too.
+    void choosePackStyleOfMaterial();
     /// Chooses what an existing destination is made of, without filtering anew. Throws a CustomException about the
     /// first thing that isn't on offer, and then changes nothing.
     void CheckAndSetPalletAttributes(const wire::PalletdataHeader &destination, const wire::PalletdataHeader &source);

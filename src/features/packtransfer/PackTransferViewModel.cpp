@@ -104,17 +104,20 @@ bool PackTransferViewModel::HandleScan(const QString &text)
 
 QString PackTransferViewModel::unsavedWork() const
 {
-    return m_awaitsRefresh ? QString() : countOf(m_DestinationPalletHeader_ScannedLabels, "scanned packs");
+    const int scanned = m_DestinationPalletHeader_ScannedLabels;
+    if (scanned > 0 && !m_awaitsRefresh)
+        return countOf(scanned, "scanned packs");
+    return countOf(m_DestinationPalletHeader_PrintedLabels - scanned, "printed labels");
 }
 
 QCoro::Task<bool> PackTransferViewModel::AskToLeave()
 {
     const auto waiting = busy();
     const QString question = "\nDo you want to continue and navigate to the main menu?";
-    if (!unsavedWork().isEmpty()
-        && !co_await confirm("Warning",
-            "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost.\n"
-                + question))
+    const QString lost = m_FruitWithoutPacks.isEmpty()
+        ? "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost."
+        : m_FruitWithoutPacks;
+    if (!unsavedWork().isEmpty() && !co_await confirm("Warning", lost + moreLabels() + '\n' + question))
         co_return false;
     if (!m_IsHavePackTransfers)
         co_return true;

@@ -32,6 +32,8 @@ class PackTransferViewModel : public RepackViewModel
     PROPERTY(bool, IsHavePackTransfers, false)
     /// Something of the last save is booked or may be. It can be finished or cleared, not changed.
     PROPERTY(bool, IsSaveUnfinished, false)
+    /// Says so while the last save has moved fruit, or may have, and not its packs.
+    PROPERTY(QString, FruitWithoutPacks, "")
 
     /// What stands in the two entries. Requests name the pallets that were accepted.
     PROPERTY(QString, SourcePalletNo, "")
@@ -135,6 +137,8 @@ private:
     wire::CreateAndGetNewPalletRequest newPalletRequest() const;
     void showDestination(const Optional<ReworkPallet> &pallet);
     void ClearDestPalletAttributes();
+    /// The next one may be of another material, unless labels are left.
+    void clearForNextDestination();
     void SetIsDestinationPalletEnabled();
     void SetReadyForScanningOnExistingDestPallet();
     /// With the packs that are scanned, and a part pack as a whole one.
@@ -159,8 +163,11 @@ private:
     bool takePack(const QString &packNumber);
     void fillPack(PalletPacksModel &label);
     QString reasonToSave() const;
-    /// Their fruit goes back to its lines, and the loss that was typed for them goes.
-    void dropScannedPacks();
+    /// Their fruit goes back to its lines, and the loss that was typed for them goes. Their labels can be scanned
+    /// again.
+    void takeBackScannedPacks();
+    /// Names the labels that are printed and not scanned, in a line of its own; empty without any.
+    QString moreLabels() const;
     QCoro::Task<> OnClearPacksAsync();
     void ClearPacksOnCurrentSourceGrowerLine();
 
@@ -171,11 +178,15 @@ private:
     bool isWholeRemainingLoss() const { return FruitLoss_FruitPieces() == m_SourcePallet_RemainingFruit; }
     QCoro::Task<bool> confirmLoss() const;
     void planSave();
+    QList<wire::PackTransfer_SourcePalletLine> sourcePalletLines(const PackTransferSource::Line &line) const;
     wire::PackTransfer_SaveTransferRequest transferRequest(const PackTransferSource::Line &line) const;
     void planDeletions(const PackTransferSource::Line &line);
     void planDeletion(int growerLineId, bool isDeleteAll);
     QCoro::Task<> refreshPallets();
-    QCoro::Task<> carryOver();
+    QString fruitWithoutPacks() const;
+    /// What is told about those whose line is finished.
+    QString dropUselessLabels();
+    QCoro::Task<> carryOver(bool isUsedUp);
     QCoro::Task<> closeDestinationIfFull();
     void endSave();
 

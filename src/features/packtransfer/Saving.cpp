@@ -47,12 +47,18 @@ QCoro::Task<> PackTransferViewModel::OnSavePacksAsync()
     const auto end = qScopeGuard([this] { endSave(); });
     if (!m_IsSaveUnfinished)
         planSave();
-    co_await m_plan.send({.failureTitle = "Error", .ending = ""});
+    try {
+        co_await m_plan.send({.failureTitle = "Error", .ending = ""});
+    } catch (const SaveStopped &stop) {
+        const QString undone = fruitWithoutPacks();
+        throw CustomException(stop.message() + (undone.isEmpty() ? "" : "\n\n" + undone), stop.title());
+    }
     m_awaitsRefresh = true;
     co_await afterSave(refreshPallets());
 
-    co_await Dialogs::instance().showError("Pack transfer successful.", "Success");
-    co_await carryOver();
+    const bool isUsedUp = !m_source.moveOn(destFruitPerPack());
+    co_await Dialogs::instance().showError("Pack transfer successful." + dropUselessLabels(), "Success");
+    co_await carryOver(isUsedUp);
     co_await closeDestinationIfFull();
 }
 
@@ -118,26 +124,50 @@ void PackTransferViewModel::planSave()
             if (label.IsScanned)
                 packs << label.PackNumber;
         m_plan.add(wire::PalletisePacksRequest{m_header.groupId(), packs, m_destination->number()},
-            {.refusal = {"\n{error}", "Error Palletising Packs"}, .busy = waitingFor("Palletising scanned packs")});
+            {.refusal = {"\n{error}", "Error Palletising Packs"},
+                .onAccepted =
+                    [this] {
+                        for (PalletPacksModel &label : m_UnpalletisedPacks)
+                            label.IsSaved = label.IsScanned;
+                    },
+                .busy = waitingFor("Palletising scanned packs")});
     }
     planDeletions(line);
+}
+
+QList<wire::PackTransfer_SourcePalletLine> PackTransferViewModel::sourcePalletLines(
+    const PackTransferSource::Line &line) const
+{
+    using SourceLine = wire::PackTransfer_SourcePalletLine;
+    const bool isAllLost = isWholeRemainingLoss();
+    const ReworkPalletLineScanModel &moved = line.UnpalletisedDestinationPalletLine.value();
+    QList<SourceLine> lines{{moved.GrowerLineId, moved.FruitCount, isAllLost ? 0 : FruitLoss_FruitPieces()}};
+    for (const ReworkPalletLineDonorModel &donor : moved.DonorLines)
+        lines.append({donor.GrowerLineId, donor.Fruit, 0});
+    if (!isAllLost)
+        return lines;
+
+    for (const PackTransferSource::Line &each : m_source.lines()) {
+        if (each.PalletNumber != m_source.number() || each.FruitTotal == 0)
+            continue;
+        const auto known = std::ranges::find(lines, each.GrowerLineId, &SourceLine::PalletLineId);
+        if (known == lines.end())
+            lines.append({each.GrowerLineId, 0, each.FruitTotal});
+        else
+            known->FruitLossQuantity = each.FruitTotal;
+    }
+    return lines;
 }
 
 wire::PackTransfer_SaveTransferRequest PackTransferViewModel::transferRequest(
     const PackTransferSource::Line &line) const
 {
-    const ReworkPalletLineScanModel &moved = line.UnpalletisedDestinationPalletLine.value();
-    QList<wire::PackTransfer_SourcePalletLine> lines{
-        {moved.GrowerLineId, moved.FruitCount, isWholeRemainingLoss() ? line.FruitTotal : FruitLoss_FruitPieces()}};
-    for (const ReworkPalletLineDonorModel &donor : moved.DonorLines)
-        lines.append({donor.GrowerLineId, donor.Fruit, 0});
-
     const QString &order = m_orders.getSelectedOrderCode();
     wire::PackTransfer_SaveTransferRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .DocumentReason = "Pack transfer",
         .Reference = getReferenceNo(),
         .UserName = BOReWork::userName(),
-        .SourcePalletLines = lines,
+        .SourcePalletLines = sourcePalletLines(line),
         .DestinationPalletNumber = m_destination->number(),
         .ActivityTeamCode = m_header.teamCode(),
         .ReasonCode = m_losses.reason(),
@@ -178,6 +208,17 @@ void PackTransferViewModel::planDeletion(int growerLineId, bool isDeleteAll)
             {.refusal = {"\n{error}", "Error Deleting Source Packs"}, .busy = waitingFor("Deleting source packs")});
 }
 
+QString PackTransferViewModel::fruitWithoutPacks() const
+{
+    const auto packs = std::ranges::count_if(
+        m_UnpalletisedPacks, [](const PalletPacksModel &label) { return label.IsScanned && !label.IsSaved; });
+    if (packs == 0 || !m_plan.isBegun())
+        return {};
+    return QString("The fruit of %1 %2 moved to pallet %3 without the packs.\nSave again to put them on it. Otherwise "
+                   "that fruit has no packs, and their labels can't be used any more.")
+        .arg(countOf(packs, "packs"), m_plan.isInDoubt() ? "may have been" : "was", m_destination->number());
+}
+
 /// Ends the save. Changes nothing unless both pallets could be read, so that Save can try again.
 QCoro::Task<> PackTransferViewModel::refreshPallets()
 {
@@ -189,22 +230,27 @@ QCoro::Task<> PackTransferViewModel::refreshPallets()
     m_plan.clear();
     m_awaitsRefresh = false;
     setIsSaveUnfinished(false);
+    setFruitWithoutPacks("");
     m_source.refresh(source);
-    dropScannedPacks();
+    m_UnpalletisedPacks.removeIf([](const PalletPacksModel &label) { return label.IsScanned; });
+    takeBackScannedPacks();
     showDestination(destination);
-    // Labels that found no room go onto the next pallet.
-    if (!IsDestinationPalletFull())
-        m_UnpalletisedPacks.clear();
-    showFigures();
     setLabelQtyToPrint(0);
     setIsScanPacksEnabled(true);
     setIsDestPalletIndicatorEnabled(false);
     setIsFruitLossEnabled(false);
 }
 
-QCoro::Task<> PackTransferViewModel::carryOver()
+QString PackTransferViewModel::dropUselessLabels()
 {
-    const bool isUsedUp = !m_source.moveOn(destFruitPerPack());
+    const auto line = m_source.chosen();
+    const qsizetype useless = m_UnpalletisedPacks.removeIf(
+        [&](const PalletPacksModel &label) { return !line || label.Packrun != line->Packrun; });
+    return useless == 0 ? "" : "\n\n" + countOf(useless, "printed labels") + " can't be used any more.";
+}
+
+QCoro::Task<> PackTransferViewModel::carryOver(bool isUsedUp)
+{
     if (isUsedUp) {
         co_await Dialogs::instance().showError(
             "Any fruit left on the source pallet will be carried-over to the new source pallet.\n\nPlease enter/scan a "
@@ -212,14 +258,11 @@ QCoro::Task<> PackTransferViewModel::carryOver()
             "Source pallet is empty");
         m_source.useUp();
     }
-    const auto line = m_source.chosen();
-    m_UnpalletisedPacks.removeIf(
-        [&](const PalletPacksModel &label) { return !line || label.Packrun != line->Packrun; });
     showFigures();
     setSourcePalletNo(m_source.number());
     setIsSourcePalletEnabled(isUsedUp);
     setIsOptionsEnabled(isUsedUp);
-    setIsSourcePalletGridEnabled(true);
+    setIsSourcePalletGridEnabled(m_UnpalletisedPacks.isEmpty()); // which are of the chosen line
 }
 
 QCoro::Task<> PackTransferViewModel::closeDestinationIfFull()
@@ -228,13 +271,14 @@ QCoro::Task<> PackTransferViewModel::closeDestinationIfFull()
         co_return;
     co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::PackTransfer, m_destination->number(),
         m_SelectedPrinterGroup ? m_SelectedPrinterGroup->PrinterGroupId : 0);
-    ClearDestPalletAttributes();
+    clearForNextDestination();
     setIsDestinationPalletEnabled(true);
 }
 
 void PackTransferViewModel::endSave()
 {
     setIsSaveUnfinished(m_plan.isBegun() || m_awaitsRefresh);
+    setFruitWithoutPacks(fruitWithoutPacks());
     setIsReconcileMode(false);
     setIsRemoveEnabled(!m_UnpalletisedPacks.isEmpty());
     if (!m_UnpalletisedPacks.isEmpty())

@@ -13,6 +13,13 @@ void notifyFor(int seconds, const QString &text)
 {
     Dialogs::instance().showSnackbar(text, {}, {}, std::chrono::seconds(seconds));
 }
+
+/// False when it was found before.
+bool markAsFound(PalletPacksModel &pack)
+{
+    notifyFor(5, QString("Pack %1 found").arg(pack.Sequence));
+    return !std::exchange(pack.IsScanned, true);
+}
 }
 
 void PackTransferViewModel::OnReconcile()
@@ -31,9 +38,9 @@ void PackTransferViewModel::OnClearAllPacks()
         requireFinishedSave();
         if (m_destination) {
             if (co_await confirm("Clear data", "Clear & Remove destination pallet?"))
-                ClearDestPalletAttributes();
+                clearForNextDestination();
         } else if (m_source.isOpen()) {
-            if (co_await confirm("Clear data", "Clear & Remove source pallet?"))
+            if (co_await confirm("Clear data", "Clear & Remove source pallet?" + moreLabels()))
                 removeSource();
         }
     });
@@ -103,7 +110,7 @@ void PackTransferViewModel::reconcileSequence(int sequence)
     requireFinishedSave();
     const Refusal unknown("Sequence is not on the source pallet.", "Sequence {sequence}");
     if (const auto pack = m_packEntry.bySequence(sequence, m_source.packs(), unknown))
-        m_source.pack(pack->PackNumber)->IsScanned = true;
+        markAsFound(*m_source.pack(pack->PackNumber));
 }
 
 /// 0 is all that are left.
@@ -138,7 +145,8 @@ QCoro::Task<bool> PackTransferViewModel::OnPackEnterAsync(QString packNumber)
         co_return false;
 
     m_packEntry.clearEntries();
-    setFruitLoss_AsString("0");
+    if (m_FruitLoss_AsString.trimmed().isEmpty())
+        setFruitLoss_AsString("0");
     notifyFor(10, reason);
     co_await OnSavePacksAsync();
     co_return true;
@@ -153,7 +161,7 @@ bool PackTransferViewModel::takePack(const QString &packNumber)
 
     const QString title = "Pack number: " + packNumber;
     if (PalletPacksModel *old = m_IsReconcileMode ? m_source.pack(packNumber) : nullptr) {
-        if (std::exchange(old->IsScanned, true))
+        if (!markAsFound(*old))
             m_packEntry.markAsScanned({"The Source Pack is already scanned.", title});
         return false;
     }
@@ -187,6 +195,7 @@ void PackTransferViewModel::fillPack(PalletPacksModel &label)
 
     label.IsScanned = true;
     showFigures();
+    SetIsDestinationPalletEnabled();
     setIsFruitLossEnabled(true);
     setIsSourcePalletGridEnabled(false);
 }
@@ -200,26 +209,35 @@ QString PackTransferViewModel::reasonToSave() const
     return packs == m_destination->header.MaxPacksPerPallet ? "Destination pallet is now full. Saving..." : "";
 }
 
-void PackTransferViewModel::dropScannedPacks()
+void PackTransferViewModel::takeBackScannedPacks()
 {
-    m_UnpalletisedPacks.removeIf([](const PalletPacksModel &label) { return label.IsScanned; });
+    for (PalletPacksModel &label : m_UnpalletisedPacks)
+        label.IsScanned = false;
     m_source.takeBack();
     setFruitLoss_AsString("");
     showFigures();
 }
 
+QString PackTransferViewModel::moreLabels() const
+{
+    const int labels = m_DestinationPalletHeader_PrintedLabels - m_DestinationPalletHeader_ScannedLabels;
+    if (labels == 1)
+        return "\n(There is 1 more printed label)";
+    return labels > 1 ? QString("\n(There are %1 more printed labels)").arg(labels) : "";
+}
+
 QCoro::Task<> PackTransferViewModel::OnClearPacksAsync()
 {
-    QString question = "Clear all scanned packs?";
-    const int unused = m_DestinationPalletHeader_PrintedLabels - m_DestinationPalletHeader_ScannedLabels;
-    if (unused == 1)
-        question += "\n(There is 1 more printed label)";
-    else if (unused > 1)
-        question += QString("\n(There are %1 more printed labels)").arg(unused);
+    QString question = "Clear all scanned packs?" + moreLabels();
+    if (!m_FruitWithoutPacks.isEmpty())
+        question.prepend(m_FruitWithoutPacks + "\n\n");
     if (!co_await confirm("Clear Scanned Packs", question))
         co_return;
-    if (m_IsSaveUnfinished)
+    if (m_IsSaveUnfinished) {
+        const bool keepsPacks = m_plan.isBegun();
         co_await refreshPallets();
+        setIsHavePackTransfers(m_IsHavePackTransfers || keepsPacks);
+    }
     ClearPacksOnCurrentSourceGrowerLine();
 }
 
@@ -227,7 +245,7 @@ void PackTransferViewModel::ClearPacksOnCurrentSourceGrowerLine()
 {
     m_UnpalletisedPacks.clear();
     m_source.forgetScannedPacks();
-    dropScannedPacks();
+    takeBackScannedPacks();
     setLabelQtyToPrint(0);
     setIsSourcePalletGridEnabled(true);
     setIsDestinationPalletEnabled(true);

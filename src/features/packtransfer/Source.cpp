@@ -17,7 +17,7 @@ void PackTransferViewModel::OnChooseSourceGrowerLine(int growerLineId)
     if (getIsBusy() || m_IsSaveUnfinished || !m_source.choose(growerLineId))
         return;
     m_UnpalletisedPacks.clear();
-    dropScannedPacks();
+    takeBackScannedPacks();
 }
 
 void PackTransferViewModel::ValidateBeforeScaningPallet() const
@@ -136,7 +136,7 @@ void PackTransferViewModel::ClearSourcePallet()
 {
     m_source.clear();
     m_UnpalletisedPacks.clear();
-    dropScannedPacks();
+    takeBackScannedPacks();
     if (!m_destination)
         m_materials.clear();
     setSourcePalletNo("");
@@ -159,4 +159,5 @@ void PackTransferViewModel::removeSource()
     m_source.remove();
     ClearSourcePalletAttributes();
     ClearSourcePallet();
+    setIsSourcePalletGridEnabled(true);
 }

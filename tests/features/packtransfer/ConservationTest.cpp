@@ -35,13 +35,17 @@ struct FaultySave : PackTransfer {
     }
 };
 
-/// An operator who prints, scans, clears, loses and saves at random, on a poor network.
+/// An operator who prints, scans, clears, loses, saves, gives up and leaves at random, on a poor network.
 struct RandomWork : PackTransfer {
     QRandomGenerator random;
     practice::Material from, to;
-    QStringList sources, labels;
-    /// The packs that were scanned and saved, by destination.
-    QMap<QString, int> filled;
+    QStringList sources;
+    /// The labels in the operator's hand. They throw away those that the page says are of no use any more.
+    QStringList labels;
+    /// Those that were scanned since the last save.
+    QStringList scanned;
+    /// The packs on each destination, and the fruit there without packs: the operator had been warned of that.
+    QMap<QString, int> filled, bareFruit;
     int fruitIn = 0, lost = 0;
     /// The last label was refused for want of fruit.
     bool isShort = false;
@@ -53,16 +57,16 @@ struct RandomWork : PackTransfer {
         from = addMaterial("723091", "ENTRCA1", 40);
         to = addMaterial("723092", "ENPNCA1", random.bounded(3, 9));
         for (int step = 0; step < steps && !HasFailure(); ++step) {
-            const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
+            EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), scanned.size());
             if (vm->getSourcePalletNo().isEmpty())
                 addSource();
             else if (vm->getNewPalletNumber().isEmpty())
                 addDestination();
             else if (!vm->getSelectedSourceGrowerLine())
                 chooseLine();
-            else if (scanned > 0 && random.bounded(8) == 0)
-                clear();
-            else if (scanned + 1 > vm->getDestPallet_GrowerLineMaxPacks() || isShort)
+            else if (!scanned.isEmpty() && random.bounded(8) == 0)
+                giveUp();
+            else if (scanned.size() + 1 > vm->getDestPallet_GrowerLineMaxPacks() || isShort)
                 saveWithLoss();
             else
                 scanLabel();
@@ -110,70 +114,139 @@ struct RandomWork : PackTransfer {
 
     void scanLabel()
     {
-        const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
-        if (vm->getDestinationPalletHeader_PrintedLabels() == scanned)
+        if (labels.isEmpty())
             labels = print(random.bounded(1, 5));
         const QString destination = vm->getNewPalletNumber();
         const bool saves = vm->getFruitPiecesOnSource() == to.fruitPerPack
-            || vm->getDestinationPalletPacksOnPallet() + scanned + 1 == to.packsPerPallet;
+            || vm->getDestinationPalletPacksOnPallet() + scanned.size() + 1 == to.packsPerPallet;
         const QStringList before = lines();
         if (saves)
             spoilNetwork();
-        scan(labels.takeFirst());
+        scan(labels.first());
         isShort = vm->packEntry()->getLastPackStatus() == PackEntry::Refused;
-        if (isShort)
+        EXPECT_FALSE(packStatus().message.startsWith("Cannot find")) << packStatus().message.toStdString();
+        if (isShort) {
             EXPECT_EQ(lines(), before);
-        else if (saves)
-            finishSave(destination, scanned + 1);
+            return;
+        }
+        scanned << labels.takeFirst();
+        if (saves)
+            finishSave(destination, 0);
     }
 
-    void clear()
+    /// Before a save: clears the packs, or takes their pallet off the page, which keeps their labels.
+    void giveUp()
     {
-        tap("btnClearPacks");
-        answer("Yes");
         isShort = false;
+        if (vm->getIsRemoveEnabled() && random.bounded(2) == 0) {
+            tap("btnRemove");
+            answer("Yes");
+            labels += std::exchange(scanned, {});
+        } else {
+            tap("btnClearPacks");
+            throwLabelsAway(answer("Yes"));
+            scanned.clear();
+        }
         expectLinesAsBooked();
     }
 
     void saveWithLoss()
     {
-        const QString destination = vm->getNewPalletNumber();
-        const int scanned = vm->getDestinationPalletHeader_ScannedLabels();
         const int left = vm->getSelectedSourceGrowerLine()->FruitTotal;
         const int loss = random.bounded(2) * random.bounded(left + 1);
-        lost += loss;
         isShort = false;
         spoilNetwork();
+        const QString destination = vm->getNewPalletNumber();
         save(loss);
-        finishSave(destination, scanned);
+        finishSave(destination, loss);
     }
 
+    /// Either requests that change something fail, or those that read the pallets afterwards.
     void spoilNetwork()
     {
         const Fault faults[] = {{}, refusal(), Fault::answer(500), Fault::storedThenHangUp(), Fault::cutShort()};
-        for (const QString &path : {transferPath, palletisePath, deletePath})
-            device.packhouse.order(path, faults[random.bounded(5)]);
+        if (random.bounded(4) == 0)
+            device.packhouse.order(random.bounded(2) == 0 ? readPath : packsPath, refusal());
+        else
+            for (const QString &path : {transferPath, palletisePath, deletePath})
+                device.packhouse.order(path, faults[random.bounded(5)]);
     }
 
-    void finishSave(const QString &destination, int packs)
+    void finishSave(const QString &destination, int loss)
     {
         for (int attempt = 0; attempt < 30; ++attempt) {
             if (question())
                 answer("Yes");
-            if (alerts().contains(saved))
-                break;
+            const QList<Told> read = alerts();
+            const auto success
+                = std::ranges::find_if(read, [](const Told &words) { return words.message.startsWith(saved.message); });
+            if (success != read.end()) {
+                if (*success != saved)
+                    throwLabelsAway(*success);
+                filled[destination] += scanned.size();
+                lost += loss;
+                scanned.clear();
+                expectSoundBooks();
+                return expectLinesAsBooked();
+            }
+            if (random.bounded(4) == 0)
+                return giveUpSave(destination, loss);
+            if (random.bounded(4) == 0) {
+                scan(sources.first());
+                EXPECT_EQ(alerts().size(), 1);
+            }
             tap("btnSaveLosses");
         }
-        filled[destination] += packs;
+        ADD_FAILURE() << "The save never ends";
+    }
 
+    /// What was booked of it stays. The operator begins anew, on this page or on a new one.
+    void giveUpSave(const QString &destination, int loss)
+    {
+        QString warning;
+        const bool leaves = random.bounded(2) == 0;
+        do {
+            leaves ? back() : tap("btnClearPacks");
+            while (question())
+                warning += answer("Yes").message;
+        } while (!alerts().isEmpty()); // the pallets could not be read
+        throwLabelsAway({"", warning});
+        if (leaves)
+            openPage();
+        while (!vm->getNewPalletNumber().isEmpty() || !vm->getSourcePalletNo().isEmpty()) {
+            tap("btnRemove");
+            answer("Yes");
+        }
+
+        filled[destination] = int(liveSequences(destination).size());
+        const int bare = fruitOn(destination) - filled[destination] * to.fruitPerPack - bareFruit[destination];
+        EXPECT_TRUE(bare == 0 || bare == scanned.size() * to.fruitPerPack);
+        EXPECT_TRUE(bare == 0 || warning.contains("without the packs"));
+        bareFruit[destination] += bare;
+        scanned.clear();
+        const int lostNow = books()->fruitLost;
+        EXPECT_TRUE(lostNow == lost || lostNow == lost + loss);
+        lost = lostNow;
+        expectSoundBooks();
+    }
+
+    void throwLabelsAway(const Told &warning)
+    {
+        EXPECT_TRUE(labels.isEmpty() || warning.message.contains("printed label")) << warning.message.toStdString();
+        labels.clear();
+    }
+
+    void expectSoundBooks()
+    {
         int fruit = 0;
         for (const QString &pallet : sources + filled.keys())
             fruit += fruitOn(pallet);
         EXPECT_EQ(books()->fruitLost, lost);
         EXPECT_EQ(fruit + lost, fruitIn);
-        EXPECT_EQ(fruitOn(destination), filled[destination] * to.fruitPerPack);
-        EXPECT_EQ(liveSequences(destination).size(), filled[destination]);
-        expectLinesAsBooked();
+        for (const auto &[destination, packs] : filled.asKeyValueRange()) {
+            EXPECT_EQ(fruitOn(destination), packs * to.fruitPerPack + bareFruit[destination]);
+            EXPECT_EQ(liveSequences(destination).size(), packs);
+        }
     }
 
     void expectLinesAsBooked()
@@ -205,20 +278,25 @@ TEST_F(PackTransfer, ASaveThatIsRefusedAtEveryStepGoesOnWhereItStopped)
     scanAll(labels.first(3));
     enter("txt_FruitLoss_FruitPieces", "1");
     const QString made = "\n\nThe save was made.";
-    const std::pair<QString, Told> steps[]
-        = {{transferPath, {"Error saving MVQ", "Not now"}}, {palletisePath, {"Error Palletising Packs", "\nNot now"}},
-            {deletePath, {"Error Deleting Source Packs", "\nNot now"}},
-            {readPath, {"Invalid scan", "The scanned Pallet Number does not exist.\nNot now" + made}},
-            {packsPath, {"Error getting Packs for Pallet 23000001", "Not now" + made}}};
+    const QString halfDone = "\n\nThe fruit of 3 packs was moved to pallet " + destination
+        + " without the packs.\nSave again to put them on it. Otherwise that fruit has no packs, and their labels "
+          "can't "
+          "be used any more.";
+    const std::pair<QString, Told> steps[] = {{transferPath, {"Error saving MVQ", "Not now"}},
+        {palletisePath, {"Error Palletising Packs", "\nNot now" + halfDone}},
+        {deletePath, {"Error Deleting Source Packs", "\nNot now"}},
+        {readPath, {"Invalid scan", "The scanned Pallet Number does not exist.\nNot now" + made}},
+        {packsPath, {"Error getting Packs for Pallet 23000001", "Not now" + made}}};
     for (const auto &[path, words] : steps) {
         device.packhouse.order(path, refusal());
         tap("btnSaveLosses");
         EXPECT_EQ(alert(), words);
         scan(labels.last());
         EXPECT_EQ(packStatus().title, path == transferPath ? "Invalid Pack number" : "Unfinished Save");
+        EXPECT_EQ(shows(halfDone.trimmed()), path == palletisePath);
     }
     tap("btnSaveLosses");
-    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(alert().message, saved.message + "\n\n1 printed label can't be used any more.");
     EXPECT_EQ(transfers(), QStringList{"10011 60-1"});
     EXPECT_EQ(liveSequences(destination).size(), 3);
 }

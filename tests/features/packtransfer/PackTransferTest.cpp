@@ -95,7 +95,9 @@ TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewP
     ASSERT_EQ(labels.size(), 3);
     tap("btnReconcile");
     EXPECT_TRUE(shows("Scan source Packs (reconcile)"));
-    scanAll({"2", "23000002000003", "4", "4"});
+    scan("2");
+    EXPECT_EQ(notice(), "Pack 2 found");
+    scanAll({"23000002000003", "4", "4"});
     EXPECT_EQ(packStatus(), (Told{"", ""}));
     scan("23000002000003");
     EXPECT_EQ(packStatus(), (Told{"Pack number: 23000002000003", "The Source Pack is already scanned."}));
@@ -378,10 +380,86 @@ TEST_F(PackTransfer, ClearingAndRemovingGiveTheFruitBackToEveryLine)
     tap("btnRemove");
     EXPECT_EQ(answer("Yes").message, "Clear & Remove destination pallet?");
     expectUndone();
-    EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 1);
+    tap("btnRemove");
+    EXPECT_EQ(answer("No").message, "Clear & Remove source pallet?\n(There are 3 more printed labels)");
+    tap("btnCreateNewPallet");
+    scanAll(lastLabels());
+    EXPECT_EQ(alert(), saved);
+
+    tap("btnClearPacks");
+    answer("Yes");
+    tap("btnRemove");
+    answer("Yes");
     tap("btnRemove");
     EXPECT_EQ(answer("Yes").message, "Clear & Remove source pallet?");
     EXPECT_EQ(lines() + rows("gridMaterials"), QStringList());
+    enter("txtSourcePalletNo", "23000002");
+    EXPECT_FALSE(lines().isEmpty());
+}
+
+TEST_F(PackTransfer, ANewPalletOfTheWrongMaterialAndAPickerLeftOnAllHaveAWayBack)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    begin(addPallet({{"10041", 10}}), "10041", "723003");
+    tap("btnRemove");
+    answer("Yes");
+    choose("gridMaterials", "723002");
+    tap("btnCreateNewPallet");
+    const QStringList labels = print(10);
+    scanAll(labels.first(8)); // fills the pallet
+    EXPECT_EQ(alert(), saved);
+    scan("23000011");
+    scanAll(labels.last(2));
+    EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 2);
+}
+
+TEST_F(PackTransfer, ALookAtTheDestinationLosesNoPack)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    begin("23000002", "10041");
+    const QStringList labels = print(6);
+    scanAll(labels.first(2));
+    scan(vm->getNewPalletNumber());
+    EXPECT_EQ(alert().title, "Invalid operation");
+    EXPECT_FALSE(item("btnCreateNewPallet")->isEnabled());
+    EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 2);
+}
+
+TEST_F(PackTransfer, TheLossOfAWholePalletIsBookedOnEachOfItsLines)
+{
+    // The second pallet's last pack borrows seven of the loose fruit.
+    const std::tuple<QString, int, int, QString> pallets[]
+        = {{"23000001", 1, 167, "10011 20-50, 10021 0-50, 10031 0-67"},
+            {addPallet({{"10011", 1, 20}, {"10021", 0, 17}}), 3, 10, "10011 53-0, 10021 7-10"}};
+    for (const auto &[source, packs, loss, booked] : pallets) {
+        begin(source, "10011");
+        scanAll(print(packs));
+        save(loss);
+        EXPECT_TRUE(answer("Yes").message.contains("The whole remaining fruit will be marked as LOSS!"));
+        EXPECT_EQ(alerts().value(0), saved);
+        EXPECT_EQ(transfers().last(), booked);
+        EXPECT_EQ(fruitOn(source), 0);
+        EXPECT_EQ(liveSequences(source), QList<int>());
+        tap("btnClearPacks");
+        answer("Yes");
+        tap("btnRemove");
+        answer("Yes");
+    }
+}
+
+TEST_F(PackTransfer, ATypedLossIsBookedWithTheLastPackToo)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    scan("23000011");
+    const QStringList labels = print(3);
+    scanAll(labels.first(2));
+    enter("txt_FruitLoss_FruitPieces", "5");
+    scan(labels.last());
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(transfers(), QStringList{"10041 60-5"});
 }
 
 TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
