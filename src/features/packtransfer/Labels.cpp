@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "device/DeviceState.h"
 #include "server/clients/ReworkClient.h"
+#include "server/HttpClient.h"
 #include "settings/Settings.h"
 
 #include <QScopeGuard>
@@ -128,14 +129,18 @@ QCoro::Task<bool> PackTransferViewModel::printLabelsOf(QList<PalletPacksModel> p
     for (const PalletPacksModel &pack : std::as_const(packs))
         numbers << pack.PackNumber;
     const MaterialRow material = *m_materials.getSelectedValidMaterial();
-    const wire::WsResponseModel answer
-        = co_await ReworkClient().PrintUnpalletisedEanLabelsAsync({.CoolstoreIntegrationId = m_header.groupId(),
-            .PackNumbers = numbers,
-            .PackrunDescription = m_SelectedSourceGrowerLine->PackrunNoBatch,
-            .PackrunBatchCode = m_SelectedSourceGrowerLine->Batch,
-            .MaterialNumber = material.Material,
-            .PackTypeCode = material.PackType,
-            .CoolstoreCode = m_header.siteCode(),
-            .PrinterGroupId = m_SelectedPrinterGroup->PrinterGroupId});
-    co_return bool(answer.Result);
+    const wire::PrintUnpalletisedEanLabelsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
+        .PackNumbers = numbers,
+        .PackrunDescription = m_SelectedSourceGrowerLine->PackrunNoBatch,
+        .PackrunBatchCode = m_SelectedSourceGrowerLine->Batch,
+        .MaterialNumber = material.Material,
+        .PackTypeCode = material.PackType,
+        .CoolstoreCode = m_header.siteCode(),
+        .PrinterGroupId = m_SelectedPrinterGroup->PrinterGroupId};
+    try {
+        const wire::WsResponseModel answer = co_await ReworkClient().PrintUnpalletisedEanLabelsAsync(request);
+        co_return bool(answer.Result);
+    } catch (const NetworkException &failure) {
+        throw CustomException(failure.message() + "\n\nLabels that were printed all the same can't be used.", "Error");
+    }
 }

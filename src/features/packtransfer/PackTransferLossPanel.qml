@@ -167,10 +167,14 @@ StackBox {
             }
         }
     }
-    JexLabel {
-        labelType: ControlType.JexLabelType.ErrorLabel
-        text: panel.vm.FruitWithoutPacks
-        visible: text !== ""
+    StackBox {
+        padding: [6, 6, 6, 0]
+        visible: panel.vm.FruitWithoutPacks !== ""
+
+        JexLabel {
+            labelType: ControlType.JexLabelType.ErrorLabel
+            text: panel.vm.FruitWithoutPacks
+        }
     }
     ActionBar {
         equal: false

@@ -214,7 +214,7 @@ QString PackTransferViewModel::fruitWithoutPacks() const
         m_UnpalletisedPacks, [](const PalletPacksModel &label) { return label.IsScanned && !label.IsSaved; });
     if (packs == 0 || !m_plan.isBegun())
         return {};
-    return QString("The fruit of %1 %2 moved to pallet %3 without the packs.\nSave again to put them on it. Otherwise "
+    return QString("The fruit of %1 %2 moved to pallet %3 without the packs. Save again to put them on it. Otherwise "
                    "that fruit has no packs, and their labels can't be used any more.")
         .arg(countOf(packs, "packs"), m_plan.isInDoubt() ? "may have been" : "was", m_destination->number());
 }

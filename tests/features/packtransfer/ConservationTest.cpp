@@ -57,6 +57,7 @@ struct RandomWork : PackTransfer {
         from = addMaterial("723091", "ENTRCA1", 40);
         to = addMaterial("723092", "ENPNCA1", random.bounded(3, 9));
         for (int step = 0; step < steps && !HasFailure(); ++step) {
+            device.packhouse.spoil({});
             EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), scanned.size());
             if (vm->getSourcePalletNo().isEmpty())
                 addSource();
@@ -161,15 +162,17 @@ struct RandomWork : PackTransfer {
         finishSave(destination, loss);
     }
 
-    /// Either requests that change something fail, or those that read the pallets afterwards.
+    /// For this step: the requests of a save fail once each, or one that reads the pallets afterwards.
     void spoilNetwork()
     {
-        const Fault faults[] = {{}, refusal(), Fault::answer(500), Fault::storedThenHangUp(), Fault::cutShort()};
+        QMap<QString, Fault> faults;
+        const Fault ofSave[] = {{}, refusal(), Fault::answer(500), Fault::storedThenHangUp(), Fault::cutShort()};
         if (random.bounded(4) == 0)
-            device.packhouse.order(random.bounded(2) == 0 ? readPath : packsPath, refusal());
+            faults[random.bounded(2) == 0 ? readPath : packsPath] = refusal();
         else
             for (const QString &path : {transferPath, palletisePath, deletePath})
-                device.packhouse.order(path, faults[random.bounded(5)]);
+                faults[path] = ofSave[random.bounded(5)];
+        device.packhouse.spoil([faults](const auto &request) mutable { return faults.take(request.path); });
     }
 
     void finishSave(const QString &destination, int loss)
@@ -279,8 +282,7 @@ TEST_F(PackTransfer, ASaveThatIsRefusedAtEveryStepGoesOnWhereItStopped)
     enter("txt_FruitLoss_FruitPieces", "1");
     const QString made = "\n\nThe save was made.";
     const QString halfDone = "\n\nThe fruit of 3 packs was moved to pallet " + destination
-        + " without the packs.\nSave again to put them on it. Otherwise that fruit has no packs, and their labels "
-          "can't "
+        + " without the packs. Save again to put them on it. Otherwise that fruit has no packs, and their labels can't "
           "be used any more.";
     const std::pair<QString, Told> steps[] = {{transferPath, {"Error saving MVQ", "Not now"}},
         {palletisePath, {"Error Palletising Packs", "\nNot now" + halfDone}},
@@ -294,6 +296,8 @@ TEST_F(PackTransfer, ASaveThatIsRefusedAtEveryStepGoesOnWhereItStopped)
         scan(labels.last());
         EXPECT_EQ(packStatus().title, path == transferPath ? "Invalid Pack number" : "Unfinished Save");
         EXPECT_EQ(shows(halfDone.trimmed()), path == palletisePath);
+        if (path == palletisePath)
+            picture("PackTransferHalfSaved");
     }
     tap("btnSaveLosses");
     EXPECT_EQ(alert().message, saved.message + "\n\n1 printed label can't be used any more.");

@@ -263,9 +263,14 @@ TEST_F(PackTransfer, LabelsCountOnlyOnceTheyArePrinted)
     DeviceState::instance().setReported(DeviceState::Internet);
     EXPECT_EQ(vm->getLabelQtyToPrint(), 12);
 
-    device.packhouse.order("/api/v4/Rework/PrintUnpalletisedEanLabels", refusal());
+    const QString printPath = "/api/v4/Rework/PrintUnpalletisedEanLabels";
+    device.packhouse.order(printPath, refusal());
     tap("btnPrintLabels");
     EXPECT_EQ(alert(), (Told{"Error", "EAN labels printed failed"}));
+    device.packhouse.order(printPath, Fault::storedThenHangUp());
+    tap("btnAdd1");
+    tap("btnPrintLabels");
+    EXPECT_TRUE(alert().message.endsWith("Labels that were printed all the same can't be used."));
     EXPECT_EQ(vm->getDestinationPalletHeader_PrintedLabels(), 0);
 
     tap("btnAdd1");
