@@ -165,6 +165,7 @@ void DonorRepackViewModel::showTotals()
     // Once the losses are booked, their counts tell of the pallet as it came.
     if (m_step > NavigationSteps::Losses && !m_pallet.number().isEmpty())
         return;
-    m_validated.setRange(0, pallet.Packs);
-    m_lost.setRange(0, pallet.Packs - m_validated.getCount());
+    const int present = pallet.Packs + int(m_validated.foundOn(m_pallet).size());
+    m_validated.setRange(0, present);
+    m_lost.setRange(0, present - m_validated.getCount());
 }

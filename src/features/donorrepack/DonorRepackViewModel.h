@@ -100,6 +100,7 @@ public:
     /// Shows a pallet as the donor, without a check. One without a number is none.
     void setDonorPallet(const ReworkPallet &donor);
     Q_INVOKABLE void OnTopupSave();
+    /// Gives up the donor; without one, ends the work on the pallet.
     Q_INVOKABLE void OnTopupClear();
 
 private:
@@ -110,7 +111,7 @@ private:
     /// Drops the work of this step and of all after it.
     void ClearScreen(NavigationSteps level);
     void startAnew();
-    /// Says what each step counts up to. Comes after every change of the pallet.
+    /// Says what each step counts up to. Comes after every change of the pallet or of what was found on it.
     void showTotals();
 
     // Pallets.cpp
@@ -130,7 +131,6 @@ private:
     // Packs.cpp
     /// Null in the steps that take no packs.
     EnteredPacks *packsOfStep();
-    QList<PalletPacksModel> withoutSkipped(QList<PalletPacksModel> packs) const;
     QCoro::Task<> OnPackOrSequenceEnterAsync(QString text);
     QCoro::Task<> PackEnterAsync(QString packNumber);
     std::optional<PalletPacksModel> packOfSequence(const QString &text);
@@ -149,7 +149,7 @@ private:
     QCoro::Task<> reloadAfterMaterialChange();
 
     // Saving.cpp
-    void startPlan(const ReworkPallet &source, const EnteredPacks &present);
+    void startPlan(const ReworkPallet &source, const EnteredPacks &entered);
 
     void CheckLossPackBeforeSave() const;
     QCoro::Task<> OnLossPacksSaveAsync();
@@ -174,8 +174,6 @@ private:
     EnteredPacks m_validated;
     EnteredPacks m_lost;
     EnteredPacks m_topUp;
-    /// From the first loss that is entered by sequence until the page closes.
-    bool m_isDoNotAllowDeletedPacks = false;
 
     /// The repack type of the losses in the plan, whatever is chosen while that is half sent.
     int m_plannedRepackType = 0;

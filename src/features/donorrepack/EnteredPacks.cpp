@@ -19,6 +19,13 @@ QList<PalletPacksModel> EnteredPacks::on(const ReworkPallet &pallet) const
     return packs;
 }
 
+QList<PalletPacksModel> EnteredPacks::foundOn(const ReworkPallet &pallet) const
+{
+    QList<PalletPacksModel> packs = on(pallet);
+    packs.removeIf([](const PalletPacksModel &pack) { return !pack.IsDeleted; });
+    return packs;
+}
+
 void EnteredPacks::setRange(int before, int total)
 {
     m_before = before;

@@ -25,6 +25,8 @@ public:
     int countOf(const QString &packrun) const;
     /// These packs as that pallet has them now, in its order.
     QList<PalletPacksModel> on(const ReworkPallet &pallet) const;
+    /// Those that the pallet has as deleted: the operator has found them all the same.
+    QList<PalletPacksModel> foundOn(const ReworkPallet &pallet) const;
     bool hasUnsaved() const { return !m_packs.isEmpty() && !m_isSaved; }
 
     /// Counts from `before` up to `total`.

@@ -78,16 +78,12 @@ QCoro::Task<> DonorRepackViewModel::OnUpdateMaterialAsync()
         throw CustomException("Materials are identical.\nNothing to change.", title);
 
     const bool isLimited = PackTypeCode(pallet.PackType).stackingConfiguration() != "N";
-    if (isLimited && pallet.QuantityFruitOnPallet > material.MaxFruitPerPallet) {
-        // Only the step moves: the donor's entry stays open.
-        setIsChangeMaterialEnabled(false);
-        m_step = NavigationSteps::TopUp;
+    if (isLimited && pallet.QuantityFruitOnPallet > material.MaxFruitPerPallet)
         throw CustomException(QString("Too much fruit on Source Pallet to perform the material change.\n"
                                       "Fruit on pallet: %1\nMaterial Max Fruit Per Pallet: %2")
                                   .arg(pallet.QuantityFruitOnPallet)
                                   .arg(material.MaxFruitPerPallet),
             title);
-    }
     if (!co_await changeMaterial(material))
         co_return;
 

@@ -28,13 +28,6 @@ EnteredPacks *DonorRepackViewModel::packsOfStep()
     }
 }
 
-QList<PalletPacksModel> DonorRepackViewModel::withoutSkipped(QList<PalletPacksModel> packs) const
-{
-    if (m_isDoNotAllowDeletedPacks)
-        packs.removeIf([](const PalletPacksModel &pack) { return pack.IsDeleted; });
-    return packs;
-}
-
 QCoro::Task<> DonorRepackViewModel::OnPackOrSequenceEnterAsync(QString text)
 {
     m_packEntry.ClearPackError();
@@ -81,15 +74,14 @@ std::optional<PalletPacksModel> DonorRepackViewModel::packOfSequence(const QStri
         throw CustomException("A sequence is a number, and \"" + text + "\" is none.", "Invalid sequence");
     if (!packsOfStep())
         throw CustomException("Sequence entered is not a valid for this mode", "Invalid Sequence");
-    if (m_step == NavigationSteps::Losses)
-        m_isDoNotAllowDeletedPacks = true;
-
     const bool isTopUp = m_step == NavigationSteps::TopUp;
-    const QList<PalletPacksModel> &packs = isTopUp ? m_donor.packs : m_pallet.packs;
+    QList<PalletPacksModel> packs = isTopUp ? m_donor.packs : m_pallet.packs;
     const Refusal unknown = !isTopUp && firstWith(packs, &PalletPacksModel::Sequence, sequence)
         ? Refusal("Sequence entered is a Deleted Pack and cannot be lossed.", "Deleted Pack")
         : Refusal("Sequence entered is not a valid Pack sequence", "Invalid Sequence");
-    const auto pack = m_packEntry.bySequence(sequence, withoutSkipped(packs), unknown);
+    if (m_step == NavigationSteps::Losses)
+        packs.removeIf([](const PalletPacksModel &pack) { return pack.IsDeleted; });
+    const auto pack = m_packEntry.bySequence(sequence, packs, unknown);
     m_packEntry.preselectFirst();
     return pack;
 }
@@ -105,6 +97,7 @@ void DonorRepackViewModel::ProcessPack(const PalletPacksModel &pack)
         refusePack("Pack's Packrun not found on Pallet");
     if (m_packEntry.showAsNew(pack, wasEntered))
         entered.add(pack);
+    showTotals();
 }
 
 void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
@@ -128,7 +121,7 @@ void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
 QCoro::Task<PalletPacksModel> DonorRepackViewModel::donorPack(QString packNumber) const
 {
     try {
-        co_return co_await PackEntry::byNumber(packNumber, withoutSkipped(m_donor.packs), strayPack);
+        co_return co_await PackEntry::byNumber(packNumber, m_donor.packs, strayPack);
     } catch (const CustomException &) {
         throw;
     } catch (const std::exception &) {
@@ -162,9 +155,11 @@ void DonorRepackViewModel::OnRemovePackFromScanList()
             if (!entered)
                 co_return;
             m_plan.requireNotBegun();
-            if (!firstWith(withoutSkipped(entered->packs()), &PalletPacksModel::PackNumber, number))
+            if (!entered->contains(number))
                 throw CustomException("Pack is not in the Scanned Pack list", "Pack " + number);
             entered->remove(number);
+            m_packEntry.clearEntries();
+            showTotals();
         });
     });
 }

@@ -109,9 +109,11 @@ StackBox {
         }
     }
     StepButtons {
+        canFinish: view.vm.IsTopUpEnabled
         clearId: "btnTopUpClear"
+        clearText: view.vm.IsDonorPalletEnabled ? "Finish" : "Clear"
         doneId: "btnTopUpSave"
-        enabled: view.vm.IsTopUpEnabled
+        enabled: view.vm.IsTopUpEnabled || view.vm.IsDonorPalletEnabled
         onCleared: view.vm.OnTopupClear()
         onFinished: view.vm.OnTopupSave()
     }

@@ -76,14 +76,13 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 }
 }
 
-/// Begins with the deleted packs that the operator has found `present` on the source.
-void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &present)
+/// Begins with the deleted packs that were found on the source.
+void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &entered)
 {
     checkGroupAndSite(m_pallet.header);
     m_plan.start(reader(), {source});
-    for (const PalletPacksModel &pack : withoutSkipped(present.on(source)))
-        if (pack.IsDeleted)
-            m_plan.addUndelete(pack);
+    for (const PalletPacksModel &pack : entered.foundOn(source))
+        m_plan.addUndelete(pack);
 }
 
 // Losses
@@ -106,12 +105,12 @@ void DonorRepackViewModel::CheckLossPackBeforeSave() const
             throw CustomException("No Loss Reason specified", "Invalid Loss Reason");
         if (m_losses.codes().isEmpty())
             throw CustomException("No Loss Codes specified", "Invalid Loss Code");
-        if (m_IsValidatePacksVisible && lost != m_lost.getTotal())
+        if (m_IsValidatePacksVisible && lost < m_lost.getTotal())
             throw CustomException(
                 QString("Loss Packs (%1) + Validated Packs (%2) do not match the total pallet packs (%3)")
                     .arg(lost)
                     .arg(m_validated.getCount())
-                    .arg(m_pallet.header.Packs),
+                    .arg(m_validated.getTotal()),
                 QString("%1 more Loss Packs to scan").arg(m_lost.getTotal() - lost));
     }
     if (type == Repack_With_No_FruitLoss && lost > 0)
@@ -124,7 +123,7 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
 {
     if (!m_plan.isBegun()) {
         CheckLossPackBeforeSave();
-        if (repackType() == NoFruitLoss_With_No_Repack)
+        if (repackType() == NoFruitLoss_With_No_Repack && m_validated.foundOn(m_pallet).isEmpty())
             co_return goOnAfterLosses();
         const auto reportsAllLines = co_await wereAllLinesReworked();
         if (!reportsAllLines)
@@ -133,10 +132,14 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
     }
     const BusyMessage busy(savingLosses);
     co_await m_plan.send({});
-    m_lost.markSaved();
-    const bool endsHere = m_plannedRepackType == Repack_With_No_FruitLoss || m_NoDonorToggled
-        || Settings::DonorRepackUseFruitLossSectionOnly();
-    setNoDonorToggled(false);
+    const bool isRepack = m_plannedRepackType != NoFruitLoss_With_No_Repack;
+    const bool endsHere = isRepack
+        && (m_plannedRepackType == Repack_With_No_FruitLoss || m_NoDonorToggled
+            || Settings::DonorRepackUseFruitLossSectionOnly());
+    if (isRepack) {
+        m_lost.markSaved();
+        setNoDonorToggled(false);
+    }
     goOnAfterLosses();
 
     // A pallet whose counts nobody knows leaves the page: it can be scanned again.
@@ -163,6 +166,8 @@ QCoro::Task<> DonorRepackViewModel::planLosses(bool reportsAllLines)
 {
     startPlan(m_pallet, m_validated);
     m_plannedRepackType = repackType();
+    if (m_plannedRepackType == NoFruitLoss_With_No_Repack)
+        co_return;
     const auto payments = co_await paymentsFor(m_pallet, m_lost.on(m_pallet), m_validated.packs());
     wire::SetRepackPalletRequest request = lossRequestFor(m_pallet.number());
 
@@ -323,6 +328,11 @@ QCoro::Task<> DonorRepackViewModel::finishFullPallet()
 void DonorRepackViewModel::OnTopupClear()
 {
     giveUp([this]() -> QCoro::Task<> {
+        if (m_step == NavigationSteps::MaterialOrDonorPallet) {
+            if (co_await AskToCancel())
+                startAnew();
+            co_return;
+        }
         const QString question = "You sure you want to cancel Saving the TopUp Pack data?";
         if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirm(question, "Please confirm"))
             co_return;

@@ -34,7 +34,7 @@ SectionPanel {
         },
         SectionButton {
             automationId: panel.takeOffId
-            iconSource: "errored.png"
+            iconSource: "minus.png"
             section: panel
             visible: panel.isAlreadyScanned
             onClicked: panel.entry.takeOffRequested()

@@ -6,6 +6,8 @@ ActionBar {
     id: bar
 
     property alias clearId: clear.automationId
+    property alias clearText: clear.text
+    property alias canFinish: done.enabled
     property alias doneId: done.automationId
     property alias doneText: done.text
 

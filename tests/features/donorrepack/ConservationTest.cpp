@@ -49,8 +49,10 @@ struct FaultyTopUp : DonorRepack {
     }
 };
 
-/// An operator who scans, takes off, clears and saves at random, on a poor network.
-struct RandomRepacks : DonorRepack {
+/// An operator who validates, enters packs by label and by sequence, takes off, clears and saves at random, on a poor
+/// network. Not every pallet gets a donor.
+struct RandomRepacks : ValidatingDonorRepack {
+    static constexpr int FirstLost = 5, FirstValidated = 8; ///< the packs before can always lend, or be lost
     QRandomGenerator random;
 
     void work(quint32 seed, int pallets)
@@ -59,36 +61,54 @@ struct RandomRepacks : DonorRepack {
         for (int round = 0; round < pallets && !HasFailure(); ++round) {
             const QString pallet = randomPallet(), giver = randomPallet();
             scan(pallet);
+            enterSome(pallet, *vm->validatedPacks(), FirstValidated);
+            const QStringList validated = numbersOf(*vm->validatedPacks());
+            tap("btnNext");
             choose("cboRepackType", "FruitLoss with No Repack");
             enterAndSave(pallet, *vm->lossPacks(), "btnClear", "btnSavePacks", lossPath);
             EXPECT_EQ(rows("gridGrowerLines"), bookedLines(pallet));
+            for (const QString &number : validated)
+                EXPECT_TRUE(livePacks(pallet).contains(number));
+            if (random.bounded(3) == 0) {
+                tap("Finish");
+                continue;
+            }
 
             const int before = fruitOn(pallet), given = fruitOn(giver);
             const QStringList moved = enterAndSave(giver, *vm->topUpPacks(), "btnTopUpClear", "btnTopUpSave", movePath);
             EXPECT_EQ(fruitOn(pallet) - before, given - fruitOn(giver));
             for (const QString &number : moved)
                 EXPECT_TRUE(livePacks(pallet).contains(number));
-            back();
-            open(PermissionTypeEnum::DonorRepack);
-            enter("txtReferenceNo", "1");
+            tap("btnTopUpClear");
+            alert("Yes");
+            tap("Finish");
         }
     }
 
     QString randomPallet()
     {
-        QList<practice::Fill> lines{{"10011", 6, random.bounded(33)}}; // more than is ever scanned: it can lend
+        QList<practice::Fill> lines{{"10011", 7, random.bounded(33), {}, {}, 1}};
         for (const char *packrun : {"10021", "10031", "10021"})
             lines.append({packrun, random.bounded(2), random.bounded(33), {}, {}, random.bounded(2)});
         return books()->addPallet({.material = {.packsPerPallet = 99}}, lines).number;
     }
 
-    void enterSome(const QString &source, const EnteredPacks &entered)
+    static QStringList numbersOf(const EnteredPacks &entered)
+    {
+        QStringList numbers;
+        for (const PalletPacksModel &pack : entered.packs())
+            numbers << pack.PackNumber;
+        return numbers;
+    }
+
+    void enterSome(const QString &source, const EnteredPacks &entered, int first = FirstLost)
     {
         if (step() == Step::MaterialOrDonorPallet)
             scan(source);
         const int labels = int(books()->pallet(source)->packs.size());
         for (int scans = 0; scans < 6 || entered.packs().isEmpty(); ++scans) {
-            scanPacks(source, {random.bounded(5, labels + 1)});
+            const int place = random.bounded(first, labels + 1);
+            scan(random.bounded(2) ? pack(source, place) : QString::number(place));
             alerts();
             if (vm->packEntry()->getLastPackStatus() == PackEntry::AlreadyScanned)
                 tap("btnRemovePack");
@@ -105,9 +125,7 @@ struct RandomRepacks : DonorRepack {
             alert("Yes");
             enterSome(source, entered);
         }
-        QStringList numbers;
-        for (const PalletPacksModel &pack : entered.packs())
-            numbers << pack.PackNumber;
+        const QStringList numbers = numbersOf(entered);
         const int before = fruitOn(source);
 
         const Fault faults[]
@@ -119,7 +137,7 @@ struct RandomRepacks : DonorRepack {
             alerts();
         }
         EXPECT_EQ(before - fruitOn(source), numbers.size() * 33);
-        for (const QString &number : std::as_const(numbers))
+        for (const QString &number : numbers)
             EXPECT_FALSE(livePacks(source).contains(number));
         return numbers;
     }

@@ -18,13 +18,14 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     picture("DonorRepack-1-start");
     scan("000942100000" + failed);
 
-    hurry([&] { scanPacks(failed, {1, 3, 4, 9, 10, 11}); });
+    hurry([&] { scanPacks(failed, {1, 3, 4, 5, 9, 10, 11}); });
     enter("txtRpkSequence", "6"); // deleted, but there
     EXPECT_TRUE(item("txtRpkSequence")->hasActiveFocus()) << "the next one can be typed";
     scan("2");
     tap("cmdSelect");
     scan("019421000000000021" + pack(failed, 12));
-    EXPECT_EQ(rows("gridValidated"), (QStringList{"10011 | 5", "10031 | 4"}));
+    EXPECT_EQ(rows("gridValidated"), (QStringList{"10011 | 6", "10031 | 4"}));
+    EXPECT_TRUE(shows("10 of 12")) << "with the one that was found";
     picture("DonorRepack-2-validate");
     tapTwice("btnNext");
 
@@ -32,7 +33,7 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     tap("btnSavePacks");
     EXPECT_EQ(alert(),
         (Told{"1 more Loss Packs to scan",
-            "Loss Packs (1) + Validated Packs (9) do not match the total pallet packs (11)"}));
+            "Loss Packs (1) + Validated Packs (10) do not match the total pallet packs (12)"}));
     scanPacks(failed, {8, 1});
     EXPECT_EQ(packStatus().message,
         "Pack Sequence 1 was Validated in the previous step.\nThe Pack cannot be used in the Loss section.");
@@ -52,9 +53,6 @@ TEST_F(ValidatingDonorRepack, APalletIsValidatedLosesPacksChangesMaterialAndIsFi
     EXPECT_EQ(bookedLines(failed), rows("gridGrowerLines"));
     EXPECT_TRUE(shows("2 of 2") && shows("9 of 14"));
 
-    tap("cboNewMaterial");
-    picture("DonorRepack-materials");
-    back();
     choose("cboNewMaterial", "721002");
     picture("DonorRepack-4-material");
     tapTwice("btnSave");
@@ -413,10 +411,44 @@ TEST_F(DonorRepack, ALossIsRefusedAsTheStatusAndATopUpWithAnAlert)
     settle();
     EXPECT_EQ(rows("gridTopUp"), (QStringList{"10041 | 1", "10021 | 2"}));
     scanPacks(donor, {9});
-    EXPECT_EQ(alert().title, "Invalid Pack Number " + pack(donor, 9)) << "a loss was entered by sequence";
+    EXPECT_EQ(rows("gridTopUp"), (QStringList{"10021 | 2", "10041 | 2"})) << "deleted, but there";
     device.packhouse.order("/api/v4/Enquiry/EnquiryByPack", Fault::answer(500));
     scanPacks(failed, {1});
     EXPECT_EQ(alert().message, "Pack Number entered is not a valid Donor Pack.");
+}
+
+TEST(DonorRepackFinds, APackThatWasFoundIsBroughtBackWhicheverWayTheOthersAreEntered)
+{
+    struct Case {
+        const char *type;
+        QStringList lost;
+    };
+    const Case cases[] = {{"Repack with FruitLoss", {DonorRepack::pack(failed, 7), DonorRepack::pack(failed, 8)}},
+        {"Repack with FruitLoss", {"7", "8"}}, {"FruitLoss with No Repack", {"7"}}, {"No FruitLoss & No Repack", {}}};
+    for (const Case &each : cases) {
+        SCOPED_TRACE(each.type);
+        RoundOf<ValidatingDonorRepack> page;
+        page.scan(failed);
+        page.scanPacks(failed, {1, 2, 3, 4, 5, 6, 9, 10, 11, 12});
+        page.tap("btnNext");
+        page.choose("cboRepackType", each.type);
+        page.scanAll(each.lost);
+        page.tap("btnSavePacks");
+        EXPECT_EQ(page.step(), Step::MaterialOrDonorPallet);
+        EXPECT_EQ(page.livePacks(failed).size(), 12 - each.lost.size());
+        EXPECT_TRUE(page.livePacks(failed).contains(page.pack(failed, 6)));
+    }
+}
+
+TEST_F(DonorRepack, WhoHasNoDonorFinishesThePalletAndBeginsTheNext)
+{
+    scan(failed);
+    scanPacks(failed, {1});
+    tap("btnSavePacks");
+    tap("Finish");
+    scan("21000004");
+    EXPECT_EQ(step(), Step::Losses);
+    EXPECT_EQ(vm->getReworkPalletNo(), "21000004");
 }
 
 TEST_F(ValidatingDonorRepack, ClearingDropsThePacksOfAStepAndThenGoesBackOne)
@@ -457,7 +489,7 @@ TEST_F(DonorRepack, LeavingAsksOnlyWhilePacksAreUnsaved)
     EXPECT_FALSE(Navigator::instance().isOpen("DonorRepack"));
 }
 
-TEST_F(DonorRepack, AMaterialThatHoldsTooLittleLeavesOnlyTheDonorsEntry)
+TEST_F(DonorRepack, AMaterialThatHoldsTooLittleLeavesTheStepAsItWas)
 {
     skipLosses();
     EXPECT_EQ(vm->getValidUpdateMaterialCount(), 3);
@@ -467,10 +499,10 @@ TEST_F(DonorRepack, AMaterialThatHoldsTooLittleLeavesOnlyTheDonorsEntry)
     EXPECT_TRUE(shows("E2TR"));
     tap("btnSave");
     EXPECT_TRUE(alert().message.endsWith("Fruit on pallet: 363\nMaterial Max Fruit Per Pallet: 132"));
-    EXPECT_FALSE(vm->getIsChangeMaterialEnabled() || vm->getIsTopUpEnabled());
-    enter("txtDonorPalletNo", donor);
-    EXPECT_TRUE(vm->getIsTopUpEnabled());
     EXPECT_EQ(device.packhouse.requests("/api/v4/Rework/PopulateRollingRepalMaterial").size(), 2);
+    choose("cboNewMaterial", "721001");
+    scan(donor);
+    EXPECT_EQ(step(), Step::TopUp);
 }
 
 TEST_F(DonorRepack, ANormalPalletIsLeftToTheServerAndAChangeThatWasMadeIsToldAsMade)
