@@ -53,7 +53,7 @@ DialogCard {
     onRequestChanged: begin()
 
     JexLabel {
-        text: root.request.message
+        text: root.request.message.trim()
         visible: text !== ""
     }
     JexLabel {

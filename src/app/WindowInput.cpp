@@ -55,7 +55,9 @@ bool keepsScan(QObject *entry, const QString &scan)
 bool takeScan(const QString &scan, QObject *entry)
 {
     if (isPassword(entry)) {
-        AudioService::PlayDefaultRingtone();
+        const bool isOnPage = Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
+        if (!isOnPage || !ScanControl::instance().BarCode(scan))
+            AudioService::PlayDefaultRingtone();
         return true;
     }
     if (refusesScans(entry)) {

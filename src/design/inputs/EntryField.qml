@@ -37,10 +37,12 @@ InputItem {
     property bool keepsFocus: false
     /// Has no action of its own: Return hands its line to the page, as a scan.
     property bool lineIsScan: false
+    /// Its line begins the next piece of work: no button that saves this one completes it.
+    property bool beginsNext: false
     /// The focus is moving because of Return.
     property bool isCompleting: false
     /// Another text was typed, and no Return has followed.
-    readonly property bool isUnfinished: input.isTyped && input.text !== "" && value !== input.valueBefore
+    readonly property bool isUnfinished: !beginsNext && input.isTyped && input.text !== "" && value !== input.valueBefore
     property alias isBare: frame.isBare
     property alias isOnBar: frame.isOnBar
     property real sidePadding: isBare ? 0 : Theme.padding
