@@ -25,9 +25,12 @@ ScrollColumn {
         }
     }
     SectionPanel {
+        id: options
+
         StackBox.expand: true
         active: column.vm.IsLineOpen
         automationId: "containerDefectOptions"
+        extras: CheckedLineLabel { section: options; vm: column.vm }
         title: "Defect Options"
 
         Halves {

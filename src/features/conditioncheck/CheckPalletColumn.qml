@@ -9,7 +9,7 @@ ScrollColumn {
 
     required property ConditionCheckViewModel vm
 
-    /// A masked entry keeps the focus, and would take the next scan.
+    /// A masked entry keeps the focus after Return, which the page wants back for what comes next.
     signal pinEntered
 
     SectionPanel {

@@ -20,6 +20,7 @@ FormGrid {
     EntryField {
         id: field
 
+        beginsNext: true
         numericKeyboard: true
         onCompleted: text => entry.completed(text)
         onEdited: entry.edited(text)

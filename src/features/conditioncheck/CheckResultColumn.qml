@@ -14,8 +14,11 @@ StarGrid {
     rows: "auto,*,auto"
 
     SectionPanel {
+        id: result
+
         active: column.vm.IsLineOpen
         automationId: "containerResult"
+        extras: CheckedLineLabel { section: result; vm: column.vm }
         title: "RESULT"
 
         StarGrid {

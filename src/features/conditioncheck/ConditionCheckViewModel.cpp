@@ -58,7 +58,7 @@ ConditionCheckViewModel::ConditionCheckViewModel()
     setTitle("Condition Checking");
     setReference(ReworkReference::first(Utils::LongYear));
 
-    connect(this, &ConditionCheckViewModel::changedQCPin, this, [this] { m_qcPinId.reset(); });
+    connect(this, &ConditionCheckViewModel::changedQCPin, this, &ConditionCheckViewModel::followPin);
     connect(&m_orders, &OrderChoice::changedSelectedMarketCode, this, [this] {
         setSelectedMarketHold(
             firstWith(m_MarketHoldCollection, &MasterdataMarketHold::Code, m_orders.getSelectedMarketCode()));
@@ -109,7 +109,9 @@ bool ConditionCheckViewModel::HandleScan(const QString &text)
 QString ConditionCheckViewModel::unsavedWork() const
 {
     const bool isBegun = m_HasPassed || m_HasFailed || m_defects.getDefectTotal() > 0 || !m_Notes.trimmed().isEmpty();
-    return isBegun ? "The check of pallet " + m_SourcePalletNumber : QString();
+    if (!isBegun || !m_SelectedPalletGrowerLine)
+        return {};
+    return "The check of line " + m_SelectedPalletGrowerLine->Packrun + " on pallet " + m_SourcePalletNumber;
 }
 
 void ConditionCheckViewModel::CheckForValidHeader() const
@@ -121,15 +123,21 @@ void ConditionCheckViewModel::CheckForValidHeader() const
         throw CustomException("Please select a valid Coolstore.", title);
 }
 
+void ConditionCheckViewModel::followPin()
+{
+    m_qcPinId.reset();
+    const auto checker = firstWith(BOMasterdataRework::GetQCPins(), &MasterdataQCPin::QCPin, m_QCPin);
+    if (!checker || m_QCPin.isEmpty())
+        return;
+    m_qcPinId = checker->QCPinID;
+    setQCName(checker->QCName);
+    setIsPalletEnabled(true);
+}
+
 void ConditionCheckViewModel::ValidateQCPin()
 {
-    if (const auto checker = firstWith(BOMasterdataRework::GetQCPins(), &MasterdataQCPin::QCPin, m_QCPin);
-        checker && !m_QCPin.isEmpty()) {
-        m_qcPinId = checker->QCPinID;
-        setQCName(checker->QCName);
-        setIsPalletEnabled(true);
+    if (m_qcPinId)
         return;
-    }
     setQCPin("");
     run([] { return Dialogs::instance().showError("QC Pin not found.", "Incorrect Pin"); });
 }
@@ -205,7 +213,9 @@ void ConditionCheckViewModel::showHolds(bool ofSource)
 
 void ConditionCheckViewModel::ClearAll()
 {
-    enqueue([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
+        if (!co_await AskToCancel())
+            co_return;
         ClearTransactionPostSave();
         showSource({});
         co_return;

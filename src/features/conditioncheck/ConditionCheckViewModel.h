@@ -27,7 +27,7 @@ class ConditionCheckViewModel : public BaseViewModel
     Q_PROPERTY(DefectTally *Defects READ getDefects CONSTANT)
 
     PROPERTY(QString, Reference, "")
-    /// As typed. It counts from ValidateQCPin until it changes.
+    /// Counts as soon as it is a checker's, with or without Return.
     PROPERTY(QString, QCPin, "")
     PROPERTY(QString, QCName, "")
     LIST(MasterdataMarketHold, MarketHoldCollection)
@@ -97,11 +97,12 @@ public:
     bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 
+    /// Empties a pin that is nobody's, and says so.
     Q_INVOKABLE void ValidateQCPin();
     /// Without a hold the market in force stays.
     Q_INVOKABLE void MarketHold_SelectionChangeCommand(const QVariant &hold);
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    /// A line that is refused, by a rule or by the checker, isn't selected afterwards.
+    /// A line that is refused, by a rule or by the checker, leaves the page as it was.
     Q_INVOKABLE void SourceGrowerLineSelected(CCKGrowerLine *line);
     /// "Pass".
     Q_INVOKABLE void CheckIfDonorRequired();
@@ -132,6 +133,7 @@ private:
     static constexpr auto ValidationFailed = "Validation Failed";
 
     void CheckForValidHeader() const;
+    void followPin();
     void requireChecker() const;
     void requireSampleType() const;
     int sampleTypeId() const;
@@ -144,6 +146,9 @@ private:
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
     void checkSource(const wire::PalletdataHeader &pallet) const;
     void checkDonor(const wire::PalletdataHeader &pallet) const;
+    /// Whether a pallet that was accepted takes the place of the shown one, and of the work on that. Scanned once more,
+    /// the shown one leaves its work as it is.
+    QCoro::Task<bool> mayReplace(QString shown, QString next, QString work);
     QCoro::Task<> takeSource(ReworkPallet pallet);
     QCoro::Task<> takeDonor(ReworkPallet pallet);
     QCoro::Task<> AutoPopulateOrderOnPalletScan(QString orderNumber);
@@ -153,7 +158,7 @@ private:
     // Lines.cpp
     void dropLine();
     QCoro::Task<> openLine(CCKGrowerLine *line);
-    QCoro::Task<bool> ValidForCCK();
+    QCoro::Task<bool> ValidForCCK(QString packrun);
     void requireNoMarketHold(const CCKGrowerLine &line) const;
     QCoro::Task<bool> CheckAndBuildDifferencesAsync();
     /// The job is for the line that is open now, and does nothing when its turn comes after that was left.

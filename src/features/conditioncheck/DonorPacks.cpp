@@ -6,6 +6,7 @@
 #include "rework/BOReWork.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
+#include "settings/SettingsUtils.h"
 
 void ConditionCheckViewModel::PackNumber_CompletedCommand(const QString &text)
 {
@@ -23,6 +24,8 @@ QCoro::Task<> ConditionCheckViewModel::OnPackNumber_Completed(QString itemScan)
             co_await refuseStrayPack(itemScan);
         else if (m_IsDonorPalletEnabled)
             throw CustomException("Please scan the Donor Pallet before its packs.", "Invalid Pack");
+        else
+            Utils::TellUnusedScan(itemScan);
         co_return;
     }
 

@@ -47,14 +47,19 @@ void ConditionCheckViewModel::dropLine()
 
 QCoro::Task<> ConditionCheckViewModel::openLine(CCKGrowerLine *line)
 {
-    dropLine();
     requireChecker();
     requireSampleType();
     requireNoMarketHold(*line);
-    setSelectedPalletGrowerLine(line);
-    if (!m_dontPromptUserAgainForThreeDayCheck && !co_await ValidForCCK())
-        co_return dropLine();
+    if (!m_dontPromptUserAgainForThreeDayCheck && !co_await ValidForCCK(line->Packrun))
+        co_return;
     m_dontPromptUserAgainForThreeDayCheck = true;
+    if (!unsavedWork().isEmpty()) {
+        if (!co_await AskToGoOnWith("line " + line->Packrun))
+            co_return;
+        clearSample(); // it was of the other line's fruit
+    }
+    dropLine();
+    setSelectedPalletGrowerLine(line);
     setLessThanTwoHundredEnabled(line->FruitQuantity < smallLineLimit);
     setIsLineOpen(true);
 }
@@ -67,10 +72,10 @@ void ConditionCheckViewModel::requireNoMarketHold(const CCKGrowerLine &line) con
             "Pallet has a Market Hold of '" + market + "' and cannot be Condition Checked.", ValidationFailed);
 }
 
-QCoro::Task<bool> ConditionCheckViewModel::ValidForCCK()
+QCoro::Task<bool> ConditionCheckViewModel::ValidForCCK(QString packrun)
 {
-    const auto verdict = co_await ask(ConditionCheckingClient().CheckPalletIsOkToCCKAsync(m_SourcePalletNumber,
-                                          m_SelectedPalletGrowerLine->Packrun, sampleTypeId(), "", "", 0),
+    const auto verdict = co_await ask(
+        ConditionCheckingClient().CheckPalletIsOkToCCKAsync(m_SourcePalletNumber, packrun, sampleTypeId(), "", "", 0),
         {.busy = "CCK Check, please wait...", .title = "Error"}, Judge::AnyAnswer);
     if (!verdict)
         co_return false;

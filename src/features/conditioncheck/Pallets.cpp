@@ -124,14 +124,18 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
             "The pallet {pallet} has a {wanted} Market Hold\r\nPallet is restricted from the specified market.");
 }
 
+QCoro::Task<bool> ConditionCheckViewModel::mayReplace(QString shown, QString next, QString work)
+{
+    co_return shown == next ? work.isEmpty() : co_await AskToGoOnWith("pallet " + next, work);
+}
+
 QCoro::Task<> ConditionCheckViewModel::takeSource(ReworkPallet pallet)
 {
     checkSource(pallet.header);
-    if (!m_SourcePalletNumber.isEmpty() && m_SourcePalletNumber != pallet.number()) {
-        if (!co_await AskToGoOnWith("pallet " + pallet.number()))
-            co_return;
+    if (!co_await mayReplace(m_SourcePalletNumber, pallet.number(), unsavedWork()))
+        co_return;
+    if (m_SourcePalletNumber != pallet.number())
         clearSample(); // it was of the other pallet's fruit
-    }
     showSource(pallet);
     // The order comes first: its market decides whether a line may be checked.
     if (Settings::AutoPopulateOrderOnPalletScan())
@@ -143,6 +147,9 @@ QCoro::Task<> ConditionCheckViewModel::takeSource(ReworkPallet pallet)
 QCoro::Task<> ConditionCheckViewModel::takeDonor(ReworkPallet pallet)
 {
     checkDonor(pallet.header);
+    if (!co_await mayReplace(
+            m_DestPalletNumber, pallet.number(), countOf(m_PackScannedCollection.size(), "scanned packs")))
+        co_return;
     const auto packs
         = co_await ask(BOEnquiry::GetPalletPacks(pallet.number()), {.busy = retrievingPallet, .title = "Error"});
     // A donor of which the server lists no packs can still give loose fruit.

@@ -107,16 +107,15 @@ TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
     EXPECT_EQ(alert(), saved("G102"));
     expectLastCheck({{"palletNumber", "22000003"}, {"autoPassAllGrowers", "True"}, {"orderNumber", ""}});
     EXPECT_EQ(device.packhouse.data()->pallet("22000003")->checkStatus(), QString("P"));
-    EXPECT_TRUE(rows(lines).isEmpty());
 
-    scan("22000001");
     EXPECT_EQ(alert(), (Told{"Invalid QC Pin", "Please enter a valid QC Pin."}));
+    EXPECT_EQ(vm->getSourcePalletNumber(), "22000001") << "its number was typed before the save";
     enter("txtQCPin", "4712");
     choose(lines, "10011");
     EXPECT_TRUE(vm->getIsLineOpen());
 }
 
-TEST_F(ConditionCheck, OnlyAValidatedPinCountsAndWhatIsTakenAwayBeforeSaveIsNamed)
+TEST_F(ConditionCheck, APinCountsWithoutReturnAndWhatIsTakenAwayBeforeSaveIsNamed)
 {
     scan("22000001");
     for (const QString button : {"btnPass", "btnFail"}) {
@@ -129,11 +128,10 @@ TEST_F(ConditionCheck, OnlyAValidatedPinCountsAndWhatIsTakenAwayBeforeSaveIsName
         tap("btnSave");
         return alert().message;
     };
-    type("txtQCPin", "4712");
+    type("txtQCPin", "1234");
+    EXPECT_EQ(refusal(), QString("QC Pin not found."));
     EXPECT_EQ(refusal(), QString("Please enter a valid QC Pin."));
-    enter("txtQCPin", "1234");
-    EXPECT_EQ(alert(), (Told{"Incorrect Pin", "QC Pin not found."}));
-    enter("txtQCPin", "4712");
+    type("txtQCPin", "4712");
 
     choose("cboSampleTypeGroup", "Packing");
     EXPECT_EQ(refusal(), QString("Please select a Sample Type."));
@@ -234,16 +232,26 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     choose(donorLines, "10021");
     scan("22000011000001");
     choose(lines, "10021");
+    EXPECT_EQ(alert("No").message,
+        "The check of line 10011 on pallet 22000003 will be lost.\n\nDo you want to go on with line 10021?");
+    EXPECT_TRUE(item("btnSave")->isEnabled());
+    choose(lines, "10021");
+    alert("Yes");
     EXPECT_FALSE(item("btnSave")->isEnabled());
     EXPECT_TRUE(rows(donorLines).isEmpty());
-    EXPECT_EQ(rows("gridDefects").size(), 1);
+    EXPECT_TRUE(rows("gridDefects").isEmpty()) << "they were of the other line's fruit";
 
+    choose("cmbSampleSize", "100");
+    count("Inside", "Soft", {"btnPlus5"});
     tap("btnFail");
     back();
-    EXPECT_EQ(alert("Keep").message, "The check of pallet 22000003 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "The check of line 10021 on pallet 22000003 will be lost.");
+    tap("btnCancel");
+    alert("Keep");
+    scan("22000003");
     scan("22000002");
     EXPECT_EQ(alert("No").message,
-        "The check of pallet 22000003 will be lost.\n\nDo you want to go on with pallet 22000002?");
+        "The check of line 10021 on pallet 22000003 will be lost.\n\nDo you want to go on with pallet 22000002?");
     EXPECT_EQ(rows("gridDefects").size(), 1);
     EXPECT_TRUE(item("btnSave")->isEnabled());
     scan("22000002");

@@ -179,7 +179,9 @@ TEST_F(ConditionDonor, SaveWaitsForALineOfThePresentDonorThatTheCheckerAccepts)
     EXPECT_TRUE(vm->getIsSaveEnabled());
     scan("22000012000001");
 
+    scan("22000012");
     scan("22000013");
+    EXPECT_EQ(alert("Yes").message, "1 scanned pack will be lost.\n\nDo you want to go on with pallet 22000013?");
     EXPECT_FALSE(vm->getIsSaveEnabled() || vm->getIsDryMatterDifferent());
     EXPECT_TRUE(taken().isEmpty());
     choose(donorLines, "10021");

@@ -26,6 +26,8 @@ struct FaultyCheck : ConditionCheck {
         if (mishap.path != savePath) {
             EXPECT_FALSE(vm->getIsSaveEnabled());
             tap("btnCancel");
+            if (Dialogs::instance().current())
+                alert();
             job();
         } else {
             EXPECT_EQ(rows(lines), QStringList{"10011 | 12 | 0 | "});
