@@ -16,8 +16,9 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
+        panelWidth: Window.height < Theme.lowHeight ? 700 : 340
         shares: [58, 42]
-        titles: ["Pallet", "Location"]
+        titles: [root.vm.SelectedPallet?.PalletNumber ?? "Pallet", "Location"]
         working: root.vm.IsEnabledSecondPanel ? 1 : 0
 
         ContainerPalletPanels { vm: root.vm }

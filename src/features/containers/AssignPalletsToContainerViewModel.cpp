@@ -125,12 +125,6 @@ QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHe
     co_await OnPallet_Preloaded(true, envelope);
 }
 
-QString AssignPalletsToContainerViewModel::typedPallet() const
-{
-    const QString number = palletNumberIn(m_PalletNumber.trimmed());
-    return m_SelectedPallet && m_SelectedPallet->PalletNumber == number ? "" : number;
-}
-
 /// The operator has turned to another pallet, or leaves. The place that comes next is not this one's, also when the
 /// other pallet is refused.
 QCoro::Task<> AssignPalletsToContainerViewModel::finishPallet()
@@ -142,6 +136,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::finishPallet()
         if (const std::exception_ptr error = co_await errorOf(OnLocation_SaveClicked(true)))
             co_await tellOperator(error, "The location of pallet " + number + " was not saved");
     setSelectedPallet({});
+    setPalletNumber("");
     ResetLocation();
     setIsEnabledSecondPanel(false);
 }

@@ -28,8 +28,6 @@ QCoro::Task<> AssignPalletsToContainerViewModel::tell(Verdict verdict) const
 void AssignPalletsToContainerViewModel::OnValidContainer_BrowsedCommand()
 {
     const auto browse = [this]() -> QCoro::Task<> {
-        if (const QString typed = typedPallet(); !typed.isEmpty())
-            co_await takePallet(typed);
         co_await BindValidContainer();
         setCanShowValidContainerPopup(true);
     };
@@ -116,8 +114,6 @@ void AssignPalletsToContainerViewModel::Pallet_PreloadedCommand()
 {
     const auto preload = [this]() -> QCoro::Task<> {
         m_header.requireGroupAndSite();
-        if (const QString typed = typedPallet(); !typed.isEmpty())
-            co_return co_await takePallet(typed); // the operator sees it before it is booked
         if (!m_SelectedPallet)
             throw CustomException("Pallet is required.", ValidationFailed);
         if (m_EnvelopeNumber.isEmpty())

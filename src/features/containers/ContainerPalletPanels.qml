@@ -9,121 +9,138 @@ ScrollColumn {
 
     required property AssignPalletsToContainerViewModel vm
     readonly property var pallet: vm.SelectedPallet
-    readonly property bool isLow: Window.height < Theme.lowHeight
 
-    spacing: 4
+    Halves {
+        equal: false
 
-    SectionPanel {
-        active: panels.vm.IsEnabledFirstPanel
-        collapse: SectionPanel.PortraitOnly
-        title: "Pallet Detail"
+        StackBox {
+            StackBox.preferredWidth: 350
 
-        FormGrid {
-            columns: "30*,70*"
+            SectionPanel {
+                active: panels.vm.IsEnabledFirstPanel
+                collapse: SectionPanel.PortraitOnly
+                title: "Pallet Detail"
 
-            CaptionLabel { text: "Pallet Number" }
-            EntryField {
-                automationId: "txtPallet"
-                hasClearButton: true
-                numericKeyboard: true
-                text: panels.vm.PalletNumber
-                onCompleted: line => panels.vm.OnPalletNumber_Completed(line)
-                onEdited: panels.vm.PalletNumber = text
+                FormGrid {
+                    columns: "30*,70*"
+
+                    CaptionLabel { fontSizeMode: Text.HorizontalFit; lines: 1; text: "Pallet Number" }
+                    EntryField {
+                        automationId: "txtPallet"
+                        hasClearButton: true
+                        numericKeyboard: true
+                        text: panels.vm.PalletNumber
+                        onCompleted: line => panels.vm.OnPalletNumber_Completed(line)
+                        onEdited: panels.vm.PalletNumber = text
+                    }
+                    CaptionLabel { text: "Material" }
+                    PalletMaterialStrip { pallet: panels.pallet }
+                }
+                StackBox {
+                    equal: true
+                    orientation: Qt.Horizontal
+
+                    ColouredFact { caption: "LO Priority"; color: "orange"; value: panels.pallet?.LoadoutPriority }
+                    ColouredFact { caption: "OK Until ISO "; color: "lightgreen"; value: panels.vm.OKUntilDate }
+                }
             }
-            CaptionLabel { text: "Material" }
-            PalletMaterialStrip { pallet: panels.pallet }
+            SectionPanel {
+                active: panels.vm.IsEnabledFirstPanel
+                collapse: SectionPanel.PortraitOnly
+                title: "Order Details"
+
+                FormGrid {
+                    columns: "*,*"
+
+                    Fact { caption: "Allocated Order"; value: panels.pallet?.OrderNumber }
+                    Fact { caption: "Shipment"; value: panels.pallet?.OrderShipment }
+                    Fact { caption: "Destination"; value: panels.pallet?.OrderDestination }
+                    Fact { caption: "Load End Date"; value: panels.vm.OrderLoadEndDate }
+                }
+            }
         }
         StackBox {
-            equal: true
-            orientation: Qt.Horizontal
+            StackBox.expand: true
 
-            ColouredFact { caption: "LO Priority"; color: "orange"; value: panels.pallet?.LoadoutPriority }
-            ColouredFact { caption: "OK Until ISO "; color: "lightgreen"; value: panels.vm.OKUntilDate }
-        }
-    }
-    SectionPanel {
-        active: panels.vm.IsEnabledFirstPanel
-        collapse: SectionPanel.PortraitOnly
-        title: "Order Details"
+            SectionPanel {
+                active: panels.vm.IsEnabledFirstPanel
+                collapse: SectionPanel.PortraitOnly
+                title: "Order Summary"
 
-        FormGrid {
-            columns: panels.isLow ? "*,*,*,*" : "*,*" // the container below stays in sight
+                extras: AppButton {
+                    StackBox.preferredWidth: 110
+                    automationId: "btnPreloadPallet"
+                    enabled: panels.vm.IsEnabledFirstPanel
+                    look: Theme.secondButtonStyle
+                    text: "Save"
+                    onClicked: panels.vm.Pallet_PreloadedCommand()
+                }
 
-            Fact { caption: "Allocated Order"; value: panels.pallet?.OrderNumber }
-            Fact { caption: "Shipment"; value: panels.pallet?.OrderShipment }
-            Fact { caption: "Destination"; value: panels.pallet?.OrderDestination }
-            Fact { caption: "Load End Date"; value: panels.vm.OrderLoadEndDate }
-        }
-    }
-    SectionPanel {
-        active: panels.vm.IsEnabledFirstPanel
-        collapse: SectionPanel.PortraitOnly
-        title: "Order Summary"
+                StackBox {
+                    id: container
 
-        extras: AppButton {
-            StackBox.preferredWidth: 110
-            automationId: "btnPreloadPallet"
-            enabled: panels.vm.IsEnabledFirstPanel
-            look: Theme.secondButtonStyle
-            text: "Save"
-            onClicked: panels.vm.Pallet_PreloadedCommand()
-        }
+                    orientation: Qt.Horizontal
 
-        StackBox {
-            orientation: Qt.Horizontal
-
-            CaptionLabel { text: "Container ID" }
-            EntryField {
+                    CaptionLabel { text: "Container ID" }
+                    EntryField {
+                        StackBox.expand: true
+                        StackBox.preferredWidth: 60
+                        automationId: "txtContainerId"
+                        readOnly: true
+                        text: panels.vm.ContainerID
+                    }
+                    AppButton {
+                        StackBox.preferredWidth: 52
+                        automationId: "imgSearch"
+                        iconSource: "search_white_18.png"
+                        look: Theme.standardButtonStyle
+                        onClicked: panels.vm.OnValidContainer_BrowsedCommand()
+                    }
+                    Fact {
+                        StackBox.preferredWidth: container.width >= 600 ? 280 : 110
+                        caption: "Envelope"
+                        value: panels.vm.EnvelopeNumber
+                    }
+                }
+            }
+            DataGrid {
                 StackBox.expand: true
-                StackBox.preferredWidth: 60
-                automationId: "txtContainerId"
-                readOnly: true
-                text: panels.vm.ContainerID
-            }
-            AppButton {
-                StackBox.preferredWidth: 52
-                automationId: "imgSearch"
-                iconSource: "search_white_18.png"
-                look: Theme.standardButtonStyle
-                onClicked: panels.vm.OnValidContainer_BrowsedCommand()
-            }
-            Fact {
-                StackBox.preferredWidth: panels.width >= 600 ? 280 : 110
-                caption: "Envelope"
-                value: panels.vm.EnvelopeNumber
-            }
-        }
-    }
-    DataGrid {
-        StackBox.expand: true
-        StackBox.preferredHeight: 140
-        objectName: "grdOrderLine"
-        headerHeight: 44
-        resizableColumns: true
-        rowHeight: 30
-        rows: panels.vm.OrderlineCollection
-        selectionMode: DataGrid.Single
-        sizer: GridColumn.Star
-        sortable: true
+                StackBox.preferredHeight: 140
+                objectName: "grdOrderLine"
+                headerHeight: 44
+                resizableColumns: true
+                rowHeight: 30
+                rows: panels.vm.OrderlineCollection
+                selectionMode: DataGrid.Single
+                sizer: GridColumn.Star
+                sortable: true
 
-        GridColumn { field: "LineNumber"; header: "Line" }
-        GridColumn { field: "FruitGroup"; header: "Fruit Group"; minimumWidth: 70 }
-        GridColumn { field: "PackCategory"; header: "Pack Category"; minimumWidth: 82 }
-        GridColumn { field: "LabelIndicator"; header: "Label Indr." }
-        GridColumn { field: "FruitSize"; header: "Size" }
-        GridColumn { field: "RequestQuantity"; header: "Required"; minimumWidth: 82 }
-        GridColumn {
-            field: "PreLoadedQuantity"
-            header: "Preloaded"
-            hidden: panels.vm.ShowStillToLoad
-            minimumWidth: 90
-        }
-        GridColumn { field: "LoadedQuantity"; header: "Loaded"; hidden: panels.vm.ShowStillToLoad; minimumWidth: 70 }
-        GridColumn {
-            bold: true
-            header: "Still to load"
-            hidden: !panels.vm.ShowStillToLoad
-            value: line => panels.vm.StillToLoad(line)
+                GridColumn { field: "LineNumber"; header: "Line" }
+                GridColumn { field: "FruitGroup"; header: "Fruit Group"; minimumWidth: 70 }
+                GridColumn { field: "PackCategory"; header: "Pack Category"; minimumWidth: 82 }
+                GridColumn { field: "LabelIndicator"; header: "Label Indr."; minimumWidth: 54 }
+                GridColumn { field: "FruitSize"; header: "Size" }
+                GridColumn { field: "RequestQuantity"; header: "Required"; minimumWidth: 82 }
+                GridColumn {
+                    field: "PreLoadedQuantity"
+                    header: "Preloaded"
+                    hidden: panels.vm.ShowStillToLoad
+                    minimumWidth: 90
+                }
+                GridColumn {
+                    field: "LoadedQuantity"
+                    header: "Loaded"
+                    hidden: panels.vm.ShowStillToLoad
+                    minimumWidth: 70
+                }
+                GridColumn {
+                    bold: true
+                    header: "Still to load"
+                    hidden: !panels.vm.ShowStillToLoad
+                    minimumWidth: 58
+                    value: line => panels.vm.StillToLoad(line)
+                }
+            }
         }
     }
 

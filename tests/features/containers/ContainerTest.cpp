@@ -3,6 +3,7 @@
 #include "locations/BOLocationTransaction.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "support/EachFault.h"
+#include "support/OnItsSide.h"
 
 namespace
 {
@@ -104,6 +105,18 @@ TEST_F(Containers, APalletGoesIntoItsContainerGetsItsPlaceAndComesOffAgain)
     EXPECT_EQ(rows("grdPallets"), QStringList());
 }
 
+TEST_F(Containers, AHandheldShowsTheContainerAndWhichPalletIsAtWork)
+{
+    scan("28000001");
+    for (const char *control : {"btnPreloadPallet", "imgSearch", "txtContainerId"})
+        EXPECT_TRUE(isInSightOnItsSide(*this, control)) << control;
+    shell.resize({480, 800});
+    chooseContainer();
+    tap("btnPreloadPallet");
+    EXPECT_TRUE(shows("txtRoom"));
+    choose("segPanels", "28000001");
+}
+
 TEST_F(Containers, ASiteMaySeeBothCountsInPlaceOfWhatIsLeft)
 {
     back();
@@ -144,14 +157,15 @@ TEST_F(Containers, ARefusedPalletSaysWhyAndSaveNamesTheAcceptedOne)
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
 }
 
-TEST_F(Containers, APalletTypedWithoutReturnIsShownBeforeItIsBooked)
+TEST_F(Containers, APalletTypedWithoutReturnIsTheOneThatIsBooked)
 {
     type("txtPallet", "28000001");
     chooseContainer();
-    type("txtPallet", "28000002");
+    type("txtPallet", "28000011");
     tap("btnPreloadPallet");
+    EXPECT_TRUE(alert().message.startsWith("Pallet is owned by Tarsel"));
     EXPECT_EQ(palletsOn("280002"), QStringList());
-    EXPECT_EQ(vm->getSelectedPallet()->PalletNumber, "28000002");
+    type("txtPallet", "28000002");
     tap("btnPreloadPallet");
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
 }
@@ -174,6 +188,7 @@ TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
     preload("28000002");
     scanAtOnce({"2800000", "KC2801B"}); // misread
     EXPECT_EQ(moves(), QStringList());
+    EXPECT_EQ(vm->getPalletNumber(), "");
 
     preload("28000003");
     scanAtOnce({"R-C28", "W-01", "28000004"});
