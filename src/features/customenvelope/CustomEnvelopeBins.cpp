@@ -53,10 +53,9 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
         co_await showError("Select an envelope before saving.", "No envelope");
         co_return;
     }
-    if (const QString typed = m_EnvelopeNo.trimmed(); typed != m_loadedNumber) {
+    if (m_EnvelopeNo.trimmed() != m_loadedNumber) {
         showLoadedNumber();
-        co_await showError(
-            "Envelope " + typed + " was not opened. These bins are on " + m_loadedNumber + '.', asking.title);
+        co_await showError("These bins are on envelope " + m_loadedNumber + '.', asking.title);
         co_return;
     }
     const wire::CustomEnvelopeEditRequest edit = BuildEditRequest(commit);
@@ -99,7 +98,7 @@ wire::CustomEnvelopeEditRequest MultiGrowerLoadoutViewModel::BuildEditRequest(bo
 
 void MultiGrowerLoadoutViewModel::CancelCommand()
 {
-    enqueue([this] { return OnCancelAsync(); });
+    giveUp([this] { return OnCancelAsync(); });
 }
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()

@@ -144,9 +144,13 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
         EXPECT_EQ(rows("gridBins"), QStringList{"M280000001"});
         EXPECT_EQ(vm->getEnvelopeNo() + ' ' + choices(), "280011 Non-Zoveva HARB");
     }
-    type("txtEnvelope", "280012"); // and not opened
+    type("txtEnvelope", "280012");
     tap("Commit");
-    EXPECT_EQ(alert().message, "Envelope 280012 was not opened. These bins are on 280011.");
+    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 280012?"));
+    type("txtEnvelope", "");
+    tap("Commit");
+    EXPECT_EQ(alert().message, "These bins are on envelope 280011.");
+    EXPECT_FALSE(booked("280011").isCommitted);
     choose("cboMaterialGroup", "ORCHARD");
     alert("Yes");
     EXPECT_EQ(choices(), "ORCHARD HARB");
