@@ -75,7 +75,7 @@ T.Popup {
                 color: row.highlighted || row.down ? Theme.accent : "transparent"
             }
             contentItem: Row {
-                spacing: Theme.padding
+                spacing: popup.columns[0]?.suffix ? 4 : Theme.padding // a dash keeps them apart
                 Repeater {
                     model: popup.columns
                     delegate: Text {
