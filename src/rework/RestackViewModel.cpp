@@ -28,10 +28,13 @@ bool RestackViewModel::HandleScan(const QString &text)
         m_packs.PackNumber_CompletedCommand(text);
     else if (code.isPallet())
         // Decided when its turn has come: the scan before it may be the first source.
-        enqueue([this, number = code.number] {
-            return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
-        });
+        enqueue([this, number = code.number] { return OnPallet_Scanned(number); });
     return code.isPack() || code.isPallet();
+}
+
+QCoro::Task<> RestackViewModel::OnPallet_Scanned(QString number)
+{
+    return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
 }
 
 QString RestackViewModel::unsavedWork() const

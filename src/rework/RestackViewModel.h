@@ -60,6 +60,7 @@ protected:
 
     /// Whether a pallet that is scanned now is the destination.
     virtual bool awaitsDestination() const = 0;
+    virtual QCoro::Task<> OnPallet_Scanned(QString number);
     virtual QCoro::Task<> OnSourcePalletNumber_Completed(QString text) = 0;
     virtual QCoro::Task<> OnDestPalletNumber_Completed(QString text) = 0;
     virtual QCoro::Task<> OnPackNumber_Completed(QString text) = 0;

@@ -120,8 +120,8 @@ StackBox {
                     onSelected: row => panel.vm.SelectedSourcePalletLine = row
 
                     GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
-                    GridColumn { field: "Packs"; header: "Packs"; width: 65 }
-                    GridColumn { field: "Fruit"; header: "Fruit"; width: 65 }
+                    GridColumn { field: "Packs"; header: "Packs"; width: 80 }
+                    GridColumn { field: "Fruit"; header: "Fruit"; width: 80 }
                     GridColumn { field: "OKUntilDate"; header: "Expiry ISO"; width: 100 }
                 }
             }

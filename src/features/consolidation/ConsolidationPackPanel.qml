@@ -47,8 +47,8 @@ StackBox {
                     sortable: true
 
                     GridColumn { field: "Packrun"; header: "Packrun" }
-                    GridColumn { field: "Packs"; header: "Packs"; sizer: GridColumn.Fixed; width: 65 }
-                    GridColumn { field: "Fruit"; header: "Fruit"; sizer: GridColumn.Fixed; width: 65 }
+                    GridColumn { field: "Packs"; header: "Packs"; sizer: GridColumn.Fixed; width: 80 }
+                    GridColumn { field: "Fruit"; header: "Fruit"; sizer: GridColumn.Fixed; width: 80 }
                     GridColumn { field: "SourcePalletNumber"; header: "Source" }
                 }
             }
@@ -56,7 +56,7 @@ StackBox {
     }
     Halves {
         StackBox.expand: false
-        spacing: 0
+        spacing: isLying ? 6 : 0
 
         ProgressTiles {
             padding: [0, 6, 0, 0]

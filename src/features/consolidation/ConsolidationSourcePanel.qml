@@ -53,6 +53,7 @@ ScrollColumn {
 
                         automationId: "txtSourcePallet"
                         hasClearButton: true
+                        keepsFocus: panel.vm.IsSourceSelected
                         numericKeyboard: true
                         text: panel.vm.SourcePalletNumber
                         onCompleted: text => panel.vm.SourcePalletNumber_CompletedCommand(text)

@@ -9,12 +9,10 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackNumber_Completed(QString text)
     m_packs.beginEntry();
     m_save.requireNotBegun();
     ConsolidationRules::require(m_destination.has_value(), "Please select destination pallet to proceed.");
+    ConsolidationRules::require(!m_plan.sources().isEmpty(), "Please select which source pallet");
     ConsolidationRules::requireRoomForPack(*m_destination, m_plan);
-    const ConsolidationPlan::Packs packs = m_plan.sourcePacks();
-    if (packs.isEmpty())
-        co_return;
 
-    const auto pack = co_await m_packs.find(text, packs, m_header.groupId(), getSourcePalletNumber());
+    const auto pack = co_await m_packs.find(text, m_plan.sourcePacks(), m_header.groupId(), getSourcePalletNumber());
     if (!pack || !m_packs.showAsNew(*pack))
         co_return;
     // Planned first: a pack that is refused stays deleted.

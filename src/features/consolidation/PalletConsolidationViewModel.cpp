@@ -1,9 +1,11 @@
 #include "features/consolidation/PalletConsolidationViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/packs/PackProgress.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -21,6 +23,12 @@ QCoro::Task<> downloadConsolidationMasterData()
     co_await Masterdata::GetPalletEnquiryMasterDataNoUI();
     co_await Masterdata::GetMaterialGroupMasterDataNoUI();
     co_await Masterdata::GetReworkMasterData();
+}
+
+/// The beginning of a number, which somebody has typed before they took the scanner, is no pallet.
+bool namesPallet(const QString &entry, bool hasAccepted)
+{
+    return !entry.isEmpty() && (hasAccepted || ScannedCode(entry).isPallet());
 }
 
 /// The row of the same grower line, with the counts that it has now.
@@ -61,9 +69,42 @@ QString PalletConsolidationViewModel::unsavedWork() const
     return work.isEmpty() && !m_plan.movedLines().isEmpty() ? "The fruit that you moved" : work;
 }
 
+bool PalletConsolidationViewModel::isRoleOpen() const
+{
+    return !m_IsSourceSelected && !namesPallet(getDestPalletNumber(), m_destination.has_value());
+}
+
 bool PalletConsolidationViewModel::awaitsDestination() const
 {
-    return !getSourcePalletNumber().isEmpty() && !m_IsSourceSelected && getDestPalletNumber().isEmpty();
+    return isRoleOpen() && namesPallet(getSourcePalletNumber(), !m_plan.sources().isEmpty());
+}
+
+bool PalletConsolidationViewModel::HandleScan(const QString &text)
+{
+    if (ScannedCode(text).isMisreadItem())
+        enqueue([this, text]() -> QCoro::Task<> {
+            if (isRoleOpen())
+                m_misread = text;
+            co_return;
+        });
+    return RestackViewModel::HandleScan(text);
+}
+
+/// It may be the misread one, or the next: only the operator knows what it is.
+QCoro::Task<> PalletConsolidationViewModel::OnPallet_Scanned(QString number)
+{
+    const bool wasReference = m_misread == getReference(); // scanned into its entry
+    if (m_misread.isEmpty() || wasReference || !isRoleOpen()) {
+        m_misread.clear();
+        co_return co_await RestackViewModel::OnPallet_Scanned(number);
+    }
+    const auto isSource = co_await Dialogs::instance().choose(
+        "The label before it was misread: " + m_misread + ".\n\nWhat is pallet " + number + '?', getTitle(),
+        "Source Pallet", "Destination Pallet");
+    if (!isSource)
+        co_return;
+    m_misread.clear();
+    co_await (*isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number));
 }
 
 void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()

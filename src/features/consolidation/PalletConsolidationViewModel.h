@@ -47,6 +47,7 @@ public:
     LabelChoices *labels() { return &m_labels; }
 
     void Start() override;
+    bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 
     Q_INVOKABLE void SourcePalletNumber_ChangedCommand();
@@ -60,7 +61,9 @@ public:
     Q_INVOKABLE void Pack_SaveCommand();
 
 private:
+    bool isRoleOpen() const;
     bool awaitsDestination() const override;
+    QCoro::Task<> OnPallet_Scanned(QString number) override;
     void ValidateOption() const;
     /// Shows what follows from the plan and the destination. Comes after every change of either.
     void RecountScannedPacks();
@@ -101,4 +104,6 @@ private:
     ConsolidationPlan m_plan;
     /// The one that was accepted last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
+    /// A label since the last pallet, while the next one could be a source or the destination.
+    QString m_misread;
 };

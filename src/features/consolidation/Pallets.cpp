@@ -19,8 +19,11 @@ QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Completed(QStri
 {
     const auto nameSelected = qScopeGuard([this] { SourcePalletNumber_ChangedCommand(); });
     m_save.requireNotBegun();
-    if (text.trimmed().isEmpty())
-        co_return ResetSourcePallet();
+    if (text.trimmed().isEmpty()) {
+        if (co_await AskToGoOnWith("no source"))
+            ResetSourcePallet();
+        co_return;
+    }
     ValidateOption();
     co_await loadSource(palletNumberIn(text));
 }
@@ -79,10 +82,12 @@ void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &
 QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString palletNumber)
 {
     m_save.requireNotBegun();
+    const bool isUsed = firstWith(m_plan.movedLines(), &Line::SourcePalletNumber, palletNumber).has_value();
+    if (!co_await AskToGoOnWith("its removal", isUsed ? "What you moved off pallet " + palletNumber : ""))
+        co_return;
     m_plan.removeSource(palletNumber);
     m_packs.beginEntry();
     selectSource(m_plan.sources().value(0).number());
-    co_return;
 }
 
 void PalletConsolidationViewModel::selectSource(const QString &palletNumber)
@@ -110,8 +115,11 @@ QCoro::Task<> PalletConsolidationViewModel::OnDestPalletNumber_Completed(QString
     const auto nameAccepted
         = qScopeGuard([this] { setDestPalletNumber(m_destination ? m_destination->number() : ""); });
     m_save.requireNotBegun();
-    if (text.trimmed().isEmpty())
-        co_return ResetDestPallet();
+    if (text.trimmed().isEmpty()) {
+        if (co_await AskToGoOnWith("no destination"))
+            ResetDestPallet();
+        co_return;
+    }
     ValidateOption();
     co_await loadDestination(palletNumberIn(text));
 }
@@ -144,11 +152,9 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
     const auto number = co_await pallet.create(m_header, getReference());
     if (!number)
         co_return;
-    m_plan.clearMoves(); // as the operator has agreed
-    RecountScannedPacks();
-    // It stays in an empty entry should it not be read: the operator has no label to scan yet.
-    if (!m_destination)
-        setDestPalletNumber(*number);
+    ResetDestPallet(); // as the operator has agreed
+    // It stays in the entry should it not be read: the operator has no label to scan yet.
+    setDestPalletNumber(*number);
     co_await loadDestination(*number);
 }
 

@@ -45,6 +45,8 @@ bool PackSelection::showAsNew(const PalletPacksModel &pack)
     setPackNo(pack.PackNumber);
     setSeqNo(QString::number(pack.Sequence));
     setShowDuplicatePackIcon(firstWith(m_PackScannedCollection, &Line::PackNumber, pack.PackNumber).has_value());
+    if (m_ShowDuplicatePackIcon)
+        AudioService::PlayDefaultRingtone();
     return !m_ShowDuplicatePackIcon;
 }
 

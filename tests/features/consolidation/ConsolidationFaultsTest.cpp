@@ -66,7 +66,7 @@ struct RandomWork : Saving {
             enter("txtDestPallet", oneOf(destinations));
         } else if (what == 1 || lines == 0) {
             scan(oneOf(sources));
-            if (Dialogs::instance().current())
+            while (Dialogs::instance().current())
                 alert("Yes");
         } else if (what < 5) {
             moveLine(line);

@@ -13,7 +13,8 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
     tap("Source Pallet");
     hurry([&] { scanAll({"24000001", "00942123456724000002", "24000006"}); });
     settle();
-    enter("txtSourcePallet", "24000003"); // which leads on to the destination's entry
+    enter("txtSourcePallet", "24000003");
+    EXPECT_TRUE(item("txtSourcePallet")->hasActiveFocus()) << "every pallet is a source now";
     EXPECT_EQ(rows("gridSourcePallet").size(), 4);
     choose("ddlPackLabel", "Export label");
     tapTwice("btnNew");
@@ -28,6 +29,8 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
     moveLine(6);
     moveFruit(4, 40);
     swipe("gridSourcePallet", "24000006", "Delete");
+    EXPECT_EQ(alert("Yes").message,
+        "What you moved off pallet 24000006 will be lost.\n\nDo you want to go on with its removal?");
 
     const QStringList left{
         "10011 | 1 | 0", "10012 | 2 | 5", "10031 | 0 | 0", "10011 | 3 | 0", "10021 | 2 | 26", "10041 | 0 | 0"};
@@ -181,6 +184,60 @@ TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
     tap("Cancel");
 }
 
+TEST_F(Consolidation, TheNextPalletDoesNotTakeThePlaceOfAMisreadOne)
+{
+    scan("24000001");
+    EXPECT_TRUE(isUnused("2400001")); // meant as the destination
+    scan("24000002");
+    EXPECT_EQ(leaveQuestion().message, "The label before it was misread: 2400001.\n\nWhat is pallet 24000002?");
+    EXPECT_EQ(text("txtDestPallet") + ' ' + text("txtSourcePallet"), " 24000001");
+    scan("24000002");
+    alert("Source Pallet");
+    EXPECT_TRUE(isUnused("0094212345672400001"));
+    scan("24000011");
+    alert("Destination Pallet");
+    EXPECT_TRUE(isUnused("2400003"));
+    scan("24000003"); // can only be a source
+    EXPECT_EQ(text("txtDestPallet"), "24000011");
+    EXPECT_EQ(rows("gridSourcePallet").size(), 3);
+}
+
+TEST_F(Consolidation, TheBeginningOfANumberIsNoPallet)
+{
+    type("txtSourcePallet", "24");
+    scan("24000001");
+    type("txtDestPallet", "2400");
+    scan("24000011");
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "24000001 24000011");
+}
+
+TEST_F(Consolidation, AMisreadLabelDoesNotBecomeTheReference)
+{
+    type("txtReference", "4712");
+    EXPECT_TRUE(isUnused("2400001"));
+    EXPECT_EQ(text("txtReference"), "4712");
+    scan("471300"); // one that fits
+    scan("24000001");
+    EXPECT_EQ(text("txtReference") + ' ' + text("txtSourcePallet"), "471300 24000001");
+}
+
+TEST_F(Consolidation, NoPackIsScannedInVain)
+{
+    const auto hears = [&](const QString &pack) {
+        const qsizetype before = sounds.size();
+        scan(pack);
+        return sounds.size() > before;
+    };
+    enter("txtDestPallet", "24000011");
+    scan("24000001000001");
+    EXPECT_EQ(alert(), invalid("Please select which source pallet"));
+    scanAll({"24000001", "24000001000001"});
+    for (const char *inVain : {"24000001000001", "24000001000001", "24000003000001", "99999999999999"})
+        EXPECT_TRUE(hears(inVain)) << inVain;
+    EXPECT_TRUE(isUnused("2400000100001"));
+    EXPECT_EQ(staged(), QStringList{"24000001000001"});
+}
+
 TEST_F(Consolidation, APalletScannedAfterATypedPackIsTheNextSource)
 {
     scanAll({"24000002", "24000011"});
@@ -302,12 +359,14 @@ TEST_F(Consolidation, AnotherPalletDropsTheMovesConcerned)
         scan("24000002000004");
         alerts();
         enter("txtDestPallet", destination);
-        if (*destination)
-            EXPECT_TRUE(alert("Yes").message.endsWith("Do you want to go on with pallet 24000011?"));
+        EXPECT_TRUE(alert("Yes").message.endsWith(*destination ? "with pallet 24000011?" : "with no destination?"));
         EXPECT_EQ(sourceLines() + movedLines(), first);
     }
     scanAll({"24000011", "24000002000001"});
+    enter("txtSourcePallet", "");
+    EXPECT_TRUE(alert("No").message.endsWith("with no source?"));
     swipe("gridSourcePallet", "24000002", "Delete");
+    alert("Yes");
     EXPECT_EQ(progress(), "30%, 6 of 20, 0");
     tap("btnSave");
     EXPECT_EQ(alert(), invalid("Please select which source pallet"));
@@ -367,6 +426,7 @@ TEST_F(Consolidation, AHandheldFollowsTheWorkAndTheEnquiryLeadsBack)
     scanAll({"24000011", "24000001000001"});
     EXPECT_EQ(progress(), "35%, 7 of 20, 1");
     choose("segPanels", "24000011");
+    EXPECT_TRUE(shows("Packs (1)"));
     picture("ConsolidationLines");
     choose("btnMenu", "Pallet Enquiry");
     choose("btnMenu", "Pallet Consolidation");
