@@ -174,8 +174,13 @@ InputItem {
             typing.restart();
         }
         onAccepted: {
-            if (isTyping && Entries.isOnScanningPage(input))
-                Entries.leave(input);
+            if (!isTyping || !Entries.isOnScanningPage(input))
+                return;
+            const line = text;
+            const namesNoItem = !root.isFilter && line !== "" && line === choices.filter && choices.count === 0;
+            Entries.leave(input);
+            if (namesNoItem)
+                Entries.handOverAsScan(line);
         }
         onActiveFocusChanged: {
             if (activeFocus && !readOnly) {

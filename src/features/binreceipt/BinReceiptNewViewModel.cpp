@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/AppResources.h"
+#include "device/AudioService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
@@ -140,8 +141,14 @@ void BinReceiptNewViewModel::takePickGang(const QString &lookup)
 
 QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
 {
-    if (!CheckIfDocketSaved())
-        throw CustomException("Please save the Docket before scanning Bins.", "Invalid scan");
+    if (!CheckIfDocketSaved()) {
+        const QString refusal = "Please save the Docket before scanning Bins.";
+        const DialogRequest *open = Dialogs::instance().current();
+        if (!open || open->message != refusal)
+            throw CustomException(refusal, "Invalid scan");
+        AudioService::PlayDefaultRingtone(); // to dismiss the alert once is enough
+        co_return;
+    }
     requireLocation();
     setItemNumber(number);
     const QString lot = FieldBinNumber::lotOf(number);

@@ -11,6 +11,7 @@ StackBox {
     signal switched(isCentral: bool)
 
     orientation: Qt.Horizontal
+    spacing: 4 // a handheld has just room for the busy wheel beside it
 
     CaptionLabel {
         lines: 1
@@ -20,7 +21,7 @@ StackBox {
     RoundBox {
         StackBox.align: Qt.AlignVCenter
         color: Theme.page
-        padding: [6, 0]
+        padding: [2, 0]
         radius: 20
 
         ToggleSwitch {

@@ -13,9 +13,8 @@ struct Known {
 };
 
 const Known known[] = {
-    {"^(PrintOnline|BinReceiptLandscapeView|DiZideSummary|DeCubeSummary): (misreads|scans) .*: nothing to see or hear$",
+    {"^(PrintOnline|DiZideSummary|DeCubeSummary): (misreads|scans) .*: nothing to see or hear$",
         "HandleScan takes labels there that the page then drops"},
-    {" with the cursor in cbo.*: nothing to see or hear$", "a list that can be typed into keeps labels to itself"},
 };
 
 bool isKnown(const QString &finding)
