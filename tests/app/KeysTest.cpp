@@ -243,7 +243,7 @@ TEST_F(Keys, LabelThatThePageHasNoUseForGoesWholeIntoTheEntry)
     EXPECT_EQ(scans, QStringList());
 }
 
-TEST_F(Keys, LabelThatIsTooLongForTheEntryIsToldAndNotCut)
+TEST_F(Keys, LabelThatIsTooLongForTheEntryOrNamesNoItemOfTheListIsTold)
 {
     QStringList sounds;
     AudioService::setPlayer([&](const QUrl &sound) { sounds << sound.fileName(); });
@@ -254,6 +254,10 @@ TEST_F(Keys, LabelThatIsTooLongForTheEntryIsToldAndNotCut)
     EXPECT_EQ(sounds.size(), 1);
     scan("CONT10");
     EXPECT_EQ(lines(), "reference:CONT10");
+    tap("store");
+    scan("CONT10");
+    EXPECT_EQ(textOf("store"), "");
+    EXPECT_EQ(sounds.size(), 2);
     AudioService::setPlayer([](const QUrl &) {});
 }
 
