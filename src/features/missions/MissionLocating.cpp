@@ -1,15 +1,15 @@
 #include "core/errors/CustomException.h"
+#include "database/Rows.h"
 #include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "features/missions/MissionRequestViewModel.h"
 #include "locations/RackingLabel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
-constexpr auto NotOnTheMission = "Pallet not found on this Mission Request";
-
 [[noreturn]] void refuse(const QString &reason)
 {
     throw CustomException(reason, "Validation Failed");
@@ -35,6 +35,16 @@ int columnOf(const QString &position)
         refuse("Position is invalid.");
     return column;
 }
+
+/// The packhouse system has said no to it, and no later one has taken its place.
+QCoro::Task<std::optional<LocationTransaction>> refusedMoveOf(const QString &pallet)
+{
+    return Rows<LocationTransaction>()
+        .where(&LocationTransaction::ItemNumber, pallet)
+        .where(&LocationTransaction::IsRefused, true)
+        .where(&LocationTransaction::SuccessfullyProcessed, false)
+        .firstAsync();
+}
 }
 
 bool MissionRequestViewModel::HandleScan(const QString &text)
@@ -55,14 +65,16 @@ bool MissionRequestViewModel::HandleScan(const QString &text)
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
 {
     m_isRackingBarcode = isRacking(text);
-    if (m_isRackingBarcode) {
-        co_await SetRackingData(text);
-    } else if (const ScannedCode code(text); code.isPallet()) {
-        OnPalletNumber_Completed(code.number);
-    } else {
-        const PlaceLabel label = placeLabelIn(text).value();
+    if (m_isRackingBarcode)
+        co_return co_await SetRackingData(text);
+    if (const ScannedCode code(text); code.isPallet())
+        co_return OnPalletNumber_Completed(code.number);
+    const PlaceLabel label = placeLabelIn(text).value();
+    const bool isForAllPallets = label.part == PlaceLabel::Room && m_workedMission && !missionsRoom();
+    if (m_SelectedPallet || isForAllPallets)
         co_await takePart(label.part, label.code);
-    }
+    else
+        Utils::TellUnusedScan(text);
 }
 
 // The pallet
@@ -78,57 +90,34 @@ void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
     });
 }
 
-/// What was given of a place for another pallet isn't this one's.
-void MissionRequestViewModel::turnTo(const QString &palletNumber)
-{
-    const bool isAnotherSelected = m_SelectedPallet && m_SelectedPallet->PalletNumber != palletNumber;
-    if (isAnotherSelected || (!m_placedPallet.isEmpty() && m_placedPallet != palletNumber))
-        ResetLocation();
-    setPalletNumber(palletNumber);
-}
-
 void MissionRequestViewModel::OnPalletNumber_Completed(const QString &number)
 {
-    turnTo(number);
-    setSelectedPallet(firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, number));
+    setPalletNumber(number);
+    requirePallet();
+}
+
+void MissionRequestViewModel::requirePallet() const
+{
+    if (m_PalletNumber.isEmpty())
+        refuse("Please enter Pallet Number first!");
     if (!m_SelectedPallet)
-        refuse(NotOnTheMission);
+        refuse("Pallet not found on this Mission Request");
 }
 
 // Its place
 
-void MissionRequestViewModel::Row_CompletedCommand(const QString &text)
+void MissionRequestViewModel::typed(PlaceLabel::Part part, const QString &code)
 {
-    if (isLabel(text)) {
-        setRow(m_givenRow);
-        HandleScan(text);
-    } else {
-        enqueue([this, text] { return takePart(PlaceLabel::Row, text); });
-    }
-}
-
-void MissionRequestViewModel::Position_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return takePart(PlaceLabel::Column, text); });
-}
-
-void MissionRequestViewModel::Height_CompletedCommand(const QString &text)
-{
-    enqueue([this, text] { return takePart(PlaceLabel::Level, text); });
-}
-
-/// A row of the room is a row, also where it begins like a label.
-bool MissionRequestViewModel::isLabel(const QString &line) const
-{
-    if (const auto room = roomNamed(m_Room); room && rowNamed(line, *room))
-        return false;
-    const auto label = placeLabelIn(line);
-    return isRacking(line) || ScannedCode(line).isPallet() || (label && !label->prefix.isEmpty());
+    if (code.isEmpty())
+        return;
+    enqueue([this, part, code] {
+        requirePallet();
+        return takePart(part, code);
+    });
 }
 
 QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString code)
 {
-    m_placedPallet = m_PalletNumber;
     switch (part) {
     case PlaceLabel::Room:
         setRoom(code.toUpper());
@@ -136,7 +125,7 @@ QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString c
             refuse("Room not found");
         break;
     case PlaceLabel::Row:
-        setRow(m_givenRow = code);
+        setRow(code);
         break;
     case PlaceLabel::Column:
         setPosition(code);
@@ -158,12 +147,18 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
         refuse("Room not found");
     if (m_Room.isEmpty())
         refuse("Room is required");
-    m_placedPallet = m_PalletNumber;
+    requirePallet();
     setRoom(label->room);
-    setRow(m_givenRow = label->row);
+    setRow(label->row);
     setHeight(label->level);
     if (!Settings::BTypeRacking6CharactersColumnRequired())
         co_await OnLocation_SaveClicked(WaitForTheRest);
+}
+
+/// Where its pallets go, if the device knows that room.
+std::optional<MasterdataLocationRoom> MissionRequestViewModel::missionsRoom() const
+{
+    return m_workedMission ? roomNamed(m_workedMission->LocationRoomCode) : std::nullopt;
 }
 
 std::optional<MasterdataLocationRoom> MissionRequestViewModel::roomNamed(const QString &code) const
@@ -207,10 +202,7 @@ void MissionRequestViewModel::Location_SaveCommand()
 /// refused.
 std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) const
 {
-    if (m_PalletNumber.isEmpty())
-        refuse("Please enter Pallet Number first!");
-    if (!firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, m_PalletNumber))
-        refuse(NotOnTheMission);
+    requirePallet();
     const int column = columnOf(m_Position);
     const auto gap = [gaps](const char *reason) {
         if (gaps == TellGaps)
@@ -247,21 +239,21 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
         co_return;
     const QString pallet = m_PalletNumber;
     co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
-    ResetLocation();
+    MissionPallet_ClearCommand();
     if (!DeviceState::instance().isNetworkAvaiable())
         co_return;
     co_await LocationMoves::send(pallet);
+    if (const auto refused = co_await refusedMoveOf(pallet))
+        Utils::ShowSnackbar(pallet + ": " + refused->ProcessingError);
     co_await refreshAfterMove();
 }
 
 void MissionRequestViewModel::ResetLocation()
 {
     // Another room was for one pallet. Where the device doesn't know the mission's, the one that was scanned stays.
-    if (const auto room = m_workedMission ? roomNamed(m_workedMission->LocationRoomCode) : std::nullopt)
+    if (const auto room = missionsRoom())
         setRoom(room->RoomCode);
-    setRow(m_givenRow = "");
+    setRow("");
     setHeight("");
     setPosition("");
-    setPalletNumber("");
-    m_placedPallet.clear();
 }

@@ -141,11 +141,11 @@ Halves {
 
             BoundText {
                 automationId: "btnError"
-                backgroundColor: Theme.danger
+                backgroundColor: queue.LocTransErrCount > 0 ? Theme.danger : Theme.restingSectionHeader
                 format: "Error Count : {0:n0}"
                 horizontalAlignment: Text.AlignHCenter
                 radius: 3
-                textColor: "white"
+                textColor: queue.LocTransErrCount > 0 ? "white" : Theme.ink
                 values: [queue.LocTransErrCount]
 
                 TapHandler { onDoubleTapped: queue.OnShowBatches("All") }

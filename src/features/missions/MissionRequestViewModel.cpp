@@ -6,6 +6,7 @@
 #include "design/pages/WorkPage.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/Masterdata.h"
+#include "pallets/header/FirstWith.h"
 #include "server/clients/MissionRequestClient.h"
 #include "server/records/PermissionTypeEnum.h"
 
@@ -49,6 +50,15 @@ bool isListedBefore(const MissionPalletClientModel &a, const MissionPalletClient
             return order < 0;
     return false;
 }
+}
+
+MissionRequestViewModel::MissionRequestViewModel()
+{
+    setTitle("Mission Request");
+    connect(this, &MissionRequestViewModel::changedPalletNumber, this, [this] {
+        ResetLocation();
+        selectPallet();
+    });
 }
 
 void MissionRequestViewModel::Start()
@@ -129,6 +139,7 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
 {
     setSelectedMission(mission);
     lookUp([this, mission](std::stop_token overtaken) -> QCoro::Task<> {
+        MissionPallet_ClearCommand();
         if (!m_workedMission || m_workedMission->getRequestNumber() != mission.getRequestNumber())
             forgetPallets();
         setSelectedPalletStatus("All");
@@ -194,35 +205,30 @@ QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
 void MissionRequestViewModel::PalletStatus_SelectionChangedCommand(const QString &status)
 {
     setSelectedPalletStatus(status);
+    MissionPallet_ClearCommand();
     showPallets();
 }
 
 void MissionRequestViewModel::showPallets()
 {
-    MissionPallet_ClearCommand();
     QList<MissionPalletClientModel> shown = m_pallets;
     if (m_SelectedPalletStatus != "All")
         shown.removeIf([wantsCompleted = m_SelectedPalletStatus == "Completed"](
                            const MissionPalletClientModel &pallet) { return pallet.isCompleted() != wantsCompleted; });
     std::ranges::stable_sort(shown, isListedBefore);
     m_MissionPalletCollection.replaceRange(shown);
+    selectPallet();
 }
 
 void MissionRequestViewModel::forgetPallets()
 {
+    MissionPallet_ClearCommand();
     m_workedMission.reset();
     m_pallets.clear();
     showPallets();
 }
 
-void MissionRequestViewModel::OnPallet_Selected(const MissionPalletClientModel &pallet)
+void MissionRequestViewModel::selectPallet()
 {
-    turnTo(pallet.PalletNumber);
-    setSelectedPallet(pallet);
-}
-
-void MissionRequestViewModel::MissionPallet_ClearCommand()
-{
-    setSelectedPallet({});
-    setPalletNumber("");
+    setSelectedPallet(firstWith(m_MissionPalletCollection, &MissionPalletClientModel::PalletNumber, m_PalletNumber));
 }

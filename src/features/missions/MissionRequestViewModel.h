@@ -22,10 +22,12 @@ class MissionRequestViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(MissionRequestClientModel, SelectedMission)
     /// Those pallets of the mission that the status filter lets through.
     LIST(MissionPalletClientModel, MissionPalletCollection)
+    /// The one of them that PalletNumber names.
     OPTIONAL_PROPERTY(MissionPalletClientModel, SelectedPallet)
     Q_PROPERTY(QStringList PalletStatusCollection READ palletStatuses CONSTANT)
     PROPERTY(QString, SelectedPalletStatus, "All")
 
+    /// Scanned, tapped or still being typed. The place below it is this pallet's alone.
     PROPERTY(QString, PalletNumber, "")
     PROPERTY(QString, Room, "")
     PROPERTY(QString, Row, "")
@@ -33,7 +35,7 @@ class MissionRequestViewModel : public BaseViewModel
     PROPERTY(QString, Height, "")
 
 public:
-    MissionRequestViewModel() { setTitle("Mission Request"); }
+    MissionRequestViewModel();
 
     CoolstoreChoice *header() { return &m_header; }
     static QStringList palletStatuses() { return {"All", "Remaining", "Completed"}; }
@@ -45,14 +47,13 @@ public:
     /// Chooses the mission, and fetches its pallets.
     Q_INVOKABLE void MissionPallet_RefreshedCommand(const MissionRequestClientModel &mission);
     Q_INVOKABLE void PalletStatus_SelectionChangedCommand(const QString &status);
-    Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet);
-    Q_INVOKABLE void MissionPallet_ClearCommand();
+    Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet) { setPalletNumber(pallet.PalletNumber); }
+    Q_INVOKABLE void MissionPallet_ClearCommand() { setPalletNumber(""); }
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    /// The row's entry gets the focus unasked, so a label that is scanned into it counts as a scan.
-    Q_INVOKABLE void Row_CompletedCommand(const QString &text);
-    Q_INVOKABLE void Position_CompletedCommand(const QString &text);
-    Q_INVOKABLE void Height_CompletedCommand(const QString &text);
+    Q_INVOKABLE void Row_CompletedCommand(const QString &text) { typed(PlaceLabel::Row, text); }
+    Q_INVOKABLE void Position_CompletedCommand(const QString &text) { typed(PlaceLabel::Column, text); }
+    Q_INVOKABLE void Height_CompletedCommand(const QString &text) { typed(PlaceLabel::Level, text); }
     /// A second tap does nothing, unless a scan came in between: then it is meant for that.
     Q_INVOKABLE void Location_SaveCommand();
 
@@ -81,11 +82,13 @@ private:
     bool isChosen(const MissionRequestClientModel &mission) const;
 
     QCoro::Task<> routeScan(QString text);
-    bool isLabel(const QString &line) const;
-    void turnTo(const QString &palletNumber);
+    void selectPallet();
     void OnPalletNumber_Completed(const QString &number);
+    void requirePallet() const;
+    void typed(PlaceLabel::Part part, const QString &code);
     QCoro::Task<> SetRackingData(QString barcode);
     QCoro::Task<> takePart(PlaceLabel::Part part, QString code);
+    std::optional<MasterdataLocationRoom> missionsRoom() const;
     std::optional<MasterdataLocationRoom> roomNamed(const QString &code) const;
     std::optional<MasterdataLocationRow> rowNamed(const QString &code, const MasterdataLocationRoom &room) const;
     eSaveOnType::Value saveOnOf(const MasterdataLocationRoom &room) const;
@@ -101,10 +104,6 @@ private:
     /// The mission whose pallets are at hand, and all of them.
     std::optional<MissionRequestClientModel> m_workedMission;
     QList<MissionPalletClientModel> m_pallets;
-    /// What Row was before a label was scanned into its entry.
-    QString m_givenRow = "";
-    /// The pallet for which the place was begun, on the mission or not.
-    QString m_placedPallet;
     bool m_isRackingBarcode = false;
     /// Save was tapped, hasn't ended, and nothing was scanned since.
     bool m_isSaveUnderWay = false;

@@ -5,6 +5,9 @@
 #include "support/EachFault.h"
 #include "support/OnItsSide.h"
 #include "support/Requests.h"
+#include "support/Seed.h"
+
+#include <random>
 
 namespace
 {
@@ -126,6 +129,25 @@ TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
     EXPECT_EQ(moves(), QStringList{"32000002 R32-02-T"});
 }
 
+TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
+{
+    work("320001");
+    for (const char *label : {"W-02", "C-5", "LB", "R-F32"})
+        EXPECT_TRUE(isUnused(label)) << label;
+    type("txtRow", "02");
+    scanAll({"32000001", "LB"});
+    EXPECT_EQ(moves(), QStringList());
+    scan("W-01");
+    EXPECT_TRUE(isUnused("C-3")) << "the height has saved it";
+
+    enter("txtRow", "01");
+    EXPECT_EQ(alert(), refusal("Please enter Pallet Number first!"));
+    scanAll({"32000002", "W-01"});
+    type("txtPallet", "32000003"); // without Return
+    scanAll({"LB", "W-02"});
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000003 R32-02-B"}));
+}
+
 TEST_F(Missions, ARowThatTheRoomLacksIsHeardAtOnce)
 {
     work("320001");
@@ -133,6 +155,19 @@ TEST_F(Missions, ARowThatTheRoomLacksIsHeardAtOnce)
     EXPECT_EQ(sounds.size(), 0);
     scan("KR3209B");
     EXPECT_EQ(sounds.size(), 1);
+}
+
+TEST_F(Missions, AMoveThatTheServerRefusesIsHeardAndNamed)
+{
+    work("320001");
+    scanAll({"32000001", "KR3201A"});
+    EXPECT_EQ(notice(), "32000001: There is no place R32-01-A");
+    EXPECT_EQ(sounds.size(), 1);
+    EXPECT_TRUE(shows("Error Count : 1"));
+    picture("MissionsRefused");
+    scanAll({"32000001", "KR3201B"});
+    EXPECT_EQ(sounds.size(), 1);
+    EXPECT_TRUE(shows("Error Count : 0"));
 }
 
 TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
@@ -144,9 +179,8 @@ TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
     EXPECT_EQ(alert(), refusal("Position is required"));
     scan("C-6");
 
-    scan("KR3202M");
     enter("txtPallet", "32000002");
-    scan("C-1"); // falls into the row's entry, which keeps its row
+    scanAll({"KR3202M", "C-1"});
     EXPECT_EQ(moves(), QStringList({"32000001 R32-01-6-B", "32000002 R32-02-1-M"}));
 }
 
@@ -214,12 +248,11 @@ TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
         {{"32000001", "KR3209B"}, {}, "Row not found"},
         {{"32000001", "W-01"}, {}, "Height is required"},
         {{"32000001", "W-01", "C-x", "LB"}, {"Position is invalid.", "Position is invalid."}, "Position is invalid."},
-        {{"C--2", "32000001", "KR3201B"}, {"Position is invalid."}, "Position is invalid."},
+        {{"32000001", "C--2", "KR3201B"}, {"Position is invalid.", "Position is invalid."}, "Position is invalid."},
     };
     for (const auto &[scans, toldAtOnce, toldAtSave] : cases) {
         SCOPED_TRACE(scans.join(' ').toStdString());
         tap("lblClear");
-        scanAll({"W-", "C-", "L"});
         work("320001");
         scanAll(scans); // under the alerts
         QList<Told> expected;
@@ -392,6 +425,102 @@ struct FaultyMission : Missions {
         EXPECT_EQ(moves(), QStringList{"32000001 R32-01-B"});
     }
 };
+}
+
+namespace
+{
+/// A driver who takes what comes: any label at any time, some of them misread, and now and then an empty line.
+struct RandomDriver : Missions {
+    std::minstd_rand random{printedSeed()};
+    QStringList diary;
+    QStringList pallets;
+    QString onForks;
+    /// What was scanned of a place since that pallet.
+    QString row, level;
+    int column = 0;
+
+    QString anyOf(const QStringList &texts) { return texts[random() % texts.size()]; }
+
+    void begin(const QString &mission)
+    {
+        diary << "mission " + mission;
+        onForks.clear();
+        work(mission);
+        pallets = mission == "320001" ? QStringList{"32000001", "32000002"} : QStringList{"32000006", "32000007"};
+    }
+    void takePallet(const QString &label)
+    {
+        scanLabel(label);
+        if (std::exchange(onForks, label) != label)
+            forgetPlace();
+    }
+    void forgetPlace()
+    {
+        row = level = "";
+        column = 0;
+    }
+    void scanPart()
+    {
+        switch (random() % 5) {
+        case 0:
+            level = anyOf({"B", "M", "A"}); // there is no A
+            return scanLabel("L" + level);
+        case 1:
+            column = int(random() % 6) + 1;
+            return scanLabel(QString("C-%1").arg(column));
+        case 2:
+            row = anyOf({"01", "02"});
+            level = anyOf({"B", "T"});
+            return scanLabel("KR32" + row + level);
+        default:
+            row = anyOf({"01", "02"});
+            return scanLabel("W-" + row);
+        }
+    }
+    void scanLabel(const QString &label)
+    {
+        diary << label;
+        scan(label);
+        alerts();
+    }
+    void step()
+    {
+        switch (random() % 16) {
+        case 0:
+            return takePallet(anyOf({"3200000", "320000011", "32000012"})); // misread, or of another mission
+        case 1:
+            return scanLabel("");
+        case 2:
+            return begin(anyOf({"320001", "320002"}));
+        case 3:
+        case 4:
+        case 5:
+        case 6:
+            return takePallet(anyOf(pallets));
+        default:
+            return scanPart();
+        }
+    }
+};
+}
+
+TEST_F(RandomDriver, EveryStoredMoveHasThePlaceThatWasScannedForItsPallet)
+{
+    const int steps = isThorough() ? 3000 : 200;
+    int stored = 0;
+    begin("320001");
+    for (int i = 0; i < steps && !HasFailure(); ++i) {
+        step();
+        for (const LocationTransactionHistory &move : BOLocationTransaction::GetLocationTransactionHistory()) {
+            ++stored;
+            EXPECT_EQ(QString("%1 %2-%3-%4").arg(move.ItemNumber, move.Row, QString::number(move.Column), move.Height),
+                QString("%1 %2-%3-%4").arg(onForks, row, QString::number(column), level))
+                << qPrintable(diary.join(' '));
+            onForks.clear();
+        }
+        BOLocationTransaction::ClearLocationHistory();
+    }
+    EXPECT_GT(stored, steps / 20);
 }
 
 TEST(MissionsFaults, AMoveArrivesOnceAndIsNeverSaidToHaveFailed)
