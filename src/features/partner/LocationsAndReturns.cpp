@@ -1,3 +1,4 @@
+#include "device/AudioService.h"
 #include "features/partner/PartnerRules.h"
 #include "features/partner/ReceiptTransferViewModel.h"
 #include "pallets/header/FirstWith.h"
@@ -46,7 +47,7 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
             .tells = Asking::FailureOnly,
             .overtaken = overtaken});
     if (answer.outcome == Verdict::Refused)
-        setLocationsError(answer.message);
+        showRefusal(answer.message);
     if (!answer)
         co_return;
     if (answer->Data.isNull())
@@ -55,7 +56,7 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
     const auto known = answer->Data.as<partner::EnquiryItem>();
     m_place.show(known);
     setFacts(partner::factsOf(known));
-    setItemNumber(item);
+    setItemNumber(m_foundItem = item);
     setIsEnabledLocationPanelSave(true);
 }
 
@@ -72,6 +73,7 @@ void ReceiptTransferViewModel::SendItemLocationDataToTarsel()
 QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
 {
     require(!m_ItemNumber.isEmpty(), "Item Number is required.");
+    require(isItemFound(), "The item must be looked up first. Please enter its number.");
     require(m_place.getSelectedRoom().has_value(), "Room is required.");
     m_place.checkWhatWasTyped();
     co_await save(BrenmoLogisticsClient().LocateBrenmoItemAsync(
@@ -79,7 +81,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
         {.busy = "Locating " + m_ItemNumber + ", please wait...",
             .title = "SendItemLocationDataToTarsel",
             .refused = [this, scan](QString reason) -> QCoro::Task<> {
-                setLocationsError(reason);
+                showRefusal(reason);
                 if (scan != m_lastScan) // the next item will wipe the label before anybody has read it
                     co_await Dialogs::instance().showMessage(reason, "Error");
             },
@@ -87,8 +89,17 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
             .clear = [this] { ClearLocationItemtData(false); }});
 }
 
+/// Aloud, and never beside the good news of the move before.
+void ReceiptTransferViewModel::showRefusal(const QString &reason)
+{
+    Dialogs::instance().dismissNotices();
+    AudioService::PlayDefaultRingtone();
+    setLocationsError(reason);
+}
+
 void ReceiptTransferViewModel::ClearLocationItemtData(bool clearAll)
 {
+    m_foundItem.clear();
     setItemNumber("");
     setLocationsError("");
     setIsEnabledLocationPanelSave(false);
@@ -193,7 +204,10 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
 
 void ReceiptTransferViewModel::ClearCoolstoreReturns()
 {
-    inTurn([this] { clearReturn(); });
+    giveUp([this]() -> QCoro::Task<> {
+        if (co_await askToClear(newItemCount()))
+            clearReturn();
+    });
 }
 
 void ReceiptTransferViewModel::clearReturn()

@@ -65,6 +65,7 @@ PartnerScreen {
             title: "SCANNED ITEMS"
 
             ScannedItemList { gridId: "gridReceiptLines"; hasPlaces: true; lines: root.vm.ReceiptItems }
+            CaptionLabel { bold: true; text: "Place of the next items" }
             StorePlaceFields {
                 vm: root.vm
                 onRoomChosen: text => root.vm.GetCodeFromDescription(text)

@@ -53,20 +53,19 @@ QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
 bool ReceiptTransferViewModel::HandleScan(const QString &text)
 {
     const bool isDocket = m_jobs == ReceiptsAndTransfers && (text.size() == 13 || text.size() == 15);
-    if (const ScannedCode code(text); code.isPallet()) {
+    const ScannedCode code(text);
+    if (code.isPallet()) {
         itemScanned(code.number);
     } else if (isDocket) {
         docketScanned(text.mid(3, 10));
     } else if (m_jobs == LocationsAndReturns && text.startsWith('S')) {
         SendItemLocationDataToTarsel();
     } else if (const auto label = PlaceLabel::read(text, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column})) {
-        inTurn([this, text, part = label->part] {
-            if (part == PlaceLabel::Room && !m_place.getSelectedRoom())
-                Utils::TellUnusedScan(text);
-        });
         // The store's labels always have a prefix, whether the device was told of it or not.
-        LocationPrefixScanned(label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
+        placeScanned(text, label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
     } else {
+        if (code.isMisreadItem())
+            misreadScanned();
         return false;
     }
     return true;
@@ -87,38 +86,66 @@ void ReceiptTransferViewModel::itemScanned(const QString &item)
 
 void ReceiptTransferViewModel::docketScanned(const QString &number)
 {
-    inTurn([this, number, isReceipt = m_IsReceiptOptionChecked] {
-        isReceipt ? setDocketNumber(number) : setTransferNumber(number);
+    enqueue([this, number, isReceipt = m_IsReceiptOptionChecked]() -> QCoro::Task<> {
+        const QString before = isReceipt ? m_DocketNumber : m_TransferNumber;
+        const QString items = countOf(isReceipt ? m_ReceiptItems.size() : m_TransferItems.size(), "scanned items");
+        const QString question
+            = QString("%1 will go from docket %2 to %3. Do you want that?").arg(items, before, number);
+        if (items.isEmpty() || before == number || co_await Dialogs::instance().confirm(question, getTitle()))
+            isReceipt ? setDocketNumber(number) : setTransferNumber(number);
     });
+}
+
+/// The place that follows isn't meant for the item before.
+void ReceiptTransferViewModel::misreadScanned()
+{
+    if (!m_IsLocationOptionChecked)
+        return;
+    ++m_lastScan;
+    inTurn([this] { ClearLocationItemtData(true); });
 }
 
 void ReceiptTransferViewModel::GetCodeFromDescription(const QString &description)
 {
     if (const auto room = firstWith(m_place.getRooms(), &MasterdataBrenmoRoom::Description, description))
-        LocationPrefixScanned(room->Code, PlaceLabel::Room);
+        placeTyped(room->Code, PlaceLabel::Room);
 }
 
-void ReceiptTransferViewModel::LocationPrefixScanned(const QString &code, PlaceLabel::Part part)
+void ReceiptTransferViewModel::placeTyped(const QString &code, PlaceLabel::Part part)
 {
-    inTurn([this, code, part, isReceipt = m_IsReceiptOptionChecked] {
-        const bool hasRoom = m_place.getSelectedRoom().has_value();
-        if (part == PlaceLabel::Room && !hasRoom)
-            return;
-        if (isReceipt && hasRoom && part != PlaceLabel::Column)
-            partner::require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
-
-        if (part == PlaceLabel::Room)
-            m_place.ValidateandSetRoom(code);
-        else if (part == PlaceLabel::Row)
-            m_place.ValidateandSetRow(code);
-        else
-            m_place.ValidateandSetColumn(code);
-
-        if (isReceipt && part == PlaceLabel::Row)
-            m_place.clearPosition();
-        if (isReceipt && isItemWaiting())
-            AddReceiptItem();
+    if (code.isEmpty())
+        return;
+    inTurn([=, this, isReceipt = m_IsReceiptOptionChecked] {
+        partner::require(m_jobs == ReceiptsAndTransfers || isItemFound(), "Item Number is required.");
+        takePlace(code, part, isReceipt);
     });
+}
+
+void ReceiptTransferViewModel::placeScanned(const QString &label, const QString &code, PlaceLabel::Part part)
+{
+    inTurn([=, this, isReceipt = m_IsReceiptOptionChecked] {
+        const bool hasRoom = part != PlaceLabel::Room || m_place.getSelectedRoom();
+        if (hasRoom && (m_jobs == ReceiptsAndTransfers || isItemFound()))
+            takePlace(code, part, isReceipt);
+        else
+            Utils::TellUnusedScan(label);
+    });
+}
+
+void ReceiptTransferViewModel::takePlace(const QString &code, PlaceLabel::Part part, bool isReceipt)
+{
+    if (isReceipt && m_place.getSelectedRoom() && part != PlaceLabel::Column)
+        partner::require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+
+    if (part == PlaceLabel::Room)
+        m_place.ValidateandSetRoom(code);
+    else if (part == PlaceLabel::Row)
+        m_place.ValidateandSetRow(code);
+    else
+        m_place.ValidateandSetColumn(code);
+
+    if (isReceipt && isItemWaiting())
+        AddReceiptItem();
 }
 
 // What all jobs share
@@ -159,7 +186,17 @@ QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> 
 
 QString ReceiptTransferViewModel::unsavedWork() const
 {
-    const auto isNew
-        = [this](const partner::TransferItem &line) { return !m_returnedBefore.contains(line.ItemNumber); };
-    return countOf(m_ReceiptItems.size() + std::ranges::count_if(m_TransferItems, isNew), "scanned items");
+    return countOf(m_ReceiptItems.size() + newItemCount(), "scanned items");
+}
+
+/// Without those that a return's docket came with.
+qsizetype ReceiptTransferViewModel::newItemCount() const
+{
+    return std::ranges::count_if(m_TransferItems,
+        [this](const partner::TransferItem &line) { return !m_returnedBefore.contains(line.ItemNumber); });
+}
+
+QCoro::Task<bool> ReceiptTransferViewModel::askToClear(qsizetype items)
+{
+    return AskToGoOnWith("an empty list", countOf(items, "scanned items"));
 }

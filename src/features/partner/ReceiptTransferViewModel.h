@@ -64,8 +64,8 @@ public:
     Q_INVOKABLE void EnableLocations();
     Q_INVOKABLE void EnableReturns();
 
-    Q_INVOKABLE void OnRow_Completed(const QString &text) { LocationPrefixScanned(text, PlaceLabel::Row); }
-    Q_INVOKABLE void OnPosition_Completed(const QString &text) { LocationPrefixScanned(text, PlaceLabel::Column); }
+    Q_INVOKABLE void OnRow_Completed(const QString &text) { placeTyped(text, PlaceLabel::Row); }
+    Q_INVOKABLE void OnPosition_Completed(const QString &text) { placeTyped(text, PlaceLabel::Column); }
     /// The room with this description, if there is one, counts as scanned.
     Q_INVOKABLE void GetCodeFromDescription(const QString &description);
 
@@ -108,7 +108,13 @@ private:
     QCoro::Task<> GetMasterData();
     void itemScanned(const QString &item);
     void docketScanned(const QString &number);
-    void LocationPrefixScanned(const QString &code, PlaceLabel::Part part);
+    void misreadScanned();
+    void placeTyped(const QString &code, PlaceLabel::Part part);
+    void placeScanned(const QString &label, const QString &code, PlaceLabel::Part part);
+    void takePlace(const QString &code, PlaceLabel::Part part, bool isReceipt);
+    /// Whether the operator gives up this many items of a list, if there are any.
+    QCoro::Task<bool> askToClear(qsizetype items);
+    qsizetype newItemCount() const;
 
     QCoro::Task<> receive(QString item);
     bool isItemWaiting() const;
@@ -118,8 +124,10 @@ private:
     QCoro::Task<> sendTransfer();
     void clearTransfer();
 
+    bool isItemFound() const { return !m_ItemNumber.isEmpty() && m_ItemNumber == m_foundItem; }
     QCoro::Task<> enquire(QString item, std::stop_token overtaken);
     QCoro::Task<> sendLocation(int scan);
+    void showRefusal(const QString &reason);
     void ClearLocationItemtData(bool clearAll);
 
     QCoro::Task<> fetchDocket();
@@ -132,6 +140,8 @@ private:
     /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
     int m_lastScan = 0;
     QList<int> m_scansToSave;
+    /// The one of them that the store has described: the place that is given is for it.
+    QString m_foundItem;
     /// The items with which the return's docket came from the store.
     QStringList m_returnedBefore;
 };

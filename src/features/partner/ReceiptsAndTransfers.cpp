@@ -69,7 +69,10 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
 
 void ReceiptTransferViewModel::ClearReceiptData()
 {
-    inTurn([this] { clearReceipt(); });
+    giveUp([this]() -> QCoro::Task<> {
+        if (co_await askToClear(m_ReceiptItems.size()))
+            clearReceipt();
+    });
 }
 
 void ReceiptTransferViewModel::clearReceipt()
@@ -110,7 +113,10 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
 
 void ReceiptTransferViewModel::ClearTransferData()
 {
-    inTurn([this] { clearTransfer(); });
+    giveUp([this]() -> QCoro::Task<> {
+        if (co_await askToClear(m_TransferItems.size()))
+            clearTransfer();
+    });
 }
 
 void ReceiptTransferViewModel::clearTransfer()

@@ -35,7 +35,12 @@ StarGrid {
 
         ItemColumn { field: "ItemNumber"; header: "Item Number"; minimumWidth: 110 }
         ItemColumn { field: "Room"; header: "Room"; hidden: !list.hasPlaces }
-        ItemColumn { field: "Row"; header: "Row"; hidden: !list.hasPlaces }
+        ItemColumn {
+            cellStyle: line => line.Row === "" ? { background: "orange", color: "black" } : undefined
+            header: "Row"
+            hidden: !list.hasPlaces
+            value: line => line.Row || "none"
+        }
         ItemColumn { field: "Position"; header: "Position"; hidden: !list.hasPlaces; minimumWidth: 76 }
     }
     InfoTile {

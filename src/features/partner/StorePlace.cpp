@@ -8,7 +8,6 @@ void StorePlace::chooseRoom(const Optional<MasterdataBrenmoRoom> &room)
 {
     setSelectedRoom(room);
     takeRow("", {});
-    clearPosition();
 }
 
 void StorePlace::ValidateandSetRoom(const QString &code)
@@ -23,8 +22,6 @@ void StorePlace::ValidateandSetRow(const QString &code)
     partner::require(m_SelectedRoom.has_value(), "Room is required.");
     const auto row = rowNamed(code);
     takeRow(row ? code : "", row.value_or(MasterdataBrenmoRow()));
-    if (!row)
-        clearPosition();
     partner::require(row.has_value(), "Row not found.");
 }
 
@@ -33,7 +30,7 @@ void StorePlace::ValidateandSetColumn(const QString &number)
     bool isNumber = false;
     const int column = number.toInt(&isNumber);
     const QString notANumber = QString("Position '%1' is not a number.").arg(number);
-    clearPosition();
+    takePosition("", 0);
     partner::require(isNumber, notANumber, "Error");
     partner::require(m_row.has_value(), "Row is required.");
     partner::require(column >= 0 && column <= m_row->MaxPositions, "Position is invalid.");
@@ -42,14 +39,11 @@ void StorePlace::ValidateandSetColumn(const QString &number)
 
 void StorePlace::checkWhatWasTyped()
 {
-    if (m_Row != m_checkedRow) {
+    const std::optional<QString> position = m_Position == m_checkedPosition ? std::nullopt : std::optional(m_Position);
+    if (m_Row != m_checkedRow)
         m_Row.isEmpty() ? takeRow("", {}) : ValidateandSetRow(QString(m_Row));
-        m_checkedPosition.clear(); // it has to fit the new row
-    }
-    if (m_Position.isEmpty())
-        clearPosition();
-    else if (m_Position != m_checkedPosition)
-        ValidateandSetColumn(QString(m_Position));
+    if (position)
+        position->isEmpty() ? takePosition("", 0) : ValidateandSetColumn(*position);
 }
 
 void StorePlace::show(const partner::EnquiryItem &item)
@@ -75,6 +69,7 @@ void StorePlace::takeRow(const QString &code, const std::optional<MasterdataBren
 {
     m_row = row;
     setRow(m_checkedRow = code);
+    takePosition("", 0);
 }
 
 void StorePlace::takePosition(const QString &text, int column)

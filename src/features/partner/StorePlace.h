@@ -7,7 +7,7 @@
 #include "masterdata/tables/MasterdataBrenmoRow.h"
 
 /// The room, row and position in the partner's store at which the operator stands. Each part is checked against the
-/// masterdata as it comes; one that is refused is emptied with those below it, and a CustomException says why.
+/// masterdata as it comes, and empties those below it; one that is refused stays empty, and a CustomException says why.
 class StorePlace : public QObject
 {
     Q_OBJECT
@@ -25,10 +25,8 @@ public:
     Q_INVOKABLE void OnRoom_Selected(const QVariant &room) { chooseRoom(optionalIn<MasterdataBrenmoRoom>(room)); }
 
     void ValidateandSetRoom(const QString &code);
-    /// The position stays.
     void ValidateandSetRow(const QString &code);
     void ValidateandSetColumn(const QString &number);
-    void clearPosition() { takePosition("", 0); }
     /// Checks what was typed without Return, so that what is booked is what the entries show.
     void checkWhatWasTyped();
 
@@ -42,6 +40,7 @@ public:
 
 private:
     std::optional<MasterdataBrenmoRow> rowNamed(const QString &code) const;
+    /// Without a position.
     void takeRow(const QString &code, const std::optional<MasterdataBrenmoRow> &row);
     void takePosition(const QString &text, int column);
 

@@ -66,9 +66,9 @@ struct FaultyMove : PartnerLocations {
     {
         const bool hasMoveFailed = mishap.path.endsWith("LocateBrenmoItem");
         EXPECT_FALSE(told.isEmpty());
-        EXPECT_EQ(notice(), QString());
+        EXPECT_FALSE(notice().contains("successfully"));
         EXPECT_EQ(textOf("txtItemNumber"), hasMoveFailed ? "32000111" : "");
-        EXPECT_EQ(booked("32000111"), hasMoveFailed && mishap.wasStored ? "in store BR1-1-4" : "in store BR1-2-4");
+        EXPECT_EQ(booked("32000111"), hasMoveFailed && mishap.wasStored ? "in store BR1-1" : "in store BR1-2-4");
     }
 };
 }

@@ -1,6 +1,9 @@
 #include "PartnerStorePage.h"
 #include "server/clients/BrenmoLogisticsClient.h"
 #include "support/OnItsSide.h"
+#include "support/Seed.h"
+
+#include <random>
 
 TEST_F(PartnerLocations, TheTileTellsEachState)
 {
@@ -22,13 +25,14 @@ TEST_F(PartnerLocations, TheTileTellsEachState)
 
 TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
 {
-    scanAll({"32000111", "W-1"}); // the position stays
+    scanAll({"32000111", "W-1"});
     tapTwice("btnReturnSave");
-    EXPECT_EQ(booked("32000111"), "in store BR1-1-4");
+    EXPECT_EQ(booked("32000111"), "in store BR1-1");
     EXPECT_EQ(requests("LocateBrenmoItem").size(), 1);
     EXPECT_EQ(status(), "Instore");
     scan("S");
     EXPECT_EQ(alert(), refusal("Item Number is required."));
+    EXPECT_TRUE(isUnused("W-2")) << "without an item";
 
     scan("32000112");
     type("txtPosition", "x");
@@ -44,6 +48,23 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
     tap("btnReturnSave");
     EXPECT_EQ(requests("LocateBrenmoItem").last().query, "itemNumber=32000115&roomId=2&rowId=-1&col=");
     EXPECT_EQ(textOf("txtError"), "Item 32000115 is not in store");
+
+    type("txtItemNumber", "32000113"); // the place isn't its
+    tap("btnReturnSave");
+    EXPECT_TRUE(alert().message.startsWith("The item must be looked up first."));
+    EXPECT_EQ(booked("32000113"), "in store BR2-3-1");
+}
+
+TEST_F(PartnerLocations, ARefusalIsHeardAndNeverStandsBesideGoodNews)
+{
+    scanAll({"32000111", "W-1", "S"});
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    scanAll({"32000115"});
+    choose("cboRoom", "BR2");
+    scan("S");
+    EXPECT_EQ(textOf("txtError"), "Item 32000115 is not in store");
+    EXPECT_EQ(notice(), QString());
+    EXPECT_EQ(sounds.size(), 1);
 }
 
 TEST_F(PartnerLocations, TheNoticeOfAMoveHidesTheTilesRatherThanAnEntryOrTheMenu)
@@ -89,6 +110,89 @@ TEST_F(PartnerLocations, TheNewestScanCountsAndAnOddAnswerIsShownAsFarAsItGoes)
     scan("32000112");
     EXPECT_EQ(alert().title, "Error");
     EXPECT_FALSE(shows("4711") || item("btnReturnSave")->isEnabled());
+}
+
+namespace
+{
+/// A driver who takes what comes: any label at any time, some of them misread, and now and then an empty line.
+struct RandomPartnerDriver : PartnerLocations {
+    std::minstd_rand random{printedSeed()};
+    QStringList diary;
+    QString onForks;
+    /// Where the item stood, and what was scanned of a place since.
+    practice::Place given;
+
+    QString anyOf(const QStringList &texts) { return texts[random() % texts.size()]; }
+    practice::Place placeOf(const QString &item)
+    {
+        return device.packhouse.data()->own<practice::PartnerStore>().items.value(item).place;
+    }
+
+    void take(const QString &item)
+    {
+        onForks = item;
+        given = placeOf(item);
+        scanLabel(item);
+    }
+    void scanPart()
+    {
+        switch (random() % 4) {
+        case 0:
+            given = {anyOf({"BR1", "BR2"}), ""};
+            return scanLabel("R-" + given.room);
+        case 1:
+            given = {given.room, anyOf({"1", "2", "3"})};
+            return scanLabel("W-" + given.row);
+        default:
+            given.column = int(random() % 13);
+            return scanLabel(QString("C-%1").arg(given.column));
+        }
+    }
+    void scanLabel(const QString &label)
+    {
+        diary << label;
+        scan(label);
+        alerts();
+    }
+    void step()
+    {
+        switch (random() % 12) {
+        case 0:
+            onForks.clear();
+            return scanLabel(anyOf({"3200011", "320001111"}));
+        case 1:
+            return scanLabel("");
+        case 2:
+        case 3:
+        case 4:
+            return take(anyOf({"32000111", "32000112", "32000113", "32000115"})); // the last one isn't in store
+        case 5:
+        case 6:
+            return scanLabel("S");
+        default:
+            return scanPart();
+        }
+    }
+};
+}
+
+TEST_F(RandomPartnerDriver, EveryItemIsBookedWhereItWasScannedTo)
+{
+    const int steps = isThorough() ? 3000 : 200;
+    qsizetype sent = 0;
+    for (int i = 0; i < steps && !HasFailure(); ++i) {
+        step();
+        const auto moves = requests("LocateBrenmoItem");
+        if (moves.size() == std::exchange(sent, moves.size()) || !textOf("txtItemNumber").isEmpty())
+            continue; // nothing was saved, or it was refused
+        const practice::Place place = placeOf(onForks);
+        EXPECT_EQ(moves.last()["itemNumber"], onForks) << qPrintable(diary.join(' '));
+        EXPECT_TRUE(place.room == given.room && (place.row.isEmpty() || place.row == given.row)
+            && (place.column == 0 || place.column == given.column))
+            << qPrintable(place.inWords() + " after " + diary.join(' '));
+        onForks.clear();
+    }
+    EXPECT_GT(sent, steps / 20);
 }
 
 TEST(PartnerDates, AreReadInTheServersFormAndInTheDevices)

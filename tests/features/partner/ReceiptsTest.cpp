@@ -8,7 +8,7 @@ TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
     enter("txtPosition", "12");
     enter("txtItemNumber", "32000102");
     scanAll({"R-BR2", "32000103"});
-    EXPECT_EQ(lines(), QStringList({"32000103 | BR2 |  | ", "32000102 | BR1 | 1 | 12", "32000101 | BR1 | 1 | 2"}));
+    EXPECT_EQ(lines(), QStringList({"32000103 | BR2 | none | ", "32000102 | BR1 | 1 | 12", "32000101 | BR1 | 1 | 2"}));
     EXPECT_TRUE(isInSightOnItsSide(*this, "btnSave"));
     picture("PartnerReceipt");
     tapTwice("btnSave");
@@ -67,6 +67,17 @@ TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
     alert("Yes");
     scan("C-3");
     EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | "});
+}
+
+TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000101", "000320000020199"});
+    EXPECT_EQ(alert("No").message, "1 scanned item will go from docket 3200000200 to 3200000201. Do you want that?");
+    EXPECT_EQ(textOf("txtDocketNumber"), "3200000200");
+    scan("000320000020199");
+    alert("Yes");
+    EXPECT_EQ(textOf("txtDocketNumber"), "3200000201");
 }
 
 TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
@@ -168,6 +179,10 @@ TEST_F(PartnerReceipt, WhatIsMissingIsNamedAndNothingIsSent)
     vm->setSelectedProduce({});
     EXPECT_EQ(saying("btnSave"), "Produce is required.");
     tap("btnCancel");
+    EXPECT_TRUE(alert("No").message.startsWith("1 scanned item will be lost."));
+    EXPECT_EQ(lines().size(), 1);
+    tap("btnCancel");
+    alert("Yes");
     EXPECT_EQ(lines(), QStringList());
 
     choose("rdoOptions", "Transfer");
@@ -178,6 +193,7 @@ TEST_F(PartnerReceipt, WhatIsMissingIsNamedAndNothingIsSent)
     enter("txtTransferIDocketNumber", "");
     EXPECT_EQ(saying("btnTransferSave"), "Transfer Number is required.");
     tap("btnTransferCancel");
+    alert("Yes");
     EXPECT_EQ(rows("gridTransferLines"), QStringList());
     EXPECT_EQ(requests("SendBrenmoLocationToTarsel").size() + requests("LoadoutBrenmoItem").size(), 0);
 }
