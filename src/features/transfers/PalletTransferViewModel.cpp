@@ -77,19 +77,12 @@ static bool hasBinLength(const QString &scan)
     return scan.size() == ScannedCode::BinLength || scan.size() == ScannedCode::BinLength - 1;
 }
 
-/// A number that led to no transfer doesn't stand in the way of the next barcode.
-bool PalletTransferViewModel::isTransferBarcode(const QString &scan) const
-{
-    return TransferTexts::hasBarcodePrefix(scan) && !TransferTexts::numberIn(scan).isEmpty()
-        && (hasBinLength(scan) || m_TransferNumber.isEmpty() || m_shownNumber.isEmpty());
-}
-
 bool PalletTransferViewModel::HandleScan(const QString &text)
 {
     const QString truckPrefix = Settings::TruckingCompanyPrefix();
     if (ScannedCode(text).isPallet() || (hasBinLength(text) && !text.front().isDigit())) {
         OnPalletNumber_Completed(text);
-    } else if (isTransferBarcode(text)) {
+    } else if (TransferTexts::hasBarcodePrefix(text) && !TransferTexts::numberIn(text).isEmpty()) {
         openTransfer(TransferTexts::numberIn(text));
     } else if (!truckPrefix.isEmpty() && text.trimmed().startsWith(truckPrefix)) {
         enqueue([this, text]() -> QCoro::Task<> {
@@ -116,7 +109,7 @@ void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 
 void PalletTransferViewModel::ProcessClear()
 {
-    enqueue([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         ClearScreen();
         co_return;
     });

@@ -137,12 +137,12 @@ private:
     void UpdateExternalDestinationSites();
     std::optional<MasterdataSite> siteWith(const QString &code) const;
     std::optional<MasterdataSupplier> supplierWith(const QString &code) const;
-    bool isTransferBarcode(const QString &scan) const;
     std::optional<MasterdataTruckCompanies> truckCompanyWith(const QString &code) const;
     std::optional<QString> receivingCode() const;
     const MasterdataCoolstoreIntegration &requireGroup() const;
     QString requireSendingCode(const QString &title = FailureTitle) const;
     QString requireReceivingCode(const QString &title = FailureTitle) const;
+    void requireTransferNumber(const QString &title) const;
     QString withSendingSite(const QString &number) const;
     QString fullTransferNumber() const;
 

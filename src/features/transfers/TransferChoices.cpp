@@ -144,6 +144,12 @@ QString PalletTransferViewModel::requireReceivingCode(const QString &title) cons
     return *code;
 }
 
+void PalletTransferViewModel::requireTransferNumber(const QString &title) const
+{
+    if (m_TransferNumber.isEmpty())
+        throw CustomException("Please enter transfer number", title);
+}
+
 QString PalletTransferViewModel::withSendingSite(const QString &number) const
 {
     return number.size() == TransferTexts::OwnNumberLength ? requireSendingCode() + number : number;

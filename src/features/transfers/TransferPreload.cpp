@@ -91,13 +91,16 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransferCommand(QString nu
 QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QString number)
 {
     auto request = newRequest<wire::PreloadPalletToTransferRequest>();
+    requireTransferNumber("Validation");
     request.PalletNumber = number;
     request.TransferNumber = fullTransferNumber();
     request.BRemove = remove;
     request.SzValues = "";
     auto booked = co_await PreloadPalletToTransfer_Service(request);
     const bool hasWarning = booked && !booked->ErrorMessage.isEmpty();
-    if (hasWarning && co_await Dialogs::instance().confirm(booked->ErrorMessage, "Preloading Pallet")) {
+    const auto goesOn
+        = hasWarning ? co_await Dialogs::instance().choose(booked->ErrorMessage, "Preloading Pallet") : std::nullopt;
+    if (goesOn == true) {
         request.BOverride = true;
         booked = co_await PreloadPalletToTransfer_Service(request);
     }
@@ -118,6 +121,8 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
         const PalletTransfer_ScannedPallets row = preloadedRow(values, number);
         if (m_ScannedPalletList.indexIf(isRowOf(row.PalletNumber)) < 0)
             m_ScannedPalletList.append(row);
+        if (goesOn == false) // it was booked before the question
+            co_await PreloadPalletToTransfer(true, row.PalletNumber);
     }
     setPalletNumber("");
 }

@@ -34,8 +34,7 @@ void PalletTransferViewModel::requireReadyToReceive() const
     const bool hasUnscanned = !m_ReceivedPalletList.isEmpty();
     if (hasUnscanned && m_ReceivedPalletCount > 0)
         throw CustomException("Pallets still to be scanned on this transfer", title);
-    if (m_TransferNumber.isEmpty())
-        throw CustomException("Please enter transfer number", title);
+    requireTransferNumber(title);
     if (m_ReceiptNumber.isEmpty() || isAnotherMeant())
         throw CustomException("Please get the receipt number first!", title);
     requireGroup();

@@ -22,8 +22,7 @@ static QCoro::Task<std::optional<PrinterInfo>> transferPrinter()
 
 void PalletTransferViewModel::requireReadyToSend(const QString &title) const
 {
-    if (m_TransferNumber.isEmpty())
-        throw CustomException("Please enter transfer number", title);
+    requireTransferNumber(title);
     if (m_ScannedPalletList.size() != m_PalletCount)
         throw CustomException("Pallet Count does not match", title);
     requireGroup();

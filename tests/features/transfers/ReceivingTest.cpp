@@ -34,8 +34,10 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_EQ(refusalOf("btnReceipt"), (Told{"Receipt Transfer", "Pallets still to be scanned on this transfer"}));
     EXPECT_TRUE(requests("receipt").isEmpty());
 
+    scan("401HARB2701"); // whichever barcode it is
+    EXPECT_EQ(alert("No").message, "1 scanned pallet will be lost.\n\nDo you want to go on with transfer HARB2701?");
     enter("txtTransferNumber", "401hill2702");
-    EXPECT_EQ(alert("Yes").message, "1 scanned pallet will be lost.\n\nDo you want to go on with transfer HILL2702?");
+    alert("Yes");
     EXPECT_EQ(listed(), arriving);
     EXPECT_EQ(vm->getProgress(), 0);
     answerNextWith("receipt", R"({"errorMessage": "The store is full"})");

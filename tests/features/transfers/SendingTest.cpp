@@ -283,7 +283,7 @@ TEST_F(Sending, AWarningAndAShortAnswerDecideAboutTheRow)
     const QByteArray warning = R"({"preloadPalletToTransferResult": true, "errorMessage": "Sure?", "szValues": "|KB"})";
     createForHillside(3);
     scan("27000013");
-    alert("No");
+    EXPECT_EQ(leaveQuestion().title, "Preloading Pallet");
     EXPECT_EQ(requests("preload").size(), 1);
     EXPECT_TRUE(vm->getScannedPalletList().first().HasWarning);
 
@@ -305,6 +305,26 @@ TEST_F(Sending, AWarningAndAShortAnswerDecideAboutTheRow)
     EXPECT_EQ(requests("preload").last().json()["bOverride"], true);
     EXPECT_EQ(listed(), QStringList({"27000013", "27000003"}));
     EXPECT_EQ(rows("gridBins").last(), "27000003 |  | KB |  |  | ");
+}
+
+TEST_F(Sending, WhoeverDoesNotWantAPalletOnHoldHasItTakenOff)
+{
+    scan("27000001");
+    EXPECT_EQ(alert(), (Told{"Validation", "Please enter transfer number"}));
+    EXPECT_TRUE(requests("preload").isEmpty());
+
+    createForHillside(2);
+    scanAll({"27000001", "27000013"});
+    alert("No");
+    EXPECT_EQ(alert(), (Told{"PreloadPallet", "Pallet Number: 27000013 has been removed"}));
+    EXPECT_EQ(listed(), QStringList{"27000001"});
+    EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
+
+    scan("27000013");
+    device.packhouse.order(path("preload"), Fault::answer(500));
+    alert("No");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(listed(), palletsOn("HARB2711")) << "it is still there";
 }
 
 TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
