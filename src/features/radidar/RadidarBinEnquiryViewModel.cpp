@@ -62,11 +62,12 @@ MoveSleeveViewModel::MoveSleeveViewModel()
 
 bool MoveSleeveViewModel::HandleScan(const QString &text)
 {
-    if (RadidarNumber::isBin(text))
+    const bool isSleeve = RadidarNumber::isSleeve(text);
+    if (isSleeve)
+        OnSleeveNo_Completed(text);
+    else if (RadidarNumber::isBin(text))
         OnDestBinNo_Completed(text);
-    else if (!text.isEmpty())
-        lookUpSource(text, RadidarNumber::isSleeve(text));
-    return true;
+    return isSleeve || RadidarNumber::isBin(text);
 }
 
 void MoveSleeveViewModel::Leave()
@@ -78,11 +79,10 @@ void MoveSleeveViewModel::Leave()
 
 // The entries are filled in turn: a scan during a move belongs to the next one.
 
-void MoveSleeveViewModel::lookUpSource(const QString &text, bool isForEntry)
+void MoveSleeveViewModel::OnSleeveNo_Completed(const QString &text)
 {
-    enqueue([=, this, overtaken = overtake(m_sourceLookUp)] {
-        if (isForEntry)
-            setSleeveNo(text);
+    enqueue([this, text, overtaken = overtake(m_sourceLookUp)] {
+        setSleeveNo(text);
         setBin({});
         return GetBinOrSleeveData(text, overtaken, [this](const BWBinModel &bin) { setBin(bin); });
     });

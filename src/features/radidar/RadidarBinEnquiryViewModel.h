@@ -40,13 +40,12 @@ public:
     MoveSleeveViewModel();
     bool HandleScan(const QString &text) override;
     void Leave() override;
-    Q_INVOKABLE void OnSleeveNo_Completed(const QString &text) { lookUpSource(text, true); }
+    Q_INVOKABLE void OnSleeveNo_Completed(const QString &text);
     Q_INVOKABLE void OnDestBinNo_Completed(const QString &text);
     Q_INVOKABLE void OnProcessMovedSleeve();
     Q_INVOKABLE void OnCancel();
 
 private:
-    void lookUpSource(const QString &text, bool isForEntry);
     QCoro::Task<> move();
     void ResetBin();
 

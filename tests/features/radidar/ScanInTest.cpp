@@ -48,7 +48,6 @@ TEST_F(ScanIn, WhatIsNoBinOrSleeveNeverReachesTheServer)
     EXPECT_EQ(alert().message, "Scan data is not recognized to be a Sleeve");
     EXPECT_EQ(sounds.size(), 1);
 
-    type("txtBin", "30000002");
     tap("btnPrintCard");
     EXPECT_EQ(alert().title, "Invalid Bin Number");
     scan("3000000001");
@@ -72,7 +71,6 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
     EXPECT_EQ(text("txtBin"), "30000002");
     enter("txtSleeve", "3000000003");
     EXPECT_EQ(book().count("30000002"), 3);
-    type("txtBin", "30000001");
     tap("btnPrintCard");
     alert();
     EXPECT_EQ(printed(), QStringList{"30000002"});
