@@ -174,7 +174,7 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
 
     enter("txtLabelQty", "5");
     type("txtPallet", "19000004");
-    tap("btnPrint");
+    EXPECT_EQ(print(), invalid("Please select a Grower Line."));
     EXPECT_EQ(rows("gridPalletGrowerLines").size(), 3) << "the pallet that was typed, not the one before";
     EXPECT_EQ(printed(), both);
 }

@@ -44,6 +44,8 @@ TEST_F(Holds, HoldsAreAddedAndLiftedInOneSaveOfThePalletThatIsShown)
     picture("Holds");
 
     type("txtPallet", preloaded);
+    tap("btnSave");
+    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with pallet " + preloaded + '?'));
     tapTwice("btnSave");
     EXPECT_EQ(alert(), (Told{"Success", "Applied 2 holds to the pallet. Removed 1 holds from the pallet. "}));
     EXPECT_EQ(holds(), (QStringList{"CLAIM,SOFT", "", ""}));

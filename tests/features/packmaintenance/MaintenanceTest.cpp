@@ -233,7 +233,6 @@ TEST_F(Maintenance, CreatingNeedsALineAndAQuantityThatFits)
     }
     enter("txtCreate", "12");
     picture("MaintenanceCreate");
-    type("txtPallet", source); // not looked up
     tapTwice("btnSave");
     EXPECT_EQ(alert(), (Told{"Print", "Successfully created 12 Pack(s)."}));
     EXPECT_EQ(rows("gridGrowerLines").value(1), "10021 | 3 | 0 | 15");

@@ -73,7 +73,7 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
     EXPECT_EQ(book().count("30000002"), 3);
     tap("btnPrintCard");
     alert();
-    EXPECT_EQ(printed(), QStringList{"30000002"});
+    EXPECT_EQ(printed(), QStringList{"30000001"}) << "the number that stands there";
 
     scan("39999999");
     alert("YES");
