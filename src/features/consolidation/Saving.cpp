@@ -78,13 +78,12 @@ void PalletConsolidationViewModel::ValidatePackSave() const
     ConsolidationRules::requireOfHeader(m_plan.sources(), m_header); // the choices may be others by now
 }
 
-/// False when there is nothing to send.
+/// False when the operator has left a question.
 QCoro::Task<bool> PalletConsolidationViewModel::planRequests()
 {
     ValidatePackSave();
     const QList<Line> moves = m_plan.requests();
-    if (moves.isEmpty())
-        co_return false;
+    ConsolidationRules::require(!moves.isEmpty(), "There are no packs or fruit to move.");
     const auto destination
         = co_await withAgreedLabels(m_SelectedSourcePallet->Header, m_destination->header, m_labels.codes());
     if (!destination)

@@ -64,7 +64,8 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
 TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
 {
     scanAll({"24000002", "24000014"});
-    tap("btnSave"); // nothing to move: no question, no alert
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("There are no packs or fruit to move."));
     scan("24000002000001");
     moveFruit(1, 5);
     device.packhouse.order(movePath, {});
