@@ -107,6 +107,8 @@ private:
     void followLocationEntries();
     /// Whether it is a part of a place.
     bool routeLocationScan(const QString &scan);
+    /// Without a pallet it is nobody's place. The operator is told.
+    bool refusePlace(const QString &scan) const;
     QCoro::Task<> takeRackingLabel(QString scan);
     void takeEntry(bool (Self::*set)(const QString &), const QString &text);
     void saveSoon();

@@ -3,6 +3,7 @@
 #include "core/errors/CustomException.h"
 #include "locations/RackingLabel.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 void AssignPalletsToContainerViewModel::followLocationEntries()
 {
@@ -40,8 +41,17 @@ bool AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
     return isPart;
 }
 
+bool AssignPalletsToContainerViewModel::refusePlace(const QString &scan) const
+{
+    if (!m_SelectedPallet)
+        Utils::TellUnusedScan(scan);
+    return !m_SelectedPallet;
+}
+
 QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
 {
+    if (refusePlace(scan))
+        co_return;
     const bool isWhole = scan.size() == 6 || scan.size() == 7;
     const RackingLabel label = isWhole ? RackingLabel::cutFromEnd(scan).value() : RackingLabel{"", "", ""};
     m_isRoomEnteredAlone = false;
@@ -55,6 +65,8 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
 void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
 {
     const auto takeRoom = [this, text]() -> QCoro::Task<> {
+        if (refusePlace(text))
+            co_return;
         setRoom(text.toUpper());
         if (const QString objection = (co_await enteredPlace()).objectionToRoom(); !objection.isEmpty())
             throw CustomException(objection);
@@ -82,6 +94,8 @@ void AssignPalletsToContainerViewModel::OnHeight_Completed(const QString &text)
 void AssignPalletsToContainerViewModel::takeEntry(bool (Self::*set)(const QString &), const QString &text)
 {
     enqueue([=, this]() -> QCoro::Task<> {
+        if (refusePlace(text))
+            co_return;
         (this->*set)(text);
         saveSoon();
         co_return;

@@ -188,7 +188,8 @@ TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
     preload("28000002");
     scanAtOnce({"2800000", "KC2801B"}); // misread
     EXPECT_EQ(moves(), QStringList());
-    EXPECT_EQ(vm->getPalletNumber(), "");
+    EXPECT_TRUE(isUnused("KC2801B"));
+    EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "");
 
     preload("28000003");
     scanAtOnce({"R-C28", "W-01", "28000004"});
