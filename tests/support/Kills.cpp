@@ -48,17 +48,6 @@ Fault randomFault(std::minstd_rand &random)
     return drawn < std::size(faults) ? faults[drawn] : Fault();
 }
 
-/// Ends the requests that were already waiting at the call before.
-void timeOutSilentRequests(const QStringList &paths)
-{
-    for (const QString &path : paths)
-        for (const QPointer<QNetworkReply> &reply : waitingRequests(path))
-            if (reply && reply->property("wasWaiting").toBool())
-                reply->abort();
-            else if (reply)
-                reply->setProperty("wasWaiting", true);
-}
-
 [[noreturn]] void endLife(int code)
 {
     std::fflush(nullptr);
@@ -113,13 +102,23 @@ KilledJobs jobsOf(const Notes &notes)
 }
 }
 
-void kills::live(const KillPlan &plan, const std::function<void(int)> &job, const std::function<bool()> &catchUp)
+kills::Impatience::Impatience(const QStringList &paths)
+{
+    m_clock.callOnTimeout([paths] {
+        for (const QString &path : paths)
+            for (const QPointer<QNetworkReply> &reply : waitingRequests(path))
+                if (reply && reply->property("wasWaiting").toBool())
+                    reply->abort();
+                else if (reply)
+                    reply->setProperty("wasWaiting", true);
+    });
+    m_clock.start(300ms);
+}
+
+void kills::live(const std::function<void(int)> &job, const std::function<bool()> &catchUp)
 {
     QFile file(folder() + "/notes");
     Notes &notes = notesIn(file);
-    QTimer clock;
-    clock.callOnTimeout([&] { timeOutSilentRequests(plan.faultyPaths); });
-    clock.start(300ms);
     notes.isAtWork = true;
     while (!testing::Test::HasFailure() && notes.begun < notes.lastJob) {
         QElapsedTimer time;

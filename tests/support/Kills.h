@@ -4,6 +4,7 @@
 #include "support/Rounds.h"
 
 #include <QSet>
+#include <QTimer>
 
 /// How a client is plagued in withKills.
 struct KillPlan {
@@ -38,7 +39,17 @@ inline QString packhouseUrl()
     return qEnvironmentVariable("QUORVEL_PACKHOUSE");
 }
 
-[[noreturn]] void live(const KillPlan &plan, const std::function<void(int)> &job, const std::function<bool()> &catchUp);
+/// Ends the requests that the packhouse leaves without an answer.
+class Impatience
+{
+public:
+    explicit Impatience(const QStringList &paths);
+
+private:
+    QTimer m_clock;
+};
+
+[[noreturn]] void live(const std::function<void(int)> &job, const std::function<bool()> &catchUp);
 void plague(const KillPlan &plan, const std::function<void(Packhouse &, int)> &stock,
     const std::function<void(Packhouse &, const KilledJobs &)> &check);
 }
@@ -61,7 +72,7 @@ template <class Fixture> void withKills(const KillPlan &plan)
 {
     if (kills::folder().isEmpty())
         return kills::plague(plan, Fixture::stock, Fixture::check);
+    const kills::Impatience impatience(plan.faultyPaths); // what the last life left is sent from the start
     RoundOf<Fixture> client;
-    kills::live(
-        plan, [&](int number) { client.job(number); }, [&] { return client.catchUp(); });
+    kills::live([&](int number) { client.job(number); }, [&] { return client.catchUp(); });
 }
