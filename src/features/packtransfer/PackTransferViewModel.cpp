@@ -211,4 +211,9 @@ void PackTransferViewModel::showFigures()
     setDestinationPalletHeader_PrintedLabels(int(m_UnpalletisedPacks.size()));
     setDestinationPalletHeader_ScannedLabels(scanned);
     setFruitPiecesOnSource(std::max(0, fruit - scanned * pack));
+
+    if (!m_source.isOpen() && !m_destination) {
+        setIsRemoveEnabled(false);
+        setIsClearPacksEnabled(false);
+    }
 }

@@ -398,6 +398,7 @@ TEST_F(PackTransfer, ClearingAndRemovingGiveTheFruitBackToEveryLine)
     tap("btnRemove");
     EXPECT_EQ(answer("Yes").message, "Clear & Remove source pallet?");
     EXPECT_EQ(lines() + rows("gridMaterials"), QStringList());
+    EXPECT_FALSE(item("btnRemove")->isEnabled() || item("btnClearPacks")->isEnabled());
     enter("txtSourcePalletNo", "23000002");
     EXPECT_FALSE(lines().isEmpty());
 }
