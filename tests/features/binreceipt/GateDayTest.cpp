@@ -4,19 +4,17 @@
 
 namespace
 {
-/// A zone in which it is so many minutes before midnight now, or after it, of the same night.
-QByteArray nightZone(int minutesToMidnight)
+/// The zone whose clocks are so many seconds ahead of UTC.
+QByteArray zoneAhead(int seconds)
 {
-    constexpr int day = 24 * 60 * 60;
-    const int now = QDateTime::currentDateTimeUtc().time().msecsSinceStartOfDay() / 1000;
-    const int evening = (day - 30 * 60 - now + day) % day; // half past eleven, east of Greenwich
-    const int offset = evening + (30 - minutesToMidnight) * 60;
-    return QString("GATE-%1:%2:%3").arg(offset / 3600).arg(offset / 60 % 60).arg(offset % 60).toLatin1();
+    const int size = std::abs(seconds);
+    const QString sign = seconds < 0 ? "+" : "-"; // as if one asked how far UTC is
+    return QString("GATE%1%2:%3:%4").arg(sign).arg(size / 3600).arg(size / 60 % 60).arg(size % 60).toLatin1();
 }
 
 /// The steps of a docket, as each page has them.
 struct HandheldGate : HandheldReceipt {
-    static constexpr char page[] = "BinReceiptView";
+    static constexpr char page[] = "BinReceiptView", saves[] = "btnNext";
 
     void saveHeader(const QString &number, int bins)
     {
@@ -45,7 +43,7 @@ struct HandheldGate : HandheldReceipt {
     }
 };
 struct TabletGate : TabletReceipt {
-    static constexpr char page[] = "BinReceiptLandscapeView";
+    static constexpr char page[] = "BinReceiptLandscapeView", saves[] = "btnSaveHeader";
 
     void toBins() { }
     void complete() { tap("btnSaveDocket"); }
@@ -74,7 +72,8 @@ TYPED_TEST_SUITE(GateDay, Gates);
 
 TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
 {
-    const InZone evening(nightZone(20));
+    const int toEvening = QDateTime::currentDateTimeUtc().time().secsTo(QTime(23, 40));
+    const InZone evening(zoneAhead(toEvening));
     const QDate today = QDate::currentDate();
     this->begin();
     this->saveHeader("170100", 3);
@@ -93,7 +92,7 @@ TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
     this->scan("GG1");
     this->scan(card);
     this->scanAll({"1700000104", "1700000105"});
-    const InZone night(nightZone(-10));
+    const InZone night(zoneAhead(toEvening + 30 * 60));
     this->scan("1700000106");
     this->complete();
     this->toNextDocket();
@@ -106,9 +105,9 @@ TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
     this->toNextDocket();
 
     this->tap("switchOnSite");
-    this->scan("D170011");
+    this->type("txtDocketNumber", "170011");
+    this->tap(this->saves);
     this->alert("YES");
-    this->toBins();
     this->scanAll({"1700000011", "1701000013"});
     this->reopen(this->page);
     this->toBins();
