@@ -1,5 +1,6 @@
 #include "features/cubing/CubeMaterials.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/header/FirstWith.h"
@@ -60,6 +61,7 @@ void CubeMaterials::PackType_ClearedCommand()
 {
     presetAttributes();
     presetLabels(m_source);
+    Dialogs::instance().showToast("Your choices are taken back.");
 }
 
 void CubeMaterials::presetAttributes()

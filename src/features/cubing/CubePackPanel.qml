@@ -55,7 +55,7 @@ StackBox {
             AppButton {
                 id: clear
 
-                enabled: panel.isActive || panel.vm.PackScanned > 0 // also those that were scanned early
+                enabled: panel.vm.PackScanned > 0 || panel.vm.HasUnfinishedSave
                 look: Theme.secondaryButtonStyle
                 text: "Clear"
                 onClicked: panel.vm.PackMove_ClearedCommand("")

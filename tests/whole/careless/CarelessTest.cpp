@@ -13,7 +13,7 @@ struct Known {
 };
 
 const Known known[] = {
-    {"^(PrintOnline|DiZideSummary|DeCubeSummary): (misreads|scans) .*: nothing to see or hear$",
+    {"^PrintOnline: (misreads|scans) .*: nothing to see or hear$",
         "HandleScan takes labels there that the page then drops"},
 };
 
