@@ -55,8 +55,10 @@ bool keepsScan(QObject *entry, const QString &scan)
 bool takeScan(const QString &scan, QObject *entry)
 {
     if (isPassword(entry)) {
-        const bool isOnPage = Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
-        if (!isOnPage || !ScanControl::instance().BarCode(scan))
+        auto *item = qobject_cast<QQuickItem *>(entry);
+        if (Entries::isOnScanningPage(item) && ScanControl::instance().BarCode(scan))
+            Entries::leave(item);
+        else
             AudioService::PlayDefaultRingtone();
         return true;
     }

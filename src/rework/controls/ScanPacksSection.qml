@@ -34,7 +34,7 @@ SectionPanel {
         },
         SectionButton {
             automationId: panel.takeOffId
-            iconSource: "minus.png"
+            iconSource: "delete.png"
             section: panel
             visible: panel.isAlreadyScanned
             onClicked: panel.entry.takeOffRequested()

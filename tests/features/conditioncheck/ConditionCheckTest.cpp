@@ -117,7 +117,9 @@ TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
 
 TEST_F(ConditionCheck, APinCountsWithoutReturnAndWhatIsTakenAwayBeforeSaveIsNamed)
 {
+    type("txtQCPin", "4711");
     scan("22000001");
+    EXPECT_TRUE(isUnused("2200000"));
     for (const QString button : {"btnPass", "btnFail"}) {
         tap(button);
         EXPECT_EQ(alert(), (Told{"Sample Size Error", "Sample Size is required."}));
