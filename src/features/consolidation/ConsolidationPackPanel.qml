@@ -70,6 +70,7 @@ StackBox {
 
             AppButton {
                 automationId: "btnClear"
+                enabled: panel.vm.DestLinesGroupBy.count > 0
                 look: Theme.secondaryButtonStyle
                 text: "Clear"
                 onClicked: panel.vm.PackMove_ClearedCommand("")
