@@ -68,8 +68,9 @@ void AssignPalletsToContainerViewModel::OnValidContainer_CloseClicked()
 {
     const auto select = [this]() -> QCoro::Task<> {
         const Optional<wire::ValidContainerEnvelope> row = m_SelectedValidContainerEnvelope;
-        if (!row || !m_header.hasGroup() || !m_header.hasSite())
-            co_return;
+        if (!row)
+            throw CustomException("Container is required.", ValidationFailed);
+        m_header.requireGroupAndSite();
         if (!co_await showEnvelope(row->EnvelopeNumber, row->ContainerId))
             co_return;
         m_chosenOrder = m_listedOrder;

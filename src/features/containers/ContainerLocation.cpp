@@ -34,7 +34,7 @@ bool AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
     };
     bool isPart = false;
     for (const auto &[prefix, complete] : entries)
-        if (!prefix.isEmpty() && scan.startsWith(prefix)) {
+        if (!prefix.isEmpty() && scan != prefix && scan.startsWith(prefix)) {
             (this->*complete)(scan.sliced(prefix.size()));
             isPart = true;
         }

@@ -67,7 +67,8 @@ TEST_F(Containers, APalletGoesIntoItsContainerGetsItsPlaceAndComesOffAgain)
     EXPECT_TRUE(shows("Rotterdam"));
     tap("imgSearch");
     EXPECT_EQ(rows("grdChoices"), QStringList(2, "C82 | 280002 | 9 | 0"));
-    tap("btnClosePopup"); // without a row it stays
+    tap("btnClosePopup");
+    EXPECT_EQ(alert(), refusal("Container is required."));
     choose("grdChoices", "C82");
     picture("ContainerChoice");
     tap("btnClosePopup");
@@ -189,6 +190,7 @@ TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
     scanAtOnce({"2800000", "KC2801B"}); // misread
     EXPECT_EQ(moves(), QStringList());
     EXPECT_TRUE(isUnused("KC2801B"));
+    EXPECT_TRUE(isUnused("C-"));
     EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "");
 
     preload("28000003");
