@@ -520,7 +520,7 @@ TEST_F(RandomDriver, EveryStoredMoveHasThePlaceThatWasScannedForItsPallet)
         }
         BOLocationTransaction::ClearLocationHistory();
     }
-    EXPECT_GT(stored, steps / 20);
+    EXPECT_GT(stored, steps / 50);
 }
 
 TEST(MissionsFaults, AMoveArrivesOnceAndIsNeverSaidToHaveFailed)

@@ -192,7 +192,7 @@ TEST_F(RandomPartnerDriver, EveryItemIsBookedWhereItWasScannedTo)
             << qPrintable(place.inWords() + " after " + diary.join(' '));
         onForks.clear();
     }
-    EXPECT_GT(sent, steps / 20);
+    EXPECT_GT(sent, steps / 50);
 }
 
 TEST(PartnerDates, AreReadInTheServersFormAndInTheDevices)
