@@ -71,6 +71,7 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
     EXPECT_EQ(text("txtBin"), "30000002");
     enter("txtSleeve", "3000000003");
     EXPECT_EQ(book().count("30000002"), 3);
+    type("txtBin", "30000001");
     tap("btnPrintCard");
     alert();
     EXPECT_EQ(printed(), QStringList{"30000001"}) << "the number that stands there";
