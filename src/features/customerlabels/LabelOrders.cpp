@@ -57,7 +57,6 @@ void PrintCustomerLabelsViewModel::ProcessOrderPopupAcceptCommand()
             throw CustomException("Please select an order.", "Invalid Selection");
         takeOrder(m_SelectedOrder);
         setIsOrderPopupOpen(false);
-        GetIndianLabelQuantityFromVirelo();
         co_return;
     });
 }
@@ -76,15 +75,21 @@ void PrintCustomerLabelsViewModel::takeOrder(const Optional<wire::CurrentOrderMo
     setSelectedMarketCode(order ? order->Market : QString());
     setPackDate(order ? order->EndLoadDate.format("d") : QString());
     setBestBefore(order ? order->EndLoadDate.addMonths(monthsOfShelfLife).format("d") : QString());
+    renewQuantity();
 }
 
-void PrintCustomerLabelsViewModel::GetIndianLabelQuantityFromVirelo()
+wire::GetIndianLabelQuantityToPrintRequest PrintCustomerLabelsViewModel::indianLabels() const
 {
-    const wire::GetIndianLabelQuantityToPrintRequest request{
+    return {
         .CoolstoreIntegrationId = m_header.groupId(),
         .OrderId = m_order ? m_order->OrderId : 0,
         .CustomerLabelTypeId = m_SelectedCustomerLabelType ? m_SelectedCustomerLabelType->CustomerLabelTypeID : 0,
     };
+}
+
+void PrintCustomerLabelsViewModel::GetIndianLabelQuantityFromVirelo()
+{
+    const wire::GetIndianLabelQuantityToPrintRequest request = indianLabels();
     if (request.OrderId <= 0 || request.CustomerLabelTypeId <= 0)
         return;
     enqueue([this, request]() -> QCoro::Task<> {
@@ -92,9 +97,8 @@ void PrintCustomerLabelsViewModel::GetIndianLabelQuantityFromVirelo()
             {.busy = "Getting Indian Label Quantity, please wait...",
                 .title = "Error",
                 .failureText = "Error retrieving label quantity: %1"});
-        if (!quantity || !quantity->has_value())
-            co_return;
-        setLabelQty(quantity->value());
-        setAllowPrint(true);
+        const bool isAwaited = m_LabelQty == 0 && isChosen(Indian) && indianLabels() == request;
+        if (isAwaited && quantity)
+            setLabelQty(quantity->value_or(0));
     });
 }

@@ -98,15 +98,12 @@ void PrintCustomerLabelsViewModel::showGrowerLines(const QList<wire::PalletdataG
     std::ranges::transform(lines, std::back_inserter(rows), growerLineOf);
     setSelectedPalletGrowerLine(nullptr);
     m_SourceGrowerLines.replaceRange(rows);
-    if (rows.size() == 1)
-        SourceGrowerLineSelected(rows.first().get());
+    SourceGrowerLineSelected(rows.size() == 1 ? rows.first().get() : nullptr);
 }
 
 void PrintCustomerLabelsViewModel::SourceGrowerLineSelected(CCKGrowerLine *line)
 {
-    if (!line)
-        return;
     setSelectedPalletGrowerLine(line);
-    setLabelQty(std::max(line->Packs, 1));
-    setAllowPrint(true);
+    if (isChosen(LIDL))
+        renewQuantity();
 }

@@ -6,18 +6,31 @@
 #include "server/Ask.h"
 #include "server/clients/PrintCustomerLabelsClient.h"
 
+bool PrintCustomerLabelsViewModel::isChosen(eCustomerLabelTypes type) const
+{
+    return m_SelectedLabelType && m_SelectedLabelType->LabelTypeID == type;
+}
+
+void PrintCustomerLabelsViewModel::renewQuantity()
+{
+    const CCKGrowerLine *line = getSelectedPalletGrowerLine();
+    setLabelQty(isChosen(LIDL) && line ? std::max(line->Packs, 1) : 0);
+    if (isChosen(Indian))
+        GetIndianLabelQuantityFromVirelo();
+}
+
 void PrintCustomerLabelsViewModel::Print()
 {
-    runAlone([this] { return printLabels(); });
+    // A pallet that is typed without Return is shown first. Its lines and their quantity haven't been seen yet.
+    const bool isOtherPallet = isChosen(LIDL) && m_PalletNumber != m_shownPalletNumber;
+    runAlone([this, isOtherPallet]() -> QCoro::Task<> {
+        if (!isOtherPallet)
+            co_await printLabels();
+    });
 }
 
 QCoro::Task<> PrintCustomerLabelsViewModel::printLabels()
 {
-    const bool isForPallet = m_SelectedLabelType && m_SelectedLabelType->LabelTypeID == LIDL;
-    // Typed, but not finished with Return: the lines that are shown are still those of the pallet before.
-    if (isForPallet && m_PalletNumber != m_shownPalletNumber)
-        co_return co_await OnPalletNumber_Completed(palletNumberIn(m_PalletNumber));
-
     Sending sending = send();
     if (!co_await ask(std::move(sending.answer), {.busy = sending.busy, .title = "Printing Failed"}, Judge::ByResult))
         co_return;
@@ -118,5 +131,5 @@ void PrintCustomerLabelsViewModel::clearForm()
     setSelectedCustomerLabelStyle({});
     setPallet({});
     setFacilityDescription({});
-    setAllowPrint(false);
+    setLabelQty(0);
 }

@@ -80,16 +80,12 @@ WorkScreen {
                     automationId: "txtLabelQty"
                     isOptional: true
                     number: root.vm.LabelQty || undefined
-                    onCompleted: root.vm.AllowPrint = true
-                    onEdited: {
-                        root.vm.LabelQty = number ?? 0;
-                        root.vm.AllowPrint = true;
-                    }
+                    onEdited: root.vm.LabelQty = number ?? 0
                 }
                 AppButton {
                     StarGrid.column: 2
                     automationId: "btnPrint"
-                    enabled: root.vm.AllowPrint
+                    enabled: root.vm.LabelQty !== 0 && root.vm.IsNotBusy
                     look: Theme.standardButtonStyle
                     text: "Print"
                     onClicked: root.vm.Print()

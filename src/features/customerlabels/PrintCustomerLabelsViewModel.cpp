@@ -40,7 +40,8 @@ PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()
 
     connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
     connect(this, &Self::changedSelectedLabelType, this, [this] { setIsLabelOptionsEnabled(true); });
-    connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::GetIndianLabelQuantityFromVirelo);
+    connect(this, &Self::changedSelectedLabelType, this, &Self::renewQuantity);
+    connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::renewQuantity);
     connect(this, &Self::changedSelectedOrderMarketFilter, this, &Self::RefresFilteredOrders);
     connect(this, &Self::changedSelectedPackhouse, this, [this] {
         if (m_SelectedPackhouse)

@@ -11,6 +11,7 @@
 #include "pallets/header/PrinterGroupChoice.h"
 #include "pallets/rows/CCKGrowerLine.h"
 #include "server/records/CommonRecords.h"
+#include "server/records/CustomerLabelRecords.h"
 #include "server/records/EnquiryRecords.h"
 #include "server/records/ReworkRecords.h"
 
@@ -27,9 +28,8 @@ class PrintCustomerLabelsViewModel : public BaseViewModel
     LIST(LabelType, LabelTypes)
     OPTIONAL_PROPERTY(LabelType, SelectedLabelType)
     PROPERTY(bool, IsLabelOptionsEnabled, false)
+    /// How many are printed of the labels that stand on the page. 0 until that is entered or proposed for these labels.
     PROPERTY(int, LabelQty, 0)
-    /// From when a quantity is entered or proposed until labels have been printed.
-    PROPERTY(bool, AllowPrint, false)
 
     LIST(Importer, Importers)
     OPTIONAL_PROPERTY(Importer, SelectedImporter)
@@ -98,7 +98,6 @@ public:
     Q_INVOKABLE void ProcessOrderPopupDeclineCommand();
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    /// Proposes a label for each of its packs.
     Q_INVOKABLE void SourceGrowerLineSelected(CCKGrowerLine *line);
 
     Q_INVOKABLE void Print();
@@ -113,6 +112,10 @@ private:
     static constexpr auto IndianMarket = "IN";
     static constexpr auto ValidationFailed = "Validation Failed";
 
+    bool isChosen(eCustomerLabelTypes type) const;
+    /// To be called when the page shows other labels than before: proposes how many they are, if that is known.
+    void renewQuantity();
+
     /// Each throws a CustomException about what is missing.
     void requireHeader() const;
     void requireChoice(bool isChosen, const QString &what) const;
@@ -125,6 +128,8 @@ private:
     QCoro::Task<> OnGetOrdersAsync();
     void RefresFilteredOrders();
     void takeOrder(const Optional<wire::CurrentOrderModel> &order);
+    /// An id is 0 where nothing is chosen.
+    wire::GetIndianLabelQuantityToPrintRequest indianLabels() const;
     void GetIndianLabelQuantityFromVirelo();
 
     QCoro::Task<> OnPalletNumber_Completed(QString text);

@@ -1,9 +1,13 @@
 #include "core/pages/Navigator.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/Seed.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
+
+#include <algorithm>
+#include <numeric>
 
 namespace
 {
@@ -30,6 +34,7 @@ struct CustomerLabels : ScreenFixture {
         choose("orders", number);
         tap("btnOrderSelect");
     }
+    bool canPrint() { return item("btnPrint")->isEnabled(); }
     QString textOf(const QString &entry) { return item(entry)->property("typed").toString(); }
     /// "Korean label for HILL, 3 on 113"
     QStringList printed()
@@ -56,7 +61,7 @@ TEST_F(CustomerLabels, IndianLabelsTakeTheirQuantityAndDatesFromTheOrder)
     choose("cmbPackhouse", "HILL");
     choose("cmbImporter", "IMP2");
     choose("cmbCustomerLabelType", "BOX");
-    EXPECT_FALSE(item("btnPrint")->isEnabled());
+    EXPECT_FALSE(canPrint());
     tap("btnGetOrder");
     EXPECT_EQ(rows("orders"),
         (QStringList{"200002 | IN | Southern Star", "190001 | IN | Southern Star", "190002 | IN | Monsoon Trader"}));
@@ -78,7 +83,7 @@ TEST_F(CustomerLabels, IndianLabelsTakeTheirQuantityAndDatesFromTheOrder)
         (QJsonObject{{"coolstoreIntegrationId", 1}, {"orderId", orderId}, {"importerId", 2}, {"customerLabelTypeId", 2},
             {"packhouseId", 2}, {"printerGroupId", coolPrinters}, {"quantity", 80}}));
     EXPECT_EQ(textOf("txtOrderCode"), "");
-    EXPECT_FALSE(item("btnPrint")->isEnabled());
+    EXPECT_FALSE(canPrint());
     EXPECT_EQ(Settings::StickyPackhouse(), "HILL");
 }
 
@@ -88,20 +93,23 @@ TEST_F(CustomerLabels, NoPrintUsesAnOrderThatThePageDoesNotShow)
     enter("txtLabelQty", "3");
     EXPECT_EQ(print(), invalid("Please select an Importer."));
     choose("cmbImporter", "IMP1");
+    EXPECT_EQ(print(), invalid("Please select an Order."));
     chooseOrder("190001");
+    enter("txtLabelQty", "3");
     EXPECT_EQ(print(), invalid("Please select a Packhouse."));
     choose("cmbPackhouse", "HARB");
     EXPECT_EQ(print(), invalid("Please select a Customer Label Type."));
     tap("btnGetOrder");
     tap("btnOrderCancel");
-    EXPECT_EQ(print(), invalid("Please select an Order."));
+    EXPECT_FALSE(canPrint());
 
     choose("cmbCustomerLabelType", "BOX");
     tap("btnGetOrder");
     tap("imgDeleteMarket");
     choose("orders", "190003");
     tap("btnOrderSelect");
-    EXPECT_EQ(textOf("txtLabelQty"), "3") << "a quantity that is refused changes nothing";
+    EXPECT_FALSE(canPrint()) << "the server has no quantity for it";
+    enter("txtLabelQty", "3");
 
     device.packhouse.order(area + "getIndianLabelQuantityToPrint", Fault::answer(200, R"({"result":true,"data":"x"})"));
     chooseOrder("190002");
@@ -109,17 +117,72 @@ TEST_F(CustomerLabels, NoPrintUsesAnOrderThatThePageDoesNotShow)
     tap("btnGetOrder");
     choose("orders", "190001");
     back();
+    EXPECT_FALSE(canPrint()) << "the 3 were for another order";
+    enter("txtLabelQty", "4");
     EXPECT_EQ(print(), success);
-    EXPECT_EQ(printed(), QStringList{"Indian label for 190002, 3 on 113"});
+    EXPECT_EQ(printed(), QStringList{"Indian label for 190002, 4 on 113"});
+}
+
+TEST_F(CustomerLabels, WhateverCameFirstThePrinterPrintsWhatThePageShowsOnce)
+{
+    using Step = std::function<void()>;
+    const auto chooses = [this](const char *box, const char *text) -> Step { return [=, this] { choose(box, text); }; };
+    const Step scansPallet = [this] { scan("19000003"); };
+    const struct {
+        const char *type;
+        QList<Step> labels; ///< other ones need another quantity
+        QList<Step> others;
+        QString proposed;
+        QString printed;
+    } kinds[] = {
+        {"Indian", {[this] { chooseOrder("190001"); }, chooses("cmbCustomerLabelType", "BOX")},
+            {scansPallet, chooses("cmbImporter", "IMP2")}, "40", "Indian label for 190001, %1 on 113"},
+        {"LIDL", {scansPallet}, {}, "5", "Lidl label for 19000003, %1 on 113"},
+        {"Korean", {}, {scansPallet, chooses("cmbCustomerLabelStyle", "IMP")}, "", "Korean label for HILL, %1 on 113"},
+        {"KoreanFacility", {}, {scansPallet, chooses("cmbPackhouse", "HILL")}, "",
+            "Korean facility label for HILL, %1 on 113"},
+    };
+    QRandomGenerator random(printedSeed());
+    for (const auto &kind : kinds) {
+        QString quantity;
+        QList<Step> steps{[&] { enter("txtLabelQty", quantity = "3"); }};
+        const auto renewing = [&](const Step &step) { return [&, step] { step(), quantity = kind.proposed; }; };
+        for (const Step &step : kind.labels)
+            steps << renewing(step);
+        steps << renewing([&] { choose("cmbLabelType", "LIDL"), scansPallet(), choose("cmbLabelType", kind.type); });
+        steps << kind.others;
+
+        QList<int> order(steps.size());
+        std::iota(order.begin(), order.end(), 0);
+        choose("cmbLabelType", kind.type);
+        for (int round = isThorough() ? 50 : 3; round > 0; --round) {
+            std::shuffle(order.begin(), order.end(), random);
+            QString way = kind.type;
+            for (const int step : order) {
+                steps[step]();
+                way += QString(" %1").arg(step);
+            }
+            SCOPED_TRACE(way.toStdString());
+            EXPECT_EQ(textOf("txtLabelQty"), quantity);
+            EXPECT_EQ(canPrint(), !quantity.isEmpty());
+            if (quantity.isEmpty())
+                steps[0]();
+            if (kind.type != QString("LIDL") && kind.type != QString("KoreanFacility"))
+                choose("cmbPackhouse", "HILL");
+            tapTwice("btnPrint");
+            EXPECT_EQ(alert(), success);
+            EXPECT_EQ(printed(), QStringList{kind.printed.arg(quantity)});
+            EXPECT_FALSE(canPrint());
+            device.packhouse.data()->prints.clear();
+        }
+    }
 }
 
 TEST_F(CustomerLabels, KoreanLabelsOfBothKinds)
 {
     choose("cmbLabelType", "Korean");
-    for (const char *quantity : {"0", "-3"}) {
-        enter("txtLabelQty", quantity);
-        EXPECT_EQ(print(), invalid("Label Qty is required.")) << quantity;
-    }
+    enter("txtLabelQty", "-3");
+    EXPECT_EQ(print(), invalid("Label Qty is required."));
     enter("txtLabelQty", "7");
     choose("cmbPackhouse", "RIVR");
     EXPECT_EQ(print(), invalid("Please select a Customer Label Style."));
@@ -156,6 +219,8 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     scan("190000031");
     EXPECT_EQ(textOf("txtPallet"), "19000004") << "no labels of the pallet before for the one that was scanned";
     EXPECT_EQ(rows("gridPalletGrowerLines"), (QStringList{"10011 | 12 | 0", "10021 | 7 | 0", "10031 | 0 | 9"}));
+    EXPECT_FALSE(canPrint());
+    enter("txtLabelQty", "5");
     EXPECT_EQ(print(), invalid("Please select a Grower Line."));
     choose("gridPalletGrowerLines", "10031");
     EXPECT_EQ(textOf("txtLabelQty"), "1");
@@ -174,8 +239,13 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
 
     enter("txtLabelQty", "5");
     type("txtPallet", "19000004");
-    EXPECT_EQ(print(), invalid("Please select a Grower Line."));
+    tap("btnPrint");
     EXPECT_EQ(rows("gridPalletGrowerLines").size(), 3) << "the pallet that was typed, not the one before";
+    EXPECT_FALSE(canPrint());
+    choose("gridPalletGrowerLines", "10021");
+    type("txtPallet", "19000003");
+    tap("btnPrint");
+    EXPECT_EQ(textOf("txtLabelQty"), "5") << "to be seen before it is printed";
     EXPECT_EQ(printed(), both);
 }
 
@@ -188,7 +258,7 @@ TEST_F(CustomerLabels, AnotherMaterialGroupDropsThePalletAndTheOrder)
     choose("cboMaterialGroup", "ORCHARD");
     EXPECT_EQ(textOf("txtPallet"), "");
     EXPECT_EQ(rows("gridPalletGrowerLines"), QStringList());
-    EXPECT_EQ(print(), invalid("Please select a Grower Line."));
+    EXPECT_FALSE(canPrint());
     choose("cmbLabelType", "Indian");
     EXPECT_EQ(textOf("txtOrderCode"), "");
 }
