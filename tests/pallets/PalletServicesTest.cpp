@@ -95,7 +95,7 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
     print();
 
     MasterdataPrinterGroup group;
-    group.PrinterGroupId = 7;
+    group.PrinterGroupId = 114;
     group.Description = "Dock";
     Database::insert(group);
     Settings::setStickyPrinterGroup("Dock");
@@ -108,7 +108,7 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
         return notice && notice->message == "Corner Board label successfully printed.";
     }));
     EXPECT_EQ(
-        device.packhouse.requests("/api/v4/Print/PrintGrowerSummary").first().json()["printerGroupId"].toInt(), 7);
+        device.packhouse.requests("/api/v4/Print/PrintGrowerSummary").first().json()["printerGroupId"].toInt(), 114);
 }
 
 TEST(PalletPrinting, TheCardIsAcknowledgedBeforeTheLabelsAndEachLabelMissesItsGroup)

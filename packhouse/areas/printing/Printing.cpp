@@ -48,10 +48,21 @@ const Drop &packingDrop(int id)
     return drop;
 }
 
+/// The packhouse has 1 and 2, its coolstores together 51 and 52, and each has two of its own, such as 113 and 114.
+static bool isPrinterGroup(int id, const SampleData &data)
+{
+    const int site = id / 100;
+    return (site ? QList{13, 14} : QList{1, 2, 51, 52}).contains(id % 100) && site <= data.sites.size();
+}
+
 void printOut(SampleData &data, Print print)
 {
-    if (print.printer == QString::number(jammedPrinters))
+    bool isGroup = false; // or the path of a printer
+    const int group = print.printer.toInt(&isGroup);
+    if (isGroup && group == jammedPrinters)
         refuse("The printer is jammed");
+    if (isGroup && !isPrinterGroup(group, data))
+        refuse("Printer group does not exist");
     data.prints << std::move(print);
 }
 }

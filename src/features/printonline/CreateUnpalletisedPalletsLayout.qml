@@ -13,7 +13,7 @@ WorkScreen {
         automationId: "cmbPrinterGroup"
         choice: root.vm.TarselPrinterGroups
         hint: "Tarsel Printer Group"
-        watermark: "Select Material Group"
+        watermark: "Select Printer Group"
     }
 
     ScrollColumn {

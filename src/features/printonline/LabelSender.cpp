@@ -95,20 +95,24 @@ void LabelSender::send(const QString &graderCode, const QString &dropCode, const
         throw CustomException("No Tarsel Pack Online IP Address set, please enter in Settings and try again.", "");
     const QStringList fields{graderCode, dropCode, "1", labels.kind, QString::number(labels.quantity)};
     m_queue.add(shared_from_this(), Q_FUNC_INFO,
-        [this, address, message = inAscii(fields.join('|'))] { return sendOrTell(address, message); });
+        [this, address, message = inAscii(fields.join('|')), quantity = labels.quantity] {
+            return sendOrTell(address, message, quantity);
+        });
 }
 
-QCoro::Task<> LabelSender::sendOrTell(QString address, QByteArray message)
+QCoro::Task<> LabelSender::sendOrTell(QString address, QByteArray message, int quantity)
 {
     const Thrown failure = co_await errorOf(transmit(address, Port, message));
     if (!failure)
         co_return;
     Crashes::TrackError(failure.error);
     // One alert stands for all labels that fail until it is dismissed, and holds up none.
-    if (std::exchange(m_isTelling, true))
+    if (std::exchange(m_missing, m_missing + quantity) > 0)
         co_return;
-    launch(shared_from_this(), [this, failure]() -> QCoro::Task<> {
-        co_await Dialogs::instance().showError(failure.error, "Error Printing Label");
-        m_isTelling = false;
+    launch(shared_from_this(), [this, failure, quantity]() -> QCoro::Task<> {
+        const QString title = "Error Printing Label";
+        co_await Dialogs::instance().showError(failure.error, title);
+        if (const int missing = std::exchange(m_missing, 0); missing > quantity)
+            co_await Dialogs::instance().showError(QString("%1 labels have not been printed.").arg(missing), title);
     });
 }

@@ -23,8 +23,9 @@ public:
     void send(const QString &graderCode, const QString &dropCode, const Labels &labels);
 
 private:
-    QCoro::Task<> sendOrTell(QString address, QByteArray message);
+    QCoro::Task<> sendOrTell(QString address, QByteArray message, int quantity);
 
     SerialQueue m_queue;
-    bool m_isTelling = false;
+    /// Labels that weren't sent since the operator has last dismissed an alert about them.
+    int m_missing = 0;
 };

@@ -74,7 +74,7 @@ QCoro::Task<> PrintOnlineViewModel::showPackJob()
         co_return;
     }
     setSelectedDropMaterial(job->Material);
-    if (!m_CurrentPalletMaterial.isEmpty() && m_CurrentPalletMaterial != m_SelectedDropMaterial) {
+    if (!m_PalletData.isEmpty() && m_CurrentPalletMaterial != m_SelectedDropMaterial) {
         const QString question = "Pallets Material " + m_CurrentPalletMaterial + " does not match Drops Material "
             + m_SelectedDropMaterial + ". If you proceed the curent Pallet will be cleared, continue?";
         if (!co_await agrees(question, "Material Mismatch"))
@@ -107,12 +107,14 @@ void PrintOnlineViewModel::OnScan_Completed(const QString &text)
 void PrintOnlineViewModel::takeNumber(const QString &text, const CustomException &otherwise)
 {
     const ScannedCode code(text);
-    if (code.isPallet())
+    if (code.isPallet()) {
         enqueue(turningTo([this, code] { return LoadExistingPalletData(code.number); }));
-    else if (code.isPack())
-        enqueue([this, code, turn = m_turn] { return AddPackToPallet(code.number, turn); });
-    else
+    } else if (code.isPack()) {
+        m_turn->packs << code.number;
+        enqueue([this, turn = m_turn] { return AddPackToPallet(turn); });
+    } else {
         enqueue([otherwise]() -> QCoro::Task<> { throw otherwise; });
+    }
 }
 
 /// Packs that are scanned from now on are meant for the pallet that `change` brings. When it has brought none, the
@@ -127,8 +129,11 @@ Job PrintOnlineViewModel::turningTo(std::function<QCoro::Task<bool>()> change)
     };
 }
 
-QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber, std::shared_ptr<Turn> turn)
+QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(std::shared_ptr<Turn> turn)
 {
+    if (turn->packs.isEmpty())
+        co_return;
+    const QStringList packs = turn->hasFailed ? std::exchange(turn->packs, {}) : QStringList{turn->packs.takeFirst()};
     const QString title = "Palletise Pack Error";
     if (missingPacks() == 0)
         throw CustomException(
@@ -137,23 +142,31 @@ QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(QString packNumber, std::sha
     if (palletNumber().isEmpty())
         throw CustomException("Please create or enter/scan a Pallet to attach Pack to.", title);
     if (turn->hasFailed)
-        throw CustomException("Pack " + packNumber + " was scanned for another pallet than " + palletNumber()
-                + ", and is not attached. Please scan it again.",
+        throw CustomException(QString(packs.size() == 1 ? "Pack %1 was scanned for another pallet than %2, and is not "
+                                                          "attached. Please scan it again."
+                                                        : "Packs %1 were scanned for another pallet than %2, and are "
+                                                          "not attached. Please scan them again.")
+                                  .arg(packs.join(", "), palletNumber()),
             title);
     MasterdataGraderDrop drop{.ID = noId, .GraderID = noId};
     if (!m_IsPartPalletTopup) {
         m_choice.require(m_choice.getSelectedGraderDrop(), "attach packs");
+        if (!m_IsPalletDetailsEnabled)
+            throw CustomException(QString("Pallet %1 is of material %2, and the drop packs %3. Please choose a drop of "
+                                          "material %2, or scan the pallet again.")
+                                      .arg(palletNumber(), m_CurrentPalletMaterial, m_SelectedDropMaterial),
+                title);
         drop = *m_choice.getSelectedGraderDrop();
     }
 
     auto request = PrintOnlineClient().AttachUnpalletisedPacksToPalletAsync(
-        palletNumber(), drop.GraderID, drop.ID, Settings::CurrentUser().Id, "", {packNumber});
+        palletNumber(), drop.GraderID, drop.ID, Settings::CurrentUser().Id, "", packs);
     const auto attached
         = co_await ask(std::move(request), {.busy = GettingData, .refusalTitle = title}, Judge::ByResult);
     if (!attached)
         co_return;
     setPackCount(textOf(attached->Data));
-    setPackNumber(packNumber);
+    setPackNumber(packs.first());
 }
 
 QCoro::Task<bool> PrintOnlineViewModel::LoadExistingPalletData(QString number)

@@ -73,6 +73,8 @@ private:
     /// From one pallet that the operator has turned to until the next.
     struct Turn {
         bool hasFailed = false;
+        /// Scanned meanwhile, and neither attached nor refused yet.
+        QStringList packs{};
     };
 
     static constexpr auto GettingData = "Getting Data, please wait...";
@@ -89,7 +91,8 @@ private:
     // Both answer whether there is another current pallet now. If not, the operator knows.
     QCoro::Task<bool> createPallet();
     QCoro::Task<bool> LoadExistingPalletData(QString number);
-    QCoro::Task<> AddPackToPallet(QString packNumber, std::shared_ptr<Turn> turn);
+    /// Deals with the next pack of this turn, or with all of them when the turn has failed.
+    QCoro::Task<> AddPackToPallet(std::shared_ptr<Turn> turn);
     void showPallet(const QString &material, const QString &packCount, const QString &palletData);
     void ClearPalletAfterDropChange();
     /// Empty without a pallet, or when its data are too short to begin with one.

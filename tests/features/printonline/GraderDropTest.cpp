@@ -138,6 +138,7 @@ TEST_F(SingleDrop, AServiceThatIsDownIsToldAndASilentOneHoldsNothingUp)
     const Told failure = alert();
     EXPECT_EQ(failure.title, "Error Printing Label");
     EXPECT_TRUE(failure.message.contains("127.0.0.1: Connection refused")) << failure.message.toStdString();
+    EXPECT_EQ(alert().message, "2 labels have not been printed.");
 
     LabelSender::Port = service.port();
     tap("btnPrintOne");

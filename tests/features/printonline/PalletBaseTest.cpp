@@ -139,7 +139,7 @@ TEST_F(PalletBase, APalletOfAnotherMaterialIsToppedUpInTheNameOfNoDrop)
     scan(loosePack(102));
     EXPECT_TRUE(shows("7 of 20")) << "read again without a drop it is still a top-up";
     tap("btnCreateBaseLabel");
-    EXPECT_EQ(device.packhouse.data()->prints.last().printer, "-1");
+    EXPECT_EQ(alert(), (Told{"Base Label print error", "Printer group does not exist"}));
 
     choose("cmbDrop", "Drop 2");
     scan(loosePack(103));
@@ -157,6 +157,11 @@ TEST_F(PalletBase, ADropOfAnotherMaterialClearsThePalletOnlyWhenAgreed)
     EXPECT_EQ(alert("NO"), mismatch);
     EXPECT_TRUE(shows("18 of 20"));
     EXPECT_FALSE(item("btnCreatePallet")->isEnabled());
+    scan(loosePack(101));
+    EXPECT_EQ(alert(),
+        packError("Pallet 19000001 is of material 710001, and the drop packs 710002. Please choose a drop of material "
+                  "710001, or scan the pallet again."));
+    EXPECT_TRUE(device.packhouse.requests(attachPath).isEmpty());
 
     choose("cmbDrop", "Drop 4");
     EXPECT_EQ(alert(), (Told{"", "There is no pack job on this drop"}));
@@ -166,6 +171,8 @@ TEST_F(PalletBase, ADropOfAnotherMaterialClearsThePalletOnlyWhenAgreed)
     choose("cmbDrop", "Drop 2");
     EXPECT_EQ(alert("YES"), mismatch);
     EXPECT_FALSE(shows("18 of 20") || item("btnCreateBaseLabel")->isEnabled());
+    choose("cmbDrop", "Drop 1");
+    choose("cmbDrop", "Drop 2"); // there is no pallet to ask about
     tap("btnCreatePallet");
     scan(loosePack(101));
     EXPECT_TRUE(shows("1 of 20"));
@@ -194,12 +201,12 @@ TEST_F(PalletBase, PacksOfAPalletThatDidNotComeStayOffTheOneBefore)
     for (const auto &[why, turn, answers] : cases) {
         SCOPED_TRACE(why);
         turn();
-        scan(loosePack(1)); // before the operator has looked
+        scanAll({loosePack(1), loosePack(2)}); // before the operator has looked
         for (const auto &[title, button] : answers)
             EXPECT_EQ(alert(button).title, title);
         EXPECT_EQ(alert(),
-            packError("Pack 19000000000001 was scanned for another pallet than 19000001, and is not attached. Please "
-                      "scan it again."));
+            packError("Packs 19000000000001, 19000000000002 were scanned for another pallet than 19000001, and are not "
+                      "attached. Please scan them again."));
         EXPECT_EQ(pallet(), shown);
     }
     scan(loosePack(1));
