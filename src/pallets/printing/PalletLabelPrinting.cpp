@@ -6,4 +6,7 @@ PalletLabelPrinting::PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel
     setTitle(m_viewModel->getTitle());
     setPrimaryButtonText("Print");
     setSecondaryButtonText("Cancel");
+    const auto allowPrint = [this] { setPrimaryButtonEnabled(m_viewModel->isAnyChosen()); };
+    allowPrint();
+    connect(m_viewModel.get(), &PalletPrintingViewModel::changedIsAnyChosen, this, allowPrint);
 }

@@ -26,6 +26,7 @@ PopupFrame {
         },
         AppButton {
             automationId: "btnPrint"
+            enabled: popup.vm.IsAnyChosen
             text: "Print"
             onClicked: popup.vm.ProcessPrintComand()
         }

@@ -47,7 +47,11 @@ PalletPrintingViewModel::PalletPrintingViewModel(
     , PalletNumber(palletNumber)
     , IsAcknowledgePrint(acknowledgePrint)
 {
+    using Self = PalletPrintingViewModel;
     setTitle("Printing Pallet " + palletNumber);
+    for (const auto document : {&Self::changedIsPrintPalletCard, &Self::changedIsPrintGrowerSummary,
+             &Self::changedIsPrintCornerBoard, &Self::changedIsPrintBaseLabel})
+        connect(this, document, this, &Self::changedIsAnyChosen);
 }
 
 void PalletPrintingViewModel::ProcessPrintComand()

@@ -16,6 +16,7 @@ class PalletPrintingViewModel : public BaseViewModel
     PROPERTY(bool, IsPrintGrowerSummary, false)
     PROPERTY(bool, IsPrintCornerBoard, false)
     PROPERTY(bool, IsPrintBaseLabel, false)
+    Q_PROPERTY(bool IsAnyChosen READ isAnyChosen NOTIFY changedIsAnyChosen)
     PROPERTY(bool, IsPopupOpen, false)
     PROPERTY(bool, ShowBaseLabel, true)
     /// The server's number of the printer group; 0 for the one that is chosen on the home page.
@@ -39,6 +40,10 @@ public:
 
     PalletPrintingViewModel(const QString &palletNumber, bool acknowledgePrint, int selectedPrinterGroupId);
 
+    bool isAnyChosen() const
+    {
+        return m_IsPrintPalletCard || m_IsPrintGrowerSummary || m_IsPrintCornerBoard || m_IsPrintBaseLabel;
+    }
     /// Starts to print what is chosen, unless that is being done already.
     Q_INVOKABLE void ProcessPrintComand();
     QCoro::Task<> PrinsLabelsAsync();
@@ -52,6 +57,9 @@ public:
 
     const QString PalletNumber;
     bool IsAcknowledgePrint;
+
+Q_SIGNALS:
+    void changedIsAnyChosen();
 
 private:
     using Request = std::function<QCoro::Task<wire::PrintResponse>()>;
