@@ -12,7 +12,9 @@ QString firstPageName()
 {
     if (Settings::OnSiteAPIUrl().isEmpty())
         return "WebAPIUrl";
-    return Settings::PrintOnlineDualDropMode() ? "MainPageNavigator" : "LoginPage";
+    if (!Settings::PrintOnlineDualDropMode())
+        return "LoginPage";
+    return Settings::CurrentUser().Id < 0 ? "DualDrop" : "MainPageNavigator"; // nobody has tiles
 }
 
 QCoro::Task<> openFirstPage()

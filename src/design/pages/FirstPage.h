@@ -3,8 +3,8 @@
 #include <QCoroTask>
 #include <QString>
 
-/// The page with which the client begins: the server's address while there is none, else the sign-in, or the home page
-/// where the device only prints labels of two drops.
+/// The page with which the client begins: the server's address while there is none, else the sign-in. A device that
+/// prints the labels of two drops begins without one: with the home page, or with the drops while nobody is signed in.
 QString firstPageName();
 /// Signs nobody in or out: shows that page, as the only one.
 QCoro::Task<> openFirstPage();

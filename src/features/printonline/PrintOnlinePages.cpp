@@ -17,7 +17,9 @@ static PageEntry dropPage(const char *name, PrintOnlineViewModel::Mode mode, con
 static const PageEntry singleDrop = dropPage("PrintOnline", PrintOnlineViewModel::SingleDrop);
 static const TileEntry singleDropTile(PermissionTypeEnum::PrintOnline, {.page = "PrintOnline"});
 
-static const PageEntry dualDrop = dropPage("DualDrop", PrintOnlineViewModel::DualDrop);
+// The client may begin here, before anybody signs in.
+static const PageEntry dualDrop = dropPage("DualDrop", PrintOnlineViewModel::DualDrop,
+    {.menu = {{.text = "Login", .opens = "LoginPage", .when = [] { return Settings::CurrentUser().Id < 0; }}}});
 static const TileEntry dualDropTile(
     PermissionTypeEnum::PrintOnline, {.page = "DualDrop", .when = [] { return Settings::PrintOnlineDualDropMode(); }});
 

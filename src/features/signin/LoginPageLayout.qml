@@ -114,6 +114,14 @@ Rectangle {
             }
         }
     }
+    IconButton {
+        automationId: "btnBack"
+        iconSource: "icon_back_dark_gray"
+        visible: Navigator.rowCount() > 1
+        x: Theme.padding
+        y: Theme.padding
+        onClicked: Navigator.back()
+    }
     AboutPopup {
         vm: root.vm
     }

@@ -138,6 +138,21 @@ TEST_F(TheWay, OfADualDropDeviceBeginsAtItsDropsAndLeadsHome)
     visit("card_nav_printonline", "DualDrop", [this] { back(); });
 }
 
+TEST_F(TheWay, OfADualDropDeviceStaysAtItsDropsWhileNobodyIsSignedIn)
+{
+    Settings::setPrintOnlineDualDropMode(true);
+    Settings::setCurrentUser({.Id = -1});
+    finished(openFirstPage());
+    settle();
+    EXPECT_FALSE(shows("btnBack"));
+    back();
+    EXPECT_EQ(pageName(), "DualDrop");
+    choose("cmbDropLeft", "Drop 1");
+    tap("btnMenu");
+    visit("Login", "LoginPage", [this] { tap("btnBack"); });
+    EXPECT_TRUE(item("btnPrintOne")->isEnabled());
+}
+
 TEST_F(TheWay, FromTheSignInLeadsToTheServersAddressAndOnToTheSignIn)
 {
     tap("nav_item_logout");
