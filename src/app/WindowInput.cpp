@@ -68,8 +68,12 @@ bool takeScan(const QString &scan, QObject *entry)
     }
     if (entry)
         return Entries::handToPage(scan, qobject_cast<QQuickItem *>(entry));
-    if (!ScanControl::instance().BarCode(scan))
+    if (ScanControl::instance().BarCode(scan))
+        return true;
+    if (isLabel(scan) || ScanControl::instance().hasHandlers())
         Utils::TellUnusedScan(scan);
+    else
+        Utils::ShowSnackbar("Not used here."); // somebody may have signed in without a look at the screen
     return true;
 }
 }

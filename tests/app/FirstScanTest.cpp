@@ -24,6 +24,9 @@ TEST(FirstScan, CarriesNothingOfThePassword)
     finished(Navigator::instance().openRoot("LoginPage"));
     ASSERT_TRUE(eventually([&] { return shell.find("btnLogin") && shell.find("btnLogin")->isEnabled(); }));
     shell.window()->grabWindow();
+    shell.type("berry");
+    ASSERT_TRUE(Dialogs::instance().notice());
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Not used here.") << "a password isn't repeated";
     enter("txtUsername", "ben");
     enter("txtPassword", "berry");
     shell.tap(shell.find("btnLogin"));
