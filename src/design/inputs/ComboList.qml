@@ -10,10 +10,14 @@ T.Popup {
     required property ChoiceList choices
     property var columns: []
     property int fontSize: Theme.defaultSize
+    /// Stands in place of a list without items.
+    property string emptyText
     /// Where the arrow keys stand.
     property alias currentRow: list.currentIndex
     readonly property bool hasCurrent: currentRow >= 0 && currentRow < choices.count
-    readonly property real wanted: Math.min(list.contentHeight, Theme.comboListHeight) + 2
+    readonly property real rowHeight: 44
+    readonly property bool isEmpty: choices.count === 0 && emptyText !== ""
+    readonly property real wanted: (isEmpty ? rowHeight : Math.min(list.contentHeight, Theme.comboListHeight)) + 2
     property real spaceAbove: 0
     property real spaceBelow: wanted
     readonly property bool isAbove: spaceBelow < wanted && spaceAbove > spaceBelow
@@ -45,6 +49,14 @@ T.Popup {
         color: Theme.page
         border.color: Theme.inputBorder
         radius: 4
+
+        CaptionLabel {
+            anchors.fill: parent
+            sidePadding: Theme.padding
+            text: popup.emptyText
+            textColor: Theme.mutedInk
+            visible: popup.isEmpty
+        }
     }
 
     ListView {
@@ -64,7 +76,7 @@ T.Popup {
             required property var item
 
             width: ListView.view.width
-            height: 44
+            height: popup.rowHeight
             leftPadding: Theme.padding
             rightPadding: Theme.padding
             focusPolicy: Qt.NoFocus

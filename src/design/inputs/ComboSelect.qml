@@ -22,6 +22,8 @@ InputItem {
     /// A date is written in its column's `format`.
     property var columns: hasCodeColumn ? [{ member: "Code" }, { member: "Description" }] : [{ member: displayMember }]
     property real listWidth: 0
+    /// What the open list says while there is nothing in it. A filter needs no list.
+    property string emptyText: isFilter ? "" : "Nothing to choose from"
     /// Typing narrows the list down.
     property bool isEditable: Theme.allowFiltering || isFilter
     /// Makes it a filter: any text stays, the list only proposes some, and nothing is selected.
@@ -290,6 +292,7 @@ InputItem {
 
         ComboList {
             columns: root.columns
+            emptyText: root.emptyText
             fontSize: root.fontSize
             width: Math.max(root.width, root.listWidth)
             onChosen: item => root.choose(item)

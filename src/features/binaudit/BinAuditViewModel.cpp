@@ -1,6 +1,5 @@
 #include "features/binaudit/BinAuditViewModel.h"
 
-#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
@@ -75,9 +74,7 @@ void BinAuditViewModel::OnBinAudit_Refreshed()
 
 QCoro::Task<> BinAuditViewModel::refresh()
 {
-    if (areLinesChanged()
-        && !co_await Dialogs::instance().confirm(
-            "The lines have been changed and not sent.\nDo you want to replace them?", "Search"))
+    if (!co_await AskToGoOnWith("a new search"))
         co_return;
     const QString rowCode = m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
     const auto found = co_await ask(BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id,
@@ -88,6 +85,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
         co_return;
     QList<Line> lines = found->BinAudits;
     std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
+    closeForm(); // its line may be gone
     m_AuditCollection.replaceRange(lines);
     m_received = lines;
 }
@@ -99,6 +97,9 @@ void BinAuditViewModel::OnBinAudit_Send()
 
 QCoro::Task<> BinAuditViewModel::send()
 {
+    // An audit without lines may tell the server that the room is empty, and the last one has left none.
+    if (m_AuditCollection.isEmpty() && m_received.isEmpty())
+        throw CustomException("There is nothing to send.", "Validation Failed");
     const wire::BinAuditSendRequest audit{.RoomCode = roomCode(),
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
@@ -180,6 +181,7 @@ QString BinAuditViewModel::enteredLine() const
 void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 {
     m_edited = edited;
+    m_placeAtOpening = chosenPlace();
     const Line line = lineBefore();
     setYard(line.Yard);
     setPickDate(line.PickDate);
@@ -194,7 +196,7 @@ void BinAuditViewModel::closeForm()
     setIsEnabledSecondPanel(false);
 }
 
-QString BinAuditViewModel::placeOfNewLine() const
+QString BinAuditViewModel::chosenPlace() const
 {
     return m_SelectedRow && m_SelectedRow->RowCode != wholeRoom ? roomCode() + m_SelectedRow->RowCode : roomCode();
 }
@@ -206,12 +208,14 @@ void BinAuditViewModel::saveForm()
     requireForLine(QString::number(m_Yard).size() == lotLength, "Valid Bin Lot is required.");
     requireForLine(m_SelectedRoom || m_edited, "Room is required.");
 
+    const QString place = chosenPlace();
+    const bool staysWhereItWas = m_edited && (!m_SelectedRoom || place == m_placeAtOpening);
     if (m_edited)
         m_AuditCollection.remove(*m_edited);
     m_AuditCollection.append({.Yard = m_Yard,
         .Tally = m_Tally,
         .Actual = m_Actual,
-        .Row = m_SelectedRoom ? placeOfNewLine() : m_edited->Row,
+        .Row = staysWhereItWas ? m_edited->Row : place,
         .PickDate = m_PickDate,
         .Temp = m_Temp});
     closeForm();

@@ -56,7 +56,8 @@ private:
     void followRoom();
     void forgetLineThatIsGone();
     QString roomCode() const { return m_SelectedRoom ? m_SelectedRoom->RoomCode : ""; }
-    QString placeOfNewLine() const;
+    /// As a line names it.
+    QString chosenPlace() const;
     QCoro::Task<> refresh();
     QCoro::Task<> send();
     void fillForm(const std::optional<Line> &edited);
@@ -71,4 +72,6 @@ private:
     QList<Line> m_received;
     /// None while the form holds a new line.
     std::optional<Line> m_edited;
+    /// An edited line moves only when the operator chooses another place after that.
+    QString m_placeAtOpening;
 };

@@ -17,19 +17,13 @@ QCoro::Task<> PrintBinCardsOnOrchardViewModel::OnPrintBinCardsAsync()
     const QString printer = m_SelectedPrinterName;
     const QStringList labels = labelsOfRun();
     const int cards = int(labels.size());
-    const auto count = [&](int printed) {
-        return BOGrowerBinCardPrint::UpdateBinCardCountForBinLot(row.getBinLotCode(), row.getProductionArea(), printed);
-    };
 
-    // Counted first: a device that dies while it prints skips these numbers, and doesn't give them to other bins.
+    // Counted first, and for good: a printer or a device that stops half way skips the rest of these numbers, and gives
+    // none to other bins.
     const BusyMessage busy("Printing labels.\nPlease wait ...");
-    co_await count(cards);
+    co_await BOGrowerBinCardPrint::UpdateBinCardCountForBinLot(row.getBinLotCode(), row.getProductionArea(), cards);
     countPrinted(row, cards);
-    if (const Thrown failure = co_await errorOf(sendToPrinter(printer, labels))) {
-        co_await count(-cards);
-        countPrinted(row, -cards);
-        std::rethrow_exception(failure);
-    }
+    co_await sendToPrinter(printer, labels);
     Settings::setDefaultOffSiteBinCardPrinter(printer);
 }
 

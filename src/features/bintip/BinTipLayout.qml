@@ -31,6 +31,8 @@ WorkScreen {
     ]
 
     PanelColumns {
+        id: panels
+
         StackBox.expand: true
         shares: [40, 60]
         titles: ["Packrun", "Bins"]
@@ -38,6 +40,11 @@ WorkScreen {
 
         TipPackrunColumn { vm: root.vm }
         TipBinsColumn { StarGrid.column: 1; vm: root.vm }
+    }
+    Connections {
+        function onBinTaken() { panels.shown = 1; }
+
+        target: root.vm
     }
     OnDemand {
         when: root.vm.IsWeightsDialogOpen

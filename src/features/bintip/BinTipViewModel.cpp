@@ -1,5 +1,6 @@
 #include "features/bintip/BinTipViewModel.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
@@ -179,6 +180,7 @@ QCoro::Task<> BinTipViewModel::takeBin(Tip tip)
 {
     checkForm(tip);
     setBinNumber(tip.bin);
+    Q_EMIT binTaken();
     std::optional<bool> unTip = false;
     if (isListed(tip))
         unTip = co_await Dialogs::instance().choose(
@@ -189,6 +191,7 @@ QCoro::Task<> BinTipViewModel::takeBin(Tip tip)
 
 QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
 {
+    const AboutScan about(tip.bin); // also of a bin that was typed or swiped
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);

@@ -51,6 +51,7 @@ ScrollColumn {
                     { member: "PickDate", format: "dd/MM/yyyy hh:mm tt" }
                 ]
                 displayMember: "PackrunDescription"
+                emptyText: 'Tap "..." for the packruns'
                 items: column.vm.Packruns
                 listWidth: Math.min(550, column.Window.width - 8)
                 selectedItem: column.packrun

@@ -5,6 +5,7 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/AudioService.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "features/bintransfer/BOMasterdataBinTransfer.h"
@@ -99,7 +100,10 @@ void BinTransferViewModel::followTransferType()
 
 void BinTransferViewModel::ProcessClear()
 {
-    enqueue([this]() -> QCoro::Task<> { co_return ClearScreen(); });
+    giveUp([this]() -> QCoro::Task<> {
+        if (co_await AskToGoOnWith("an empty docket"))
+            ClearScreen();
+    });
 }
 
 void BinTransferViewModel::ClearScreen()
@@ -126,15 +130,23 @@ bool BinTransferViewModel::HandleScan(const QString &text)
         ProcessAddBin(text);
         return true;
     }
-    // Once the truck has both, it is a misread bin.
-    if (!m_DocketNumber.isEmpty() && !m_BinsCollection.isEmpty())
-        return false;
-    enqueue([this, text]() -> QCoro::Task<> {
-        Dialogs::instance().showToast("The Docket Number is now " + text); // its entry may be out of sight
-        setDocketNumber(text);
-        co_return;
-    });
+    enqueue([this, text] { return takeDocketNumber(text); });
     return true;
+}
+
+/// It may be a misread bin, while the operator looks at the truck.
+QCoro::Task<> BinTransferViewModel::takeDocketNumber(QString number)
+{
+    const bool replacesAnother = !m_DocketNumber.trimmed().isEmpty() && m_DocketNumber != number;
+    if (replacesAnother)
+        AudioService::PlayDefaultRingtone();
+    if (replacesAnother && !m_BinsCollection.isEmpty()
+        && !co_await Dialogs::instance().confirm(
+            number + " is no bin number.\nDo you want it to replace the Docket Number " + m_DocketNumber + '?',
+            getTitle()))
+        co_return;
+    Dialogs::instance().showToast("The Docket Number is now " + number); // its entry may be out of sight
+    setDocketNumber(number);
 }
 
 void BinTransferViewModel::ProcessAddBin(const QString &number)
@@ -155,7 +167,8 @@ QCoro::Task<> BinTransferViewModel::addBin(QString number)
         throw CustomException("Invalid Bin Number!", getTitle());
     if (placeOf(number) < 0)
         m_BinsCollection.append({.BinNumber = number, .BinLot = FieldBinNumber::lotOf(number)});
-    else if (co_await Dialogs::instance().confirm("Do you want to remove it?", "Bin Already Scanned?"))
+    else if (co_await Dialogs::instance().confirm(
+                 "Bin " + number + ": Do you want to remove it?", "Bin Already Scanned?"))
         ProcessDeleteBin(number);
 }
 

@@ -61,7 +61,8 @@ public:
     bool getIsLoadout() const { return m_SelectedTransferType == Loadout; }
 
     void Start() override;
-    /// What is as long as a bin's number is one; anything else is the docket's.
+    /// What is as long as a bin's number is one. Anything else is the docket's, which the operator confirms once there
+    /// are bins under another number.
     bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 
@@ -75,6 +76,7 @@ private:
     QCoro::Task<> GetMasterData();
     QCoro::Task<> BindData();
     void followTransferType();
+    QCoro::Task<> takeDocketNumber(QString number);
     int placeOf(const QString &bin) const;
     QCoro::Task<> addBin(QString number);
     wire::BinTransferRequestModel request() const;

@@ -68,12 +68,15 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
         << "neither New nor a swipe touches the selected line";
     picture("BinAudit");
     tap("btnSearch");
-    EXPECT_EQ(alert("No").message, "The lines have been changed and not sent.\nDo you want to replace them?");
+    EXPECT_EQ(alert("No").message, 
+        "What you changed on the lines will be lost.\n\nDo you want to go on with a new search?");
     back();
     EXPECT_EQ(alert("Keep").message, "What you changed on the lines will be lost.");
 
     tapTwice("btnSend");
     EXPECT_TRUE(lines().isEmpty());
+    tap("btnSend");
+    EXPECT_EQ(alert(), (Told{"Validation Failed", "There is nothing to send."}));
     ASSERT_EQ(device.packhouse.requests(sendPath).size(), 1);
     QJsonObject audit = audits().last().toObject();
     const QJsonArray sent = audit.take("binAudits").toArray();
@@ -83,6 +86,23 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     EXPECT_TRUE(sent[2]["pickDate"].toString().startsWith(QDate::currentDate().toString(Qt::ISODate)));
     tap("btnSearch");
     EXPECT_EQ(lines().first(), QString("B29A 2902 4 5 1.5"));
+}
+
+TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
+{
+    device.packhouse.data()->fieldBins << practice::FieldBin{
+        .number = "2902000099", .lot = 2902, .place = {"B29", "A"}, .picked = practice::inDays(-3)};
+    search();
+    EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 0", "B292 2902 3 0", "B29A 2902 1 0", "B292 2903 2 0"}))
+        << "lot 2902 stands in both rows, picked on the same day";
+    for (int count = 5; count < 9; ++count) { // a saved line goes to the end, so the first one is the next to count
+        swipe(grid, lines().first().section(' ', 1, 1), "EDIT");
+        type("txtActual", QString::number(count));
+        tapTwice("btnSave");
+    }
+    tapTwice("btnSend");
+    tap("btnSearch");
+    EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 5", "B292 2902 3 6", "B29A 2902 1 7", "B292 2903 2 8"}));
 }
 
 TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
@@ -101,8 +121,13 @@ TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
         offered << row.RowCode;
     EXPECT_EQ(offered, (QStringList{"NONE", "10", "2", "A"}));
     choose("ddlRow", "A");
+    swipe(grid, "2903", "EDIT");
+    type("txtActual", "2");
     tap("btnSearch");
+    EXPECT_EQ(
+        alert().message, "The line that you are entering will be lost.\n\nDo you want to go on with a new search?");
     EXPECT_EQ(lines(), QStringList{"B29A 2902 4 0"});
+    EXPECT_FALSE(item("btnSave")->isEnabled()) << "its line is gone";
     choose("ddlRoom", "YARD");
     EXPECT_EQ(vm->getSelectedRow()->RowCode, QString("NONE"));
     EXPECT_EQ(lines().size(), 1) << "until the next search";
@@ -129,21 +154,24 @@ TEST_F(BinAudit, AnEditThatFailsACheckOrIsCancelledLosesNoLine)
     EXPECT_FALSE(item("btnEdit")->isEnabled());
 }
 
-TEST_F(BinAudit, ASavedLineTakesThePlaceThatIsChosenNow)
+TEST_F(BinAudit, AnEditedLineMovesOnlyToAPlaceThatIsChosenMeanwhile)
 {
     search();
-    const auto saveAgain = [this] {
+    const auto placeAfter = [this](const std::function<void()> &choosing) {
         swipe(grid, "2903", "EDIT");
+        choosing();
         tap("btnSave");
         return lines().constLast().section(' ', 0, 0);
     };
     choose("ddlRow", "10");
-    EXPECT_EQ(saveAgain(), QString("B2910"));
-    vm->setSelectedRoom({});
-    EXPECT_EQ(saveAgain(), QString("B2910"));
-    choose("ddlRoom", "YARD");
-    vm->setSelectedRow({});
-    EXPECT_EQ(saveAgain(), QString("YARD"));
+    EXPECT_EQ(placeAfter([] {}), QString("B292"));
+    EXPECT_EQ(placeAfter([this] { choose("ddlRow", "A"); }), QString("B29A"));
+    EXPECT_EQ(placeAfter([this] { vm->setSelectedRoom({}); }), QString("B29A"));
+    EXPECT_EQ(placeAfter([this] {
+        choose("ddlRoom", "YARD");
+        vm->setSelectedRow({});
+    }),
+        QString("YARD"));
     EXPECT_EQ(lines().size(), 3);
 }
 

@@ -17,7 +17,7 @@ constexpr auto grantPath = "/api/v4/InfieldBinCardPrinting/UpdateBinLotBinCardCo
 
 struct BeltPrinter : IBTPrintService {
     QStringList labels;
-    /// What the next run ends with, in place of its labels.
+    /// What the next run ends with, half way through its labels.
     std::function<QString()> trouble;
     /// The table as a device would find it that has died during the last run.
     QList<GrowerBinPrint> storedWhilePrinting;
@@ -27,8 +27,10 @@ struct BeltPrinter : IBTPrintService {
     QCoro::Task<QString> Print(QString, QStringList run) override
     {
         storedWhilePrinting = Rows<GrowerBinPrint>().list();
-        if (trouble)
+        if (trouble) {
+            labels += run.first(run.size() / 2);
             co_return std::exchange(trouble, {})();
+        }
         labels += run;
         co_return " ";
     }
@@ -201,13 +203,13 @@ TEST_F(BinCards, EachRangeIsKeptWhateverBecomesOfTheOthers)
     EXPECT_EQ(stored(), (QStringList{"2981/  next 115, 0 0 5", "2982/B1 next 41, 0 0 5"}));
 }
 
-TEST_F(BinCards, ARunThatStopsCountsNothing)
+TEST_F(BinCards, ARunThatStopsCountsOnlyWhatHasGoneToThePrinter)
 {
     grantAndGoOn({{"2982", 3}});
-    const auto stopped = [this] {
+    const auto stopped = [this](const QString &count = "next 41, 0 0 3") {
         tapTwice("btnPrint");
         EXPECT_EQ(alerts().size(), 1);
-        EXPECT_EQ(stored(), QStringList{"2982/B1 next 41, 0 0 3"});
+        EXPECT_EQ(stored(), QStringList{"2982/B1 " + count});
         return told.last();
     };
     EXPECT_TRUE(stopped().message.startsWith("No BinLot / Production Area selected."));
@@ -221,16 +223,16 @@ TEST_F(BinCards, ARunThatStopsCountsNothing)
     choose("cboPrinter", "No Printer");
     EXPECT_EQ(stopped(), (Told{"Invalid Printer", "Printer is not specified"}));
     choose("cboPrinter", "Belt printer");
-    printer->trouble = [] { return "Out of labels"; };
-    EXPECT_EQ(stopped(), (Told{"Error printing cards", "Out of labels"}));
-    printer->trouble = []() -> QString { throw Exception("Switched off"); };
-    EXPECT_EQ(stopped(), (Told{"Error", "Switched off"}));
 
-    tap("btnPrint");
-    EXPECT_EQ(printer->binNumbers(), (QStringList{"2982120041", "2982120042", "2982120043"}));
-    EXPECT_EQ(printer->storedWhilePrinting.first().CardsStartRange, 44) << "a crash now would print none again";
-    tap("btnPrint");
-    EXPECT_TRUE(alert().message.startsWith("No more Bin Cards available to print for this BinLot."));
+    tap("\u2212");
+    printer->trouble = [] { return "Out of labels"; };
+    EXPECT_EQ(stopped("next 43, 2 2 3"), (Told{"Error printing cards", "Out of labels"}));
+    EXPECT_EQ(printer->storedWhilePrinting.first().CardsStartRange, 43) << "a crash now would print none again";
+    tap("\u2212");
+    printer->trouble = []() -> QString { throw Exception("Switched off"); };
+    EXPECT_EQ(stopped("next 44, 3 3 3"), (Told{"Error", "Switched off"}));
+    EXPECT_EQ(printer->binNumbers(), QStringList{"2982120041"});
+    EXPECT_TRUE(stopped("next 44, 3 3 3").message.startsWith("No more Bin Cards available to print for this BinLot."));
 }
 
 TEST_F(BinCards, ALotOfAnotherLengthIsNotPrinted)
@@ -371,10 +373,12 @@ struct RandomCards : BinCards {
         const bool jams = random.bounded(4) == 0;
         printer->trouble = jams ? [] { return QString("Jammed"); } : std::function<QString()>();
         print(lot == "2983" && random.bounded(2) ? "B3" : lot, cards);
-        const bool prints = !jams && cards <= left[lot].size();
-        EXPECT_EQ(alerts().isEmpty(), prints);
-        for (int card = 0; prints && card < cards; ++card)
-            expected << left[lot].takeFirst();
+        const bool isSent = cards <= left[lot].size();
+        EXPECT_EQ(alerts().isEmpty(), isSent && !jams);
+        if (!isSent)
+            return;
+        expected << left[lot].first(jams ? cards / 2 : cards);
+        left[lot].remove(0, cards);
     }
     void step()
     {

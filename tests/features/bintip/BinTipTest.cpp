@@ -156,6 +156,10 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
     device.packhouse.order(pathOf("TipBin"), Fault::answer(200, R"({"result":true})"));
     scan("2912000003");
     EXPECT_FALSE(readErrorPage(*this).isEmpty()) << "an answer without the list";
+    device.packhouse.order(pathOf("TipBin"), Fault::answer(500));
+    enter("txtBinNumber", "2912000004");
+    EXPECT_TRUE(shows("Scanned: 2912000004")) << "which one has failed";
+    readErrorPage(*this);
     EXPECT_EQ(listed(), before);
     EXPECT_EQ(counts(), QString("7|2|5"));
 }
@@ -265,6 +269,21 @@ TEST_F(BinTip, AnotherSiteNeedsItsOwnGrader)
     begin("29211");
     scan("2921000001");
     EXPECT_EQ(booked("2921"), QStringList{"2921000001"});
+}
+
+TEST_F(BinTip, AHandheldShowsEachBinThatIsTipped)
+{
+    shell.resize({480, 800});
+    tap("cmbPackrun");
+    EXPECT_TRUE(shows("Tap \"...\" for the packruns"));
+    begin("29121");
+    EXPECT_FALSE(shows("gridBins")) << "the batch isn't chosen yet";
+    scan("2912000003");
+    EXPECT_TRUE(shows("gridBins"));
+    choose("segPanels", "Packrun");
+    scan("2912000004");
+    EXPECT_EQ(rows("gridBins").size(), 4);
+    picture("BinTip-handheld");
 }
 
 TEST_F(BinTip, AHandheldTurnsToTheBinsOnceThereIsNothingLeftToChoose)

@@ -71,11 +71,19 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
             "2901000002 | 2901 | Y"}));
     picture("BinTransfer");
 
-    EXPECT_TRUE(isUnused("290100008")) << "a misread bin is no docket";
-    enter("txtDocketNumber", "290002");
+    const auto replacing = [](const QString &number) {
+        return Told{"Bin Transfer", number + " is no bin number.\nDo you want it to replace the Docket Number 290001?"};
+    };
+    sounds.clear();
+    scan("290100008"); // a misread bin
+    EXPECT_EQ(sounds.size(), 1) << "the operator looks at the truck";
+    EXPECT_EQ(leaveQuestion(), replacing("290100008"));
+    EXPECT_EQ(vm->getDocketNumber(), "290001");
+    scan("290002");
+    EXPECT_EQ(alert("Yes"), replacing("290002"));
     swipe("dgBins", "9999000001", "Delete");
     scan("2912000001");
-    EXPECT_EQ(alert("Yes"), (Told{"Bin Already Scanned?", "Do you want to remove it?"}));
+    EXPECT_EQ(alert("Yes"), (Told{"Bin Already Scanned?", "Bin 2912000001: Do you want to remove it?"}));
     tap("btnSend");
     EXPECT_EQ(alert().message, QString("1 of 3 bins cannot be transferred."));
     EXPECT_EQ(siteOf("2901000001"), QString("HARB"));
@@ -158,6 +166,10 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     EXPECT_EQ(readErrorPage(*this), QString("Validation Failed..!!\nDocket Number is required\n"));
 
     tap("btnClear");
+    EXPECT_EQ(alert("No").message, "2 scanned bins will be lost.\n\nDo you want to go on with an empty docket?");
+    EXPECT_EQ(rows("dgBins").size(), 2);
+    tap("btnClear");
+    alert("Yes");
     EXPECT_TRUE(rows("dgBins").isEmpty());
     tap("btnPrev");
     EXPECT_TRUE(shows("Harbour Coolstore") && shows("Select Trucking Company"));

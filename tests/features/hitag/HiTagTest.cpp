@@ -141,6 +141,18 @@ TEST_F(HiTags, SaveSaysWhatIsMissing)
     EXPECT_TRUE(device.packhouse.requests(changePath).isEmpty());
 }
 
+TEST_F(HiTags, SaveTakesTheNumberThatStillStandsInTheEntry)
+{
+    scan("29000004");
+    type("txtItem", "9999999");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Error");
+    EXPECT_FALSE(vm->getIsConfirming()) << "it would disconnect the tag that is to be replaced";
+    type("txtItem", "2900002");
+    tap("btnSave");
+    EXPECT_TRUE(shows("HiTag 0002900002 will REPLACE the existing HiTag on the Pallet/Bin 29000004."));
+}
+
 TEST_F(HiTags, TypingMisreadsAndScansUnderAnAlertLoseNoSlot)
 {
     enter("txtItem", " mg00000005 ");
