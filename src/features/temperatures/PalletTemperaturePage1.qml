@@ -37,6 +37,7 @@ ScrollColumn {
             CaptionLabel { text: "Air Temp." }
             EntryField {
                 automationId: "txtAirTemperature"
+                keepsFocus: true
                 numericKeyboard: true
                 text: root.vm.AirTemperature
                 onCompleted: text => root.vm.OnAirTemperature_Completed(text)

@@ -13,8 +13,10 @@ ScrollColumn {
         decimals: 4
         isOptional: true
         onCompleted: text => {
-            if (root.vm.TakesAsScan(text))
-                clear();
+            if (!root.vm.isLabel(text))
+                return;
+            clear();
+            Entries.handOverAsScan(text);
         }
     }
 
@@ -30,9 +32,14 @@ ScrollColumn {
             EntryField {
                 StarGrid.column: 1
                 automationId: "txtPalletNumber"
+                lineIsScan: true
                 numericKeyboard: true
                 text: root.vm.PalletNumber
-                onCompleted: text => root.vm.OnPallet_Completed(text)
+                // The temperatures typed next are its own, with or without Return.
+                onActiveFocusChanged: {
+                    if (!activeFocus && !isCompleting && isUnfinished && root.vm.isLabel(typed))
+                        finish(typed);
+                }
                 onEdited: root.vm.OnPalletNumber_Edited(text)
             }
             CaptionLabel { StarGrid.column: 2; text: "Location" }
@@ -83,8 +90,6 @@ ScrollColumn {
                 look: Theme.secondButtonStyle
                 text: "Add"
                 onClicked: root.vm.OnPallet_Added()
-
-                SecondTapGuard { shows: root.vm.ScannedPalletList.count }
             }
         }
         TemperatureGrid {

@@ -54,10 +54,11 @@ void PalletTemperatureViewModel::Start()
         run([this] { return GetMasterData(); }, {.title = getTitle()});
 }
 
-QCoro::Task<bool> PalletTemperatureViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString PalletTemperatureViewModel::unsavedWork() const
 {
-    setIsDirty(!m_ScannedAirTemperatureList.isEmpty() || !m_ScannedPalletList.isEmpty());
-    return AskToCancel();
+    return countOf(
+        m_ScannedAirTemperatureList.size() + m_ScannedPalletList.size() + isAirTemperatureTyped() + isReadingTyped(),
+        "readings");
 }
 
 QCoro::Task<> PalletTemperatureViewModel::GetMasterData()
@@ -98,24 +99,29 @@ void PalletTemperatureViewModel::tell(const QString &message)
     run([this, message] { return Dialogs::instance().showMessage(message, getTitle(), "OK"); });
 }
 
-bool PalletTemperatureViewModel::TakesAsScan(const QString &text)
+bool PalletTemperatureViewModel::isLabel(const QString &text)
 {
-    const bool isLabel = text.size() > LongestTemperature && Utils::IsDigit(text); // also a misread one
-    if (isLabel)
-        HandleScan(text);
-    return isLabel;
+    return text.size() > LongestTemperature && Utils::IsDigit(text);
 }
 
-void PalletTemperatureViewModel::OnAirTemperature_Completed(const QString &text)
+bool PalletTemperatureViewModel::OnAirTemperature_Completed(QString text)
 {
+    setAirTemperature(NoAirTemperature);
+    if (isLabel(text))
+        return !HandleScan(text);
     bool isNumber = false;
     const double temperature = QLocale().toDouble(text.trimmed(), &isNumber);
-    const bool isScan = TakesAsScan(text);
-    if (!isScan && isNumber && std::isfinite(temperature))
-        m_ScannedAirTemperatureList.append({GetMaxSampleForAirTemperature(), temperature});
-    else if (!isScan)
+    if (!isNumber || !std::isfinite(temperature)) {
         tell("Please enter number in air temperature!");
-    setAirTemperature("0");
+        return false;
+    }
+    m_ScannedAirTemperatureList.append({GetMaxSampleForAirTemperature(), temperature});
+    return true;
+}
+
+bool PalletTemperatureViewModel::isAirTemperatureTyped() const
+{
+    return !m_AirTemperature.isEmpty() && m_AirTemperature != NoAirTemperature;
 }
 
 int PalletTemperatureViewModel::GetMaxSampleForAirTemperature() const
@@ -132,85 +138,99 @@ void PalletTemperatureViewModel::OnAirTemperatureDeleteCommand(const QVariant &r
 
 void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
 {
-    m_awaitedPallet.clear();
-    showUnplaced(text);
+    setPalletNumber(text);
+    setLocation("");
 }
 
 bool PalletTemperatureViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (!code.isPallet()) { // the temperatures typed next would be those of the pallet before
+    if (code.isPallet())
+        lookUp([this, code](std::stop_token overtaken) { return takePallet(code.number, overtaken); },
+            {.title = getTitle()});
+    else // the temperatures typed next would be those of the pallet before
         tell("Invalid Pallet Number.\n" + text);
-        return true;
-    }
-    if (!m_PalletNumber.isEmpty() && code.number != m_PalletNumber) {
-        setInternal({}); // they were taken of the pallet before, which nobody has added
-        setExternal({});
-    }
-    m_steps.setCurrent(1); // a handheld shows the pallet only there
-    OnPallet_Completed(text);
     return true;
 }
 
-void PalletTemperatureViewModel::OnPallet_Completed(const QString &text)
+QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_token overtaken)
 {
-    const ScannedCode code(text);
-    if (!code.isPallet())
-        return;
-    m_awaitedPallet = code.number;
-    showUnplaced(code.number);
-    lookUp([this, code](std::stop_token overtaken) { return GetPalletDetail(code.number, overtaken); },
-        {.title = getTitle()});
-}
-
-QCoro::Task<> PalletTemperatureViewModel::GetPalletDetail(QString number, std::stop_token overtaken)
-{
-    Asked<wire::EnquiryModel> pallet;
-    if (DeviceState::instance().isInternetAvailable())
-        pallet = co_await ask(EnquiryClient(overtaken).EnquiryAsync(number),
-            {.busy = "Get Pallet Data, please wait...", .tells = Asking::Nothing, .overtaken = overtaken});
-    if (overtaken.stop_requested() || m_awaitedPallet != number)
+    const bool isAnother = !m_pallet.PalletNumber.isEmpty() && m_pallet.PalletNumber != number;
+    if (isAnother && !co_await settleReading())
+        co_return showPallet(m_pallet);
+    if (overtaken.stop_requested())
         co_return;
-    m_awaitedPallet.clear();
+    m_steps.setCurrent(1); // a handheld shows the pallet only there
+    wire::EnquiryModel pallet{.PalletNumber = number};
+    showPallet(pallet);
 
+    Asked<wire::EnquiryModel> asked;
+    if (DeviceState::instance().isInternetAvailable())
+        asked = co_await ask(EnquiryClient(overtaken).EnquiryAsync(number),
+            {.busy = "Get Pallet Data, please wait...", .tells = Asking::Nothing, .overtaken = overtaken});
+    if (overtaken.stop_requested())
+        co_return;
     // Without an answer the work goes on all the same.
-    showPlaced(pallet && pallet.answer ? *pallet : wire::EnquiryModel());
-    if (pallet.outcome == Verdict::Refused)
-        RaiseOnError(pallet.message);
-    else if (pallet.outcome == Verdict::Failed)
-        co_await Dialogs::instance().showError(pallet.message, getTitle());
+    if (asked && asked.answer)
+        pallet = *asked;
+    if (pallet.PalletNumber.isEmpty())
+        pallet.PalletNumber = number;
+    if (pallet.Location.isEmpty())
+        pallet.Location = "N.A.";
+    showPallet(pallet);
+    if (asked.outcome == Verdict::Refused)
+        RaiseOnError(asked.message);
+    else if (asked.outcome == Verdict::Failed)
+        co_await Dialogs::instance().showError(asked.message, getTitle());
 }
 
-void PalletTemperatureViewModel::showUnplaced(const QString &number)
+void PalletTemperatureViewModel::showPallet(const wire::EnquiryModel &pallet)
 {
-    setPalletNumber(number);
-    setLocation("");
-    setLocationRoom("");
-    setLocationRow("");
-    setLocationColumn("");
-    setLocationHeight("");
+    m_pallet = pallet;
+    setPalletNumber(pallet.PalletNumber);
+    setLocation(pallet.Location);
 }
 
-void PalletTemperatureViewModel::showPlaced(const wire::EnquiryModel &pallet)
+/// Adds the temperatures in the entries to their pallet or drops them, as the operator says. False when they say
+/// neither.
+QCoro::Task<bool> PalletTemperatureViewModel::settleReading()
 {
-    if (!pallet.PalletNumber.isEmpty())
-        setPalletNumber(pallet.PalletNumber);
-    setLocation(pallet.Location.isEmpty() ? "N.A." : pallet.Location);
-    setLocationRoom(pallet.LocationRoom);
-    setLocationRow(pallet.LocationRow);
-    setLocationColumn(pallet.LocationColumn);
-    setLocationHeight(pallet.LocationHeight);
+    if (!isReadingTyped())
+        co_return true;
+    const std::optional<bool> adds = co_await Dialogs::instance().choose(
+        "The temperatures of pallet " + m_pallet.PalletNumber + " were not added.\n\nDo you want to add them?",
+        getTitle());
+    if (adds == true)
+        addReading();
+    else if (adds == false)
+        clearPallet();
+    co_return adds.has_value();
 }
 
 void PalletTemperatureViewModel::OnPallet_Added()
 {
-    if (m_PalletNumber.isEmpty() || m_Location.isEmpty())
-        return tell("Please enter pallet information to add");
-    m_ScannedPalletList.append(
-        {m_PalletNumber, m_Internal, m_External, DateTime::now(), m_LocationRow, m_LocationColumn, m_LocationHeight});
+    const bool wasTyped = isReadingTyped();
+    runAlone([this, wasTyped]() -> QCoro::Task<> {
+        if (m_Location.isEmpty())
+            tell("Please enter pallet information to add");
+        else if (!wasTyped || isReadingTyped()) // else the question before another pallet has dealt with it
+            addReading();
+        co_return;
+    });
+}
+
+void PalletTemperatureViewModel::addReading()
+{
+    m_ScannedPalletList.append({m_pallet.PalletNumber, m_Internal, m_External, DateTime::now(), m_pallet.LocationRow,
+        m_pallet.LocationColumn, m_pallet.LocationHeight});
+    clearPallet();
+}
+
+void PalletTemperatureViewModel::clearPallet()
+{
     setInternal({});
     setExternal({});
-    showUnplaced("");
+    showPallet({});
 }
 
 void PalletTemperatureViewModel::OnPalletDeleteCommand(const QVariant &row)

@@ -7,16 +7,13 @@
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "pallets/rows/ProgressSteps.h"
+#include "server/records/EnquiryRecords.h"
 
 struct Verdict;
-namespace wire
-{
-struct EnquiryModel;
-}
 
 /// Takes the air temperatures of a room and those of its pallets. Save keeps them as one batch on the device, where it
 /// stays until the server has accepted it or the operator deletes it. What isn't saved goes with the page,
-/// after a question.
+/// after a question. So do temperatures that stand in the entries and were not added: no other pallet gets them.
 class PalletTemperatureViewModel : public BaseViewModel
 {
     Q_OBJECT
@@ -29,18 +26,17 @@ class PalletTemperatureViewModel : public BaseViewModel
     // The room
     LIST(MasterdataLocationRoom, CoolstoreRoomCollection)
     OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedCoolstoreRoom)
-    PROPERTY(QString, AirTemperature, "0")
+    /// What its entry shows until something is typed.
+    static constexpr auto NoAirTemperature = "0";
+    PROPERTY(QString, AirTemperature, NoAirTemperature)
     LIST(PalletTemperature_ScannedAirTemperature, ScannedAirTemperatureList)
     PROPERTY(QString, Comment, "")
 
     // The pallets
+    /// What stands in the entry.
     PROPERTY(QString, PalletNumber, "")
     /// Empty until the pallet of PalletNumber has been looked up; only then can it be added.
     PROPERTY(QString, Location, "")
-    PROPERTY(QString, LocationRoom, "")
-    PROPERTY(QString, LocationRow, "")
-    PROPERTY(QString, LocationColumn, "")
-    PROPERTY(QString, LocationHeight, "")
     OPTIONAL_PROPERTY(double, Internal)
     OPTIONAL_PROPERTY(double, External)
     LIST(PalletTemperature_ScannedPallet, ScannedPalletList)
@@ -57,20 +53,19 @@ public:
     PalletTemperatureViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
+    QString unsavedWork() const override;
+    /// Takes pallets. The temperatures typed next are those of the new one.
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
     ProgressSteps *steps() { return &m_steps; }
 
-    /// True for a pallet's number or label, which is no temperature: a scan has met the wrong entry, and counts as one.
-    Q_INVOKABLE bool TakesAsScan(const QString &text);
-    Q_INVOKABLE void OnAirTemperature_Completed(const QString &text);
+    /// A pallet's number or label, also a misread one: no temperature.
+    Q_INVOKABLE static bool isLabel(const QString &text);
+    /// False when it is none.
+    Q_INVOKABLE bool OnAirTemperature_Completed(QString text);
     Q_INVOKABLE void OnAirTemperatureDeleteCommand(const QVariant &row);
     Q_INVOKABLE void PalletTemp_ClearAirTempCommand() { m_ScannedAirTemperatureList.clear(); }
 
-    /// The operator has changed the number by hand: what is known or asked about the pallet before no longer counts.
     Q_INVOKABLE void OnPalletNumber_Edited(const QString &text);
-    /// Looks a pallet up by its number or label, and ignores any other text.
-    Q_INVOKABLE void OnPallet_Completed(const QString &text);
     Q_INVOKABLE void OnPallet_Added();
     Q_INVOKABLE void OnPalletDeleteCommand(const QVariant &row);
 
@@ -86,9 +81,13 @@ private:
     int GetMaxSampleForAirTemperature() const;
     void tell(const QString &message);
 
-    QCoro::Task<> GetPalletDetail(QString number, std::stop_token overtaken);
-    void showUnplaced(const QString &number);
-    void showPlaced(const wire::EnquiryModel &pallet);
+    QCoro::Task<> takePallet(QString number, std::stop_token overtaken);
+    void showPallet(const wire::EnquiryModel &pallet);
+    bool isAirTemperatureTyped() const;
+    bool isReadingTyped() const { return m_Internal || m_External; }
+    QCoro::Task<bool> settleReading();
+    void addReading();
+    void clearPallet();
 
     QCoro::Task<> SaveTemperature();
     WholeTemperatureBatch batchOnScreen() const;
@@ -99,7 +98,7 @@ private:
     void OnBatchSelectionChangeCommand();
 
     ProgressSteps m_steps{{"Transfer", "Pallet"}, this};
-    /// The pallet whose place is being asked for.
-    QString m_awaitedPallet;
+    /// The pallet that the temperatures in the entries are of. Its location is empty until the server was asked.
+    wire::EnquiryModel m_pallet;
     QList<PalletTemp_Pallets> m_batchPalletAllCollection;
 };

@@ -23,6 +23,12 @@ QCoro::Task<> PalletTemperatureViewModel::SaveTemperature()
         co_return co_await dialogs.showError("Please select coolstore room", getTitle());
     if (!m_SelectedCoolstoreIntegration)
         co_return co_await dialogs.showError("Please select coolstore integration", getTitle());
+    if (isAirTemperatureTyped() && !OnAirTemperature_Completed(m_AirTemperature)) // before "Next", without Return
+        co_return;
+    if (isReadingTyped() && m_pallet.PalletNumber.isEmpty())
+        co_return co_await dialogs.showMessage("Please enter pallet information to add", getTitle(), "OK");
+    if (!co_await settleReading())
+        co_return;
     if (m_ScannedPalletList.isEmpty())
         co_return co_await dialogs.showMessage("Please enter pallet information first before save", getTitle(), "OK");
 
@@ -58,11 +64,9 @@ void PalletTemperatureViewModel::ClearScreen()
 {
     m_ScannedAirTemperatureList.clear();
     m_ScannedPalletList.clear();
-    setAirTemperature("0");
+    setAirTemperature(NoAirTemperature);
     setComment("");
-    setInternal({});
-    setExternal({});
-    showUnplaced(m_awaitedPallet); // one that was scanned during the save begins the next batch
+    clearPallet();
     m_steps.setCurrent(0);
 }
 

@@ -12,6 +12,10 @@ inline Told said(const QString &message)
 {
     return {"Pallet Temperature", message};
 }
+inline Told notAdded(const QString &pallet)
+{
+    return said("The temperatures of pallet " + pallet + " were not added.\n\nDo you want to add them?");
+}
 inline const Told Saved = said("Saved successfully"), Sent = said("Pallet Temperature has been sent successfully");
 
 struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {

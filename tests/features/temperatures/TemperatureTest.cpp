@@ -1,6 +1,7 @@
 #include "TemperaturePage.h"
 
 #include "support/ErrorPages.h"
+#include "support/Seed.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -12,6 +13,62 @@ namespace
 {
 struct Temperatures : TemperaturePage {
     Temperatures() { begin(); }
+};
+
+/// Measures pallet after pallet on a handheld, and leaves out Return and "Add" now and then.
+struct ProbeInHand : TemperaturePage {
+    QRandomGenerator random{printedSeed()};
+    QStringList meant;
+    /// The reading that stands in the entries.
+    QString forgotten;
+
+    ProbeInHand()
+    {
+        shell.resize(Upright);
+        begin();
+    }
+    static QString readingOf(const QString &pallet, double internal, double external)
+    {
+        return QString("%1 %2 %3").arg(pallet).arg(internal).arg(external);
+    }
+    bool forgets() { return random.bounded(3) == 0; }
+    void typeInto(const QString &entry, int degrees)
+    {
+        type(entry, QString::number(degrees));
+        if (!forgets())
+            press(Qt::Key_Return);
+    }
+    void answerAboutForgotten()
+    {
+        if (forgotten.isEmpty())
+            return;
+        const bool isMeant = !forgets();
+        EXPECT_EQ(alert(isMeant ? "Yes" : "No"), notAdded(forgotten.section(' ', 0, 0)));
+        if (isMeant)
+            meant << forgotten;
+        forgotten.clear();
+    }
+    void measure(const QString &pallet, int degrees)
+    {
+        if (random.bounded(2) == 0) {
+            scan(pallet);
+        } else {
+            type("txtPalletNumber", pallet);
+            if (forgets())
+                tap("txtInternal");
+            else
+                press(Qt::Key_Return);
+        }
+        answerAboutForgotten();
+        typeInto("txtInternal", degrees);
+        typeInto("txtExternal", -degrees);
+        if (forgets()) {
+            forgotten = readingOf(pallet, degrees, -degrees);
+        } else {
+            tap("btnAddPallet");
+            meant << readingOf(pallet, degrees, -degrees);
+        }
+    }
 };
 
 struct TemperaturesHeld : TemperaturePage, testing::WithParamInterface<QSize> {
@@ -148,7 +205,8 @@ TEST_F(Temperatures, WhatIsMissingIsNamedAndNothingIsStored)
         scan(misread);
         EXPECT_EQ(alert(), said("Invalid Pallet Number.\n" + QString(misread)));
     }
-    enter("txtPalletNumber", "3100000100");
+    enter("txtPalletNumber", "3100000");
+    EXPECT_EQ(alert(), said("Invalid Pallet Number.\n3100000"));
     EXPECT_EQ(device.packhouse.requests(PalletLookup).size(), 0);
     tap("btnAddPallet");
     EXPECT_EQ(alert(), said("Please enter pallet information to add"));
@@ -190,9 +248,8 @@ TEST_F(Temperatures, AReadingNeverGetsAnotherPalletsNumberOrPlace)
     add("31000002");
 
     scan("31000001");
-    type("txtPalletNumber", "10000003");
+    type("txtPalletNumber", "10000003"); // without Return
     tap("btnAddPallet");
-    EXPECT_EQ(alert(), said("Please enter pallet information to add"));
 
     QStringList places;
     for (const auto &row : vm->getScannedPalletList())
@@ -209,7 +266,7 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     EXPECT_EQ(*vm->getExternal(), 4);
     scan("99999999");
     scan("31000003");
-    EXPECT_EQ(readErrorPage(*this), "Pallet does not exist");
+    EXPECT_EQ(alerts(), QList{notAdded("31000002")});
     EXPECT_EQ(text("txtPalletNumber"), "31000003");
     EXPECT_FALSE(vm->getInternal() || vm->getExternal()) << "those of the pallet that was not added";
 
@@ -220,6 +277,30 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     EXPECT_EQ(alerts(), QList{Saved});
     EXPECT_EQ(text("txtPalletNumber") + ' ' + text("txtLocation"), "10000001 C1-A-1-1");
     EXPECT_EQ(text("lblBatchAll"), "1");
+}
+
+TEST_F(ProbeInHand, EveryReadingIsInItsBatchOrWasAskedAbout)
+{
+    QList<double> air;
+    for (int degrees = 0; degrees < 40;) {
+        air << ++degrees;
+        typeInto("txtAirTemperature", degrees);
+        tap("btnNext");
+        for (const char *pallet : {"31000001", "31000002", "10000001", "31000003", "10000002"})
+            measure(pallet, ++degrees);
+        tap("btnSave");
+        answerAboutForgotten();
+        EXPECT_EQ(alert(), Saved);
+    }
+
+    QStringList readings;
+    for (const PalletTemp_Pallets &row : Rows<PalletTemp_Pallets>().list())
+        readings << readingOf(row.PalletNumber, *row.InternalTemperature, *row.ExternalTemperature);
+    EXPECT_EQ(readings, meant);
+    QList<double> samples;
+    for (const PalletTemp_AirTemp &row : Rows<PalletTemp_AirTemp>().list())
+        samples << row.AirTemperature;
+    EXPECT_EQ(samples, air);
 }
 
 TEST_F(Temperatures, APalletScannedIntoTheEntryOfATemperatureIsTheNextPallet)
@@ -261,7 +342,7 @@ TEST_F(Temperatures, ARefusedBatchStaysAndHoldsNothingBack)
     EXPECT_EQ(text("lblBatchAll"), "1");
     EXPECT_EQ(rows("gridScannedPallet"), QStringList{"31000002 |  | 5"});
 
-    const Told lossOfWork{"Are you sure you want to cancel?", "All unsaved work will be lost."};
+    const Told lossOfWork{"Are you sure you want to cancel?", "1 reading will be lost."};
     back();
     EXPECT_EQ(alert("Keep"), lossOfWork);
     EXPECT_EQ(rows("gridScannedPallet").size(), 1);
