@@ -50,7 +50,7 @@ SectionPanel {
         GridColumn { alignment: Qt.AlignHCenter; field: "PackNumber"; header: "Pack No."; sizer: GridColumn.Fill }
         GridColumn {
             alignment: Qt.AlignHCenter
-            editable: true
+            editable: panel.vm.IsLossPacksEnabled
             field: "Selected"
             header: " "
             hidden: panel.isValidating
@@ -67,6 +67,7 @@ SectionPanel {
         EntryField {
             StarGrid.column: 1
             automationId: "txtSeqNumber"
+            keepsFocus: true
             numericKeyboard: true
             text: panel.vm.SeqNumber
             onCompleted: text => panel.vm.PackScannedOrSelected(text)
@@ -76,6 +77,7 @@ SectionPanel {
         EntryField {
             StarGrid.column: 3
             automationId: "txtPackScan"
+            keepsFocus: true
             numericKeyboard: true
             text: panel.vm.ScannedPack
             onCompleted: text => panel.vm.PackScannedOrSelected(text)

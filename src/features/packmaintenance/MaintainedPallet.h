@@ -27,6 +27,12 @@ inline bool isLive(const PalletPack &pack)
     return pack.Status.isEmpty();
 }
 
+inline PalletPackList markedAmong(PalletPackList packs)
+{
+    packs.removeIf([](const auto &pack) { return !pack->getSelected(); });
+    return packs;
+}
+
 /// A pallet with its packs, as the server had it. Only the marks of the packs change.
 struct MaintainedPallet {
     enum Role {

@@ -1,6 +1,7 @@
 #include "features/packmaintenance/PackMaintenanceViewModel.h"
 
 #include "pallets/ScannedCode.h"
+#include "settings/SettingsUtils.h"
 
 // What is listed
 
@@ -12,20 +13,21 @@ const MaintainedPallet &PackMaintenanceViewModel::listedPallet() const
 bool PackMaintenanceViewModel::isOfChosenLine(const PalletPack &pack) const
 {
     const auto &line = m_option->lists == Option::SourcePacks ? m_SelectedSourceGrowerLine : m_SelectedGrowerLine;
-    return !line || m_ignoresLine || pack.PackRun == line->Packrun;
+    return !line || pack.PackRun == line->Packrun;
 }
 
+/// A marked pack stays in sight when another line is chosen: Save is for all that are marked.
 bool PackMaintenanceViewModel::isListed(const PalletPack &pack) const
 {
     switch (m_option->lists) {
     case Option::LivePacks:
-        return isLive(pack) && isOfChosenLine(pack);
+        return isLive(pack) && (isOfChosenLine(pack) || pack.getSelected());
     case Option::PacksToValidate:
         return isLive(pack) && isOfChosenLine(pack) && !pack.getSelected();
     case Option::DeletedPacks:
         return !isLive(pack);
     case Option::SourcePacks:
-        return m_source.isThere() && isOfChosenLine(pack);
+        return m_source.isThere() && (isOfChosenLine(pack) || pack.getSelected());
     }
     return false;
 }
@@ -41,9 +43,7 @@ void PackMaintenanceViewModel::listPacks()
 
 PalletPackList PackMaintenanceViewModel::markedPacks() const
 {
-    PalletPackList marked = m_Packs.rows();
-    marked.removeIf([](const auto &pack) { return !pack->getSelected(); });
-    return marked;
+    return markedAmong(m_Packs.rows());
 }
 
 bool PackMaintenanceViewModel::getIsAllPacksChecked() const
@@ -82,9 +82,11 @@ void PackMaintenanceViewModel::PackScannedOrSelected(const QString &text)
     else if (code.kind == ScannedCode::Sequence)
         enqueue(
             [this, text] { return SequenceNumberEnteredAsync(text); }, {.title = "SequenceNumberEnteredAsync Error"});
+    else if (!text.isEmpty() && !HandleScan(text))
+        Utils::TellUnusedScan(text);
 }
 
-/// Where the pack is listed. Else it refuses, with `duplicate` for a pack that the pallet has.
+/// Where the pack is listed. Else it refuses, with `duplicate` for a pack that has been validated.
 template <class Field>
 int PackMaintenanceViewModel::rowOfPack(Field PalletPack::*field, Field value, QString name, QString duplicate) const
 {
@@ -92,9 +94,12 @@ int PackMaintenanceViewModel::rowOfPack(Field PalletPack::*field, Field value, Q
     if (const int row = m_Packs.indexIf(isIt); row >= 0)
         return row;
     const MaintainedPallet &pallet = listedPallet();
-    throw CustomException(
-        std::ranges::any_of(pallet.packs, isIt) ? duplicate : name + " does not belong to Pallet " + pallet.number(),
-        "Validation Failed");
+    const auto pack = std::ranges::find_if(pallet.packs, isIt);
+    if (pack == pallet.packs.end())
+        duplicate = name + " does not belong to Pallet " + pallet.number();
+    else if (!(*pack)->getSelected())
+        duplicate = name + " is not listed.";
+    throw CustomException(duplicate, "Validation Failed");
 }
 
 QCoro::Task<> PackMaintenanceViewModel::PackScannedAsync(QString packNumber)
@@ -138,12 +143,11 @@ void PackMaintenanceViewModel::SelectDeselectAllPacks(bool isSelected)
 void PackMaintenanceViewModel::OnScannedPack_Viewed()
 {
     QList<Line> scanned;
-    for (const auto &pack : std::as_const(m_pallet.packs))
-        if (pack->getSelected())
-            scanned.append({.Packrun = pack->PackRun,
-                .PackNumber = pack->PackNumber,
-                .SeqNo = pack->SeqNumber,
-                .SourcePalletNumber = m_pallet.number()});
+    for (const auto &pack : markedAmong(m_pallet.packs))
+        scanned.append({.Packrun = pack->PackRun,
+            .PackNumber = pack->PackNumber,
+            .SeqNo = pack->SeqNumber,
+            .SourcePalletNumber = m_pallet.number()});
     m_PackScannedCollection.replaceRange(scanned);
     setCanShowScannedPackPopup(true);
 }

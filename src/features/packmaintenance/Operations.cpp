@@ -71,7 +71,10 @@ QCoro::Task<> PackMaintenanceViewModel::reload()
 
 QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
 {
+    const Option &validating = *m_option;
     const PalletPackList remaining = m_Packs.rows();
+    const PalletPackList scanned = markedAmong(m_pallet.packs);
+    const bool areOfOneLine = std::ranges::all_of(scanned, [this](const auto &pack) { return isOfChosenLine(*pack); });
     const QString success = QString("Validate Packs Success for '%1'")
                                 .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet.number());
     const QString question
@@ -81,10 +84,20 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
         deletes = co_await Dialogs::instance().choose(question, "Validate Packs");
     if (!deletes)
         co_return;
-    if (*deletes)
-        co_return co_await DeletePacks(remaining, success);
-    setOption(s_noOption);
-    co_await Dialogs::instance().showError(success, "Success");
+
+    const QStringList numbers = valuesOf(scanned, &PalletPack::PackNumber);
+    if (*deletes) {
+        co_await DeletePacks(remaining, success);
+    } else {
+        setOption(s_noOption);
+        co_await Dialogs::instance().showError(success, "Success");
+    }
+    if (areOfOneLine || m_option != &s_noOption)
+        co_return;
+    setOption(validating); // the other lines are still to be done
+    for (const auto &pack : std::as_const(m_pallet.packs))
+        pack->setSelected(numbers.contains(pack->PackNumber));
+    listPacks();
 }
 
 QCoro::Task<> PackMaintenanceViewModel::DeleteValidateRemainingPacks()

@@ -77,7 +77,6 @@ WorkScreen {
                             StarGrid.column: 1
                             automationId: "txtCreate"
                             number: root.vm.CreateCount
-                            onCompleted: root.vm.OnCreateCount_Completed()
                             onEdited: root.vm.CreateCount = number
                         }
                     }

@@ -50,6 +50,10 @@ PackMaintenanceViewModel::PackMaintenanceViewModel()
     setTitle("Pack Maintenance");
     connect(this, &Self::changedSelectedGrowerLine, this, &Self::followLine);
     connect(this, &Self::changedSelectedSourceGrowerLine, this, &Self::followSourceLine);
+    connect(this, &Self::changedCreateCount, this, [this] {
+        m_isSaveReleased = m_isSaveReleased || m_CreateCount > 0;
+        Q_EMIT changedState();
+    });
 }
 
 QCoro::Task<> PackMaintenanceViewModel::Load()
@@ -63,8 +67,10 @@ QCoro::Task<> PackMaintenanceViewModel::Load()
 
 QString PackMaintenanceViewModel::unsavedWork() const
 {
+    if (m_CreateCount > 0)
+        return QString("The quantity %1").arg(m_CreateCount);
     // Also those that aren't listed, such as validated ones.
-    return countOf(std::ranges::count_if(m_pallet.packs + m_source.packs, &PalletPack::getSelected), "marked packs");
+    return countOf(markedAmong(m_pallet.packs + m_source.packs).size(), "marked packs");
 }
 
 // The pallet and the source
@@ -166,7 +172,7 @@ void PackMaintenanceViewModel::showSource(MaintainedPallet source)
 
 void PackMaintenanceViewModel::ClearAll()
 {
-    enqueue([this]() -> QCoro::Task<> { co_return clearPage(); });
+    giveUp([this]() -> QCoro::Task<> { co_return clearPage(); });
 }
 
 void PackMaintenanceViewModel::clearPage()
@@ -181,7 +187,6 @@ void PackMaintenanceViewModel::clearPage()
 
 void PackMaintenanceViewModel::followLine()
 {
-    m_ignoresLine = false;
     if (m_SelectedGrowerLine && isBlankOrTotal(m_SelectedSourceGrowerLine))
         setSelectedSourceGrowerLine({});
     listPacks();
@@ -215,10 +220,14 @@ QCoro::Task<> PackMaintenanceViewModel::switchOption(QString caption)
         = std::find_if(s_options.begin(), s_options.end(), [&](const Option &each) { return each.caption == caption; });
     if (option == s_options.end() || !m_pallet.isThere())
         co_return;
-    if (option->needsLine && !m_SelectedGrowerLine) {
-        setOption(s_noOption);
-        throw CustomException("Grower Line must be selected.", "Invalid Selection");
+    if (&*option == m_option) { // its marks have stayed, to be corrected
+        setCheckedOption(caption);
+        co_return;
     }
+    if (option->needsLine && !m_SelectedGrowerLine)
+        throw CustomException("Grower Line must be selected.", "Invalid Selection");
+    if (!co_await AskToGoOnWith(caption))
+        co_return;
     setOption(*option);
     m_isSaveReleased = option->saves == Option::AtOnce;
     Q_EMIT changedState();
@@ -229,23 +238,16 @@ void PackMaintenanceViewModel::setOption(const Option &option)
     m_option = &option;
     if (option.packsPanel != Option::AsItWas)
         m_isPacksPanelOpen = option.packsPanel == Option::Open;
-    m_isSaveReleased = false;
-    m_ignoresLine = option.lists == Option::PacksToValidate;
-    for (const auto &pack : m_pallet.packs + m_source.packs)
-        if (pack->getSelected())
-            pack->setSelected(false);
+    for (const auto &pack : markedAmong(m_pallet.packs + m_source.packs))
+        pack->setSelected(false);
     setCheckedOption(option.caption);
+    if (option.lists == Option::PacksToValidate)
+        setSelectedGrowerLine({}); // whose packs would seem to be the only ones that are deleted
     setCreateCount(0);
+    m_isSaveReleased = false;
     setScannedPack("");
     setSeqNumber("");
     listPacks();
-}
-
-void PackMaintenanceViewModel::OnCreateCount_Completed()
-{
-    if (m_CreateCount > 0)
-        m_isSaveReleased = true;
-    Q_EMIT changedState();
 }
 
 bool PackMaintenanceViewModel::getIsUserSelectionEnabled() const

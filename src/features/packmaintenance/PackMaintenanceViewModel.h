@@ -76,11 +76,10 @@ public:
     Q_INVOKABLE void OnSourcePalletNumber_Completed(const QString &text);
     Q_INVOKABLE void ClearAll();
 
-    /// Drops the marks and the quantity of the option before.
+    /// The marks and the quantity of the option before go, after a question.
     Q_INVOKABLE void ChooseOption(const QString &caption);
-    Q_INVOKABLE void OnCreateCount_Completed();
 
-    /// Takes a pack's number or its sequence, and ignores all else.
+    /// Takes a pack's number or its sequence. Anything else counts as scanned.
     Q_INVOKABLE void PackScannedOrSelected(const QString &text);
     /// The operator has set or taken back a pack's mark in the grid.
     Q_INVOKABLE void OnPackTicked() { Q_EMIT changedState(); }
@@ -165,6 +164,4 @@ private:
     bool m_isPacksPanelOpen = false;
     /// The option has what it waits for before Save is on, unless that is marks.
     bool m_isSaveReleased = false;
-    /// Validating begins with the whole pallet, and narrows to a line that is chosen afterwards.
-    bool m_ignoresLine = false;
 };

@@ -65,7 +65,9 @@ TEST_F(Maintenance, ARefusedPalletLeavesNothingToSaveOrPrint)
 TEST_F(Maintenance, ValidatingCountsPacksOffAndDeletesOnlyTheRestOfTheChosenLine)
 {
     scan(pallet);
-    option("Validate");
+    line("10011");
+    option("Validate"); // begins with the whole pallet, and no line seems to be chosen
+    EXPECT_EQ(item("gridGrowerLines")->property("selectedItem"), QVariant());
     EXPECT_FALSE(shows("chkSelectAllPacks"));
     scan(packOf(pallet, 1));
     scan(QString(18, '0') + packOf(pallet, 8));
@@ -85,8 +87,13 @@ TEST_F(Maintenance, ValidatingCountsPacksOffAndDeletesOnlyTheRestOfTheChosenLine
     tapTwice("btnSave");
     EXPECT_EQ(alert("Yes"), (Told{"Validate Packs", "There are 2 remaining, do you want to delete these packs?"}));
     EXPECT_EQ(alert(), (Told{"Success", "Validate Packs Success for '10011'"}));
-    EXPECT_EQ(listed(), (Sequences{1, 3, 4}));
     EXPECT_EQ(rows("gridGrowerLines").last(), "TOTAL | 8 | 0 | 6");
+    EXPECT_EQ(listed(), (Sequences{9, 10})) << "what was scanned of the other line counts";
+    EXPECT_EQ(counted(), "Scanned 4 of 6");
+    tap("btnSave");
+    alert("No");
+    EXPECT_EQ(alert().message, "Validate Packs Success for '26000021'");
+    EXPECT_EQ(listed(), (Sequences{1, 3, 4, 8, 9, 10}));
     EXPECT_EQ(vm->getCheckedOption(), "");
     EXPECT_FALSE(canSave());
 
@@ -120,9 +127,9 @@ TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
         EXPECT_EQ(alert(), failed(message));
     }
     sounds.clear();
-    for (const QString misread : {"2", "2600002100000", "2600002100"})
+    for (const QString misread : {"2600002100000", "2600002100"})
         scan(misread);
-    EXPECT_EQ(sounds.size(), 3);
+    EXPECT_EQ(sounds.size(), 2);
     EXPECT_EQ(counted(), "Scanned 1 of 8");
 
     scan(packOf(pallet, 1));
@@ -144,6 +151,11 @@ TEST_F(Maintenance, MarksAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     enter("txtPallet", source);
     EXPECT_TRUE(alert("No").message.endsWith("pallet 26000022?"));
     EXPECT_EQ(item("txtPallet")->property("text"), pallet);
+    option("Reinstate");
+    EXPECT_TRUE(alert("No").message.endsWith("Reinstate?"));
+    option("Delete");
+    EXPECT_EQ(alert().message, "Grower Line must be selected.");
+    EXPECT_TRUE(item("chkValidate")->property("checked").toBool());
     EXPECT_EQ(counted(), "Scanned 1 of 8");
     scan(source);
     alert("Yes");
@@ -156,6 +168,49 @@ TEST_F(Maintenance, MarksAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     alert("No");
     EXPECT_EQ(item("txtSourcePallet")->property("text"), pallet);
     EXPECT_EQ(counted(), "Scanned 1 of 8");
+}
+
+TEST_F(Maintenance, PacksAreTypedOneAfterTheOtherAndOfSeveralLines)
+{
+    scan(pallet);
+    line("10011");
+    option("Delete");
+    enter("txtSeqNumber", "1");
+    enter("2");
+    scan(packOf(pallet, 3));
+    EXPECT_EQ(counted(), "Scanned 3 of 5");
+    scan(packOf(pallet, 8));
+    EXPECT_EQ(alert(), failed("Pack Id 26000021000008 is not listed."));
+    line("10021");
+    EXPECT_EQ(listed(), (Sequences{1, 2, 3, 8, 9, 10}));
+    type("txtSeqNumber", "8"); // without Return
+    tap("btnSave");
+    EXPECT_TRUE(alert("Yes").message.startsWith("4 Pack (s) selected"));
+    EXPECT_EQ(alert(), (Told{"Success", "Delete Packs Success."}));
+    EXPECT_EQ(
+        livePacks(pallet), (QStringList{packOf(pallet, 4), packOf(pallet, 5), packOf(pallet, 9), packOf(pallet, 10)}));
+
+    option("Validate");
+    enter("txtPackScan", source);
+    EXPECT_EQ(vm->getPalletNumber(), source) << "also in the entry of a pack";
+}
+
+TEST_F(Maintenance, AQuantityIsForThePalletThatWasShownWhenItWasTyped)
+{
+    scan(pallet);
+    line("10011");
+    option("Create");
+    type("txtCreate", "2");
+    type("txtPallet", source); // without Return
+    const Told lost{"Pack Maintenance", "The quantity 2 will be lost.\n\nDo you want to go on with pallet 26000022?"};
+    tap("btnSave");
+    EXPECT_EQ(alert("No"), lost);
+    EXPECT_EQ(vm->getPalletNumber(), pallet);
+    type("txtPallet", source);
+    tap("btnSave");
+    EXPECT_EQ(alert("Yes"), lost);
+    EXPECT_EQ(vm->getPalletNumber() + vm->getCheckedOption(), source + "Create");
+    EXPECT_EQ(vm->getCreateCount() + sent(createPath), 0);
 }
 
 TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccepted)
@@ -214,9 +269,8 @@ TEST_F(Maintenance, CreatingNeedsALineAndAQuantityThatFits)
 {
     scan(pallet);
     option("Create");
-    type("txtCreate", "3");
     EXPECT_FALSE(canSave());
-    press(Qt::Key_Return);
+    type("txtCreate", "3"); // without Return
     tap("btnSave");
     EXPECT_EQ(alert(), (Told{"Validation Error", "Grower Line is required."}));
     line("10021");
@@ -279,16 +333,15 @@ TEST_F(Maintenance, MovingTakesPacksOfASourceLineAndThenForgetsTheSource)
     tap("btnSave");
     EXPECT_EQ(alert(), (Told{"Validation Error", "Source Grower Line is required.."}));
     choose("gridSourceGrowerLines", "10021");
-    EXPECT_FALSE(canSave());
     line("10011");
-    EXPECT_EQ(listed(), (Sequences{6, 7}));
+    EXPECT_EQ(listed(), (Sequences{1, 6, 7})) << "the marked pack of the other line stays in sight";
     scan(packOf(source, 7));
-    EXPECT_EQ(counted(), "Scanned 1 of 2");
+    EXPECT_EQ(counted(), "Scanned 2 of 3");
     picture("MaintenanceMove");
     tapTwice("btnSave");
-    EXPECT_EQ(alert(), (Told{"Move", "Successfully moved 1 Pack(s)."}));
-    EXPECT_TRUE(livePacks(pallet).contains(packOf(source, 7)));
-    EXPECT_EQ(livePacks(source).size(), 5);
+    EXPECT_EQ(alert(), (Told{"Move", "Successfully moved 2 Pack(s)."}));
+    EXPECT_TRUE(livePacks(pallet).contains(packOf(source, 1)) && livePacks(pallet).contains(packOf(source, 7)));
+    EXPECT_EQ(livePacks(source).size(), 4);
     EXPECT_EQ(rows("gridSourceGrowerLines"), QStringList());
 
     scan(source);
@@ -315,6 +368,7 @@ TEST_F(Maintenance, ASourceMustSuitThePalletAndStaysOutOfTheOtherOptions)
     choose("gridSourceGrowerLines", "10011");
     tap("chkSelectAllPacks");
     option("Validate");
+    alert("Yes");
     EXPECT_EQ(listed(), (Sequences{1, 2, 3, 4, 5, 8, 9, 10}));
     option("Move");
     EXPECT_EQ(counted(), "Scanned 0 of 4");
