@@ -197,7 +197,7 @@ void PalletValidatorViewModel::showPack(
 
 QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber)
 {
-    if (!m_SelectedProductionFacility)
+    if (m_IsPackhouse ? !m_SelectedProductionFacility : !m_SelectedSite)
         co_return co_await sayInvalid("Site is required, please select a site");
     const auto integration = co_await BOMasterdataMaterialGroup::GetCoolstoreIntegrationByMaterialGroupAsync(
         Settings::DefaultMaterialGroupCode());

@@ -323,6 +323,18 @@ TEST_F(ValidationDevice, ThePageFollowsItsSettingsAndRemembersItsChoices)
     EXPECT_EQ(device.packhouse.data()->prints.value(1).printer, "1");
 }
 
+TEST_F(ValidationDevice, TheCoolstoreNeedsOnlyTheSiteThatItShows)
+{
+    open(PermissionTypeEnum::PalletValidation);
+    tap("rdoCoolstore");
+    vm->setSelectedSite({});
+    scan("26000021");
+    EXPECT_EQ(alert(), invalid("Site is required, please select a site"));
+    choose("ddlSite", "HARB - Harbour Coolstore");
+    scan("26000021");
+    EXPECT_EQ(card(), (QStringList{"26000021", "Y", "Coolstore", ""}));
+}
+
 TEST_F(ValidationDevice, WithoutPrinterGroupsThePageSaysSoAndOpens)
 {
     device.packhouse.order("/api/v4/PrintCustomerLabels/getPrinterGroups", Fault::answer(500));
