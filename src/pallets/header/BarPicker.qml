@@ -11,6 +11,7 @@ HintFrame {
     property alias displayMember: box.displayMember
     property alias selectedItem: box.selectedItem
     property alias watermark: box.watermark
+    property alias listWidth: box.listWidth
 
     /// The operator chose this item: store it.
     signal chosen(item: var)

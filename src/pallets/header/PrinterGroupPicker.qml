@@ -6,6 +6,7 @@ BarPicker {
     required property PrinterGroupChoice choice
 
     items: choice.Groups
+    listWidth: 340
     selectedItem: choice.Selected
     onChosen: item => choice.Selected = item
 }
