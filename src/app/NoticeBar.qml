@@ -50,28 +50,24 @@ Rectangle {
 
                     spacing: 12
 
-                    Text {
+                    PlainText {
                         readonly property real rest: (action.visible ? action.width + 12 : 0) + (cross.visible ? 36 : 0)
 
                         anchors.verticalCenter: parent.verticalCenter
                         color: "#f4eff4"
-                        font.family: Theme.family
                         font.pixelSize: 14
                         text: row.modelData.message
-                        textFormat: Text.PlainText
                         width: Math.min(implicitWidth, bar.parent.width * 0.9 - 48 - rest)
                         wrapMode: Text.Wrap
                     }
-                    Text {
+                    PlainText {
                         id: action
 
                         anchors.verticalCenter: parent.verticalCenter
                         color: "#d0bcff"
-                        font.family: Theme.family
                         font.pixelSize: 14
                         horizontalAlignment: Text.AlignHCenter
                         text: row.modelData.actionText
-                        textFormat: Text.PlainText
                         visible: text !== "" && !bar.makesWay
                         width: Math.max(64, implicitWidth)
 

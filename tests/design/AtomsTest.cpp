@@ -3,6 +3,32 @@
 
 #include <gtest/gtest.h>
 
+#include <QDirIterator>
+#include <QRegularExpression>
+
+/// Words from outside mustn't be taken for markup, nor fetch the pictures that they name.
+TEST(PlainText, DrawsEveryTextOfTheLayouts)
+{
+    static const QRegularExpression bare("\\b(Text|Label) \\{|textFormat:");
+    int layouts = 0;
+    for (QDirIterator files(TEST_FOLDER "/../../src", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
+         files.hasNext(); ++layouts) {
+        QFile layout(files.next());
+        ASSERT_TRUE(layout.open(QFile::ReadOnly));
+        const auto found = bare.match(QString::fromUtf8(layout.readAll()));
+        EXPECT_EQ(found.hasMatch(), files.fileName() == "PlainText.qml")
+            << files.filePath().toStdString() << ": " << found.captured().trimmed().toStdString();
+    }
+    EXPECT_GT(layouts, 100);
+
+    const QString words = "<b>Kiwi</b> & <img src='http://127.0.0.1/x.png'>";
+    Stage stage("Column { id: root; property string words\n"
+                "PlainText { id: shown; text: root.words }\n"
+                "TextMetrics { id: metrics; font: shown.font; text: root.words } }",
+        {{"words", words}});
+    EXPECT_NEAR(stage.ask("shown.implicitWidth - metrics.advanceWidth").toReal(), 0, 1);
+}
+
 TEST(AppButton, AsksOnceAndRunsTheHandlerBeforeTheCommand)
 {
     Stage stage("AppButton { id: root; text: 'Save & Close'; property var told: []; property bool may: true\n"

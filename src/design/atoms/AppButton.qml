@@ -98,7 +98,7 @@ Rectangle {
                 size: button.iconSize
             }
         }
-        Text {
+        PlainText {
             id: words
 
             readonly property real room: button.width - 12 - parts.iconWidth
@@ -111,12 +111,10 @@ Rectangle {
             color: button.currentText
             elide: Text.ElideRight
             font.bold: button.isMainAction || button.look.bold
-            font.family: Theme.family
             font.pixelSize: button.fontSize ?? button.look.fontSize
             horizontalAlignment: Text.AlignHCenter
             maximumLineCount: button.lines
             text: button.text ?? ""
-            textFormat: Text.PlainText
             visible: text !== ""
             wrapMode: Text.Wrap
             onImplicitWidthChanged: fit()

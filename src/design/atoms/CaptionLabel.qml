@@ -29,7 +29,7 @@ Rectangle {
 
     onTextChanged: derivedId = derivedId || Theme.automationId(derivedPrefix, String(text ?? ""))
 
-    Text {
+    PlainText {
         id: content
 
         anchors.fill: parent
@@ -38,13 +38,11 @@ Rectangle {
         color: label.textColor ?? label.look.color ?? palette.windowText
         elide: label.lines > 0 ? Text.ElideRight : Text.ElideNone
         font.bold: label.bold ?? label.look.bold
-        font.family: Theme.family
         font.pixelSize: label.fontSize ?? label.look.fontSize
         font.underline: label.underline ?? false
         horizontalAlignment: label.horizontalAlignment
         maximumLineCount: label.lines > 0 ? label.lines : 1000
         text: label.text ?? ""
-        textFormat: Text.PlainText
         verticalAlignment: label.verticalAlignment
         wrapMode: label.lines === 1 ? Text.NoWrap : Text.Wrap
     }

@@ -21,13 +21,12 @@ Item {
         radius: 10
         width: Math.max(20, digits.implicitWidth + 10)
 
-        Text {
+        PlainText {
             id: digits
 
             anchors.centerIn: parent
             color: "white"
             font.bold: true
-            font.family: Theme.family
             font.pixelSize: Theme.captionSize
             text: badge.count ?? ""
         }

@@ -90,12 +90,11 @@ PagePopup {
                                     positionViewAtIndex(currentIndex, Tumbler.Center);
                             }
 
-                            delegate: Text {
+                            delegate: PlainText {
                                 required property int index
                                 required property string modelData
 
                                 color: index === wheel.currentIndex ? Theme.ink : Theme.mutedInk
-                                font.family: Theme.family
                                 font.pixelSize: Theme.subtitleSize
                                 horizontalAlignment: Text.AlignHCenter
                                 text: modelData

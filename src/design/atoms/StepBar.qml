@@ -67,12 +67,11 @@ Item {
                     width: 10
                 }
             }
-            Text {
+            PlainText {
                 anchors.bottom: parent.bottom
                 color: palette.windowText
                 elide: Text.ElideRight
                 font.bold: step.status === 1
-                font.family: Theme.family
                 font.pixelSize: Theme.captionSize
                 horizontalAlignment: Text.AlignHCenter
                 text: step.modelData.Title ?? ""

@@ -61,15 +61,13 @@ Item {
                 spacing: 16
                 width: parent.width
 
-                Text {
+                PlainText {
                     color: !row.item.IsEnabled ? Theme.primaryDisabledBorderColor
                          : row.item.IsSelected && row.isExpanded ? Theme.ink : Theme.dark ? Theme.mutedInk : "dimgray"
                     font.bold: row.item.IsSelected
-                    font.family: Theme.family
                     font.pixelSize: 16
                     objectName: "accordion_item_label"
                     text: row.item.Label
-                    textFormat: Text.PlainText
                     width: Math.min(implicitWidth, parent.width)
                     wrapMode: Text.Wrap
                 }

@@ -36,20 +36,18 @@ Item {
         size: 22
         visible: box.iconVisible
     }
-    Text {
+    PlainText {
         id: label
 
         bottomPadding: 3
         color: box.foreColor ?? (!box.isFilled ? Theme.ink
                                  : box.fill.r + box.fill.g + box.fill.b <= 381 / 255 ? "white" : "black")
         font.bold: box.isHeaderBold
-        font.family: Theme.family
         font.italic: box.isHeaderItalic
         font.pixelSize: box.headerFontSize
         leftPadding: box.isFilled ? 6 : 0
         rightPadding: leftPadding
         text: box.headerText ?? ""
-        textFormat: Text.PlainText
         topPadding: 1
         width: box.width
         wrapMode: Text.Wrap

@@ -76,10 +76,9 @@ InputItem {
             ink: undefined
             size: 40
         }
-        Text {
+        PlainText {
             color: "#343434"
             font.bold: true
-            font.family: Theme.family
             font.pixelSize: 14
             fontSizeMode: Text.Fit
             height: 50
@@ -87,7 +86,6 @@ InputItem {
             minimumPixelSize: 10
             objectName: "card_nav_title"
             text: card.title ?? ""
-            textFormat: Text.PlainText
             verticalAlignment: Text.AlignVCenter
             width: parent.width
             wrapMode: Text.Wrap

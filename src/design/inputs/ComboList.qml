@@ -90,7 +90,7 @@ T.Popup {
                 spacing: popup.columns[0]?.suffix ? 4 : Theme.padding // a dash keeps them apart
                 Repeater {
                     model: popup.columns
-                    delegate: Text {
+                    delegate: PlainText {
                         required property var modelData
                         readonly property string words: modelData.format
                             ? row.item[modelData.member].format(modelData.format)
@@ -102,7 +102,6 @@ T.Popup {
                         elide: Text.ElideRight
                         text: words + (modelData.suffix ?? "")
                         color: row.highlighted || row.down ? "white" : Theme.ink
-                        font.family: Theme.family
                         font.pixelSize: popup.fontSize
                     }
                 }

@@ -210,7 +210,7 @@ InputItem {
                 event.accepted = false;
         }
 
-        Text {
+        PlainText {
             anchors.fill: parent
             anchors.leftMargin: input.leftPadding
             anchors.rightMargin: input.rightPadding
@@ -219,7 +219,6 @@ InputItem {
             text: input.text || (root.watermark ?? "")
             visible: (!input.isTyping || input.text === "") && (!root.hasTokens || root.isEmpty)
             color: root.isCompact || input.text !== "" ? root.ink : Theme.mutedInk
-            font.family: Theme.family
             font.pixelSize: input.font.pixelSize
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: Theme.captionSize

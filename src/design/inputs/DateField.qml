@@ -48,7 +48,7 @@ InputItem {
         anchors.fill: parent
         active: root.activeFocus || root.isOpen
     }
-    Text {
+    PlainText {
         id: label
         objectName: "date_input_label"
         anchors.fill: parent
@@ -59,7 +59,6 @@ InputItem {
         text: root.text || (root.placeholder ?? "")
         color: root.text ? Theme.ink : Theme.mutedInk
         opacity: enabled ? 1 : Theme.disabledOpacity
-        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
     }
     JexIcon {

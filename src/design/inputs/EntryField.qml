@@ -225,7 +225,7 @@ InputItem {
                 isMidLine = false;
         }
 
-        Text {
+        PlainText {
             anchors.fill: parent
             anchors.leftMargin: input.leftPadding
             anchors.rightMargin: input.rightPadding
@@ -235,7 +235,6 @@ InputItem {
             text: root.placeholder ?? ""
             visible: input.text === "" && input.preeditText === ""
             color: frame.hintInk
-            font.family: Theme.family
             font.pixelSize: input.font.pixelSize
         }
 

@@ -33,14 +33,13 @@ FocusScope {
     TapHandler {
         onTapped: root.input?.forceActiveFocus()
     }
-    Text {
+    PlainText {
         x: Theme.padding
         y: 5
         width: place.width
         text: root.hint ?? ""
         color: root.ink
         elide: Text.ElideRight
-        font.family: Theme.family
         font.pixelSize: Theme.captionSize
     }
     Item {

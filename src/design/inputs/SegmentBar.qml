@@ -50,10 +50,9 @@ InputItem {
                     radius: root.radius - 1
                     color: segment.isChosen ? Theme.accent : "transparent"
                 }
-                contentItem: Text {
+                contentItem: PlainText {
                     text: segment.text
                     color: segment.isChosen ? "white" : Theme.ink
-                    font.family: Theme.family
                     font.pixelSize: root.fontSize
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter

@@ -14,10 +14,9 @@ T.AbstractButton {
         radius: 4
         color: root.down ? Theme.accent : "transparent"
     }
-    contentItem: Text {
+    contentItem: PlainText {
         text: root.text
         color: root.down ? "white" : root.enabled ? Theme.ink : Theme.inputBorder
-        font.family: Theme.family
         font.pixelSize: Theme.titleSize
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter

@@ -30,11 +30,10 @@ InputItem {
         onClicked: if (!root.readOnly) root.tapped()
 
         indicator: root.mark
-        contentItem: Text {
+        contentItem: PlainText {
             leftPadding: button.indicator.width + button.spacing
             text: button.text
             color: root.palette.active.windowText
-            font.family: Theme.family
             font.pixelSize: root.fontSize
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap

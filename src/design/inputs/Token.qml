@@ -14,7 +14,7 @@ Rectangle {
     radius: 20
     color: Theme.line
 
-    Text {
+    PlainText {
         id: label
         anchors.left: parent.left
         anchors.leftMargin: 10
@@ -23,7 +23,6 @@ Rectangle {
         verticalAlignment: Text.AlignVCenter
         elide: Text.ElideRight
         color: Theme.ink
-        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
     }
     ClearMark {

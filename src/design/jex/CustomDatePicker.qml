@@ -41,14 +41,13 @@ Item {
         wrap: false
         clip: true
         delegate: Component {
-            Text {
+            PlainText {
                 required property int index
                 required property string modelData
                 width: wheel.width
                 height: wheel.availableHeight / wheel.visibleItemCount
                 text: modelData
                 color: index === wheel.currentIndex ? Theme.ink : Theme.mutedInk
-                font.family: Theme.family
                 font.pixelSize: Theme.subtitleSize
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter

@@ -49,10 +49,9 @@ Item {
             id: title
             anchors.centerIn: parent
             spacing: 8
-            Text {
+            PlainText {
                 text: root.navigatorTitle ?? ""
                 color: Theme.ink
-                font.family: Theme.family
                 font.pixelSize: Theme.microSize
             }
             JexIcon {

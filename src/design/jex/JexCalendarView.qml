@@ -69,13 +69,12 @@ InputItem {
 
         Repeater {
             model: ["M", "T", "W", "T", "F", "S", "S"]
-            delegate: Text {
+            delegate: PlainText {
                 required property string modelData
                 objectName: "lbl_day_of_week"
                 width: root.width / 7
                 text: modelData
                 color: Theme.mutedInk
-                font.family: Theme.family
                 font.pixelSize: Theme.microSize
                 horizontalAlignment: Text.AlignHCenter
             }
@@ -117,12 +116,11 @@ InputItem {
                     color: cell.isSelected ? Theme.jexCalendarViewForeColor : "transparent"
                     border.color: cell.isToday ? Theme.jexCalendarViewForeColor : "transparent"
 
-                    Text {
+                    PlainText {
                         anchors.centerIn: parent
                         text: cell.day
                         color: cell.isInvalid ? "#ffa0a0" : cell.isSelected ? Theme.selectedDayForeColor
                              : cell.isCurrentMonth ? Theme.ink : "#a0a0a0"
-                        font.family: Theme.family
                         font.pixelSize: Theme.microSize
                     }
                 }

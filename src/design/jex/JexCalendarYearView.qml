@@ -24,11 +24,10 @@ Item {
         color: root.isSelected ? Theme.jexCalendarViewForeColor : "transparent"
         border.color: root.isCurrentYear ? Theme.jexCalendarViewForeColor : "transparent"
 
-        Text {
+        PlainText {
             anchors.centerIn: parent
             text: root.year
             color: root.isSelected ? Theme.selectedDayForeColor : Theme.ink
-            font.family: Theme.family
             font.pixelSize: Theme.microSize
         }
     }

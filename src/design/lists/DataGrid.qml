@@ -226,12 +226,11 @@ GridBase {
                                 color: "white"
                                 size: 20
                             }
-                            Text {
+                            PlainText {
                                 id: caption
 
                                 anchors.horizontalCenter: parent.horizontalCenter
                                 color: "white"
-                                font.family: Theme.family
                                 font.pixelSize: Theme.captionSize
                                 text: action.modelData.text
                             }

@@ -65,13 +65,12 @@ InputItem {
                 }
 
                 FocusRing {}
-                Text {
+                PlainText {
                     anchors.centerIn: parent
                     width: Math.min(implicitWidth, parent.width - 30)
                     color: header.isCurrent ? Theme.accent : Theme.ink
                     elide: Text.ElideRight
                     font.bold: header.isCurrent
-                    font.family: Theme.family
                     font.pixelSize: Theme.bodySize
                     text: header.modelData.title ?? ""
 

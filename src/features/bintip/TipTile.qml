@@ -29,18 +29,16 @@ RoundBox {
             StackBox.expand: true
             implicitHeight: 44
 
-            Text {
+            PlainText {
                 id: value
 
                 anchors.fill: parent
                 color: "black"
                 elide: Text.ElideRight
-                font.family: Theme.family
                 font.pixelSize: tile.largestSize
                 fontSizeMode: Text.Fit
                 horizontalAlignment: Text.AlignHCenter
                 minimumPixelSize: Theme.microSize
-                textFormat: Text.PlainText
                 verticalAlignment: Text.AlignVCenter
             }
         }

@@ -35,16 +35,14 @@ RoundBox {
             StackBox.expand: true
             implicitHeight: 44
 
-            Text {
+            PlainText {
                 anchors.fill: parent
                 color: tile.shownInk
                 font.bold: true
-                font.family: Theme.family
                 font.pixelSize: tile.valueSize
                 fontSizeMode: Text.Fit
                 horizontalAlignment: Text.AlignHCenter
                 text: tile.value
-                textFormat: Text.PlainText
                 verticalAlignment: Text.AlignVCenter
             }
         }

@@ -11,14 +11,12 @@ FrameBox {
     /// Stands small below the value.
     property var note: undefined
 
-    component Line: Text {
+    component Line: PlainText {
         color: palette.windowText
         elide: Text.ElideRight
-        font.family: Theme.family
         fontSizeMode: Text.Fit
         horizontalAlignment: Text.AlignHCenter
         minimumPixelSize: 11
-        textFormat: Text.PlainText
         verticalAlignment: Text.AlignVCenter
         wrapMode: text.includes(" ") ? Text.WordWrap : Text.NoWrap // a place stays in one line: "C1-A-1-1"
     }

@@ -39,14 +39,12 @@ Rectangle {
                 height: line.height - 1
                 width: line.widths[index] ?? 0
 
-                Text {
+                PlainText {
                     anchors.centerIn: parent
                     color: box.look.color
                     font.bold: box.look.bold
-                    font.family: Theme.family
                     font.pixelSize: box.look.fontSize
                     text: box.text
-                    textFormat: Text.PlainText
                     visible: !box.isTemplated
                 }
                 CellHost {

@@ -27,12 +27,12 @@ StackBox {
         height: 18
         width: Math.max(24, label.implicitWidth + 12)
 
-        Text {
+        PlainText {
             id: label
 
             anchors.centerIn: parent
             color: "white"
-            font { bold: true; family: Theme.family; pixelSize: Theme.captionSize }
+            font { bold: true; pixelSize: Theme.captionSize }
         }
     }
 

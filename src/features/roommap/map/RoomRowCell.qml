@@ -27,12 +27,10 @@ Item {
     signal tapped
     signal longPressed
 
-    component Words: Text {
+    component Words: PlainText {
         color: "black"
-        font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         horizontalAlignment: Text.AlignHCenter
-        textFormat: Text.PlainText
         verticalAlignment: Text.AlignVCenter
     }
 

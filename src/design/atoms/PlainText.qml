@@ -1,0 +1,8 @@
+import QtQuick
+
+/// What every text is drawn with. Its words may come from outside: left to itself, `Text` takes them for markup and
+/// fetches the pictures that they name.
+Text {
+    font.family: Theme.family
+    textFormat: Text.PlainText
+}
