@@ -3,7 +3,9 @@
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "core/pages/Navigator.h"
 #include "core/pages/TileEntry.h"
+#include "design/pages/ErrorPage.h"
 #include "design/pages/WorkPage.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataPrintOnline.h"
@@ -195,7 +197,11 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if (!raiseUnlessAccepted(*this, booked) || !isShown(tip))
+        if (!raiseUnlessAccepted(*this, booked))
+            co_return;
+        if (!unTip && qobject_cast<ErrorPage *>(Navigator::instance().current())) // about a bin before it
+            Dialogs::instance().showToast("Bin " + tip.bin + " has been tipped.");
+        if (!isShown(tip))
             co_return;
         if (!unTip)
             m_TippedBins.replaceRange(booked->Data.as<QList<wire::TippedBin>>());

@@ -49,7 +49,8 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     choose(grid, "B29A");
     tap("btnEdit");
     EXPECT_FALSE(item("btnSend")->isEnabled() || item("btnNew")->isEnabled());
-    enter("txtActual", "5");
+    type("txtActual", "5");
+    EXPECT_TRUE(isUnused("2902000003")) << "a bin is no count";
     swipe(grid, "2903", "EDIT");
     EXPECT_EQ(alert("No").message,
         "The line that you are entering will be lost.\n\nDo you want to go on with the line of lot 2903?");
@@ -68,8 +69,8 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
         << "neither New nor a swipe touches the selected line";
     picture("BinAudit");
     tap("btnSearch");
-    EXPECT_EQ(alert("No").message, 
-        "What you changed on the lines will be lost.\n\nDo you want to go on with a new search?");
+    EXPECT_EQ(
+        alert("No").message, "What you changed on the lines will be lost.\n\nDo you want to go on with a new search?");
     back();
     EXPECT_EQ(alert("Keep").message, "What you changed on the lines will be lost.");
 

@@ -192,6 +192,7 @@ TEST_F(BinTip, ARefusedBinDoesNotCostTheScansAfterIt)
     begin("29111");
     for (const char *bin : {"9999000001", "2911000001", "9999000002", "2911000002"})
         scan(bin);
+    EXPECT_EQ(notice(), "Bin 2911000002 has been tipped.") << "the list is out of sight";
     EXPECT_EQ(readErrorPage(*this), QString("Bin 9999000002 does not exist."));
     EXPECT_EQ(readErrorPage(*this), QString("Bin 9999000001 does not exist."));
     EXPECT_EQ(listed(), (QStringList{"2911000002", "2911000001"}));
