@@ -203,7 +203,7 @@ InputItem {
             isUntouched = false;
         }
         onTextEdited: {
-            isMidLine = true;
+            isMidLine = text !== ""; // a scan leaves an empty entry empty
             isUntouched = false;
             const shaped = root.shape(text, previous);
             if (shaped !== text)
