@@ -198,6 +198,10 @@ QCoro::Task<> LoadoutsViewModel::preload(QString palletNumber)
             .PackType = parts[4]});
     }
     countPallets();
+    const int stepOfPallets = m_isLandscape ? 0 : 1;
+    if (m_steps.getCurrent() != stepOfPallets)
+        Dialogs::instance().showToast(
+            QString("Pallet %1 is %2: %3").arg(palletNumber, listed ? "off the load" : "loaded", m_XofY));
 }
 
 /// A pallet counts on the first line of its material and on the total, as far as the order has them.
