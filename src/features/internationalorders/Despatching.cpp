@@ -45,6 +45,26 @@ void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
     lookUp(getLines, {.title = "GetOrderLines"});
 }
 
+void OrderAllocateAndDispatchViewModel::ChooseOrder(const QVariant &order)
+{
+    const auto chosen = optionalIn<KestrovaOrder>(order);
+    if (m_DespatchItems.isEmpty() || !chosen)
+        setSelectedPreOrder(chosen);
+    else
+        runAlone([=, this] { return goOnWith(*chosen); });
+}
+
+QCoro::Task<> OrderAllocateAndDispatchViewModel::goOnWith(KestrovaOrder order)
+{
+    if (!m_DespatchItems.isEmpty() && m_DespatchItems[0].OrderId != order.OrderId) {
+        if (!co_await AskToGoOnWith("order " + order.OrderNumber))
+            co_return;
+        m_DespatchItems.clear();
+    }
+    if (!setSelectedPreOrder(order))
+        GetOrderLines(order.OrderId);
+}
+
 QCoro::Task<> OrderAllocateAndDispatchViewModel::OrderNumberScanned(QString orderNumber)
 {
     setItemScanned("");
@@ -53,11 +73,11 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::OrderNumberScanned(QString orde
     if (!m_hasChoices)
         co_return;
     const auto order = firstWith(m_PreOrders, &KestrovaOrder::OrderNumber, orderNumber);
-    const bool isAnother = setSelectedPreOrder(order);
-    if (!order)
+    if (!order) {
+        setSelectedPreOrder({});
         throw CustomException("Order " + orderNumber + " not found.");
-    if (!isAnother)
-        GetOrderLines(order->OrderId);
+    }
+    co_await goOnWith(*order);
 }
 
 int OrderAllocateAndDispatchViewModel::neededOrderId() const
@@ -94,8 +114,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::AllocatePalletOtOrder()
         throw CustomException("Article is required.", "AllocatePalletToOrder");
     requireNetwork();
     const QString scanned = m_ItemScanned;
+    const int orderId = neededOrderId();
     const auto answer = co_await ask(InternationalClient().AllocatePalletToKestrovaOrderAsync(
-                                         neededOrderId(), -1, m_SelectedOrderLine->OrderLineId, scanned),
+                                         orderId, -1, m_SelectedOrderLine->OrderLineId, scanned),
         {.busy = waitingFor("Allocating Pallet to Order..."), .title = "AllocatePalletOtOrder"});
     if (answer.outcome == Verdict::Refused && m_ItemScanned == scanned)
         setItemScanned("");
@@ -107,13 +128,13 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::AllocatePalletOtOrder()
     setItemScanned("");
     // A label is sent whole, so only the answer shows that it is one of a listed pallet.
     if (!co_await offerRemoval([&](const DespatchItem &item) { return item.PalletId == pallet->PalletId; }))
-        addToDespatch(*pallet);
+        addToDespatch(*pallet, orderId);
 }
 
-void OrderAllocateAndDispatchViewModel::addToDespatch(const wire::KestrovaPallet &pallet)
+void OrderAllocateAndDispatchViewModel::addToDespatch(const wire::KestrovaPallet &pallet, int orderId)
 {
     m_DespatchItems.insert(
-        0, {pallet.PalletId, pallet.PalletNumber, QString::number(pallet.PackQty), pallet.ArticleCode});
+        0, {pallet.PalletId, pallet.PalletNumber, QString::number(pallet.PackQty), pallet.ArticleCode, orderId});
 }
 
 void OrderAllocateAndDispatchViewModel::DeleteDespatchItem(int palletId)
@@ -132,7 +153,8 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::despatch()
 {
     if (m_DespatchItems.isEmpty())
         throw CustomException("At least 1 Pallet required.");
-    const int orderId = neededOrderId();
+    neededOrderId(); // the operator sees what leaves, and which order closes
+    const int orderId = m_DespatchItems[0].OrderId;
     const bool completesOrder = m_IsComplete;
     const QList<DespatchItem> items = m_DespatchItems.rows();
 
@@ -255,7 +277,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::consolidate()
     const auto pallet = readableData<wire::KestrovaPallet>(*answer);
     if (!pallet)
         throw CustomException("It is not known whether the packs were consolidated. Please check where they are.");
-    addToDespatch(*pallet);
+    addToDespatch(*pallet, m_SelectedConfirmedOrder->OrderId);
     m_Packs.clear();
     setItemScanned("");
     setSelectedOrderLine({});

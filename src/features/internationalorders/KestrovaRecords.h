@@ -62,6 +62,8 @@ struct DespatchItem {
     FIELD(QString, PalletNumber, "")
     FIELD(QString, Packs, "")
     FIELD(QString, ArticleNumber, "")
+    /// That it was allocated to.
+    FIELD(int, OrderId)
 };
 
 /// A line of the pallet from which packs are moved.

@@ -87,8 +87,9 @@ WorkScreen {
                     CaptionLabel { text: qsTr("Packs To Add") }
                     NumberField {
                         automationId: "txtPacksToAdd"
-                        number: root.vm.PacksToAdd
-                        onEdited: root.vm.PacksToAdd = number
+                        isOptional: true
+                        number: root.vm.PacksToAdd || undefined
+                        onEdited: root.vm.PacksToAdd = number ?? 0
                     }
                     AppButton {
                         automationId: "btnAddPacks"

@@ -32,7 +32,7 @@ WorkScreen {
                             items: root.vm.PreOrders
                             selectedItem: root.vm.SelectedPreOrder
                             watermark: qsTr("Select Order")
-                            onEdited: root.vm.SelectedPreOrder = selectedItem
+                            onEdited: root.vm.ChooseOrder(selectedItem)
                         }
                         CaptionLabel { text: qsTr("Date") }
                         DateField {

@@ -39,6 +39,13 @@ OrderAllocateAndDispatchViewModel::OrderAllocateAndDispatchViewModel(ScreenType 
     });
 }
 
+QString OrderAllocateAndDispatchViewModel::unsavedWork() const
+{
+    if (std::ranges::any_of(m_PalletLines, [](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; }))
+        return "The packs that you chose from pallet " + m_SourceScanned;
+    return m_DespatchItems.isEmpty() ? "" : "The list of pallets";
+}
+
 void OrderAllocateAndDispatchViewModel::Start()
 {
     if (m_screenType == PackMove)

@@ -21,7 +21,7 @@ class OrderAllocateAndDispatchViewModel : public BaseViewModel
     PROPERTY(DateTime, OptionsDate, DateTime::now())
     PROPERTY(bool, IsAllocateEnabled, true)
     PROPERTY(QString, ItemScanned, "")
-    /// The newest first.
+    /// The newest first, and all of one order.
     LIST(DespatchItem, DespatchItems)
     PROPERTY(bool, IsComplete, false)
 
@@ -49,9 +49,12 @@ public:
 
     explicit OrderAllocateAndDispatchViewModel(ScreenType type);
 
+    QString unsavedWork() const override;
     void Start() override;
     Q_INVOKABLE bool HandleScan(const QString &text) override;
 
+    /// Asks first when pallets of another order are listed.
+    Q_INVOKABLE void ChooseOrder(const QVariant &order);
     /// Takes a pallet off the list. The server isn't told: the pallet stays allocated.
     Q_INVOKABLE void DeleteDespatchItem(int palletId);
     Q_INVOKABLE void DespatchKestrovaPallets();
@@ -77,11 +80,12 @@ private:
     QCoro::Task<> GetOrders();
     void GetOrderLines(int orderId);
     QCoro::Task<> OrderNumberScanned(QString orderNumber);
+    QCoro::Task<> goOnWith(KestrovaOrder order);
     QCoro::Task<> PackPalletValidAsync(QString itemScan);
     QCoro::Task<> AllocatePalletOtOrder();
     /// False when the pallet isn't on the list.
     QCoro::Task<bool> offerRemoval(std::function<bool(const DespatchItem &)> isPallet);
-    void addToDespatch(const wire::KestrovaPallet &pallet);
+    void addToDespatch(const wire::KestrovaPallet &pallet, int orderId);
     QCoro::Task<> despatch();
     QCoro::Task<> printPalletCards(QList<DespatchItem> items, QString uncPath);
     void ResetScreenAfterSave();

@@ -46,6 +46,8 @@ void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
 QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString itemNumber, bool isDestination)
 {
     requireNetwork();
+    if (!co_await AskToGoOnWith("pallet " + itemNumber))
+        co_return;
     const auto forgetSource = [this] { ClearSourcePallet(); };
     const auto answer = co_await ask(InternationalClient().GetKestrovaPalletAsync(itemNumber),
         {.busy = waitingFor("Fetching Pallet Data..."), .title = "PalletScannedEntered", .beforeAlert = forgetSource});
@@ -97,11 +99,12 @@ void OrderAllocateAndDispatchViewModel::ClearSourcePallet()
     setSourceScanned("");
     setSelectedPalletLine({});
     m_PalletLines.clear();
+    setPacksToAdd(0);
 }
 
 void OrderAllocateAndDispatchViewModel::ClearScreenForNewDestination()
 {
-    enqueue([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         ClearSourcePallet();
         showDestination(0, "", NoFill);
         setIsDestinationEnabled(true);
@@ -140,6 +143,11 @@ void OrderAllocateAndDispatchViewModel::DeletePalletLine(const KestrovaPalletLin
 void OrderAllocateAndDispatchViewModel::SavePackMoveTransaction()
 {
     const auto save = [this]() -> QCoro::Task<> {
+        if (m_PacksToAdd > 0)
+            throw CustomException(
+                QString("The quantity %1 isn't added to a line yet. Please add it, or empty \"Packs To Add\".")
+                    .arg(m_PacksToAdd),
+                "SavePackMoveTransaction");
         if (m_PalletLines.indexIf([](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; }) < 0)
             throw CustomException("Please add at least 1 Pack to at least 1 Pallet Line.", "SavePackMoveTransaction");
         if (!m_SelectedOrderLine) {

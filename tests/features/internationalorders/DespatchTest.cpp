@@ -180,6 +180,29 @@ TEST_F(Despatch, AnotherOrderNeverShowsTheArticlesOfTheOneBefore)
     choose("cmbArticle", "710004");
 }
 
+TEST_F(Despatch, ListedPalletsLeaveUnderTheirOwnOrder)
+{
+    const Told question{
+        "Allocate Despatch", "The list of pallets will be lost.\n\nDo you want to go on with order 330002?"};
+    begin();
+    scan("33000001");
+    choose("cmbPreOrder", "330002");
+    EXPECT_EQ(alert("No"), question);
+    EXPECT_TRUE(shows("330001") && shows("710001"));
+    scan("W330002");
+    EXPECT_EQ(leaveQuestion(), question);
+    tap("btnDespatch");
+    alert();
+    EXPECT_EQ(pallet("33000001").loading, practice::Pallet::Gone);
+
+    begin();
+    scan("33000002");
+    choose("cmbPreOrder", "330002");
+    EXPECT_EQ(alert("Yes"), question);
+    EXPECT_EQ(listed(), QStringList());
+    choose("cmbArticle", "710004");
+}
+
 TEST_F(Despatch, OrdersThatDidNotComeAreFetchedByTheNextScan)
 {
     back();

@@ -117,12 +117,34 @@ TEST_F(MovePacks, WhatIsMissingOrRefusedIsToldAndCanBeCorrected)
     EXPECT_EQ(listed().value(0), "10011 | 6 | 3");
 
     scan("99999999");
+    alert("Yes");
     EXPECT_EQ(alert(), (Told{"PalletScannedEntered", "Pallet 99999999 does not exist"}));
     EXPECT_EQ(listed(), QStringList());
     scan("33000013");
     add("10011", 1);
     tap("btnSaveMove");
     EXPECT_EQ(alert().message, "Source and destination are the same pallet");
+}
+
+TEST_F(MovePacks, WhatWasCarriedIsMovedWhole)
+{
+    create();
+    scan("33000011");
+    add("10011", 2);
+    choose("gridDespatchItems", "10021");
+    type("txtPacksToAdd", "3");
+    tap("btnSaveMove");
+    EXPECT_EQ(alert(),
+        (Told{"SavePackMoveTransaction",
+            "The quantity 3 isn't added to a line yet. Please add it, or empty \"Packs To Add\"."}));
+    const Told question{"MOVE PACKS",
+        "The packs that you chose from pallet 33000011 will be lost.\n\nDo you want to go on with pallet 33000012?"};
+    scan("33000012");
+    EXPECT_EQ(alert("No"), question);
+    enter("txtPacksToAdd", "");
+    tap("btnSaveMove");
+    EXPECT_EQ(alert(), Moved);
+    EXPECT_EQ(packsOn(vm->getDestinationScanned()), 2);
 }
 
 TEST_F(MovePacks, AfterAnAnswerThatSaysNothingTheSourceMustBeReadAgain)
