@@ -73,6 +73,10 @@ QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString numbe
     if (!pallet)
         co_return;
     ValidatePalletScan(pallet->header);
+    if (!co_await AskToGoOnWith("pallet " + number)) {
+        setPalletNumber(getSourcePalletNumber());
+        co_return;
+    }
     // What was found on the pallet before must not be saved for this one.
     ClearData();
     ClearAll();
@@ -218,4 +222,10 @@ void ConditionCheckingViewModel::ClearScreenOnSuccessfulSave()
     setIsSaveEnabled(false);
     setIsResultsEnabled(false);
     ClearAll();
+}
+
+QString ConditionCheckingViewModel::unsavedWork() const
+{
+    const bool isBegun = m_tally.getDefectTotal() > 0 || m_HasPassed || !m_SelectedMaturityIndicatorCode.isEmpty();
+    return isBegun && getSource() ? "The check of pallet " + getSourcePalletNumber() : QString();
 }

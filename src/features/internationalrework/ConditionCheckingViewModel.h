@@ -36,6 +36,7 @@ public:
 
     ConditionCheckingViewModel();
 
+    QString unsavedWork() const override;
     DefectTally *tally() { return &m_tally; }
     bool HandleScan(const QString &text) override;
 

@@ -75,7 +75,13 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
 
     scan("34000002");
     tap("btnFirmnessP");
+    const Told question{
+        "Condition Check", "The check of pallet 34000002 will be lost.\n\nDo you want to go on with pallet 34000003?"};
     enter("txtPallet", "34000003");
+    EXPECT_EQ(alert("No"), question);
+    EXPECT_EQ(vm->getPalletNumber() + vm->getSelectedMaturityIndicatorCode(), "34000002P");
+    enter("txtPallet", "34000003");
+    EXPECT_EQ(alert("Yes"), question);
     EXPECT_FALSE(item("btnLiteSave")->isEnabled()) << "that was about another pallet";
     tap("btnFirmnessP");
     tap("btnLiteCancel");
@@ -190,6 +196,7 @@ TEST_F(FullCheck, NothingIsSavedThatNobodyChose)
     tap("btnSave");
     EXPECT_EQ(alert().message, "Please select a Grower Line.");
     enter("txtPallet", "34000002");
+    alert("Yes");
     EXPECT_FALSE(item("btnSave")->isEnabled() || vm->getHasPassed()) << "that was about another pallet";
     EXPECT_EQ(device.packhouse.requests(FullSave).size(), 1);
 }
