@@ -25,32 +25,33 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
         refuse("Repack Type is required.");
     neededReasonId();
     ClearPackScan();
+    checkLosses();
 
     const bool hasFruitLoss = isRepackType(WithFruitLoss);
-    if (hasFruitLoss && m_SelectedFruitLossCode.isEmpty())
-        throw CustomException("At least one Fruit Loss Code is required.", "Validation Failed.");
-    if (hasFruitLoss && m_packs.marked().isEmpty())
-        throw CustomException("At least 1 loss pack needs to be scanned.");
-
     if (isRepackType(WithoutDonor) || (hasFruitLoss && Settings::InternationalRepackNoDonorRequired())) {
         if (!co_await SaveRepackNoFruitLossTransaction())
             co_return;
-        if (hasFruitLoss) {
-            setIsScanPacksEnabled(false);
-            setPackScannedBackColor("");
-        }
-    } else if (hasFruitLoss) {
+    } else if (hasFruitLoss || isRepackType(WithDonor)) {
         setIsDonorPalletEnabled(true);
-        setIsTopUpEnabled(true);
-    } else if (isRepackType(WithDonor)) {
-        setIsDonorPalletEnabled(true);
+        setIsTopUpEnabled(hasFruitLoss || m_donor);
     }
     setIsLossesEnabled(false);
+}
+
+void InternationalDonorRepackViewModel::checkLosses() const
+{
+    if (!isRepackType(WithFruitLoss))
+        return;
+    if (m_SelectedFruitLossCode.isEmpty())
+        throw CustomException("At least one Fruit Loss Code is required.", "Validation Failed.");
+    if (m_packs.marked().isEmpty())
+        throw CustomException("At least 1 loss pack needs to be scanned.");
 }
 
 void InternationalDonorRepackViewModel::SaveTopUp()
 {
     const auto save = [this]() -> QCoro::Task<> {
+        checkLosses();
         // A donor that was only typed is meant all the same: the losses mustn't go without it.
         if (m_donor || !m_DonorPalletNumber.isEmpty())
             co_await SaveTopUpTransaction();
@@ -80,9 +81,6 @@ QCoro::Task<> InternationalDonorRepackViewModel::SaveTopUpTransaction()
     m_donorPacks.removeMarked();
     setDonorPalletNumber(m_DestPalletNumber);
     endRepack();
-    setIsLossesEnabled(false);
-    setIsScanPacksEnabled(false);
-    setPackScannedBackColor("");
 }
 
 void InternationalDonorRepackViewModel::endRepack()
@@ -91,6 +89,7 @@ void InternationalDonorRepackViewModel::endRepack()
     ClearLossData();
     showSource({});
     m_packs.unload();
+    setIsLossesEnabled(false);
     setIsDonorPalletEnabled(false);
     setIsTopUpEnabled(false);
 }
@@ -120,8 +119,14 @@ QCoro::Task<bool> InternationalDonorRepackViewModel::book(Repack repack, QString
     // Not an absent text, which would leave its key out.
     const QString lossPacks = repack.lossPacks.isEmpty() ? "" : repack.lossPacks.join(',');
 
-    if (m_inDoubt == repack && co_await standsInTheBooks(repack))
-        co_return true;
+    if (m_inDoubt && co_await standsInTheBooks(*m_inDoubt)) {
+        if (m_inDoubt == repack)
+            co_return true;
+        endRepack();
+        putDonorAway();
+        throw CustomException("The repack of pallet " + repack.pallet
+            + " has been saved as it was at first. Scan the pallet again for what you have marked since.");
+    }
     InternationalClient client;
     auto request = repack.movePacks.isEmpty()
         ? client.SaveRepackNoDonorAsync(lossPacks, reasonId, codes, userId, repack.pallet)

@@ -59,55 +59,68 @@ WorkScreen {
         }
         ScrollColumn {
             StarGrid.column: 2
-            spacing: 4
 
-            SectionPanel {
-                active: root.vm.IsDonorPalletEnabled
-                title: AppResources.DONOR_PALLET
+            Halves {
+                spacing: 4
 
-                InternationalPalletEntry {
-                    entryId: "txtDonorPallet"
-                    holdsId: "btnDonorHold"
-                    material: root.vm.DonorMaterial
-                    number: root.vm.DonorPalletNumber
-                    onCompleted: text => root.vm.PalletNumber_CompletedCommand(text)
-                    onEdited: root.vm.DonorPalletNumber = number
-                    onHoldsClicked: root.vm.DonorPallet_HoldCommand()
-                }
-            }
-            SectionPanel {
-                id: topUpSection
+                StackBox {
+                    spacing: 4
 
-                StackBox.expand: true
-                active: root.vm.IsTopUpEnabled
-                automationId: "containerSave"
-                title: AppResources.REPACK_TOP_UP
+                    SectionPanel {
+                        active: root.vm.IsDonorPalletEnabled
+                        title: AppResources.DONOR_PALLET
 
-                extras: [
-                    CaptionLabel {
-                        text: root.vm.SourcePalletNumber
-                        textColor: topUpSection.headerInk
-                        visible: panels.isNarrow
-                    },
-                    SectionButton {
-                        automationId: "imgValidatePallets"
-                        iconSource: "info"
-                        section: topUpSection
-                        onClicked: root.vm.OnShowScannedTopUpPacks()
+                        InternationalPalletEntry {
+                            entryId: "txtDonorPallet"
+                            holdsId: "btnDonorHold"
+                            material: root.vm.DonorMaterial
+                            number: root.vm.DonorPalletNumber
+                            onCompleted: text => root.vm.PalletNumber_CompletedCommand(text)
+                            onEdited: root.vm.DonorPalletNumber = number
+                            onHoldsClicked: root.vm.DonorPallet_HoldCommand()
+                        }
                     }
-                ]
-
-                MarkedPacksCount {
-                    StackBox.expand: true
-                    caption: AppResources.Topup_Packs
-                    gridId: "gridPacksTopUp"
-                    packs: root.vm.DonorPacks
+                    InternationalPackScan {
+                        visible: panels.isNarrow && root.vm.IsDonorPalletEnabled
+                        vm: root.vm
+                    }
                 }
-                ClearAndSave {
-                    clearText: AppResources.Clear
-                    saveText: AppResources.LSave
-                    onClearClicked: root.vm.ClearRightPanel()
-                    onSaveClicked: root.vm.SaveTopUp()
+                SectionPanel {
+                    id: topUpSection
+
+                    StackBox.expand: true
+                    active: root.vm.IsTopUpEnabled || root.vm.DestPalletNumber !== ""
+                    automationId: "containerSave"
+                    dimmed: !root.vm.IsTopUpEnabled
+                    title: AppResources.REPACK_TOP_UP
+
+                    extras: [
+                        CaptionLabel {
+                            text: root.vm.SourcePalletNumber
+                            textColor: topUpSection.headerInk
+                            visible: panels.isNarrow
+                        },
+                        SectionButton {
+                            automationId: "imgValidatePallets"
+                            iconSource: "info"
+                            section: topUpSection
+                            onClicked: root.vm.OnShowScannedTopUpPacks()
+                        }
+                    ]
+
+                    MarkedPacksCount {
+                        StackBox.expand: true
+                        caption: AppResources.Topup_Packs
+                        gridId: "gridPacksTopUp"
+                        packs: root.vm.DonorPacks
+                    }
+                    ClearAndSave {
+                        canSave: root.vm.IsTopUpEnabled
+                        clearText: AppResources.Clear
+                        saveText: AppResources.LSave
+                        onClearClicked: root.vm.ClearRightPanel()
+                        onSaveClicked: root.vm.SaveTopUp()
+                    }
                 }
             }
         }

@@ -12,6 +12,7 @@
 #include "server/clients/InternationalClient.h"
 #include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -50,8 +51,19 @@ QCoro::Task<> tellOfMissingPacks(wire::PalletPacks answer, QString palletNumber)
 InternationalDonorRepackViewModel::InternationalDonorRepackViewModel()
     : InternationalPalletViewModel("Donor Repack")
 {
-    connect(this, &InternationalDonorRepackViewModel::changedSelectedRepackType, this,
-        &InternationalDonorRepackViewModel::followRepackType);
+    connect(this, &InternationalDonorRepackViewModel::changedSelectedRepackType, this, [this] {
+        if (m_SelectedRepackType)
+            Settings::setStickyInternationalRepackType(m_SelectedRepackType->ID);
+    });
+    for (const auto changed : {&InternationalDonorRepackViewModel::changedSelectedRepackType,
+             &InternationalDonorRepackViewModel::changedIsLossesEnabled,
+             &InternationalDonorRepackViewModel::changedIsDonorPalletEnabled})
+        connect(this, changed, this, [this] {
+            setIsScanPacksEnabled((m_IsLossesEnabled || m_IsDonorPalletEnabled)
+                && (isRepackType(WithFruitLoss) || isRepackType(WithDonor)));
+        });
+    connect(&m_packScan, &PackEntry::entered, this, &InternationalDonorRepackViewModel::PackScannedOrSelected);
+    connect(&m_packScan, &PackEntry::takeOffRequested, this, [this] { RemoveDuplicatePack(m_packScan.getPackNo()); });
     connect(this, &InternationalDonorRepackViewModel::changedSelectedFruitLossReason, this, [this] {
         if (m_SelectedFruitLossReason)
             Settings::setStickyInternationalFruitLossReason(m_SelectedFruitLossReason->Code);
@@ -76,17 +88,6 @@ void InternationalDonorRepackViewModel::fillLists()
     setSelectedFruitLossCode(codes);
 }
 
-void InternationalDonorRepackViewModel::followRepackType()
-{
-    if (m_SelectedRepackType)
-        Settings::setStickyInternationalRepackType(m_SelectedRepackType->ID);
-    const bool takesPacks = isRepackType(WithFruitLoss) || isRepackType(WithDonor);
-    if ((m_IsLossesEnabled || m_IsDonorPalletEnabled) && (takesPacks || isRepackType(WithoutDonor))) {
-        setIsScanPacksEnabled(takesPacks);
-        setPackScannedBackColor(takesPacks ? "honeydew" : "snow");
-    }
-}
-
 bool InternationalDonorRepackViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
@@ -99,9 +100,17 @@ bool InternationalDonorRepackViewModel::HandleScan(const QString &text)
     return code.isPallet() || code.isPack();
 }
 
-QCoro::Task<bool> InternationalDonorRepackViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page>)
+QString InternationalDonorRepackViewModel::unsavedWork() const
 {
-    co_return (m_packs.marked().isEmpty() && m_donorPacks.marked().isEmpty()) || co_await confirmLeavingUnsavedWork();
+    return countOf(m_packs.marked().size() + m_donorPacks.marked().size(), "marked packs");
+}
+
+void InternationalDonorRepackViewModel::tellOfHeld(const QString &scanned) const
+{
+    if (m_IsDonorPalletEnabled)
+        Utils::ShowSnackbar("Scan the label of donor " + scanned + ", or type its number under DONOR PALLET.");
+    else
+        InternationalPalletViewModel::tellOfHeld(scanned);
 }
 
 // The two pallets
@@ -125,10 +134,6 @@ QCoro::Task<> InternationalDonorRepackViewModel::OnPalletNumber_Completed(QStrin
 
 void InternationalDonorRepackViewModel::checkSource(const Header &header)
 {
-    if (m_donor && m_donor->PalletNumber == header.PalletNumber)
-        refuse("Source Pallet cannot be the same as the Donor Pallet.");
-    if (m_donor && m_donor->Material != header.Material)
-        refuse("Source Pallet and Donor pallet Material mismatch.");
     if (isHeldForMarket(header)) {
         setPalletNumber("");
         refuse("Pallet " + header.PalletNumber + " has a Market Hold of " + getSelectedMarketHold()->Code
@@ -136,10 +141,27 @@ void InternationalDonorRepackViewModel::checkSource(const Header &header)
     }
 }
 
+QCoro::Task<bool> InternationalDonorRepackViewModel::mayUseDonor(Header source)
+{
+    QString misfit;
+    if (m_donor && m_donor->PalletNumber == source.PalletNumber)
+        misfit = "Source Pallet cannot be the same as the Donor Pallet.";
+    else if (m_donor && m_donor->Material != source.Material)
+        misfit = "Source Pallet and Donor pallet Material mismatch.";
+    if (misfit.isEmpty())
+        co_return true;
+    const QString question = "\n\nDo you want to put donor " + m_donor->PalletNumber + " away?";
+    if (!co_await Dialogs::instance().confirm(misfit + question, AppResources::Validation_Failed()))
+        co_return false;
+    putDonorAway();
+    co_return true;
+}
+
 QCoro::Task<> InternationalDonorRepackViewModel::loadSource(FoundPallet pallet, QString scanned)
 {
     checkSource(pallet.header);
-    if (!co_await mayReplaceMarks(getSourcePalletNumber(), pallet.header.PalletNumber))
+    if (!co_await mayReplaceMarks(getSourcePalletNumber(), pallet.header.PalletNumber)
+        || !co_await mayUseDonor(pallet.header))
         co_return;
     const auto valid = co_await ask(InternationalClient().GetValidMaterialsByPackCodeAsync(pallet.header.PackCode, -1),
         retrievingFor(getTitle()), Judge::AnyAnswer);
@@ -155,10 +177,9 @@ QCoro::Task<> InternationalDonorRepackViewModel::loadSource(FoundPallet pallet, 
         materials << copyRecord<MasterdataMaterial>(material);
     m_Materials.replaceRange(materials);
     m_packs.load(packs->Packs, pallet.header.Packs);
+    m_donorPacks.unmarkAll();
     m_inDoubt.reset();
     ClearPackScan();
-    if (isRepackType(WithFruitLoss))
-        setIsScanPacksEnabled(true);
     setIsLossesEnabled(true);
     co_await tellOfMissingPacks(*packs, pallet.header.PalletNumber);
 }
@@ -201,11 +222,9 @@ QCoro::Task<> InternationalDonorRepackViewModel::loadDonor(FoundPallet pallet, Q
 
 QCoro::Task<bool> InternationalDonorRepackViewModel::mayReplaceMarks(QString loaded, QString next)
 {
-    if (currentPacks().marked().isEmpty())
-        co_return true;
-    if (next != loaded
-        && co_await Dialogs::instance().confirm(
-            "The marked packs are not saved yet.\n\nDo you want to go on with pallet " + next + '?', getTitle()))
+    const QString marks
+        = m_IsDonorPalletEnabled ? countOf(m_donorPacks.marked().size(), "marked packs") : unsavedWork();
+    if (marks.isEmpty() || (next != loaded && co_await AskToGoOnWith("pallet " + next, marks)))
         co_return true;
     setPalletNumber(getSourcePalletNumber());
     setDonorPalletNumber(m_DestPalletNumber);
@@ -224,13 +243,23 @@ void InternationalDonorRepackViewModel::showDonor(const std::optional<Header> &d
     setDestInternalHolds(header.InternalHolds);
 }
 
+void InternationalDonorRepackViewModel::putDonorAway()
+{
+    showDonor({});
+    m_donorPacks.unload();
+    m_packScan.ClearPackError();
+}
+
 // Packs. Whatever changes a mark waits its turn: behind the look-up of its pallet, and behind a save.
 
 void InternationalDonorRepackViewModel::PackScannedOrSelected(const QString &value)
 {
     const ScannedCode code(value);
-    if (!code.isPack() && code.kind != ScannedCode::Sequence)
+    if (!code.isPack() && code.kind != ScannedCode::Sequence) {
+        if (!value.isEmpty())
+            Utils::TellUnusedScan(value);
         return;
+    }
     const auto mark = [this, code]() -> QCoro::Task<> {
         if (code.isPack())
             toggleByNumber(code.number);
@@ -243,8 +272,7 @@ void InternationalDonorRepackViewModel::PackScannedOrSelected(const QString &val
 
 void InternationalDonorRepackViewModel::markBySequence(const QString &seqNumber)
 {
-    setIsDuplicatePackScanned(false);
-    setPackScannedBackColor("honeydew");
+    ClearPackScan();
     const int sequence = seqNumber.toInt();
     if (sequence <= 0)
         refuse("Invalid Sequence Number.");
@@ -252,28 +280,24 @@ void InternationalDonorRepackViewModel::markBySequence(const QString &seqNumber)
         && m_donorPacks.marked().size() >= m_packs.marked().size())
         refuse("Cannot overfill the pallet.");
     const auto pack = currentPacks().bySequence(sequence);
-    if (!pack) {
-        setPackScannedBackColor("red");
+    if (!pack)
+        return m_packScan.refuse({"The pallet has no pack " + seqNumber + '.', "Invalid Sequence Number."});
+    if (!m_packScan.showAsNew(*pack, pack->IsScanned))
         return;
-    }
-    setScannedPack(pack->PackNumber);
-    if (pack->IsScanned) {
-        setPackScannedBackColor("yellow");
-        setIsDuplicatePackScanned(true);
-        return;
-    }
     currentPacks().setMarked(pack->PackNumber, true);
     setIsLossesEnabled(true);
 }
 
 void InternationalDonorRepackViewModel::toggleByNumber(const QString &packNumber)
 {
+    ClearPackScan();
     const auto pack = currentPacks().byNumber(packNumber);
     if (!pack)
         refuse("Invalid Pack Number.");
     currentPacks().setMarked(packNumber, !pack->IsScanned);
-    setScannedPack(packNumber);
-    setSeqNumber(QString::number(pack->Sequence));
+    m_packScan.showAsNew(*pack, false);
+    if (pack->IsScanned)
+        Utils::ShowSnackbar("Pack " + packNumber + " is no longer marked.");
 }
 
 void InternationalDonorRepackViewModel::RemoveDuplicatePack(const QString &packNumber)
@@ -283,7 +307,6 @@ void InternationalDonorRepackViewModel::RemoveDuplicatePack(const QString &packN
             co_return;
         currentPacks().setMarked(packNumber, false);
         ClearPackScan();
-        setPackScannedBackColor("honeydew");
     });
 }
 
@@ -298,9 +321,8 @@ void InternationalDonorRepackViewModel::showPacks(const QString &title, const Ma
 
 void InternationalDonorRepackViewModel::ClearPackScan()
 {
-    setSeqNumber("");
-    setScannedPack("");
-    setIsDuplicatePackScanned(false);
+    m_packScan.clearEntries();
+    m_packScan.ClearPackError();
 }
 
 void InternationalDonorRepackViewModel::ClearLossData()
@@ -311,19 +333,27 @@ void InternationalDonorRepackViewModel::ClearLossData()
 
 void InternationalDonorRepackViewModel::ClearMiddlePanel()
 {
-    enqueue([this]() -> QCoro::Task<> {
+    giveUp([this]() -> QCoro::Task<> {
         ClearPackScan();
-        ClearLossData();
+        if (m_IsDonorPalletEnabled)
+            openLosses();
+        else
+            ClearLossData();
         co_return;
     });
 }
 
+void InternationalDonorRepackViewModel::openLosses()
+{
+    setIsDonorPalletEnabled(false);
+    setIsTopUpEnabled(false);
+    setIsLossesEnabled(true);
+}
+
 void InternationalDonorRepackViewModel::ClearRightPanel()
 {
-    enqueue([this]() -> QCoro::Task<> {
-        showDonor({});
-        m_donorPacks.unload();
-        setPackScannedBackColor("");
+    giveUp([this]() -> QCoro::Task<> {
+        putDonorAway();
         co_return;
     });
 }

@@ -7,6 +7,7 @@
 #include "masterdata/tables/MasterdataRepackType.h"
 #include "masterdata/tables/MasterdataTZFruitLossCode.h"
 #include "masterdata/tables/MasterdataTZFruitLossReason.h"
+#include "rework/packs/PackEntry.h"
 
 /// The donor repack abroad: the packs that a pallet loses are marked, and the repack is saved at once, or after packs
 /// of a donor were marked to top it up. The donor stays for the next pallet. Nothing is sent before the save, which is
@@ -19,12 +20,9 @@ class InternationalDonorRepackViewModel : public InternationalPalletViewModel
     /// What the pallet's material may be changed to. No page offers that.
     LIST(MasterdataMaterial, Materials)
 
+    /// Follows the repack type and the work.
     PROPERTY(bool, IsScanPacksEnabled, false)
-    PROPERTY(QString, SeqNumber, "")
-    PROPERTY(QString, ScannedPack, "")
-    /// The name of a colour; empty for the entry's ordinary ground.
-    PROPERTY(QString, PackScannedBackColor, "")
-    PROPERTY(bool, IsDuplicatePackScanned, false)
+    Q_PROPERTY(PackEntry *PackScan READ packScan CONSTANT)
 
     PROPERTY(bool, IsLossesEnabled, false)
     LIST(MasterdataRepackType, RepackTypes)
@@ -57,23 +55,23 @@ class InternationalDonorRepackViewModel : public InternationalPalletViewModel
 public:
     InternationalDonorRepackViewModel();
 
+    PackEntry *packScan() { return &m_packScan; }
     MarkedPacks *packs() { return &m_packs; }
     MarkedPacks *donorPacks() { return &m_donorPacks; }
     bool HandleScan(const QString &text) override;
-    QCoro::Task<bool> BeforeNavigateBackAsync(std::shared_ptr<Page> page) override;
+    QString unsavedWork() const override;
 
-    /// A pack's number or its sequence; anything else is ignored.
-    Q_INVOKABLE void PackScannedOrSelected(const QString &value);
-    Q_INVOKABLE void RemoveDuplicatePack(const QString &packNumber);
     Q_INVOKABLE void OnShowScannedLossPacks() { showPacks("Loss Pack list", m_packs); }
     Q_INVOKABLE void OnShowScannedTopUpPacks() { showPacks("Top Up Pack list", m_donorPacks); }
     Q_INVOKABLE void DonorPallet_HoldCommand() { showHolds(false); }
 
     /// Saves the repack or turns to the donor, as the repack type has it.
     Q_INVOKABLE void SaveLossesTransaction();
+    /// Forgets the losses. While packs are the donor's, it leads back to the losses instead, and all marks stay.
     Q_INVOKABLE void ClearMiddlePanel();
     /// With the donor's packs; without a donor only the losses.
     Q_INVOKABLE void SaveTopUp();
+    /// Puts the donor away.
     Q_INVOKABLE void ClearRightPanel();
 
 private:
@@ -87,26 +85,35 @@ private:
     };
 
     void fillLists() override;
-    void followRepackType();
     bool isRepackType(RepackTypeId id) const { return m_SelectedRepackType && m_SelectedRepackType->ID == id; }
 
     QCoro::Task<> OnPalletNumber_Completed(QString number) override;
     QCoro::Task<> loadSource(FoundPallet pallet, QString scanned);
     void checkSource(const wire::PalletdataHeader &header);
+    /// A donor that stayed from the last pallet is put away when it doesn't fit this one, if the operator agrees.
+    QCoro::Task<bool> mayUseDonor(wire::PalletdataHeader source);
     QCoro::Task<> loadDonor(FoundPallet pallet, QString scanned);
     void checkDonor(const wire::PalletdataHeader &header) const;
     void showDonor(const std::optional<wire::PalletdataHeader> &donor);
+    void putDonorAway();
+    void tellOfHeld(const QString &scanned) const override;
 
     /// A pallet's own label hangs among its packs: scanned once more, it costs no mark. False when the marks stay.
     QCoro::Task<bool> mayReplaceMarks(QString loaded, QString next);
     MarkedPacks &currentPacks() { return m_IsDonorPalletEnabled ? m_donorPacks : m_packs; }
+    /// A pack's number or its sequence.
+    void PackScannedOrSelected(const QString &value);
+    void RemoveDuplicatePack(const QString &packNumber);
     void markBySequence(const QString &seqNumber);
     void toggleByNumber(const QString &packNumber);
     void showPacks(const QString &title, const MarkedPacks &packs);
     void ClearPackScan();
     void ClearLossData();
+    void openLosses();
 
     QCoro::Task<> saveLosses();
+    /// Throws what a repack with fruit loss lacks.
+    void checkLosses() const;
     int neededReasonId() const;
     QString GetUserFruitLossCodes() const;
     QCoro::Task<bool> SaveRepackNoFruitLossTransaction();
@@ -115,6 +122,7 @@ private:
     QCoro::Task<bool> standsInTheBooks(Repack repack);
     void endRepack();
 
+    PackEntry m_packScan;
     MarkedPacks m_packs{this};
     MarkedPacks m_donorPacks{this};
     std::optional<wire::PalletdataHeader> m_donor;

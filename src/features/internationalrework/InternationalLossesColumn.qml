@@ -14,50 +14,17 @@ ScrollColumn {
 
     spacing: 4
 
-    SectionPanel {
-        id: scanSection
-
-        active: root.vm.IsScanPacksEnabled
-        title: AppResources.PACK_SCAN
-
-        extras: SectionButton {
-            automationId: "btnRemovePack"
-            enabled: scanSection.isActive && root.vm.IsDuplicatePackScanned
-            iconSource: "delete"
-            section: scanSection
-            onClicked: root.vm.RemoveDuplicatePack(root.vm.ScannedPack)
-        }
-
-        StarGrid {
-            columns: "auto,25*,auto,75*"
-
-            CaptionLabel { text: AppResources.Seq__ }
-            EntryField {
-                StarGrid.column: 1
-                automationId: "txtSeq"
-                maximumLength: 6
-                numericKeyboard: true
-                text: root.vm.SeqNumber
-                onCompleted: text => root.vm.PackScannedOrSelected(text)
-                onEdited: root.vm.SeqNumber = text
-            }
-            CaptionLabel { StarGrid.column: 2; text: AppResources.Pack }
-            EntryField {
-                StarGrid.column: 3
-                automationId: "txtPackScan"
-                numericKeyboard: true
-                statusColor: root.vm.PackScannedBackColor || undefined
-                text: root.vm.ScannedPack
-                onEdited: root.vm.ScannedPack = text
-            }
-        }
+    InternationalPackScan {
+        visible: !root.isCompact || !root.vm.IsDonorPalletEnabled
+        vm: root.vm
     }
     SectionPanel {
         id: lossSection
 
         StackBox.expand: true
-        active: root.vm.IsLossesEnabled
+        active: root.vm.IsLossesEnabled || root.vm.IsDonorPalletEnabled
         automationId: "containerRepackLosses"
+        dimmed: root.vm.IsDonorPalletEnabled
         title: AppResources.REPACK_LOSSES
 
         extras: [
@@ -121,7 +88,8 @@ ScrollColumn {
             }
         }
         ClearAndSave {
-            clearText: AppResources.Clear
+            canSave: !root.vm.IsDonorPalletEnabled
+            clearText: root.vm.IsDonorPalletEnabled ? qsTr("Change Losses") : AppResources.Clear
             saveText: AppResources.LSave
             onClearClicked: root.vm.ClearMiddlePanel()
             onSaveClicked: root.vm.SaveLossesTransaction()

@@ -52,9 +52,14 @@ void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
         if (!m_Source || m_PalletNumber.isEmpty())
             co_await OnPalletNumber_Completed(number);
         else
-            tellOfHeldPallet(m_Source->PalletNumber, number);
+            tellOfHeld(number);
     };
     enqueue(scan, {.title = getTitle()});
+}
+
+void InternationalPalletViewModel::tellOfHeld(const QString &scanned) const
+{
+    tellOfHeldPallet(m_Source->PalletNumber, scanned);
 }
 
 void InternationalPalletViewModel::FormIsValid(const QString &number, const LookUpRules &rules) const

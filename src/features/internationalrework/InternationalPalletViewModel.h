@@ -65,6 +65,8 @@ protected:
 
     /// Looks a scanned pallet up, unless one is held when its turn comes. Emptying the entry lets go of a pallet.
     void scanUnlessHeld(const QString &number);
+    /// Says why a scanned pallet didn't take the place of the held one.
+    virtual void tellOfHeld(const QString &scanned) const;
     /// Absent when there is none, which the operator then knows. Throws what the form lacks.
     QCoro::Task<std::optional<FoundPallet>> EnquiryByPallet(QString number, LookUpRules rules);
     bool isHeldForMarket(const wire::PalletdataHeader &header) const;

@@ -13,6 +13,8 @@ SectionPanel {
     property alias sequenceId: sequence.automationId
     property alias packNumberId: packNumber.automationId
     property string takeOffId: "btnRemovePackFromScanList"
+    property string sequenceCaption: "Seq."
+    property string packCaption: "Pack:"
     /// The entry that was typed into stays open for the next pack.
     property bool keepsFocus: false
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
@@ -45,7 +47,7 @@ SectionPanel {
     StarGrid {
         columns: "auto,*,auto,2.4*"
 
-        CaptionLabel { text: "Seq." }
+        CaptionLabel { text: panel.sequenceCaption }
         EntryField {
             id: sequence
 
@@ -58,7 +60,7 @@ SectionPanel {
             onCompleted: text => panel.entry.entered(text)
             onEdited: panel.entry.Sequence = text
         }
-        CaptionLabel { StarGrid.column: 2; text: "Pack:" }
+        CaptionLabel { StarGrid.column: 2; text: panel.packCaption }
         EntryField {
             id: packNumber
 

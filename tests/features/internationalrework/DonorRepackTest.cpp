@@ -101,9 +101,7 @@ TEST_F(RepackAbroad, TwoPalletsAreToppedUpInARowFromOneDonor)
     EXPECT_EQ((QStringList{losses(), topUp()}), (QStringList{"", "0 of 7"}));
 
     scan("34000011");
-    EXPECT_EQ(alert().message, "Source Pallet cannot be the same as the Donor Pallet.");
-    scan("34000007");
-    EXPECT_EQ(alert().message, "Source Pallet and Donor pallet Material mismatch.");
+    EXPECT_TRUE(alert("No").message.startsWith("Source Pallet cannot be the same as the Donor Pallet."));
     lose("34000002", {5});
     tap(SaveLosses);
     scan(pack("34000011", 1)); // has left the donor
@@ -178,10 +176,10 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
         EXPECT_EQ(alert().message, "Invalid Sequence Number.");
     }
     enter("txtSeq", "99");
-    EXPECT_EQ(vm->getPackScannedBackColor(), "red");
+    tap("btnShowPackError");
+    EXPECT_EQ(alert().message, "The pallet has no pack 99.");
     enter("txtSeq", "33");
     enter("txtSeq", "1");
-    EXPECT_EQ(vm->getPackScannedBackColor(), "yellow");
     EXPECT_EQ(losses(), "2 of 40");
     tap("btnRemovePack");
     EXPECT_EQ(rows("gridPacksLoss"), QStringList{"10031 | 1"});
@@ -199,11 +197,10 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     EXPECT_TRUE(vm->getSelectedFruitLossCode().isEmpty());
     scan(pack("34000001", 2));
     back();
-    EXPECT_EQ(alert("No").title, "Cancel transactions?");
+    EXPECT_EQ(alert("Keep").message, "1 marked pack will be lost.");
     scan(label("34000001")); // it hangs among the packs
     EXPECT_EQ(losses(), "1 of 40");
-    const Told question{
-        "Donor Repack", "The marked packs are not saved yet.\n\nDo you want to go on with pallet 34000002?"};
+    const Told question{"Donor Repack", "1 marked pack will be lost.\n\nDo you want to go on with pallet 34000002?"};
     enter("txtPallet", "34000002");
     EXPECT_EQ(alert("No"), question);
     EXPECT_EQ(vm->getPalletNumber() + ' ' + losses(), "34000001 1 of 40");
@@ -277,6 +274,90 @@ TEST_F(RepackAbroad, OnlyAClearedDonorLetsTheLossesGoAlone)
     EXPECT_EQ(packsOn("34000001"), 38);
 }
 
+TEST_F(RepackAbroad, TheLossesStayWhileTheDonorsPacksAreMarked)
+{
+    turnToDonor();
+    scan("34000012");
+    EXPECT_EQ(notice(), "Scan the label of donor 34000012, or type its number under DONOR PALLET.");
+    scan(label("34000011"));
+    enter("txtSeq", "5");
+    tap("containerRepackLosses > btnCancel");
+    EXPECT_EQ((QStringList{losses(), topUp()}), (QStringList{"2 of 40", "1 of 10"}));
+    scan(pack("34000001", 3)); // one more is found
+    tap(SaveLosses);
+    tap(SaveTopUp);
+    EXPECT_EQ(lost(), (QStringList{"34000001000001 06 ROT", "34000001000002 06 ROT", "34000001000003 06 ROT"}));
+    EXPECT_EQ((QList{packsOn("34000001"), packsOn("34000011")}), (QList{38, 9}));
+}
+
+TEST_F(RepackAbroad, ATopUpWithFruitLossNeedsALoss)
+{
+    scan("34000002");
+    choose("cmbRepackType", "Top up");
+    tap(SaveLosses);
+    scan(label("34000011"));
+    scan(pack("34000011", 1));
+    choose("cmbRepackType", "Repack with fruit loss");
+    tap(SaveTopUp);
+    EXPECT_EQ(alert(), (Told{"Validation Failed.", "At least one Fruit Loss Code is required."}));
+    chooseCodes({"ROT"});
+    tap(SaveTopUp);
+    EXPECT_EQ(alert().message, "At least 1 loss pack needs to be scanned.");
+    EXPECT_EQ(device.packhouse.requests(WithDonor).size(), 0);
+}
+
+TEST_F(RepackAbroad, ADonorThatStayedCanBePutAwayForTheNextPallet)
+{
+    const auto topUpOnce = [&] {
+        turnToDonor();
+        scan(label("34000011"));
+        scan(pack("34000011", 1));
+        tap(SaveTopUp);
+        scan("34000007");
+        return alert("No");
+    };
+    EXPECT_EQ(topUpOnce(),
+        (Told{"Validation Failed",
+            "Source Pallet and Donor pallet Material mismatch.\n\nDo you want to put donor 34000011 away?"}));
+    EXPECT_FALSE(vm->getSource());
+    tap("containerSave > btnCancel");
+    scan("34000007");
+    EXPECT_EQ(vm->getSourcePalletNumber(), "34000007");
+    EXPECT_EQ(vm->getDonorMaterial(), "");
+}
+
+TEST_F(RepackAbroad, ADonorServesOnePalletAfterTheOtherWithoutAnyLoss)
+{
+    scan("34000002");
+    choose("cmbRepackType", "Top up");
+    tap(SaveLosses);
+    scan(label("34000011"));
+    enter("txtSeq", "1");
+    tap(SaveTopUp);
+    scan("34000002");
+    EXPECT_TRUE(item("txtSeq")->isEnabled());
+    tap(SaveLosses);
+    enter("txtSeq", "2");
+    tap(SaveTopUp);
+    EXPECT_EQ((QList{packsOn("34000002"), packsOn("34000011")}), (QList{40, 8}));
+}
+
+TEST_F(RepackAbroad, WhatIsMarkedAfterALostAnswerIsNotBookedWithWhatWas)
+{
+    Settings::setInternationalRepackNoDonorRequired(true);
+    lose("34000001", {1, 2});
+    device.packhouse.order(NoDonor, Fault::storedThenHangUp());
+    tap(SaveLosses);
+    alert();
+    scan(pack("34000001", 3));
+    tap(SaveLosses);
+    alert();
+    EXPECT_EQ(lost(), (QStringList{"34000001000001 06 ROT", "34000001000002 06 ROT"}));
+    lose("34000001", {3});
+    tap(SaveLosses);
+    EXPECT_EQ(lost().size(), 3);
+}
+
 TEST_F(RepackAbroad, APalletWithoutPacksIsLoadedAndASaveNeedsTypeAndReason)
 {
     back();
@@ -303,7 +384,10 @@ TEST_F(RepackAbroad, AHandheldFollowsTheWorkFromColumnToColumn)
     shell.resize({480, 800});
     turnToDonor();
     enter("txtDonorPallet", "34000011");
-    scan(pack("34000011", 1));
+    enter("txtSeq", "1");
+    EXPECT_TRUE(shows("1 of 10"));
+    picture("InternationalDonorRepackHandheld");
+    EXPECT_TRUE(isInSightOnItsSide(*this, SaveTopUp));
     tap(SaveTopUp);
     EXPECT_EQ(packsOn("34000001"), 39);
     EXPECT_TRUE(shows("txtPallet"));
