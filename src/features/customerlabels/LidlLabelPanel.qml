@@ -8,12 +8,16 @@ StackBox {
     id: panel
 
     required property PrintCustomerLabelsViewModel vm
+    /// Another pallet was typed, but not finished with Return.
+    readonly property bool hasTypedPallet: visible && pallet.isUnfinished
 
     FormGrid {
         columns: "120,*"
 
         CaptionLabel { text: "Pallet" }
         EntryField {
+            id: pallet
+
             automationId: "txtPallet"
             numericKeyboard: true
             text: panel.vm.PalletNumber

@@ -48,6 +48,8 @@ WorkScreen {
                     onChosen: item => root.vm.SelectedLabelType = item
                 }
                 LidlLabelPanel {
+                    id: lidl
+
                     visible: root.labelType === PrintCustomerLabelsViewModel.LIDL
                     vm: root.vm
                 }
@@ -85,7 +87,7 @@ WorkScreen {
                 AppButton {
                     StarGrid.column: 2
                     automationId: "btnPrint"
-                    enabled: root.vm.LabelQty !== 0 && root.vm.IsNotBusy
+                    enabled: (root.vm.LabelQty !== 0 || lidl.hasTypedPallet) && root.vm.IsNotBusy
                     look: Theme.standardButtonStyle
                     text: "Print"
                     onClicked: root.vm.Print()

@@ -1,3 +1,4 @@
+#include "core/pages/Navigator.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "features/printonline/LabelRequestViewModel.h"
@@ -17,9 +18,11 @@ static PageEntry dropPage(const char *name, PrintOnlineViewModel::Mode mode, con
 static const PageEntry singleDrop = dropPage("PrintOnline", PrintOnlineViewModel::SingleDrop);
 static const TileEntry singleDropTile(PermissionTypeEnum::PrintOnline, {.page = "PrintOnline"});
 
-// The client may begin here, before anybody signs in.
+// Without a home page below it nobody is signed in.
 static const PageEntry dualDrop = dropPage("DualDrop", PrintOnlineViewModel::DualDrop,
-    {.menu = {{.text = "Login", .opens = "LoginPage", .when = [] { return Settings::CurrentUser().Id < 0; }}}});
+    {.menu = {{.text = "Login", .opens = "LoginPage", .when = [] {
+                   return !Navigator::instance().isOpen("MainPageNavigator");
+               }}}});
 static const TileEntry dualDropTile(
     PermissionTypeEnum::PrintOnline, {.page = "DualDrop", .when = [] { return Settings::PrintOnlineDualDropMode(); }});
 

@@ -1,5 +1,7 @@
 #include "features/signin/LoginPage.h"
 
+#include "core/async/Async.h"
+#include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "core/text/AppResources.h"
 #include "device/DeviceInfo.h"
@@ -30,4 +32,12 @@ void LoginPage::disappearing()
 void LoginPage::closed()
 {
     m_viewModel->Leave();
+}
+
+bool LoginPage::backPressed()
+{
+    const bool hasNoPageBelow = Navigator::instance().rowCount() == 1;
+    if (hasNoPageBelow && Settings::PrintOnlineDualDropMode())
+        launch(shared_from_this(), []() -> QCoro::Task<> { co_await Navigator::instance().openRoot("DualDrop"); });
+    return hasNoPageBelow;
 }

@@ -17,6 +17,8 @@ public:
     void appearing() override;
     void disappearing() override;
     void closed() override;
+    /// A display between two drops works without a sign-in: the way back leads there.
+    bool backPressed() override;
     LoginViewModel *viewModel() const { return m_viewModel.get(); }
 
 private:

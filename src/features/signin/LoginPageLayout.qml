@@ -2,6 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Signin
+import Quorvel.Settings
 
 Rectangle {
     id: root
@@ -117,7 +118,7 @@ Rectangle {
     IconButton {
         automationId: "btnBack"
         iconSource: "icon_back_dark_gray"
-        visible: Navigator.rowCount() > 1
+        visible: Settings.PrintOnlineDualDropMode
         x: Theme.padding
         y: Theme.padding
         onClicked: Navigator.back()

@@ -242,7 +242,6 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     tap("btnPrint");
     EXPECT_EQ(rows("gridPalletGrowerLines").size(), 3) << "the pallet that was typed, not the one before";
     EXPECT_FALSE(canPrint());
-    choose("gridPalletGrowerLines", "10021");
     type("txtPallet", "19000003");
     tap("btnPrint");
     EXPECT_EQ(textOf("txtLabelQty"), "5") << "to be seen before it is printed";

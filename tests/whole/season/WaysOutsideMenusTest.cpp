@@ -141,7 +141,9 @@ TEST_F(TheWay, OfADualDropDeviceBeginsAtItsDropsAndLeadsHome)
 TEST_F(TheWay, OfADualDropDeviceStaysAtItsDropsWhileNobodyIsSignedIn)
 {
     Settings::setPrintOnlineDualDropMode(true);
+    Settings::setStickyGraderID(1);
     Settings::setCurrentUser({.Id = -1});
+    Navigator::instance().closeAll();
     finished(openFirstPage());
     settle();
     EXPECT_FALSE(shows("btnBack"));
@@ -151,6 +153,12 @@ TEST_F(TheWay, OfADualDropDeviceStaysAtItsDropsWhileNobodyIsSignedIn)
     tap("btnMenu");
     visit("Login", "LoginPage", [this] { tap("btnBack"); });
     EXPECT_TRUE(item("btnPrintOne")->isEnabled());
+
+    finished(logOut());
+    settle();
+    tap("btnBack");
+    EXPECT_EQ(pageName(), "DualDrop");
+    EXPECT_TRUE(shows("btnMenu"));
 }
 
 TEST_F(TheWay, FromTheSignInLeadsToTheServersAddressAndOnToTheSignIn)
