@@ -159,7 +159,7 @@ void Application::watchIdleness()
     m_idleTimer = std::make_unique<IdleTimer>(IdleTimer::period(Settings::LoggedOutTimer()));
     m_idleTimer->watch(window());
     connect(m_idleTimer.get(), &IdleTimer::changedIsIdle, [](bool isIdle) {
-        if (isIdle && firstPageName() != "DualDrop") // nobody is signed in there
+        if (isIdle)
             launch(nullptr, logOut);
     });
 }
