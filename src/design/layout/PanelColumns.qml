@@ -20,6 +20,8 @@ StackBox {
     /// Of the width, such as [35, 35, 30]. Without them the panels are equally wide.
     property var shares: []
     property int working: 0
+    /// What changes with each step of the work, such as a count of scans: it leads back to that panel.
+    property var step
     property int shown: working
     /// The least that a panel needs beside the others.
     property int panelWidth: 340
@@ -28,6 +30,7 @@ StackBox {
     padding: 4
     spacing: 4
     onWorkingChanged: shown = working
+    onStepChanged: shown = working
 
     SecondTapGuard { shows: root.isNarrow ? root.shown : -1 }
     SegmentBar {

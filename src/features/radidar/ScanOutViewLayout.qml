@@ -6,11 +6,15 @@ WorkScreen {
     id: root
 
     readonly property ScanOutViewModel vm: page.viewModel as ScanOutViewModel
+    readonly property string receiver:
+        vm.SelectedTransactionType === ScanOutViewModel.Loadout && vm.SelectedKpin ? " " + vm.SelectedKpin.Code : ""
 
     PanelColumns {
         StackBox.expand: true
         shares: [45, 55]
-        titles: ["Transaction", "Sleeves"]
+        step: root.vm.SleeveCount
+        // What is booked, and for whom, is named also while that panel is out of sight.
+        titles: [root.vm.TransactionTypeCollection[root.vm.SelectedTransactionType] + root.receiver, "Sleeves"]
         working: root.vm.SleeveCount > 0 ? 1 : 0
 
         SectionPanel {
@@ -26,7 +30,7 @@ WorkScreen {
                     segmentWidth: (width - 4) / 3
                     selectedIndex: root.vm.SelectedTransactionType
                     texts: root.vm.TransactionTypeCollection
-                    onEdited: root.vm.SelectedTransactionType = selectedIndex
+                    onEdited: root.vm.OnTransactionTypeChosen(selectedIndex)
                 }
             }
             RadidarLine {

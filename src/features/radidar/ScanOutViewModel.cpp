@@ -5,13 +5,20 @@
 #include "features/radidar/BORadIdar.h"
 #include "pallets/header/FirstWith.h"
 
+namespace
+{
+constexpr auto SaveResult = "Save result.";
+
+/// Whether a scan of this sleeve or bin takes the row off the list. What is saved stays: the server answers for that.
+bool isTakenOffBy(const QString &scan, const ScanOutSleeve &row)
+{
+    return !row.getIsSaved() && (row.SleeveNumber == scan || row.BinNumber == scan);
+}
+}
+
 ScanOutViewModel::ScanOutViewModel()
 {
     setTitle("Scan Out");
-    connect(this, &ScanOutViewModel::changedSelectedTransactionType, this, [this] {
-        if (m_SelectedTransactionType == CaneLoss)
-            setSelectedKpin({});
-    });
 }
 
 void ScanOutViewModel::Start()
@@ -27,17 +34,51 @@ QCoro::Task<> ScanOutViewModel::GetMasterdata()
         m_Kpins.replaceRange(*kpins);
 }
 
+void ScanOutViewModel::inTurn(Job job)
+{
+    enqueue([this, job]() -> QCoro::Task<> {
+        co_await settleLastSave();
+        co_await job();
+    });
+}
+
+void ScanOutViewModel::OnTransactionTypeChosen(int type)
+{
+    inTurn([this, type] { return changeTransactionType(type); });
+}
+
+QCoro::Task<> ScanOutViewModel::changeTransactionType(int type)
+{
+    const bool keepsList = isReturn() == (type == Return);
+    if (!keepsList && !co_await AskToGoOnWith("a " + getTransactionTypeCollection().value(type)))
+        co_return;
+    removeSleeves([&](const ScanOutSleeve &row) { return !keepsList || row.getIsSaved(); });
+    setSelectedTransactionType(type);
+    if (type == CaneLoss)
+        setSelectedKpin({});
+}
+
 void ScanOutViewModel::OnKpinChosen(const QVariant &kpin)
 {
-    enqueue([this, chosen = optionalIn<MasterdataKPIN>(kpin)] { return changeKpin(chosen); });
+    inTurn([this, chosen = optionalIn<MasterdataKPIN>(kpin)] { return changeKpin(chosen); });
 }
 
 QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
 {
-    if (!m_IsKpinChangeOk
-        || (!unsavedWork().isEmpty()
-            && !co_await Dialogs::instance().confirm(
-                "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin")))
+    if (!m_SelectedKpin && kpin) {
+        for (const ScanOutSleeve &row : m_Sleeves)
+            ValidateVariety(row.VarietyCode, kpin,
+                "\nScanned: " + (m_scanMode == ScanMode::Bin ? row.BinNumber : row.SleeveNumber));
+        setSelectedKpin(kpin);
+        co_return;
+    }
+    if (!m_IsKpinChangeOk)
+        throw CustomException("The sleeves on the list are for another Kpin. Save them first, or scan them again to "
+                              "take them off the list.",
+            "Change Kpin");
+    if (!unsavedWork().isEmpty()
+        && !co_await Dialogs::instance().confirm(
+            "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin"))
         co_return;
     ClearScreen();
     setSelectedKpin(kpin);
@@ -55,12 +96,13 @@ bool ScanOutViewModel::HandleScan(const QString &text)
 
 void ScanOutViewModel::OnItemEntered(const QString &text)
 {
-    enqueue([this, number = RadidarNumber::tidied(text)] { return OnScan(number); });
+    inTurn([this, number = RadidarNumber::tidied(text)] { return OnScan(number); });
 }
 
 QCoro::Task<> ScanOutViewModel::OnScan(QString scan)
 {
-    needKpin();
+    if (!isListed(scan))
+        needKpin();
     if (scan.trimmed().isEmpty())
         throw CustomException("The scanned or enterd value cannot be empty", "Invalid data");
     if (RadidarNumber::isSleeve(scan))
@@ -81,10 +123,10 @@ QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
     if (m_scanMode == ScanMode::Bin)
         throw CustomException("Only bins are allowed to scan", "Invalid scan in Bin-Scan mode");
     setScanItem(number);
-    if (firstWith(m_Sleeves, &ScanOutSleeve::SleeveNumber, number)) {
+    if (isListed(number)) {
         if (co_await askToUnlist(number)) {
             setIsKpinChangeOk(false);
-            removeSleeves(&ScanOutSleeve::SleeveNumber, number);
+            unlist(number);
         }
         co_return;
     }
@@ -97,7 +139,7 @@ QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
     for (const wire::RadidarSleeveModel &sleeve : bin->Sleeves) {
         if (!isReturn() && sleeve.Status != SleeveStatus::InStore)
             throw CustomException("The Sleeve " + number + " is not in store anymore.", "Invalid scan");
-        ValidateVariety(sleeve);
+        ValidateVariety(sleeve.VarietyCode, m_SelectedKpin);
     }
     if (addSleevesOf(*bin) == 0)
         throw CustomException("The Sleeve " + number + " is not loaded out.", "Invalid scan");
@@ -109,11 +151,11 @@ QCoro::Task<> ScanOutViewModel::scanBin(QString number)
     if (m_scanMode == ScanMode::Sleeve)
         throw CustomException("Only Sleeves are allowed to be scanned", "Invalid scan in Sleeve-Scan mode");
     setScanItem(number);
-    if (firstWith(m_Sleeves, &ScanOutSleeve::BinNumber, number)) {
+    if (isListed(number)) {
         if (co_await Dialogs::instance().confirm(
                 "Would you like to remove ALL bin's sleeves from this " + typeText() + "?",
                 "Sleeves from the bin " + number + " already scanned."))
-            removeSleeves(&ScanOutSleeve::BinNumber, number);
+            unlist(number);
         co_return;
     }
 
@@ -122,7 +164,7 @@ QCoro::Task<> ScanOutViewModel::scanBin(QString number)
         co_return;
     for (const wire::RadidarSleeveModel &sleeve : bin->Sleeves)
         if (sleeve.Status == SleeveStatus::InStore)
-            ValidateVariety(sleeve);
+            ValidateVariety(sleeve.VarietyCode, m_SelectedKpin);
     if (addSleevesOf(*bin) == 0)
         throw CustomException("The are no sleeves in store in this bin.", "Bin " + number + " is empty");
     m_scanMode = ScanMode::Bin;
@@ -135,12 +177,12 @@ QCoro::Task<std::optional<wire::RadidarBinModel>> ScanOutViewModel::fetch(QStrin
 }
 
 /// Wood of these two varieties goes only to orchards that grow it.
-void ScanOutViewModel::ValidateVariety(const wire::RadidarSleeveModel &sleeve) const
+void ScanOutViewModel::ValidateVariety(
+    const QString &variety, const std::optional<MasterdataKPIN> &kpin, const QString &which) const
 {
-    const QString &variety = sleeve.VarietyCode;
-    if (isLoadout() && (variety == "GA" || variety == "RS") && variety != m_SelectedKpin->VarietyCode)
+    if (isLoadout() && (variety == "GA" || variety == "RS") && variety != kpin->VarietyCode)
         throw CustomException(
-            "Sleeve Variety " + variety + " does not match Kpin Variety " + m_SelectedKpin->VarietyCode + ".",
+            "Sleeve Variety " + variety + " does not match Kpin Variety " + kpin->VarietyCode + "." + which,
             "Variety mismatch");
 }
 
@@ -163,9 +205,19 @@ int ScanOutViewModel::addSleevesOf(const wire::RadidarBinModel &bin)
     return m_Sleeves.size() - before;
 }
 
-void ScanOutViewModel::removeSleeves(QString ScanOutSleeve::*field, const QString &number)
+bool ScanOutViewModel::isListed(const QString &scan) const
 {
-    m_Sleeves.removeIf([&](const ScanOutSleeve &row) { return row.*field == number; });
+    return m_Sleeves.indexIf([&](const ScanOutSleeve &row) { return isTakenOffBy(scan, row); }) >= 0;
+}
+
+void ScanOutViewModel::unlist(const QString &scan)
+{
+    removeSleeves([&](const ScanOutSleeve &row) { return isTakenOffBy(scan, row); });
+}
+
+void ScanOutViewModel::removeSleeves(const std::function<bool(const ScanOutSleeve &)> &isOne)
+{
+    m_Sleeves.removeIf(isOne);
     recount();
     if (m_Sleeves.isEmpty())
         ReadyToScan();
@@ -196,6 +248,7 @@ void ScanOutViewModel::OnSave()
 
 QCoro::Task<> ScanOutViewModel::save()
 {
+    co_await settleLastSave();
     const QString type = typeText();
     needKpin();
     if (m_Sleeves.isEmpty())
@@ -203,20 +256,52 @@ QCoro::Task<> ScanOutViewModel::save()
     if (isLoadout() && m_CollectedBy.trimmed().isEmpty())
         throw CustomException("Please enter the Collected By before saving the " + type, "Invalid data.");
 
-    const QString title = "Save result.";
     const QString notAll = "Not all sleeves were valid for the " + type + ".";
     if (const wire::SaveDispatchRequest request = dispatchOnScreen(); !request.SleeveNumbers.isEmpty()) {
         const auto refused = co_await BORadIdar::SaveTransactionAsync(
             request, {.busy = "Saving " + type + " data...\nPlease wait...", .tells = Asking::Nothing});
+        m_isUnanswered = refused.outcome == Verdict::Failed;
+        if (m_isUnanswered)
+            throw CustomException(
+                "The " + type + " may have been saved. Save again to find out.\n\n" + refused.message, SaveResult);
         if (!refused)
-            throw CustomException(notAll + "\n" + refused.message, title);
+            throw CustomException(notAll + "\n" + refused.message, SaveResult);
         if (!refused->isEmpty()) {
             markRows(request.SleeveNumbers, *refused);
-            throw CustomException(notAll, title);
+            throw CustomException(notAll, SaveResult);
         }
     }
     ClearScreen();
-    co_await Dialogs::instance().showError(type + " successfully saved", title);
+    co_await Dialogs::instance().showError(type + " successfully saved", SaveResult);
+}
+
+/// The server would refuse sleeves that it has booked already.
+QCoro::Task<> ScanOutViewModel::settleLastSave()
+{
+    if (!m_isUnanswered)
+        co_return;
+    QSet<QString> bins;
+    for (const ScanOutSleeve &row : m_Sleeves)
+        if (!row.getIsSaved())
+            bins << row.BinNumber;
+    QStringList saved;
+    for (const QString &number : std::as_const(bins)) {
+        const auto bin = co_await BORadIdar::GetBinData(number, {.busy = gettingBin(number), .tells = Asking::Nothing});
+        if (bin.outcome == Verdict::Failed)
+            throw CustomException(
+                "It is not known yet whether the " + typeText() + " was saved.\n" + bin.message, SaveResult);
+        if (!bin)
+            continue;
+        for (const wire::RadidarSleeveModel &sleeve : bin->Sleeves)
+            if (isListed(sleeve.SleeveNumber)
+                && (isReturn() ? sleeve.Status != SleeveStatus::Loadout : sleeve.Status == transactionCode()))
+                saved << sleeve.SleeveNumber;
+    }
+    m_isUnanswered = false;
+    if (saved.isEmpty())
+        co_return;
+    markRows(saved, {});
+    Dialogs::instance().showToast(typeText() + " of " + countOf(saved.size(), "sleeves") + " was saved.");
 }
 
 wire::SaveDispatchRequest ScanOutViewModel::dispatchOnScreen() const
@@ -228,9 +313,7 @@ wire::SaveDispatchRequest ScanOutViewModel::dispatchOnScreen() const
     return {.SleeveNumbers = numbers,
         .DestinationKPinID = isLoadout() ? m_SelectedKpin->Id : -1,
         .LoadoutDateTime = m_LoadoutDate.date() + DateTime::now().timeOfDay(),
-        .TransactionType = isLoadout() ? SleeveStatus::Loadout
-            : isReturn()               ? SleeveStatus::Return
-                                       : SleeveStatus::CaneLoss,
+        .TransactionType = transactionCode(),
         .CollectedBy = RadidarNumber::tidied(m_CollectedBy)};
 }
 

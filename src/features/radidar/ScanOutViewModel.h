@@ -5,6 +5,7 @@
 
 /// Collects sleeves, one by one or by whole bins but never both ways, and books them as a loadout, a cane loss or a
 /// return. The server may take some and refuse others: those that it took stay on the list and are never sent again.
+/// When its answer is lost, whatever comes next begins with a look at what has become of the sleeves.
 class ScanOutViewModel : public RadidarViewModel
 {
     Q_OBJECT
@@ -37,8 +38,10 @@ public:
     static QStringList getTransactionTypeCollection() { return {"Loadout", "Cane Loss", "Return"}; }
 
     Q_INVOKABLE void OnItemEntered(const QString &text);
-    /// Another orchard begins another list, after a question if sleeves would be lost. Does nothing unless
-    /// IsKpinChangeOk.
+    /// Loadout and Cane Loss share the list. A return begins another one, after a question if sleeves would be lost.
+    Q_INVOKABLE void OnTransactionTypeChosen(int type);
+    /// While there is none, any that may receive the sleeves on the list. Another one begins another list, after a
+    /// question if sleeves would be lost, and is refused unless IsKpinChangeOk.
     Q_INVOKABLE void OnKpinChosen(const QVariant &kpin);
     Q_INVOKABLE void OnSave();
     /// Tells what the last save made of a row.
@@ -48,25 +51,38 @@ private:
     enum class ScanMode { None, Bin, Sleeve };
 
     QCoro::Task<> GetMasterdata();
+    void inTurn(Job job);
+    QCoro::Task<> changeTransactionType(int type);
     QCoro::Task<> changeKpin(std::optional<MasterdataKPIN> kpin);
     QCoro::Task<> OnScan(QString scan);
     QCoro::Task<> scanSleeve(QString number);
     QCoro::Task<> scanBin(QString number);
     QCoro::Task<std::optional<wire::RadidarBinModel>> fetch(QString number);
     void needKpin() const;
-    void ValidateVariety(const wire::RadidarSleeveModel &sleeve) const;
+    /// `which` follows the words of a refusal.
+    void ValidateVariety(
+        const QString &variety, const std::optional<MasterdataKPIN> &kpin, const QString &which = {}) const;
     int addSleevesOf(const wire::RadidarBinModel &bin);
-    void removeSleeves(QString ScanOutSleeve::*field, const QString &number);
+    bool isListed(const QString &scan) const;
+    void unlist(const QString &scan);
+    void removeSleeves(const std::function<bool(const ScanOutSleeve &)> &isOne);
     void recount();
 
     QCoro::Task<> save();
+    QCoro::Task<> settleLastSave();
     wire::SaveDispatchRequest dispatchOnScreen() const;
     void markRows(const QStringList &sent, const QList<wire::SleevesInError> &refused);
     QString typeText() const { return getTransactionTypeCollection().value(m_SelectedTransactionType); }
+    const char *transactionCode() const
+    {
+        return isLoadout() ? SleeveStatus::Loadout : isReturn() ? SleeveStatus::Return : SleeveStatus::CaneLoss;
+    }
     bool isLoadout() const { return m_SelectedTransactionType == Loadout; }
     bool isReturn() const { return m_SelectedTransactionType == Return; }
     void ReadyToScan();
     void ClearScreen();
 
     ScanMode m_scanMode = ScanMode::None;
+    /// The sleeves that are due were sent, and there was no answer.
+    bool m_isUnanswered = false;
 };

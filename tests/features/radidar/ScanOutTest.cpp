@@ -1,6 +1,8 @@
 #include "RadidarYard.h"
 
 #include "design/inputs/InputItem.h"
+#include "features/radidar/ScanOutViewModel.h"
+#include "support/Rounds.h"
 
 namespace
 {
@@ -17,6 +19,10 @@ struct ScanOut : RadidarYard {
     QString counts()
     {
         return text("lblSleeveCount") + ", " + text("lblBudCount") + " buds, " + rows("lstKpins").join("; ");
+    }
+    QString type()
+    {
+        return ScanOutViewModel::getTransactionTypeCollection()[vm->property("SelectedTransactionType").toInt()];
     }
     QString kpin() { return item("cboKpin")->property("editText").toString().left(4); }
 };
@@ -68,6 +74,7 @@ TEST_F(ScanOut, BinsAreCountedByTheirOwnBudsLockTheKpinAndLeaveOnlyOnYes)
     scan("3000000301");
     EXPECT_EQ(alert().title, "Invalid scan in Bin-Scan mode");
     choose("cboKpin", "3022 - Fern Gully (Red)");
+    EXPECT_EQ(alert().title, "Change Kpin");
     EXPECT_EQ(kpin(), "3021");
 
     changeBook([](auto &book) { book.sleeve("3000000101").bin = "30000003"; });
@@ -84,10 +91,46 @@ TEST_F(ScanOut, BinsAreCountedByTheirOwnBudsLockTheKpinAndLeaveOnlyOnYes)
     EXPECT_EQ(counts(), "3, 90 buds, 3012 | 1; 3011 | 2");
     back();
     EXPECT_EQ(alert("Keep").message, "3 scanned sleeves will be lost.");
+}
 
+TEST_F(ScanOut, WithoutAKpinAnyIsTakenThatFitsTheList)
+{
     choose("segTransactionType", "Cane Loss");
-    EXPECT_EQ(kpin(), "");
+    scanAll({"30000001", "30000006"});
+    choose("segTransactionType", "Loadout");
+    for (const auto &[orchard, misfit] :
+        {std::pair("3021 - Top Paddock (Gold)", "30000006"), {"3022 - Fern Gully (Red)", "30000001"}}) {
+        choose("cboKpin", orchard);
+        const Told refusal = alert();
+        EXPECT_EQ(refusal.title, "Variety mismatch");
+        EXPECT_TRUE(refusal.message.endsWith(misfit)) << qPrintable(refusal.message);
+        EXPECT_EQ(kpin(), "");
+    }
+    scan("30000006");
+    alert("Yes");
+    beginLoadout();
+    EXPECT_EQ(kpin(), "3021");
     EXPECT_EQ(listed().size(), 3);
+
+    choose("segTransactionType", "Return");
+    EXPECT_EQ(alert("No").message, "3 scanned sleeves will be lost.\n\nDo you want to go on with a Return?");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Loadout successfully saved");
+}
+
+TEST_F(ScanOut, AHandheldNamesWhatIsBookedAndShowsEachScanArrive)
+{
+    shell.resize({480, 800});
+    choose("segTransactionType", "Cane Loss");
+    scan("3000000101");
+    EXPECT_TRUE(shows("gridSleeves") && shows("Cane Loss"));
+    tap("Cane Loss");
+    choose("segTransactionType", "Loadout");
+    choose("cboKpin", "3021 - Top Paddock (Gold)");
+    scan("3000000103");
+    EXPECT_TRUE(shows("gridSleeves") && shows("Loadout 3021"));
+    EXPECT_FALSE(shows("segTransactionType"));
+    picture("RadidarScanOutOnAHandheld");
 }
 
 TEST_F(ScanOut, AnEmptyListTakesAnotherKpinAndEitherKindOfScan)
@@ -109,6 +152,7 @@ TEST_F(ScanOut, AnEmptyListTakesAnotherKpinAndEitherKindOfScan)
     EXPECT_EQ(alert("YES").title, "Sleeve already scanned.");
     EXPECT_EQ(counts(), "1, 25 buds, 3011 | 1");
     choose("cboKpin", "3023 - Mill Farm (Green)");
+    alert();
     EXPECT_EQ(kpin(), "3021");
     scan("3000000101");
     alert("YES");
@@ -153,6 +197,124 @@ TEST_F(ScanOut, AfterAPartialSaveOnlyTheRefusedAreSentAgain)
     EXPECT_EQ(alert().message, "Loadout successfully saved");
     EXPECT_EQ(requests("SaveDispatch").size(), 3);
     EXPECT_EQ(listed(), QStringList());
+}
+
+TEST_F(ScanOut, ASaveWhoseAnswerIsLostIsLookedUpBeforeAnythingElse)
+{
+    const auto loseAnswer = [&](const Fault &fault) {
+        device.packhouse.order(radidar("SaveDispatch"), fault);
+        tap("btnSave");
+        EXPECT_TRUE(alert().message.startsWith("The " + type() + " may have been saved"));
+    };
+    beginLoadout();
+    scanAll({"30000001", "30000005"});
+    loseAnswer(Fault::storedThenHangUp());
+    device.packhouse.order(radidar("BinOrSleeveDetail"), Fault::answer(500));
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.startsWith("It is not known yet whether the Loadout was saved."));
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Loadout successfully saved");
+    EXPECT_EQ(requests("SaveDispatch").size(), 1);
+
+    choose("segTransactionType", "Return");
+    scan("3000000101");
+    loseAnswer(Fault::storedThenHangUp());
+    scan("3000000102");
+    EXPECT_EQ(notice(), "Return of 1 sleeve was saved.");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Return successfully saved");
+    EXPECT_EQ(sleevesIn(requests("SaveDispatch").last()), QStringList{"3000000102"});
+
+    choose("segTransactionType", "Cane Loss");
+    scanAll({"3000000101", "3000000102"});
+    loseAnswer(Fault::storedThenHangUp());
+    choose("segTransactionType", "Loadout");
+    EXPECT_EQ(notice(), "Cane Loss of 2 sleeves was saved.");
+    EXPECT_EQ(listed(), QStringList());
+}
+
+namespace
+{
+/// Loads out two bins, and goes a way round before one of the steps.
+struct ScanOutFaults : ScanOut {
+    const practice::RadidarBook beginning = book();
+    const std::function<void()> steps[4] = {
+        [&] {
+            if (item("cboKpin")->isEnabled())
+                beginLoadout();
+        },
+        [&] { scan("30000001"); },
+        [&] { scan("30000005"); },
+        [&] { tap("btnSave"); },
+    };
+    const std::function<void()> waysRound[6] = {
+        [&] { choose("segTransactionType", "Cane Loss"); },
+        [&] {
+            choose("segTransactionType", "Cane Loss");
+            choose("segTransactionType", "Loadout");
+        },
+        [&] { choose("segTransactionType", "Return"); },
+        [&] {
+            choose("segTransactionType", "Return");
+            if (Dialogs::instance().current())
+                alert("Yes");
+            choose("segTransactionType", "Loadout");
+        },
+        [&] { choose("cboKpin", "3023 - Mill Farm (Green)"); },
+        [&] { choose("cboKpin", "3022 - Fern Gully (Red)"); },
+    };
+
+    /// Does what the page asks for until it tells of a success, which has to be true.
+    void finish()
+    {
+        for (int press = 0; press < 9; ++press) {
+            const QStringList sleeves = listed();
+            const QString receiver = type() == "Loadout" ? kpin() : "";
+            tap("btnSave");
+            const Told answer = alert();
+            if (answer.message == type() + " successfully saved") {
+                const QString status = type() == "Loadout" ? "LO" : type() == "Return" ? "IS" : "CL";
+                for (const QString &sleeve : sleeves) {
+                    const auto booked = book().sleeve("3000000" + sleeve);
+                    EXPECT_EQ(booked.status + booked.receiver, status + receiver) << qPrintable(sleeve);
+                }
+                return;
+            }
+            if (answer.title == "Invalid Kpin")
+                choose("cboKpin", "3021 - Top Paddock (Gold)");
+            else if (answer.title == "Invalid data.")
+                enter("txtCollectedBy", "Jo");
+            else if (answer.title == "No Sleeves specified.")
+                scan(type() == "Return" ? "30000004" : "30000007");
+            else
+                EXPECT_TRUE(answer.message.contains("may have been saved")) << qPrintable(answer.message);
+        }
+        ADD_FAILURE() << "can't be finished";
+    }
+};
+}
+
+TEST_F(ScanOutFaults, WhateverIsChangedOnTheWayASaveSucceedsAndIsToldTruly)
+{
+    for (size_t way = 0; way < std::size(waysRound); ++way)
+        for (size_t point = 0; point <= std::size(steps); ++point) {
+            if (!isThorough() && (way + point) % 3)
+                continue;
+            SCOPED_TRACE(QString("way %1 before step %2").arg(way).arg(point).toStdString());
+            changeBook([&](auto &book) { book = beginning; });
+            goTo(Tile::RadIdarOut);
+            device.packhouse.order(
+                radidar("SaveDispatch"), (way + point) % 2 ? Fault::storedThenHangUp() : Fault::answer(500));
+            for (size_t step = 0; step <= std::size(steps); ++step) {
+                if (step == point && item("cboKpin")->isEnabled())
+                    waysRound[way]();
+                alerts();
+                if (step < std::size(steps))
+                    steps[step]();
+                alerts();
+            }
+            finish();
+        }
 }
 
 TEST_F(ScanOut, AReturnTakesOnlyWhatWasLoadedOut)

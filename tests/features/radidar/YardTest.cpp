@@ -165,8 +165,14 @@ struct RandomYard : RadidarYard {
             refusable.removeIf([&](const QString &sleeve) { return book().sleeve(sleeve).status != status; });
             const QString heard = risk("SaveDispatch", [&] { tap("btnSave"); }).value(0).message;
             ASSERT_EQ(sleevesIn(requests("SaveDispatch").last()), due);
-            if (heard.contains('\n')) // no answer
+            if (heard.contains("may have been saved")) {
+                due.removeIf([&](const QString &sleeve) { return book().sleeve(sleeve).status == status; });
+                if (due.isEmpty()) {
+                    tap("btnSave");
+                    EXPECT_EQ(alert().message, type + " successfully saved");
+                }
                 continue;
+            }
             due = refusable;
             EXPECT_EQ(heard.endsWith("successfully saved"), due.isEmpty());
             for (const QString &sleeve : listed)
