@@ -63,7 +63,7 @@ private:
     QList<MasterdataLocationRow> m_rows;
     Optional<MasterdataLocationRoom> m_selectedRoom;
     Optional<MasterdataLocationRow> m_selectedRow;
-    /// The number that has passed the bin entry. One that is only typed into the field is never saved.
+    /// The number that has passed the bin entry. No other is saved.
     QString m_acceptedBin;
     /// Its place has been saved.
     bool m_isStored = false;

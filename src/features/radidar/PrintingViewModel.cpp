@@ -84,6 +84,7 @@ QCoro::Task<> PrintingViewModel::print()
 
 bool PrintingViewModel::HandleScan(const QString &text)
 {
+    Q_EMIT reprintScanned();
     SleeveScanned(text);
     return true;
 }

@@ -43,6 +43,10 @@ public:
     Q_INVOKABLE void ClearSleevesToReprint() { m_SleevesToReprint.clear(); }
     Q_INVOKABLE void ReprintSleeves();
 
+Q_SIGNALS:
+    /// The list of reprints takes a scan.
+    void reprintScanned();
+
 private:
     void FilterKpinsBySelectedMaterial();
     QCoro::Task<> print();

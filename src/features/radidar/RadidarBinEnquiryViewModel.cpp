@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "features/radidar/BORadIdar.h"
+#include "pallets/ScannedCode.h"
 
 namespace
 {
@@ -67,6 +68,8 @@ bool MoveSleeveViewModel::HandleScan(const QString &text)
         OnSleeveNo_Completed(text);
     else if (RadidarNumber::isBin(text))
         OnDestBinNo_Completed(text);
+    else if (ScannedCode(text).isMisreadItem())
+        enqueue([this]() -> QCoro::Task<> { co_return ResetBin(); }); // or Save would move the sleeve before
     return isSleeve || RadidarNumber::isBin(text);
 }
 

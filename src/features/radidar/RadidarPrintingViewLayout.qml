@@ -32,6 +32,13 @@ WorkScreen {
         }
     }
 
+    Connections {
+        function onReprintScanned() {
+            if (!sections.showsBoth)
+                root.vm.ReprintIsChecked = true;
+        }
+        target: root.vm
+    }
     StackBox {
         id: sections
 

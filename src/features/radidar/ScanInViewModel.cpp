@@ -192,7 +192,6 @@ void ScanInViewModel::UpdateScreenWithBinData(
     setProgressText("Scanned " + m_ProgressText);
     const auto sleeve = firstWith(bin.Sleeves, &wire::RadidarSleeveModel::SleeveNumber, scan)
                             .value_or(wire::RadidarSleeveModel{.SleeveNumber = scan});
-    setScannedSleeveKPIN(sleeve.KPin);
     showSleeve(isRemoveSleeve ? wire::RadidarSleeveModel() : sleeve);
 }
 
@@ -200,6 +199,7 @@ void ScanInViewModel::showSleeve(const wire::RadidarSleeveModel &sleeve)
 {
     setSleeveNumber(sleeve.SleeveNumber);
     setSleeveMaterial(sleeve.MaterialMnemonic);
+    setScannedSleeveKPIN(sleeve.KPin);
     setSleeveHarvestDate(sleeve.HarvestDate);
     setSleevePackDate(sleeve.PackDate);
 }

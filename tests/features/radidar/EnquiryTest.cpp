@@ -81,10 +81,11 @@ TEST_F(MoveSleeve, EachLookUpFillsOrEmptiesItsOwnSide)
     scan("39999999");
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
     EXPECT_EQ(sides(), "3000000101 (30000001) to 39999999 ()");
-    EXPECT_TRUE(isUnused("300000001"));
     scanAll({"39999999", "30000005"});
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
     EXPECT_EQ(sides(), "3000000101 (30000001) to 30000005 (30000005)");
+    EXPECT_TRUE(isUnused("300000001")); // the next sleeve, misread
+    EXPECT_EQ(sides(), " () to  ()");
     enter("txtSleeveNo", "30000003");
     enter("txtDestBinNo", "30000002");
     EXPECT_EQ(sides(), "30000003 (30000003) to 30000002 (30000002)");

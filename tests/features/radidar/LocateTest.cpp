@@ -123,18 +123,25 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     EXPECT_EQ(alert().message, "Invalid BinNumber scanned");
 }
 
+TEST_F(BinLocate, ABinThatIsTypedWithoutReturnIsLookedUpBeforeItIsSaved)
+{
+    scanAll({"R-S30", "W-A", "C-5", "30000001"});
+    type("txtScanItem", "39999999");
+    scan("L1");
+    EXPECT_EQ(alert().title, "Invalid Bin");
+    EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
+    type("txtScanItem", "30000005");
+    scan("L1");
+    EXPECT_EQ(moves(), QStringList{"30000005"});
+}
+
 TEST_F(BinLocate, OnlyABinThatPassedItsEntryIsSaved)
 {
     const auto levelIsRefused = [&] {
         scan("L1");
         return alert().message == "Invalid BinNumber scanned";
     };
-    scanAll({"R-S30", "W-A", "C-5", "30000001"});
-    type("txtScanItem", "30000005");
-    tap("Material");
-    EXPECT_TRUE(levelIsRefused());
-
-    scanAll({"30000001", "39999999"});
+    scanAll({"R-S30", "W-A", "C-5", "30000001", "39999999"});
     EXPECT_EQ(alert().title, "Invalid Bin");
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
     EXPECT_TRUE(levelIsRefused());

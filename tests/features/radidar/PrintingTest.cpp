@@ -98,6 +98,15 @@ TEST_F(RadidarPrinting, TheReprintListTakesWhatTheServerKnows)
     EXPECT_EQ(alert().message, "Sleeves To Reprint Qty is required.");
 }
 
+TEST_F(RadidarPrinting, AHandheldTurnsToTheListThatTakesTheScan)
+{
+    begin();
+    shell.resize({480, 800});
+    EXPECT_TRUE(shows("btnPrint"));
+    scan("3000000101");
+    EXPECT_EQ(rows("gridSleeves"), QStringList{"3000000101"});
+}
+
 TEST_F(RadidarPrinting, RefusedSleevesDontStopTheBinsAndARefusedBinStopsThoseAfterIt)
 {
     begin();

@@ -153,4 +153,9 @@ TEST_F(ScanIn, PrintLabelsOpensWithTheLastSleeveAndTakesTheScansMeanwhile)
     back();
     scan("3000000002");
     EXPECT_EQ(whereIs("3000000002"), "30000002 IS");
+
+    tap("btnNewBin");
+    tap("btnMenu");
+    tap("Print Labels");
+    EXPECT_TRUE(shows("Select Material") && shows("Select Kpin"));
 }
