@@ -34,12 +34,13 @@ public:
 
 private:
     static constexpr int steps = 8;
+    static constexpr int screenMs = 5;
 
-    /// The window gathers moves until its next frame.
+    /// The window gathers moves until its next frame, and takes those that come faster than from any screen for none.
     QTest::QTouchEventSequence touch()
     {
         m_window->grabWindow();
-        QCoreApplication::processEvents();
+        QTest::qWait(screenMs);
         return QTest::touchEvent(m_window, m_screen.get());
     }
 
