@@ -51,6 +51,9 @@ TEST_F(ResetApi, AFailedDownloadTakesNothingAway)
     EXPECT_FALSE(finished(BOResetApi::GetAvailableBackendTypes()));
     EXPECT_TRUE(answerNext().message.contains("500"));
     EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 5);
+    packhouse.order(backEnds, Fault::answer(200, "[]"));
+    EXPECT_TRUE(finished(BOResetApi::GetAvailableBackendTypes()));
+    EXPECT_EQ(BOBackendType::GetBackendTypesCount(), 5);
 
     packhouse.order(printers, Fault::cutShort());
     auto download = BOResetApi::GetAvailableBackendTypes();

@@ -52,8 +52,11 @@ QList<BackendType> rowsFrom(const QList<wire::BackEnd> &backEnds)
     return rows;
 }
 
+/// A server that names no system has chosen none: the device stays where it is.
 void replaceBackendTypes(QList<BackendType> rows)
 {
+    if (rows.isEmpty())
+        return;
     Transaction transaction;
     Rows<BackendType>().remove();
     Database::insertAll(rows);
