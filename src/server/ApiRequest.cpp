@@ -5,8 +5,11 @@
 #include "core/records/Decimal.h"
 #include "core/text/Utils.h"
 #include "server/BaseSwaggerClient.h"
+#include "server/Secrets.h"
 #include "settings/Settings.h"
 
+#include <QJsonDocument>
+#include <QJsonObject>
 #include <QUrl>
 #include <QUuid>
 
@@ -88,14 +91,13 @@ ApiRequest &&ApiRequest::addBody(QByteArray json)
     return std::move(*this);
 }
 
-/// Some servers explain an error with all that they were sent, and errors end in logs and on the screen.
-static QString withoutTokens(QString text)
+/// Nothing that the request has said of the operator but their name.
+static QString withoutSecrets(const QByteArray &answer, const QByteArray &sent)
 {
     const CurrentAppUser user = Settings::CurrentUser();
-    for (const QString &token : {user.AccessToken, user.RearEndToken})
-        if (!token.isEmpty())
-            text.replace(token, "…");
-    return text;
+    const QJsonObject signIn = QJsonDocument::fromJson(sent).object();
+    return withoutSecrets(QString::fromUtf8(answer),
+        {user.AccessToken, user.RearEndToken, signIn["password"].toString(), signIn["pin"].toString()});
 }
 
 /// What the headers of a request will say.
@@ -120,7 +122,7 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
         if (Waits::instance().stops() != stops)
             throw Exception("You stopped waiting. Nothing was sent.");
     }
-    const HttpResponse response = co_await request.m_client->SendAsync(std::move(request.m_request));
+    const HttpResponse response = co_await request.m_client->SendAsync(request.m_request);
     const int status = response.statusCode();
     if (status == 200 || (isFile && status == 206))
         co_return response;
@@ -129,7 +131,7 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     const bool isSignedOut = status == 401 && Settings::IsUnAuthorizedLogin();
     throw ApiException(isSignedOut ? Utils::ParseApiException(status, {})
                                    : QString("The HTTP status code of the response was not expected (%1).").arg(status),
-        status, body.isEmpty() ? QString() : withoutTokens(QString::fromUtf8(body)), response.headers());
+        status, body.isEmpty() ? QString() : withoutSecrets(body, request.m_request.body), response.headers());
 }
 
 /// As errors name it; `name` is its name in C++.

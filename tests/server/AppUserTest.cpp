@@ -1,5 +1,6 @@
 #include "database/Rows.h"
 #include "server/session/UserOptions.h"
+#include "support/KeptPin.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 
@@ -86,6 +87,7 @@ TEST_F(AppUsers, LockOutReachesTheDevice)
     device.signIn("ben");
     packhouse.data()->user("ben")->lockedOut = true;
     EXPECT_EQ(failure(BOAppUser::LogIn("ben", "berry")), lockedOut);
+    keepPin("ben", "2222");
     EXPECT_EQ(offline("ben", "wrong"), lockedOut);
     EXPECT_EQ(failure(BOAppUser::LoadAppUserByPin("", "2222")), lockedOut);
     EXPECT_EQ(finished(BOAppUser::GetAppUser(2))->Password, "");
@@ -135,12 +137,16 @@ TEST_F(AppUsers, AreFoundByTheirPin)
     device.signIn("anna");
     device.signIn("ben");
     finished(BOAppUser::LogIn("emil", "elder")); // has no PIN
+    EXPECT_EQ(byPin("", "1111"), "PIN No. not found") << "a stolen device would soon give it away";
+    keepPin("anna", "1111");
+    keepPin("ben", "2222");
     const AppUser anna = finished(BOAppUser::LoadAppUserByPin("", "1111"));
     EXPECT_EQ(anna.UserName, "anna");
     EXPECT_EQ(finished(BOAppUser::GetPermissionsForUser(anna)).Password, "apple") << "so that tokens can be renewed";
     EXPECT_EQ(byPin("ben", "1111"), "PIN No. not found");
     EXPECT_EQ(byPin("", ""), "PIN No. not found");
     device.signIn("dora");
+    keepPin("dora", "2222");
     EXPECT_EQ(byPin("", "2222"), "Please enter username with PIN");
     EXPECT_EQ(finished(BOAppUser::LoadAppUserByPin("dora", "2222")).AppUserId, 4);
     EXPECT_EQ(BOAppUser::GetHashedPassword("ü"), BOAppUser::GetHashedPassword("?"));

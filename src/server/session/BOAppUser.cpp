@@ -6,6 +6,7 @@
 #include "device/PasswordHash.h"
 #include "device/ProtectedStorage.h"
 #include "server/clients/LoginClient.h"
+#include "server/Secrets.h"
 #include "server/session/AppPermission.h"
 #include "server/session/JsonWebToken.h"
 #include "settings/Settings.h"
@@ -110,6 +111,7 @@ template <class Work> QCoro::Task<> stored(Work work)
     });
 }
 
+/// Without the PIN: anybody who has the file could soon tell it from the server's hash.
 AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userName, const QString &password)
 {
     AppUser user;
@@ -117,7 +119,6 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
     user.UserName = userName;
     user.IsAdminUser = answer.IsAdminUser;
     user.FullName = answer.FullName;
-    user.Pin = answer.Pin;
     user.UserIsLockedOut = answer.UserIsLockedOut;
     user.CollectionCompanyName = answer.CollectionCompanyName;
     user.PersonId = answer.PersonId;
@@ -130,6 +131,14 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
     user.RearEndToken = BOAppUser::GetEncryptedString(answer.RearEndToken);
     user.TokenExpiryDate = JsonWebToken::expiry(answer.Token);
     return user;
+}
+
+QCoro::Task<wire::LoggedInUserModel> signIn(wire::LoginRequest request)
+{
+    LoginClient client(co_await BaseSwaggerClient::GetClient(true));
+    wire::LoggedInUserModel answer = co_await client.LoginPOSTAsync(request);
+    answer.ErrorMessage = withoutSecrets(answer.ErrorMessage, {request.Password, request.Pin});
+    co_return std::move(answer);
 }
 
 QCoro::Task<bool> isPasswordOf(AppUser user, QString password)
@@ -173,7 +182,7 @@ QCoro::Task<wire::LoggedInUserModel> BOAppUser::LogIntoWebsite(QString userName,
     request.Password = password;
     request.Pin = "";
     request.ApiType = "0";
-    co_return co_await LoginClient(co_await BaseSwaggerClient::GetClient(true)).LoginPOSTAsync(request);
+    return signIn(request);
 }
 
 QCoro::Task<QString> BOAppUser::LogIn(QString userName, QString password, std::optional<Session> session)
@@ -336,8 +345,7 @@ QCoro::Task<> BOAppUser::ReLogIntoWebsite(QString userName, QString apiKeyType, 
         request.Password = Settings::CurrentUser().Password;
     request.ApiType = apiKeyType;
     request.Pin = pin;
-    const wire::LoggedInUserModel answer
-        = co_await LoginClient(co_await BaseSwaggerClient::GetClient(true)).LoginPOSTAsync(request);
+    const wire::LoggedInUserModel answer = co_await signIn(request);
     if (!answer.ErrorMessage.isEmpty())
         throw Exception(answer.ErrorMessage);
     if (answer.UserIsLockedOut)

@@ -7,6 +7,7 @@
 #include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataSite.h"
 #include "support/Eventually.h"
+#include "support/KeptPin.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
@@ -72,9 +73,10 @@ struct Login : testing::Test {
         return eventually([] { return topPage() == "MainPageNavigator"; });
     }
     /// Signs somebody in and comes back for the next.
-    void beforeThat(const QString &userName)
+    void beforeThat(const QString &userName, const QString &pin)
     {
         device.signIn(userName);
+        keepPin(userName, pin);
         Settings::setCurrentUser(CurrentAppUser());
     }
 };
@@ -211,10 +213,30 @@ TEST_F(Login, OpensNothingOnceItsPageIsGone)
     EXPECT_FALSE(Dialogs::instance().current());
 }
 
+TEST_F(Login, NothingThatWasSentComesBackOut)
+{
+    const QString password = R"(4"p+l\e😀)";
+    const QStringList spellings{password, R"(4\"p+l\\e😀)", R"(4\u0022p\u002Bl\\e\uD83D\ude00)", R"(4\\\"p+l\\\\e😀)"};
+    for (const QString &spelling : spellings) {
+        const QString refusal = "request was: <" + spelling + ">";
+        packhouse.order(loginPath, Fault::answer(500, refusal.toUtf8()));
+        packhouse.order(loginPath, practice::Fault::answer(practice::Json::object({{"errorMessage", refusal}})));
+        for (int answer = 0; answer < 2; ++answer) {
+            enter("anna", password);
+            const QString told = answerNext().message;
+            EXPECT_TRUE(told.contains("request was: <…>")) << told.toStdString();
+            EXPECT_TRUE(idle());
+        }
+    }
+    const QString log = CrashLog::ReadForDisplay(100);
+    EXPECT_EQ(log.count("request was: <…>"), log.count("request was"));
+    EXPECT_GE(log.count("request was"), spellings.size());
+}
+
 TEST_F(Login, WorksWithAPin)
 {
-    beforeThat("anna");
-    beforeThat("ben");
+    beforeThat("anna", "1111");
+    beforeThat("ben", "2222");
     enterPin("9999");
     EXPECT_EQ(answerNext(), (Told{"Login Error", "PIN No. not found"}));
     EXPECT_TRUE(idle());
@@ -223,7 +245,7 @@ TEST_F(Login, WorksWithAPin)
     EXPECT_EQ(Settings::CurrentUser().UserName, "anna") << "not who came last";
     EXPECT_EQ(packhouse.requests(loginPath).last().json()["password"].toString(), "apple");
 
-    beforeThat("dora"); // has ben's PIN
+    beforeThat("dora", "2222"); // has ben's PIN
     DeviceState::instance().setReported(DeviceState::None);
     open();
     enterPin("2222");
@@ -237,7 +259,7 @@ TEST_F(Login, WorksWithAPin)
 
 TEST_F(Login, APinDoesNotOpenWhatTheServerHasClosed)
 {
-    beforeThat("ben");
+    beforeThat("ben", "2222");
     packhouse.data()->user("ben")->password = "blueberry";
     enterPin("2222");
     EXPECT_EQ(answerNext(), (Told{"Login Error", "Incorrect user name or password"}));
