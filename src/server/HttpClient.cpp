@@ -3,14 +3,18 @@
 #include "core/async/Async.h"
 #include "core/dialogs/Waits.h"
 #include "device/DeviceState.h"
+#include "device/Download.h"
 #include "server/Gzip.h"
 
+#include <QDeadlineTimer>
 #include <QLoggingCategory>
 #include <QTimer>
 
 namespace
 {
 Q_LOGGING_CATEGORY(httpLog, "quorvel.http", QtWarningMsg)
+/// A mark on a reply that was ended for it.
+constexpr char isTooLarge[] = "isTooLarge";
 
 /// A body that can be read only once. Qt sends a request again when the connection closes before the answer; the
 /// server may have booked it by then, and would do so twice.
@@ -71,6 +75,8 @@ void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop
         throw NetworkException(QNetworkReply::OperationCanceledError,
             "You stopped waiting for the server. What was to be saved, sent or printed may have been done all the "
             "same.");
+    if (reply.property(isTooLarge).toBool())
+        throw NetworkException(error, "The server's answer is too large.");
     if (error == QNetworkReply::OperationCanceledError)
         // Of a look-up that was overtaken nobody is told: this is about those with a limit of their own.
         throw NetworkException(error,
@@ -148,7 +154,14 @@ void HttpClient::watch(QNetworkReply *reply) const
     clock->setSingleShot(true);
     clock->start(Timeout);
     QObject::connect(clock, &QTimer::timeout, reply, &QNetworkReply::abort);
-    QObject::connect(reply, &QNetworkReply::readyRead, clock, qOverload<>(&QTimer::start));
+    QObject::connect(reply, &QNetworkReply::readyRead, clock, [=, end = QDeadlineTimer(6 * Timeout)] {
+        const auto rest = std::chrono::duration_cast<std::chrono::milliseconds>(end.remainingTimeAsDuration());
+        clock->start(std::min(clock->intervalAsDuration(), rest));
+        if (reply->bytesAvailable() <= Download::MostBytes)
+            return;
+        reply->setProperty(isTooLarge, true);
+        reply->abort();
+    });
     // What an outage has swallowed is repeated within two minutes of it, or never: the connection has died.
     const auto atMostAfterOutage = std::min<std::chrono::milliseconds>(Timeout, std::chrono::minutes(2));
     QObject::connect(&DeviceState::instance(), &DeviceState::changedNetworkAccess, clock,
@@ -183,6 +196,6 @@ QCoro::Task<QByteArray> HttpResponse::readAll() const
     if (keep.m_reply->rawHeader("Content-Encoding").toLower() != "gzip")
         co_return body;
     if (size < 20'000)
-        co_return unzipped(body);
-    co_return co_await inBackground([body] { return unzipped(body); });
+        co_return unzipped(body, Download::MostBytes);
+    co_return co_await inBackground([body] { return unzipped(body, Download::MostBytes); });
 }

@@ -1,5 +1,6 @@
 #include "core/dialogs/Waits.h"
 #include "core/records/Record.h"
+#include "device/Download.h"
 #include "server/Ask.h"
 #include "server/clients/ErrorClient.h"
 #include "server/clients/HomeClient.h"
@@ -242,6 +243,26 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
         EXPECT_EQ(failure(PracticeClient().WeighAsync()),
             "The request URI must either be an absolute URI or BaseAddress must be set.");
     }
+}
+
+TEST_F(Http, AnAnswerWithoutEndIsEnded)
+{
+    const QScopedValueRollback<qint64> limit(Download::MostBytes, 1'000'000);
+    const Fault huge = Fault::answer(practice::Reply(200, QByteArray(30'000'000, ' ') + "[]", "application/json"));
+    packhouse.order(scales, huge);
+    EXPECT_EQ(failure(PracticeClient().ListAsync()), "The server's answer is too large.") << "once it is unpacked";
+    packhouse.order(scales, huge);
+    EXPECT_EQ(failure(finished(PracticeClient().ReportAsync()).ReadAllAsync()), "The server's answer is too large.");
+    packhouse.order(scales, huge);
+    EXPECT_NE(finished(Download::from(packhouse.url().resolved(scales))).error, "");
+
+    // Each part comes in time, but there are too many of them.
+    const auto client = finished(BaseSwaggerClient::GetClient());
+    const QScopedValueRollback<std::chrono::milliseconds> patience(client->Timeout, 300ms);
+    Fault trickling = Fault::answer(practice::Reply(200, QByteArray(100'000, 'x'), "application/octet-stream"));
+    trickling.pause = 100ms;
+    packhouse.order(scales, trickling);
+    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server did not answer in time.");
 }
 
 TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)

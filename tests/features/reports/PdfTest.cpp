@@ -1,5 +1,6 @@
 #include "Pictures.h"
 
+#include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
 #include "device/FileSystemService.h"
 #include "features/reports/pdf/BaseReportGenerator.h"
@@ -258,9 +259,15 @@ TEST(PdfParts, ListsFillTheirLinesAndPadOnlyInnerColumns)
 TEST_F(Pdf, TheViewerFetchesWithoutTokensAndSaysWhatItCannotShow)
 {
     const auto at = [&](const QString &path) { return device.packhouse.url().resolved(path).toString(); };
+    const QString elsewhere = at("/files/notice.pdf").replace("127.0.0.1", "localhost");
+    const QString strange = "It is neither from this device nor from its server.";
+    Fault moved = Fault::answer(302);
+    moved.instead->headers["Location"] = elsewhere.toUtf8();
+    device.packhouse.order("/files/moved.pdf", moved);
     open("ReportViewerView");
-    const std::pair<QString, QString> failures[]{{"", "It has no address."}, {"/no/such.pdf", "There is no such file."},
-        {at("/files/none.pdf"), "The server answered with status 404."},
+    const std::pair<QString, QString> failures[]{{"", "It has no address."},
+        {dataFolder() + "/none.pdf", "There is no such file."}, {"/etc/hostname", strange}, {elsewhere, strange},
+        {at("/files/moved.pdf"), strange}, {at("/files/none.pdf"), "The server answered with status 404."},
         {at("/files/kiwifruit.png"), "It is damaged, or no PDF document."}};
     for (const auto &[address, reason] : failures) {
         open("PdfWebViewPage", {{"viewerUrl", address}});

@@ -1,9 +1,24 @@
 #include "features/reports/pdf/PdfViewerViewModel.h"
 
 #include "core/errors/Exception.h"
+#include "device/DataFolder.h"
 #include "device/Download.h"
+#include "settings/Settings.h"
 
 #include <QDir>
+#include <QFileInfo>
+
+/// Nobody mends the faults of the library that reads documents, so it is given none from strangers.
+static void requireOwn(const QUrl &address)
+{
+    const QString path = address.toLocalFile();
+    const bool isOwn = address.isLocalFile()
+        ? path == pathInDataFolder(QFileInfo(path).fileName())
+        : address.matches(Settings::OnSiteAPIUrl(),
+            QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment);
+    if (!isOwn)
+        throw Exception("It is neither from this device nor from its server.");
+}
 
 PdfViewerViewModel::PdfViewerViewModel(const QVariantMap &arguments)
     : m_viewerUrl(arguments["viewerUrl"].toString())
@@ -30,9 +45,11 @@ QCoro::Task<> PdfViewerViewModel::open()
 
 QCoro::Task<QString> PdfViewerViewModel::fetched(QUrl address)
 {
+    requireOwn(address);
     if (address.isLocalFile())
         co_return address.toLocalFile();
     const Download download = co_await Download::from(address);
+    requireOwn(download.source);
     if (download.status >= 300)
         throw Exception(QString("The server answered with status %1.").arg(download.status));
     if (!download.error.isEmpty())
