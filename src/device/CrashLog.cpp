@@ -96,7 +96,8 @@ void CrashLog::Append(const std::exception_ptr &error, const Properties &propert
 
 void CrashLog::append(const QString &error, const Properties &properties)
 {
-    const QString entry = BuildEntry(QDateTime::currentDateTime(), BuildContext(properties), error);
+    const QString entry
+        = BuildEntry(QDateTime::currentDateTime(), BuildContext(properties), error.left(capInCharacters));
     const QMutexLocker lock(&crashFile);
     try {
         writeFile(FilePath(), TrimToCap(readCrashFile() + entry, capInCharacters).toUtf8());

@@ -59,6 +59,7 @@ TEST_F(Ask, TellsOnceWhatWentWrongWithTheBusyTextGone)
     } cases[] = {
         {Booked{false, "Full"}, Verdict::Refused, {"Refused", "Full"}, 0},
         {Booked{false, {}}, Verdict::Refused, {"Refused", "The server did not confirm this."}, 0},
+        {Booked{false, QString(1'000'000, 'x')}, Verdict::Refused, {"Refused", QString(4000, 'x') + "…"}, 0},
         {std::nullopt, Verdict::Failed, {"Send", "Not sent: No route"}, 1},
     };
     for (const auto &expected : cases) {

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Waits.h"
+#include "core/text/Beginning.h"
 
 #include <QJSEngine>
 #include <QTimer>
@@ -68,7 +69,7 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
 {
     const Request request(new DialogRequest, [](DialogRequest *old) { old->deleteLater(); });
     QJSEngine::setObjectOwnership(request.get(), QJSEngine::CppOwnership);
-    request->message = std::move(message);
+    request->message = beginningOf(message);
     request->title = std::move(title);
     request->aboutScan = AboutScan::lineFor(request->title + '\n' + request->message);
     request->confirmText = std::move(confirmText);
@@ -188,6 +189,7 @@ void Dialogs::showSnackbar(const QString &message, const QString &actionText, st
 
 void Dialogs::showNotice(std::shared_ptr<Notice> notice)
 {
+    notice->message = beginningOf(notice->message);
     notice->moveToThread(thread());
     const auto show = [this, notice = std::move(notice)] {
         QJSEngine::setObjectOwnership(notice.get(), QJSEngine::CppOwnership);

@@ -4,12 +4,13 @@
 #include "core/dialogs/AboutScan.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
+#include "core/text/Beginning.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
 
 ErrorPage::ErrorPage(const std::exception_ptr &error)
-    : m_detail(serverMessage(errorMessage(error)))
+    : m_detail(beginningOf(serverMessage(errorMessage(error))))
     , m_aboutScan(AboutScan::lineFor(m_detail))
 {
 }
