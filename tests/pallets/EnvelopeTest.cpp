@@ -8,7 +8,8 @@ TEST(Envelope, AnOrderLineShowsHowFarItIs)
 {
     for (const auto &[requested, preloaded, loaded, toLoad, color] :
         std::initializer_list<std::tuple<int, int, int, int, QColor>>{{10, 0, 0, 10, "lightyellow"},
-            {10, 3, 0, 7, "lightskyblue"}, {10, 4, 8, 0, "lightgreen"}, {0, 0, 0, 0, "lightyellow"}}) {
+            {10, 3, 0, 7, "lightskyblue"}, {10, 4, 8, 0, "lightgreen"}, {0, 0, 0, 0, "lightyellow"},
+            {10, 0, INT_MIN, INT_MAX, "lightskyblue"}}) {
         const EnvelopeOrderLine line{
             .RequestQuantity = requested, .PreLoadedQuantity = preloaded, .LoadedQuantity = loaded};
         EXPECT_EQ(line.ToLoad(), toLoad);

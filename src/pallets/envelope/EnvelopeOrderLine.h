@@ -20,7 +20,10 @@ struct EnvelopeOrderLine {
     Q_PROPERTY(QColor QtyColor READ QtyColor)
     Q_PROPERTY(QString Description READ Description)
 
-    int ToLoad() const { return qMax(0, RequestQuantity - LoadedQuantity - PreLoadedQuantity); }
+    int ToLoad() const
+    {
+        return int(std::clamp<qint64>(qint64(RequestQuantity) - LoadedQuantity - PreLoadedQuantity, 0, INT_MAX));
+    }
     /// Yellow while nothing is there, blue for a part, green for all of it.
     QColor QtyColor() const
     {
