@@ -213,6 +213,21 @@ TEST_F(Maintenance, AQuantityIsForThePalletThatWasShownWhenItWasTyped)
     EXPECT_EQ(vm->getCreateCount() + sent(createPath), 0);
 }
 
+TEST_F(Maintenance, APalletThatWasTypedOnAnotherPanelOfAHandheldComesBeforeTheSave)
+{
+    shell.resize({480, 800});
+    scan(pallet);
+    line("10011");
+    type("txtPallet", source); // without Return
+    choose("segPanels", "Options");
+    option("Create");
+    type("txtCreate", "2");
+    tap("btnSave");
+    EXPECT_TRUE(alert("Yes").message.endsWith("pallet 26000022?"));
+    EXPECT_EQ(vm->getShownPalletNumber(), source);
+    EXPECT_EQ(sent(createPath), 0);
+}
+
 TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccepted)
 {
     scan(pallet);
