@@ -69,12 +69,15 @@ void ScanInViewModel::OnSleeveEntered(const QString &text)
 QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
 {
     setBinNumber(m_OpenBin);
-    if (!m_OpenBin.isEmpty() && number != m_OpenBin) {
+    const bool isOpen = number == m_OpenBin;
+    if (!m_OpenBin.isEmpty() && !isOpen) {
         if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
             co_return;
         ClearScreen();
     }
     co_await LoadBinAsync(number);
+    if (isOpen)
+        Dialogs::instance().showToast("Bin " + number + " is open already.");
 }
 
 QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)

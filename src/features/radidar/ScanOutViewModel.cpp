@@ -166,7 +166,8 @@ QCoro::Task<> ScanOutViewModel::scanBin(QString number)
         if (sleeve.Status == SleeveStatus::InStore)
             ValidateVariety(sleeve.VarietyCode, m_SelectedKpin);
     if (addSleevesOf(*bin) == 0)
-        throw CustomException("The are no sleeves in store in this bin.", "Bin " + number + " is empty");
+        throw isReturn() ? CustomException("No Sleeve of the Bin " + number + " is loaded out.", "Invalid scan")
+                         : CustomException("The are no sleeves in store in this bin.", "Bin " + number + " is empty");
     m_scanMode = ScanMode::Bin;
     setIsKpinChangeOk(false);
 }

@@ -16,6 +16,8 @@ TEST_F(ScanIn, ABinShowsOnlyWhatIsInStoreUntilASleeveChangesIt)
     EXPECT_EQ(rows("lstKpins"), (QStringList{"3011 | 2", "3012 | 1"}));
     EXPECT_EQ(text("txtBinHarvestDate"), DateTime(practice::inDays(-6)).format("d"));
     EXPECT_EQ(text("txtRadidarDestination"), "New Zealand");
+    scan("30000001");
+    EXPECT_EQ(notice(), "Bin 30000001 is open already.");
 
     scan("30000004");
     EXPECT_EQ(alert("YES"), (Told{"New Bin scan detected", "Would you like to Scan In this Bin 30000004?"}));

@@ -323,7 +323,7 @@ TEST_F(ScanOut, AReturnTakesOnlyWhatWasLoadedOut)
     scan("3000000103");
     EXPECT_EQ(alert().message, "The Sleeve 3000000103 is not loaded out.");
     scan("30000003");
-    EXPECT_EQ(alert().title, "Bin 30000003 is empty");
+    EXPECT_EQ(alert().message, "No Sleeve of the Bin 30000003 is loaded out.");
     scan("30000001");
     EXPECT_EQ(listed(), QStringList{"104"});
     answerNext("SaveDispatch", "{}");
