@@ -35,16 +35,12 @@ SectionPanel {
             }
             CaptionLabel { text: "Actual" }
             NumberField {
-                readonly property bool refusesScans: true
-
                 automationId: "txtActual"
                 number: panel.vm.Actual
                 onEdited: panel.vm.Actual = number
             }
             CaptionLabel { text: "Temperature" }
             EntryField {
-                readonly property bool refusesScans: true
-
                 automationId: "txtTemp"
                 numericKeyboard: true
                 text: panel.vm.Temp

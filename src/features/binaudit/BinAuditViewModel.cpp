@@ -11,6 +11,7 @@
 #include "server/clients/BinAuditClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QCollator>
 
@@ -46,6 +47,12 @@ QCoro::Task<> BinAuditViewModel::Load()
         rooms = co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync();
     }
     m_RoomCollection.replaceRange(rooms);
+}
+
+bool BinAuditViewModel::HandleScan(const QString &text)
+{
+    Utils::TellUnusedScan(text);
+    return true;
 }
 
 /// On a handheld the arrow looks as if it led from the form to the lines.

@@ -37,6 +37,8 @@ public:
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;
+    /// Told, as an entry of the form would take a label for a count.
+    bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 
     Q_INVOKABLE void OnBinAudit_Refreshed();

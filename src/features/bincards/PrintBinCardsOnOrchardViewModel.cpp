@@ -14,6 +14,7 @@
 #include "server/clients/InfieldBinCardPrintingClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 static const PageEntry binCardsPage
     = workPage<PrintBinCardsOnOrchardViewModel>("PrintBinCardsOnOrchardView", {.orientation = Orientation::Landscape});
@@ -122,6 +123,12 @@ QCoro::Task<> PrintBinCardsOnOrchardViewModel::readPrintList()
 {
     m_GrowersReadyToPrint.replaceRange(co_await BOGrowerBinCardPrint::GetGrowersReadyToPrint());
     setSelectedBinLotProductionAreaToPrint(nullptr);
+}
+
+bool PrintBinCardsOnOrchardViewModel::HandleScan(const QString &text)
+{
+    Utils::TellUnusedScan(text);
+    return true;
 }
 
 // Choosing

@@ -52,6 +52,8 @@ public:
     PrintBinCardsOnOrchardViewModel();
 
     void Start() override;
+    /// Told, as an entry with the focus would take a label for a number of cards.
+    bool HandleScan(const QString &text) override;
     /// Tries again where the start has failed.
     void Resume() override { Start(); }
 

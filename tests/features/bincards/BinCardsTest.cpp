@@ -248,6 +248,8 @@ TEST_F(BinCards, TheCountStaysWithinItsLimitsAlsoWhenTyped)
 {
     shell.resize({480, 800});
     grantAndGoOn({{"2981", 300}});
+    tap("txtBinCardsToPrint");
+    EXPECT_TRUE(isUnused("10000001")) << "a label is no number of cards";
     const QList<std::tuple<const char *, const char *, int>> steps{{"txtBinCardsToPrint", "250", 200},
         {"txtBinCardsToPrint", "x", 200}, {"txtMaxBinCards", "6", 6}, {"txtMaxBinCards", "0", 1},
         {"txtMaxBinCards", "9", 1}, {"txtBinCardsToPrint", "9", 9}, {"txtBinCardsToPrint", "0", 1}};
