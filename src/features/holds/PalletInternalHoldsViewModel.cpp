@@ -196,6 +196,9 @@ QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
     if (m_ShownPalletNumber.isEmpty()) // a scan before the tap was refused
         co_return;
+    // Typed without Return on a panel that is out of sight since: the holds would be meant for that pallet.
+    if (!m_PalletNumber.isEmpty() && m_PalletNumber != m_ShownPalletNumber)
+        co_return co_await takePallet(ScannedCode(m_PalletNumber).number);
     m_header.requireGroup(SaveError);
 
     const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),

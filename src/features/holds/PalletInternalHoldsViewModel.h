@@ -13,7 +13,7 @@ class PalletInternalHoldsViewModel : public BaseViewModel
     QML_UNCREATABLE("")
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
 
-    /// What stands in the entry. A save is for the pallet that is shown, whatever that is by then.
+    /// What stands in the entry. A save is for the pallet that is shown, and first takes another one that stands here.
     PROPERTY(QString, PalletNumber, "")
     PROPERTY(QString, ShownPalletNumber, "")
     PROPERTY(QString, Material, "")

@@ -146,6 +146,19 @@ TEST_F(Holds, SwitchesAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     EXPECT_EQ(holds(), (QStringList{"SOFT", "", ""}));
 }
 
+TEST_F(Holds, APalletThatWasTypedOnTheOtherPanelOfAHandheldComesBeforeTheSave)
+{
+    shell.resize({480, 800});
+    scan(held);
+    type("txtPallet", preloaded); // without Return
+    choose("segPanels", "Holds");
+    add("SOFT");
+    tap("btnSave");
+    EXPECT_TRUE(alert("Yes").message.endsWith("pallet 26000020?"));
+    EXPECT_EQ(vm->getShownPalletNumber(), preloaded);
+    EXPECT_EQ(device.packhouse.requests(savePath).size(), 0);
+}
+
 TEST_F(Holds, ARefusedSaveKeepsTheTicksAndOneThatCannotBeReadBackIsDone)
 {
     scan(held);
