@@ -65,7 +65,9 @@ void ScanOutViewModel::OnKpinChosen(const QVariant &kpin)
 
 QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
 {
-    if (!m_SelectedKpin && kpin) {
+    if (!m_SelectedKpin) {
+        if (!kpin)
+            co_return; // a text that was typed to find one is cleared
         for (const ScanOutSleeve &row : m_Sleeves)
             ValidateVariety(row.VarietyCode, kpin,
                 "\nScanned: " + (m_scanMode == ScanMode::Bin ? row.BinNumber : row.SleeveNumber));

@@ -130,7 +130,6 @@ TEST_F(ScanOut, AHandheldNamesWhatIsBookedAndShowsEachScanArrive)
     scan("3000000103");
     EXPECT_TRUE(shows("gridSleeves") && shows("Loadout 3021"));
     EXPECT_FALSE(shows("segTransactionType"));
-    picture("RadidarScanOutOnAHandheld");
 }
 
 TEST_F(ScanOut, AnEmptyListTakesAnotherKpinAndEitherKindOfScan)
