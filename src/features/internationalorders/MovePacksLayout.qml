@@ -35,6 +35,7 @@ WorkScreen {
                     AcceptedEntry {
                         accepted: root.vm.DestinationScanned
                         automationId: "txtPallet"
+                        onCompleted: text => root.vm.DestinationEntered(text)
                     }
                     InfoTile {
                         backColor: "#f9f4ce"
@@ -88,6 +89,7 @@ WorkScreen {
                     NumberField {
                         automationId: "txtPacksToAdd"
                         isOptional: true
+                        maximumLength: 5
                         number: root.vm.PacksToAdd || undefined
                         onEdited: root.vm.PacksToAdd = number ?? 0
                     }

@@ -69,6 +69,8 @@ public:
     void ConsolidateKestrovaPallet();
 
     Q_INVOKABLE void CreateNewPallet();
+    /// Refuses any other than the one that was scanned.
+    Q_INVOKABLE void DestinationEntered(const QString &text);
     Q_INVOKABLE void SourceEntered(const QString &text);
     /// PacksToAdd takes the place of the chosen line's quantity.
     Q_INVOKABLE void AddPalletLineQty();

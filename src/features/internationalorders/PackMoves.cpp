@@ -37,6 +37,17 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QStrin
     co_await PalletScannedEntered(itemScan, m_DestinationScanned.isEmpty());
 }
 
+void OrderAllocateAndDispatchViewModel::DestinationEntered(const QString &text)
+{
+    if (text.isEmpty() || text == m_DestinationScanned)
+        return;
+    const auto refuse = [text]() -> QCoro::Task<> {
+        throw CustomException("Please scan the destination. Typing " + text + " doesn't choose it.");
+        co_return;
+    };
+    enqueue(refuse, {.title = getTitle()});
+}
+
 void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
 {
     const QString number = palletNumberIn(text);

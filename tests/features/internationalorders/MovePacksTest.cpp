@@ -72,6 +72,7 @@ TEST_F(MovePacks, PacksOnlyReachThePalletShown)
     type("txtPallet", "33000012");
     EXPECT_EQ(entry("txtPallet"), "33000012");
     press(Qt::Key_Return);
+    EXPECT_EQ(alert(), (Told{"MOVE PACKS", "Please scan the destination. Typing 33000012 doesn't choose it."}));
     EXPECT_EQ(entry("txtPallet"), "");
     EXPECT_TRUE(isUnused("3300001"));
     EXPECT_EQ(sent("GetKestrovaPallet").size(), 0);
@@ -80,6 +81,7 @@ TEST_F(MovePacks, PacksOnlyReachThePalletShown)
     EXPECT_EQ(alert().title, "PalletScannedEntered");
     scan("33000013");
     enter("txtPallet", "33000012");
+    alert();
     EXPECT_EQ(entry("txtPallet"), "33000013");
 
     create();
