@@ -132,8 +132,8 @@ QCoro::Task<bool> InternationalDonorRepackViewModel::book(Repack repack, QString
         ? client.SaveRepackNoDonorAsync(lossPacks, reasonId, codes, userId, repack.pallet)
         : client.SaveRepackWithFruitLossAsync(
             m_DestPalletNumber, lossPacks, repack.movePacks.join(','), reasonId, codes, userId, repack.pallet);
-    const auto saved
-        = co_await ask(std::move(request), {.title = title, .refusalTitle = refusalTitle}, Judge::ByResult);
+    const auto saved = co_await ask(std::move(request),
+        {.busy = "Saving the repack, please wait", .title = title, .refusalTitle = refusalTitle}, Judge::ByResult);
     if (saved.outcome == Verdict::Failed)
         m_inDoubt = repack;
     co_return bool(saved);
