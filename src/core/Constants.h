@@ -75,10 +75,10 @@ public:
 struct LanguageEnum {
     Q_GADGET
     Q_CLASSINFO("en", "English")
-    Q_CLASSINFO("fr", "French")
-    Q_CLASSINFO("it", "Italian")
-    Q_CLASSINFO("ja", "Japanese")
-    Q_CLASSINFO("ko", "Korean")
+    Q_CLASSINFO("fr", "Français")
+    Q_CLASSINFO("it", "Italiano")
+    Q_CLASSINFO("ja", "日本語")
+    Q_CLASSINFO("ko", "한국어")
 
 public:
     enum Value : int { en, fr, it, ja, ko };

@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 
 #include <QFile>
+#include <QFontMetrics>
+#include <QGuiApplication>
 #include <QJsonDocument>
 #include <QMetaProperty>
 
@@ -20,6 +22,20 @@ TEST(AppResources, FollowTheChosenLanguage)
         AppResources::setCulture(QString::fromLatin1(c.language));
         EXPECT_EQ(AppResources::LSave(), c.save) << c.language;
         EXPECT_EQ(AppResources::instance().property("LSave"), c.save) << c.language;
+    }
+}
+
+TEST(AppResources, EveryTranslationCanBeRead)
+{
+    const QFontMetrics font{QGuiApplication::font()};
+    for (const char *language : {"fr", "it", "ja", "ko"}) {
+        QFile file(u":/qt/qml/Quorvel/Core/languages/%1.json"_s.arg(QLatin1StringView(language)));
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly)) << language;
+        QString missing;
+        for (const QChar letter : QString::fromUtf8(file.readAll()))
+            if (letter.isPrint() && !font.inFont(letter) && !missing.contains(letter))
+                missing += letter;
+        EXPECT_EQ(missing, QString()) << language << ": a font of packages.txt isn't installed; ./prepare does it";
     }
 }
 

@@ -20,8 +20,8 @@ TEST(EnumNames, LeadFromMembersToTextsAndBack)
         (QList{PalletFullness::None, PalletFullness::Part, PalletFullness::Full}));
 
     EXPECT_EQ(GetEnumValue<SitePrefix::Value>(u"cs"_s), SitePrefix::CS);
-    EXPECT_THROW(GetEnumValue<LanguageEnum::Value>(u"Korean"_s), Exception);
-    EXPECT_EQ(GetEnumValueByDesciption<LanguageEnum::Value>(u"Korean"_s), LanguageEnum::ko);
+    EXPECT_THROW(GetEnumValue<LanguageEnum::Value>(u"한국어"_s), Exception);
+    EXPECT_EQ(GetEnumValueByDesciption<LanguageEnum::Value>(u"한국어"_s), LanguageEnum::ko);
     EXPECT_THROW(GetEnumValueByDesciption<eSaveMethod::Value>(u"item scanned"_s), Exception);
     EXPECT_THROW(GetEnumValueByDesciption<TruckingCompanyRole::Value>(QString()), Exception);
 }
