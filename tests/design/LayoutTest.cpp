@@ -1,3 +1,4 @@
+#include "support/Fingers.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
@@ -146,6 +147,24 @@ TEST(ScrollColumn, ShowsWhatHasTheFocus)
     EXPECT_LE(last->mapToScene({0, last->height()}).y(), 200);
     stage.ask("toTop()");
     EXPECT_EQ(stage.root()->property("contentY").toInt(), 0);
+}
+
+TEST(ScrollColumn, KeepsNotesInSightWhileTheyGrowAndScrollsWhenAFingerDragsThem)
+{
+    Stage stage("ScrollColumn { Item { implicitHeight: 90 } TextArea { objectName: 'notes' } Item { implicitHeight: 90 } }",
+        {}, {300, 200});
+    const auto scrolled = [&] { return stage.root()->property("contentY").toInt(); };
+    QQuickItem *notes = stage.find("notes");
+    notes->forceActiveFocus();
+    for (int line = 0; line < 20; ++line) {
+        QTest::keyClick(stage.window(), Qt::Key_Return);
+        stage.settle();
+    }
+    const int atTheEnd = scrolled();
+    EXPECT_GT(notes->height(), 200);
+    EXPECT_LE(notes->mapToScene({0, notes->height() - 12}).y(), 200) << "the line with the cursor";
+    Fingers(stage.window()).drag({150, 60}, {150, 160});
+    EXPECT_LT(scrolled(), atTheEnd);
 }
 
 TEST(FocusSink, HoldsTheFocusUntilSomebodyTypesAndTakesItBack)

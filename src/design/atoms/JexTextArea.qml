@@ -3,5 +3,5 @@ import Quorvel.Design
 /// Several lines of text at the design system's size.
 TextArea {
     fontSize: 16
-    implicitHeight: 144
+    leastHeight: 144
 }

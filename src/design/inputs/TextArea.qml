@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Controls.Basic as Basic
 import Quorvel.Design
 
-/// Several lines of text; grows with them.
+/// Several lines of text; grows with them, and leaves it to the page to scroll.
 InputItem {
     id: root
 
@@ -11,6 +11,7 @@ InputItem {
     property var readOnly
     property alias fontSize: area.font.pixelSize
     property int maximumLength: 32767
+    property real leastHeight: 80
     property alias statusColor: frame.tint
     property alias isWrong: frame.isWrong
     property alias isBare: frame.isBare
@@ -27,7 +28,7 @@ InputItem {
     }
 
     implicitWidth: Theme.entryMinimumWidth
-    implicitHeight: Math.max(80, area.implicitHeight)
+    implicitHeight: Math.max(leastHeight, area.implicitHeight)
     onValueChanged: show()
 
     InputFrame {
@@ -51,7 +52,7 @@ InputItem {
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         wrapMode: TextEdit.Wrap
-        selectByMouse: true
+        selectByMouse: false // a drag scrolls the page
         selectionColor: Theme.accent
         background: null
         // Or it would write a tab, and nobody who steers by keys could leave.

@@ -11,17 +11,44 @@ Flickable {
     property alias spacing: column.spacing
     property alias padding: column.padding
     readonly property Item focusItem: Window.activeFocusItem
+    /// Keeps what the operator types into in sight while the page grows, until they scroll away from it.
+    property bool followsFocus: false
+    /// In notes.
+    readonly property rect cursor: (focusItem as TextEdit)?.cursorRectangle ?? Qt.rect(0, 0, 0, 0)
 
     function toTop() {
+        followsFocus = false;
         contentY = 0;
     }
 
-    /// Scrolls as little as it takes to see an item whole.
-    function reveal(item: Item) {
-        const place = column.mapFromItem(item, 0, 0, item.width, item.height);
+    /// Scrolls as little as it takes to see an item whole, or only a part of it.
+    function reveal(item: Item, part = Qt.rect(0, 0, item.width, item.height)) {
+        const place = column.mapFromItem(item, part);
         const wanted = Math.min(place.y, Math.max(contentY, place.y + place.height - height));
         // It may lie far down in a list that scrolls by itself.
         contentY = Math.max(0, Math.min(wanted, contentHeight - height));
+    }
+
+    function followFocus() {
+        followsFocus = focusItem !== null && holds(focusItem);
+        revealFocus();
+    }
+
+    function revealFocus() {
+        if (!followsFocus)
+            return;
+        if (focusItem instanceof TextEdit)
+            reveal(focusItem, cursor);
+        else
+            reveal(frameOf(focusItem));
+    }
+
+    /// With the caption above an input and the message below it.
+    function frameOf(input: Item): Item {
+        for (let outer = input; outer && outer !== column; outer = outer.parent)
+            if (outer instanceof JexInputTemplate)
+                return outer;
+        return input;
     }
 
     function holds(item: Item): bool {
@@ -38,10 +65,10 @@ Flickable {
     implicitHeight: column.implicitHeight
     implicitWidth: column.implicitWidth
 
-    onFocusItemChanged: {
-        if (focusItem && holds(focusItem))
-            reveal(focusItem);
-    }
+    onContentHeightChanged: revealFocus()
+    onCursorChanged: followFocus()
+    onFocusItemChanged: followFocus()
+    onMovementStarted: followsFocus = false
 
     StackBox {
         id: column
