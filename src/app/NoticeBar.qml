@@ -58,7 +58,7 @@ Rectangle {
                         font.pixelSize: 14
                         text: row.modelData.message
                         width: Math.min(implicitWidth, bar.parent.width * 0.9 - 48 - rest)
-                        wrapMode: Text.Wrap
+                        wrapMode: Theme.wrapMode
                     }
                     PlainText {
                         id: action

@@ -31,6 +31,8 @@ Rectangle {
     property string derivedId: ""
 
     readonly property bool isMainAction: parent instanceof ActionBar
+    readonly property int leastHeight: isMainAction ? Math.max(Theme.standardButtonStyle.height, Theme.touchHeight)
+                                                    : look.height || Theme.touchHeight
     readonly property bool down: area.pressed && area.containsMouse
     readonly property color currentText: enabled ? textColor ?? look.text
                                                  : Theme.legible(textColor ?? look.disabledText, look.disabledFill)
@@ -69,8 +71,8 @@ Rectangle {
             return down ? Qt.darker(backColor, 1.1) : backColor;
         return down ? look.pressedFill : look.fill;
     }
-    implicitHeight: Math.max(isMainAction ? Theme.standardButtonStyle.height : look.height, parts.implicitHeight + 12)
-    implicitWidth: Math.max(look.height, Math.ceil(words.implicitWidth) + parts.iconWidth + 24)
+    implicitHeight: Math.max(leastHeight, parts.implicitHeight + 12)
+    implicitWidth: Math.max(look.height || Theme.touchHeight, Math.ceil(words.implicitWidth) + parts.iconWidth + 24)
     objectName: automationId || derivedId
     radius: look.radius
 
@@ -116,7 +118,7 @@ Rectangle {
             maximumLineCount: button.lines
             text: button.text ?? ""
             visible: text !== ""
-            wrapMode: Text.Wrap
+            wrapMode: Theme.wrapMode
             onImplicitWidthChanged: fit()
             onRoomChanged: fit()
         }

@@ -44,6 +44,6 @@ Rectangle {
         maximumLineCount: label.lines > 0 ? label.lines : 1000
         text: label.text ?? ""
         verticalAlignment: label.verticalAlignment
-        wrapMode: label.lines === 1 ? Text.NoWrap : Text.Wrap
+        wrapMode: label.lines === 1 ? Text.NoWrap : Theme.wrapMode
     }
 }

@@ -5,9 +5,9 @@ AppButton {
     id: button
 
     look: ButtonStyle {
-        fill: Theme.dark ? "white" : Theme.danger
-        text: Theme.dark ? Theme.danger : "white"
-        border: Theme.dark ? "white" : "#818e97"
+        fill: Theme.danger
+        text: "white"
+        border: "#818e97"
         disabledFill: Theme.dark ? Theme.secondaryDisabledBackColor : "#e48d8e"
         disabledText: Theme.dark ? Theme.secondaryDisabledTextColor : "white"
         disabledBorder: Theme.dark ? Theme.secondaryDisabledBorderColor : "#818e97"

@@ -4,5 +4,7 @@ import QtQuick
 /// fetches the pictures that they name.
 Text {
     font.family: Theme.family
+    fontSizeMode: Theme.isCramped ? Text.Fit : Text.FixedSize
+    minimumPixelSize: 9
     textFormat: Text.PlainText
 }

@@ -69,7 +69,7 @@ Item {
                     objectName: "accordion_item_label"
                     text: row.item.Label
                     width: Math.min(implicitWidth, parent.width)
-                    wrapMode: Text.Wrap
+                    wrapMode: Theme.wrapMode
                 }
                 JexLabel {
                     automationId: "accordion_item_status_text"

@@ -50,7 +50,7 @@ Item {
         text: box.headerText ?? ""
         topPadding: 1
         width: box.width
-        wrapMode: Text.Wrap
+        wrapMode: Theme.wrapMode
         y: icon.visible ? icon.height : 0
     }
 }

@@ -88,7 +88,7 @@ InputItem {
             text: card.title ?? ""
             verticalAlignment: Text.AlignVCenter
             width: parent.width
-            wrapMode: Text.Wrap
+            wrapMode: Text.WordWrap
         }
     }
     MouseArea {

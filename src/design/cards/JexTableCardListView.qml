@@ -17,7 +17,7 @@ ScrollColumn {
     TableCardGridLayout {
         id: grid
 
-        columns: Platform.isPhone ? 1 : 2
+        columns: Platform.isPhone || Theme.isCramped ? 1 : 2
         dataSource: view.viewModel?.TableCards
         onActionClicked: (action, key) => view.actionClicked(action, key)
         onCardClicked: key => {

@@ -12,7 +12,7 @@ Item {
         if (Window.width === Window.height)
             return 2;
         const isLandscape = Window.width > Window.height;
-        return Platform.isPhone ? (isLandscape ? 3 : 2) : isLandscape ? 5 : 3;
+        return Platform.isPhone || Theme.isCramped ? (isLandscape ? 3 : 2) : isLandscape ? 5 : 3;
     }
     readonly property real cardWidthRequest: Math.max(0, Math.floor((width - 20) / columns))
 

@@ -24,7 +24,7 @@ Item {
     property int defaultMargin: 8
     property int columns: {
         const isLandscape = Window.width > Window.height;
-        return Platform.isPhone ? (isLandscape ? 2 : 1) : isLandscape ? 3 : 2;
+        return Platform.isPhone || Theme.isCramped ? (isLandscape ? 2 : 1) : isLandscape ? 3 : 2;
     }
     readonly property real cardWidth: Math.floor((width - 2 * defaultMargin - 16 * (columns - 1)) / columns)
 

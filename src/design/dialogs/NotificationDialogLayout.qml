@@ -14,7 +14,6 @@ DialogCard {
     }
 
     JexLabel {
-        labelType: ControlType.JexLabelType.HelperLabel
         text: root.page.Text
     }
 }

@@ -151,7 +151,7 @@ InputItem {
         focus: true
         readOnly: !root.isEditable || root.isMultiple && !root.hasTokens
         leftPadding: frame.isBare ? 0 : Theme.padding
-        rightPadding: arrow.width + (frame.isBare ? 2 : 14) + (clearMark.visible ? clearMark.width : 0)
+        rightPadding: arrow.width + (frame.isBare ? 2 : 14) + (clearMark.visible ? clearMark.width + 8 : 0)
         topPadding: 0
         bottomPadding: 0
         verticalAlignment: Text.AlignVCenter
@@ -229,6 +229,7 @@ InputItem {
         id: clearMark
         when: root.isEditable && root.enabled && !root.isMultiple && input.text !== ""
         anchors.right: arrow.left
+        anchors.rightMargin: 8
         height: parent.height
         visible: when
 
@@ -248,7 +249,7 @@ InputItem {
     // A finger needs 40 units also where a title bar has only 24.
     MouseArea {
         readonly property real spare: Math.max(0, 40 - root.height) / 2
-        x: input.readOnly ? 0 : arrow.x
+        x: input.readOnly ? 0 : Math.min(arrow.x, root.width - 40)
         y: -spare
         width: root.width - x
         height: root.height + 2 * spare

@@ -8,7 +8,7 @@ InputItem {
 
     /// Absent, the first moment of the year 1 and the last day of 2099 show as no date.
     property alias date: root.value
-    property string format: "d MMMM, yyyy"
+    property string format: "d MMM yyyy"
     property var placeholder
     property var flyoutTitle
     property var readOnly

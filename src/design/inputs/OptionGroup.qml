@@ -14,7 +14,11 @@ InputItem {
     property bool isVertical: false
     property real fontSize: Theme.microSize
 
-    implicitWidth: flow.implicitWidth
+    /// Of all options in one line.
+    readonly property real lineWidth: Array.from(flow.children).filter(option => option.implicitWidth > 0)
+        .reduce((sum, option) => sum + option.implicitWidth + flow.columnSpacing, -flow.columnSpacing)
+
+    implicitWidth: isVertical ? flow.implicitWidth : lineWidth
     implicitHeight: flow.implicitHeight
 
     ChoiceList {
@@ -23,7 +27,7 @@ InputItem {
 
     Grid {
         id: flow
-        columns: root.isVertical ? 1 : Math.max(1, choices.count)
+        columns: root.isVertical || root.width + 1 < root.lineWidth ? 1 : Math.max(1, choices.count)
         columnSpacing: 20
 
         Repeater {

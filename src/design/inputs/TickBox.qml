@@ -5,6 +5,7 @@ ToggleInput {
     id: root
 
     mark: Rectangle {
+        x: root.text ? 0 : 8 // in the middle of what a finger hits
         anchors.verticalCenter: parent?.verticalCenter
         implicitWidth: 24
         implicitHeight: 24

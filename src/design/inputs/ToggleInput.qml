@@ -17,7 +17,7 @@ InputItem {
         enter(!isOn);
     }
 
-    implicitWidth: button.implicitContentWidth
+    implicitWidth: Math.max(40, button.implicitContentWidth)
     implicitHeight: Math.max(40, button.implicitContentHeight)
 
     T.AbstractButton {
@@ -36,7 +36,7 @@ InputItem {
             color: root.palette.active.windowText
             font.pixelSize: root.fontSize
             verticalAlignment: Text.AlignVCenter
-            wrapMode: Text.Wrap
+            wrapMode: Theme.wrapMode
         }
 
         FocusRing {}

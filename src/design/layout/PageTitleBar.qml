@@ -26,6 +26,8 @@ StarGrid {
     /// height to spare.
     readonly property bool hasFewChoices: choiceRow.implicitWidth < (titleLabel.implicitWidth < 190 ? 350 : 250)
     readonly property bool isWide: width >= (hasFewChoices ? 760 : 900)
+    /// Or they would leave the title no room.
+    readonly property bool hasActionsBelow: Theme.isCramped && actionRow.implicitWidth > 80
     property bool canGoBack: Navigator.rowCount() > 1
 
     signal scannerTapped
@@ -37,7 +39,7 @@ StarGrid {
     spacing: 10
 
     IconButton {
-        StarGrid.preferredHeight: 44
+        StarGrid.preferredHeight: Theme.touchHeight
         automationId: "btnBack"
         color: Theme.primaryTextColor
         iconSource: "back"
@@ -49,7 +51,7 @@ StarGrid {
         id: titleLabel
 
         StarGrid.column: 1
-        StarGrid.minimumHeight: 44
+        StarGrid.minimumHeight: Theme.touchHeight
         bold: true
         lines: 2
         look: Theme.titleLabelStyle
@@ -74,7 +76,9 @@ StarGrid {
     StackBox {
         id: actionRow
 
-        StarGrid.column: 4
+        StarGrid.column: bar.hasActionsBelow ? 0 : 4
+        StarGrid.columnSpan: bar.hasActionsBelow ? 6 : 1
+        StarGrid.row: bar.hasActionsBelow ? 2 : 0
         orientation: Qt.Horizontal
         spacing: 10
     }

@@ -62,11 +62,16 @@ void paintText(QPainter &painter, const GridCell &cell, const QRectF &box)
     const QFontMetricsF metrics(cell.font);
     if (metrics.horizontalAdvance(cell.text) <= box.width())
         return painter.drawText(box, flags, cell.text);
-    // A row that is high enough shows two lines rather than half a text.
+    // A row that is high enough shows two lines rather than half a text, and a heading small words rather than broken ones.
+    const int least = cell.font.bold() ? 9 : cell.font.pixelSize();
     for (const int wrapping : {Qt::TextWordWrap, Qt::TextWrapAnywhere}) {
-        const QSizeF size = metrics.boundingRect(box, flags | wrapping, cell.text).size();
-        if (size.width() <= box.width() && size.height() <= box.height())
+        for (QFont font = cell.font; font.pixelSize() >= least; font.setPixelSize(font.pixelSize() - 1)) {
+            const QSizeF size = QFontMetricsF(font).boundingRect(box, flags | wrapping, cell.text).size();
+            if (size.width() > box.width() || size.height() > box.height())
+                continue;
+            painter.setFont(font);
             return painter.drawText(box, flags | wrapping, cell.text);
+        }
     }
     painter.drawText(box, flags | Qt::TextSingleLine, metrics.elidedText(cell.text, Qt::ElideRight, box.width()));
 }

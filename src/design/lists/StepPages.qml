@@ -101,7 +101,7 @@ InputItem {
 
         anchors.bottom: parent.bottom
         width: parent.width
-        height: 56
+        height: Theme.touchHeight + 12
         orientation: Qt.Horizontal
         padding: [Theme.spacing, 4]
         visible: !wizard.isSideBySide

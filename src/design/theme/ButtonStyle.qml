@@ -13,5 +13,6 @@ QtObject {
     property int radius: 3
     property int fontSize: 16
     property bool bold: false
-    property int height: 44
+    /// 0 for as high as a glove needs.
+    property int height: 0
 }

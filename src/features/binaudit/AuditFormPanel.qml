@@ -25,6 +25,7 @@ SectionPanel {
             DateField {
                 automationId: "dtpTipDate"
                 date: panel.vm.PickDate
+                format: "d MMMM, yyyy"
                 onEdited: if (!Dates.isNone(date)) panel.vm.PickDate = date
             }
             CaptionLabel { text: "Tally" }

@@ -20,7 +20,6 @@ StackBox {
 
         StackBox.expand: true
         date: root.date
-        format: "d MMM yyyy"
         onEdited: root.chosen(date)
     }
     RoundBox {

@@ -29,6 +29,7 @@ ScrollColumn {
             CaptionLabel { text: "Tip Date: " }
             DateField {
                 automationId: "dtpTipDate"
+                format: "d MMMM, yyyy"
                 Component.onCompleted: date = Dates.now()
             }
         }

@@ -26,7 +26,7 @@ WorkScreen {
                 StackBox {
                     Fact { caption: "Supplier Code"; value: root.details.Supplier }
                     Fact { caption: "Coolstore Code"; value: root.details.CoolstoreCode }
-                    Fact { caption: "Loadout DateTime"; value: root.details.DateAndTime.format("dd/MM/yyyy hh:mm tt") }
+                    Fact { caption: "Loadout DateTime"; value: Dates.show(root.details.DateAndTime, "dd/MM/yyyy hh:mm tt") }
                     Fact { caption: "Loadout Note Number"; value: root.details.LoadoutNoteNumber }
                 }
                 StackBox {

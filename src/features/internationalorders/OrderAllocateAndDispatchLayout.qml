@@ -38,6 +38,7 @@ WorkScreen {
                         DateField {
                             automationId: "dtpDate"
                             date: root.vm.OptionsDate
+                            format: "d MMMM, yyyy"
                             onEdited: root.vm.OptionsDate = date
                         }
                     }

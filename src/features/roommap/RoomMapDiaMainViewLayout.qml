@@ -52,7 +52,7 @@ WorkScreen {
             CaptionLabel { fontSize: Theme.captionSize; lines: 1; text: "Clear Bookmark"; textColor: "white" }
             ToggleSwitch {
                 StackBox.align: Qt.AlignHCenter
-                StackBox.preferredHeight: 34
+                StackBox.preferredHeight: 40
                 automationId: "switchClearBookmark"
                 checked: root.vm.ClearBookmarkText
                 onEdited: root.vm.ClearBookmarkText = checked

@@ -33,8 +33,7 @@ QCoro::Task<JexPopup::Action> showSamplePopup(DialogDisplayViewModel::Popup popu
     case Success:
         return JexPopup().ShowSuccessJexDialog("Success", "Yeah well isn't the lovely.");
     case Failure:
-        return JexPopup().ShowExceptionJexDialog(
-            "Exception", "Object not set to the refernce of the object.... piss off");
+        return JexPopup().ShowExceptionJexDialog("Exception", "Object not set to the reference of the object.");
     case ConfirmWithBody:
         return JexPopup({}, "Save")
             .ShowConfirmJexDialog("Save selected record", "Please just save all the people on earth.");

@@ -56,7 +56,7 @@ ScrollColumn {
     }
     CaptionLabel {
         StackBox.align: Qt.AlignRight
-        StackBox.minimumHeight: 32
+        StackBox.minimumHeight: 40
         text: "Loadout Pallet List Report"
         textColor: Theme.dark ? "lightskyblue" : "blue"
         underline: true
