@@ -117,7 +117,6 @@ QString BinReceiptWork::unsavedWork() const
 
 QCoro::Task<bool> BinReceiptWork::leaveDocket()
 {
-    m_form.setDocketNumber(m_CurrentDocket.DocketNumber); // the other's may have been typed over it
     if (!co_await AskToGoOnWith("another docket"))
         co_return false;
     co_await dropEmptyDocket();

@@ -20,11 +20,14 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
     if (getIsCentral()) {
         co_await DownloadEnvelopeFromCentral(number);
     } else if (const auto other = co_await findOther(number)) {
-        if (co_await askToEdit())
+        const bool edits = co_await askToEdit();
+        m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
+        if (edits)
             co_await edit(*other);
-        else
-            m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
-    } else if (co_await beginsDocket(number) && co_await leaveDocket()) {
+    } else if (co_await beginsDocket(number)) {
+        m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
+        if (!co_await leaveDocket())
+            co_return;
         ResetDefaults();
         m_form.setDocketNumber(number);
     }

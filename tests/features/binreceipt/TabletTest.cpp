@@ -175,6 +175,19 @@ TEST_F(TabletReceipt, TheNextDocketInheritsNothingFromAResumedOrADeletedOne)
     EXPECT_EQ(Rows<BinReceipt_Bin>().count(), 1);
 }
 
+TEST_F(TabletReceipt, WhoStaysWithABegunHeaderKeepsItsNumberToo)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    scan("D170101");
+    enter("numSpinerQty", "3");
+    tap("lblBatchAll");
+    choose("docketsListView", "170100");
+    tap("btnEdit");
+    EXPECT_TRUE(alert("No").message.endsWith("go on with another docket?"));
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
+}
+
 TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
 {
     Settings::setDefaultBinTypeCode("PLAS");
