@@ -83,7 +83,6 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
     const Option &validating = *m_option;
     const PalletPackList remaining = m_Packs.rows();
     const PalletPackList scanned = markedAmong(m_pallet.packs);
-    const bool areOfOneLine = std::ranges::all_of(scanned, [this](const auto &pack) { return isOfChosenLine(*pack); });
     const QString success = QString("Validate Packs Success for '%1'")
                                 .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet.number());
     const QString question
@@ -94,18 +93,23 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
     if (!deletes)
         co_return;
 
-    const QStringList numbers = valuesOf(scanned, &PalletPack::PackNumber);
+    const QStringList packruns = valuesOf(scanned, &PalletPack::PackRun);
+    QStringList done = valuesOf(scanned, &PalletPack::PackNumber);
     if (*deletes) {
         co_await DeletePacks(remaining, success);
     } else {
+        done += valuesOf(remaining, &PalletPack::PackNumber); // they stay, and aren't asked about again
         setOption(s_noOption);
         co_await Dialogs::instance().showError(success, "Success");
     }
-    if (areOfOneLine || m_option != &s_noOption)
+    const auto isLeft = [&](const auto &pack) {
+        return isLive(*pack) && packruns.contains(pack->PackRun) && !done.contains(pack->PackNumber);
+    };
+    if (m_option != &s_noOption || std::ranges::none_of(m_pallet.packs, isLeft))
         co_return;
-    setOption(validating); // the other lines are still to be done
+    setOption(validating); // other lines were begun
     for (const auto &pack : std::as_const(m_pallet.packs))
-        pack->setSelected(numbers.contains(pack->PackNumber));
+        pack->setSelected(done.contains(pack->PackNumber));
     listPacks();
 }
 

@@ -108,6 +108,24 @@ TEST_F(Maintenance, ValidatingCountsPacksOffAndDeletesOnlyTheRestOfTheChosenLine
     EXPECT_EQ(sent(deletePath), 1);
 }
 
+TEST_F(Maintenance, LineAfterLineIsValidatedAndNoPackIsAskedAboutTwice)
+{
+    scan(pallet);
+    option("Validate");
+    scanAll({packOf(pallet, 1), packOf(pallet, 8)});
+    line("10011");
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message, "There are 4 remaining, do you want to delete these packs?");
+    EXPECT_EQ(alert().message, "Validate Packs Success for '10011'");
+    EXPECT_EQ(listed(), (Sequences{9, 10}));
+    line("10021");
+    scanAll({packOf(pallet, 9), packOf(pallet, 10)});
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Validate Packs Success for '10021'");
+    EXPECT_EQ(vm->getCheckedOption() + vm->unsavedWork(), "");
+    EXPECT_EQ(livePacks(pallet).size(), 8);
+}
+
 TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
 {
     scan(pallet);
