@@ -15,6 +15,9 @@ using namespace std::chrono_literals;
 
 namespace
 {
+/// Less than the client takes otherwise, so that a huge answer is soon over.
+constexpr qint64 MostBytes = 8'000'000;
+
 bool takesDrags(const QQuickItem *item)
 {
     return item->inherits("QQuickFlickable") || item->inherits("QQuickPaintedItem");
@@ -26,6 +29,7 @@ RestlessOperator::RestlessOperator(const QString &userName, PermissionTypeEnum::
     , m_tile(tile)
     , m_random(seed)
     , m_samples(guide::codesFor(titleOfTile(tile)))
+    , m_limit(Download::MostBytes, MostBytes)
     , m_network(seed)
 {
     if (chance(50))
@@ -59,13 +63,17 @@ void RestlessOperator::changeOptions()
 
 Fault RestlessOperator::faultFor(const practice::Request &request)
 {
+    constexpr int hugeFaults = 3; // the last ones take their time: not for ./check
+    static const QByteArray longWord(3'000'000, 'x');
     static const QList<Fault> faults{Fault::answer(500, "Out of memory"), Fault::answer(200, "<html>Welcome</html>"),
         Fault::answer(200, "{}"), Fault::answer(200, "null"), Fault::silence(), Fault::storedThenHangUp(),
-        Fault::cutShort(), Fault::storedThenSilence()};
+        Fault::cutShort(), Fault::storedThenSilence(), Fault::answer(500, longWord),
+        Fault::answer(200, "{\"errorMessage\":\"" + longWord + "\"}"),
+        Fault::answer(200, QByteArray(2 * MostBytes, ' '))};
     const std::lock_guard lock(m_mutex);
-    if (!m_spoilsAnswers || m_network.bounded(5) != 0)
+    if (!m_spoilsAnswers || m_network.bounded(isThorough() ? 3 : 5) != 0)
         return {};
-    const Fault &fault = faults[m_network.bounded(int(faults.size()))];
+    const Fault &fault = faults[m_network.bounded(int(faults.size()) - (isThorough() ? 0 : hugeFaults))];
     if (fault.delivery == Fault::Never)
         m_silentPaths << request.path;
     return fault;

@@ -1,14 +1,17 @@
 #pragma once
 
+#include "device/Download.h"
 #include "support/FreeOperator.h"
 
 #include <QRandomGenerator>
+#include <QScopedValueRollback>
 #include <QTimer>
 
 #include <mutex>
 
 /// An operator who does anything on the pages of one tile, on a device with any options, while one answer in five is
-/// spoiled. Whatever they do, the client has to come to rest and take the next scan; the fixture checks the rest.
+/// spoiled, and under ./bench one in three: wrong, late, cut or huge. Whatever they do, the client has to come to rest
+/// and take the next scan; the fixture checks the rest.
 class RestlessOperator : public FreeOperator
 {
 public:
@@ -48,6 +51,8 @@ private:
     QStringList m_samples;
     qsizetype m_nextSample = 0;
     QStringList m_trail;
+
+    const QScopedValueRollback<qint64> m_limit;
 
     // The server's threads use these too.
     std::mutex m_mutex;
