@@ -151,8 +151,9 @@ TEST(ScrollColumn, ShowsWhatHasTheFocus)
 
 TEST(ScrollColumn, KeepsNotesInSightWhileTheyGrowAndScrollsWhenAFingerDragsThem)
 {
-    Stage stage("ScrollColumn { Item { implicitHeight: 90 } TextArea { objectName: 'notes' } Item { implicitHeight: 90 } }",
-        {}, {300, 200});
+    Stage stage(
+        "ScrollColumn { Item { implicitHeight: 90 } TextArea { objectName: 'notes' } Item { implicitHeight: 90 } }", {},
+        {300, 200});
     const auto scrolled = [&] { return stage.root()->property("contentY").toInt(); };
     QQuickItem *notes = stage.find("notes");
     notes->forceActiveFocus();

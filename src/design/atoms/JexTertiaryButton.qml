@@ -7,7 +7,7 @@ AppButton {
     look: ButtonStyle {
         fill: Theme.dark ? "white" : "#818e97"
         // White on white could not be read.
-        text: Theme.dark ? "#818e97" : "white"
+        text: Theme.dark ? "#343434" : "white"
         border: "#818e97"
         disabledFill: Theme.dark ? Theme.secondaryDisabledBackColor : "#95a2ab"
         disabledText: Theme.dark ? Theme.secondaryDisabledTextColor : "white"

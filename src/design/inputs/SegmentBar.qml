@@ -15,7 +15,11 @@ InputItem {
     property real fontSize: Theme.defaultSize
     readonly property int current: selectedIndex ?? 0
 
-    implicitWidth: row.implicitWidth + 4
+    /// Of all segments together; with less room each gives way.
+    readonly property real lineWidth: Array.from(row.children, segment => segment.wish ?? 0)
+        .reduce((sum, wish) => sum + wish, 0)
+
+    implicitWidth: lineWidth + 4
     implicitHeight: 40
 
     Rectangle {
@@ -38,8 +42,10 @@ InputItem {
                 required property string modelData
                 readonly property bool isChosen: index === root.current
 
+                readonly property real wish: root.segmentWidth || Math.max(56, implicitContentWidth + 24)
+
                 text: modelData
-                width: root.segmentWidth || Math.max(56, implicitContentWidth + 24)
+                width: wish * Math.min(1, Math.max(0, root.width - 4) / root.lineWidth)
                 height: root.height
                 topInset: 2
                 bottomInset: 2

@@ -14,7 +14,7 @@ Item {
 
     signal clicked
 
-    implicitHeight: 48
+    implicitHeight: Math.max(48, Theme.touchHeight)
     implicitWidth: 328
 
     Loader {
