@@ -135,6 +135,9 @@ TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
     enter("txtOrderNumber", "100001");
     enter("txtOrderNumber", "100002");
     EXPECT_EQ(chosen(), "100002|Pacific Dawn|JP");
+    tap("btnClearOrder");
+    enter("txtOrderNumber", "100002");
+    EXPECT_EQ(chosen(), "100002|Pacific Dawn|JP") << "the same again, with its market";
     EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 1);
     page->header.setSelectedSite(page->header.getSites().at(1));
     EXPECT_TRUE(page->orders.getCurrentOrders().isEmpty());

@@ -130,7 +130,7 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
 bool OrderChoice::isTypedOrderTaken() const
 {
     const QString chosen = m_SelectedOrder ? m_SelectedOrder->Order : "";
-    return !m_SelectedOrderCode.trimmed().isEmpty()
+    return !m_SelectedOrderCode.trimmed().isEmpty() && m_SelectedOrderCode == m_shownOrder
         && m_SelectedOrderCode == (m_rules.keepsCurrentOrder ? m_CurrentOrderNumber : chosen);
 }
 
@@ -145,6 +145,7 @@ QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market)
 {
+    m_shownOrder = order;
     setSelectedOrderCode(order);
     setSelectedOrderShip(ship);
     setSelectedMarketCode(market);

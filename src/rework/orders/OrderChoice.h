@@ -90,6 +90,8 @@ private:
     const std::function<void(Job)> m_inTurn;
     const CoolstoreChoice &m_header;
     const Rules m_rules;
+    /// As `show` left the entry: what is typed after it was emptied is to be taken, also the same order again.
+    QString m_shownOrder;
     QString m_currentShip;
     QString m_currentMarket;
 };
