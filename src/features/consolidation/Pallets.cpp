@@ -165,6 +165,7 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
         m_packs.beginEntry();
     }
     m_destination = pallet;
+    m_misread.clear();
     setDestPalletNumber(pallet ? pallet->number() : "");
     setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
     RecountScannedPacks();

@@ -203,6 +203,17 @@ TEST_F(Consolidation, TheNextPalletDoesNotTakeThePlaceOfAMisreadOne)
     EXPECT_EQ(rows("gridSourcePallet").size(), 3);
 }
 
+TEST_F(Consolidation, AMisreadLabelThatWasTypedInsteadIsNotAskedAboutInTheNextJob)
+{
+    scan("24000001");
+    EXPECT_TRUE(isUnused("2400011"));
+    enter("txtDestPallet", "24000011");
+    tap("btnClearAll");
+    alert("OK");
+    scan("24000002");
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "24000002 ");
+}
+
 TEST_F(Consolidation, TheBeginningOfANumberIsNoPallet)
 {
     type("txtSourcePallet", "24");
