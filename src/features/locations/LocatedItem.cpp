@@ -89,11 +89,20 @@ void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
 {
+    co_await takeItem(scan, true);
+    if (SaveMethods::inForce() == SaveMethodType::ItemScanned)
+        co_await SaveLocationAsync();
+    else
+        UpdateRoomRowBinCount();
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPlaceOfOther)
+{
     if (!isItemNumber(scan)) {
         dropItem();
         throw invalidItem("Invalid data");
     }
-    if (SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
+    if (isPlaceOfOther && SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
         ClearLocation(false);
     const QString number = ScannedCode(scan).number;
     PalletNo.clear();
@@ -103,10 +112,6 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
     showNothing();
     co_await lookUpItem(number);
     CurrentScanningType = SaveMethodType::ItemScanned;
-    if (SaveMethods::inForce() == SaveMethodType::ItemScanned)
-        co_await SaveLocationAsync();
-    else
-        UpdateRoomRowBinCount();
 }
 
 /// Ends with the item accepted, or throws. Without a network it is accepted as it is, and what is shown stays.

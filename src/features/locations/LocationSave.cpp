@@ -17,7 +17,11 @@ constexpr int RepeatedSaveMs = 500;
 
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
-    enqueue([this] { return SaveLocationAsync(); });
+    enqueue([this, typed = m_ItemNumber]() -> QCoro::Task<> {
+        if (!typed.isEmpty() && typed == m_ItemNumber && typed != PalletNo) // without Return
+            co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
+        co_await SaveLocationAsync();
+    });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()

@@ -29,6 +29,8 @@ SetPalletOrBinLocationViewModel::SetPalletOrBinLocationViewModel()
     for (const int method : SaveMethods::offered())
         methods << GetEnumDisplay(eSaveMethod::Value(method));
     setSaveMethodCollection(methods);
+    connect(this, &SetPalletOrBinLocationViewModel::changedItemNumber, this,
+        [this] { m_placeBeforeItem = enteredPlace(); });
 }
 
 QString SetPalletOrBinLocationViewModel::getSelectedSaveMethod() const

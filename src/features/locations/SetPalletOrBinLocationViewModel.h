@@ -128,6 +128,8 @@ private:
     void confirmSitePrefix();
 
     QCoro::Task<> PalletEnterAsync(QString scan);
+    /// Ends with the item accepted, or throws. The place of another may have to go.
+    QCoro::Task<> takeItem(QString scan, bool isPlaceOfOther);
     QCoro::Task<> lookUpItem(QString number);
     QCoro::Task<> GetAndUpdatePalletData(QString number);
     QCoro::Task<> GetAndUpdateBinData(QString number);
@@ -147,6 +149,7 @@ private:
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync();
+    QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }
     LocationTransaction enteredMove() const;
     QCoro::Task<std::optional<QString>> chosenSite();
     void ClearLocation(bool clearPallet);
@@ -157,6 +160,8 @@ private:
     QString PalletNo;
     /// The pallet's own site, where that is another and the operator may choose.
     QString overrideSiteCode;
+    /// What stood there when the item's number was last changed.
+    QStringList m_placeBeforeItem;
     std::optional<MasterdataLocationRow> m_row;
     /// The part that was entered last.
     int CurrentScanningType = -1;

@@ -153,14 +153,33 @@ TEST_F(SetLocation, WithoutItsPrefixOnlyAKnownPlaceKeepsTheItem)
     EXPECT_EQ(saved(), QStringList("10000001 C1--0-"));
 }
 
-TEST_F(SetLocation, TypedNumberThatWasNotTakenIsNoItem)
+TEST_F(SetLocation, SaveTakesWhatIsTypedWithoutReturn)
 {
+    const auto typeAll = [this](const char *item) {
+        type("txtName", item);
+        for (const auto &[entry, part] : {std::pair("txtRoom", "C1"), {"txtRow", "A"}, {"txtPosition", "2"}})
+            type(entry, part);
+        type("txtLevel", "1");
+        tap("btnSave");
+    };
+    typeAll("10000001");
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-1"));
+    typeAll("99999999");
+    EXPECT_EQ(alerts(), QList({Told{"Enquiry Error", "Pallet 99999999 does not exist"}}));
+
     scanAll({"10000001", "R-C1", "W-A", "C-1"});
     type("txtLevel", "1");
     type("txtName", "10000002");
     tap("btnSave");
-    EXPECT_EQ(alert(), noItem);
-    EXPECT_TRUE(saved().isEmpty());
+    EXPECT_EQ(alert().message, "Invalid Room") << "the place belongs to the pallet before";
+    EXPECT_EQ(saved().size(), 1);
+
+    Settings::setLocationMethod(1);
+    scanAll({"R-C1", "W-B", "C-1", "L1"});
+    type("txtName", "10000002");
+    tap("btnSave");
+    EXPECT_EQ(alerts(), QList<Told>());
+    EXPECT_EQ(saved().last(), "10000002 C1-B-1-1");
 }
 
 TEST_F(SetLocation, WhereTheRoomSavesOnlyARowOfAnEarlierRoomGoes)
