@@ -13,6 +13,13 @@
 
 namespace
 {
+int errorsOnPages = 0;
+
+int refusalsSoFar()
+{
+    return Dialogs::instance().refusals() + errorsOnPages;
+}
+
 /// The value of a row's column, whether the row is a gadget or an object; invalid when it has none of that name.
 QVariant columnOf(const QVariant &record, const QString &column)
 {
@@ -80,6 +87,7 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
 {
     if (track)
         reportError(metaObject()->className(), error);
+    ++errorsOnPages;
     Q_EMIT OnError(error);
 }
 
@@ -138,12 +146,12 @@ void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
         return;
     }
     const bool isPressed = bool(completeTexts);
-    const int refusals = Dialogs::instance().refusals();
+    const int refusals = refusalsSoFar();
     if (isPressed)
         completeTextsBefore(caller);
     countAlone(1);
     const auto alone = [=, this]() -> QCoro::Task<> {
-        if (!isPressed || refusals == Dialogs::instance().refusals())
+        if (!isPressed || refusals == refusalsSoFar())
             co_await work(job, options, caller);
         countAlone(-1);
     };

@@ -1,4 +1,5 @@
 import QtQuick
+import Quorvel.Design
 
 /// A picture that can be tapped. The finger may miss it by as much as makes the target 44 units large.
 JexIcon {
@@ -6,6 +7,8 @@ JexIcon {
 
     property var command: undefined
     property var commandParameter: undefined
+    /// What it does is about the texts that stand typed, as with any AppButton.
+    property bool completesTexts: false
     readonly property bool down: area.pressed && area.containsMouse
 
     signal clicked
@@ -13,10 +16,16 @@ JexIcon {
     function click() {
         if (!enabled)
             return;
-        clicked();
-        const job = command;
-        if (job)
-            job(commandParameter);
+        if (completesTexts)
+            Entries.beginPress(button);
+        try {
+            clicked();
+            const job = command;
+            if (job)
+                job(commandParameter);
+        } finally {
+            Entries.endPress();
+        }
     }
 
     Accessible.onPressAction: click()

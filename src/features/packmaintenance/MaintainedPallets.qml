@@ -36,6 +36,7 @@ ScrollColumn {
                     IconButton {
                         StarGrid.column: 3
                         automationId: "imgPrinter"
+                        completesTexts: true
                         iconSource: "printer.png"
                         onClicked: panel.vm.OnPrinterTapped()
                     }

@@ -62,6 +62,7 @@ ScrollColumn {
                 StarGrid.column: 2
                 StarGrid.row: 1
                 automationId: "imgPrinter"
+                completesTexts: true
                 iconSource: "printer.png"
                 size: 30
                 onClicked: panel.vm.Print_PalletCard()

@@ -48,17 +48,21 @@ TEST_F(Maintenance, ARefusedPalletLeavesNothingToSaveOrPrint)
         {"26000015", {"Empty Pallet 26000015", "No packs on the pallet"}},
         {"99999999", {"", "Pallet does not exist"}},
     };
+    const auto told = [this] {
+        const QString onErrorPage = readErrorPage(*this);
+        return onErrorPage.isNull() ? alert() : Told{"", onErrorPage};
+    };
     for (const auto &[number, refusal] : refusals) {
         scan(pallet);
         option("Validate");
         enter("txtPallet", number);
-        const QString onErrorPage = readErrorPage(*this);
-        EXPECT_EQ(onErrorPage.isNull() ? alert() : (Told{"", onErrorPage}), refusal);
+        EXPECT_EQ(told(), refusal);
         EXPECT_EQ(rows("gridGrowerLines").size() + listed().size() + vm->getMaterial().size(), 0);
         EXPECT_FALSE(canSave() || item("chkValidate")->isEnabled());
         type("txtPallet", number);
         tap("imgPrinter");
-        EXPECT_EQ(alert(), (Told{"Print", "Pallet Number is required."}));
+        EXPECT_EQ(told(), refusal);
+        EXPECT_EQ(alerts(), QList<Told>());
     }
 }
 
