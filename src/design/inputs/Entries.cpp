@@ -27,9 +27,16 @@ void collectTyped(QQuickItem *item, QList<QPointer<QQuickItem>> &typed)
 {
     if (item->property("isUnfinished").toBool())
         typed << item;
-    for (QQuickItem *child : item->childItems())
+    const bool isOnePanelShown = item->property("isOnePanelShown").toBool();
+    for (QQuickItem *child : item->childItems()) {
+        const bool isOtherPanel = isOnePanelShown && !child->isVisible();
+        if (isOtherPanel)
+            child->setVisible(true); // for a moment: else all in it seems hidden, also what the page still shows there
         if (child->isVisible() && !coversPage(child))
             collectTyped(child, typed);
+        if (isOtherPanel)
+            child->setVisible(false);
+    }
 }
 
 bool keepsWhole(QQuickItem *entry, const QString &scan)

@@ -44,6 +44,9 @@ StackBox {
     StarGrid {
         id: grid
 
+        /// What was typed in the others counts as it does where all are in sight.
+        readonly property bool isOnePanelShown: root.isNarrow
+
         StackBox.expand: true
         StackBox.preferredHeight: 0
         columnSpacing: root.isNarrow ? 0 : 4

@@ -189,16 +189,15 @@ void PalletInternalHoldsViewModel::RefreshHolds()
 
 void PalletInternalHoldsViewModel::SetPalletInternalHolds()
 {
-    runAlone([this] { return save(); }, {.title = SaveError});
+    const auto save = [this, ticked = m_ShownPalletNumber]() -> QCoro::Task<> {
+        if (!ticked.isEmpty() && ticked == m_ShownPalletNumber) // else a scan or a typed pallet came before
+            co_await this->save();
+    };
+    runAlone(save, {.title = SaveError});
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
-    if (m_ShownPalletNumber.isEmpty()) // a scan before the tap was refused
-        co_return;
-    // Typed without Return on a panel that is out of sight since: the holds would be meant for that pallet.
-    if (!m_PalletNumber.isEmpty() && m_PalletNumber != m_ShownPalletNumber)
-        co_return co_await takePallet(ScannedCode(m_PalletNumber).number);
     m_header.requireGroup(SaveError);
 
     const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),

@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "device/Crashes.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
-#include "pallets/ScannedCode.h"
 #include "rework/pallet/EnquirePallet.h"
 #include "rework/saving/SavePlan.h"
 #include "server/clients/PrintClient.h"
@@ -31,15 +30,7 @@ void recordRefusal(const Verdict &verdict, const QString &title)
 
 void PackMaintenanceViewModel::Save()
 {
-    const auto isOther = [](const QString &typed, const MaintainedPallet &shown) {
-        return !typed.isEmpty() && typed != shown.number();
-    };
-    const auto save = [this, isOther]() -> QCoro::Task<> {
-        // Typed without Return on a panel that is out of sight since: what is saved would be meant for that pallet.
-        if (isOther(m_PalletNumber, m_pallet))
-            co_return co_await takePallet(ScannedCode(m_PalletNumber).number, m_option);
-        if (isOther(m_SourcePalletNumber, m_source))
-            co_return co_await takeSource(ScannedCode(m_SourcePalletNumber).number);
+    const auto save = [this]() -> QCoro::Task<> {
         if (getIsSaveEnabled()) // a scan before the tap may have changed that
             co_await (this->*m_option->operation)();
     };
