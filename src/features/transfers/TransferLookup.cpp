@@ -24,15 +24,19 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
 {
     if (overtaken.stop_requested())
         co_return;
-    if (!co_await AskToGoOnWith("transfer " + number, countOf(m_ReceivedPalletCount, "scanned pallets"))) {
+    setTransferNumber(number);
+    const QString wholeNumber = numberToLookUp();
+    const bool isAnother = !m_shownNumber.isEmpty() && wholeNumber != m_wholeNumber;
+    const QString lost = isAnother ? unsavedWork() : countOf(m_ReceivedPalletCount, "scanned pallets");
+    if (!co_await AskToGoOnWith("transfer " + number, lost)) {
         setTransferNumber(m_shownNumber);
         co_return;
     }
-    setTransferNumber(number);
-    const QString wholeNumber = numberToLookUp();
     const auto details = co_await GetTransfer(overtaken);
     if (!details)
         co_return;
+    if (isAnother)
+        m_signatures.clear();
     forgetTransfer();
     setTransferNumber(number);
     m_shownNumber = number;

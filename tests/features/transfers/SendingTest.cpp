@@ -341,6 +341,19 @@ TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
     EXPECT_EQ(vm->getTransferId(), booked("HARB2750").id);
 }
 
+TEST_F(Sending, WhatWasSignedForOneTransferIsNotSentWithAnother)
+{
+    createForHillside(1);
+    signWith(*this, "btnDriverSignature");
+    scan("401HILL2702");
+    EXPECT_EQ(alert("No").message, "The signatures will be lost.\n\nDo you want to go on with transfer HILL2702?");
+    EXPECT_FALSE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+    scan("401HILL2702");
+    alert("Yes");
+    EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
+    EXPECT_TRUE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+}
+
 TEST_F(Sending, ATransferBelongsToItsMaterialGroup)
 {
     createForHillside(1);
