@@ -62,8 +62,7 @@ void paintText(QPainter &painter, const GridCell &cell, const QRectF &box)
     const QFontMetricsF metrics(cell.font);
     if (metrics.horizontalAdvance(cell.text) <= box.width())
         return painter.drawText(box, flags, cell.text);
-    // A row that is high enough shows two lines rather than half a text, and a heading small words rather than broken
-    // ones.
+    // A row that is high enough shows two lines rather than half a text; a heading shrinks before its words break.
     const int least = cell.font.bold() ? 9 : cell.font.pixelSize();
     for (const int wrapping : {Qt::TextWordWrap, Qt::TextWrapAnywhere}) {
         for (QFont font = cell.font; font.pixelSize() >= least; font.setPixelSize(font.pixelSize() - 1)) {

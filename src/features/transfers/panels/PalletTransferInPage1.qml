@@ -88,8 +88,8 @@ ScrollColumn {
 
         TextArea {
             StackBox.expand: true
-            StackBox.preferredHeight: 100
             automationId: "txtNotes"
+            leastHeight: 100
             readOnly: true
             text: panel.vm.Notes
         }
