@@ -345,7 +345,7 @@ TEST_F(RoomMapMoves, NothingWaitsForAMoveToBeAnsweredAndTheMapKnowsItAllTheSame)
     holdPlace("A/4/B");
     hurry([&] {
         for (const int stored : {1, 2}) {
-            shell.pause(std::chrono::seconds(1));
+            shell.pause(std::chrono::seconds(5));
             tap("LostPallet");
             waitUntil([&] {
                 return BOLocationTransaction::GetLocationTransactionCount() == stored
