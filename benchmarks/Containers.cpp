@@ -29,7 +29,7 @@ int main(int argc, char **argv)
     Packhouse packhouse;
     Application application;
     if (!application.showWindow() || !startSignedIn(application, packhouse)
-        || !run("Masterdata", [] { return Masterdata::GetOperatorMasterdata(nullptr); })
+        || !run("Masterdata", []() -> QCoro::Task<> { co_await Masterdata::GetOperatorMasterdata(nullptr); })
         || !run("Locations", storeManyLocations))
         return 1;
     Settings::setDefaultMaterialGroupCode("ZOVEVA");

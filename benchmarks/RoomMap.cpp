@@ -44,7 +44,7 @@ int main(int argc, char **argv)
 
     Application application;
     if (!application.showWindow() || !startSignedIn(application, packhouse)
-        || !run("Masterdata", [] { return Masterdata::GetOperatorMasterdata(nullptr); }))
+        || !run("Masterdata", []() -> QCoro::Task<> { co_await Masterdata::GetOperatorMasterdata(nullptr); }))
         return 1;
     Settings::setDefaultProduceCode("KIWI");
     Settings::setStickyInternalSite("HARB");
