@@ -131,7 +131,7 @@ QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString c
         setPosition(code);
         break;
     case PlaceLabel::Level:
-        setHeight(code.toUpper());
+        setHeight(code);
         break;
     }
     if (m_SelectedPallet)
@@ -234,6 +234,8 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
 
 QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 {
+    setRow(m_Row.toUpper()); // as the entries show them, whatever was typed
+    setHeight(m_Height.toUpper());
     const std::optional<ItemPlace> place = ValidateLocation(gaps);
     if (!place)
         co_return;

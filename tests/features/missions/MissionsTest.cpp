@@ -85,7 +85,7 @@ TEST_F(Missions, FivePalletsAreBroughtInByRackLabelsSingleScansAndTyping)
 
     choose("grdPallets", "32000005");
     type("txtRow", "02");
-    type("txtHeight", "B");
+    type("txtHeight", "b"); // the entry shows capitals
     tapTwice("btnSaveLocation");
 
     EXPECT_EQ(moves(),
