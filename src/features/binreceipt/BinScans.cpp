@@ -12,6 +12,7 @@
 
 QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
 {
+    const QString former = m_form.getDocketNumber() == number ? m_CurrentDocket.DocketNumber : m_form.getDocketNumber();
     m_form.setDocketNumber(number);
     if (number.trimmed().isEmpty())
         co_return;
@@ -21,7 +22,7 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
         co_await DownloadEnvelopeFromCentral(number);
     } else if (const auto other = co_await findOther(number)) {
         const bool edits = co_await askToEdit();
-        m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
+        m_form.setDocketNumber(former);
         if (edits)
             co_await edit(*other);
     } else if (co_await beginsDocket(number)) {

@@ -186,6 +186,9 @@ TEST_F(TabletReceipt, WhoStaysWithABegunHeaderKeepsItsNumberToo)
     tap("btnEdit");
     EXPECT_TRUE(alert("No").message.endsWith("go on with another docket?"));
     EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
+    scan("D170100");
+    alert("No");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
 }
 
 TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
