@@ -186,7 +186,7 @@ QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> 
 
 QString ReceiptTransferViewModel::unsavedWork() const
 {
-    return countOf(m_ReceiptItems.size() + newItemCount(), "scanned items");
+    return countOf(m_ReceiptItems.size() + isItemWaiting() + newItemCount(), "scanned items");
 }
 
 /// Without those that a return's docket came with.

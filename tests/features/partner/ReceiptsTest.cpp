@@ -92,6 +92,8 @@ TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
     alert();
     EXPECT_EQ(booked("32000102"), "in store BR1-1");
     EXPECT_EQ(textOf("txtItemNumber"), "32000103");
+    back();
+    EXPECT_EQ(alert("Keep").message, "1 scanned item will be lost.");
 }
 
 TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
