@@ -111,6 +111,17 @@ TEST(FormGrid, ChildrenFillItRowByRowAndHiddenOnesKeepTheirCells)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(StackBox, PlacesWhatOnlyShowsOnceAnotherHasBecomeNarrow)
+{
+    Stage stage("StackBox { width: 500\n"
+                "Item { id: panels; implicitHeight: 20 }\n"
+                "Item { objectName: 'bar'; implicitHeight: 10; visible: panels.width < 400 } }",
+        {}, {500, 400});
+    stage.find("bar")->parentItem()->setWidth(300);
+    stage.settle();
+    EXPECT_EQ(across(stage, "bar"), QList({0, 300}));
+}
+
 TEST(StackBox, GivesWhatIsLeftToThoseThatExpand)
 {
     Stage stage("StackBox { orientation: Qt.Horizontal; spacing: -1; width: 300; height: 50\n"

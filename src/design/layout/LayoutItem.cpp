@@ -147,7 +147,8 @@ void LayoutItem::watch(QQuickItem *child)
     };
     connect(child, &QQuickItem::implicitWidthChanged, this, changed);
     connect(child, &QQuickItem::implicitHeightChanged, this, changed);
-    connect(child, &QQuickItem::visibleChanged, this, changed);
+    // Also while this places its children: one may be shown because another has become narrow.
+    connect(child, &QQuickItem::visibleChanged, this, &LayoutItem::rearrange);
 }
 
 void LayoutItem::geometryChange(const QRectF &now, const QRectF &before)
