@@ -263,10 +263,12 @@ bool CarelessOperator::leave(const QString &question)
     m_hasLeft = true;
     const qsizetype entries = booked().size();
     note(before ? "  is logged out" : "  presses Escape");
-    if (before)
+    if (before) {
         launch(nullptr, logOut);
-    else
+        waitUntil([] { return pageName() == "LoginPage"; }, "the sign-in page"); // until then the question stands
+    } else {
         QTest::keyClick(shell.window(), Qt::Key_Escape);
+    }
     settle();
     if (booked().size() > entries)
         find("who leaves " + question.left(150) + " books " + booked(entries).join(", ").left(300));
