@@ -44,9 +44,9 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
 }
 
 /// The envelope's own label is at hand while its pallets are scanned onto the truck.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmLosingScans(QString number)
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmLosingWork(QString number)
 {
-    if (co_await AskToGoOnWith("envelope " + number))
+    if (co_await AskToGoOnWith("envelope " + number, neededToCommit()))
         co_return true;
     setEnvelopeNo(m_Envelope.EnvelopeNumber);
     m_recent.noteOpened(m_Envelope);
@@ -69,7 +69,7 @@ QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::askF
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
 {
     requireHeader();
-    if (!co_await confirmLosingScans(number))
+    if (!co_await confirmLosingWork(number))
         co_return;
     InitializeScreen();
     setEnvelopeNo(number);
@@ -105,7 +105,7 @@ void PalletLoadPreLoadViewModel::InitializeScreen()
     setEnvelope({});
     setEnvelopeId(0);
     setHasChecklist(false);
-    m_signatures.setApprovedPerson({});
+    m_signatures.clear();
     setPreverificationStatusVesk("");
     setStatusInError(false);
     setOkToLoad(true);
@@ -135,7 +135,6 @@ void PalletLoadPreLoadViewModel::InitEnvelope()
 {
     InitializeScreen();
     setEnvelopeNo("");
-    m_signatures.clear();
     m_truck.clear();
     setSelectedClearanceProtocol({});
     setContainerNo("");

@@ -141,10 +141,6 @@ void PalletLoadPreLoadViewModel::requireCustomerPalletBases() const
 /// What only a commit needs.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
 {
-    // The button is off then, but its tap may have waited behind the scan of another envelope.
-    if (mustScanMore())
-        throw CustomException(
-            "You won't be able to commit the load until all pallets are scanned.", "Validation Failed");
     if (!DeviceState::instance().isInternetAvailable())
         throw CustomException("This device is offline. Connectivity is required to commit a loadout.", "Offline");
     co_await PipsChecklistValidator::requireForCommit(

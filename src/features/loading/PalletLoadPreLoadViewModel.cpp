@@ -41,11 +41,18 @@ void PalletLoadPreLoadViewModel::Resume()
         Start();
 }
 
-/// Which pallets are on the truck only this page knows, until the load is saved.
 QString PalletLoadPreLoadViewModel::unsavedWork() const
 {
-    return m_isCommitted || loadedRequest(true) == m_saved ? QString()
-                                                           : countOf(m_ScannedPallets.size(), "scanned pallets");
+    return loadedRequest(true) == m_saved ? QString() : neededToCommit();
+}
+
+/// A load that was only saved comes back without it.
+QString PalletLoadPreLoadViewModel::neededToCommit() const
+{
+    if (m_isCommitted)
+        return {};
+    return m_ScannedPallets.isEmpty() && m_signatures.isSigned() ? "The signatures"
+                                                                 : countOf(m_ScannedPallets.size(), "scanned pallets");
 }
 
 void PalletLoadPreLoadViewModel::Leave()

@@ -162,6 +162,7 @@ private:
     enum Recorder { FirstRecorder, ExtraRecorder };
 
     // PalletLoadPreLoadViewModel.cpp
+    QString neededToCommit() const;
     QCoro::Task<> InitAsync();
     QCoro::Task<> PopulateTruckCompaniesProtocols();
     void followMaterialGroup();
@@ -185,7 +186,7 @@ private:
 
     // EnvelopeLookup.cpp
     void openEnvelope(const QString &number, const QString &failureTitle = "Error");
-    QCoro::Task<bool> confirmLosingScans(QString number);
+    QCoro::Task<bool> confirmLosingWork(QString number);
     QCoro::Task<Asked<wire::GetEnvelopeDataResult>> askForEnvelope(QString number, std::stop_token overtaken = {});
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
     void InitializeScreen();

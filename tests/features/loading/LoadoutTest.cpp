@@ -261,13 +261,13 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     sign("btnPIPVerifiedSignature");
     tap("btnSave");
 
-    // The tap waits behind the scan of an envelope that has its truck and its signatures.
+    // The tap waits behind the scan of an envelope that has its truck.
     turn(lying);
     prepareCharter();
     hurry([&] { scanEnvelope("150005"); });
     vm->OnLoadoutCommand(PalletLoadPreLoadViewModel::Commit);
     alert("Yes");
-    EXPECT_EQ(alert().title, "Validation Failed");
+    EXPECT_EQ(alert().message, "Prepared By and PIP Verified Signatures are Required.");
     EXPECT_FALSE(isEnabled("btnCommit"));
     EXPECT_TRUE(requests("commitLoadout").isEmpty());
 }
@@ -460,6 +460,24 @@ TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
     EXPECT_EQ(device.packhouse.data()->prints.size(), 1) << "only the note was left to do";
     EXPECT_EQ(requests("commitLoadout").size(), 1);
     EXPECT_FALSE(vm->isEnvelopeOpen());
+}
+
+TEST_F(Loadout, SignaturesGoWithTheirEnvelopeAfterAQuestion)
+{
+    prepareCharter();
+    device.packhouse.order(path("printLoadoutReport"), Fault::answer(500));
+    tap("btnCommit");
+    alert("No");
+    alert();
+    scanEnvelope("150005");
+    EXPECT_TRUE(alert("No").message.startsWith("2 scanned pallets will be lost.")) << "a commit needs them again";
+    EXPECT_TRUE(isEnabled("btnCommit"));
+
+    scanEnvelope("150006");
+    alert("Yes");
+    EXPECT_FALSE(vm->signatures()->isSigned());
+    sign("btnPreparedBySignature");
+    EXPECT_EQ(vm->unsavedWork(), "The signatures");
 }
 
 TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)
