@@ -39,6 +39,7 @@ ScrollColumn {
                 automationId: "txtAirTemperature"
                 keepsFocus: true
                 numericKeyboard: true
+                placeholder: "0"
                 text: root.vm.AirTemperature
                 onCompleted: text => root.vm.OnAirTemperature_Completed(text)
                 onEdited: root.vm.AirTemperature = text

@@ -106,22 +106,17 @@ bool PalletTemperatureViewModel::isLabel(const QString &text)
 
 bool PalletTemperatureViewModel::OnAirTemperature_Completed(QString text)
 {
-    setAirTemperature(NoAirTemperature);
+    setAirTemperature("");
     if (isLabel(text))
         return !HandleScan(text);
-    bool isNumber = false;
-    const double temperature = QLocale().toDouble(text.trimmed(), &isNumber);
+    bool isNumber = true;
+    const double temperature = text.isEmpty() ? 0 : QLocale().toDouble(text.trimmed(), &isNumber);
     if (!isNumber || !std::isfinite(temperature)) {
         tell("Please enter number in air temperature!");
         return false;
     }
     m_ScannedAirTemperatureList.append({GetMaxSampleForAirTemperature(), temperature});
     return true;
-}
-
-bool PalletTemperatureViewModel::isAirTemperatureTyped() const
-{
-    return !m_AirTemperature.isEmpty() && m_AirTemperature != NoAirTemperature;
 }
 
 int PalletTemperatureViewModel::GetMaxSampleForAirTemperature() const

@@ -26,9 +26,8 @@ class PalletTemperatureViewModel : public BaseViewModel
     // The room
     LIST(MasterdataLocationRoom, CoolstoreRoomCollection)
     OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedCoolstoreRoom)
-    /// What its entry shows until something is typed.
-    static constexpr auto NoAirTemperature = "0";
-    PROPERTY(QString, AirTemperature, NoAirTemperature)
+    /// What is typed for the next sample.
+    PROPERTY(QString, AirTemperature, "")
     LIST(PalletTemperature_ScannedAirTemperature, ScannedAirTemperatureList)
     PROPERTY(QString, Comment, "")
 
@@ -60,7 +59,7 @@ public:
 
     /// A pallet's number or label, also a misread one: no temperature.
     Q_INVOKABLE static bool isLabel(const QString &text);
-    /// False when it is none.
+    /// Nothing typed is 0. False when it is no temperature.
     Q_INVOKABLE bool OnAirTemperature_Completed(QString text);
     Q_INVOKABLE void OnAirTemperatureDeleteCommand(const QVariant &row);
     Q_INVOKABLE void PalletTemp_ClearAirTempCommand() { m_ScannedAirTemperatureList.clear(); }
@@ -83,7 +82,7 @@ private:
 
     QCoro::Task<> takePallet(QString number, std::stop_token overtaken);
     void showPallet(const wire::EnquiryModel &pallet);
-    bool isAirTemperatureTyped() const;
+    bool isAirTemperatureTyped() const { return !m_AirTemperature.isEmpty(); }
     bool isReadingTyped() const { return m_Internal || m_External; }
     QCoro::Task<bool> settleReading();
     void addReading();

@@ -64,7 +64,7 @@ void PalletTemperatureViewModel::ClearScreen()
 {
     m_ScannedAirTemperatureList.clear();
     m_ScannedPalletList.clear();
-    setAirTemperature(NoAirTemperature);
+    setAirTemperature("");
     setComment("");
     clearPallet();
     m_steps.setCurrent(0);

@@ -177,12 +177,12 @@ TEST_F(Temperatures, AHandheldOnItsSideHasRoomForBothLists)
 
 TEST_F(Temperatures, AirSamplesAreNumbersAndCountOnFromTheHighest)
 {
-    for (const char *wrong : {"abc", "", "NaN", "Infinity", "inf"}) {
+    for (const char *wrong : {"abc", " ", "NaN", "Infinity", "inf"}) {
         enter("txtAirTemperature", wrong);
         EXPECT_EQ(alert(), said("Please enter number in air temperature!")) << wrong;
-        EXPECT_EQ(item("txtAirTemperature")->property("typed"), "0");
+        EXPECT_EQ(text("txtAirTemperature"), "");
     }
-    for (const char *sample : {"0", "12.5", "7"})
+    for (const char *sample : {"", "12.5", "7"}) // Return alone takes the 0 that the entry proposes
         enter("txtAirTemperature", sample);
     swipe("gridAirTemperatures", "12.5", "Delete");
     enter("txtAirTemperature", "8");
@@ -282,7 +282,7 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
 TEST_F(ProbeInHand, EveryReadingIsInItsBatchOrWasAskedAbout)
 {
     QList<double> air;
-    for (int degrees = 0; degrees < 40;) {
+    for (int degrees = -1; degrees < 40;) {
         air << ++degrees;
         typeInto("txtAirTemperature", degrees);
         tap("btnNext");
