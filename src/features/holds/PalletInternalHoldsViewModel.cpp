@@ -55,12 +55,12 @@ wire::EnquiryModel changedBy(const wire::SetPalletInternalHoldsRequest &request,
 
 QString successOf(const wire::SetPalletInternalHoldsRequest &request)
 {
-    QString message = "";
+    QString message;
     if (!request.InternalHoldsToAdd.isEmpty())
         message += QString("Applied %1 holds to the pallet. ").arg(request.InternalHoldsToAdd.size());
     if (!request.InternalHoldsToRemove.isEmpty())
         message += QString("Removed %1 holds from the pallet. ").arg(request.InternalHoldsToRemove.size());
-    return message;
+    return message.isEmpty() ? "No hold was switched, so the pallet keeps those it has." : message;
 }
 }
 

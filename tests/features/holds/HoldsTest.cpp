@@ -75,7 +75,7 @@ TEST_F(Holds, OnlyAHoldThatThePalletLacksIsAddedAndOnlyOneThatItHasIsLifted)
     lift("LABEL"); // no hold counts as on the pallet now
     EXPECT_EQ(holds(), (QStringList{"LABEL", "", ""}));
     tap("btnSave");
-    EXPECT_EQ(alert(), (Told{"Success", ""}));
+    EXPECT_EQ(alert(), (Told{"Success", "No hold was switched, so the pallet keeps those it has."}));
     lift("LABEL");
     EXPECT_EQ(holds(), (QStringList{"LABEL", "", "LABEL"}));
 }
