@@ -11,6 +11,7 @@ PopupFrame {
     open: vm.IsConfirming
     popupWidth: 540
     staysOpen: true
+    onBackPressed: vm.OnSaveCancelled()
 
     header: CaptionLabel {
         anchors.fill: parent

@@ -187,6 +187,7 @@ TEST_F(HiTags, WhatIsSentIsWhatThePopupShows)
     scan("2900001");
     tap("btnSave");
     back();
+    tap("btnSave");
     tap(" Cancel ");
     EXPECT_EQ(shown(), QString("29000001||0002900001|"));
 
