@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
 #include "server/Ask.h"
+#include "server/clients/EnquiryClient.h"
 #include "server/clients/PalletValidationClient.h"
 #include "settings/Settings.h"
 
@@ -38,7 +39,8 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
     const CurrentAppUser user = Settings::CurrentUser();
     if (!co_await ask(PalletValidationClient().ChangePalletStatusAsync(
                           pallet.PalletNumber, m_SelectedProductionFacility->ID, user.Id, user.UserName, m_Reference),
-            {.busy = "Changing pallet status, please wait...", .title = "Validation"}))
+            {.busy = "Changing pallet status, please wait...", .title = "Validation"})
+        && !co_await isCardedByNow(pallet.PalletNumber))
         co_return false;
 
     pallet.Pallet_Status = "Carded";
@@ -47,6 +49,16 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
     if (m_DestPalletNumber.isEmpty() || m_DestPalletNumber == pallet.PalletNumber)
         setDestPalletCarded("Y");
     co_return true;
+}
+
+/// After a lost answer only the pallet itself tells, and the server refuses to card it again.
+QCoro::Task<bool> PalletValidatorViewModel::isCardedByNow(QString palletNumber) const
+{
+    const auto now = co_await ask(
+        EnquiryClient().PalletValidationEnquiryAsync(palletNumber, "", m_SelectedProductionFacility->ID, true),
+        {.tells = Asking::Nothing});
+    co_return now && now->PalletData && !now->PalletData->PalletHeader.isEmpty()
+        && now->PalletData->PalletHeader.first().Pallet_Status == "Carded";
 }
 
 QCoro::Task<> PalletValidatorViewModel::Print_PalletLabel(Header pallet)

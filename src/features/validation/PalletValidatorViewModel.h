@@ -96,6 +96,7 @@ private:
     /// The looked-up one that the entry names; the carded one where it is empty.
     std::optional<Header> palletToPrint() const;
     QCoro::Task<bool> ChangePalletStatus(Header pallet);
+    QCoro::Task<bool> isCardedByNow(QString palletNumber) const;
     QCoro::Task<> Print_PalletLabel(Header pallet);
     void transfer(Transfer send);
 

@@ -186,6 +186,21 @@ TEST_F(Validation, NothingIsPrintedUntilThePalletIsCarded)
     EXPECT_EQ(prints(), QStringList());
 }
 
+TEST_F(Validation, APalletThatWasCardedWithoutAnAnswerGetsItsDocuments)
+{
+    scan(full);
+    device.packhouse.order(changePath, Fault::storedThenHangUp());
+    device.packhouse.order(dataPath, Fault::answer(500));
+    tap("imgPrinter");
+    alert();
+    EXPECT_EQ(prints(), QStringList()) << "nobody could say whether it is carded";
+
+    tap("imgPrinter");
+    EXPECT_EQ(alert(), invalid("Pallet 26000001 is carded already"));
+    EXPECT_EQ(vm->getPalletStatus(), "Carded");
+    EXPECT_TRUE(prints().contains("pallet card 26000001"));
+}
+
 TEST_F(Validation, ATransferNeedsACardAndARefusedOneKeepsTheScreen)
 {
     enter("txtPackNumber", packOf(carded));
