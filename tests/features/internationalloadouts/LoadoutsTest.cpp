@@ -135,10 +135,10 @@ TEST_F(Loadouts, ASecondTapOnTheLastNextCommitsNothing)
 
 TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
 {
-    type("txtOrderNumber", "330011");
     tap("btnCreateEnvelope");
     EXPECT_EQ(alert(), (Told{"Create Envelope", "Order Number is required"}));
-    begin("330011");
+    type("txtOrderNumber", "330011"); // without Return
+    tap("btnCreateEnvelope");
     scan("33000021");
     enter("txtOrderNumber", "339999");
     EXPECT_EQ(alert(), (Told{"Get Loadout Data", "Order 339999 does not exist"}));
