@@ -53,6 +53,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RePrintLoadoutAsync()
     if (!printer)
         throw CustomException("Plese setup load out printer first", "Reprint");
     requireHeader();
+    if (m_EnvelopeNo.trimmed().isEmpty())
+        throw CustomException("Invalid Envelope Number.", "Reprint");
 
     // Any envelope's note may be printed again, without opening it.
     auto request = requestAboutEnvelope<wire::RePrintLoadoutNoteReportFromCoolstoreRequest>();

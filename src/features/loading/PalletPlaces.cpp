@@ -21,9 +21,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::takeLocation(QString scan)
 QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmPlace(QString number)
 {
     if (m_location.isInDoubt()
-        && !co_await Dialogs::instance().confirm(
-            "The last location label gave no place.\n\nDo you want to preload pallet " + number
-                + (m_location.place() ? " at the location before it?" : " without a location?"),
+        && !co_await Dialogs::instance().confirm("The last location was not taken.\n\nDo you want to preload pallet "
+                + number + (m_location.place() ? " at the location before it?" : " without a location?"),
             "Pallet " + number))
         co_return false;
     m_location.accept();

@@ -159,7 +159,7 @@ TEST_F(Preload, PalletsBehindARefusedLocationLabelAreNotPutJustAnywhere)
         scanPallet("15000002");
     });
     EXPECT_EQ(alert().title, "Invalid Row Scan");
-    const QString question = "The last location label gave no place.\n\nDo you want to preload pallet ";
+    const QString question = "The last location was not taken.\n\nDo you want to preload pallet ";
     EXPECT_EQ(alert("No"), (Told{"Pallet 15000001", question + "15000001 without a location?"}));
     EXPECT_EQ(leaveQuestion().title, "Pallet 15000002");
     EXPECT_EQ(palletsOn("150001"), QStringList());
@@ -348,6 +348,8 @@ TEST_F(Preload, ALocationIsChosenByHand)
     choose("cboRoom", "Export lanes");
     tap("btnSelect");
     EXPECT_EQ(locationLine(), "Room/Row/Level/Column") << "the row belonged to the other room";
+    scanPallet("15000001");
+    EXPECT_TRUE(alert("No").message.startsWith("The last location was not taken."));
 
     tap("btnManualLocation");
     choose("cboRow", "01");

@@ -186,8 +186,10 @@ void PreloadLocation::keepColumnInRow()
 void PreloadLocation::OnPopupLocationAcept()
 {
     setShowManualLocationPopup(false);
-    if (!m_SelectedORoom || !m_SelectedORow)
+    if (!m_SelectedORoom || !m_SelectedORow) {
+        m_isInDoubt |= m_SelectedORoom.has_value();
         return;
+    }
     m_room = m_SelectedORoom;
     m_row = m_SelectedORow;
     if (!m_SelectedLevel.isEmpty() || !canChoose(m_level))

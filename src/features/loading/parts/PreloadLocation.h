@@ -41,7 +41,7 @@ public:
     std::optional<ItemPlace> place() const;
     /// As it stands on the page.
     QString inWords() const { return QStringList{m_RoomText, m_RowText, m_LevelText, m_ColumnText}.join('/'); }
-    /// The label that was scanned last was refused, or gave only a part of a place.
+    /// What was scanned or chosen last was refused, or gave only a part of a place.
     bool isInDoubt() const { return m_isInDoubt; }
     /// The operator goes on with what there is.
     void accept() { m_isInDoubt = false; }
