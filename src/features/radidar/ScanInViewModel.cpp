@@ -50,12 +50,15 @@ QCoro::Task<> ScanInViewModel::OnScan(QString scan)
 
 void ScanInViewModel::OnBinEntered(const QString &text)
 {
-    enqueue([this, number = RadidarNumber::tidied(text)] {
-        if (RadidarNumber::isBin(number))
-            return LoadBinAsync(number);
-        setBinNumber(m_OpenBin);
-        return tellOnScanIn("Scan data is not recognized to be a Bin");
-    });
+    enqueue([this, number = RadidarNumber::tidied(text)] { return enterBin(number); });
+}
+
+QCoro::Task<> ScanInViewModel::enterBin(QString number)
+{
+    if (RadidarNumber::isBin(number))
+        return LoadBinAsync(number);
+    setBinNumber(m_OpenBin);
+    return tellOnScanIn("Scan data is not recognized to be a Bin");
 }
 
 void ScanInViewModel::OnSleeveEntered(const QString &text)
@@ -93,10 +96,20 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 
 QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
 {
+    const QString bin = RadidarNumber::tidied(m_BinNumber);
+    if (!bin.isEmpty() && bin != m_OpenBin) { // typed without Return, and meant for this sleeve and those after it
+        ClearScreen();
+        co_await enterBin(bin);
+        if (m_OpenBin.isEmpty())
+            co_return;
+    }
     setBinNumber(m_OpenBin);
     if (m_OpenBin.isEmpty())
-        return tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");
-    return m_sleevesInStore.contains(number) ? removeSleeve(number) : addSleeve(number);
+        co_await tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");
+    else if (m_sleevesInStore.contains(number))
+        co_await removeSleeve(number);
+    else
+        co_await addSleeve(number);
 }
 
 QCoro::Task<> ScanInViewModel::addSleeve(QString number)

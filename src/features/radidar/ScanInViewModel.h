@@ -11,7 +11,7 @@ class ScanInViewModel : public RadidarViewModel
     QML_UNCREATABLE("")
     /// The bin that was loaded or created; empty while there is none.
     PROPERTY(QString, OpenBin, "")
-    /// What stands in the entry. Typing a number there doesn't open its bin; Return does.
+    /// What stands in the entry. A bin that is typed there is opened by Return, or by what needs it next.
     PROPERTY(QString, BinNumber)
     PROPERTY(QString, BinMaterial)
     PROPERTY(DateTime, BinReceiptDate)
@@ -48,6 +48,7 @@ public:
 private:
     QCoro::Task<> OnScan(QString scan);
     QCoro::Task<> Bin_ScanAsync(QString number);
+    QCoro::Task<> enterBin(QString number);
     QCoro::Task<> LoadBinAsync(QString number);
     QCoro::Task<> Scan_SleeveAsync(QString number);
     QCoro::Task<> addSleeve(QString number);

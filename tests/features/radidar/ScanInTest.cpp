@@ -57,10 +57,10 @@ TEST_F(ScanIn, WhatIsNoBinOrSleeveNeverReachesTheServer)
     EXPECT_EQ(requests("BinOrSleeveDetail").size() + requests("AddSleeveToBin").size(), 0);
 }
 
-TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
+TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithoutReturn)
 {
-    scan("30000002");
-    type("txtBin", "30000001");
+    scan("30000005");
+    type("txtBin", "30000002");
     tap("Current Sleeve");
     scan("3000000001");
 
@@ -83,6 +83,13 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheOpenBinWhateverElseWasTypedOrScanned)
     alert();
     scan("3000000004");
     EXPECT_EQ(alert().title, "No Current Bin Number");
+
+    scan("30000002");
+    type("txtBin", "39999999");
+    tap("Current Sleeve");
+    scanAll({"3000000004", "3000000004"});
+    EXPECT_EQ(alert().title, "Unable to get Bin data");
+    EXPECT_EQ(alert().title, "No Current Bin Number") << "not into the bin before";
 }
 
 TEST_F(ScanIn, FortyFastScansReachASlowServerInTheirOrder)
