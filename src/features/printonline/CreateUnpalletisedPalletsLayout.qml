@@ -16,6 +16,13 @@ WorkScreen {
         watermark: "Select Printer Group"
     }
 
+    Connections {
+        function onPackScannedAfterPallet() {
+            if (numberEntry.isUnfinished)
+                numberEntry.complete(numberEntry.typed);
+        }
+        target: root.vm
+    }
     ScrollColumn {
         StackBox.expand: true
         padding: 6
@@ -100,6 +107,8 @@ WorkScreen {
                 FormGrid {
                     CaptionLabel { text: "Pack/Pallet Scan" }
                     EntryField {
+                        id: numberEntry
+
                         automationId: "txtScan"
                         keepsFocus: true
                         numericKeyboard: true

@@ -114,6 +114,21 @@ TEST_F(PalletBase, RefusedPacksChangeNothingAndScansUnderTheirAlertsAreKept)
     EXPECT_TRUE(shows("20 of 20"));
 }
 
+TEST_F(PalletBase, APackGoesOntoThePalletThatWasTypedBeforeItWithoutReturn)
+{
+    choose("cmbDrop", "Drop 1");
+    tap("btnCreatePallet");
+    scan(loosePack(1));
+    type("txtScan", "19000001");
+    scan(loosePack(2));
+    EXPECT_EQ(alert("YES").title, "Change Pallet");
+    EXPECT_EQ(pallet(), "710001|19 of 20|19000001 ENTRCA1");
+    tap("btnCreatePallet");
+    EXPECT_EQ(alert("YES").title, "Download") << "the typed pallet has been dealt with";
+    scan(loosePack(3));
+    EXPECT_TRUE(shows("1 of 20"));
+}
+
 TEST_F(PalletBase, APalletOfAnotherMaterialIsToppedUpInTheNameOfNoDrop)
 {
     const Told mismatch{"Material Mismatch",
