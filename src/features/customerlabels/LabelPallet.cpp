@@ -1,5 +1,6 @@
 #include "features/customerlabels/PrintCustomerLabelsViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "pallets/ScannedCode.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
@@ -80,6 +81,8 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString tex
     setPallet(co_await materialOf(pallet, *enquiry));
     m_shownPalletNumber = pallet.PalletNumber;
     showGrowerLines(found->PalletData->PalletGrowerLines);
+    if (!isChosen(LIDL)) // the page doesn't show it
+        Dialogs::instance().showToast("Pallet " + m_shownPalletNumber + " is kept for LIDL labels.");
 }
 
 void PrintCustomerLabelsViewModel::ValidatePalletScan(const wire::PalletdataHeader &pallet) const

@@ -212,8 +212,9 @@ TEST_F(CustomerLabels, KoreanLabelsOfBothKinds)
 
 TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
 {
-    choose("cmbLabelType", "LIDL");
     scan("00000000000A19000003");
+    EXPECT_EQ(notice(), "Pallet 19000003 is kept for LIDL labels.");
+    choose("cmbLabelType", "LIDL");
     EXPECT_EQ(textOf("txtLabelQty"), "5");
     scan("19000004");
     scan("190000031");
