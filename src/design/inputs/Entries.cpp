@@ -39,6 +39,13 @@ void collectTyped(QQuickItem *item, QList<QPointer<QQuickItem>> &typed)
     }
 }
 
+/// What is typed is the number of the item whose label this is.
+bool isNumberIn(const QString &label, const QString &typed)
+{
+    constexpr qsizetype shortestNumber = 8;
+    return typed.size() >= shortestNumber && label.endsWith(typed, Qt::CaseInsensitive);
+}
+
 bool keepsWhole(QQuickItem *entry, const QString &scan)
 {
     const QVariant limits[] = {entry->property("maximumLength"), Entries::inputOf(entry)->property("keptLength")};
@@ -89,8 +96,11 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
     const bool leaves = !input->property("keepsFocus").toBool();
     if (leaves)
         input->setFocus(false);
-    if (ScanControl::instance().BarCode(scan))
+    if (ScanControl::instance().BarCode(scan)) {
+        if (isNumberIn(scan, entry->property("text").toString()))
+            entry->setProperty("isTyped", false); // or a button would enter it once more
         return true;
+    }
     if (leaves)
         input->setFocus(true);
     if (keepsWhole(entry, scan))

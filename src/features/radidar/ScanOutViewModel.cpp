@@ -98,6 +98,8 @@ bool ScanOutViewModel::HandleScan(const QString &text)
 
 void ScanOutViewModel::OnItemEntered(const QString &text)
 {
+    if (text == m_ScanItem)
+        m_lastItem = text;
     inTurn([this, number = RadidarNumber::tidied(text)] { return OnScan(number); });
 }
 
@@ -124,7 +126,7 @@ QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
 {
     if (m_scanMode == ScanMode::Bin)
         throw CustomException("Only bins are allowed to scan", "Invalid scan in Bin-Scan mode");
-    setScanItem(number);
+    showItem(number);
     if (isListed(number)) {
         if (co_await askToUnlist(number)) {
             setIsKpinChangeOk(false);
@@ -152,7 +154,7 @@ QCoro::Task<> ScanOutViewModel::scanBin(QString number)
 {
     if (m_scanMode == ScanMode::Sleeve)
         throw CustomException("Only Sleeves are allowed to be scanned", "Invalid scan in Sleeve-Scan mode");
-    setScanItem(number);
+    showItem(number);
     if (isListed(number)) {
         if (co_await Dialogs::instance().confirm(
                 "Would you like to remove ALL bin's sleeves from this " + typeText() + "?",
@@ -187,6 +189,14 @@ void ScanOutViewModel::ValidateVariety(
         throw CustomException(
             "Sleeve Variety " + variety + " does not match Kpin Variety " + kpin->VarietyCode + "." + which,
             "Variety mismatch");
+}
+
+/// Unless another one has been typed there, which Return or "Save" will add.
+void ScanOutViewModel::showItem(const QString &number)
+{
+    if (m_ScanItem == m_lastItem)
+        setScanItem(number);
+    m_lastItem = number;
 }
 
 /// Those that the transaction can book and the list lacks. Answers how many.
@@ -359,6 +369,7 @@ void ScanOutViewModel::ClearScreen()
     setSelectedKpin({});
     setCollectedBy("");
     setScanItem("");
+    m_lastItem = "";
     m_Sleeves.clear();
     recount();
     ReadyToScan();

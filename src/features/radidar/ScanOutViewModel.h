@@ -20,6 +20,7 @@ class ScanOutViewModel : public RadidarViewModel
     PROPERTY(bool, IsKpinChangeOk, true)
     PROPERTY(DateTime, LoadoutDate, DateTime::today())
     PROPERTY(QString, CollectedBy, "")
+    /// What stands in the entry: what is typed, or else the last scan.
     PROPERTY(QString, ScanItem, "")
     /// The newest first.
     LIST(ScanOutSleeve, Sleeves)
@@ -62,6 +63,7 @@ private:
     /// `which` follows the words of a refusal.
     void ValidateVariety(
         const QString &variety, const std::optional<MasterdataKPIN> &kpin, const QString &which = {}) const;
+    void showItem(const QString &number);
     int addSleevesOf(const wire::RadidarBinModel &bin);
     bool isListed(const QString &scan) const;
     void unlist(const QString &scan);
@@ -83,6 +85,8 @@ private:
     void ClearScreen();
 
     ScanMode m_scanMode = ScanMode::None;
+    /// It was entered or scanned last. Another text in the entry still waits for Return.
+    QString m_lastItem = "";
     /// The sleeves that are due were sent, and there was no answer.
     bool m_isUnanswered = false;
 };

@@ -20,6 +20,7 @@ struct ScanOut : RadidarYard {
     {
         return text("lblSleeveCount") + ", " + text("lblBudCount") + " buds, " + rows("lstKpins").join("; ");
     }
+    using RadidarYard::type;
     QString type()
     {
         return ScanOutViewModel::getTransactionTypeCollection()[vm->property("SelectedTransactionType").toInt()];
@@ -130,6 +131,23 @@ TEST_F(ScanOut, AHandheldNamesWhatIsBookedAndShowsEachScanArrive)
     scan("3000000103");
     EXPECT_TRUE(shows("gridSleeves") && shows("Loadout 3021"));
     EXPECT_FALSE(shows("segTransactionType"));
+}
+
+TEST_F(ScanOut, ASleeveThatWasTypedWithoutReturnIsSavedOnceWhateverIsScannedAfterIt)
+{
+    beginLoadout();
+    type("txtItemScan", "3000000101");
+    scanAll({"3000000102", "3000000103"});
+    EXPECT_EQ(listed(), (QStringList{"103", "102"}));
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Loadout successfully saved");
+    EXPECT_EQ(book().count("30000001", "LO"), 4);
+
+    beginLoadout();
+    type("txtItemScan", "3000000301");
+    scan("3000000301");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Loadout successfully saved");
 }
 
 TEST_F(ScanOut, AnEmptyListTakesAnotherKpinAndEitherKindOfScan)
