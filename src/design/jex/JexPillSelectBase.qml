@@ -44,6 +44,7 @@ InputItem {
 
             JexLabel {
                 StackBox.align: Qt.AlignVCenter
+                foreColor: root.isDisabled ? Theme.legible("#818e97", pill.color) : undefined
                 text: root.pillText ?? root.title
                 labelType: ControlType.JexLabelType.PillLabel
                 isActive: root.pillState === ControlState.JexPillState.Checked
