@@ -32,9 +32,12 @@ void WebAPIUrl::TxtAPIAddress_Completed()
 
 bool WebAPIUrl::Barcode_OnScan(const QString &text)
 {
-    const bool beginsAnew = text.startsWith("http", Qt::CaseInsensitive);
-    if (!m_barCode.contains(text))
-        m_barCode = beginsAnew ? text : m_barCode + text;
+    // A scanner's letters come as capitals, and a server may tell its paths apart by them.
+    const QString part = text == text.toUpper() ? text.toLower() : text;
+    if (part.startsWith("http", Qt::CaseInsensitive))
+        m_barCode = part; // also for the second time: a misread label may have been added to it
+    else if (!m_barCode.contains(part))
+        m_barCode += part;
     m_viewModel->setAPIAddress(m_barCode);
     return true;
 }

@@ -136,6 +136,12 @@ QCoro::Task<bool> BOResetApi::UrlIsValid(QString address)
         title = "API Address";
         message = Utils::ParseApiException(refusal.StatusCode, refusal.message());
         error = std::current_exception();
+    } catch (const Exception &refusal) {
+        if (refusal.message() != HttpClient::InvalidURI)
+            throw;
+        title = "Invalid Web API Address";
+        message = "Scan or type the whole address, such as https://packhouse.example.com:5001.";
+        error = std::current_exception();
     }
     co_await Dialogs::instance().showError(message, title);
     Crashes::TrackError(error);

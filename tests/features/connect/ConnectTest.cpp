@@ -71,7 +71,7 @@ TEST_F(Connect, BringsEverythingFromTheNewServer)
 TEST_F(Connect, KeepsTheOldServerUntilTheNewOneIsReady)
 {
     connectTo("packhouse");
-    EXPECT_EQ(answerNext().message, HttpClient::InvalidURI);
+    EXPECT_TRUE(answerNext().message.startsWith("Scan or type the whole address"));
     expectNothingChanged();
 
     other.order(permissionList, Fault::answer(503));
@@ -129,6 +129,9 @@ TEST_F(Connect, JoinsAnAddressThatComesInSeveralCodes)
     EXPECT_EQ(viewModel.getAPIAddress(), "http://packhouse:8080") << "once, and in place of what was typed";
     scan("http://other:8080");
     EXPECT_EQ(viewModel.getAPIAddress(), "http://other:8080") << "a whole address isn't part of another";
+    scan("10000001");
+    scan("HTTP://OTHER:8080");
+    EXPECT_EQ(viewModel.getAPIAddress(), "http://other:8080") << "what was scanned by mistake goes";
 
     viewModel.setAPIAddress("");
     page->TxtAPIAddress_Completed();
