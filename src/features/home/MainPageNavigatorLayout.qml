@@ -19,10 +19,12 @@ Rectangle {
         required property string text
         property bool isActive: false
 
-        signal chosen
+        signal clicked
 
         Accessible.name: text
         Accessible.role: Accessible.Button
+        Keys.onSpacePressed: clicked()
+        activeFocusOnTab: true
         implicitHeight: 72
         implicitWidth: 90
 
@@ -47,8 +49,9 @@ Rectangle {
         }
         MouseArea {
             anchors.fill: parent
-            onClicked: destination.chosen()
+            onClicked: destination.clicked()
         }
+        FocusRing {}
     }
 
     MainPageView {
@@ -100,27 +103,27 @@ Rectangle {
                 isActive: root.vm.HomeActive
                 objectName: "nav_item_home"
                 text: AppResources.Home
-                onChosen: root.vm.Home_Clicked()
+                onClicked: root.vm.Home_Clicked()
             }
             Destination {
                 icon: "Favourite"
                 isActive: root.vm.FavouritesActive
                 objectName: "nav_item_favourites"
                 text: AppResources.Favourites
-                onChosen: root.vm.Favourites_Clicked()
+                onClicked: root.vm.Favourites_Clicked()
             }
             Destination {
                 icon: "Settings"
                 isActive: root.vm.SettingsActive
                 objectName: "nav_item_settings"
                 text: AppResources.Settings
-                onChosen: root.vm.Settings_Clicked()
+                onClicked: root.vm.Settings_Clicked()
             }
             Destination {
                 icon: "Logout"
                 objectName: "nav_item_logout"
                 text: AppResources.Log_Out
-                onChosen: root.vm.Logout_Clicked()
+                onClicked: root.vm.Logout_Clicked()
             }
         }
     }
