@@ -56,11 +56,11 @@ SettingsView {
     }
     SettingsCard {
         title: qsTr("Orvanes Only")
+        visible: root.vm.IsOrvanes
 
         SettingSwitch {
             name: "IsAllowToSendLoadout"
             text: qsTr("Loadout Validation - Override Commit Validation")
-            visible: root.vm.IsOrvanes
         }
     }
     SettingsCard {
