@@ -189,12 +189,10 @@ void DiZideDeCubeViewModel::UpdatePackScannedCount()
     CubingViewModel::UpdatePackScannedCount();
     m_DestLinesGroupBy.replaceRange(destinationByPackrun());
     if (!m_destination) {
-        setDestPalletPacks(m_hadDestination ? "" : "0");
-        setPackProgress(getDestPalletPacks() + " of 0");
+        setPackProgress(packProgress(0, 0));
         setPackProgressPercentage("0%");
         return;
     }
-    m_hadDestination = true;
     const wire::PalletdataHeader &header = m_destination->header;
     const int packs = m_scanned.isEmpty() ? header.Packs : packsOn(m_DestLinesGroupBy.rows());
     setPackProgress(packProgress(packs, header.MaxPacksPerPallet));

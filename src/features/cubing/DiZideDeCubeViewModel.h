@@ -50,6 +50,4 @@ private:
     QList<Line> destinationByPackrun() const;
     /// Counts what lies loose on the lines too, while there are packs to move.
     int packsOn(const QList<Line> &destination) const;
-
-    bool m_hadDestination = false;
 };

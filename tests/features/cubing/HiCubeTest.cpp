@@ -55,6 +55,7 @@ TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
     EXPECT_EQ(printed(), QStringList{"corner board 20000002"});
     EXPECT_EQ(text("lblSourcePacks"), "6");
     EXPECT_EQ(text("lblDestPacksString"), "");
+    EXPECT_EQ(progress(), "0%, 0 of 0, 0");
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel);
 }
 
