@@ -56,6 +56,8 @@ void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString itemNumber, bool isDestination)
 {
+    if (!isDestination && itemNumber == m_DestinationScanned)
+        throw CustomException("Source and Destination Pallet cannot be the same", "Validation Failed");
     requireNetwork();
     if (!co_await AskToGoOnWith("pallet " + itemNumber))
         co_return;

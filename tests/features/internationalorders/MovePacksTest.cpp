@@ -123,9 +123,8 @@ TEST_F(MovePacks, WhatIsMissingOrRefusedIsToldAndCanBeCorrected)
     EXPECT_EQ(alert(), (Told{"PalletScannedEntered", "Pallet 99999999 does not exist"}));
     EXPECT_EQ(listed(), QStringList());
     scan("33000013");
-    add("10011", 1);
-    tap("btnSaveMove");
-    EXPECT_EQ(alert().message, "Source and destination are the same pallet");
+    EXPECT_EQ(alert().message, "Source and Destination Pallet cannot be the same");
+    EXPECT_EQ(listed(), QStringList());
 }
 
 TEST_F(MovePacks, WhatWasCarriedIsMovedWhole)
