@@ -274,6 +274,22 @@ TEST_F(RepackAbroad, OnlyAClearedDonorLetsTheLossesGoAlone)
     EXPECT_EQ(packsOn("34000001"), 38);
 }
 
+TEST_F(RepackAbroad, PacksAreThoseOfThePalletThatWasTypedWithoutReturn)
+{
+    type("txtPallet", "34000001");
+    scan(pack("34000001", 1));
+    EXPECT_EQ(losses(), "1 of 40");
+    chooseCodes({"ROT"});
+    tap(SaveLosses);
+    type("txtDonorPallet", "34000011");
+    scan(pack("34000011", 1));
+    EXPECT_EQ(topUp(), "1 of 10");
+    type("txtDonorPallet", "34000013");
+    enter("txtSeq", "2");
+    alert("No");
+    EXPECT_EQ(topUp(), "1 of 10");
+}
+
 TEST_F(RepackAbroad, TheLossesStayWhileTheDonorsPacksAreMarked)
 {
     turnToDonor();
