@@ -2,6 +2,7 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/dialogs/Waits.h"
 #include "core/errors/Exception.h"
@@ -13,11 +14,9 @@
 
 namespace
 {
-int errorsOnPages = 0;
-
 int refusalsSoFar()
 {
-    return Dialogs::instance().refusals() + errorsOnPages;
+    return Dialogs::instance().refusals() + refusalsWithoutAlert;
 }
 
 /// The value of a row's column, whether the row is a gadget or an object; invalid when it has none of that name.
@@ -87,7 +86,7 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
 {
     if (track)
         reportError(metaObject()->className(), error);
-    ++errorsOnPages;
+    ++refusalsWithoutAlert;
     Q_EMIT OnError(error);
 }
 

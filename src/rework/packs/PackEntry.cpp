@@ -1,6 +1,7 @@
 #include "rework/packs/PackEntry.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "core/dialogs/TellOperator.h"
 #include "device/AudioService.h"
 #include "rework/BOReWork.h"
@@ -53,6 +54,7 @@ std::optional<PalletPacksModel> PackEntry::bySequence(
     setSelectedPackNumber("");
     setShowSequencePacksPopupTitle(QString("Packs for Sequence: %1.").arg(sequence));
     setIsChooserOpen(true);
+    ++refusalsWithoutAlert; // no pack is entered before the operator chooses
     return {};
 }
 
@@ -89,6 +91,7 @@ void PackEntry::refuse(const Refusal &words)
 {
     // Who scans pack after pack looks at them, and the next one takes the colour away again.
     AudioService::PlayDefaultRingtone();
+    ++refusalsWithoutAlert;
     setStatus(Refused, words);
 }
 

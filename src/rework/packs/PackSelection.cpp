@@ -1,5 +1,6 @@
 #include "rework/packs/PackSelection.h"
 
+#include "core/dialogs/Refusals.h"
 #include "device/AudioService.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
@@ -79,6 +80,7 @@ void PackSelection::offer(const QList<PalletPacksModel> &packs)
     setSelectedPack({});
     m_PackCollection.replaceRange(rows);
     setCanShowPackSelectionPopup(true);
+    ++refusalsWithoutAlert; // no pack is entered before the operator chooses
 }
 
 QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString palletNumber)
@@ -95,5 +97,6 @@ QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString pall
         m_ErrorCollection.append((ScannedCode(text).isPack() ? "Invalid pack number - " : "Invalid seq no - ") + text);
     // As for a PackEntry: the icon goes with the next pack.
     AudioService::PlayDefaultRingtone();
+    ++refusalsWithoutAlert;
     setShowErrorIcon(true);
 }

@@ -314,6 +314,22 @@ TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruit
     EXPECT_EQ(alert(), invalid("Please select pack type"));
 }
 
+TEST_F(Consolidation, SaveWaitsForAPackThatWasTypedAndIsNotFoundOrNotChosenYet)
+{
+    scanAll({"24000001", "24000011", "24000002", "24000002000001"});
+    type("txtSeqNo", "99"); // without Return
+    tap("btnSave");
+    type("txtSeqNo", "5");
+    tap("btnSave");
+    EXPECT_EQ(alerts(), QList<Told>());
+    choose("gridPackSelection", "24000002000005");
+    tap("SELECT");
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    tap("Cancel");
+    EXPECT_EQ(bookedPacks("24000011").count(), 9);
+}
+
 TEST_F(Consolidation, PacksAreFoundOnAllSourcesAndTakenBackExactly)
 {
     scanAll({"24000001", "24000001000001"});

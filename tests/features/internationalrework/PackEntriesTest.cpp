@@ -6,7 +6,8 @@ namespace
 {
 /// The donor repack at home, where the packs that a pallet loses are entered.
 struct AtHome : ReworkScreen<DonorRepackViewModel> {
-    const QString pallet = "21000001", sequenceEntry = "txtRpkSequence", packEntry = "txtRpkPackNo";
+    const QString pallet = "21000001", sequenceEntry = "txtRpkSequence", packEntry = "txtRpkPackNo",
+                  goOn = "btnSavePacks";
 
     AtHome()
     {
@@ -19,7 +20,8 @@ struct AtHome : ReworkScreen<DonorRepackViewModel> {
 };
 
 struct Abroad : ScreenTest<InternationalDonorRepackViewModel> {
-    const QString pallet = "34000001", sequenceEntry = "txtSeq", packEntry = "txtPackScan";
+    const QString pallet = "34000001", sequenceEntry = "txtSeq", packEntry = "txtPackScan",
+                  goOn = "containerRepackLosses > btnSave";
 
     Abroad()
         : ScreenTest("olga")
@@ -87,4 +89,13 @@ TYPED_TEST(PackEntries, TakePacksWhereverTheCursorIs)
         EXPECT_EQ(this->lost().size(), line.packs) << text.toStdString();
         EXPECT_EQ(isTold, line.isRefused) << text.toStdString();
     }
+}
+
+TYPED_TEST(PackEntries, TheButtonWaitsForAPackThatWasTypedAndRefused)
+{
+    this->enter(this->sequenceEntry, "1");
+    this->type(this->sequenceEntry, "99"); // without Return
+    this->tap(this->goOn);
+    EXPECT_EQ(this->alerts(), QList<Told>());
+    EXPECT_EQ(this->entry()->getLastPackStatus(), PackEntry::Refused);
 }
