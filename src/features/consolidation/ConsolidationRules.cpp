@@ -42,15 +42,15 @@ void requireOfHeader(const QList<ReworkPallet> &sources, const CoolstoreChoice &
             .site(header.siteCode(), wrongSite);
 }
 
-void requireFitAsSource(
-    const ReworkPallet &pallet, const CoolstoreChoice &header, const Optional<ReworkPallet> &destination)
+void requireFitAsSource(const ReworkPallet &pallet, const CoolstoreChoice &header, const QList<ReworkPallet> &sources,
+    const Optional<ReworkPallet> &destination)
 {
     const PalletCheck check(pallet.header, refusalTitle);
     check.mayBeReworked(PalletCheck::Long);
     requireOfHeader({pallet}, header);
-    if (destination)
+    for (const ReworkPallet &present : destination ? QList{*destination} : sources)
         for (const auto &[name, attribute] : sharedAttributes)
-            check.same(destination->header, attribute, "Scanned pallet doesn't match current source pallets.");
+            check.same(present.header, attribute, "Scanned pallet doesn't match current source pallets.");
     check
         .notEmpty(
             QString("Pallet has a Pack Quantity of %1 and cannot be used as a Source Pallet.").arg(pallet.header.Packs))

@@ -12,8 +12,8 @@ void require(bool holds, const QString &message);
 
 /// They are of the material group, and at the site, that stand in the title bar.
 void requireOfHeader(const QList<ReworkPallet> &sources, const CoolstoreChoice &header);
-void requireFitAsSource(
-    const ReworkPallet &pallet, const CoolstoreChoice &header, const Optional<ReworkPallet> &destination);
+void requireFitAsSource(const ReworkPallet &pallet, const CoolstoreChoice &header, const QList<ReworkPallet> &sources,
+    const Optional<ReworkPallet> &destination);
 void requireFitAsDestination(
     const ReworkPallet &pallet, const CoolstoreChoice &header, const QList<ReworkPallet> &sources);
 

@@ -39,7 +39,7 @@ QCoro::Task<> PalletConsolidationViewModel::loadSource(QString number)
 
     setAreAllPanelsEnabled(true);
     const ReworkPallet pallet = *read;
-    ConsolidationRules::requireFitAsSource(pallet, m_header, m_destination);
+    ConsolidationRules::requireFitAsSource(pallet, m_header, m_plan.sources(), m_destination);
     if (!m_plan.source(pallet.number()))
         co_await takeSource(pallet);
     else if (co_await Dialogs::instance().confirm(
@@ -63,11 +63,13 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
 
 void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
 {
-    const QList<MaterialRow> offered = MaterialFilter()
-                                           .like(source,
-                                               {&MaterialRow::LabellingIndicator, &MaterialRow::PackManufacturer,
-                                                   &MaterialRow::PackGraphic, &MaterialRow::Brand})
-                                           .apply(valid);
+    const QList<MaterialRow> offered
+        = MaterialFilter()
+              .like(source,
+                  {&MaterialRow::LabellingIndicator, &MaterialRow::PackManufacturer, &MaterialRow::PackGraphic,
+                      &MaterialRow::Brand, &MaterialRow::FruitSize, &MaterialRow::Variety, &MaterialRow::PackStyle,
+                      &MaterialRow::GrowingMethod, &MaterialRow::FruitClass})
+              .apply(valid);
     QList<RepalMaterial> materials;
     for (const MaterialRow &row : offered)
         materials << RepalMaterial::from(row);

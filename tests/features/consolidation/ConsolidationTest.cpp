@@ -270,15 +270,17 @@ TEST_F(Consolidation, TheIconOfADuplicateGoesWithItsNumberLestItTakeBackAllPacks
     EXPECT_EQ(staged().size(), 2);
 }
 
-TEST_F(Consolidation, TheDestinationHasToMatchEverySource)
+TEST_F(Consolidation, AllPalletsHaveToMatchEachOther)
 {
     tap("Source Pallet");
     scanAll({"24000004", "24000001"});
+    EXPECT_EQ(alert(), invalid("Scanned pallet doesn't match current source pallets."));
     tap("Destination Pallet");
     scan("24000011");
     EXPECT_TRUE(alert().message.startsWith("Scanned pallet has a Variety of BR which"));
     enter("txtSourcePallet", "24000004");
     EXPECT_EQ(alert("Yes").title, "Pallet Already Scanned?");
+    enter("txtSourcePallet", "24000001");
     scan("24000011");
     scan("24000003");
     EXPECT_EQ(rows("gridSourcePallet"), (QStringList{"24000001 | Y | 6", "24000003 | M | 2"}));
@@ -287,6 +289,15 @@ TEST_F(Consolidation, TheDestinationHasToMatchEverySource)
     choose("gridSourcePallet", "24000001");
     EXPECT_EQ(text("txtSourcePallet"), "24000001");
     EXPECT_TRUE(shows("SOFT"));
+}
+
+TEST_F(Consolidation, ANewPalletIsMadeOnlyOfWhatItsSourcesMatch)
+{
+    scan("20000001"); // the server also offers its variety in another size, class and growing method
+    QStringList offered;
+    for (const RepalMaterial &material : vm->getRepalMaterialSelectedCollection())
+        offered << material.Material;
+    EXPECT_EQ(offered, (QStringList{"720001", "720002", "720003", "720004", "720006", "720007"}));
 }
 
 TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruitPerPack)
