@@ -100,14 +100,14 @@ ScrollColumn {
                 RoundBox {
                     StarGrid.column: 2
                     StarGrid.row: 2
-                    color: "red"
+                    color: queue.LocTransErrCount > 0 ? "red" : Theme.restingSectionHeader
                     radius: Theme.radius
 
                     CaptionLabel {
                         horizontalAlignment: Text.AlignHCenter
                         look: Theme.defaultBoldLabelStyle
                         text: "Error Count: " + queue.LocTransErrCount
-                        textColor: "white"
+                        textColor: queue.LocTransErrCount > 0 ? "white" : Theme.ink
                     }
                 }
                 AppButton {
