@@ -8,6 +8,7 @@
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
 #include "server/TimeLimit.h"
+#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 
@@ -122,6 +123,16 @@ void book(const QList<LocationTransaction> &sent, const QHash<int, QString> &ans
             countFailure(move, *answer, true);
     }
     transaction.commit();
+}
+
+/// The operator has long read that these moves were saved.
+void tellRefusals(const QList<LocationTransaction> &sent, const QHash<int, QString> &answers)
+{
+    for (const LocationTransaction &move : sent) {
+        const QString reason = answers.value(move.LocationTransactionId);
+        if (!reason.isNull() && !move.IsRefused) // else they have heard it before
+            Utils::ShowSnackbar(move.ItemNumber + ": " + reason);
+    }
 }
 
 /// The server has read the request, and says that it failed with it.
@@ -271,6 +282,7 @@ QCoro::Task<bool> LocationSender::attempt(QList<LocationTransaction> batch)
             m_held << move.ItemNumber;
     }
     co_await DatabaseAsync::write([=] { book(batch, answers); });
+    tellRefusals(batch, answers);
     co_return true;
 }
 

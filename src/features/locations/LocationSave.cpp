@@ -75,8 +75,7 @@ QCoro::Task<std::optional<QString>> SetPalletOrBinLocationViewModel::chosenSite(
     const QString ownSite = Settings::StickyInternalSite();
     if (!Settings::OverrideStickySiteForLocation() || !SaveMethods::isPalletFirst() || overrideSiteCode.isEmpty())
         co_return ownSite;
-    if (Notice *savedBefore = Dialogs::instance().notice())
-        savedBefore->dismiss(); // it would be taken for this move's
+    Dialogs::instance().dismissNotices(); // they would be taken for this move's
     const auto selector = std::make_shared<DeviZuriVudevavo>(
         "Site Selector", "Please select the Site the Pallet will be Located at:", ownSite, overrideSiteCode);
     const auto answer = co_await Navigator::instance().showDialog(selector);

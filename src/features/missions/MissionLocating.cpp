@@ -1,5 +1,4 @@
 #include "core/errors/CustomException.h"
-#include "database/Rows.h"
 #include "device/AudioService.h"
 #include "device/DeviceState.h"
 #include "features/missions/MissionRequestViewModel.h"
@@ -34,16 +33,6 @@ int columnOf(const QString &position)
     if (!isNumber || column < 0)
         refuse("Position is invalid.");
     return column;
-}
-
-/// The packhouse system has said no to it, and no later one has taken its place.
-QCoro::Task<std::optional<LocationTransaction>> refusedMoveOf(const QString &pallet)
-{
-    return Rows<LocationTransaction>()
-        .where(&LocationTransaction::ItemNumber, pallet)
-        .where(&LocationTransaction::IsRefused, true)
-        .where(&LocationTransaction::SuccessfullyProcessed, false)
-        .firstAsync();
 }
 }
 
@@ -245,8 +234,6 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
     if (!DeviceState::instance().isNetworkAvaiable())
         co_return;
     co_await LocationMoves::send(pallet);
-    if (const auto refused = co_await refusedMoveOf(pallet))
-        Utils::ShowSnackbar(pallet + ": " + refused->ProcessingError);
     co_await refreshAfterMove();
 }
 
