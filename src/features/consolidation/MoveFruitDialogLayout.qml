@@ -28,6 +28,8 @@ DialogCard {
 
             CaptionLabel { text: "Fruit pieces to move" }
             EntryField {
+                readonly property bool refusesScans: true
+
                 StackBox.preferredWidth: 100
                 automationId: "txtFruitToMove"
                 hasClearButton: true

@@ -433,6 +433,9 @@ TEST_F(Consolidation, TheFruitDialogTakesOnlyWhatTheLineHas)
         text("lblFromLine") + ", " + text("lblAvailable"), "Line: 10041  (Grower: G101), Available: 75 fruit pieces");
     EXPECT_EQ(text("txtFruitToMove"), "6");
     picture("MoveFruitDialog");
+    tap("txtFruitToMove");
+    EXPECT_TRUE(isUnused("24000002"));
+    EXPECT_EQ(text("txtFruitToMove"), "6");
     for (const char *noCount : {"abc", "-3"}) {
         type("txtFruitToMove", noCount);
         EXPECT_FALSE(item("OK")->isEnabled()) << noCount;
