@@ -45,9 +45,16 @@ bool isLabel(const QString &scan)
     return number.match(scan).hasMatch() || (scan == scan.toUpper() && std::ranges::any_of(prefixes, begins));
 }
 
+/// What was typed before it remains to be confirmed.
+bool isScannedPastPrompt(const QString &scan)
+{
+    const DialogRequest *prompt = Dialogs::instance().current();
+    return prompt && !prompt->isAnswer(scan);
+}
+
 bool keepsScan(QObject *entry, const QString &scan)
 {
-    if (refusesScans(entry))
+    if (refusesScans(entry) || isScannedPastPrompt(scan))
         return false;
     return isPassword(entry) ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
 }

@@ -171,9 +171,11 @@ TEST_F(Keys, LineThatIsNoAnswerIsAScanAndThePromptStays)
     });
     scan("1210006001");
     type("1210006002");
-    EXPECT_EQ(scans, QStringList({"1210006001", "1210006002"}));
+    keys("1702");
+    scan("1210006003");
+    EXPECT_EQ(scans, QStringList({"1210006001", "1210006002", "1210006003"}));
     tapAnywhere("confirm");
-    EXPECT_TRUE(hasAnswers({""})) << "no bin number stays behind in the entry";
+    EXPECT_TRUE(hasAnswers({"1702"})) << "no bin number stays behind in the entry";
 }
 
 TEST_F(Keys, LabelIsNoPassword)
