@@ -111,9 +111,15 @@ void BinTransferViewModel::ClearScreen()
     m_BinsCollection.clear();
     setDocketNumber("");
     setSelectedTruckingCompany({});
-    setLoadDate(DateTime::now());
+    proposeLoadDate();
     setSelectedTransferType(Internal);
     setNote("");
+}
+
+void BinTransferViewModel::proposeLoadDate()
+{
+    m_proposedLoadDate = DateTime::now();
+    setLoadDate(m_proposedLoadDate);
 }
 
 QString BinTransferViewModel::unsavedWork() const
@@ -165,6 +171,8 @@ QCoro::Task<> BinTransferViewModel::addBin(QString number)
 {
     if (number.size() != FieldBinNumber::Length)
         throw CustomException("Invalid Bin Number!", getTitle());
+    if (m_BinsCollection.isEmpty() && m_LoadDate == m_proposedLoadDate)
+        proposeLoadDate(); // the page may have been open since yesterday
     if (placeOf(number) < 0)
         m_BinsCollection.append({.BinNumber = number, .BinLot = FieldBinNumber::lotOf(number)});
     else if (co_await Dialogs::instance().confirm(

@@ -83,7 +83,9 @@ private:
     QCoro::Task<> send();
     void markBins(const QList<wire::BinScannedModel> &verdicts);
     void ClearScreen();
+    void proposeLoadDate();
 
+    DateTime m_proposedLoadDate = m_LoadDate; ///< another one is the operator's choice
     enum Step { DetailsStep, BinsStep };
     ProgressSteps m_steps{{"Details", "Bins"}};
 };

@@ -4,6 +4,7 @@
 #include "server/clients/BinTransferClient.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/InZone.h"
 #include "support/Requests.h"
 
 #include <QJsonArray>
@@ -130,6 +131,25 @@ TEST_F(BinTransfer, TheTypeShownIsTheTypeSent)
     EXPECT_EQ(alert(), saved);
     EXPECT_EQ(transfers().last()["transferType"], 0);
     EXPECT_EQ(transfers().last()["binList"], QJsonArray{"2901000002"}) << "scanned under the alert about the first";
+}
+
+TEST_F(BinTransfer, ADocketIsOfTheDayOfItsFirstBinUnlessAnotherWasChosen)
+{
+    const InZone yesterday("WEST+12");
+    tap("btnClear");
+    const InZone today("EAST-12");
+    fillDocket("290002");
+    scan("2901000001");
+    tap("btnSend");
+    EXPECT_EQ(alert(), saved);
+    fillDocket("290003");
+    vm->setLoadDate(DateTime(2024, 3, 5));
+    scan("2901000002");
+    tap("btnSend");
+    EXPECT_EQ(alert(), saved);
+    const auto dayOf = [this](int docket) { return transfers()[docket]["scanDate"].toString().left(10); };
+    EXPECT_EQ(dayOf(0), QDate::currentDate().toString(Qt::ISODate));
+    EXPECT_EQ(dayOf(1), "2024-03-05");
 }
 
 TEST_F(BinTransfer, ALoadoutWouldGoToAThirdParty)
