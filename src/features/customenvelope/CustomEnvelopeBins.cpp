@@ -18,8 +18,13 @@ bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
     if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength)
         return false;
     enqueue([this, number] {
-        return HasEnvelope() ? OnProcessScanAsync(number)
-                             : showError("Bin " + number + " was not added: no envelope is open.", "No envelope");
+        const QString envelope = m_EnvelopeNo.trimmed();
+        if (HasEnvelope() && envelope == m_loadedNumber)
+            return OnProcessScanAsync(number);
+        const QString reason = envelope.isEmpty()
+            ? "no envelope is open."
+            : "envelope " + envelope + " is not open yet. Press Return behind its number.";
+        return showError("Bin " + number + " was not added: " + reason, "No envelope");
     });
     return true;
 }

@@ -145,6 +145,8 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
         EXPECT_EQ(vm->getEnvelopeNo() + ' ' + choices(), "280011 Non-Zoveva HARB");
     }
     type("txtEnvelope", "280012");
+    scan("M280000002");
+    EXPECT_TRUE(alert().message.startsWith("Bin M280000002 was not added: envelope 280012 is not open yet."));
     tap("Commit");
     EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 280012?"));
     type("txtEnvelope", "");
