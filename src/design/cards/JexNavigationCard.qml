@@ -81,7 +81,7 @@ InputItem {
             font.bold: true
             font.pixelSize: 14
             fontSizeMode: Text.Fit
-            height: 50
+            height: 58 // three lines
             horizontalAlignment: Text.AlignHCenter
             minimumPixelSize: 10
             objectName: "card_nav_title"
