@@ -29,8 +29,9 @@ const TileEntry donorRepackTile(PermissionTypeEnum::DonorRepack,
 DonorRepackViewModel::DonorRepackViewModel()
     : RepackViewModel({.header = {.keepsSite = true, .hasExternalSites = true},
         .teams = {.noTeams = ReworkHeader::Toast},
-        .orders
-        = {.checkHeader = [this] { m_header.CheckForValidHeader(); }, .typedMarket = OrderChoice::ReplacesOrder},
+        .orders = {.checkHeader = [this] { m_header.CheckForValidHeader(); },
+            .typedOrderLoads = OrderChoice::WhenEmpty,
+            .typedMarket = OrderChoice::ReplacesOrder},
         .repackTypes
         = {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
             {NoFruitLoss_With_No_Repack, "No FruitLoss & No Repack"},

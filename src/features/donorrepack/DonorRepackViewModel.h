@@ -116,7 +116,8 @@ private:
 
     // Pallets.cpp
     QCoro::Task<> OnRepackPalletEnterAsync(QString palletNumber);
-    void ValidateBeforeGettingPallet() const;
+    /// False when the operator has been told why not.
+    QCoro::Task<bool> ValidateBeforeGettingPallet();
     /// Whether it belongs to what the header says now.
     void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<bool> ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet);

@@ -53,7 +53,8 @@ void DonorRepackViewModel::OnRepackPalletEnter(const QString &text)
 
 QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumber)
 {
-    ValidateBeforeGettingPallet();
+    if (!co_await ValidateBeforeGettingPallet())
+        co_return;
     showPallet({});
     showMaterials({});
 
@@ -75,7 +76,7 @@ QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumbe
     goTo(m_IsValidatePacksVisible ? NavigationSteps::Validate : NavigationSteps::Losses);
 }
 
-void DonorRepackViewModel::ValidateBeforeGettingPallet() const
+QCoro::Task<bool> DonorRepackViewModel::ValidateBeforeGettingPallet()
 {
     m_header.CheckIfValidHeaderData("Please specifiy");
     if (m_step != NavigationSteps::Start)
@@ -84,12 +85,15 @@ void DonorRepackViewModel::ValidateBeforeGettingPallet() const
     ReworkReference::requirePresent(getReferenceNo());
     ReworkReference::requireSixDigitsAtMost(getReferenceNo());
 
-    const bool needsOrder
-        = Settings::DonorRepackForceOrderMarketSelection() && !Settings::DonorRepackAutoPopulateOrderOnPalletScan();
-    if (needsOrder
+    if (Settings::DonorRepackAutoPopulateOrderOnPalletScan())
+        co_return true;
+    if (!co_await m_orders.takeUnfinishedOrder())
+        co_return false;
+    if (Settings::DonorRepackForceOrderMarketSelection()
         && (m_orders.getSelectedOrderCode().trimmed().isEmpty()
             || m_orders.getSelectedMarketCode().trimmed().isEmpty()))
         throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
+    co_return true;
 }
 
 void DonorRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const

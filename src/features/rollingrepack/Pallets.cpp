@@ -56,14 +56,16 @@ void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
     runAlone([this, text]() -> QCoro::Task<> {
         // The entry names another pallet now.
         showSourceDetails({});
-        ValidateBeforeGettingPallet();
-        co_await takeSource(co_await readEntered(text));
+        if (co_await ValidateBeforeGettingPallet())
+            co_await takeSource(co_await readEntered(text));
     });
 }
 
-void RollingRepackViewModel::ValidateBeforeGettingPallet()
+QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
 {
     m_header.CheckIfValidHeaderData();
+    if (!co_await m_orders.takeUnfinishedOrder())
+        co_return false;
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
     if (Settings::DonorRepackForceOrderMarketSelection()
         && (m_orders.getSelectedOrderCode().trimmed().isEmpty() || market.isEmpty()))
@@ -76,6 +78,7 @@ void RollingRepackViewModel::ValidateBeforeGettingPallet()
     if (m_staging.pallets().size() >= mostSources)
         throw CustomException(
             "Please remove one of the Source Pallets before adding a new one.", "Too many Source Pallets");
+    co_return true;
 }
 
 QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pallet)
@@ -109,8 +112,6 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
 
 QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
 {
-    if (!co_await m_orders.takeUnfinishedOrder())
-        co_return;
     co_await ValidateAfterGettingPallet(pallet);
     BusyMessage busy(loadingPallet);
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);

@@ -91,8 +91,8 @@ QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
     if (!isSource)
         co_return;
     if (*isSource) {
-        ValidateBeforeGettingPallet();
-        co_await takeSource(pallet);
+        if (co_await ValidateBeforeGettingPallet())
+            co_await takeSource(pallet);
     } else {
         co_await takeDestination(pallet.header);
     }

@@ -94,7 +94,8 @@ private:
 
     // Pallets.cpp
     QCoro::Task<ReworkPallet> readEntered(QString text);
-    void ValidateBeforeGettingPallet();
+    /// False when the operator has been told why not.
+    QCoro::Task<bool> ValidateBeforeGettingPallet();
     QCoro::Task<> ValidateAfterGettingPallet(ReworkPallet pallet);
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
     /// Whether it belongs to what the header says now.

@@ -269,8 +269,6 @@ TEST_F(DonorRepack, APalletIsRefusedForTheFirstRuleThatItBreaks)
     Settings::setDonorRepackForceOrderMarketSelection(true);
     EXPECT_EQ(refusalOf(failed), "Please select a valid Order/Market before scanning a pallet.");
     Settings::setDonorRepackForceOrderMarketSelection(false);
-    enter("txtSelectedOrderCode", "100001");
-    EXPECT_EQ(alert().message, "Cannot find Order 100001.") << "none is loaded yet";
     enter("txtSelectedMarketCode", "EU");
 
     EXPECT_EQ(refusalOf("99999999"), "The scanned Pallet Number does not exist.\n99999999");
@@ -312,6 +310,18 @@ TEST_F(DonorRepack, APalletIsRefusedForTheFirstRuleThatItBreaks)
         const auto data = books();
         mend(*data->pallet("21000099"), *data.operator->());
     }
+}
+
+TEST_F(DonorRepack, AnOrderThatWasTypedWithoutReturnCountsBeforeThePallet)
+{
+    Settings::setDonorRepackForceOrderMarketSelection(true);
+    type("txtSelectedOrderCode", "4711");
+    scan(failed);
+    EXPECT_EQ(alert().message, "Cannot find Order 4711.");
+    EXPECT_EQ(step(), Step::Start);
+    type("txtSelectedOrderCode", "100001");
+    scan("14000019");
+    EXPECT_TRUE(alert().message.contains("has a EU Market Hold"));
 }
 
 TEST_F(DonorRepack, AnotherOrderIsAskedAboutUnlessTheOrderComesFromThePallet)
