@@ -60,6 +60,7 @@ StackBox {
 
                     RepackPalletEntry {
                         automationId: "txtPalletNumber"
+                        beginsNext: true
                         material: panel.vm.DestinationPallet_MaterialDescription
                         number: panel.vm.NewPalletNumber
                         onCompleted: text => panel.vm.OnNewPalletEnter(text)

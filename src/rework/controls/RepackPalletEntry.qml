@@ -7,6 +7,7 @@ StackBox {
 
     default property alias buttons: buttonRow.data
     property alias automationId: field.automationId
+    property alias beginsNext: field.beginsNext
     property alias number: field.text
     property alias material: strip.text
     /// Switches the entry alone: the material stays as readable as it was.

@@ -443,6 +443,14 @@ TEST_F(RollingRepack, ANewPalletComesFromASourceThatIsStillThere)
     EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"sourcePalletNumber"}), QStringList{first});
 }
 
+TEST_F(RollingRepack, ANewPalletTakesThePlaceOfANumberThatIsTypedBesideIt)
+{
+    scan("14000001");
+    type("txtPalletNumber", "1400");
+    tap("btnCreateNew");
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::MovePacks);
+}
+
 TEST_F(RollingRepack, AnotherSourceInTheLossStepLeadsBackToTheMoves)
 {
     scan("14000001");
@@ -486,6 +494,7 @@ TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
 
 TEST_F(RollingRepack, WhatIsBookedBelongsToTheHeaderAndTheOrderOnScreen)
 {
+    Settings::setDonorRepackForceOrderMarketSelection(true);
     type("txtOrderNumber", "100001"); // without Return
     addSource("14000002");
     EXPECT_TRUE(shows("Current Order 100001"));
