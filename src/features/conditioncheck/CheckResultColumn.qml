@@ -57,6 +57,7 @@ StarGrid {
         title: "SAVE"
 
         ClearAndSave {
+            canClear: column.vm.PalletNumber !== "" || column.vm.QCPin !== ""
             canSave: column.vm.IsSaveEnabled
             onClearClicked: column.vm.ClearAll()
             onSaveClicked: column.vm.Save()

@@ -19,6 +19,7 @@ StarGrid {
     }
 
     columns: "*,*,*,*"
+    enabled: tally.ChosenDefect !== undefined || tally.SelectedRow !== undefined
 
     Step { step: 1 }
     Step { StarGrid.column: 1; step: -1 }

@@ -2,7 +2,7 @@
 
 void DefectTally::choose(const std::optional<CCKDefectsFound> &defect)
 {
-    m_chosen = defect;
+    setChosenDefect(defect);
     setSelectedRow({});
 }
 
@@ -16,9 +16,9 @@ void DefectTally::AdjustDefectQuantity(int step)
 
 bool DefectTally::add(int quantity)
 {
-    if (m_chosen)
-        count(*m_chosen, quantity);
-    return m_chosen.has_value();
+    if (m_ChosenDefect)
+        count(*m_ChosenDefect, quantity);
+    return m_ChosenDefect.has_value();
 }
 
 void DefectTally::ClearSelectedDefect()

@@ -22,6 +22,8 @@ class DefectTally : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("")
     LIST(CCKDefectsFound, DefectsFound)
+    /// What the steps count, while no row is tapped.
+    OPTIONAL_PROPERTY(CCKDefectsFound, ChosenDefect)
     /// The row that the operator has tapped. While there is one, the steps count that.
     OPTIONAL_PROPERTY(CCKDefectsFound, SelectedRow)
     PROPERTY(int, DefectTotal, 0)
@@ -39,6 +41,4 @@ public:
 
 private:
     void count(CCKDefectsFound defect, int step);
-
-    std::optional<CCKDefectsFound> m_chosen;
 };

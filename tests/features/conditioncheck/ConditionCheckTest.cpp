@@ -157,8 +157,7 @@ TEST_F(ConditionCheck, DefectsAreCountedByGroupAndByTheTappedRow)
 {
     scan("22000001");
     choose("cmbDefect", "Scar");
-    tap("btnPlus1");
-    EXPECT_TRUE(rows("gridDefects").isEmpty()) << "a defect needs its group";
+    EXPECT_FALSE(item("btnPlus1")->isEnabled()) << "a defect needs its group";
     count("Outside", "Rot", {"btnMinus1", "btnPlus1", "btnPlus5", "btnMinus5", "btnMinus5"});
     count("Inside", "Rot", {"btnPlus5"});
     EXPECT_EQ(rows("gridDefects"), (QStringList{"Outside | Rot | 1", "Inside | Rot | 5"}));

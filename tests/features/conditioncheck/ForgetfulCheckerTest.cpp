@@ -54,7 +54,7 @@ private:
                 choose(lines, vm->getSourceGrowerLines()[random.bounded(vm->getSourceGrowerLines().size())]->Packrun);
             return false;
         case 5:
-            random.bounded(2) ? back() : tap("btnCancel");
+            random.bounded(2) || !item("btnCancel")->isEnabled() ? back() : tap("btnCancel");
             return false;
         case 6:
         case 7:
