@@ -1,5 +1,6 @@
 #include "rework/RestackViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 
@@ -68,6 +69,16 @@ QCoro::Task<Asked<ReworkPallet>> RestackViewModel::readPacks(ReworkPallet pallet
     const QString title = "EnquiryByPack Error";
     return ask(reader().withPacks(pallet, PalletReader::WithDeletedPacks, {}, {"{error}", title}),
         {.busy = "Retrieving pack data, please wait...", .title = title}, Judge::AnyAnswer);
+}
+
+QCoro::Task<bool> RestackViewModel::takeTypedPallets()
+{
+    const int refusals = Dialogs::instance().refusals();
+    if (getSourcePalletNumber().trimmed() != acceptedSource())
+        co_await OnSourcePalletNumber_Completed(getSourcePalletNumber());
+    if (getDestPalletNumber().trimmed() != (m_destination ? m_destination->number() : ""))
+        co_await OnDestPalletNumber_Completed(getDestPalletNumber());
+    co_return refusals == Dialogs::instance().refusals();
 }
 
 void RestackViewModel::showWork(const QList<PalletPacksModel> &waiting)

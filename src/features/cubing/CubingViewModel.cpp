@@ -38,6 +38,11 @@ QCoro::Task<> CubingViewModel::GetMasterData()
     return loadHeader(downloadCubingMasterData);
 }
 
+QString CubingViewModel::acceptedSource() const
+{
+    return m_source ? m_source->number() : "";
+}
+
 bool CubingViewModel::awaitsDestination() const
 {
     return m_source && !getSourcePalletNumber().isEmpty();
@@ -56,7 +61,8 @@ void CubingViewModel::Order_BrowsedCommand()
 void CubingViewModel::PackMove_SavedCommand()
 {
     runAlone([this]() -> QCoro::Task<> {
-        co_await takeTypedPallets();
+        if (!co_await takeTypedPallets())
+            co_return;
         if (m_scanned.isEmpty() && !m_save.isBegun())
             throw CustomException("There are no packs to move.");
         co_await OnPackMove_Saved();
@@ -67,7 +73,8 @@ void CubingViewModel::PackType_ChangedCommand()
 {
     runAlone([this]() -> QCoro::Task<> {
         m_save.requireNotBegun();
-        co_await takeTypedPallets();
+        if (!co_await takeTypedPallets())
+            co_return;
         requireSource();
         co_await OnPackType_Changed();
     });
@@ -130,18 +137,6 @@ QCoro::Task<> CubingViewModel::checkOptions()
     m_orders.select(number);
     if (!isTaken())
         throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
-}
-
-/// An entry that wasn't finished with Return mustn't name another pallet than the one that packs go onto.
-QCoro::Task<> CubingViewModel::takeTypedPallets()
-{
-    const auto isAccepted = [](const QString &typed, const Optional<ReworkPallet> &pallet) {
-        return typed.trimmed() == (pallet ? pallet->number() : "");
-    };
-    if (!isAccepted(getSourcePalletNumber(), m_source))
-        co_await OnSourcePalletNumber_Completed(getSourcePalletNumber());
-    if (!isAccepted(getDestPalletNumber(), m_destination))
-        co_await OnDestPalletNumber_Completed(getDestPalletNumber());
 }
 
 /// They lie on the destination by now, and would never be booked once the page has another pallet.
@@ -258,7 +253,8 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
 {
     m_packs.beginEntry();
     m_save.requireNotBegun();
-    co_await takeTypedPallets();
+    if (!co_await takeTypedPallets())
+        co_return;
     requireRoomForPack();
     CubingRules::requireGroupAndSite(m_source->header, m_header); // the choices may be others by now
 

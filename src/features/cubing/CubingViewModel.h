@@ -101,11 +101,11 @@ protected:
     QList<Line> m_unsent;
 
 private:
+    QString acceptedSource() const override;
     bool awaitsDestination() const override;
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();
-    QCoro::Task<> takeTypedPallets();
     QCoro::Task<> checkOptions();
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;

@@ -325,6 +325,19 @@ TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruit
     EXPECT_EQ(alert(), invalid("Please select pack type"));
 }
 
+TEST_F(Consolidation, PacksCountForPalletsThatWereTypedWithoutReturn)
+{
+    type("txtSourcePallet", "24000001");
+    scanAll({"24000011", "24000001000001"});
+    type("txtSourcePallet", "24000002");
+    scan("24000002000001");
+    EXPECT_EQ(staged(), (QStringList{"24000001000001", "24000002000001"}));
+    type("txtSourcePallet", "99999999");
+    enter("txtSeqNo", "6");
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    EXPECT_EQ(staged().size(), 2);
+}
+
 TEST_F(Consolidation, SaveWaitsForAPackThatWasTypedAndIsNotFoundOrNotChosenYet)
 {
     scanAll({"24000001", "24000011", "24000002", "24000002000001"});
