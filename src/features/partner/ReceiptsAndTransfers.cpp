@@ -105,7 +105,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
     require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
     co_await save(BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
                       m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems)),
-        {.title = "SendTransfer",
+        {.busy = "Sending Transfer data, please wait...",
+            .title = "SendTransfer",
             .saved = "Transfer successfully saved",
             .savedTitle = "Save Transfer",
             .clear = [this] { clearTransfer(); }});
