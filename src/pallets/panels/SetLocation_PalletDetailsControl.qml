@@ -13,7 +13,8 @@ StackBox {
     readonly property real givenHeight: height > implicitHeight ? height : 0
     readonly property bool isUpright: width <= 768 && givenHeight <= 1280
 
-    component SpareTile: IndicatorTile { color: Theme.dark ? "#4a4a4a" : "lightgray" }
+    /// Holds a place in its row, and isn't seen.
+    component SpareTile: IndicatorTile { opacity: 0 }
 
     CaptionLabel {
         text: AppResources.INDICATORS
