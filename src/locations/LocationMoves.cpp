@@ -43,19 +43,26 @@ QCoro::Task<> LocationMoves::store(LocationTransaction move)
     Messages::send("OnRefreshTransaction");
 }
 
-QCoro::Task<> LocationMoves::send(QString item)
+QCoro::Task<bool> LocationMoves::send(QString item)
 {
     if (!DeviceState::instance().isNetworkAvaiable())
-        co_return;
+        co_return false;
     try {
         co_await BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
+        const int waiting = co_await Rows<LocationTransaction>()
+                                .where(&LocationTransaction::ItemNumber, item)
+                                .where(&LocationTransaction::SuccessfullyProcessed, false)
+                                .where(&LocationTransaction::IsRefused, false)
+                                .countAsync();
+        co_return waiting == 0;
     } catch (...) {
         reportError("SendLocation", std::current_exception());
+        co_return false;
     }
 }
 
 QCoro::Task<> LocationMoves::save(LocationTransaction move)
 {
     co_await store(move);
-    launch(nullptr, [item = move.ItemNumber] { return send(item); });
+    launch(nullptr, [item = move.ItemNumber]() -> QCoro::Task<> { co_await send(item); });
 }

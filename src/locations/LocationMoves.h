@@ -36,8 +36,9 @@ bool isSame(const LocationTransaction &a, const LocationTransaction &b);
 /// Ends when the move is on disk, and lets the counters know. Throws when it can't be stored, or lacks item or room.
 QCoro::Task<> store(LocationTransaction move);
 /// Sends what waits of this item, where there is a network, and never throws: the task timer sends what is left. It
-/// doesn't wait for a run that is at work already, which takes the item along.
-QCoro::Task<> send(QString item);
+/// doesn't wait for a run that is at work already, which takes the item along. True when the server has taken or
+/// refused all of it.
+QCoro::Task<bool> send(QString item);
 /// Stores the move, and lets it be sent while the operator goes on.
 QCoro::Task<> save(LocationTransaction move);
 }

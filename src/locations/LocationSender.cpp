@@ -125,13 +125,14 @@ void book(const QList<LocationTransaction> &sent, const QHash<int, QString> &ans
     transaction.commit();
 }
 
-/// The operator has long read that these moves were saved.
+/// The operator has long read that these moves were saved, and may be on another page.
 void tellRefusals(const QList<LocationTransaction> &sent, const QHash<int, QString> &answers)
 {
     for (const LocationTransaction &move : sent) {
         const QString reason = answers.value(move.LocationTransactionId);
         if (!reason.isNull() && !move.IsRefused) // else they have heard it before
-            Utils::ShowSnackbar(move.ItemNumber + ": " + reason);
+            Utils::ShowSnackbar(
+                QString("The location of %1 was refused. %2").arg(move.ItemNumber, reason.simplified()).trimmed());
     }
 }
 
@@ -304,6 +305,8 @@ QCoro::Task<> LocationSender::bookFailure(QList<LocationTransaction> batch, std:
     }
     if (isRefusal || failure.kind == Failure::Error) {
         co_await DatabaseAsync::write([=] { countFailure(move, failure.reason, isRefusal); });
+        if (isRefusal)
+            tellRefusals(batch, {{move.LocationTransactionId, failure.reason}});
     } else if (failure.kind != Failure::Silence && move.ProcessingError != failure.reason) {
         // It doesn't count against the move, but the operator sees why it still waits.
         co_await Moves()

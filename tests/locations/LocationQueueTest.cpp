@@ -157,11 +157,16 @@ TEST_F(LocationQueue, RefusedMoveKeepsTheServersWordsAndHoldsUpNobody)
     EXPECT_EQ(taken(), QStringList(two + ":2"));
     ASSERT_EQ(queue().size(), 1);
     EXPECT_EQ(queue().first().ProcessingError, "There is no place C9-A-1-1");
-    ASSERT_TRUE(Dialogs::instance().notice());
-    EXPECT_EQ(Dialogs::instance().notice()->message, one + ": There is no place C9-A-1-1");
     EXPECT_EQ(queue().first().RetryAttempts, 1);
     EXPECT_EQ(BO::GetLocationTransactionErrorCount("tarsel"), 1);
     EXPECT_EQ(BO::GetLocationTransactionErrorCount("Tarsel"), 0);
+
+    const Notice *notice = Dialogs::instance().notice();
+    ASSERT_TRUE(notice);
+    EXPECT_EQ(notice->message, "The location of " + one + " was refused. There is no place C9-A-1-1");
+    Dialogs::instance().dismissNotices();
+    tick();
+    EXPECT_FALSE(Dialogs::instance().notice()) << "its operator knows";
 
     Settings::setTaskTimerMaxRetries(1);
     device.packhouse.data()->addRoom({"C9"});

@@ -1,11 +1,12 @@
 #include "core/errors/CustomException.h"
 #include "device/AudioService.h"
-#include "device/DeviceState.h"
 #include "features/missions/MissionRequestViewModel.h"
 #include "locations/RackingLabel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/SettingsUtils.h"
+
+#include <QPointer>
 
 namespace
 {
@@ -231,10 +232,11 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
     const QString pallet = m_PalletNumber;
     co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
     MissionPallet_ClearCommand();
-    if (!DeviceState::instance().isNetworkAvaiable())
-        co_return;
-    co_await LocationMoves::send(pallet);
-    co_await refreshAfterMove();
+    // The next pallet needn't wait for the answer.
+    launch(nullptr, [self = QPointer(this), pallet]() -> QCoro::Task<> {
+        if (co_await LocationMoves::send(pallet) && self)
+            self->enqueue([page = self.data()] { return page->refreshAfterMove(); });
+    });
 }
 
 void MissionRequestViewModel::ResetLocation()

@@ -85,7 +85,6 @@ void MissionRequestViewModel::Mission_RefreshedCommand()
 QCoro::Task<std::optional<QList<MissionRequestClientModel>>> MissionRequestViewModel::GetMissionRequestList(
     Coolstore coolstore, Asking asking)
 {
-    asking.busy = "Retrieving mission request data, please wait...";
     asking.title = "GetMissionRequestList Error";
     const auto list = co_await ask(MissionRequestClient(asking.overtaken)
                                        .GetNonCompletedMissionRequestsBySiteAsync(
@@ -99,7 +98,8 @@ QCoro::Task<> MissionRequestViewModel::OnMission_Refreshed(std::stop_token overt
     MissionPallet_ClearCommand();
     m_header.requireGroupAndSite();
     const Coolstore askedFor(m_header.groupId(), m_header.siteCode());
-    const auto missions = co_await GetMissionRequestList(askedFor, {.overtaken = overtaken});
+    const auto missions = co_await GetMissionRequestList(
+        askedFor, {.busy = "Retrieving mission request data, please wait...", .overtaken = overtaken});
     if (overtaken.stop_requested() || (!missions && askedFor == m_listedFor))
         co_return;
     m_listedFor = askedFor;
@@ -143,7 +143,14 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
         if (!m_workedMission || m_workedMission->getRequestNumber() != mission.getRequestNumber())
             forgetPallets();
         setSelectedPalletStatus("All");
-        co_await OnMissionDetail_Refreshed(mission, {.overtaken = overtaken});
+        co_await OnMissionDetail_Refreshed(
+            mission, {.busy = "Retrieving mission detail data, please wait...", .overtaken = overtaken});
+        if (overtaken.stop_requested())
+            co_return;
+        const auto room = missionsRoom();
+        setRoom(room ? room->RoomCode : "");
+        if (!room)
+            co_await Dialogs::instance().showError("Please select the Room!");
         if (!m_pallets.isEmpty() && isChosen(mission))
             Q_EMIT palletsShown();
     });
@@ -153,7 +160,6 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
 {
     if (!m_header.getSelectedMaterialGroup() || !m_header.getSelectedSite())
         co_return;
-    asking.busy = "Retrieving mission detail data, please wait...";
     asking.title = "GetMissionRequestPalletList Error";
     const auto detail
         = co_await ask(MissionRequestClient(asking.overtaken)
@@ -162,21 +168,14 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
             asking);
     if (detail.outcome == Verdict::Overtaken || !isChosen(mission))
         co_return;
-    const bool wasWorked = m_workedMission && m_workedMission->getRequestNumber() == mission.getRequestNumber();
     m_workedMission = mission;
     if (detail.answer)
         m_pallets = rowsOf(detail->MissionPalletData);
     showPallets();
-
-    const auto room = roomNamed(mission.LocationRoomCode);
-    if (!room && wasWorked && roomNamed(m_Room))
-        co_return; // the driver has said where its pallets go
-    setRoom(room ? room->RoomCode : "");
-    if (!room)
-        co_await Dialogs::instance().showError("Please select the Room!");
 }
 
-/// The move is on disk by now, so what fails here must not sound like a failed save.
+/// The move is booked by now, so what fails here must not sound like a failed save. The driver may be at the next
+/// pallet.
 QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
 {
     if (!m_workedMission || !m_header.getSelectedSite())

@@ -7,6 +7,7 @@
 #include "support/Requests.h"
 #include "support/Seed.h"
 
+#include <atomic>
 #include <random>
 
 namespace
@@ -161,7 +162,7 @@ TEST_F(Missions, AMoveThatTheServerRefusesIsHeardAndNamed)
 {
     work("320001");
     scanAll({"32000001", "KR3201A"});
-    EXPECT_EQ(notice(), "32000001: There is no place R32-01-A");
+    EXPECT_EQ(notice(), "The location of 32000001 was refused. There is no place R32-01-A");
     EXPECT_EQ(sounds.size(), 1);
     EXPECT_TRUE(shows("Error Count : 1"));
     picture("MissionsRefused");
@@ -229,6 +230,32 @@ TEST_F(Missions, SaveCountsForEachPalletThatIsScannedWhileTheServerIsSilent)
     settle();
     EXPECT_EQ(moves().filter("32000009"), QStringList{"32000009 F32"});
     EXPECT_EQ(alerts(), QList<Told>());
+}
+
+TEST_F(Missions, NoPalletWaitsForTheAnswerAboutTheOneBefore)
+{
+    work("320001");
+    device.packhouse.order("/api/v4/ItemLocation", Fault::silence());
+    hurry([&] {
+        scanAll({"32000001", "KR3201B", "32000002", "KR3201M"});
+        waitUntil([] { return queued() == 2; });
+    });
+    timeOutRequests();
+    settle();
+
+    std::atomic_bool mayAnswer = false;
+    device.packhouse.served = [&](const practice::Request &, int) { mayAnswer.wait(false); };
+    hurry([&] {
+        scanAll({"32000003", "KR3201T", "32000004", "R-S32"});
+        waitUntil([&] { return vm->getRoom() == "S32"; });
+        mayAnswer = true;
+        mayAnswer.notify_all();
+    });
+    settle();
+    device.packhouse.served = {};
+    EXPECT_EQ(pallets().filter("32000003"), QStringList{"32000003 Completed"});
+    scan("W-01"); // the list was read anew in between
+    EXPECT_EQ(moves().last(), "32000004 S32-01");
 }
 
 TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
@@ -360,7 +387,7 @@ TEST_F(Missions, ALateAnswerForAnotherMissionIsDropped)
         waitUntil([] { return !waitingRequests("/api/v4/ItemLocation").isEmpty(); });
         work("320002");
     });
-    timeOutRequests();
+    timeOutRequests("/api/v4/ItemLocation");
     settle();
     EXPECT_EQ(pallets(), QStringList({"32000006 In Progress", "32000007 In Progress"}));
     EXPECT_EQ(vm->getRoom(), "S32");

@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
-#include "features/roommap/data/BORoomMap.h"
 #include "features/roommap/data/RoomMapHelper.h"
 #include "locations/BOMasterdataLocation.h"
 #include "pallets/header/FirstWith.h"
@@ -139,8 +138,6 @@ QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CS
 
 QCoro::Task<> PalletInfoPopupViewModel::send(QString pallet)
 {
-    co_await LocationMoves::send(pallet);
-    const QList<LocationTransaction> underWay = co_await BORoomMap::GetMovesUnderWay();
-    if (std::ranges::count(underWay, pallet, &LocationTransaction::ItemNumber) == 0)
+    if (co_await LocationMoves::send(pallet))
         Q_EMIT moveAnswered();
 }
