@@ -148,7 +148,7 @@ Halves {
                 textColor: queue.LocTransErrCount > 0 ? "white" : Theme.ink
                 values: [queue.LocTransErrCount]
 
-                TapHandler { onDoubleTapped: queue.OnShowBatches("All") }
+                TapHandler { onTapped: queue.OnShowBatches("All") }
             }
             AppButton {
                 automationId: "btnSaveLocation"

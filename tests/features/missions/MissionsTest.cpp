@@ -238,7 +238,7 @@ TEST_F(Missions, NoPalletWaitsForTheAnswerAboutTheOneBefore)
     device.packhouse.order("/api/v4/ItemLocation", Fault::silence());
     hurry([&] {
         scanAll({"32000001", "KR3201B", "32000002", "KR3201M"});
-        waitUntil([] { return queued() == 2; });
+        waitUntil([&] { return queued() == 2 && !device.packhouse.requests("/api/v4/ItemLocation").isEmpty(); });
     });
     timeOutRequests();
     settle();
@@ -415,7 +415,7 @@ TEST_F(Missions, ItLeadsToTheQueueAndBackToThePreloadThatOpenedIt)
         waitUntil([] { return finishJobs(std::chrono::milliseconds(0)); });
         return Navigator::instance().current()->name();
     };
-    tapTwice("btnError");
+    tap("btnError");
     waitUntil([] { return Navigator::instance().isOpen("LocationBatches"); }, "the queue");
     back();
     EXPECT_EQ(follow("Location"), "SetPalletOrBinLocationMain");
