@@ -46,7 +46,6 @@ private:
 
     QQmlEngine m_engine; // an application engine would look for variants of every file
     QQmlComponent m_shell{&m_engine};
-    QQmlComponent m_firstLayout{&m_engine};
     std::future<void> m_databaseOpening;
     std::unique_ptr<QQuickWindow> m_window;
     Closing m_closing = Closing::No;

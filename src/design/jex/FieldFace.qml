@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
@@ -39,12 +40,14 @@ Item {
         anchors.fill: parent
         onClicked: root.tapped()
     }
-    ClearMark {
+    OnDemand {
         id: clearMark
+        when: root.hasClearButton
         anchors.right: parent.right
         anchors.rightMargin: 38
         height: parent.height
-        visible: root.hasClearButton
-        onClicked: root.cleared()
+        visible: when
+
+        ClearMark { onClicked: root.cleared() }
     }
 }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 
@@ -32,11 +33,15 @@ Column {
         text: root.isReadOnly ? root.labelText : root.headerText || root.labelText
         fontSize: Theme.bodySize
     }
-    JexLabel {
-        automationId: "tpl_readonly_input_value"
+    OnDemand {
+        when: root.isReadOnly
+        visible: when
         width: parent.width
-        visible: root.isReadOnly
-        text: root.displayValue ?? ""
+
+        JexLabel {
+            automationId: "tpl_readonly_input_value"
+            text: root.displayValue ?? ""
+        }
     }
     Row {
         width: parent.width
@@ -50,30 +55,38 @@ Column {
             active: root.containerState === ControlState.JexInputContainerState.Focus
             isWrong: root.containerState === ControlState.JexInputContainerState.Error
         }
-        Rectangle {
+        OnDemand {
             id: action
-            visible: root.actionButtonVisible
-            width: 48
-            height: 48
-            radius: 4
-            color: root.actionButtonBackground ?? "transparent"
+            when: root.actionButtonVisible
+            visible: when
 
-            JexIconButton {
-                automationId: root.actionButtonId
-                anchors.centerIn: parent
-                enabled: root.actionButtonEnabled
-                iconSource: root.actionButtonIcon
-                command: root.actionButtonTappedCommand
+            Rectangle {
+                implicitWidth: 48
+                implicitHeight: 48
+                radius: 4
+                color: root.actionButtonBackground ?? "transparent"
+
+                JexIconButton {
+                    automationId: root.actionButtonId
+                    anchors.centerIn: parent
+                    enabled: root.actionButtonEnabled
+                    iconSource: root.actionButtonIcon
+                    command: root.actionButtonTappedCommand
+                }
             }
         }
     }
-    JexLabel {
-        automationId: "tpl_helper_text"
+    OnDemand {
+        when: !root.isReadOnly && !!root.helperText
+        visible: when
         width: parent.width
-        visible: !root.isReadOnly && !!root.helperText
-        text: root.helperText ?? ""
-        labelType: root.containerState === ControlState.JexInputContainerState.Error ? ControlType.JexLabelType.ErrorLabel
-                                                                                     : ControlType.JexLabelType.HelperLabel
-        fontSize: Theme.bodySize
+
+        JexLabel {
+            automationId: "tpl_helper_text"
+            text: root.helperText ?? ""
+            labelType: root.containerState === ControlState.JexInputContainerState.Error ? ControlType.JexLabelType.ErrorLabel
+                                                                                         : ControlType.JexLabelType.HelperLabel
+            fontSize: Theme.bodySize
+        }
     }
 }

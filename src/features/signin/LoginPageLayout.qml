@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Core
 import Quorvel.Design
@@ -123,7 +124,9 @@ Rectangle {
         y: Theme.padding
         onClicked: Navigator.back()
     }
-    AboutPopup {
-        vm: root.vm
+    OnDemand {
+        when: root.vm.CanShowPopup
+
+        AboutPopup { vm: root.vm }
     }
 }
