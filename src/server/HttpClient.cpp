@@ -85,6 +85,8 @@ void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop
     // Qt would send it again, which OnceOnly refuses; its word for that is "Unknown error".
     if (error == QNetworkReply::ContentReSendError)
         throw NetworkException(error, "The connection was closed before the server answered.");
+    if (error == QNetworkReply::ConnectionRefusedError || error == QNetworkReply::HostNotFoundError)
+        throw NetworkException(error, "The server can't be reached: " + reply.errorString());
     // From 400 on Qt makes an error of the status too; those have numbers above the network's own.
     const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool isStatus = status >= 400 && error >= QNetworkReply::ContentAccessDenied;

@@ -243,6 +243,8 @@ TEST_F(Http, ABrokenConnectionIsNoAnswer)
         EXPECT_EQ(failure(PracticeClient().WeighAsync()),
             "The request URI must either be an absolute URI or BaseAddress must be set.");
     }
+    Settings::setOnSiteAPIUrl("http://127.0.0.1:1");
+    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server can't be reached: Connection refused");
 }
 
 TEST_F(Http, AnAnswerWithoutEndIsEnded)
