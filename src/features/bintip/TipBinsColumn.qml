@@ -43,6 +43,7 @@ StarGrid {
             CaptionLabel { text: "Bin Number" }
             EntryField {
                 automationId: "txtBinNumber"
+                keepsFocus: true
                 text: column.vm.BinNumber
                 onCompleted: text => column.vm.OnBinNumber_Completed(text)
                 onEdited: column.vm.BinNumber = text

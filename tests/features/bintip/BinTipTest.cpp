@@ -285,6 +285,11 @@ TEST_F(BinTip, AHandheldShowsEachBinThatIsTipped)
     scan("2912000004");
     EXPECT_EQ(rows("gridBins").size(), 4);
     picture("BinTip-handheld");
+
+    type("txtBinNumber", "2912000005"); // whose label can't be read
+    scan("2912000006");
+    press(Qt::Key_Return);
+    EXPECT_EQ(rows("gridBins").size(), 6) << "the typed bin waited for Return";
 }
 
 TEST_F(BinTip, AHandheldTurnsToTheBinsOnceThereIsNothingLeftToChoose)
