@@ -83,9 +83,10 @@ QCoro::Task<> BinAuditViewModel::refresh()
 {
     if (!co_await AskToGoOnWith("a new search"))
         co_return;
-    const QString rowCode = m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
-    const auto found = co_await ask(BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id,
-                                        Settings::StickyInternalSite(), roomCode(), rowCode),
+    const QString room = roomCode();
+    const QString rowCode = m_SelectedRoom && m_SelectedRow ? room + m_SelectedRow->RowCode : wholeRoom;
+    const auto found = co_await ask(
+        BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id, Settings::StickyInternalSite(), room, rowCode),
         {.busy = "Retrieving Bin Audit Summary data, please wait...", .title = "GetValidMaterials Error"},
         Judge::ByEmptyErrorMessage);
     if (!found)
@@ -95,6 +96,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
     closeForm(); // its line may be gone
     m_AuditCollection.replaceRange(lines);
     m_received = lines;
+    m_searchedRoom = lines.isEmpty() ? "" : room;
 }
 
 void BinAuditViewModel::OnBinAudit_Send()
@@ -107,7 +109,7 @@ QCoro::Task<> BinAuditViewModel::send()
     // An audit without lines may tell the server that the room is empty, and the last one has left none.
     if (m_AuditCollection.isEmpty() && m_received.isEmpty())
         throw CustomException("There is nothing to send.", "Validation Failed");
-    const wire::BinAuditSendRequest audit{.RoomCode = roomCode(),
+    const wire::BinAuditSendRequest audit{.RoomCode = m_searchedRoom.isEmpty() ? roomCode() : m_searchedRoom,
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
@@ -118,6 +120,7 @@ QCoro::Task<> BinAuditViewModel::send()
         co_return;
     m_AuditCollection.clear();
     m_received.clear();
+    m_searchedRoom.clear();
 }
 
 // One line

@@ -72,6 +72,8 @@ private:
     QString enteredLine() const;
 
     QList<Line> m_received;
+    /// Whose lines these are, also when the operator has turned to the next room.
+    QString m_searchedRoom;
     /// None while the form holds a new line.
     std::optional<Line> m_edited;
     /// An edited line moves only when the operator chooses another place after that.

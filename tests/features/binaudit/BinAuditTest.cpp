@@ -101,8 +101,12 @@ TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
         type("txtActual", QString::number(count));
         tapTwice("btnSave");
     }
+    choose("ddlRoom", "C1");
+    tap("btnSearch"); // which reminds the operator
+    alert("No");
     tapTwice("btnSend");
-    tap("btnSearch");
+    EXPECT_EQ(audits().last()["roomCode"], "B29");
+    search();
     EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 5", "B292 2902 3 6", "B29A 2902 1 7", "B292 2903 2 8"}));
 }
 
