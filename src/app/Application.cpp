@@ -99,7 +99,8 @@ bool Application::showWindow()
     connect(&Settings::instance(), &Settings::changedAPIType, this, followNetworkOfSite);
     QQmlComponent shell(&m_engine, shellUrl()); // waits for what is left of it
     // Not earlier, or that would wait for this too. A page loads its buttons by name.
-    for (const QString &layout : {firstPageName() + "Layout", QString("JexPrimaryButton"), QString("JexSecondaryButton")})
+    for (const QString &layout :
+        {firstPageName() + "Layout", QString("JexPrimaryButton"), QString("JexSecondaryButton")})
         new QQmlComponent(&m_engine, Layouts::find(layout + ".qml"), QQmlComponent::Asynchronous, &m_engine);
     m_window.reset(qobject_cast<QQuickWindow *>(shell.create()));
     if (!m_window) {
