@@ -191,6 +191,10 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     tap("btnClear");
     alert("Yes");
     EXPECT_TRUE(rows("dgBins").isEmpty());
+    scan("2901000002");
+    sounds.clear();
+    scan("290100003");
+    EXPECT_EQ(sounds.size(), 1) << "a misread bin, and now the number of a docket that had none";
     tap("btnPrev");
     EXPECT_TRUE(shows("Harbour Coolstore") && shows("Select Trucking Company"));
 }
