@@ -18,8 +18,8 @@ StackBox {
         title: "Orchard Details"
 
         StarGrid {
-            columnSpacing: 10
-            columns: tab.isNarrow ? "auto,*,auto,*" : "auto,250,auto,250"
+            columnSpacing: tab.isNarrow ? 4 : 10
+            columns: tab.isNarrow ? "auto,55*,auto,45*" : "auto,250,auto,250"
 
             CaptionLabel { text: "Grower " }
             ComboSelect {
@@ -50,7 +50,7 @@ StackBox {
             sizer: GridColumn.Star
 
             GridColumn { header: "Bin Lot"; field: "BinLotCode"; bold: true }
-            GridColumn { header: "Production Area"; field: "ProductionArea" }
+            GridColumn { header: "Production Area"; field: "ProductionArea"; minimumWidth: 66 }
             GridColumn { header: "Variety"; field: "VarietyCode"; hidden: tab.isNarrow }
             GridColumn { header: "Growing Method"; field: "GrowingMethodCode"; hidden: tab.isNarrow }
             GridColumn {
@@ -59,7 +59,12 @@ StackBox {
                 header: "Last Card Printed"
                 hidden: tab.isNarrow
             }
-            GridColumn { header: "Requested"; field: "CardsRequested"; alignment: Qt.AlignHCenter }
+            GridColumn {
+                alignment: Qt.AlignHCenter
+                field: "CardsRequested"
+                header: "Requested"
+                minimumWidth: 62
+            }
             GridColumn { header: "Available to print"; field: "CardsToGo"; alignment: Qt.AlignHCenter }
             GridColumn {
                 alignment: Qt.AlignHCenter
