@@ -74,8 +74,10 @@ QCoro::Task<Asked<ReworkPallet>> RestackViewModel::readPacks(ReworkPallet pallet
 QCoro::Task<bool> RestackViewModel::takeTypedPallets()
 {
     const int refusals = Dialogs::instance().refusals();
-    if (getSourcePalletNumber().trimmed() != acceptedSource())
-        co_await OnSourcePalletNumber_Completed(getSourcePalletNumber());
+    if (const QString typed = getSourcePalletNumber(); typed.trimmed() != acceptedSource()) {
+        setSourcePalletNumber(acceptedSource()); // or the next button would complete the typed one again
+        co_await OnSourcePalletNumber_Completed(typed);
+    }
     if (getDestPalletNumber().trimmed() != (m_destination ? m_destination->number() : ""))
         co_await OnDestPalletNumber_Completed(getDestPalletNumber());
     co_return refusals == Dialogs::instance().refusals();

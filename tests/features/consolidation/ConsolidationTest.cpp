@@ -329,13 +329,16 @@ TEST_F(Consolidation, PacksCountForPalletsThatWereTypedWithoutReturn)
 {
     type("txtSourcePallet", "24000001");
     scanAll({"24000011", "24000001000001"});
+    type("txtSourcePallet", "99999999");
+    enter("txtSeqNo", "2");
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    tap("OK"); // the error page
     type("txtSourcePallet", "24000002");
     scan("24000002000001");
     EXPECT_EQ(staged(), (QStringList{"24000001000001", "24000002000001"}));
-    type("txtSourcePallet", "99999999");
-    enter("txtSeqNo", "6");
-    EXPECT_EQ(alert().title, "Invalid Pallet");
-    EXPECT_EQ(staged().size(), 2);
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved) << "it isn't scanned again";
+    tap("Cancel");
 }
 
 TEST_F(Consolidation, SaveWaitsForAPackThatWasTypedAndIsNotFoundOrNotChosenYet)
