@@ -338,6 +338,15 @@ TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
     EXPECT_TRUE(vm->getIsValidated()) << "it is counted in packs";
 }
 
+TEST_F(Loadout, NoPalletIsCheckedOnTheEnvelopeBeforeTheOneTypedWithoutReturn)
+{
+    scanEnvelope("150003");
+    type("txtEnvelope", "150005");
+    scanPallet("15000301");
+    EXPECT_EQ(alert().message, "Envelope 150005 is not open yet. Press Return behind its number.");
+    EXPECT_TRUE(vm->getScannedPallets().isEmpty());
+}
+
 TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
 {
     prepareCharter("150009");
