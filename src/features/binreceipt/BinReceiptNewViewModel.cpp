@@ -103,12 +103,15 @@ bool BinReceiptNewViewModel::HandleScan(const QString &text)
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 {
-    takeScan([this, docketNumber]() -> QCoro::Task<> {
-        if (hasBinsOfOtherThan(docketNumber) && co_await askToLeaveDocket() != true)
-            m_form.setDocketNumber(getCurrentDocket().DocketNumber);
-        else
-            co_await takeDocketNumber(docketNumber);
-    });
+    takeScan([this, docketNumber] { return enterDocket(docketNumber); });
+}
+
+QCoro::Task<> BinReceiptNewViewModel::enterDocket(QString number)
+{
+    if (hasBinsOfOtherThan(number) && co_await askToLeaveDocket() != true)
+        m_form.setDocketNumber(getCurrentDocket().DocketNumber);
+    else
+        co_await takeDocketNumber(number);
 }
 
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
@@ -141,6 +144,9 @@ void BinReceiptNewViewModel::takePickGang(const QString &lookup)
 
 QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
 {
+    const QString docket = m_form.getDocketNumber(); // may have been typed without Return
+    if (CheckIfDocketSaved() && !docket.isEmpty() && docket != getCurrentDocket().DocketNumber)
+        co_await enterDocket(docket);
     if (!CheckIfDocketSaved()) {
         const QString refusal = "Please save the Docket before scanning Bins.";
         const DialogRequest *open = Dialogs::instance().current();

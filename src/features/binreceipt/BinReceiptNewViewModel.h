@@ -35,6 +35,7 @@ private:
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
     QCoro::Task<bool> beginsDocket(QString number) override;
+    QCoro::Task<> enterDocket(QString number);
     void takePickGang(const QString &lookup);
     QCoro::Task<> takeBin(QString number);
     QCoro::Task<> edit(int receiptId) override;

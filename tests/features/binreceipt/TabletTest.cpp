@@ -348,6 +348,20 @@ TEST_F(TabletReceipt, AHalfScannedDocketComesBackOnceTheOneBetweenIsDone)
     EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 3);
 }
 
+TEST_F(TabletReceipt, NoBinGoesOntoTheDocketBeforeTheOneTypedWithoutReturn)
+{
+    begin();
+    saveHeader("170100", 2);
+    scan("1700000101");
+    type("txtDocketNumber", "170101");
+    scan("1700000102");
+    EXPECT_EQ(alert("Yes").title, "Create New Docket");
+    EXPECT_EQ(alert().message, "Please save the Docket before scanning Bins.");
+    scan("D170100");
+    alert("Yes");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+}
+
 TEST_F(TabletReceipt, TheQRCodeOfTheNextTruckTakesNoBinsWithIt)
 {
     const QString first = binCard({{"trucking_docket", "170301"}}), second = binCard({{"trucking_docket", "170302"}});
