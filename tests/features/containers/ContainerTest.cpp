@@ -171,6 +171,16 @@ TEST_F(Containers, APalletTypedWithoutReturnIsTheOneThatIsBooked)
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
 }
 
+TEST_F(Containers, APlaceIsNotThatOfThePalletBeforeTheOneTypedWithoutReturn)
+{
+    scan("28000016");
+    alert("Yes"); // it comes off, and could be put away
+    type("txtPallet", "28000002");
+    scan("KC2801B");
+    EXPECT_EQ(alert(), refusal("Save pallet 28000002 to a container before its location."));
+    EXPECT_EQ(moves(), QStringList());
+}
+
 TEST_F(Containers, NoPalletIsSavedUnderAnotherSite)
 {
     scan("28000001");
