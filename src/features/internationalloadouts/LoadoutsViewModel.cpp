@@ -164,9 +164,17 @@ bool LoadoutsViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
     const bool isPallet = code.isPallet() && Utils::IsDigit(code.number); // a seal may be as long
-    if (isPallet)
-        PreloadPallet(code.number);
-    return isPallet;
+    if (!isPallet)
+        return false;
+    const QString order = m_TypedOrder; // without Return, and meant for this pallet
+    if (!order.isEmpty())
+        GetLoadoutData(order);
+    const auto preloadOnOrder = [=, this]() -> QCoro::Task<> {
+        if (order.isEmpty() || order == m_OrderNumber)
+            co_await preload(code.number);
+    };
+    enqueue(preloadOnOrder, {.title = "Preload Pallet"});
+    return true;
 }
 
 void LoadoutsViewModel::PreloadPallet(const QString &palletNumber)

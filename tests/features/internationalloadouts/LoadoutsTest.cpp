@@ -159,6 +159,19 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     EXPECT_EQ(vm->getEnvelopeId(), 0);
 }
 
+TEST_F(Loadouts, NoPalletGoesOntoTheOrderBeforeTheOneTypedWithoutReturn)
+{
+    begin("330011");
+    type("txtOrderNumber", "339999");
+    scan("33000021");
+    EXPECT_EQ(alert().title, "Get Loadout Data");
+    type("txtOrderNumber", "330013");
+    scan("33000021");
+    EXPECT_EQ(alert().message, "No Envelope has been created.");
+    EXPECT_EQ(vm->getOrderNumber(), "330013");
+    EXPECT_TRUE(sent("PreloadPallet").isEmpty());
+}
+
 TEST_F(Loadouts, APalletScannedAgainIsTakenOffOnceTheServerAgrees)
 {
     begin("330012");
