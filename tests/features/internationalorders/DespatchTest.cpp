@@ -180,6 +180,16 @@ TEST_F(Despatch, AnotherOrderNeverShowsTheArticlesOfTheOneBefore)
     choose("cmbArticle", "710004");
 }
 
+TEST_F(Despatch, NoPalletIsAllocatedToTheOrderBeforeTheOneTypedWithoutReturn)
+{
+    begin();
+    type("txtPackPallet", "W330002");
+    scan("33000001");
+    EXPECT_EQ(alert().message, "Article is required.");
+    EXPECT_EQ(vm->getSelectedPreOrder()->OrderNumber, "330002");
+    EXPECT_TRUE(sent(Allocate).isEmpty());
+}
+
 TEST_F(Despatch, ListedPalletsLeaveUnderTheirOwnOrder)
 {
     const Told question{
