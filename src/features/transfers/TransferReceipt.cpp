@@ -7,6 +7,8 @@
 
 QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString number)
 {
+    if (isAnotherMeant())
+        refuseUntilLookedUp();
     const int row = m_ReceivedPalletList.indexIf([&](const auto &pallet) { return pallet.PalletNumber == number; });
     if (row < 0)
         throw CustomException("Pallet " + number + " not found on load!", "Receipt Pallet");

@@ -84,6 +84,9 @@ TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
 
     type("txtTransferNumber", "HARB2701");
+    scan(arriving[0]);
+    EXPECT_EQ(alert().message, "The transfer must be looked up first. Please enter its number.");
+    EXPECT_EQ(listed(), arriving);
     EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
     enter("txtTransferNumber", "HARB2701"); // not on its way: it has no receipt number
     EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
