@@ -182,6 +182,17 @@ TEST_F(SetLocation, SaveTakesWhatIsTypedWithoutReturn)
     EXPECT_EQ(saved().last(), "10000002 C1-B-1-1");
 }
 
+TEST_F(SetLocation, APlaceIsThatOfTheItemTypedWithoutReturn)
+{
+    scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
+    type("txtName", "10000002");
+    scanAll({"R-C1", "W-B", "C-1", "L1"});
+    type("txtName", "99999999");
+    scan("R-C1");
+    EXPECT_EQ(alert().title, "Enquiry Error");
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-1-1", "10000002 C1-B-1-1"}));
+}
+
 TEST_F(SetLocation, WhereTheRoomSavesOnlyARowOfAnEarlierRoomGoes)
 {
     Settings::setSaveMethod(SaveMethodType::Room);
