@@ -83,7 +83,8 @@ QCoro::Task<> HiTagViewModel::takeScan(QString text, QString typed)
     const HiTagScan scan = HiTagScan::read(text);
     const bool isFound
         = co_await (scan.kind == HiTagScan::Pack ? findPalletOfPack(scan.number) : findPalletOrTag(group, scan.number));
-    if (isFound && m_ItemScan == typed) // else the operator is typing the next number already
+    // Another number that stands there is still to be taken, by Return or by Save.
+    if (isFound && m_ItemScan == typed && text.endsWith(typed.trimmed(), Qt::CaseInsensitive))
         setItemScan("");
 }
 

@@ -149,6 +149,7 @@ TEST_F(HiTags, SaveTakesTheNumberThatStillStandsInTheEntry)
     EXPECT_EQ(alert().title, "Error");
     EXPECT_FALSE(vm->getIsConfirming()) << "it would disconnect the tag that is to be replaced";
     type("txtItem", "2900002");
+    scan("29000004"); // again, beside the typed tag
     tap("btnSave");
     EXPECT_TRUE(shows("HiTag 0002900002 will REPLACE the existing HiTag on the Pallet/Bin 29000004."));
 }
