@@ -346,8 +346,13 @@ void FruitLossViewModel::PackScannedOrSelected(const QString &text)
     const ScannedCode code(text);
     if (!code.isPack() && code.kind != ScannedCode::Sequence)
         return;
-    enqueue([this, code]() -> QCoro::Task<> { co_return enterPack(code); },
-        {.title = code.isPack() ? "PackScannedAsync Error" : "SequenceNumberEnteredAsync Error"});
+    const auto enter = [this, code]() -> QCoro::Task<> {
+        const QString typed = palletNumberIn(m_PalletNumber); // may lack its Return
+        if (!typed.isEmpty() && typed != (m_pallet ? m_pallet->number() : ""))
+            co_await takeAnotherPallet(typed);
+        enterPack(code);
+    };
+    enqueue(enter, {.title = code.isPack() ? "PackScannedAsync Error" : "SequenceNumberEnteredAsync Error"});
 }
 
 void FruitLossViewModel::enterPack(const ScannedCode &code)

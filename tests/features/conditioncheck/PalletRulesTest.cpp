@@ -203,7 +203,7 @@ TEST_F(ConditionDonor, PacksAreTakenOnceAndOnlyFromTheDonor)
 {
     scan("22000011000001");
     EXPECT_EQ(alert(), (Told{"Invalid Pack", "Please scan the Donor Pallet before its packs."}));
-    scan("22000011");
+    type("txtDOnor", "22000011"); // without Return
     hurry([&] {
         scan("22000011000002");
         scan("22000011000004");

@@ -353,6 +353,14 @@ TEST_F(FruitLoss, WhatWasTypedWithoutReturnIsCheckedWithTheSave)
     EXPECT_EQ(fruitLost(), 36);
 }
 
+TEST_F(FruitLoss, PacksAreThoseOfThePalletThatWasTypedWithoutReturn)
+{
+    scan("14000001");
+    type("txtPallet", "14000002");
+    scan("14000002000001");
+    EXPECT_EQ(vm->getPalletNumber() + ' ' + vm->getPacksScannedXofY().left(9), "14000002 Scanned 1");
+}
+
 TEST_F(FruitLoss, NoMorePacksAreMarkedThanTheLineHas)
 {
     take("14000009", "2"); // of the two lines with this packrun the one with two packs

@@ -217,6 +217,15 @@ TEST_F(Maintenance, PacksAreTypedOneAfterTheOtherAndOfSeveralLines)
     EXPECT_EQ(vm->getPalletNumber(), source) << "also in the entry of a pack";
 }
 
+TEST_F(Maintenance, APackIsOfThePalletThatWasTypedWithoutReturn)
+{
+    scan(pallet);
+    option("Validate");
+    type("txtPallet", source);
+    enter("txtSeqNumber", "1");
+    EXPECT_EQ(vm->getPalletNumber() + ' ' + vm->getScannedPack(), source + ' ' + packOf(source, 1));
+}
+
 TEST_F(Maintenance, AQuantityIsForThePalletThatWasShownWhenItWasTyped)
 {
     scan(pallet);
