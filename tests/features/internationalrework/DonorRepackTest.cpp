@@ -284,10 +284,16 @@ TEST_F(RepackAbroad, PacksAreThoseOfThePalletThatWasTypedWithoutReturn)
     type("txtDonorPallet", "34000011");
     scan(pack("34000011", 1));
     EXPECT_EQ(topUp(), "1 of 10");
+    tap(SaveTopUp);
+    EXPECT_EQ(packsOn("34000011"), 9);
+
+    lose("34000002", {1});
+    tap(SaveLosses);
+    scan(pack("34000011", 2));
     type("txtDonorPallet", "34000013");
     enter("txtSeq", "2");
     alert("No");
-    EXPECT_EQ(topUp(), "1 of 10");
+    EXPECT_EQ(topUp(), "1 of 9");
 }
 
 TEST_F(RepackAbroad, TheLossesStayWhileTheDonorsPacksAreMarked)
