@@ -213,7 +213,7 @@ TEST_F(Sending, EveryCheckRefusesInItsTurn)
     scan("27000001");
     refuses("btnSave", "Save Transfer", "Pallet Count does not match");
     refuses("btnCommit", "Commit Transfer", "Pallet Count does not match");
-    enter("txtPalletCount", "1");
+    enter("txtPalletCount", "4");
     scan("TSWIFT");
     type("txtTruckNumber", "1234");
     refuses("btnSave", "Validation", "Truck Number must be 5 digits!");
@@ -224,8 +224,6 @@ TEST_F(Sending, EveryCheckRefusesInItsTurn)
     finished(BOPrinter::RemoveAllPrinter());
     refuses("btnCommit", "Print Setting", "Please define Loadout Note Printer!");
     finished(BOPrinter::GetGeneralPrinterData());
-    refuses("btnCommit", "Pallet Transfer", "The transfer must be looked up first. Please enter its number.");
-    enter("txtTransferNumber", "2701");
     refuses("btnCommit", "PIPS Checklist", "Unable to commit transfer - PIPS checklist incomplete");
     EXPECT_EQ(listed(), palletsOn("HARB2701"));
     EXPECT_TRUE(requests("save").isEmpty() && requests("commit").isEmpty());
@@ -325,6 +323,19 @@ TEST_F(Sending, WhoeverDoesNotWantAPalletOnHoldHasItTakenOff)
     alert("No");
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     EXPECT_EQ(listed(), palletsOn("HARB2711")) << "it is still there";
+}
+
+TEST_F(Sending, ATransferThatWasTypedWithoutReturnIsShownBeforeItTakesPallets)
+{
+    type("txtTransferNumber", "2799");
+    scan("27000001");
+    EXPECT_TRUE(alerts().first().message.contains("does not exist"));
+    EXPECT_TRUE(requests("preload").isEmpty());
+
+    type("txtTransferNumber", "2701");
+    scan("27000001");
+    EXPECT_EQ(listed(), palletsOn("HARB2701"));
+    EXPECT_EQ(vm->getNotes(), "For repacking") << "a save would wipe out what isn't shown";
 }
 
 TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
