@@ -451,6 +451,17 @@ TEST_F(RollingRepack, ANewPalletTakesThePlaceOfANumberThatIsTypedBesideIt)
     EXPECT_EQ(vm->getStep(), RollingRepackViewModel::MovePacks);
 }
 
+TEST_F(RollingRepack, PacksGoOntoThePalletThatWasTypedWithoutReturn)
+{
+    scan("14000001");
+    type("txtPalletNumber", "99999999");
+    scanPacks("14000001", {1});
+    EXPECT_EQ(alert().title, "Invalid scan");
+    type("txtPalletNumber", "14000006");
+    scanPacks("14000001", {1, 2});
+    EXPECT_TRUE(shows("2 of 20"));
+}
+
 TEST_F(RollingRepack, AnotherSourceInTheLossStepLeadsBackToTheMoves)
 {
     scan("14000001");
