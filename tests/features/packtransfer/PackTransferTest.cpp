@@ -126,6 +126,15 @@ TEST_F(PackTransfer, AWholeLabelMayBeScannedIntoAPalletEntry)
     EXPECT_EQ(vm->getNewPalletNumber(), "23000011");
 }
 
+TEST_F(PackTransfer, NoDestinationIsForTheSourceBeforeTheOneTypedWithoutReturn)
+{
+    scan("23000001");
+    type("txtSourcePalletNo", "23000002");
+    scan("23000011");
+    EXPECT_EQ(alert().title, "Invalid operation") << "no material is chosen for it";
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
+}
+
 TEST_F(PackTransfer, ThePickersNarrowTheMaterialsAndNeverChooseOne)
 {
     scan("23000002");
