@@ -33,7 +33,10 @@ ScrollColumn {
                     automationId: "txtOrderNumber"
                     maximumLength: 10
                     // A scan takes the focus, too, and still has to know what stood here.
-                    onActiveFocusChanged: if (!activeFocus) Qt.callLater(() => root.vm.TypedOrder = "")
+                    onActiveFocusChanged: {
+                        if (!activeFocus)
+                            Qt.callLater(() => root.vm.TypedOrder = ""); // qmllint disable type
+                    }
                     onCompleted: text => root.vm.GetLoadoutData(text)
                     onEdited: root.vm.TypedOrder = text
                 }
