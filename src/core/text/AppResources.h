@@ -77,6 +77,7 @@ class AppResources : public QObject
     APP_TEXT(Bins_Scanned_, "Bins Scanned:")
     APP_TEXT(Close, "Close")
     APP_TEXT(Delete, "Delete")
+    APP_TEXT(Docket, "Docket")
     APP_TEXT(Docket_Count_, "Docket Count:")
     APP_TEXT(Docket_Details_, "Docket Details:")
     APP_TEXT(Docket_must_have_max_8_characters, "Docket must have max 8 characters")
@@ -141,6 +142,7 @@ class AppResources : public QObject
         Pallet_is_loaded_to_an_envelope_and_can_t_be_located, "Pallet is loaded to an envelope and can't be located")
     APP_TEXT(PalletorBin, "Pallet or Bin")
     APP_TEXT(Please_scan_a_valid_Pallet_or_a_Bin, "Please scan a valid Pallet or a Bin")
+    APP_TEXT(Save_Method, "Save Method")
     APP_TEXT(Scan_Height_here, "Scan Height here")
     APP_TEXT(Scan_Item_here, "Scan Item here")
     APP_TEXT(Scan_Room_here, "Scan Room here")
@@ -193,6 +195,9 @@ class AppResources : public QObject
     APP_TEXT(PRINT, "PRINT")
     APP_TEXT(Seq__, "Seq #")
     APP_TEXT(Seq__No_, "Seq. No:")
+    APP_TEXT(Show_Selected_Packs_Only, "Show Selected Packs Only")
+    APP_TEXT(Validate, "Validate")
+    APP_TEXT(View_Print, "View/Print")
 
     // Condition checking
     APP_TEXT(CLEAR_ALL, "CLEAR ALL")

@@ -20,7 +20,7 @@ WorkScreen {
     PanelColumns {
         StackBox.expand: true
         shares: [35, 35, 30]
-        titles: ["Docket", "Details", AppResources.Bins]
+        titles: [AppResources.Docket, AppResources.LDetails, AppResources.Bins]
         working: !root.vm.IsSaveDocketEnabled ? 0 : root.vm.Scanned.BinCount === 0 ? 1 : 2
 
         SectionPanel {

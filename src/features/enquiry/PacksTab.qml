@@ -56,7 +56,7 @@ StackBox {
             SegmentBar {
                 automationId: "segmentMode"
                 selectedIndex: tab.vm.SelectedMode
-                texts: ["Validate", "View/Print"]
+                texts: [AppResources.Validate, AppResources.View_Print]
                 onEdited: tab.vm.SelectedMode = selectedIndex
             }
         }
@@ -79,7 +79,7 @@ StackBox {
             StackBox.expand: true
             automationId: "chkIsSelectedPacks"
             checked: tab.vm.IsSelectedPacks
-            text: "Show Selected Packs Only"
+            text: AppResources.Show_Selected_Packs_Only
             onEdited: tab.vm.IsSelectedPacks = checked
         }
         AppButton {

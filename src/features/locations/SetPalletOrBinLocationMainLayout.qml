@@ -1,4 +1,5 @@
 import QtQuick
+import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Locations
 import Quorvel.Locations
@@ -17,7 +18,7 @@ WorkScreen {
     }
     choices: HintFrame {
         StackBox.expand: true
-        hint: "Save Method"
+        hint: AppResources.Save_Method
         isOnBar: true
 
         ComboSelect {
