@@ -147,13 +147,14 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
         const QString digits = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
         require(digits.size() == DocketDigits,
             QString("The docket number '%1' that came is too short.").arg(docket->DocketNumber), title);
-        setDocketNumber(digits);
+        setDocketNumber(m_shownDocket = digits);
         setDocketDate(today());
         showReturned({});
         co_return;
     }
     if (m_DocketNumber.isEmpty())
         setDocketNumber(asked);
+    m_shownDocket = m_DocketNumber;
     setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Id, docket->ProduceId));
     setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket->CoolstoreCode));
     setTruckNumber(docket->TruckNumber);
@@ -176,12 +177,24 @@ void ReceiptTransferViewModel::showReturned(QList<partner::TransferItem> onDocke
 
 void ReceiptTransferViewModel::ReturnLoadSend()
 {
-    runAlone([this] { return sendReturn(); });
+    const auto docket = [this] {
+        return std::tuple(m_DocketNumber, m_SelectedProduce, m_SelectedCoolstore, m_TruckNumber, m_returnedBefore);
+    };
+    // A number that was typed without Return is looked up between the tap and the save.
+    runAlone([this, docket, seen = docket()]() -> QCoro::Task<> {
+        require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
+        if (m_shownDocket != m_DocketNumber) // that look-up has failed
+            co_await fetchDocket();
+        if (m_shownDocket != m_DocketNumber)
+            co_return;
+        require(docket() == seen,
+            QString("Docket %1 has only now been looked up. Please check it, and save again.").arg(m_DocketNumber));
+        co_await sendReturn();
+    });
 }
 
 QCoro::Task<> ReceiptTransferViewModel::sendReturn()
 {
-    require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
     require(!m_TruckNumber.isEmpty(), "Truck Number is required.");
     require(m_SelectedProduce && m_SelectedProduce->Id > 0, "Produce is required.");
     require(m_SelectedCoolstore.has_value(), "Coolstore is required.");
@@ -216,6 +229,7 @@ void ReceiptTransferViewModel::clearReturn()
     setTruckNumber("");
     m_TransferItems.clear();
     m_returnedBefore.clear();
+    m_shownDocket.clear();
     setDocketNumber("");
     setDocketDate("");
     setReturnItemNumber("");

@@ -142,6 +142,8 @@ private:
     QList<int> m_scansToSave;
     /// The one of them that the store has described: the place that is given is for it.
     QString m_foundItem;
-    /// The items with which the return's docket came from the store.
+    /// The return's docket that the store has looked up: it may hold items that a save without them would take off.
+    QString m_shownDocket;
+    /// The items with which it came.
     QStringList m_returnedBefore;
 };

@@ -251,6 +251,32 @@ TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnothe
     EXPECT_EQ(rows("gridReturns"), QStringList{"32000111"});
 }
 
+TEST_F(PartnerReturns, ADocketThatOnlySaveLooksUpIsSeenBeforeItIsSent)
+{
+    device.packhouse.order(storePath + "GetBrenmoNextFreeValidDocketNumber", Fault::answer(500));
+    type("txtDocketNumber", "32001");
+    fillInTruck();
+    scan("32000111");
+    tap("btnReturnSendLoad");
+    EXPECT_EQ(alert().title, "GetBrenmoNextFreeValidDocketNumber");
+    tap("btnReturnSendLoad");
+    EXPECT_EQ(alert(), refusal("Docket 32001 has only now been looked up. Please check it, and save again."));
+    EXPECT_TRUE(requests("SendBrenmoReturnToCoolstoreReceipt").isEmpty());
+    EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000111"}));
+    EXPECT_EQ(textOf("txtTruckNumber"), "4217");
+
+    fillInTruck();
+    tap("btnReturnSendLoad");
+    EXPECT_EQ(alert().title, "Save Success");
+    EXPECT_EQ(requests("SendBrenmoReturnToCoolstoreReceipt").last()["truckNumber"], "88");
+
+    type("txtDocketNumber", "32005"); // a new one, which changes nothing
+    fillInTruck();
+    scan("32000112");
+    tap("btnReturnSendLoad");
+    EXPECT_EQ(alert().title, "Save Success");
+}
+
 TEST_F(PartnerReturns, WhatIsMissingIsNamedInOrderAndARefusalKeepsTheReturn)
 {
     const auto saving = [&] {
