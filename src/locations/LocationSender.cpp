@@ -1,5 +1,6 @@
 #include "locations/LocationSender.h"
 
+#include "core/pages/Messages.h"
 #include "core/text/Utils.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
@@ -130,9 +131,11 @@ void tellRefusals(const QList<LocationTransaction> &sent, const QHash<int, QStri
 {
     for (const LocationTransaction &move : sent) {
         const QString reason = answers.value(move.LocationTransactionId);
-        if (!reason.isNull() && !move.IsRefused) // else they have heard it before
-            Utils::ShowSnackbar(
-                QString("The location of %1 was refused. %2").arg(move.ItemNumber, reason.simplified()).trimmed());
+        if (reason.isNull() || move.IsRefused) // they have heard it before
+            continue;
+        Utils::ShowSnackbar(
+            QString("The location of %1 was refused. %2").arg(move.ItemNumber, reason.simplified()).trimmed());
+        Messages::send("LocTransRefused");
     }
 }
 

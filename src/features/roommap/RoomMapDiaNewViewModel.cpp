@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "core/pages/Messages.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "features/roommap/data/BORoomMap.h"
@@ -33,6 +34,7 @@ RoomMapDiaNewViewModel::RoomMapDiaNewViewModel()
         });
     connect(m_palletPopup.get(), &PalletInfoPopupViewModel::moveAnswered, this,
         [this] { inTurn([this] { return RefreshAsync(); }, {.title = "Error Refresh RoomMap"}); });
+    Messages::subscribe(this, "LocTransRefused", [this](const QVariant &) { reloadAfterRefusal(); });
 }
 
 void RoomMapDiaNewViewModel::Start()

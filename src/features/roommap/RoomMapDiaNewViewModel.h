@@ -229,6 +229,8 @@ private:
     /// Nothing unless all of it has come.
     QCoro::Task<std::optional<LoadedRoom>> SetInventoryForRoomAsync(LoadedRoom loaded);
     QCoro::Task<> RefreshDiaRowSideViewAsync();
+    /// The map has followed a move that the server didn't take.
+    void reloadAfterRefusal();
     void ClearSCreen();
     QCoro::Task<> goToBookmark(QString bookmark);
 
@@ -265,5 +267,6 @@ private:
     std::optional<QString> m_labelledRoom;
     QString m_downloadedSite;
     bool m_hasStarted = false;
+    bool m_awaitsReload = false;
     std::stop_source m_closing, m_bars;
 };

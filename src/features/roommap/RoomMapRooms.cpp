@@ -155,6 +155,21 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
         co_await RefreshRoomAsync(*m_SelectedCSRoom);
 }
 
+void RoomMapDiaNewViewModel::reloadAfterRefusal()
+{
+    if (std::exchange(m_awaitsReload, true)) // refusals come in batches
+        return;
+    inTurn(
+        [this]() -> QCoro::Task<> {
+            m_awaitsReload = false;
+            if (!m_SelectedCSRoom)
+                co_return;
+            m_drawing.keep(); // not only the row in the side view is wrong
+            co_await RefreshAsync();
+        },
+        {.title = "Error Refresh RoomMap"});
+}
+
 QCoro::Task<bool> RoomMapDiaNewViewModel::InitRowSideDiaViewAsync(CSRow row)
 {
     BusyMessage busy(m_words.loadingRow.arg(row.RowCode));

@@ -263,6 +263,20 @@ TEST_F(RoomMapMoves, AMoveThatCannotBeStoredStaysOnTheForks)
     EXPECT_EQ(standing("A/1/B"), QStringList{"16000001"});
 }
 
+TEST_F(RoomMapMoves, APalletWhoseMoveIsRefusedIsDrawnWhereItStillStands)
+{
+    device.packhouse.order("/api/v4/ItemLocation", Fault::answer(400));
+    scan("16000001");
+    tapRow("B");
+    tapPlace("B/7/T");
+    waitUntil([&] { return notice().startsWith("The location of 16000001 was refused.") && !vm->getIsBusy(); });
+    EXPECT_EQ(vm->getTitle(), "Room Z16, Row B Side View");
+    EXPECT_EQ(standing("B/2/T"), QStringList());
+    back();
+    tapRow("A");
+    EXPECT_EQ(standing("A/1/B"), QStringList{"16000001"});
+}
+
 TEST_F(RoomMapMoves, AGlovesSecondTapDoesNotMarkTheNextPalletOfThePlace)
 {
     tapRow("A");
