@@ -109,5 +109,8 @@ TEST_F(ResetApi, KnowsWhetherAServerAnswers)
     auto closed = check("http://127.0.0.1:1");
     EXPECT_EQ(answerNext().title, "Invalid Web API Address");
     EXPECT_FALSE(finished(std::move(closed)));
-    EXPECT_EQ(failure(check("packhouse")), HttpClient::InvalidURI);
+
+    auto incomplete = check("packhouse");
+    EXPECT_TRUE(answerNext().message.startsWith("Scan or type the whole address"));
+    EXPECT_FALSE(finished(std::move(incomplete)));
 }
