@@ -62,5 +62,5 @@ int main(int argc, char **argv)
     const double client = percentile(clients, 0.5);
     const double empty = percentile(empties, 0.5);
     const bool isSoon = report("Process start to first painted page (median)", client, "ms", 300);
-    return report("The same against an empty window, linked alike", client / empty, "x", 1.5) && isSoon ? 0 : 1;
+    return report("The same against an empty window, linked alike", client / empty, "x", 1.4) && isSoon ? 0 : 1;
 }
