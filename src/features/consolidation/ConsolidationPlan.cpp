@@ -66,19 +66,18 @@ void ConsolidationPlan::removeSource(const QString &palletNumber)
     reckon();
 }
 
-void ConsolidationPlan::markAsUndeleted(const PalletPacksModel &pack)
-{
-    palletAmong(m_sources, pack.PalletNumber)->pack(pack.PackNumber)->IsDeleted = false;
-}
-
 // Moves
 
-void ConsolidationPlan::stagePack(const PalletPacksModel &pack)
+void ConsolidationPlan::stagePack(PalletPacksModel pack)
 {
-    if (!source(pack.PalletNumber)->line(pack.GrowerLineId))
+    ConsolidationPlan plan = *this;
+    ReworkPallet &pallet = *palletAmong(plan.m_sources, pack.PalletNumber);
+    if (!pallet.line(pack.GrowerLineId))
         throw CustomException("Pallet " + pack.PalletNumber + " has no Grower Line for Packrun " + pack.Packrun + '.',
             "PreparePacksAndFruits");
-    stage({.packs = {pack}});
+    pallet.pack(pack.PackNumber)->IsDeleted = pack.IsDeleted = false;
+    plan.stage({.packs = {pack}});
+    *this = plan;
 }
 
 void ConsolidationPlan::stageLine(const Line &line)

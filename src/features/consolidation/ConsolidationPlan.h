@@ -20,12 +20,12 @@ public:
     Packs sourcePacks() const;
     void addSource(const ReworkPallet &pallet);
     void removeSource(const QString &palletNumber);
-    void markAsUndeleted(const PalletPacksModel &pack);
 
     // What refuses throws a CustomException and changes nothing.
 
-    /// A pack that its packrun pays for. A part pack is topped up with the loose fruit of the pallet's other lines.
-    void stagePack(const PalletPacksModel &pack);
+    /// A pack that its packrun pays for. A part pack is topped up with the loose fruit of the pallet's other lines; a
+    /// deleted one is there again.
+    void stagePack(PalletPacksModel pack);
     /// All that is left of a source line, with its packs that aren't staged yet.
     void stageLine(const Line &line);
     /// Single fruit, for which the line opens packs where it has to.

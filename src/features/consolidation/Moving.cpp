@@ -19,7 +19,6 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackNumber_Completed(QString text)
         co_return;
     // Planned first: a pack that is refused stays deleted.
     ConsolidationPlan plan = m_plan;
-    plan.markAsUndeleted(*pack);
     plan.stagePack(*pack);
     if (!co_await PackSelection::undelete(*pack, m_header.groupId()))
         co_return;

@@ -156,6 +156,16 @@ TEST(ConsolidationPlan, TheOrderOfTheScansDecidesNothing)
     });
 }
 
+TEST(ConsolidationPlan, ALineHasADeletedPackThatWasFoundOnlyOnce)
+{
+    ReworkPallet pallet = palletWith({{"A", 3, 0, 3}});
+    pallet.pack("A2")->IsDeleted = true;
+    ConsolidationPlan plan;
+    plan.addSource(pallet);
+    play(plan, "A2 A");
+    EXPECT_EQ(said(plan.requests()), "A 3+0 A2 A1 A3");
+}
+
 TEST(ConsolidationPlan, EachSourceCountsWithItsOwnPacks)
 {
     ConsolidationPlan plan;

@@ -1,6 +1,7 @@
 #include "features/roommap/RoomMapScreen.h"
 
 #include "core/dialogs/Waits.h"
+#include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "features/roommap/data/BORoomMap.h"
 #include "locations/BOLocationTransaction.h"
@@ -515,6 +516,7 @@ struct RandomDriver : RoomMapScreen {
                 Waits::instance().stop();
         });
         m_hand.start(50);
+        Messages::subscribe(&m_hand, "LocTransRefused", [this](const QVariant &) { m_isRefused = true; });
     }
     QHash<QString, QString> rowsOnServer()
     {
@@ -557,11 +559,13 @@ struct RandomDriver : RoomMapScreen {
     }
     void reload()
     {
+        alerts(); // a move that was refused may have loaded the room in vain
         if (vm->drawing()->getIsSideView())
             back();
         tap("btnRefresh");
         if (!alerts().isEmpty())
             return;
+        m_isRefused = false;
         expected = rowsOnServer();
         for (const LocationTransaction &move : finished(BORoomMap::GetMovesUnderWay()))
             expected[move.ItemNumber] = move.Row;
@@ -595,6 +599,8 @@ struct RandomDriver : RoomMapScreen {
         alerts();
         if (vm->getIsRowInfoOpen())
             tap("cmdSelect");
+        while (m_isRefused) // then it stands where the server has it
+            reload();
     }
     /// Lets one in five of the requests to come fail, each in its own way.
     void spoilRequests(int count)
@@ -615,6 +621,7 @@ private:
     const QScopedValueRollback<std::chrono::milliseconds> m_answerTimeout{
         BOLocationTransaction::AnswerTimeout, Waits::Patience};
     QTimer m_hand;
+    bool m_isRefused = false;
 };
 using RoomMapRandomFaults = RandomDriver;
 }
