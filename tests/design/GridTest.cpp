@@ -349,12 +349,19 @@ TEST(Grid, SwipeActsOnTheSwipedRow)
         "onLongPressed: row => root.told.push('held ' + row.Bin)");
     stage.tapCell(0);
     const QRectF line = stage.grid->boxOf(1);
-    stage.drag(stage.surface, {400, line.center().y()}, {200, line.center().y() + 3});
+    const auto swipe = [&] { stage.drag(stage.surface, {400, line.center().y()}, {200, line.center().y() + 3}); };
+    swipe();
     stage.tap(stage.surface, {470, line.center().y()});
     EXPECT_EQ(stage.ask("told.join()"), "B");
     stage.hold(stage.surface, stage.grid->boxOf(2).center());
     EXPECT_EQ(stage.ask("told.join()"), "B,held C");
     EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, "A");
+
+    swipe();
+    vm.getRows().removeAt(0);
+    stage.settle();
+    stage.tap(stage.surface, {470, line.center().y()});
+    EXPECT_EQ(stage.ask("told.join()"), "B,held C") << "C has come into its place";
 }
 
 TEST(Grid, AbsentValuesAreNoTrouble)

@@ -90,6 +90,7 @@ GridBase {
             showPlace(grid.step(step));
     }
 
+    onCountChanged: closeSwipe() // another row may come into its place
     // The count changes before there is room for a new row.
     onContentChanged: {
         if (followsLast && count > laidOut.count)
