@@ -91,7 +91,7 @@ ScrollColumn {
                 GridColumn {
                     alignment: Qt.AlignHCenter
                     cellStyle: row => row.IsSameDryMatter ? { background: "lightgreen", bold: true, color: "black" }
-                                                          : { background: "red", bold: true, color: "white" }
+                                                          : { background: "red", bold: true, color: "black" }
                     field: "Header.DryMatter"
                     header: "Dry Matter"
                     sizer: GridColumn.Fixed

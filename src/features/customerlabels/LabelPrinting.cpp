@@ -21,6 +21,8 @@ void PrintCustomerLabelsViewModel::renewQuantity()
 
 void PrintCustomerLabelsViewModel::Print()
 {
+    if (m_PalletNumber.isEmpty())
+        setPalletNumber(m_shownPalletNumber); // its lines are still there
     // A pallet that is typed without Return is shown first. Its lines and their quantity haven't been seen yet.
     const bool isOtherPallet = isChosen(LIDL) && m_PalletNumber != m_shownPalletNumber;
     runAlone([this, isOtherPallet]() -> QCoro::Task<> {

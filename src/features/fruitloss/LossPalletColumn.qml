@@ -74,6 +74,7 @@ StackBox {
             column.vm.SelectedGrowerLine = row;
             column.vm.EnableUserSelection();
         }
+        onTapped: column.vm.EnableUserSelection() // the same line again, after "Clear All"
 
         GridColumn { alignment: Qt.AlignHCenter; field: "Grower"; header: "Grower"; minimumWidth: 70 }
         GridColumn { alignment: Qt.AlignHCenter; field: "Packrun"; header: "Packrun"; minimumWidth: 76 }

@@ -192,6 +192,8 @@ QCoro::Task<> OrderChoice::takeTypedOrder()
         co_await OrderNumberOverride(m_SelectedOrder->Order, m_SelectedOrder->Ship, m_SelectedOrder->Market);
     else if (!m_rules.isSilent)
         co_await refuseEntry("Cannot find Order " + typed + ".", "Invalid Order");
+    else if (m_SelectedOrderCode == typed)
+        setSelectedOrderCode(typed.toUpper());
 }
 
 QCoro::Task<> OrderChoice::takeTypedMarket()

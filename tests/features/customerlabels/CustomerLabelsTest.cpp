@@ -247,6 +247,8 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     tap("btnPrint");
     EXPECT_EQ(textOf("txtLabelQty"), "5") << "to be seen before it is printed";
     EXPECT_EQ(printed(), both);
+    type("txtPallet", "");
+    EXPECT_EQ(print(), success) << "for the line that is shown";
 }
 
 TEST_F(CustomerLabels, AnotherMaterialGroupDropsThePalletAndTheOrder)

@@ -287,6 +287,7 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     tap("btnCancel");
     EXPECT_TRUE(shows("Scanned 0 of 11"));
     choose("gridGrowerLines", "10011");
+    EXPECT_TRUE(vm->getIsMovementEnabled()) << "the same line is open again";
     scan("14000001000001");
     scan("00000000000A14000002");
     EXPECT_EQ(alert("No").message, "1 marked pack will be lost.\n\nDo you want to go on with pallet 14000002?");

@@ -423,8 +423,9 @@ TEST_F(PackTransfer, ANewPalletOfTheWrongMaterialAndAPickerLeftOnAllHaveAWayBack
     const QStringList labels = print(10);
     scanAll(labels.first(8)); // fills the pallet
     EXPECT_EQ(alert(), saved);
-    scan("23000011");
+    type("txtPalletNumber", "23000011"); // without Return
     scanAll(labels.last(2));
+    EXPECT_EQ(vm->getNewPalletNumber(), "23000011");
     EXPECT_EQ(vm->getDestinationPalletHeader_ScannedLabels(), 2);
 }
 

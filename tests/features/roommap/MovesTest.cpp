@@ -362,21 +362,25 @@ TEST_F(RoomMapMoves, NothingWaitsForAMoveToBeAnsweredAndTheMapKnowsItAllTheSame)
         for (const int stored : {1, 2}) {
             shell.pause(std::chrono::seconds(5));
             tap("LostPallet");
-            waitUntil([&] {
-                return BOLocationTransaction::GetLocationTransactionCount() == stored
-                    && !vm->palletPopup()->getIsBusy();
-            });
+            waitUntil(
+                [&] {
+                    return BOLocationTransaction::GetLocationTransactionCount() == stored
+                        && !vm->palletPopup()->getIsBusy();
+                },
+                "a stored loss");
         }
         tap("PopupCancel");
         scan("16000011");
-        waitUntil([&] { return vm->getPalletNo() == "16000011"; });
+        waitUntil([&] { return vm->getPalletNo() == "16000011"; }, "the pallet on the forks");
         tapPlace("A/6/M");
-        waitUntil([&] { return BOLocationTransaction::GetLocationTransactionCount() == 3; });
+        waitUntil([&] { return BOLocationTransaction::GetLocationTransactionCount() == 3; }, "its stored move");
         for (const char *view : {"side", "top"}) {
             SCOPED_TRACE(view);
+            waitUntil([&] { return !vm->getIsBusy(); }, "the end of what is stored and drawn");
             const qsizetype before = device.packhouse.requests(palletsPath).size();
             tap("btnRefresh");
-            waitUntil([&] { return device.packhouse.requests(palletsPath).size() > before && !vm->getIsBusy(); });
+            waitUntil([&] { return device.packhouse.requests(palletsPath).size() > before && !vm->getIsBusy(); },
+                "the room anew");
             EXPECT_EQ(cell("A").OccupiedLocations, 10);
             back();
         }
