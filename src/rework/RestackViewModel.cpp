@@ -71,18 +71,6 @@ QCoro::Task<Asked<ReworkPallet>> RestackViewModel::readPacks(ReworkPallet pallet
         {.busy = "Retrieving pack data, please wait...", .title = title}, Judge::AnyAnswer);
 }
 
-QCoro::Task<bool> RestackViewModel::takeTypedPallets()
-{
-    const int refusals = Dialogs::instance().refusals();
-    if (const QString typed = getSourcePalletNumber(); typed.trimmed() != acceptedSource()) {
-        setSourcePalletNumber(acceptedSource()); // or the next button would complete the typed one again
-        co_await OnSourcePalletNumber_Completed(typed);
-    }
-    if (getDestPalletNumber().trimmed() != (m_destination ? m_destination->number() : ""))
-        co_await OnDestPalletNumber_Completed(getDestPalletNumber());
-    co_return refusals == Dialogs::instance().refusals();
-}
-
 void RestackViewModel::showWork(const QList<PalletPacksModel> &waiting)
 {
     setSelectedDestPallet(headerOf(m_destination));

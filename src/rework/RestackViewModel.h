@@ -53,16 +53,11 @@ protected:
     // Both tell the operator why there is no answer.
     QCoro::Task<Asked<ReworkPallet>> readPallet(QString number) const;
     QCoro::Task<Asked<ReworkPallet>> readPacks(ReworkPallet pallet) const;
-    /// An entry that wasn't finished with Return mustn't name another pallet than the one that packs come from or go
-    /// onto. False when the operator has been told why it can't be taken.
-    QCoro::Task<bool> takeTypedPallets();
     /// Shows the destination, the packs that wait to be saved, and whether a save is unfinished.
     void showWork(const QList<PalletPacksModel> &waiting);
 
     // What each page does in its own way. All of it runs within a job.
 
-    /// What the source's entry says unless another is typed there.
-    virtual QString acceptedSource() const = 0;
     /// Whether a pallet that is scanned now is the destination.
     virtual bool awaitsDestination() const = 0;
     virtual QCoro::Task<> OnPallet_Scanned(QString number);

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "device/AudioService.h"
 #include "settings/Settings.h"
 #include "settings/StaffAccounts.h"
@@ -57,5 +58,6 @@ void Utils::ShowSnackbar(const QString &message, bool isError)
 
 void Utils::TellUnusedScan(const QString &label)
 {
+    RefusalsSince::note();
     ShowSnackbar("Not used here: " + AboutScan::shortened(label));
 }

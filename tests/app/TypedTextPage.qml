@@ -15,7 +15,7 @@ Column {
         automationId: text
     }
 
-    spacing: 10
+    spacing: 4
 
     FocusSink {}
     Entry { objectName: "order" }
@@ -27,9 +27,15 @@ Column {
         id: number
 
         objectName: "number"
+        submits: find
         onCompleted: text => root.vm.find(text)
     }
-    Button { text: "find"; onClicked: root.vm.find(number.text) }
+    EntryField {
+        objectName: "pallet"
+        numberLength: 8
+        onCompleted: text => root.vm.open(text)
+    }
+    Button { id: find; text: "find"; onClicked: root.vm.find(number.text) }
     Button { text: "clear"; onClicked: root.vm.clear() }
     Button { text: "save"; onClicked: root.vm.save() }
     PopupFrame {

@@ -2,7 +2,8 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Navigator.h"
-#include "device/ScanControl.h"
+#include "design/pages/WorkPage.h"
+#include "device/Scanner.h"
 #include "settings/Settings.h"
 #include "support/Eventually.h"
 #include "support/Shell.h"
@@ -27,7 +28,20 @@ public:
             if (line.endsWith("wrong"))
                 throw CustomException("No such order.", "Order");
             done << line;
-            co_return;
+            if (line.endsWith("last"))
+                co_await Dialogs::instance().showMessage("Saved. The pallet is full.");
+        });
+    }
+    bool HandleScan(const QString &label) override
+    {
+        take("scan:" + label);
+        return true;
+    }
+    Q_INVOKABLE void open(const QString &pallet)
+    {
+        enqueue([this, pallet]() -> QCoro::Task<> {
+            if (co_await AskToGoOnWith("pallet " + pallet))
+                done << "open:" + pallet;
         });
     }
     Q_INVOKABLE void find(const QString &number) { runAlone(noting("find:" + number)); }
@@ -44,15 +58,16 @@ private:
     }
 };
 
-class FormPage : public Page
+class FormPage : public WorkPage
 {
     Q_OBJECT
-    Q_PROPERTY(QObject *viewModel READ viewModel CONSTANT)
 
 public:
-    std::shared_ptr<FormViewModel> form = std::make_shared<FormViewModel>();
-
-    QObject *viewModel() const { return form.get(); }
+    FormPage()
+        : WorkPage("Form", std::make_shared<FormViewModel>(), {}, NoCaller)
+    {
+    }
+    FormViewModel &form() const { return static_cast<FormViewModel &>(*viewModel()); }
     QUrl layout() const override { return QUrl::fromLocalFile(TEST_FOLDER "/TypedTextPage.qml"); }
 };
 
@@ -63,10 +78,6 @@ struct TypedText : testing::Test, Shell {
     TypedText()
     {
         Settings::setScannerType(Scanner::Wedge);
-        ScanControl::instance().add(page.get(), [this](const QString &text) {
-            page->form->done << "scan:" + text;
-            return true;
-        });
         Navigator::instance().setRoot(page);
         EXPECT_TRUE(waitForPage());
         (void)window()->grabWindow();
@@ -88,30 +99,75 @@ struct TypedText : testing::Test, Shell {
     {
         (void)window()->grabWindow();
         tap(findAnywhere(button));
-        EXPECT_TRUE(eventually([&] { return !page->form->getIsBusy() || Dialogs::instance().current(); }));
-        return std::exchange(page->form->done, {}).join(' ');
+        return allDone();
+    }
+    QString doneAfterScan(const char *label)
+    {
+        scan(label);
+        return allDone();
+    }
+    QString allDone()
+    {
+        EXPECT_TRUE(eventually([&] { return !page->form().getIsBusy() || Dialogs::instance().current(); }));
+        return std::exchange(page->form().done, {}).join(' ');
     }
 };
 }
 
-TEST_F(TypedText, CountsBeforeWhatAButtonDoesAndOnce)
+TEST_F(TypedText, CountsBeforeWhatComesNextAndOnce)
 {
     write("order", "4711");
     write("pack", "3");
-    scan("10000001");
-    EXPECT_EQ(doneAfter("save"), "scan:10000001 order:4711 pack:3 save");
+    EXPECT_EQ(doneAfter("save"), "order:4711 pack:3 save");
     EXPECT_EQ(doneAfter("save"), "save");
 
-    write("order", "4712\r");
-    write("pack", "3");
-    EXPECT_EQ(doneAfter("save"), "order:4712 save") << "nothing has changed in the other";
+    write("order", "4712");
+    write("pack", "4");
+    EXPECT_EQ(doneAfterScan("10000001"), "order:4712 pack:4 scan:10000001");
+    EXPECT_EQ(doneAfter("save"), "save");
+
+    write("pack", "5");
+    write("order", "4713\r");
+    EXPECT_EQ(allDone(), "pack:5 order:4713");
+
+    write("order", "4714\r");
+    write("pack", "5");
+    EXPECT_EQ(doneAfter("save"), "order:4714 save") << "nothing has changed in the other";
 
     write("number", "8");
     EXPECT_EQ(doneAfter("find"), "find:8") << "the button does what Return does";
 }
 
-TEST_F(TypedText, ThatIsRefusedKeepsTheButtonFromActing)
+TEST_F(TypedText, ThatALabelReplacesDoesNotCount)
 {
+    write("pallet", "1000");
+    EXPECT_EQ(doneAfterScan("10000001"), "scan:10000001");
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Dropped: 1000");
+    write("pallet", "10000002");
+    EXPECT_EQ(doneAfterScan("10000002"), "scan:10000002") << "its label can be read after all";
+    EXPECT_EQ(doneAfter("save"), "save");
+}
+
+TEST_F(TypedText, ThatLoadsOtherWorkShowsItBeforeAButtonActs)
+{
+    write("pallet", "10000001");
+    EXPECT_EQ(doneAfter("save"), "open:10000001");
+    EXPECT_TRUE(Dialogs::instance().notice()->message.endsWith("save"));
+    EXPECT_EQ(doneAfter("save"), "save");
+}
+
+TEST_F(TypedText, ThatIsRefusedKeepsWhatComesNextFromBeingDone)
+{
+    write("order", "wrong");
+    EXPECT_EQ(doneAfterScan("10000001"), "");
+    EXPECT_EQ(doneAfter("confirm"), "");
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Not done: 10000001");
+    write("order", "wrong again, wrong");
+    write("pack", "3\r");
+    EXPECT_EQ(allDone(), "");
+    EXPECT_EQ(doneAfter("confirm"), "");
+    EXPECT_EQ(doneAfter("save"), "pack:3 save") << "it still stands there";
+
     write("order", "wrong");
     EXPECT_EQ(doneAfter("save"), "");
     ASSERT_TRUE(Dialogs::instance().current());
@@ -120,6 +176,14 @@ TEST_F(TypedText, ThatIsRefusedKeepsTheButtonFromActing)
 
     write("order", "also wrong");
     EXPECT_EQ(doneAfter("clear"), "clear") << "which gives it up";
+}
+
+TEST_F(TypedText, ThatBringsGoodNewsDoesNotKeepTheButtonFromActing)
+{
+    write("pack", "last");
+    (void)doneAfter("save");
+    ASSERT_TRUE(Dialogs::instance().current());
+    EXPECT_EQ(doneAfter("confirm"), "save");
 }
 
 TEST_F(TypedText, InAPopupCountsForItsOwnButtons)

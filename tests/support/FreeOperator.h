@@ -16,9 +16,12 @@ protected:
     /// What takes taps now and is of this kind: in an open list only what that offers.
     QList<QQuickItem *> withinReach(const std::function<bool(const QQuickItem *)> &is) const;
     bool isListOpen() const;
+    /// What the packhouse has accepted after so many entries of its journal, without the times.
+    QStringList booked(qsizetype since = 0);
 
     /// Its automation id, or that of the control which it is a part of.
     static QString nameOf(const QQuickItem *item);
+    static bool isButton(const QQuickItem *item);
     static bool takesTaps(const QQuickItem *item);
     static bool takesText(const QQuickItem *item);
     static bool isEmptyChoice(const QQuickItem *item);

@@ -101,6 +101,8 @@ public:
     std::function<bool()> isOffCourse = [] { return false; };
 
 protected:
+    /// The same as `rows` of one that may be out of sight.
+    static QStringList rowsOf(GridBase *grid);
     /// Gets the view model of each page that `open` has opened.
     virtual void opened(QObject *) { }
     /// Override it for a screen that has a job running all the time.

@@ -1,6 +1,7 @@
 #include "core/dialogs/Dialogs.h"
 
 #include "core/dialogs/AboutScan.h"
+#include "core/dialogs/Refusals.h"
 #include "core/dialogs/Waits.h"
 #include "core/text/Beginning.h"
 
@@ -107,7 +108,7 @@ void Dialogs::closeAll()
 
 QCoro::Task<> Dialogs::showError(QString message, QString title, QString button)
 {
-    ++m_refusals;
+    RefusalsSince::note();
     co_await ask(makeRequest(std::move(message), std::move(title), std::move(button), {}));
 }
 
@@ -118,14 +119,15 @@ QCoro::Task<> Dialogs::showError(std::exception_ptr error, QString title, QStrin
 
 QCoro::Task<> Dialogs::showMessage(QString message, QString title, QString button)
 {
-    return showError(std::move(message), std::move(title), std::move(button));
+    co_await ask(makeRequest(std::move(message), std::move(title), std::move(button), {}));
 }
 
 QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confirmText, QString cancelText)
 {
     const auto isConfirmed
         = co_await choose(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
-    m_refusals += isConfirmed == false;
+    if (isConfirmed == false)
+        RefusalsSince::note();
     co_return isConfirmed == true;
 }
 
@@ -133,9 +135,10 @@ QCoro::Task<std::optional<bool>> Dialogs::choose(QString message, QString title,
 {
     const DialogRequest::Reply reply
         = co_await ask(makeRequest(std::move(message), std::move(title), std::move(first), std::move(second)));
-    m_refusals += reply.how == DialogResponse::Closed;
-    if (reply.how == DialogResponse::Closed)
+    if (reply.how == DialogResponse::Closed) {
+        RefusalsSince::note();
         co_return std::nullopt;
+    }
     co_return reply.how == DialogResponse::OK;
 }
 

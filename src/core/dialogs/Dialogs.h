@@ -126,6 +126,7 @@ public:
     QCoro::Task<> showError(QString message, QString title = {}, QString button = "OK");
     /// Shows only the error's message.
     QCoro::Task<> showError(std::exception_ptr error, QString title = {}, QString button = "OK");
+    /// The same for what is no refusal, such as "Saved".
     QCoro::Task<> showMessage(QString message, QString title = {}, QString button = "Ok");
 
     /// Whether to go on: true only when the operator pressed the confirming button. On false nothing may be done.
@@ -157,9 +158,6 @@ public:
     /// Leaves every open question without an answer.
     void closeAll();
 
-    /// How often the operator has been told something in an alert, or has said no.
-    int refusals() const { return m_refusals; }
-
     DialogRequest *current() const { return m_requests.isEmpty() ? nullptr : m_requests.first().get(); }
     /// The newest one.
     Notice *notice() const { return m_notices.isEmpty() ? nullptr : m_notices.last().get(); }
@@ -189,5 +187,4 @@ private:
     ObservableList<std::shared_ptr<Notice>> m_notices;
     QList<std::pair<int, QString>> m_busy;
     int m_lastBusy = 0;
-    int m_refusals = 0;
 };

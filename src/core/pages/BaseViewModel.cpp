@@ -10,15 +10,11 @@
 
 #include <QLocale>
 #include <QMetaProperty>
+#include <QScopedValueRollback>
 #include <QScopeGuard>
 
 namespace
 {
-int refusalsSoFar()
-{
-    return Dialogs::instance().refusals() + refusalsWithoutAlert;
-}
-
 /// The value of a row's column, whether the row is a gadget or an object; invalid when it has none of that name.
 QVariant columnOf(const QVariant &record, const QString &column)
 {
@@ -28,11 +24,6 @@ QVariant columnOf(const QVariant &record, const QString &column)
     const QMetaObject *meta = record.metaType().metaObject();
     const int index = meta ? meta->indexOfProperty(name) : -1;
     return index < 0 ? QVariant() : meta->property(index).readOnGadget(record.constData());
-}
-
-bool isSame(const Caller &a, const Caller &b)
-{
-    return a.line() == b.line() && qstrcmp(a.file_name(), b.file_name()) == 0;
 }
 
 std::optional<double> numberIn(const QString &text)
@@ -86,7 +77,7 @@ void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
 {
     if (track)
         reportError(metaObject()->className(), error);
-    ++refusalsWithoutAlert;
+    RefusalsSince::note();
     Q_EMIT OnError(error);
 }
 
@@ -138,36 +129,73 @@ void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (m_completingBefore && isSame(*m_completingBefore, caller))
-        return; // Return in the entry does what the button does
-    if (!m_completingBefore && isRunningAlone()) {
+    if (isRunningAlone() && !m_isCompletingTexts) {
         addInTurn([]() -> QCoro::Task<> { co_return; }, caller); // tells what the operator waits for
         return;
     }
-    const bool isPressed = bool(completeTexts);
-    const int refusals = refusalsSoFar();
-    if (isPressed)
-        completeTextsBefore(caller);
     countAlone(1);
-    const auto alone = [=, this]() -> QCoro::Task<> {
-        if (!isPressed || refusals == refusalsSoFar())
+    const std::optional<Press> pressed = std::exchange(press, {});
+    const auto alone = [=, this, refusals = RefusalsSince(), worksBegun = m_worksBegun]() -> QCoro::Task<> {
+        if (!pressed || (!refusals.any() && worksBegun == m_worksBegun))
             co_await work(job, options, caller);
+        else
+            Dialogs::instance().showSnackbar(
+                (refusals.any() ? "Not done: " : "Look at it first, then press again: ") + pressed->button);
         countAlone(-1);
     };
-    addInTurn(alone, caller);
+    goOn(pressed ? pressed->texts : Texts(), [=, this](bool) { addInTurn(alone, caller); });
 }
 
 void BaseViewModel::giveUp(Job job, JobOptions options, Caller caller)
 {
-    completeTexts = {};
+    press.reset();
     runAlone(std::move(job), std::move(options), caller);
 }
 
-void BaseViewModel::completeTextsBefore(const Caller &job)
+void BaseViewModel::goOn(const Texts &texts, std::function<void(bool isRefused)> next)
 {
-    m_completingBefore = job;
-    std::exchange(completeTexts, {})();
-    m_completingBefore.reset();
+    if (m_isTakingStep || (texts.isEmpty() && !isGoingOn()))
+        return next(false);
+    if (!isGoingOn())
+        m_isStepRefused = std::make_shared<bool>(false);
+    auto step = [=, this, isRefused = m_isStepRefused, isBusy = std::make_shared<Busy>(this),
+                    heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
+        for (const std::function<void()> &completeText : texts)
+            *isRefused = *isRefused || !co_await isTaken(completeText);
+        heldUp.reset();
+        isBusy.reset();
+        const QScopedValueRollback isTaking(m_isTakingStep, true);
+        next(*isRefused);
+    };
+    m_steps.add(shared_from_this(), "goOn", std::move(step));
+}
+
+QCoro::Task<bool> BaseViewModel::isTaken(std::function<void()> completeText)
+{
+    RefusalsSince refusals;
+    const auto beginAnew = [&]() -> QCoro::Task<> { // what was done before is no matter of this text
+        refusals = {};
+        co_return;
+    };
+    m_inTurn.add(nullptr, "isTaken", beginAnew);
+    {
+        const QScopedValueRollback isCompleting(m_isCompletingTexts, true);
+        const QScopedValueRollback isTaking(m_isTakingStep, true);
+        completeText();
+    }
+    co_await allInTurn();
+    co_return !refusals.any();
+}
+
+/// Ends when all that waits in turn now has been done.
+QCoro::Task<> BaseViewModel::allInTurn()
+{
+    Answer<bool> isDone(true);
+    m_inTurn.add(nullptr, "allInTurn", [giver = isDone.giver()]() -> QCoro::Task<> {
+        giver.give(true);
+        co_return;
+    });
+    co_await isDone;
 }
 
 void BaseViewModel::countAlone(int by)
@@ -238,7 +266,9 @@ QCoro::Task<bool> BaseViewModel::AskToCancel()
 QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QString> lost)
 {
     const QString work = lost ? *lost : unsavedWork();
-    co_return work.isEmpty()
+    const bool goesOn = work.isEmpty()
         || co_await Dialogs::instance().confirm(
             work + " will be lost.\n\nDo you want to go on with " + next + '?', getTitle());
+    m_worksBegun += goesOn;
+    co_return goesOn;
 }

@@ -72,8 +72,21 @@ public:
     };
     [[nodiscard]] Busy busy() { return Busy(this); }
 
-    /// Completes the texts that were typed without Return. Set while a button is being pressed.
-    static inline std::function<void()> completeTexts;
+    /// Each completes a text that was typed without Return.
+    using Texts = QList<std::function<void()>>;
+    /// The operator goes on, with a scan, with Return in an entry or with a button. `next` comes after the texts that
+    /// they have left typed, one after the other, and learns whether one was refused: then those behind it aren't
+    /// completed either. It comes at once when there are none and no other step waits for its own.
+    void goOn(const Texts &texts, std::function<void(bool isRefused)> next);
+    /// Whether the next step would have to wait for those before it.
+    bool isGoingOn() const { return !m_steps.isIdle(); }
+
+    /// What is being pressed, for the job that it begins.
+    struct Press {
+        QString button;
+        Texts texts;
+    };
+    static inline std::optional<Press> press;
 
     // What a WorkPage calls.
 
@@ -104,8 +117,8 @@ public:
     virtual QString unsavedWork() const { return getIsDirty() ? "All unsaved work" : QString(); }
     /// Whether the operator gives up the unsaved work, if there is any.
     QCoro::Task<bool> AskToCancel();
-    /// The same before something takes the place of the work, such as "pallet 10000001". `lost` names what goes then,
-    /// where that isn't all of it.
+    /// The same before something takes the place of what the page shows, such as "pallet 10000001". `lost` names what
+    /// goes then, where that isn't all of it. A button that was pressed before doesn't act on the newcomer.
     QCoro::Task<bool> AskToGoOnWith(QString next, std::optional<QString> lost = {});
     /// The same before the page closes, by the way back, the operator's log-out or the end of the client. A page that
     /// has words of its own for this overrides it.
@@ -136,8 +149,9 @@ protected:
     void enqueue(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// In turn, or not at all while another such job waits or runs: the second tap of a glove does nothing.
     ///
-    /// What a button begins this way comes after the texts that stand typed around it, which count as completed. When
-    /// the operator is refused anything in between, the job isn't done: they pressed before they knew.
+    /// What a button begins this way comes after the texts that stand typed around it, which count as completed. The
+    /// job isn't done when the operator is refused anything in between, nor when other work takes the place of what
+    /// they had before them: they pressed before they knew, and are told so.
     void runAlone(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// The same for what drops work, as Clear does: it completes no text, and is done whatever is refused before it.
     void giveUp(Job job, JobOptions options = {}, Caller caller = Caller::current());
@@ -149,13 +163,18 @@ protected:
 private:
     QCoro::Task<> work(Job job, JobOptions options, Caller caller);
     void addInTurn(Job job, Caller caller);
-    void completeTextsBefore(const Caller &job);
+    QCoro::Task<bool> isTaken(std::function<void()> completeText);
+    QCoro::Task<> allInTurn();
     void countAlone(int by);
 
     int m_busy = 0;
     SerialQueue m_inTurn;
+    SerialQueue m_steps; ///< of the operator's, while they wait for typed texts
+    std::shared_ptr<bool> m_isStepRefused; ///< then those that wait behind it are, too
+    bool m_isTakingStep = false;
+    bool m_isCompletingTexts = false;
     int m_jobsAlone = 0; ///< more than one only when texts were completed before
-    std::optional<Caller> m_completingBefore;
+    int m_worksBegun = 0;
     std::stop_source m_newestLookUp;
     QString m_scan; ///< while HandleScan deals with it
 };

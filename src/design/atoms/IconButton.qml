@@ -7,8 +7,6 @@ JexIcon {
 
     property var command: undefined
     property var commandParameter: undefined
-    /// What it does is about the texts that stand typed, as with any AppButton.
-    property bool completesTexts: false
     readonly property bool down: area.pressed && area.containsMouse
 
     signal clicked
@@ -16,8 +14,7 @@ JexIcon {
     function click() {
         if (!enabled)
             return;
-        if (completesTexts)
-            Entries.beginPress(button);
+        Entries.beginPress(button);
         try {
             clicked();
             const job = command;

@@ -1,6 +1,7 @@
 #include "design/inputs/Entries.h"
 
 #include "core/pages/BaseViewModel.h"
+#include "core/pages/Page.h"
 #include "design/inputs/InputItem.h"
 #include "device/ScanControl.h"
 #include "settings/SettingsUtils.h"
@@ -14,29 +15,92 @@ bool coversPage(const QQuickItem *item)
     return item->property("coversPage").toBool();
 }
 
-/// Whatever the button stands on: the page, or something that lies over it.
-QQuickItem *groundOf(QQuickItem *button)
+/// What an entry or a button stands on: a page, or something that lies over it.
+struct Ground {
+    const QQuickItem *cover = nullptr;
+    const Page *page = nullptr;
+
+    bool operator==(const Ground &) const = default;
+
+    /// None for what lies over a page: a job of that one may be waiting for it.
+    BaseViewModel *viewModel() const
+    {
+        return cover || !page ? nullptr : qobject_cast<BaseViewModel *>(page->property("viewModel").value<QObject *>());
+    }
+};
+
+Ground groundOf(const QQuickItem *item)
 {
-    QQuickItem *ground = button;
-    while (!coversPage(ground) && ground->parentItem())
-        ground = ground->parentItem();
-    return ground;
+    for (; item; item = item->parentItem()) {
+        if (coversPage(item))
+            return {.cover = item};
+        if (const auto *page = qobject_cast<Page *>(item->property("page").value<QObject *>()))
+            return {.page = page};
+    }
+    return {};
 }
 
-void collectTyped(QQuickItem *item, QList<QPointer<QQuickItem>> &typed)
+struct TypedText {
+    QPointer<QQuickItem> entry;
+    QString text;
+    int line;
+};
+
+QList<QPointer<QQuickItem>> unfinished;
+
+/// Also on a step or a panel that is out of sight just now.
+bool isInUse(const QQuickItem *entry)
 {
-    if (item->property("isUnfinished").toBool())
-        typed << item;
-    const bool isOnePanelShown = item->property("isOnePanelShown").toBool();
-    for (QQuickItem *child : item->childItems()) {
-        const bool isOtherPanel = isOnePanelShown && !child->isVisible();
-        if (isOtherPanel)
-            child->setVisible(true); // for a moment: else all in it seems hidden, also what the page still shows there
-        if (child->isVisible() && !coversPage(child))
-            collectTyped(child, typed);
-        if (isOtherPanel)
-            child->setVisible(false);
-    }
+    if (entry->isVisible())
+        return true;
+    QQuickItem *hidden = const_cast<QQuickItem *>(entry);
+    while (hidden->parentItem() && !hidden->parentItem()->isVisible())
+        hidden = hidden->parentItem();
+    if (!hidden->parentItem() || !hidden->parentItem()->property("showsInTurn").toBool())
+        return false;
+    hidden->setVisible(true); // for a moment: else all in it seems hidden
+    const bool isInUse = ::isInUse(entry);
+    hidden->setVisible(false);
+    return isInUse;
+}
+
+/// Whether it comes first where they stand: a pallet is typed above its packs.
+bool standsBefore(const TypedText &a, const TypedText &b)
+{
+    const auto linesTo = [](QQuickItem *item) {
+        QList<QQuickItem *> line;
+        for (; item; item = item->parentItem())
+            line.prepend(item);
+        return line;
+    };
+    const QList<QQuickItem *> left = linesTo(a.entry), right = linesTo(b.entry);
+    const auto [one, other] = std::ranges::mismatch(left, right);
+    if (one == left.end() || other == right.end())
+        return false;
+    const QList<QQuickItem *> siblings = (*one)->parentItem()->childItems();
+    return siblings.indexOf(*one) < siblings.indexOf(*other);
+}
+
+QList<TypedText> typedOn(const Ground &ground)
+{
+    QList<TypedText> typed;
+    for (const QPointer<QQuickItem> &entry : std::as_const(unfinished))
+        if (entry && entry->property("isUnfinished").toBool() && groundOf(entry) == ground && isInUse(entry))
+            typed.append({entry, entry->property("typed").toString(), entry->property("line").toInt()});
+    std::ranges::sort(typed, standsBefore);
+    return typed;
+}
+
+/// Also of a text that the page replaces meanwhile, as it does with the position when the row changes.
+BaseViewModel::Texts completionsOf(const QList<TypedText> &typed)
+{
+    BaseViewModel::Texts texts;
+    for (const TypedText &each : typed)
+        texts << [each] {
+            if (each.entry && each.entry->property("line") == each.line)
+                QMetaObject::invokeMethod(each.entry, "finish", Q_ARG(QString, each.text));
+        };
+    return texts;
 }
 
 /// What is typed is the number of the item whose label this is.
@@ -44,6 +108,19 @@ bool isNumberIn(const QString &label, const QString &typed)
 {
     constexpr qsizetype shortestNumber = 8;
     return typed.size() >= shortestNumber && label.endsWith(typed, Qt::CaseInsensitive);
+}
+
+bool isBegun(const QQuickItem *entry)
+{
+    return entry->property("typed").toString().size() < entry->property("numberLength").toInt();
+}
+
+/// Not beside a number that was typed: that one counts first, and the label is the next.
+bool takesItself(const QQuickItem *input, const QString &scan)
+{
+    const auto takes = input->property("takes").value<QJSValue>();
+    return takes.isCallable() && (!input->property("isUnfinished").toBool() || isBegun(input))
+        && takes.call({scan}).toBool();
 }
 
 bool keepsWhole(QQuickItem *entry, const QString &scan)
@@ -93,14 +170,13 @@ void Entries::giveFocusBack(QQuickItem *item)
 bool Entries::handToPage(const QString &scan, QQuickItem *entry)
 {
     QQuickItem *input = inputOf(entry);
+    if (takesItself(input, scan))
+        return false;
     const bool leaves = !input->property("keepsFocus").toBool();
     if (leaves)
         input->setFocus(false);
-    if (ScanControl::instance().BarCode(scan)) {
-        if (isNumberIn(scan, entry->property("text").toString()))
-            entry->setProperty("isTyped", false); // or a button would enter it once more
+    if (ScanControl::instance().BarCode(scan))
         return true;
-    }
     if (leaves)
         input->setFocus(true);
     if (keepsWhole(entry, scan))
@@ -109,26 +185,74 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
     return true;
 }
 
-void Entries::beginPress(QQuickItem *button)
-{
-    BaseViewModel::completeTexts = [ground = QPointer(groundOf(button))] {
-        QList<QPointer<QQuickItem>> typed;
-        if (ground)
-            collectTyped(ground, typed);
-        for (const QPointer<QQuickItem> &entry : std::as_const(typed))
-            if (entry)
-                QMetaObject::invokeMethod(entry, "finish", Q_ARG(QString, entry->property("typed").toString()));
-    };
-}
-
-void Entries::endPress()
-{
-    BaseViewModel::completeTexts = {};
-}
-
 void Entries::handOverAsScan(const QString &line)
 {
     const QString label = line.toUpper();
     if (!ScanControl::instance().BarCode(label))
         Utils::TellUnusedScan(label);
+}
+
+void Entries::begin(QQuickItem *entry)
+{
+    unfinished.removeIf([entry](const auto &known) { return !known || known == entry; });
+    unfinished << entry;
+}
+
+void Entries::goOn(QQuickItem *button, const QJSValue &next)
+{
+    const Ground ground = groundOf(button);
+    const auto unlessRefused = [next](bool isRefused) {
+        if (!isRefused)
+            next.call();
+    };
+    if (BaseViewModel *viewModel = ground.viewModel())
+        viewModel->goOn(completionsOf(typedOn(ground)), unlessRefused);
+    else
+        next.call();
+}
+
+void Entries::complete(QQuickItem *entry, const QString &line)
+{
+    const Ground ground = groundOf(entry);
+    const auto finish = [entry = QPointer(entry), line](bool isRefused) {
+        if (entry)
+            QMetaObject::invokeMethod(entry, isRefused ? "keep" : "finish", Q_ARG(QString, line));
+    };
+    if (BaseViewModel *viewModel = ground.viewModel())
+        viewModel->goOn(completionsOf(typedOn(ground)), finish);
+    else
+        finish(false);
+}
+
+void Entries::beginPress(QQuickItem *button)
+{
+    QList<TypedText> typed = typedOn(groundOf(button));
+    const auto isSubmitted = [button](const TypedText &text) {
+        const bool isTaken = text.entry->property("submits").value<QQuickItem *>() == button;
+        if (isTaken)
+            QMetaObject::invokeMethod(text.entry, "endLine");
+        return isTaken;
+    };
+    typed.removeIf(isSubmitted);
+    BaseViewModel::press = {button->property("text").toString(), completionsOf(typed)};
+}
+
+void Entries::endPress()
+{
+    BaseViewModel::press.reset();
+}
+
+BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page)
+{
+    QList<TypedText> typed = typedOn({.page = page});
+    const auto givesWay = [&label](const TypedText &typed) {
+        const bool isReplaced = isBegun(typed.entry) || isNumberIn(label, typed.text);
+        if (isBegun(typed.entry))
+            Utils::ShowSnackbar("Dropped: " + typed.text);
+        if (isReplaced)
+            QMetaObject::invokeMethod(typed.entry, "giveWay");
+        return isReplaced;
+    };
+    typed.removeIf(givesWay);
+    return completionsOf(typed);
 }

@@ -1,8 +1,14 @@
 #pragma once
 
+#include "core/pages/BaseViewModel.h"
+
+#include <QJSValue>
 #include <QQuickItem>
 
 /// What entries have to know of the page around them, and of its scans. An entry is whatever is typed into.
+///
+/// Whatever the operator does next on a page comes after the texts that they have left typed there without Return, as
+/// though Return had followed each.
 class Entries : public QObject
 {
     Q_OBJECT
@@ -22,12 +28,22 @@ public:
     Q_INVOKABLE static void leave(QQuickItem *entry);
     /// To what had it before a popup came, unless that is an entry which says `isDone` meanwhile.
     Q_INVOKABLE static void giveFocusBack(QQuickItem *item);
-    /// The scan is the page's, and the entry leaves it the focus unless it `keepsFocus`. False when the page has no use for
-    /// it: then the entry goes on.
+    /// The scan is the page's, and the entry leaves it the focus unless it `keepsFocus`. False when the page has no use
+    /// for it, or the entry itself `takes` it: then the entry goes on.
     static bool handToPage(const QString &scan, QQuickItem *entry);
+    /// Gives the page a line as if it had been scanned beside the entries.
+    Q_INVOKABLE static void handOverAsScan(const QString &line);
+
+    /// Something was typed into this entry, and no Return has followed yet.
+    Q_INVOKABLE static void begin(QQuickItem *entry);
+    /// The same, and `next` comes when none of them is refused.
+    Q_INVOKABLE static void goOn(QQuickItem *button, const QJSValue &next);
+    /// Return: its line counts after what stands typed in other entries.
+    Q_INVOKABLE static void complete(QQuickItem *entry, const QString &line);
     /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
     Q_INVOKABLE static void beginPress(QQuickItem *button);
     Q_INVOKABLE static void endPress();
-    /// Gives the page a line as if it had been scanned beside the entries.
-    Q_INVOKABLE static void handOverAsScan(const QString &line);
+    /// What stands typed on the page before a label is taken. Half a number gives way to the label, and the number of
+    /// its own item counts once.
+    static BaseViewModel::Texts typedBefore(const QString &label, const Page *page);
 };

@@ -37,12 +37,19 @@ InputItem {
     property bool keepsFocus: false
     /// Has no action of its own: Return hands its line to the page, as a scan.
     property bool lineIsScan: false
-    /// Its line begins the next piece of work: no button that saves this one completes it.
-    property bool beginsNext: false
+    /// Tells of a label that is scanned while this has the focus whether it is its own, and not the page's.
+    property var takes
+    /// The button that takes what stands here as it is, or does without it: it completes only other entries.
+    property Item submits: null
+    /// Of the numbers that belong here, where all are equally long: a shorter one gives way to a label.
+    property int numberLength: 0
+    /// How many lines have ended.
+    property int line: 0
     /// The focus is moving because of Return.
     property bool isCompleting: false
-    /// Another text was typed, and no Return has followed.
-    readonly property bool isUnfinished: !beginsNext && input.isTyped && input.text !== "" && value !== input.valueBefore
+    /// Another text was typed, and no Return has followed, though it would do something.
+    readonly property bool isUnfinished: input.isTyped && input.text !== "" && value !== input.valueBefore
+                                         && (lineIsScan || isHeard("completed(QString)"))
     property alias isBare: frame.isBare
     property alias isOnBar: frame.isOnBar
     property real sidePadding: isBare ? 0 : Theme.padding
@@ -88,16 +95,31 @@ InputItem {
             Entries.leave(input);
         isCompleting = false;
         input.isDone = leaves;
+        endLine();
+        Entries.complete(root, line);
+    }
+    /// The next key begins another one.
+    function endLine() {
+        ++line;
+        input.isTyped = input.isMidLine = false;
+        input.isUntouched = input.activeFocus;
         if (input.activeFocus)
             input.selectAll();
-        input.isUntouched = input.activeFocus;
-        finish(line);
     }
     function finish(line: string) {
-        input.isTyped = false;
+        endLine();
         completed(line);
         if (lineIsScan && echoMode === TextInput.Normal)
             Entries.handOverAsScan(line);
+    }
+    /// The line doesn't count yet, as one before it was refused.
+    function keep(line: string) {
+        input.isTyped = input.text === line;
+    }
+    /// A label takes the place of what is typed, or names the same.
+    function giveWay() {
+        input.isTyped = false;
+        take(write(input.valueBefore));
     }
     function clear() {
         input.clear();
@@ -107,6 +129,10 @@ InputItem {
 
     implicitWidth: Theme.entryMinimumWidth
     implicitHeight: Theme.comboHeight
+    onIsUnfinishedChanged: {
+        if (isUnfinished)
+            Entries.begin(root);
+    }
     // The answer to one item may come while the next is being scanned.
     onValueChanged: {
         if (keepsFocus && input.activeFocus && input.isMidLine && input.text !== "")

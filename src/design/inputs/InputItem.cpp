@@ -31,6 +31,11 @@ void InputItem::setValue(const QVariant &value)
         Q_EMIT valueChanged();
 }
 
+bool InputItem::isHeard(const QString &signal) const
+{
+    return isSignalConnected(metaObject()->method(metaObject()->indexOfSignal(signal.toLatin1())));
+}
+
 void InputItem::enter(const QVariant &value)
 {
     const HeldValue before = m_value;

@@ -32,6 +32,9 @@ public:
     QVariant value() const { return m_value.get(); }
     void setValue(const QVariant &value);
 
+    /// Whether anybody handles this signal of a layout's: "completed(QString)".
+    Q_INVOKABLE bool isHeard(const QString &signal) const;
+
     /// Takes what the operator chose or typed.
     Q_INVOKABLE void enter(const QVariant &value);
 

@@ -45,7 +45,7 @@ StackBox {
         id: grid
 
         /// What was typed in the others counts as it does where all are in sight.
-        readonly property bool isOnePanelShown: root.isNarrow
+        readonly property bool showsInTurn: root.isNarrow
 
         StackBox.expand: true
         StackBox.preferredHeight: 0

@@ -49,6 +49,8 @@ InputItem {
     Item {
         id: holder
 
+        readonly property bool showsInTurn: !wizard.isSideBySide
+
         width: parent.width
         height: parent.height - (bar.visible ? bar.height : 0)
 
@@ -139,11 +141,11 @@ InputItem {
             enabled: wizard.canGoOn ?? wizard.index < wizard.counts.length - 1
             look: Theme.prevnextButtonStyle
             text: wizard.nextText ?? "Next"
-            onClicked: {
+            onClicked: Entries.goOn(wizard, () => {
                 wizard.next();
                 if (wizard.movesItself)
                     wizard.enter(Math.min(wizard.counts.length - 1, wizard.index + 1));
-            }
+            })
         }
     }
 }

@@ -1,8 +1,11 @@
 #include "design/pages/WorkPage.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
+#include "design/inputs/Entries.h"
 #include "design/pages/ErrorPage.h"
+#include "settings/SettingsUtils.h"
 
 WorkPage::WorkPage(
     const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage)
@@ -37,7 +40,17 @@ void WorkPage::closed()
 
 bool WorkPage::OnScan(const QString &text)
 {
-    return viewModel()->TakeScan(text);
+    BaseViewModel *vm = viewModel();
+    const BaseViewModel::Texts texts = Entries::typedBefore(text, this);
+    if (texts.isEmpty() && !vm->isGoingOn())
+        return vm->TakeScan(text);
+    vm->goOn(texts, [=](bool isRefused) {
+        if (isRefused)
+            Utils::ShowSnackbar("Not done: " + AboutScan::shortened(text), true);
+        else if (!vm->TakeScan(text))
+            Utils::TellUnusedScan(text);
+    });
+    return true;
 }
 
 QVariantList WorkPage::toolbar() const

@@ -144,9 +144,6 @@ void BinReceiptNewViewModel::takePickGang(const QString &lookup)
 
 QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
 {
-    const QString docket = m_form.getDocketNumber(); // may have been typed without Return
-    if (CheckIfDocketSaved() && !docket.isEmpty() && docket != getCurrentDocket().DocketNumber)
-        co_await enterDocket(docket);
     if (!CheckIfDocketSaved()) {
         const QString refusal = "Please save the Docket before scanning Bins.";
         const DialogRequest *open = Dialogs::instance().current();

@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 
 /// The number of the checked pallet or of its donor, the way to its holds, and its material.
 FormGrid {
@@ -17,11 +18,9 @@ FormGrid {
     columns: "20*,50*,30*"
 
     CaptionLabel { text: "Pallet" }
-    EntryField {
+    PalletNumberEntry {
         id: field
 
-        beginsNext: true
-        numericKeyboard: true
         onCompleted: text => entry.completed(text)
         onEdited: entry.edited(text)
     }

@@ -15,12 +15,6 @@ void ConditionCheckViewModel::PackNumber_CompletedCommand(const QString &text)
 
 QCoro::Task<> ConditionCheckViewModel::OnPackNumber_Completed(QString itemScan)
 {
-    const QString donor = palletNumberIn(m_DonorPalletNumber); // may lack its Return
-    if (m_IsDonorPalletEnabled && !donor.isEmpty() && donor != m_DestPalletNumber) {
-        co_await OnPalletNumber_Completed(donor);
-        if (donor != m_DestPalletNumber)
-            co_return;
-    }
     setPackNo("");
     setSeqNo("");
     if (const ScannedCode code(itemScan); code.isPack()) {

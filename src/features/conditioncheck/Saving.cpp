@@ -76,11 +76,8 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     co_await Dialogs::instance().showMessage(
         "Transaction for Grower Line " + request.Header->GrowerCode + " successful.", "Transaction Saved", "OK");
     ClearTransactionPostSave();
-    const QString typed = m_PalletNumber.trimmed(); // without Return
     if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
         showSource({});
-    if (!typed.isEmpty() && typed != request.Header->PalletNumber)
-        PalletNumber_CompletedCommand(typed);
 }
 
 QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll() const

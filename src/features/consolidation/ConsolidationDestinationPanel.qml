@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 import Quorvel.Features.Consolidation
 
@@ -76,18 +77,20 @@ StackBox {
                         orientation: Qt.Horizontal
 
                         CaptionLabel { text: "Pallet Number" }
-                        EntryField {
+                        PalletNumberEntry {
                             id: number
 
                             StackBox.expand: true
                             automationId: "txtDestPallet"
                             hasClearButton: true
-                            numericKeyboard: true
+                            submits: create
                             text: panel.vm.DestPalletNumber
                             onCompleted: text => panel.vm.DestPalletNumber_CompletedCommand(text)
                             onEdited: panel.vm.DestPalletNumber = text
                         }
                         AppButton {
+                            id: create
+
                             automationId: "btnNew"
                             enabled: panel.vm.AreAllPanelsEnabled
                             look: Theme.primaryButtonStyle

@@ -48,13 +48,12 @@ ScrollColumn {
                     columns: "110,*"
 
                     CaptionLabel { text: "Pallet Number" }
-                    EntryField {
+                    PalletNumberEntry {
                         id: number
 
                         automationId: "txtSourcePallet"
                         hasClearButton: true
                         keepsFocus: panel.vm.IsSourceSelected
-                        numericKeyboard: true
                         text: panel.vm.SourcePalletNumber
                         onCompleted: text => panel.vm.SourcePalletNumber_CompletedCommand(text)
                         onEdited: panel.vm.SourcePalletNumber = text

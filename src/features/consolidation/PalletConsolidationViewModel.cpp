@@ -74,12 +74,6 @@ bool PalletConsolidationViewModel::isRoleOpen() const
     return !m_IsSourceSelected && !namesPallet(getDestPalletNumber(), m_destination.has_value());
 }
 
-/// An emptied entry gives up none of the sources.
-QString PalletConsolidationViewModel::acceptedSource() const
-{
-    return m_SelectedSourcePallet && !getSourcePalletNumber().isEmpty() ? m_SelectedSourcePallet->PalletNumber : "";
-}
-
 bool PalletConsolidationViewModel::awaitsDestination() const
 {
     return isRoleOpen() && namesPallet(getSourcePalletNumber(), !m_plan.sources().isEmpty());

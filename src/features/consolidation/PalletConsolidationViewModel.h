@@ -62,7 +62,6 @@ public:
 
 private:
     bool isRoleOpen() const;
-    QString acceptedSource() const override;
     bool awaitsDestination() const override;
     QCoro::Task<> OnPallet_Scanned(QString number) override;
     void ValidateOption() const;

@@ -57,8 +57,6 @@ void AssignPalletsToContainerViewModel::Leave()
 bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (!code.isPallet())
-        enqueue([this] { return takeTypedPallet(); }, {.title = getTitle()});
     if (const QString racking = Settings::LocationRackingPrefix(); !racking.isEmpty() && text.startsWith(racking)) {
         enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
         return true;
@@ -73,14 +71,6 @@ bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)
 {
     enqueue([this, number = palletNumberIn(palletNumber)] { return takePallet(number); }, {.title = getTitle()});
-}
-
-/// The place that is scanned next is not that of the pallet before.
-QCoro::Task<> AssignPalletsToContainerViewModel::takeTypedPallet()
-{
-    const QString typed = palletNumberIn(m_PalletNumber);
-    if (m_SelectedPallet && !typed.isEmpty() && typed != m_SelectedPallet->PalletNumber)
-        co_await takePallet(typed);
 }
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)

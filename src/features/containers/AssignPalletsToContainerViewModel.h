@@ -84,8 +84,6 @@ private:
     // AssignPalletsToContainerViewModel.cpp
     QCoro::Task<> DownloadReworkMasterData();
     QCoro::Task<> takePallet(QString number);
-    /// Return may have been left out behind its number.
-    QCoro::Task<> takeTypedPallet();
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> offerRemoval(wire::PalletdataHeader pallet);
     /// It is in its container, or was scanned to come off it and is put away as it is.

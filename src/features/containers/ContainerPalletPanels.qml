@@ -28,6 +28,7 @@ ScrollColumn {
                     EntryField {
                         automationId: "txtPallet"
                         hasClearButton: true
+                        numberLength: 8
                         numericKeyboard: true
                         text: panels.vm.PalletNumber
                         onCompleted: line => panels.vm.OnPalletNumber_Completed(line)

@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 import Quorvel.Features.Cubing
 
@@ -35,11 +36,10 @@ SectionPanel {
         orientation: Qt.Horizontal
 
         CaptionLabel { text: section.caption }
-        EntryField {
+        PalletNumberEntry {
             StackBox.expand: true
             automationId: section.isSource ? "txtSourcePallet" : "txtDestPallet"
             hasClearButton: true
-            numericKeyboard: true
             text: section.isSource ? section.vm.SourcePalletNumber : section.vm.DestPalletNumber
             onCompleted: text => section.isSource ? section.vm.SourcePalletNumber_CompletedCommand(text)
                                                   : section.vm.DestPalletNumber_CompletedCommand(text)

@@ -38,11 +38,6 @@ QCoro::Task<> CubingViewModel::GetMasterData()
     return loadHeader(downloadCubingMasterData);
 }
 
-QString CubingViewModel::acceptedSource() const
-{
-    return m_source ? m_source->number() : "";
-}
-
 bool CubingViewModel::awaitsDestination() const
 {
     return m_source && !getSourcePalletNumber().isEmpty();
@@ -61,8 +56,8 @@ void CubingViewModel::Order_BrowsedCommand()
 void CubingViewModel::PackMove_SavedCommand()
 {
     runAlone([this]() -> QCoro::Task<> {
-        if (!co_await takeTypedPallets())
-            co_return;
+        if (m_destination && getDestPalletNumber().trimmed().isEmpty()) // emptied: nothing shows where the packs go
+            co_return co_await OnDestPalletNumber_Completed("");
         if (m_scanned.isEmpty() && !m_save.isBegun())
             throw CustomException("There are no packs to move.");
         co_await OnPackMove_Saved();
@@ -73,8 +68,6 @@ void CubingViewModel::PackType_ChangedCommand()
 {
     runAlone([this]() -> QCoro::Task<> {
         m_save.requireNotBegun();
-        if (!co_await takeTypedPallets())
-            co_return;
         requireSource();
         co_await OnPackType_Changed();
     });
@@ -253,8 +246,6 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
 {
     m_packs.beginEntry();
     m_save.requireNotBegun();
-    if (!co_await takeTypedPallets())
-        co_return;
     requireRoomForPack();
     CubingRules::requireGroupAndSite(m_source->header, m_header); // the choices may be others by now
 

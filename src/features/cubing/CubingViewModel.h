@@ -101,7 +101,6 @@ protected:
     QList<Line> m_unsent;
 
 private:
-    QString acceptedSource() const override;
     bool awaitsDestination() const override;
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;

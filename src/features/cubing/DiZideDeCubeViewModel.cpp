@@ -40,9 +40,9 @@ void DiZideDeCubeViewModel::requireOrder() const
 QCoro::Task<> DiZideDeCubeViewModel::BindOrder()
 {
     if (!m_header.hasGroup())
-        return Dialogs::instance().showMessage("Material Group is required.", "Validation Failed");
+        return Dialogs::instance().showError("Material Group is required.", "Validation Failed");
     if (!m_header.hasSite())
-        return Dialogs::instance().showMessage("Please select Site");
+        return Dialogs::instance().showError("Please select Site");
     return m_orders.BindOrder();
 }
 

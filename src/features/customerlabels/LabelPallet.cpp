@@ -78,6 +78,8 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString tex
 
     const wire::PalletdataHeader pallet = found->PalletData->PalletHeader.first();
     ValidatePalletScan(pallet);
+    if (!co_await AskToGoOnWith("pallet " + pallet.PalletNumber))
+        co_return;
     setPallet(co_await materialOf(pallet, *enquiry));
     m_shownPalletNumber = pallet.PalletNumber;
     showGrowerLines(found->PalletData->PalletGrowerLines);

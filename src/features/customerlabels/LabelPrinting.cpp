@@ -23,12 +23,7 @@ void PrintCustomerLabelsViewModel::Print()
 {
     if (m_PalletNumber.isEmpty())
         setPalletNumber(m_shownPalletNumber); // its lines are still there
-    // A pallet that is typed without Return is shown first. Its lines and their quantity haven't been seen yet.
-    const bool isOtherPallet = isChosen(LIDL) && m_PalletNumber != m_shownPalletNumber;
-    runAlone([this, isOtherPallet]() -> QCoro::Task<> {
-        if (!isOtherPallet)
-            co_await printLabels();
-    });
+    runAlone([this] { return printLabels(); });
 }
 
 QCoro::Task<> PrintCustomerLabelsViewModel::printLabels()

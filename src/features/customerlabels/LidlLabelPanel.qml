@@ -19,6 +19,7 @@ StackBox {
             id: pallet
 
             automationId: "txtPallet"
+            numberLength: 8
             numericKeyboard: true
             text: panel.vm.PalletNumber
             onCompleted: text => panel.vm.PalletNumber_CompletedCommand(text)

@@ -347,10 +347,8 @@ void FruitLossViewModel::PackScannedOrSelected(const QString &text)
     if (!code.isPack() && code.kind != ScannedCode::Sequence)
         return;
     const auto enter = [this, code]() -> QCoro::Task<> {
-        const QString typed = palletNumberIn(m_PalletNumber); // may lack its Return
-        if (!typed.isEmpty() && typed != (m_pallet ? m_pallet->number() : ""))
-            co_await takeAnotherPallet(typed);
         enterPack(code);
+        co_return;
     };
     enqueue(enter, {.title = code.isPack() ? "PackScannedAsync Error" : "SequenceNumberEnteredAsync Error"});
 }

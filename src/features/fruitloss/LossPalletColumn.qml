@@ -45,6 +45,7 @@ StackBox {
             CaptionLabel { text: "Pallet" }
             EntryField {
                 automationId: "txtPallet"
+                numberLength: 8
                 numericKeyboard: true
                 text: column.vm.PalletNumber
                 onCompleted: text => column.vm.PalletNumber_CompletedCommand(text)

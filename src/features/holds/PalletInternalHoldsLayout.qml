@@ -42,6 +42,7 @@ WorkScreen {
                     EntryField {
                         StarGrid.column: 1
                         automationId: "txtPallet"
+                        numberLength: 8
                         numericKeyboard: true
                         text: root.vm.PalletNumber
                         onCompleted: text => root.vm.OnPalletNumber_Completed(text)

@@ -32,13 +32,7 @@ ScrollColumn {
                     accepted: root.vm.OrderNumber
                     automationId: "txtOrderNumber"
                     maximumLength: 10
-                    // A scan takes the focus, too, and still has to know what stood here.
-                    onActiveFocusChanged: {
-                        if (!activeFocus)
-                            Qt.callLater(() => root.vm.TypedOrder = ""); // qmllint disable type
-                    }
                     onCompleted: text => root.vm.GetLoadoutData(text)
-                    onEdited: root.vm.TypedOrder = text
                 }
                 CaptionLabel { text: AppResources.Envelope_Number }
                 CaptionLabel {

@@ -28,6 +28,7 @@ StackBox {
                     StackBox.expand: true
                     automationId: "txtPalletNumber"
                     maximumLength: 8
+                    numberLength: 8
                     numericKeyboard: true
                     text: root.vm.PalletNumber
                     onCompleted: text => root.vm.PreloadPallet(text)

@@ -109,6 +109,8 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
                 Judge::ByResult);
         if (!order)
             co_return;
+        if (order->OrderId != m_OrderId && !co_await AskToGoOnWith("order " + order->OrderNumber, ""))
+            co_return;
         const Envelope saved = std::exchange(m_saved, {});
         if (order->OrderId != m_OrderId)
             showEnvelope(order->OrderId == saved.orderId ? saved : Envelope());
@@ -166,14 +168,7 @@ bool LoadoutsViewModel::HandleScan(const QString &text)
     const bool isPallet = code.isPallet() && Utils::IsDigit(code.number); // a seal may be as long
     if (!isPallet)
         return false;
-    const QString order = m_TypedOrder; // without Return, and meant for this pallet
-    if (!order.isEmpty())
-        GetLoadoutData(order);
-    const auto preloadOnOrder = [=, this]() -> QCoro::Task<> {
-        if (order.isEmpty() || order == m_OrderNumber)
-            co_await preload(code.number);
-    };
-    enqueue(preloadOnOrder, {.title = "Preload Pallet"});
+    PreloadPallet(code.number);
     return true;
 }
 

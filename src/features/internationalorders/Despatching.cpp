@@ -91,8 +91,6 @@ int OrderAllocateAndDispatchViewModel::neededOrderId() const
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::PackPalletValidAsync(QString itemScan)
 {
-    if (m_ItemScanned.startsWith('w', Qt::CaseInsensitive)) // typed without Return, and meant for this pallet
-        co_await OrderNumberScanned(m_ItemScanned.sliced(1));
     if (co_await offerRemoval([&](const DespatchItem &item) { return item.PalletNumber == itemScan; }))
         co_return;
     setItemScanned(itemScan);

@@ -35,6 +35,7 @@ WorkScreen {
                     AcceptedEntry {
                         accepted: root.vm.DestinationScanned
                         automationId: "txtPallet"
+                        takes: label => Labels.isPallet(label)
                         onCompleted: text => root.vm.DestinationEntered(text)
                     }
                     InfoTile {
@@ -59,6 +60,7 @@ WorkScreen {
                     AcceptedEntry {
                         accepted: root.vm.SourceScanned
                         automationId: "txtSourcePallet"
+                        takes: label => Labels.isPallet(label)
                         onCompleted: text => root.vm.SourceEntered(text)
                     }
                     DataGrid {

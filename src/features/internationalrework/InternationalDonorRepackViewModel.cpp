@@ -261,25 +261,13 @@ void InternationalDonorRepackViewModel::PackScannedOrSelected(const QString &val
         return;
     }
     const auto mark = [this, code]() -> QCoro::Task<> {
-        if (!co_await takeTypedPallet())
-            co_return;
         if (code.isPack())
             toggleByNumber(code.number);
         else
             markBySequence(code.number);
+        co_return;
     };
     enqueue(mark, {.title = code.isPack() ? "PackScannedAsync Error" : "SequenceNumberEnteredAsync Error"});
-}
-
-QCoro::Task<bool> InternationalDonorRepackViewModel::takeTypedPallet()
-{
-    const QString typed = palletNumberIn(m_IsDonorPalletEnabled ? m_DonorPalletNumber : getPalletNumber());
-    const auto isLoaded
-        = [&] { return typed == (m_IsDonorPalletEnabled ? m_DestPalletNumber : getSourcePalletNumber()); };
-    if (typed.isEmpty() || isLoaded())
-        co_return true;
-    co_await OnPalletNumber_Completed(typed);
-    co_return isLoaded();
 }
 
 void InternationalDonorRepackViewModel::markBySequence(const QString &seqNumber)

@@ -104,8 +104,6 @@ private:
     /// A pack's number or its sequence.
     void PackScannedOrSelected(const QString &value);
     void RemoveDuplicatePack(const QString &packNumber);
-    /// Packs belong to the pallet that its entry names, also without Return. False while that one isn't loaded.
-    QCoro::Task<bool> takeTypedPallet();
     void markBySequence(const QString &seqNumber);
     void toggleByNumber(const QString &packNumber);
     void showPacks(const QString &title, const MarkedPacks &packs);

@@ -1,6 +1,7 @@
 import QtQuick
 import Quorvel.Core
 import Quorvel.Design
+import Quorvel.Pallets
 
 /// A pallet's number, the way to its holds, and its material.
 StackBox {
@@ -19,11 +20,10 @@ StackBox {
         columns: "20*,50*,30*"
 
         CaptionLabel { text: AppResources.Pallet }
-        EntryField {
+        PalletNumberEntry {
             id: entry
 
             StarGrid.column: 1
-            numericKeyboard: true
             onCompleted: text => root.completed(text)
             onEdited: root.edited()
         }

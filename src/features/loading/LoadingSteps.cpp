@@ -6,23 +6,13 @@
 
 void PalletLoadPreLoadViewModel::Next()
 {
-    openTypedEnvelope();
+    if (m_EnvelopeNo.trimmed().isEmpty())
+        setEnvelopeNo(m_Envelope.EnvelopeNumber);
     const bool leavesPallets = !m_isPreloading && (m_IsLandscape || m_step != EnvelopeStep);
     if (leavesPallets)
         runAlone([this] { return goOnToData(); });
     else
         goTo(PalletsStep);
-}
-
-/// Of a number that was typed without Return. Pallets that are checked already aren't given up for it.
-void PalletLoadPreLoadViewModel::openTypedEnvelope()
-{
-    if (!isOtherEnvelopeTyped())
-        return;
-    if (m_EnvelopeNo.trimmed().isEmpty() || !m_ScannedPallets.isEmpty())
-        setEnvelopeNo(m_Envelope.EnvelopeNumber);
-    else
-        OnProcessEnvelopeCommand(m_EnvelopeNo);
 }
 
 void PalletLoadPreLoadViewModel::Previous()

@@ -10,7 +10,7 @@
 
 static QCoro::Task<> tellObjection(QString objection)
 {
-    return Dialogs::instance().showMessage(objection, "Validation Error", "OK");
+    return Dialogs::instance().showError(objection, "Validation Error", "OK");
 }
 
 static void refuseUnless(bool holds, const QString &objection)
@@ -157,7 +157,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
         setIsValidated(true);
     const bool hasContainerToItself = getIsContainer() && (m_SharedContainer == "No" || !m_IsSharedContainer);
     if (isMarketersGroup() && hasContainerToItself && !m_IsValidated) {
-        co_await Dialogs::instance().showMessage("Please validate before sending Loadout", "Validation");
+        co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation");
         co_return false;
     }
     refuseUnless(
@@ -221,6 +221,6 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::IsValidLoadoutAsync()
                     answer);
             });
     if (valid && !valid->ErrorMessage.isEmpty())
-        co_await Dialogs::instance().showMessage(valid->ErrorMessage, "Loadout validation", "OK");
+        co_await Dialogs::instance().showError(valid->ErrorMessage, "Loadout validation", "OK");
     co_return bool(valid);
 }

@@ -179,7 +179,6 @@ private:
     void goTo(Step step);
     QCoro::Task<> goOnToData();
     bool isOtherEnvelopeTyped() const { return m_EnvelopeNo.trimmed() != m_Envelope.EnvelopeNumber; }
-    void openTypedEnvelope();
     bool arePalletsInSight() const;
     bool mustScanMore() const;
     void updateButtons();

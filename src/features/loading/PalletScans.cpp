@@ -34,7 +34,7 @@ bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
         openEnvelope(*envelope);
     else if (scan.size() == EnvelopeBarcode::Length)
-        Dialogs::instance().showMessage("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
+        Dialogs::instance().showError("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
     else if (m_isPreloading && PreloadLocation::isLocationScan(scan))
         enqueue([=, this] { return takeLocation(scan); });
     else if (!isUsed(scan))

@@ -46,6 +46,7 @@ FrameBox {
                 StarGrid.columnSpan: panel.isWide && !panel.vm.IsPalletVisible ? 3 : 1
                 automationId: "txtName"
                 placeholder: AppResources.Scan_Item_here
+                submits: save
                 text: panel.vm.ItemNumber
                 upperCase: true
                 onCompleted: text => panel.vm.OnPalletEnterAsync(text)
@@ -99,6 +100,7 @@ FrameBox {
                 StarGrid.row: 3
                 automationId: "txtRoom"
                 placeholder: AppResources.Scan_Room_here
+                submits: save
                 text: panel.vm.LocationRoom
                 upperCase: true
                 onCompleted: text => panel.vm.OnRoomEnterAsync(text)
@@ -117,6 +119,7 @@ FrameBox {
                 automationId: "txtRow"
                 numericKeyboard: Settings.UseNumericKeyboardLocationRow
                 placeholder: AppResources.Scan_Row_here
+                submits: save
                 text: panel.vm.LocationRow
                 onCompleted: text => panel.vm.OnRowEnterAsync(text)
                 onEdited: panel.vm.LocationRow = text
@@ -132,6 +135,7 @@ FrameBox {
                 automationId: "txtPosition"
                 numericKeyboard: true
                 placeholder: "Type Position here"
+                submits: save
                 text: panel.vm.LocationColumn
                 onCompleted: text => panel.vm.OnColumnEnterAsync(text)
                 onEdited: panel.vm.LocationColumn = text
@@ -148,6 +152,7 @@ FrameBox {
                 StarGrid.row: panel.isWide ? 4 : 6
                 automationId: "txtLevel"
                 placeholder: AppResources.Scan_Height_here
+                submits: save
                 text: panel.vm.LocationHeight
                 upperCase: true
                 onCompleted: text => panel.vm.OnLevelEnterAsync(text)
@@ -166,6 +171,8 @@ FrameBox {
                 visible: panel.vm.IsBinVisible && !!panel.vm.BinLocationCount
             }
             AppButton {
+                id: save
+
                 StackBox.expand: true
                 automationId: "btnSave"
                 look: Theme.standardButtonStyle

@@ -96,12 +96,6 @@ bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed().toUpper();
     const bool isUsed = isOnRack(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
-    const auto takeTypedItem = [this]() -> QCoro::Task<> { // without Return, and the place is meant for it
-        if (!m_ItemNumber.isEmpty() && m_ItemNumber != PalletNo)
-            co_await PalletEnterAsync(m_ItemNumber.trimmed().toUpper());
-    };
-    if (isUsed && !isItem(scan))
-        enqueue(takeTypedItem);
     if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
     else if (ScannedCode(scan).isMisreadItem()) // the place that follows isn't meant for the item before

@@ -40,6 +40,7 @@ Halves {
             EntryField {
                 StarGrid.column: 1
                 automationId: "txtPallet"
+                numberLength: 8
                 numericKeyboard: true
                 text: column.vm.PalletNumber
                 onCompleted: text => column.vm.PalletNumber_CompletedCommand(text)

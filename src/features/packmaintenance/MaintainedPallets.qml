@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Features.Packmaintenance
 
 /// The pallet that is worked on, and the source of the packs that are moved onto it.
@@ -24,10 +25,9 @@ ScrollColumn {
                     columns: "auto,*,30,40"
 
                     CaptionLabel { text: "Pallet" }
-                    EntryField {
+                    PalletNumberEntry {
                         StarGrid.column: 1
                         automationId: "txtPallet"
-                        numericKeyboard: true
                         text: panel.vm.PalletNumber
                         onCompleted: text => panel.vm.OnPalletNumber_Completed(text)
                         onEdited: panel.vm.PalletNumber = text
@@ -36,7 +36,6 @@ ScrollColumn {
                     IconButton {
                         StarGrid.column: 3
                         automationId: "imgPrinter"
-                        completesTexts: true
                         iconSource: "printer.png"
                         onClicked: panel.vm.OnPrinterTapped()
                     }
@@ -76,10 +75,9 @@ ScrollColumn {
             columns: "auto,*"
 
             CaptionLabel { text: "Pallet" }
-            EntryField {
+            PalletNumberEntry {
                 StarGrid.column: 1
                 automationId: "txtSourcePallet"
-                numericKeyboard: true
                 text: panel.vm.SourcePalletNumber
                 onCompleted: text => panel.vm.OnSourcePalletNumber_Completed(text)
                 onEdited: panel.vm.SourcePalletNumber = text

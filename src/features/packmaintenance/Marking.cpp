@@ -77,8 +77,6 @@ QString PackMaintenanceViewModel::getPacksScannedXofY() const
 void PackMaintenanceViewModel::PackScannedOrSelected(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPack() || code.kind == ScannedCode::Sequence)
-        enqueue([this] { return takeTypedPallets(); }, {.title = getTitle()});
     if (code.isPack())
         enqueue([this, code] { return PackScannedAsync(code.number); }, {.title = "PackScannedAsync Error"});
     else if (code.kind == ScannedCode::Sequence)

@@ -181,7 +181,7 @@ QCoro::Task<> PackMaintenanceViewModel::PrintEANLabelAsync()
 {
     const std::optional<int> group = (m_pallet.isOwnedByTZ() ? m_tarselPrinters : m_vireloPrinters).id();
     if (!group)
-        co_return co_await Dialogs::instance().showMessage("Please select the printer group first!");
+        co_return co_await Dialogs::instance().showError("Please select the printer group first!");
     const Verdict printed = co_await ask(
         PrintClient().PrintEANLabelAsync({valuesOf(markedPacks(), &PalletPack::PackNumber), m_pallet.number(), *group}),
         {.busy = "Printing EAN Labels, please wait...", .title = "Print EAN Labels"});

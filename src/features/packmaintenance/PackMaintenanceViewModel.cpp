@@ -101,14 +101,6 @@ void PackMaintenanceViewModel::OnSourcePalletNumber_Completed(const QString &tex
         enqueue([this, text] { return takeSource(ScannedCode(text).number); }, {.title = getTitle()});
 }
 
-QCoro::Task<> PackMaintenanceViewModel::takeTypedPallets()
-{
-    if (!m_PalletNumber.isEmpty() && m_PalletNumber != m_pallet.number())
-        co_await takePallet(ScannedCode(m_PalletNumber).number, m_option);
-    if (!m_SourcePalletNumber.isEmpty() && m_SourcePalletNumber != m_source.number())
-        co_await takeSource(ScannedCode(m_SourcePalletNumber).number);
-}
-
 /// The pallet's own card hangs among its packs, and an entry may still have the focus when a pack is scanned.
 QCoro::Task<bool> PackMaintenanceViewModel::confirmLosingMarks(QString number)
 {

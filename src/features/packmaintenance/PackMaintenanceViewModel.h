@@ -128,8 +128,6 @@ private:
     /// The page goes on with `option` if the pallet is accepted, and is empty if not.
     QCoro::Task<> takePallet(QString number, const Option *option);
     QCoro::Task<> takeSource(QString number);
-    /// Packs belong to the pallets that the entries name, also without Return.
-    QCoro::Task<> takeTypedPallets();
     void showPallet(MaintainedPallet pallet);
     void showSource(MaintainedPallet source);
     void clearPage();

@@ -115,10 +115,13 @@ ScrollColumn {
                 automationId: "txtPalletNumber"
                 material: panel.vm.DestinationPallet_MaterialDescription
                 number: panel.vm.NewPalletNumber
+                submits: create
                 onCompleted: text => panel.vm.OnNewPalletEnter(text)
                 onEdited: text => panel.vm.NewPalletNumber = text
 
                 AppButton {
+                    id: create
+
                     automationId: "btnCreateNewPallet"
                     look: Theme.secondaryButtonStyle
                     releasesFocus: true

@@ -182,12 +182,6 @@ QCoro::Task<> PackTransferViewModel::OnScan(QString text)
     if (code.isPack() || code.kind == ScannedCode::Sequence)
         co_return co_await OnPackOrSequenceEnterAsync(text);
     ValidateBeforeScaningPallet();
-    const QString typed = m_SourcePalletNo.trimmed(); // may lack its Return
-    if (ScannedCode(typed).isPallet() && typed != m_source.number()) {
-        co_await enterSource(palletNumberIn(typed));
-        if (palletNumberIn(typed) == code.number)
-            co_return;
-    }
     co_await (m_source.isOpen() ? enterDestination(code.number) : enterSource(code.number));
 }
 

@@ -51,9 +51,6 @@ QCoro::Task<> PackTransferViewModel::OnPackOrSequenceEnterAsync(QString text)
     text = text.trimmed();
     if (text.isEmpty())
         throw CustomException("Entered data is empty", "Invalid data");
-    const QString typed = m_NewPalletNumber.trimmed(); // may lack its Return
-    if (m_IsDestinationPalletEnabled && !typed.isEmpty() && typed != (m_destination ? m_destination->number() : ""))
-        co_await enterDestination(palletNumberIn(typed));
 
     if (!Utils::IsDigit(text)) {
         if (!m_IsOrvanesUser || !m_PackTransfers_OrvanesPackRange)

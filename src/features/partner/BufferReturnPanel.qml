@@ -36,11 +36,14 @@ SectionPanel {
                     PartnerEntry {
                         automationId: "txtDocketNumber"
                         numericKeyboard: false
+                        submits: next
                         text: panel.vm.DocketNumber
                         onCompleted: panel.vm.GetBrenmoNextFreeValidDocketNumber()
                         onEdited: panel.vm.DocketNumber = text
                     }
                     AppButton {
+                        id: next
+
                         StackBox.preferredHeight: Theme.comboHeight
                         StackBox.preferredWidth: Theme.touchHeight
                         automationId: "NextDocketNumber"
@@ -93,6 +96,7 @@ SectionPanel {
 
                 PartnerEntry {
                     automationId: "txtReturnItemNumber"
+                    numberLength: 8
                     text: panel.vm.ReturnItemNumber
                     onCompleted: text => panel.vm.ReturnItemScanned(text)
                     onEdited: panel.vm.ReturnItemNumber = text

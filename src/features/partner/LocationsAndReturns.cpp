@@ -83,7 +83,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
             .refused = [this, scan](QString reason) -> QCoro::Task<> {
                 showRefusal(reason);
                 if (scan != m_lastScan) // the next item will wipe the label before anybody has read it
-                    co_await Dialogs::instance().showMessage(reason, "Error");
+                    co_await Dialogs::instance().showError(reason, "Error");
             },
             .saved = "Location transaction successfully saved.",
             .clear = [this] { ClearLocationItemtData(false); }});
@@ -140,7 +140,7 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
     const QString asked = QString::number(number).rightJustified(DocketDigits, '0');
     const auto docket = co_await ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(asked),
         {.busy = "Getting next valid Docket Number, please wait...", .title = title, .refusalTitle = "Error"});
-    if (!docket)
+    if (!docket || !co_await AskToGoOnWith("docket " + asked, ""))
         co_return;
 
     if (docket->Pallets.isEmpty()) {
@@ -177,19 +177,13 @@ void ReceiptTransferViewModel::showReturned(QList<partner::TransferItem> onDocke
 
 void ReceiptTransferViewModel::ReturnLoadSend()
 {
-    const auto docket = [this] {
-        return std::tuple(m_DocketNumber, m_SelectedProduce, m_SelectedCoolstore, m_TruckNumber, m_returnedBefore);
-    };
-    // A number that was typed without Return is looked up between the tap and the save.
-    runAlone([this, docket, seen = docket()]() -> QCoro::Task<> {
+    runAlone([this]() -> QCoro::Task<> {
         require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
-        if (m_shownDocket != m_DocketNumber) // that look-up has failed
-            co_await fetchDocket();
-        if (m_shownDocket != m_DocketNumber)
-            co_return;
-        require(docket() == seen,
+        if (m_shownDocket == m_DocketNumber)
+            co_return co_await sendReturn();
+        co_await fetchDocket(); // which has failed before
+        require(m_shownDocket != m_DocketNumber,
             QString("Docket %1 has only now been looked up. Please check it, and save again.").arg(m_DocketNumber));
-        co_await sendReturn();
     });
 }
 
@@ -206,7 +200,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
             .title = "ReturnLoadSend",
             .refused =
                 [](QString reason) {
-                    return Dialogs::instance().showMessage(reason, "SendBrenmoReturnToCoolstoreReceiptAsync");
+                    return Dialogs::instance().showError(reason, "SendBrenmoReturnToCoolstoreReceiptAsync");
                 },
             .saved = QString("Coolstore Return of %1 Pallet(s) successfully returned to '%2'.")
                          .arg(m_TransferItems.size())

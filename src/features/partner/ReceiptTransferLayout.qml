@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Features.Partner
 
 PartnerScreen {
@@ -73,11 +74,14 @@ PartnerScreen {
             PartnerField {
                 caption: "Item Number"
 
-                PartnerEntry {
+                AcceptedEntry {
+                    StackBox.expand: true
+                    StackBox.preferredWidth: 50
+                    accepted: root.vm.ItemNumber
                     automationId: "txtItemNumber"
-                    text: root.vm.ItemNumber
+                    numberLength: 8
+                    numericKeyboard: true
                     onCompleted: text => root.vm.ItemScanned(text)
-                    onEdited: root.vm.ItemNumber = text
                 }
             }
         }
@@ -120,6 +124,7 @@ PartnerScreen {
 
                 PartnerEntry {
                     automationId: "txtTransferItemNumber"
+                    numberLength: 8
                     text: root.vm.TransferItemNumber
                     onCompleted: text => root.vm.TransferItemScanned(text)
                     onEdited: root.vm.TransferItemNumber = text

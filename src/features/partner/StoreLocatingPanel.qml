@@ -18,12 +18,14 @@ SectionPanel {
 
                 PartnerEntry {
                     automationId: "txtItemNumber"
+                    numberLength: 8
+                    submits: save
                     text: panel.vm.ItemNumber
                     onCompleted: text => panel.vm.LocationItemScanned(text)
                     onEdited: panel.vm.ItemNumber = text
                 }
             }
-            StorePlaceFields { vm: panel.vm }
+            StorePlaceFields { submits: save; vm: panel.vm }
             StarGrid {
                 columns: "auto,*,130"
 
@@ -36,6 +38,8 @@ SectionPanel {
                     textColor: Theme.dark ? "salmon" : "red"
                 }
                 AppButton {
+                    id: save
+
                     StarGrid.column: 2
                     automationId: "btnReturnSave"
                     enabled: panel.vm.IsEnabledLocationPanelSave

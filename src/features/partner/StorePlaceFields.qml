@@ -8,6 +8,8 @@ StarGrid {
 
     required property ReceiptTransferViewModel vm
     readonly property StorePlace place: vm.Place
+    /// The button that checks what stands here by itself.
+    property Item submits: null
 
     /// The operator took the room that shows this text from the list.
     signal roomChosen(text: string)
@@ -31,6 +33,7 @@ StarGrid {
     PartnerEntry {
         StarGrid.column: 3
         automationId: "txtRow"
+        submits: fields.submits
         text: fields.place.Row
         onCompleted: text => fields.vm.OnRow_Completed(text)
         onEdited: fields.place.Row = text
@@ -39,6 +42,7 @@ StarGrid {
     PartnerEntry {
         StarGrid.column: 5
         automationId: "txtPosition"
+        submits: fields.submits
         text: fields.place.Position
         onCompleted: text => fields.vm.OnPosition_Completed(text)
         onEdited: fields.place.Position = text

@@ -16,13 +16,6 @@ WorkScreen {
         watermark: "Select Printer Group"
     }
 
-    Connections {
-        function onPackScannedAfterPallet() {
-            if (numberEntry.isUnfinished)
-                numberEntry.complete(numberEntry.typed);
-        }
-        target: root.vm
-    }
     ScrollColumn {
         StackBox.expand: true
         padding: 6
@@ -107,8 +100,6 @@ WorkScreen {
                 FormGrid {
                     CaptionLabel { text: "Pack/Pallet Scan" }
                     EntryField {
-                        id: numberEntry
-
                         automationId: "txtScan"
                         keepsFocus: true
                         numericKeyboard: true

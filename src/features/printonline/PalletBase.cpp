@@ -94,8 +94,6 @@ bool PrintOnlineViewModel::HandleScan(const QString &text)
 {
     if (m_mode != CreateUnpalletisedPallet)
         return false;
-    if (ScannedCode(text).isPack() && ScannedCode(m_PackNumber).isPallet())
-        Q_EMIT packScannedAfterPallet();
     takeNumber(text, CustomException("Invalid scan - '" + text + "'", "Invalid Scan"));
     return true;
 }

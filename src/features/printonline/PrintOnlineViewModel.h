@@ -69,10 +69,6 @@ public:
     Q_INVOKABLE void CreateNewPallet();
     Q_INVOKABLE void PrintPalletBaseLabel();
 
-Q_SIGNALS:
-    /// The pack that is dealt with next is meant for the pallet in the entry, also when Return was left out there.
-    void packScannedAfterPallet();
-
 private:
     /// From one pallet that the operator has turned to until the next.
     struct Turn {

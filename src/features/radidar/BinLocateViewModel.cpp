@@ -173,8 +173,6 @@ QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
 
 QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 {
-    if (m_acceptedBin != m_ItemScanned && !m_ItemScanned.isEmpty()) // typed without Return
-        co_await OnItemEnterAsync(RadidarNumber::tidied(m_ItemScanned));
     if (m_acceptedBin.isEmpty() || m_acceptedBin != m_ItemScanned)
         throw CustomException("Invalid BinNumber scanned", "Invalid scan");
     const ItemPlace place = ItemPlace::of(*m_selectedRoom, m_selectedRow, column, m_LocationLevel);

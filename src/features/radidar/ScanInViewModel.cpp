@@ -96,13 +96,6 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 
 QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
 {
-    const QString bin = RadidarNumber::tidied(m_BinNumber);
-    if (!bin.isEmpty() && bin != m_OpenBin) { // typed without Return, and meant for this sleeve and those after it
-        ClearScreen();
-        co_await enterBin(bin);
-        if (m_OpenBin.isEmpty())
-            co_return;
-    }
     setBinNumber(m_OpenBin);
     if (m_OpenBin.isEmpty())
         co_await tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");

@@ -60,13 +60,15 @@ StackBox {
 
                     RepackPalletEntry {
                         automationId: "txtPalletNumber"
-                        beginsNext: true
                         material: panel.vm.DestinationPallet_MaterialDescription
                         number: panel.vm.NewPalletNumber
+                        submits: create
                         onCompleted: text => panel.vm.OnNewPalletEnter(text)
                         onEdited: text => panel.vm.NewPalletNumber = text
 
                         AppButton {
+                            id: create
+
                             automationId: "btnCreateNew"
                             look: Theme.secondaryButtonStyle
                             text: "Create New"

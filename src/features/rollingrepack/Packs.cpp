@@ -14,8 +14,6 @@ QCoro::Task<> RollingRepackViewModel::OnPackOrSequenceEnterAsync(QString text)
         throw CustomException("The entered item must be Digits only!", "Invalid item");
     if (!code.isPack() && code.kind != ScannedCode::Sequence)
         throw CustomException("Invalid Scanned Item.\n" + text, "Oops");
-    if (m_Step == DestinationPallet && !m_NewPalletNumber.isEmpty()) // typed without Return
-        co_await takeDestination((co_await readEntered(m_NewPalletNumber)).header);
     if (!takesPacks())
         throw CustomException("Cannot process Packs at this stage.\nMake sure there is a valid Destination Pallet",
             "Cannot process Packs");

@@ -246,8 +246,7 @@ private:
 
     QCoro::Task<bool> OnPalletScan(QString number, ItemKind kind);
     QCoro::Task<bool> OnBinScanAsync(QString number);
-    /// Looks up a number that was typed without Return. False when that has put nothing on the forks.
-    QCoro::Task<bool> takeTypedNumber();
+    void noteEmptiedEntry();
     /// Says on the panel when the selected room can't take what is on the forks.
     void showLocateHint();
 

@@ -86,17 +86,6 @@ void RoomMapDiaNewViewModel::OnNumberEntered()
     HandleScan(typed);
 }
 
-QCoro::Task<bool> RoomMapDiaNewViewModel::takeTypedNumber()
-{
-    const QString typed = m_PalletNo.trimmed().toUpper();
-    if (typed.isEmpty())
-        emptyForks();
-    if (typed == onForks().toUpper())
-        co_return true;
-    setPalletNo(onForks());
-    co_return co_await OnScanAsync(typed);
-}
-
 QCoro::Task<bool> RoomMapDiaNewViewModel::OnScanAsync(QString scan)
 {
     if (scan.isEmpty())
@@ -115,6 +104,13 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::OnScanAsync(QString scan)
         co_return co_await OnPalletScan(scan, ItemKind::MultiGrowerBin);
     co_await Dialogs::instance().showError("Invalid scan detected", "Invalid scan.", "Ok");
     co_return false;
+}
+
+/// Whoever empties the entry has nothing on the forks.
+void RoomMapDiaNewViewModel::noteEmptiedEntry()
+{
+    if (m_PalletNo.trimmed().isEmpty())
+        emptyForks();
 }
 
 bool RoomMapDiaNewViewModel::isLocationScan(const QString &scan)
@@ -176,7 +172,7 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::OnPalletScan(QString number, ItemKind 
         throw CustomException("Pallet is loaded to an envelope and can't be located", "Invalid Pallet.");
     takeOnForks(*pallet, kind);
     if (m_IsOnLine && m_SelectedCoolstore && pallet->Site != m_SelectedCoolstore->Code)
-        co_await Dialogs::instance().showMessage(QString("Pallet %1 Site '%2' does not match the selected Site '%3'.")
+        co_await Dialogs::instance().showError(QString("Pallet %1 Site '%2' does not match the selected Site '%3'.")
                                                      .arg(number, pallet->Site, m_SelectedCoolstore->Code),
             "Invalid Pallet.", "OK");
     co_return true;
@@ -209,8 +205,9 @@ void RoomMapDiaNewViewModel::OnRowTapped(const QString &rowCode)
 QCoro::Task<> RoomMapDiaNewViewModel::tapRowAsync(QString rowCode)
 {
     const std::optional<CSRow> row = m_drawing.row(rowCode);
-    if (!row || !co_await takeTypedNumber())
+    if (!row)
         co_return;
+    noteEmptiedEntry();
     selectedRowData = row;
     m_labelledRoom.reset();
     co_await OnRowTappedAsync(*row);
@@ -272,8 +269,7 @@ void RoomMapDiaNewViewModel::OnDiaLocationTapped(const QString &locationName)
 {
     alone(
         [this, locationName, tapped = m_drawing.loaded().room.RoomCode]() -> QCoro::Task<> {
-            if (!co_await takeTypedNumber())
-                co_return;
+            noteEmptiedEntry();
             const std::optional<CSLocation> location = m_drawing.location(locationName);
             if (!location || location->RoomCode != tapped)
                 throw CustomException("Invalid location touched", m_words.locatingPalletFailed);

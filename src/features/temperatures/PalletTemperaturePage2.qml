@@ -33,6 +33,7 @@ ScrollColumn {
                 StarGrid.column: 1
                 automationId: "txtPalletNumber"
                 lineIsScan: true
+                numberLength: 8
                 numericKeyboard: true
                 text: root.vm.PalletNumber
                 // The temperatures typed next are its own, with or without Return.

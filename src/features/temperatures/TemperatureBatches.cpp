@@ -26,11 +26,11 @@ QCoro::Task<> PalletTemperatureViewModel::SaveTemperature()
     if (isAirTemperatureTyped() && !OnAirTemperature_Completed(m_AirTemperature)) // before "Next", without Return
         co_return;
     if (isReadingTyped() && m_pallet.PalletNumber.isEmpty())
-        co_return co_await dialogs.showMessage("Please enter pallet information to add", getTitle(), "OK");
+        co_return co_await dialogs.showError("Please enter pallet information to add", getTitle(), "OK");
     if (!co_await settleReading())
         co_return;
     if (m_ScannedPalletList.isEmpty())
-        co_return co_await dialogs.showMessage("Please enter pallet information first before save", getTitle(), "OK");
+        co_return co_await dialogs.showError("Please enter pallet information first before save", getTitle(), "OK");
 
     BusyMessage cover("Saving, please wait..."); // nothing may be added that would be cleared unsaved
     co_await BOPalletTemperature::AddBatch(batchOnScreen());
@@ -80,7 +80,7 @@ QCoro::Task<> PalletTemperatureViewModel::SendTemperature()
     Dialogs &dialogs = Dialogs::instance();
     co_await LoadExistingPalletTemp();
     if (m_HeaderList.isEmpty())
-        co_return co_await dialogs.showMessage("Please save the batch first", getTitle(), "OK");
+        co_return co_await dialogs.showError("Please save the batch first", getTitle(), "OK");
     if (!DeviceState::instance().isInternetAvailable())
         throw CustomException("Please go online and send Transaction");
 

@@ -82,12 +82,8 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
 
 QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransferCommand(QString number)
 {
-    // Typed without Return. A save would overwrite what the transfer holds and the page doesn't show.
-    if (m_shownNumber.isEmpty() && !m_TransferNumber.isEmpty()) {
-        co_await showTransfer(TransferTexts::numberIn(m_TransferNumber.toUpper()), {});
-        if (m_shownNumber.isEmpty())
-            refuseUntilLookedUp();
-    }
+    if (m_shownNumber.isEmpty() && !m_TransferNumber.isEmpty()) // a save would overwrite what the transfer holds
+        refuseUntilLookedUp();
     const bool isOnLoad = m_ScannedPalletList.indexIf(isRowOf(number)) >= 0;
     const QString question = "Pallet " + number + " is already on the load\r\n Do you wish to remove it?";
     if (!isOnLoad || co_await Dialogs::instance().confirm(question, "Pallet Preloaded"))

@@ -54,6 +54,7 @@ StackBox {
                 EntryField {
                     StarGrid.column: 1
                     automationId: "txtDestPalletNumber"
+                    numberLength: 8
                     numericKeyboard: true
                     text: panel.vm.DestPalletNumber
                     onCompleted: text => panel.vm.OnDestPallet_Completed(text)

@@ -53,6 +53,7 @@ ScrollColumn {
                 StarGrid.column: 1
                 StarGrid.row: 1
                 automationId: "txtPalletNumber"
+                numberLength: 8
                 numericKeyboard: true
                 text: panel.vm.PalletNumber
                 onCompleted: text => panel.vm.OnPallet_Completed(text)
@@ -62,7 +63,6 @@ ScrollColumn {
                 StarGrid.column: 2
                 StarGrid.row: 1
                 automationId: "imgPrinter"
-                completesTexts: true
                 iconSource: "printer.png"
                 size: 30
                 onClicked: panel.vm.Print_PalletCard()

@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 
 /// Shows the number that the page works on. What is typed over it counts only when `completed` is handled and accepts
-/// it; an entry that is left shows the accepted number again, if there is one.
+/// it.
 EntryField {
     id: root
 
@@ -10,7 +10,6 @@ EntryField {
     property var draft: undefined
 
     text: draft ?? accepted
-    onActiveFocusChanged: if (!activeFocus && accepted !== "") draft = undefined
     onCompleted: draft = undefined
-    onEdited: draft = text
+    onEdited: draft = text === accepted ? undefined : text
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 
 /// The entry of a pallet's number above its material. What is written inside stands beside the entry.
 StackBox {
@@ -7,8 +8,8 @@ StackBox {
 
     default property alias buttons: buttonRow.data
     property alias automationId: field.automationId
-    property alias beginsNext: field.beginsNext
     property alias number: field.text
+    property alias submits: field.submits
     property alias material: strip.text
     /// Switches the entry alone: the material stays as readable as it was.
     property alias isOpen: field.enabled
@@ -21,11 +22,10 @@ StackBox {
             orientation: Qt.Horizontal
 
             CaptionLabel { text: "Pallet:" }
-            EntryField {
+            PalletNumberEntry {
                 id: field
 
                 StackBox.expand: true
-                numericKeyboard: true
                 placeholder: "Enter Pallet"
                 onCompleted: text => entry.completed(text)
                 onEdited: entry.edited(text)

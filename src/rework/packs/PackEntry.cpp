@@ -54,7 +54,7 @@ std::optional<PalletPacksModel> PackEntry::bySequence(
     setSelectedPackNumber("");
     setShowSequencePacksPopupTitle(QString("Packs for Sequence: %1.").arg(sequence));
     setIsChooserOpen(true);
-    ++refusalsWithoutAlert; // no pack is entered before the operator chooses
+    RefusalsSince::note(); // no pack is entered before the operator chooses
     return {};
 }
 
@@ -91,7 +91,7 @@ void PackEntry::refuse(const Refusal &words)
 {
     // Who scans pack after pack looks at them, and the next one takes the colour away again.
     AudioService::PlayDefaultRingtone();
-    ++refusalsWithoutAlert;
+    RefusalsSince::note();
     setStatus(Refused, words);
 }
 

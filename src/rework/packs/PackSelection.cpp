@@ -80,7 +80,7 @@ void PackSelection::offer(const QList<PalletPacksModel> &packs)
     setSelectedPack({});
     m_PackCollection.replaceRange(rows);
     setCanShowPackSelectionPopup(true);
-    ++refusalsWithoutAlert; // no pack is entered before the operator chooses
+    RefusalsSince::note(); // no pack is entered before the operator chooses
 }
 
 QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString palletNumber)
@@ -97,6 +97,6 @@ QCoro::Task<> PackSelection::refuseStray(QString text, int groupId, QString pall
         m_ErrorCollection.append((ScannedCode(text).isPack() ? "Invalid pack number - " : "Invalid seq no - ") + text);
     // As for a PackEntry: the icon goes with the next pack.
     AudioService::PlayDefaultRingtone();
-    ++refusalsWithoutAlert;
+    RefusalsSince::note();
     setShowErrorIcon(true);
 }

@@ -288,8 +288,7 @@ TEST_F(BinTip, AHandheldShowsEachBinThatIsTipped)
 
     type("txtBinNumber", "2912000005"); // whose label can't be read
     scan("2912000006");
-    press(Qt::Key_Return);
-    EXPECT_EQ(rows("gridBins").size(), 6) << "the typed bin waited for Return";
+    EXPECT_EQ(rows("gridBins").size(), 6);
 }
 
 TEST_F(BinTip, AHandheldTurnsToTheBinsOnceThereIsNothingLeftToChoose)

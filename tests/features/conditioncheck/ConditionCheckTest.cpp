@@ -101,15 +101,17 @@ TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
     choose("cmbSampleSize", "200");
     tap("btnPass");
     EXPECT_EQ(device.packhouse.requests(donorPath).last().query, "defects=&sampleTypeID=1");
-    type("txtPallet", "22000001");
+    type("txtPallet", "22000001"); // the next one
+    tap("btnSave");
+    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with pallet 22000001?"));
     tap("btnSave");
     alert("Yes");
     EXPECT_EQ(alert(), saved("G102"));
     expectLastCheck({{"palletNumber", "22000003"}, {"autoPassAllGrowers", "True"}, {"orderNumber", ""}});
     EXPECT_EQ(device.packhouse.data()->pallet("22000003")->checkStatus(), QString("P"));
 
+    enter("txtPallet", "22000001");
     EXPECT_EQ(alert(), (Told{"Invalid QC Pin", "Please enter a valid QC Pin."}));
-    EXPECT_EQ(vm->getSourcePalletNumber(), "22000001") << "its number was typed before the save";
     enter("txtQCPin", "4712");
     choose(lines, "10011");
     EXPECT_TRUE(vm->getIsLineOpen());

@@ -335,7 +335,11 @@ TEST_F(Consolidation, PacksCountForPalletsThatWereTypedWithoutReturn)
     tap("OK"); // the error page
     type("txtSourcePallet", "24000002");
     scan("24000002000001");
-    EXPECT_EQ(staged(), (QStringList{"24000001000001", "24000002000001"}));
+    EXPECT_EQ(notice(), "Not done: 24000002000001");
+    choose("gridPackSelection", "24000002000002"); // both pallets have a second pack
+    tap("SELECT");
+    scan("24000002000001");
+    EXPECT_EQ(staged(), (QStringList{"24000001000001", "24000002000002", "24000002000001"}));
     tap("btnSave");
     EXPECT_EQ(alert(), moved) << "it isn't scanned again";
     tap("Cancel");

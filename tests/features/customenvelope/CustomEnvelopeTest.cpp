@@ -146,9 +146,8 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
     }
     type("txtEnvelope", "280012");
     scan("M280000002");
-    EXPECT_TRUE(alert().message.startsWith("Bin M280000002 was not added: envelope 280012 is not open yet."));
-    tap("Commit");
     EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 280012?"));
+    EXPECT_EQ(notice(), "Not done: M280000002");
     type("txtEnvelope", "");
     tap("Commit");
     EXPECT_EQ(alert().message, "These bins are on envelope 280011.");
@@ -159,6 +158,32 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
     EXPECT_EQ(rows("gridBins"), QStringList());
     back();
     EXPECT_EQ(Navigator::instance().current()->name(), "Home");
+}
+
+TEST_F(CustomEnvelopes, ABinTypedWithoutReturnCountsBeforeTheOneThatIsScanned)
+{
+    enter("txtEnvelope", "280011");
+    type("txtBinScan", "M280000001");
+    scan("M280000002");
+    EXPECT_EQ(rows("gridBins"), QStringList({"M280000002", "M280000001"}));
+    type("txtBinScan", "M280000003");
+    scan("M280000003"); // its label can be read after all
+    EXPECT_EQ(rows("gridBins"), QStringList({"M280000003", "M280000002", "M280000001"}));
+}
+
+TEST_F(CustomEnvelopes, NoEnvelopeIsCommittedUnseen)
+{
+    enter("txtEnvelope", "280011");
+    scan("M280000001");
+    tap("Save");
+    type("txtEnvelope", "280012");
+    tap("Commit");
+    EXPECT_TRUE(requests("commit").isEmpty());
+    EXPECT_TRUE(shows("Market Lane Fruit"));
+    tap("Commit");
+    EXPECT_EQ(requests("commit").size(), 1);
+    EXPECT_TRUE(booked("280012").isCommitted);
+    EXPECT_FALSE(booked("280011").isCommitted);
 }
 
 TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)

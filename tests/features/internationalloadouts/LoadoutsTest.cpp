@@ -139,6 +139,8 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     EXPECT_EQ(alert(), (Told{"Create Envelope", "Order Number is required"}));
     type("txtOrderNumber", "330011"); // without Return
     tap("btnCreateEnvelope");
+    EXPECT_EQ(notice(), "Look at it first, then press again: Create");
+    tap("btnCreateEnvelope");
     scan("33000021");
     enter("txtOrderNumber", "339999");
     EXPECT_EQ(alert(), (Told{"Get Loadout Data", "Order 339999 does not exist"}));
@@ -152,7 +154,6 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     tap("btnCreateEnvelope");
     scan("33000021");
     EXPECT_EQ(alert(), (Told{"Preload Pallet", "Tarsel Error: Pallet 33000021 is on load 330101"}));
-    type("txtOrderNumber", "330012");
     EXPECT_EQ(finish("btnPreload"), Saved);
     EXPECT_EQ(sent("PreloadLoad").last().json()["orderNumber"].toString(), "330013");
     enter("txtOrderNumber", "330011");

@@ -90,7 +90,7 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
     type("txtPallet", "34000002");
     tap("btnFirmnessD");
     tap("btnLiteSave");
-    EXPECT_EQ(alert().message, "Maturity Indicator is required.") << "that was about another pallet";
+    EXPECT_TRUE(notice().startsWith("Look at it first")) << "that was about another pallet";
     EXPECT_EQ(device.packhouse.requests(LiteSave).size(), 1);
 }
 

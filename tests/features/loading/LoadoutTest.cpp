@@ -277,7 +277,9 @@ TEST_F(Loadout, ASavedLoadIsTakenUpAgainInAnyLanguage)
     const auto english = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
     QLocale::setDefault(QLocale::French);
     scanAllOf("150004");
-    type("txtEnvelope", "150003"); // and not opened
+    type("txtEnvelope", "150003");
+    tap("btnNext");
+    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 150003?"));
     tap("btnNext");
     choose("cboTruckCo", "SWIFT - Swift Freight");
     enter("txtTruckNo", "77123");
@@ -343,7 +345,7 @@ TEST_F(Loadout, NoPalletIsCheckedOnTheEnvelopeBeforeTheOneTypedWithoutReturn)
     scanEnvelope("150003");
     type("txtEnvelope", "150005");
     scanPallet("15000301");
-    EXPECT_EQ(alert().message, "Envelope 150005 is not open yet. Press Return behind its number.");
+    EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
     EXPECT_TRUE(vm->getScannedPallets().isEmpty());
 }
 

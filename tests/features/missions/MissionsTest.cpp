@@ -136,6 +136,9 @@ TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
     for (const char *label : {"W-02", "C-5", "LB", "R-F32"})
         EXPECT_TRUE(isUnused(label)) << label;
     type("txtRow", "02");
+    scan("32000001");
+    EXPECT_EQ(alert(), refusal("Please enter Pallet Number first!"));
+    EXPECT_EQ(notice(), "Not done: 32000001");
     scanAll({"32000001", "LB"});
     EXPECT_EQ(moves(), QStringList());
     scan("W-01");

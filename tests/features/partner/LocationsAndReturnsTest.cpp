@@ -257,8 +257,9 @@ TEST_F(PartnerReturns, ADocketThatOnlySaveLooksUpIsSeenBeforeItIsSent)
     type("txtDocketNumber", "32001");
     fillInTruck();
     scan("32000111");
-    tap("btnReturnSendLoad");
     EXPECT_EQ(alert().title, "GetBrenmoNextFreeValidDocketNumber");
+    EXPECT_EQ(notice(), "Not done: 32000111");
+    scan("32000111");
     tap("btnReturnSendLoad");
     EXPECT_EQ(alert(), refusal("Docket 32001 has only now been looked up. Please check it, and save again."));
     EXPECT_TRUE(requests("SendBrenmoReturnToCoolstoreReceipt").isEmpty());

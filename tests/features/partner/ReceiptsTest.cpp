@@ -138,7 +138,7 @@ TEST_F(PartnerReceipt, WhatWasTypedWithoutReturnIsCheckedAndBooked)
     type("txtPosition", "99");
     enter("txtItemNumber", "32000102");
     EXPECT_EQ(alert(), refusal("Position is invalid."));
-    scan("C-10");
+    type("txtPosition", "10");
     tap("btnSave");
     alert();
     EXPECT_EQ(booked("32000101"), "in store BR1-2-9");

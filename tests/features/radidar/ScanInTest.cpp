@@ -89,7 +89,8 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithout
     tap("Current Sleeve");
     scanAll({"3000000004", "3000000004"});
     EXPECT_EQ(alert().title, "Unable to get Bin data");
-    EXPECT_EQ(alert().title, "No Current Bin Number") << "not into the bin before";
+    EXPECT_EQ(notice(), "Not done: 3000000004") << "not into the bin before";
+    EXPECT_EQ(book().count("30000002"), 3);
 }
 
 TEST_F(ScanIn, FortyFastScansReachASlowServerInTheirOrder)

@@ -138,7 +138,7 @@ TEST_F(ScanOut, ASleeveThatWasTypedWithoutReturnIsSavedOnceWhateverIsScannedAfte
     beginLoadout();
     type("txtItemScan", "3000000101");
     scanAll({"3000000102", "3000000103"});
-    EXPECT_EQ(listed(), (QStringList{"103", "102"}));
+    EXPECT_EQ(listed(), (QStringList{"103", "102", "101"}));
     tap("btnSave");
     EXPECT_EQ(alert().message, "Loadout successfully saved");
     EXPECT_EQ(book().count("30000001", "LO"), 4);

@@ -462,6 +462,15 @@ TEST_F(RollingRepack, PacksGoOntoThePalletThatWasTypedWithoutReturn)
     EXPECT_TRUE(shows("2 of 20"));
 }
 
+TEST_F(RollingRepack, ASequenceTypedWithoutReturnCountsBeforeThePackThatIsScanned)
+{
+    scan("14000001");
+    scan("14000006");
+    type("txtSequence", "1");
+    scanPacks("14000001", {2});
+    EXPECT_TRUE(shows("2 of 20"));
+}
+
 TEST_F(RollingRepack, AnotherSourceInTheLossStepLeadsBackToTheMoves)
 {
     scan("14000001");

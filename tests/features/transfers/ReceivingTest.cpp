@@ -83,12 +83,9 @@ TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
     enter("txtTransferNumber", "HARB2701");
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
 
-    type("txtTransferNumber", "HARB2701");
+    type("txtTransferNumber", "HARB2701"); // not on its way: it has no receipt number
     scan(arriving[0]);
-    EXPECT_EQ(alert().message, "The transfer must be looked up first. Please enter its number.");
-    EXPECT_EQ(listed(), arriving);
-    EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
-    enter("txtTransferNumber", "HARB2701"); // not on its way: it has no receipt number
+    EXPECT_EQ(alert().message, "Pallet " + arriving[0] + " not found on load!");
     EXPECT_EQ(refusalOf("btnReceipt").message, "Please get the receipt number first!");
     EXPECT_TRUE(requests("receipt").isEmpty());
 }

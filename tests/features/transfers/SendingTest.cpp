@@ -210,6 +210,7 @@ TEST_F(Sending, EveryCheckRefusesInItsTurn)
     tap("btnCreate");
     EXPECT_EQ(readErrorPage(*this), "Transfer HARB2701 exists already");
 
+    enter("txtTransferNumber", "2701");
     scan("27000001");
     refuses("btnSave", "Save Transfer", "Pallet Count does not match");
     refuses("btnCommit", "Commit Transfer", "Pallet Count does not match");
@@ -342,14 +343,14 @@ TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
 {
     createForHillside(1);
     scan("27000001");
-    type("txtTransferNumber", "2701");
-    EXPECT_TRUE(refusalOf("btnCommit").message.contains("must be looked up"));
-    scan("27000002");
-    EXPECT_TRUE(alert().message.contains("must be looked up"));
     type("txtTransferNumber", "2750");
     EXPECT_EQ(refusalOf("btnCreate").message, "Transfer: 2750 has been created");
     EXPECT_TRUE(shows("0 of 1"));
     EXPECT_EQ(vm->getTransferId(), booked("HARB2750").id);
+    type("txtTransferNumber", "2701");
+    tap("btnCommit");
+    EXPECT_EQ(notice(), "Look at it first, then press again: Commit");
+    EXPECT_EQ(listed(), palletsOn("HARB2701"));
 }
 
 TEST_F(Sending, WhatWasSignedForOneTransferIsNotSentWithAnother)

@@ -8,6 +8,9 @@
 #include "support/Requests.h"
 #include "support/screen/Sight.h"
 
+#include <QJsonDocument>
+#include <QRegularExpression>
+
 namespace
 {
 struct CancelledPicker : FilePicker {
@@ -18,6 +21,17 @@ struct CancelledPicker : FilePicker {
 bool isList(const QQuickItem *layer)
 {
     return layer->inherits("QQuickPopupItem");
+}
+
+QString withoutTimes(QString text)
+{
+    static const QRegularExpression time("\\d{4}-\\d\\d-\\d\\dT[\\d:.]+(Z|[+-]\\d\\d:\\d\\d)?");
+    return text.replace(time, "now");
+}
+
+QString textOf(const QJsonValue &body)
+{
+    return QString::fromUtf8(QJsonDocument(QJsonArray{body}).toJson(QJsonDocument::Compact));
 }
 }
 
@@ -62,9 +76,27 @@ bool FreeOperator::isListOpen() const
     return !layers.isEmpty() && isList(layers.first());
 }
 
+QStringList FreeOperator::booked(qsizetype since)
+{
+    QStringList entries;
+    const auto data = device.packhouse.data();
+    for (const practice::JournalEntry &entry : data->journal.mid(since)) {
+        QString text = entry.path + ' ' + textOf(entry.body);
+        for (const auto &[name, value] : entry.parameters.asKeyValueRange())
+            text += ' ' + name + '=' + value;
+        entries << withoutTimes(text);
+    }
+    return entries;
+}
+
 QString FreeOperator::nameOf(const QQuickItem *item)
 {
     return item->objectName().isEmpty() && item->parentItem() ? nameOf(item->parentItem()) : item->objectName();
+}
+
+bool FreeOperator::isButton(const QQuickItem *item)
+{
+    return item->metaObject()->indexOfProperty("commandParameter") >= 0 && item->property("down").isValid();
 }
 
 bool FreeOperator::takesTaps(const QQuickItem *item)

@@ -381,11 +381,15 @@ GridBase *ScreenFixture::gridNamed(const QString &grid)
 
 QStringList ScreenFixture::rows(const QString &grid)
 {
-    GridBase *found = gridNamed(grid);
-    const QList<GridColumn *> columns = columnsOf(found);
+    return rowsOf(gridNamed(grid));
+}
+
+QStringList ScreenFixture::rowsOf(GridBase *grid)
+{
+    const QList<GridColumn *> columns = columnsOf(grid);
     QStringList lines;
-    for (int place = 0; place < found->count(); ++place) {
-        QStringList cells = cellsOf(found, place);
+    for (int place = 0; place < grid->count(); ++place) {
+        QStringList cells = cellsOf(grid, place);
         for (qsizetype i = columns.size() - 1; i >= 0; --i)
             if (columns[i]->hidden())
                 cells.removeAt(i);

@@ -10,7 +10,6 @@
 #include "support/Rounds.h"
 #include "support/screen/Sight.h"
 
-#include <QJsonDocument>
 #include <QRegularExpression>
 #include <QScopedValueRollback>
 #include <QStyleHints>
@@ -30,22 +29,6 @@ QString withoutNumbers(QString text)
 {
     static const QRegularExpression number("\\d+");
     return text.replace(number, "#");
-}
-
-QString withoutTimes(QString text)
-{
-    static const QRegularExpression time("\\d{4}-\\d\\d-\\d\\dT[\\d:.]+(Z|[+-]\\d\\d:\\d\\d)?");
-    return text.replace(time, "now");
-}
-
-QString textOf(const QJsonValue &body)
-{
-    return QString::fromUtf8(QJsonDocument(QJsonArray{body}).toJson(QJsonDocument::Compact));
-}
-
-bool isButton(const QQuickItem *item)
-{
-    return item->metaObject()->indexOfProperty("commandParameter") >= 0 && item->property("down").isValid();
 }
 
 bool isMainAction(const QQuickItem *button)
@@ -286,19 +269,6 @@ bool CarelessOperator::isUnnoticed(const Impression &before) const
         return false;
     const Impression now = impression();
     return now == before || now == m_atRest;
-}
-
-QStringList CarelessOperator::booked(qsizetype since)
-{
-    QStringList entries;
-    const auto data = device.packhouse.data();
-    for (const practice::JournalEntry &entry : data->journal.mid(since)) {
-        QString text = entry.path + ' ' + textOf(entry.body);
-        for (const auto &[name, value] : entry.parameters.asKeyValueRange())
-            text += ' ' + name + '=' + value;
-        entries << withoutTimes(text);
-    }
-    return entries;
 }
 
 void CarelessOperator::find(const QString &what)

@@ -54,8 +54,6 @@ private:
 
     Impression impression() const;
     bool isUnnoticed(const Impression &before) const;
-    /// The requests that were accepted since there were so many.
-    QStringList booked(qsizetype since = 0);
     void find(const QString &what);
     void note(const QString &what);
     bool chance(int percent) { return m_random.bounded(100) < percent; }

@@ -9,6 +9,7 @@ EntryField {
     required property PalletLoadPreLoadViewModel vm
 
     automationId: vm.IsPreloading ? "txtPallet" : "txtLoadPallet"
+    numberLength: 8
     numericKeyboard: !vm.IsPreloading
     placeholder: "Enter/Scan Pallet No here"
     text: vm.PalletNo

@@ -63,7 +63,7 @@ StarGrid {
                     row: pair.modelData.Top
                     width: parent.width
                     onLongPressed: view.vm.OnRowLongTapped(row.RowCode)
-                    onTapped: view.vm.OnRowTapped(row.RowCode)
+                    onTapped: Entries.goOn(view, () => view.vm.OnRowTapped(row.RowCode))
                 }
                 RoomRowCell {
                     height: view.rowHeight
@@ -73,7 +73,7 @@ StarGrid {
                     width: parent.width
                     y: view.rowHeight + view.aisleHeight
                     onLongPressed: view.vm.OnRowLongTapped(row.RowCode)
-                    onTapped: view.vm.OnRowTapped(row.RowCode)
+                    onTapped: Entries.goOn(view, () => view.vm.OnRowTapped(row.RowCode))
                 }
             }
         }

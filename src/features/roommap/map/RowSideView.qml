@@ -32,7 +32,7 @@ WallAndFloor {
             fit();
             show("1");
         }
-        onTapped: position => view.vm.OnDiaLocationTapped(position.key)
+        onTapped: position => Entries.goOn(view, () => view.vm.OnDiaLocationTapped(position.key))
 
         /// The second tap of a glove would put down what the first has taken, or take what it has put down.
         SecondTapGuard { shows: view.vm.HandledPlaces }

@@ -96,8 +96,10 @@ ScrollColumn {
         caption: "Transfer No."
         enabled: panel.vm.EnableCreate
 
-        TransferNumberEntry { vm: panel.vm }
+        TransferNumberEntry { submits: create; vm: panel.vm }
         AppButton {
+            id: create
+
             StackBox.preferredWidth: 70
             automationId: "btnCreate"
             look: Theme.standardButtonStyle

@@ -11,7 +11,6 @@ EntryField {
     StackBox.expand: true
     StackBox.preferredWidth: 100
     automationId: "txtTransferNumber"
-    beginsNext: true
     text: vm.TransferNumber
     upperCase: true
     onCompleted: line => entry.vm.OnTransferNumber_Completed(line)

@@ -19,6 +19,7 @@ StackBox {
         EntryField {
             StackBox.expand: true
             automationId: "txtPalletNumber"
+            numberLength: 8
             numericKeyboard: !load.sends
             text: load.vm.PalletNumber
             onCompleted: line => load.vm.OnPalletNumber_Completed(line)

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "support/EveryTile.h"
+#include "support/FreeOperator.h"
+
+/// An operator who types what can't be scanned, leaves out Return and goes on with the job.
+///
+/// Their steps are texts: "cboTeam:Day team" chooses, "txtReference=7" types with Return, "!btnNew" taps, "!" taps the
+/// first main button, and everything else is scanned. "R-C1+W-B" are two steps that belong together. After each they
+/// say yes to all that is asked.
+class HastyOperator : public FreeOperator
+{
+public:
+    /// What has come of a text and of the steps after it.
+    struct Traces {
+        QStringList told; ///< alerts, questions, notices and error pages
+        QStringList booked; ///< by the steps alone
+        QStringList work; ///< all that the page holds and the packhouse has booked
+        bool isKept = false; ///< the text stands in its entry, or was named on the page, in words or to the packhouse
+    };
+
+    HastyOperator(const Tile &tile, QSize size);
+    ~HastyOperator() override;
+
+    void openPage();
+    /// The first that each empty list offers.
+    void chooseAll();
+    void take(const QStringList &steps);
+    /// In place of what stands there; '\r' is Return. Without a text the entry is only tapped.
+    void typeText(const QString &entry, const QString &text);
+    Traces traces();
+
+    /// What can be typed into now. Passwords, the search in a list and the cells of one don't count.
+    QStringList entries() const;
+    /// What books, or goes on with the job.
+    QStringList mainButtons() const;
+
+private:
+    void takeOne(const QString &step);
+    QString turnedTo(const QString &control);
+    void readAll();
+    QStringList shownTexts();
+    qsizetype mentions();
+
+    const Tile m_tile;
+    QObject m_listener;
+    QPointer<QQuickItem> m_entry;
+    QString m_text;
+    QStringList m_told;
+    qsizetype m_mentionsBefore = 0, m_bookedBefore = 0;
+};
