@@ -36,6 +36,7 @@ DialogCard {
     title: request.title
     buttons: [
         JexButton {
+            buttonType: root.request.deletes ? ControlType.JexButtonType.Delete : ControlType.JexButtonType.Primary
             objectName: "confirm"
             text: root.request.confirmText
             onClicked: root.confirm()

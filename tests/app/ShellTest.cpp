@@ -1,6 +1,8 @@
 #include "support/Shell.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/pages/BaseViewModel.h"
 #include "core/pages/Navigator.h"
+#include "design/atoms/ControlType.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
@@ -75,4 +77,24 @@ TEST(Shell, DialogTakesAllTapsAndAnswers)
     EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
     EXPECT_EQ(*answer, DialogResponse::Closed);
     EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(Shell, ButtonThatDropsWorkIsRed)
+{
+    WedgeShell shell;
+    const auto viewModel = std::make_shared<BaseViewModel>();
+    viewModel->setIsDirty(true);
+    const std::pair<bool, std::function<QCoro::Task<bool>()>> questions[] = {
+        {true, [&] { return viewModel->AskToCancel(); }},
+        {false, [] { return Dialogs::instance().confirm("Send it?"); }},
+        {true, [&] { return viewModel->AskToGoOnWith("pallet 10000001"); }},
+    };
+    for (const auto &[isRed, ask] : questions) {
+        launch(nullptr, "ask", [ask]() -> QCoro::Task<> { co_await ask(); });
+        ASSERT_TRUE(eventually([&] { return shell.findAnywhere("confirm") != nullptr; }));
+        const auto type = shell.findAnywhere("confirm")->property("buttonType").value<ControlType::JexButtonType>();
+        EXPECT_EQ(type == ControlType::JexButtonType::Delete, isRed);
+        Dialogs::instance().closeAll();
+        EXPECT_TRUE(eventually([&] { return shell.findAnywhere("confirm") == nullptr; }));
+    }
 }

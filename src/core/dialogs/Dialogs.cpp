@@ -131,6 +131,16 @@ QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confi
     co_return isConfirmed == true;
 }
 
+QCoro::Task<bool> Dialogs::confirmLoss(QString message, QString title, QString confirmText, QString cancelText)
+{
+    const Request request
+        = makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
+    request->deletes = true;
+    const DialogRequest::Reply reply = co_await ask(request);
+    m_refusals += reply.how != DialogResponse::OK;
+    co_return reply.how == DialogResponse::OK;
+}
+
 QCoro::Task<std::optional<bool>> Dialogs::choose(QString message, QString title, QString first, QString second)
 {
     const DialogRequest::Reply reply

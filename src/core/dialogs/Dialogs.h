@@ -23,6 +23,7 @@ class DialogRequest : public QObject
     Q_PROPERTY(QString aboutScan MEMBER aboutScan CONSTANT)
     Q_PROPERTY(QString confirmText MEMBER confirmText CONSTANT)
     Q_PROPERTY(QString cancelText MEMBER cancelText CONSTANT)
+    Q_PROPERTY(bool deletes MEMBER deletes CONSTANT)
     Q_PROPERTY(Entry entry MEMBER entry CONSTANT)
     Q_PROPERTY(QString text MEMBER text CONSTANT)
 
@@ -38,6 +39,8 @@ public:
     QString confirmText;
     /// Empty where there is nothing to refuse.
     QString cancelText;
+    /// Its first button does what can't be taken back.
+    bool deletes = false;
     Entry entry = NoEntry;
     /// What its entry begins with.
     QString text;
@@ -131,6 +134,9 @@ public:
 
     /// Whether to go on: true only when the operator pressed the confirming button. On false nothing may be done.
     QCoro::Task<bool> confirm(
+        QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
+    /// The same before unsaved work or unsent data goes: the confirming button is red.
+    QCoro::Task<bool> confirmLoss(
         QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
     /// Which of two ways to take: true for the first. Nothing when the operator leaves the question, with Escape or by
     /// logging out: then neither may be taken.

@@ -259,7 +259,7 @@ QCoro::Task<bool> BaseViewModel::AskToCancel()
 {
     const QString work = unsavedWork();
     co_return work.isEmpty()
-        || co_await Dialogs::instance().confirm(
+        || co_await Dialogs::instance().confirmLoss(
             work + " will be lost.", "Are you sure you want to cancel?", "Cancel", "Keep");
 }
 
@@ -267,7 +267,7 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
 {
     const QString work = lost ? *lost : unsavedWork();
     const bool goesOn = work.isEmpty()
-        || co_await Dialogs::instance().confirm(
+        || co_await Dialogs::instance().confirmLoss(
             work + " will be lost.\n\nDo you want to go on with " + next + '?', getTitle());
     m_worksBegun += goesOn;
     co_return goesOn;

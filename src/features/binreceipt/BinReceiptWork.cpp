@@ -242,7 +242,7 @@ QList<int> BinReceiptWork::selectedReceiptIds() const
 
 QCoro::Task<> BinReceiptWork::deleteDockets(QList<int> receiptIds)
 {
-    if (!co_await Dialogs::instance().confirm(
+    if (!co_await Dialogs::instance().confirmLoss(
             "Are you sure you want to delete selected Dockets?", "Delete Dockets", "YES", "NO"))
         co_return;
     co_await BOBinReceipt::DeleteDockets(receiptIds);

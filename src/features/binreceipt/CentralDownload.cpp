@@ -69,9 +69,11 @@ QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
             mismatchOf(site ? "Trucking Company" : "ProductionFacility"), m_rules.download.mismatchTitle);
     QString question = QString(m_rules.download.question).replace("{docket}", details.DocketNumber)
         + "\nSite: " + site->Description + "\nTrucking Co: " + company->Description + '\n';
-    if (const int scanned = co_await BOBinReceipt::CountBinsToReplace(details.DocketNumber); scanned > 0)
+    const int scanned = co_await BOBinReceipt::CountBinsToReplace(details.DocketNumber);
+    if (scanned > 0)
         question += QString("It replaces the one on this device, onto which %1 Bins were scanned.").arg(scanned);
-    if (!co_await Dialogs::instance().confirm(question, "Download", "YES", "NO"))
+    const auto confirm = scanned > 0 ? &Dialogs::confirmLoss : &Dialogs::confirm;
+    if (!co_await (Dialogs::instance().*confirm)(question, "Download", "YES", "NO"))
         co_return false;
     // Once claimed, a docket that is refused here would be lost to every device.
     if (m_rules.download.checksHeader)

@@ -111,7 +111,7 @@ QCoro::Task<bool> ResetApiViewModel::MayDeleteEverything()
     const QString work = co_await BODatabaseData::DescribeUnsentWork(tables);
     if (work.isEmpty())
         co_return true;
-    co_return co_await Dialogs::instance().confirm(
+    co_return co_await Dialogs::instance().confirmLoss(
         QString("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work), "Setup API");
 }
 

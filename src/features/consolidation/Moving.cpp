@@ -71,7 +71,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackMove_Cleared(QString packNumbe
 
 QCoro::Task<> PalletConsolidationViewModel::OnPack_ClearedAll()
 {
-    if (co_await Dialogs::instance().confirm(
+    if (co_await Dialogs::instance().confirmLoss(
             "Are you sure you wish to clear all data?", "Clear All Data", "OK", "Cancel"))
         resetPallets();
 }

@@ -136,7 +136,7 @@ void DiZideDeCubeViewModel::MatributeAttribute_ClearedCommand()
     giveUp([this]() -> QCoro::Task<> {
         m_save.requireNotBegun();
         if (!m_scanned.isEmpty()
-            && !co_await Dialogs::instance().confirm(
+            && !co_await Dialogs::instance().confirmLoss(
                 "The packs that you have scanned are not saved yet.\n\nDo you want to "
                 "give them up with the pallets?",
                 "Unsaved Packs"))

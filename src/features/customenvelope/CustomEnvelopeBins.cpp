@@ -109,7 +109,7 @@ void MultiGrowerLoadoutViewModel::CancelCommand()
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()
 {
     const bool hasScans = std::ranges::any_of(m_ScannedBins, isUnsaved);
-    if (hasScans && co_await Dialogs::instance().confirm("Clear all unsaved scans?", "Cancel"))
+    if (hasScans && co_await Dialogs::instance().confirmLoss("Clear all unsaved scans?", "Cancel"))
         m_ScannedBins.removeIf(isUnsaved);
 }
 

@@ -155,7 +155,7 @@ QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool wi
             tableNames.append(table.tbl_name);
     if (const QString work = co_await BODatabaseData::DescribeUnsentWork(tableNames); !work.isEmpty()) {
         const QString question = QString("This deletes work that was never sent:\n\n%1\n\nDelete it?").arg(work);
-        if (!co_await Dialogs::instance().confirm(question, "Database data"))
+        if (!co_await Dialogs::instance().confirmLoss(question, "Database data"))
             co_return;
     }
     co_await BODatabaseData::RemoveData(tableNames);

@@ -195,7 +195,7 @@ void DonorRepackViewModel::OnValidatePacksClear()
         const QString question = "There are %1 unsaved validated packs.\n\nYou sure you want to cancel Pack Validation";
         if (count == 0)
             goTo(NavigationSteps::Start);
-        else if (!co_await Dialogs::instance().confirm(question.arg(count), "Please confirm"))
+        else if (!co_await Dialogs::instance().confirmLoss(question.arg(count), "Please confirm"))
             co_return;
         ClearScreen(NavigationSteps::Validate);
     });

@@ -204,7 +204,7 @@ void DonorRepackViewModel::OnLossPacksClear()
     giveUp([this]() -> QCoro::Task<> {
         const int count = m_lost.getCount();
         const QString question = "There are %1 unsaved Loss Packs.\n\nYou sure you want to cancel Pack Loss";
-        if (count > 0 && !co_await Dialogs::instance().confirm(question.arg(count), "Please confirm"))
+        if (count > 0 && !co_await Dialogs::instance().confirmLoss(question.arg(count), "Please confirm"))
             co_return;
         const bool wasBegun = m_plan.isBegun();
         m_plan.clear();
@@ -334,7 +334,7 @@ void DonorRepackViewModel::OnTopupClear()
             co_return;
         }
         const QString question = "You sure you want to cancel Saving the TopUp Pack data?";
-        if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirm(question, "Please confirm"))
+        if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirmLoss(question, "Please confirm"))
             co_return;
         const bool wasBegun = m_plan.isBegun();
         m_plan.clear();

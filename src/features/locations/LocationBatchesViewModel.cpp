@@ -60,7 +60,7 @@ void LocationBatchesViewModel::OnProcessDeleteSelectedBatchLocations()
     runAlone([this, selected = m_SelectedTransactions]() -> QCoro::Task<> {
         if (selected.isEmpty())
             throw CustomException("No batches selected.", "Invalid selection");
-        if (!co_await Dialogs::instance().confirm(
+        if (!co_await Dialogs::instance().confirmLoss(
                 "Are you sure you want to delete selected transactions?", "Delete transactions", "YES", "NO"))
             co_return;
         co_await DatabaseAsync::write([selected] {

@@ -79,7 +79,7 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
                               "take them off the list.",
             "Change Kpin");
     if (!unsavedWork().isEmpty()
-        && !co_await Dialogs::instance().confirm(
+        && !co_await Dialogs::instance().confirmLoss(
             "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin"))
         co_return;
     ClearScreen();

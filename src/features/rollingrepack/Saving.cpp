@@ -35,7 +35,7 @@ wire::SetRepackPalletRequest lossOf(
 
 QCoro::Task<bool> confirmCancelling(const QString &what)
 {
-    return Dialogs::instance().confirm(
+    return Dialogs::instance().confirmLoss(
         QString("There are unsaved %1 transactions.\n\nYou sure you want to cancel %1?").arg(what), "Please confirm");
 }
 }

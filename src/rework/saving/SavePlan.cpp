@@ -315,6 +315,6 @@ QCoro::Task<> afterSave(QCoro::Task<> reload, QString title)
 
 QCoro::Task<bool> confirmLeavingUnsavedWork()
 {
-    return Dialogs::instance().confirm(
+    return Dialogs::instance().confirmLoss(
         "There are unsaved transactions.\n\nAre you sure you want to exit?", "Cancel transactions?");
 }
