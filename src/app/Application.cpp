@@ -162,7 +162,7 @@ void Application::watchIdleness()
     m_idleTimer->watch(window());
     connect(m_idleTimer.get(), &IdleTimer::changedIsIdle, [](bool isIdle) {
         if (isIdle)
-            launch(nullptr, logOut);
+            launch(nullptr, logOutUnasked);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "app/WindowInput.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
@@ -59,6 +60,22 @@ bool keepsScan(QObject *entry, const QString &scan)
     return isPassword(entry) ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
 }
 
+/// A password is asked for, and the scan might be one: nobody is shown what it says.
+void missScan()
+{
+    AudioService::PlayDefaultRingtone();
+    Q_EMIT ScanControl::instance().missed();
+    static bool isToBeTold = false;
+    if (!Dialogs::instance().current() || std::exchange(isToBeTold, true))
+        return;
+    const AboutScan noLabel({});
+    launch(nullptr, []() -> QCoro::Task<> { // once the prompt has closed
+        co_await Dialogs::instance().showError(
+            "What was scanned while the password was asked for was not taken.\n\nPlease scan it again.", "Scan again");
+        isToBeTold = false;
+    });
+}
+
 bool takeScan(const QString &scan, QObject *entry)
 {
     if (isPassword(entry)) {
@@ -66,7 +83,7 @@ bool takeScan(const QString &scan, QObject *entry)
         if (Entries::isOnScanningPage(item) && ScanControl::instance().BarCode(scan))
             Entries::leave(item);
         else
-            AudioService::PlayDefaultRingtone();
+            missScan();
         return true;
     }
     if (refusesScans(entry)) {

@@ -1,5 +1,7 @@
 #include "device/IdleTimer.h"
 
+#include "device/ScanControl.h"
+
 #include <QEvent>
 
 #include <algorithm>
@@ -18,6 +20,7 @@ IdleTimer::IdleTimer(std::chrono::milliseconds period)
     m_timer.setSingleShot(true);
     m_timer.setInterval(period);
     connect(&m_timer, &QTimer::timeout, this, [this] { setIsIdle(true); });
+    connect(&ScanControl::instance(), &ScanControl::taken, this, &IdleTimer::beginAnew);
 }
 
 void IdleTimer::watch(QObject *window)
@@ -35,13 +38,18 @@ bool IdleTimer::eventFilter(QObject *, QEvent *event)
     case QEvent::TouchUpdate:
     case QEvent::TabletMove:
     case QEvent::TabletPress:
-        m_timer.start();
-        setIsIdle(false);
+        beginAnew();
         break;
     default:
         break;
     }
     return false;
+}
+
+void IdleTimer::beginAnew()
+{
+    m_timer.start();
+    setIsIdle(false);
 }
 
 void IdleTimer::setIsIdle(bool isIdle)

@@ -5,8 +5,8 @@
 
 #include <chrono>
 
-/// Notices that nobody has touched the window for a while. Keys and scans don't count: a scanner in its stand may
-/// go on reading long after its operator has left.
+/// Notices that nobody has touched the window for a while, or scanned what a page has a use for. Other scans and keys
+/// don't count: a scanner in its stand may go on reading long after its operator has left.
 class IdleTimer : public QObject
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
 
     explicit IdleTimer(std::chrono::milliseconds period);
 
-    /// Begins to count with the first touch or pointer movement over the window.
+    /// Begins to count with the first touch or pointer movement over the window, or the first scan.
     void watch(QObject *window);
     bool isIdle() const { return m_isIdle; }
 
@@ -28,6 +28,7 @@ protected:
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
+    void beginAnew();
     void setIsIdle(bool isIdle);
 
     QTimer m_timer{this};

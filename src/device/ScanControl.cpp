@@ -65,5 +65,7 @@ bool ScanControl::BarCode(const QString &text)
             Crashes::TrackError(std::current_exception());
         }
     }
+    if (isTaken)
+        Q_EMIT taken();
     return isTaken;
 }

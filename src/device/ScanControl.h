@@ -3,14 +3,16 @@
 #include "device/Scanner.h"
 
 #include <QList>
+#include <QObject>
 #include <QPointer>
-#include <QString>
 
 #include <functional>
 
 /// Where every scan reaches the pages, whether a scanner typed it or the camera read it. Lives on the UI thread.
-class ScanControl
+class ScanControl : public QObject
 {
+    Q_OBJECT
+
 public:
     /// False when it has no use for such a label.
     using Handler = std::function<bool(const QString &)>;
@@ -38,6 +40,12 @@ public:
     /// Gives a scan to every handler there is now, in the order in which they were added. False when none of them has a
     /// use for it: then Utils::TellUnusedScan. A line without a character is no scan, and there is nothing to tell.
     bool BarCode(const QString &text);
+
+Q_SIGNALS:
+    /// A handler had a use for a scan.
+    void taken();
+    /// A label was scanned, and nobody has taken it: what comes next isn't meant for the item before.
+    void missed();
 
 private:
     struct Entry {

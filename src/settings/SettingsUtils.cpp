@@ -4,6 +4,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/Refusals.h"
 #include "device/AudioService.h"
+#include "device/ScanControl.h"
 #include "settings/Settings.h"
 #include "settings/StaffAccounts.h"
 
@@ -60,4 +61,5 @@ void Utils::TellUnusedScan(const QString &label)
 {
     RefusalsSince::note();
     ShowSnackbar("Not used here: " + AboutScan::shortened(label));
+    Q_EMIT ScanControl::instance().missed();
 }

@@ -8,6 +8,7 @@
 #include "settings/Settings.h"
 #include "support/Eventually.h"
 #include "support/Shell.h"
+#include "support/Told.h"
 
 #include <gtest/gtest.h>
 
@@ -181,7 +182,9 @@ TEST_F(Keys, LineThatIsNoAnswerIsAScanAndThePromptStays)
 TEST_F(Keys, LabelIsNoPassword)
 {
     QStringList sounds;
+    int missedScans = 0;
     AudioService::setPlayer([&](const QUrl &sound) { sounds << sound.fileName(); });
+    QObject::connect(&ScanControl::instance(), &ScanControl::missed, page.get(), [&] { ++missedScans; });
     Settings::setLocationRoomPrefix("R-");
     askForPassword();
     scan("R-C1");
@@ -190,6 +193,11 @@ TEST_F(Keys, LabelIsNoPassword)
     EXPECT_EQ(sounds.size(), 2);
     keys("le\r");
     EXPECT_TRUE(hasAnswers({"apple"}));
+    EXPECT_EQ(missedScans, 2);
+    EXPECT_EQ(answerNext(),
+        (Told{"Scan again",
+            "What was scanned while the password was asked for was not taken.\n\nPlease scan it again."}));
+    EXPECT_FALSE(Dialogs::instance().current()) << "once is enough";
     for (const char *password : {"berry", "r-tree"}) { // filled in by a password manager
         answers.clear();
         askForPassword();

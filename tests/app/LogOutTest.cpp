@@ -72,7 +72,7 @@ struct LogOut : testing::TestWithParam<const char *> {
     void logOutByParam() const
     {
         if (isIdle())
-            launch(nullptr, "Idle log-out", logOut);
+            launch(nullptr, "Idle log-out", logOutUnasked);
         else
             home->Logout_Clicked();
     }
@@ -97,9 +97,10 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
     EXPECT_EQ(shell.warnings(), QString());
 }
 
-TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWork)
+TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWorkAndElseNamesWhatIsLost)
 {
     EXPECT_EQ(answerNext(false).message, "Print it?");
+    workPage.lock()->viewModel()->setTitle("Bin Transfer");
     workPage.lock()->viewModel()->setIsDirty(true);
     for (const bool givesUp : {false, true}) {
         logOutByParam();
@@ -108,7 +109,40 @@ TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWork)
         EXPECT_EQ(answerNext(givesUp).message, "All unsaved work will be lost.");
         EXPECT_EQ(workPage.expired(), false);
     }
-    EXPECT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
+    EXPECT_TRUE(eventually([this] { return shell.find("btnLogin") != nullptr; }));
+    if (isIdle()) {
+        ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
+        finished(logOutUnasked()); // somebody brushed the display, and went on
+        EXPECT_EQ(answerNext(), (Told{"Logged out automatically", "Lost in Bin Transfer: All unsaved work"}));
+    }
+    EXPECT_TRUE(eventually([this] { return workPage.expired(); }));
+    EXPECT_FALSE(Dialogs::instance().current());
 }
 
 INSTANTIATE_TEST_SUITE_P(By, LogOut, testing::Values("Idle", "Hand"), [](const auto &info) { return info.param; });
+
+TEST(IdleLogOut, DoesNotCallLostWhatIsStillBeingSaved)
+{
+    struct SlowSave : BaseViewModel {
+        Answer<bool> saved{false};
+        Answer<bool>::Giver server = saved.giver();
+        void Save()
+        {
+            runAlone([this]() -> QCoro::Task<> { setIsDirty(!co_await saved); });
+        }
+    };
+    const PracticeDevice device;
+    const Shell shell;
+    for (const bool isSaved : {true, false}) {
+        const auto viewModel = std::make_shared<SlowSave>();
+        viewModel->setIsDirty(true);
+        viewModel->Save();
+        Navigator::instance().setRoot(std::make_shared<BaseContentPage>(viewModel));
+        finished(logOutUnasked());
+        EXPECT_FALSE(Dialogs::instance().current());
+        viewModel->server.give(isSaved);
+        EXPECT_TRUE(eventually([&] { return !viewModel->getIsBusy(); }));
+        EXPECT_EQ(Dialogs::instance().current() == nullptr, isSaved);
+        Navigator::instance().closeAll();
+    }
+}

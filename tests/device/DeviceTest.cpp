@@ -4,6 +4,7 @@
 #include "device/DeviceState.h"
 #include "device/IdleTimer.h"
 #include "device/Orientation.h"
+#include "device/ScanControl.h"
 #include "device/SingleInstance.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
@@ -21,7 +22,7 @@
 
 using namespace std::chrono_literals;
 
-TEST(IdleTimer, OnlyTouchingTheWindowCounts)
+TEST(IdleTimer, OnlyTouchingTheWindowAndScansThatArePutToUseCount)
 {
     QWindow window;
     window.resize(100, 100);
@@ -34,6 +35,15 @@ TEST(IdleTimer, OnlyTouchingTheWindowCounts)
     ASSERT_TRUE(eventually([&] { return timer.isIdle(); }));
     QTest::mouseMove(&window, {6, 6}); // on a busy machine it is idle again before this returns
     EXPECT_EQ(changes.mid(0, 2), (QList<QVariantList>{{true}, {false}}));
+
+    QObject page;
+    ScanControl::instance().add(&page, [](const QString &label) { return label == "10000001"; });
+    for (const char *label : {"CONT1", "10000001"}) {
+        ASSERT_TRUE(eventually([&] { return timer.isIdle(); }));
+        changes.clear();
+        ScanControl::instance().BarCode(label);
+        EXPECT_EQ(changes.isEmpty(), label == std::string("CONT1"));
+    }
 }
 
 TEST(IdleTimer, PeriodThatMakesNoSenseIsTenMinutes)

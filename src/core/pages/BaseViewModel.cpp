@@ -272,3 +272,12 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
     m_worksBegun += goesOn;
     co_return goesOn;
 }
+
+void BaseViewModel::TellLostWork()
+{
+    m_inTurn.add(shared_from_this(), "Lost work", [this]() -> QCoro::Task<> {
+        const QString work = unsavedWork();
+        if (!work.isEmpty())
+            co_await Dialogs::instance().showMessage("Lost in " + getTitle() + ": " + work, "Logged out automatically");
+    });
+}

@@ -100,6 +100,9 @@ public:
     virtual bool HandleScan(const QString &) { return false; }
     /// Gives it to HandleScan. What the jobs that follow from it tell and ask names the label.
     bool TakeScan(const QString &label);
+    /// A label was scanned that couldn't be read, or that nobody has a use for: what comes next isn't meant for the
+    /// item before.
+    virtual void MissedScan() { }
     /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
     virtual void Leave() { m_newestLookUp.request_stop(); }
 
@@ -123,6 +126,8 @@ public:
     /// The same before the page closes, by the way back, the operator's log-out or the end of the client. A page that
     /// has words of its own for this overrides it.
     virtual QCoro::Task<bool> AskToLeave() { return AskToCancel(); }
+    /// For a page that was closed without that question. What is being saved isn't lost, so this waits for it.
+    void TellLostWork();
 
     /// Leaves the newest page, or the newest modal one, unless BeforeNavigateBackAsync refuses. True when it was left.
     QCoro::Task<bool> NavigateBack(bool modal = false);

@@ -18,9 +18,13 @@ BaseContentPage::BaseContentPage(std::shared_ptr<BaseViewModel> viewModel)
 
 void BaseContentPage::listen(bool isListening)
 {
-    ScanControl::instance().remove(this);
-    if (isListening)
-        ScanControl::instance().add(this, [this](const QString &text) { return OnScan(text); });
+    ScanControl &scans = ScanControl::instance();
+    scans.remove(this);
+    scans.disconnect(this);
+    if (!isListening)
+        return;
+    scans.add(this, [this](const QString &text) { return OnScan(text); });
+    connect(&scans, &ScanControl::missed, this, [this] { m_baseViewModel->MissedScan(); });
 }
 
 void BaseContentPage::appearing()

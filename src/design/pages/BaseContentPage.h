@@ -19,6 +19,7 @@ public:
     void disappearing() override;
     void closed() override;
     QCoro::Task<bool> mayClose() override { return m_baseViewModel->AskToLeave(); }
+    void tellLostWork() override { m_baseViewModel->TellLostWork(); }
     bool backPressed() override;
 
     /// The scanner's icon was tapped: opens the camera where that is the scanner.

@@ -37,3 +37,14 @@ QCoro::Task<> logOut()
         reportError("Log-out", error);
     co_await Navigator::instance().openRoot(Settings::OnSiteAPIUrl().isEmpty() ? "WebAPIUrl" : "LoginPage");
 }
+
+QCoro::Task<> logOutUnasked()
+{
+    const Navigator &navigator = Navigator::instance();
+    if (navigator.isOpen("LoginPage") && Dialogs::instance().current())
+        co_return; // nobody has read yet what the last one has ended
+    const QList<std::shared_ptr<Page>> left = navigator.pages() + navigator.modalPages();
+    co_await logOut();
+    for (const std::shared_ptr<Page> &page : left)
+        page->tellLostWork();
+}

@@ -9,6 +9,8 @@ QString firstPageName();
 /// Signs nobody in or out: shows that page, as the only one.
 QCoro::Task<> openFirstPage();
 
-/// By hand or after the idle time: closes every page and question, and shows the sign-in, also on a device that starts
-/// without one. What waits to be sent still goes out.
+/// Closes every page and question, and shows the sign-in, also on a device that starts without one. What waits to be
+/// sent still goes out.
 QCoro::Task<> logOut();
+/// The same after the idle time, when nobody can be asked about unsaved work: an alert over the sign-in names it.
+QCoro::Task<> logOutUnasked();

@@ -98,12 +98,17 @@ bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
     const bool isUsed = isOnRack(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
     if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
-    else if (ScannedCode(scan).isMisreadItem()) // the place that follows isn't meant for the item before
-        enqueue([this]() -> QCoro::Task<> {
-            dropItem();
-            co_return;
-        });
+    else if (ScannedCode(scan).isMisreadItem()) // also when an entry takes it
+        MissedScan();
     return isUsed;
+}
+
+void SetPalletOrBinLocationViewModel::MissedScan()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        dropItem();
+        co_return;
+    });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)

@@ -81,6 +81,7 @@ public:
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
     bool HandleScan(const QString &text) override;
+    void MissedScan() override;
     void Leave() override;
 
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);

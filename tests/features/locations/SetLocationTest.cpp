@@ -136,6 +136,18 @@ TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
     EXPECT_TRUE(saved().isEmpty());
 }
 
+TEST_F(SetLocation, PlaceOfAPalletThatWasScannedOverAPasswordPromptIsNotGivenToTheOneBefore)
+{
+    device.packhouse.data()->user("anna")->password = "pear";
+    device.packhouse.order(ItemLocation, Fault::answer(401));
+    scanAll({"10000001", "R-C1", "W-B", "C-2", "L1"}); // its sending brings up the prompt
+    scanAll({"10000002", "pear"}); // the operator looks up only now
+    EXPECT_EQ(alert().title, "Scan again");
+    scanAll({"R-C1", "W-A", "C-4", "L2"});
+    EXPECT_EQ(alerts(), QList({noItem}));
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-2-1"));
+}
+
 TEST_F(SetLocation, WithoutItsPrefixOnlyAKnownPlaceKeepsTheItem)
 {
     Settings::setLocationLevelPrefix("");
