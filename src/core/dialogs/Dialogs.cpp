@@ -137,7 +137,8 @@ QCoro::Task<bool> Dialogs::confirmLoss(QString message, QString title, QString c
         = makeRequest(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
     request->deletes = true;
     const DialogRequest::Reply reply = co_await ask(request);
-    m_refusals += reply.how != DialogResponse::OK;
+    if (reply.how != DialogResponse::OK)
+        RefusalsSince::note();
     co_return reply.how == DialogResponse::OK;
 }
 
