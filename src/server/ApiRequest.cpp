@@ -120,7 +120,7 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
         if (operatorAndSystem() != sender)
             throw Exception("Somebody else has signed in meanwhile. Nothing was sent.");
         if (Waits::instance().stops() != stops)
-            throw Exception("You stopped waiting. Nothing was sent.");
+            throw NetworkException(QNetworkReply::OperationCanceledError, "You stopped waiting. Nothing was sent.");
     }
     const HttpResponse response = co_await request.m_client->SendAsync(request.m_request);
     const int status = response.statusCode();

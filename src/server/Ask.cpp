@@ -1,4 +1,4 @@
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
@@ -27,11 +27,16 @@ Verdict ask_detail::verdictOn(const Asking &asking, const std::exception_ptr &er
 
 QCoro::Task<> ask_detail::tell(Verdict verdict, Asking asking, Caller caller)
 {
+    if (verdict.outcome == Verdict::Failed)
+        recordFailure(verdict.error, caller);
+    co_await alert(std::move(verdict), std::move(asking));
+}
+
+QCoro::Task<> ask_detail::alert(Verdict verdict, Asking asking)
+{
     if (verdict || verdict.outcome == Verdict::Overtaken)
         co_return;
     const bool hasFailed = verdict.outcome == Verdict::Failed;
-    if (hasFailed)
-        recordFailure(verdict.error, caller);
     if (asking.beforeAlert)
         asking.beforeAlert();
     if (asking.tells == Asking::Nothing || asking.tells == (hasFailed ? Asking::RefusalOnly : Asking::FailureOnly))

@@ -68,18 +68,27 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
+/// Only look-ups can be overtaken, and most others are a GET.
+bool mayChangeSomething(const QNetworkReply &reply, const std::stop_token &cancellation)
+{
+    const QByteArray method = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray();
+    return method != "GET" && !cancellation.stop_possible();
+}
+
 void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)
 {
     const QNetworkReply::NetworkError error = reply.error();
     if (wait && wait->wasStopped())
         throw NetworkException(QNetworkReply::OperationCanceledError,
-            "You stopped waiting for the server. What was to be saved, sent or printed may have been done all the "
-            "same.");
+            QString("You stopped waiting for the server.")
+                + (mayChangeSomething(reply, cancellation)
+                        ? " What was to be saved, sent or printed may have been done all the same."
+                        : ""));
     if (reply.property(isTooLarge).toBool())
         throw NetworkException(error, "The server's answer is too large.");
     if (error == QNetworkReply::OperationCanceledError)
         // Of a look-up that was overtaken nobody is told: this is about those with a limit of their own.
-        throw NetworkException(error,
+        throw NetworkException(QNetworkReply::TimeoutError,
             cancellation.stop_requested() ? "The server did not answer soon enough."
                                           : "The server did not answer in time.");
     // Qt would send it again, which OnceOnly refuses; its word for that is "Unknown error".

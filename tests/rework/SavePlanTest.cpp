@@ -1,4 +1,5 @@
 #include "rework/saving/SavePlan.h"
+#include "core/dialogs/Waits.h"
 #include "rework/BOReWork.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
@@ -7,6 +8,10 @@
 #include "support/Told.h"
 
 #include <QRandomGenerator>
+#include <QScopedValueRollback>
+#include <QTimer>
+
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -225,6 +230,28 @@ TEST_F(SavePlanTest, WhereThePalletCannotTellTheOperatorIsWarnedAndTheNextSaveLo
     EXPECT_FALSE(save());
     EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
     EXPECT_EQ(accepted, QList{1});
+}
+
+TEST_F(SavePlanTest, WhoStopsWaitingDoesNotWaitForALookAtTheSameServer)
+{
+    const QScopedValueRollback patience(Waits::Patience, 0ms);
+    move(0, 1, 0);
+    QTimer operatorsFinger;
+    operatorsFinger.callOnTimeout([&] {
+        if (device.packhouse.requests(movePath).isEmpty())
+            return;
+        operatorsFinger.stop();
+        Waits::instance().stop();
+    });
+    operatorsFinger.start(1ms);
+    const qsizetype reads = device.packhouse.requests(readPath).size();
+    device.packhouse.order(movePath, Fault::storedThenSilence());
+    const auto stop = save();
+    ASSERT_TRUE(stop);
+    EXPECT_EQ(stop->reason, SaveStopped::MayBeBooked);
+    EXPECT_EQ(device.packhouse.requests(readPath).size(), reads);
+    EXPECT_FALSE(save());
+    EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
 }
 
 TEST_F(SavePlanTest, ALineThatChangedOtherwiseOrARequestWithoutCountsIsRepeatedOnlyByAnotherSave)

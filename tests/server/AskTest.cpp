@@ -1,5 +1,6 @@
-#include "server/Ask.h"
 #include "core/errors/Exception.h"
+#include "server/AskOrLook.h"
+#include "server/HttpClient.h"
 #include "support/Finished.h"
 #include "support/Told.h"
 
@@ -11,6 +12,12 @@ struct Booked {
     bool Result = false;
     QString ErrorMessage;
 };
+
+QCoro::Task<Booked> failing(QNetworkReply::NetworkError error)
+{
+    co_await inBackground([] {});
+    throw NetworkException(error, "No answer.");
+}
 
 struct Ask : testing::Test {
     int recorded = 0;
@@ -85,4 +92,46 @@ TEST_F(Ask, WhatIsOvertakenIsNeitherAnsweredNorToldNorRecorded)
         EXPECT_FALSE(asked.answer);
     }
     EXPECT_EQ(recorded, 0);
+}
+
+TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
+{
+    using enum QNetworkReply::NetworkError;
+    enum Found { Yes, No, CannotTell };
+    int looks = 0;
+    const auto look = [&](Found found) {
+        return [&looks, found]() -> QCoro::Task<std::optional<Booked>> {
+            ++looks;
+            if (found == CannotTell)
+                co_await nothingToLookAt();
+            co_return found == Yes ? std::optional(Booked{true, "Found"}) : std::nullopt;
+        };
+    };
+    const QString doubt = "No answer.\n\nIt may have been done all the same.";
+    const struct {
+        QNetworkReply::NetworkError error; ///< none: a refusal
+        Found found;
+        int looks;
+        QString told;
+    } cases[] = {
+        {RemoteHostClosedError, Yes, 1, {}}, {TimeoutError, No, 1, "No answer."},
+        {RemoteHostClosedError, CannotTell, 1, doubt}, {NoError, Yes, 1, {}}, {NoError, No, 1, "Full"},
+        {NoError, CannotTell, 1, "Full"}, {ConnectionRefusedError, Yes, 0, "No answer."}, // it was never sent
+        {OperationCanceledError, Yes, 0, "No answer."}, // the operator doesn't want to wait any more
+    };
+    for (const auto &expected : cases) {
+        SCOPED_TRACE(testing::Message() << expected.error << ' ' << expected.found);
+        looks = recorded = 0;
+        auto sent = expected.error == NoError ? request(Booked{false, "Full"}) : failing(expected.error);
+        auto asked
+            = askOrLook(std::move(sent), {.busy = "Sending", .title = "Send"}, look(expected.found), Judge::ByBoth);
+        EXPECT_EQ(Dialogs::instance().busyText(), "Sending");
+        if (!expected.told.isNull())
+            EXPECT_EQ(answerNext(), (Told{"Send", expected.told}));
+        const Asked<Booked> ended = finished(std::move(asked));
+        EXPECT_EQ(bool(ended), expected.told.isNull());
+        EXPECT_EQ(ended ? ended->ErrorMessage : "Found", "Found");
+        EXPECT_EQ(looks, expected.looks);
+        EXPECT_EQ(recorded, expected.error == NoError ? 0 : 1);
+    }
 }

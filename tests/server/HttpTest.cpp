@@ -321,6 +321,13 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     const auto stopped = finished(ask(PracticeClient().StoreAsync({}), {.tells = Asking::Nothing}, Judge::AnyAnswer));
     EXPECT_EQ(stopped.outcome, Verdict::Failed);
     EXPECT_TRUE(stopped.message.contains("may have been done")) << stopped.message.toStdString();
+    packhouse.order(scales, Fault::silence());
+    watch.callOnTimeout([&] {
+        if (packhouse.requests(scales).size() == 3)
+            Waits::instance().stop();
+    });
+    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "You stopped waiting for the server.")
+        << "a look-up saves nothing";
     watch.stop();
 
     // The application is left while a request runs.
@@ -334,7 +341,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
             ended = true;
         }
     });
-    EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 3; }));
+    EXPECT_TRUE(eventually([&] { return packhouse.requests(scales).size() == 4; }));
     QTimer::singleShot(0, qApp, &QCoreApplication::quit);
     QCoreApplication::exec();
     EXPECT_TRUE(eventually([] { return finishJobs({}); }));

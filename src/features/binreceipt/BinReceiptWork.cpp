@@ -35,7 +35,8 @@ BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
     setTitle(AppResources::Bin_Receipts());
     connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);
     connect(&m_form, &DocketForm::changedExpectedQty, this, &BinReceiptWork::showProgress);
-    connect(&m_sender, &DocketSender::failed, this, [this](const std::exception_ptr &error) { RaiseOnError(error); });
+    connect(&m_sender, &DocketSender::failed, this,
+        [this](const std::exception_ptr &error, bool track) { RaiseOnError(error, track); });
 }
 
 void BinReceiptWork::takeScan(Job job)

@@ -4,12 +4,9 @@
 #include "features/binreceipt/DocketBins.h"
 #include "features/binreceipt/DocketForm.h"
 #include "features/binreceipt/DocketSender.h"
+#include "server/records/BinReceiptRecords.h"
 
 struct Asking;
-namespace wire
-{
-struct BinReceipt;
-}
 
 /// A finished docket as its card shows it.
 struct BOBinReceiptDocket {
@@ -153,10 +150,14 @@ private:
     void offerToRemove(const BinReceipt_Bin &bin);
     QCoro::Task<std::optional<QString>> askForLot();
     QCoro::Task<std::optional<WholeDocket>> claimCentralDocket(QString docketNumber);
+    QCoro::Task<std::optional<wire::BinReceipt>> claim(wire::BinReceipt details);
+    Asking claiming() const;
     QCoro::Task<bool> askToDownload(wire::BinReceipt details);
     QCoro::Task<> storeCentralDocket(WholeDocket whole);
     QString mismatchOf(const QString &kind) const { return "Mismatch master data (" + kind + ")!"; }
 
+    /// The docket whose claim got no answer, as it was before that.
+    std::optional<wire::BinReceipt> m_unansweredClaim;
     /// Has filled the header on screen. Scanned again it changes nothing: the operator may have gone on.
     QString m_qrCode;
 };

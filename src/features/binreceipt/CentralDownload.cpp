@@ -4,10 +4,11 @@
 #include "core/errors/CustomException.h"
 #include "features/binreceipt/BinReceiptWork.h"
 #include "features/binreceipt/DocketRequests.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/clients/BinReceiptClient.h"
 #include "settings/Settings.h"
 
+#include <QRegularExpression>
 #include <QScopeGuard>
 
 namespace
@@ -24,6 +25,15 @@ QCoro::Task<CentralAnswer> withReceipt(QCoro::Task<wire::WsResponseModel> reques
     co_return CentralAnswer{
         answer.ErrorMessage, hasReceipt ? std::optional(answer.Data.as<wire::BinReceipt>()) : std::nullopt};
 }
+
+/// A server may refuse the details of a docket that is claimed, and then names who has it.
+bool isClaimedByUser(const CentralAnswer &details)
+{
+    const QString user = Settings::CurrentUser().UserName;
+    if (details.receipt)
+        return details.receipt->ProcessedBy == user;
+    return details.ErrorMessage.contains(QRegularExpression("\\b" + QRegularExpression::escape(user) + "\\b"));
+}
 }
 
 QCoro::Task<> BinReceiptWork::DownloadEnvelopeFromCentral(QString docketNumber)
@@ -39,25 +49,51 @@ QCoro::Task<> BinReceiptWork::DownloadEnvelopeFromCentral(QString docketNumber)
 
 QCoro::Task<std::optional<WholeDocket>> BinReceiptWork::claimCentralDocket(QString docketNumber)
 {
-    const Asking asking{.title = m_rules.download.refusalTitle, .wordlessRefusal = "The server sent no docket."};
-    const auto details = co_await ask(
-        withReceipt(BinReceiptClient().GetDocketDetailsAsync(docketNumber)), asking, [](const CentralAnswer &answer) {
-            return Judge::refusedUnless(answer.receipt && answer.ErrorMessage.isEmpty(), answer);
+    const bool wasClaimed = m_unansweredClaim && m_unansweredClaim->DocketNumber == docketNumber;
+    const auto details = co_await ask(withReceipt(BinReceiptClient().GetDocketDetailsAsync(docketNumber)), claiming(),
+        [=](const CentralAnswer &answer) {
+            const bool isFree = answer.receipt && answer.ErrorMessage.isEmpty();
+            return Judge::refusedUnless(isFree || (wasClaimed && isClaimedByUser(answer)), answer);
         });
-    if (!details || !co_await askToDownload(*details->receipt))
+    if (!details)
+        co_return std::nullopt;
+    if (wasClaimed && isClaimedByUser(*details))
+        co_return DocketRequests::docketOf(*std::exchange(m_unansweredClaim, {}));
+    if (!co_await askToDownload(*details->receipt))
         co_return std::nullopt;
 
-    // The claim can't be repeated, so a docket is taken whatever else the answer says.
-    const QString site = details->receipt->ProposedSiteCode, user = Settings::CurrentUser().UserName;
-    const auto claimed = co_await ask(withReceipt(BinReceiptClient().ProcessDocketAsync(docketNumber, site, user)),
-        asking, [](const CentralAnswer &answer) { return Judge::refusedUnless(answer.receipt.has_value(), answer); });
-    if (!claimed)
+    wire::BinReceipt asked = *details->receipt;
+    asked.DocketNumber = docketNumber;
+    auto receipt = co_await claim(asked);
+    if (!receipt)
         co_return std::nullopt;
-    wire::BinReceipt receipt = *claimed->receipt;
-    receipt.DocketNumber = docketNumber;
+    receipt->DocketNumber = docketNumber;
     if (m_rules.download.takesLotsFromDetails)
-        receipt.Summary = details->receipt->Summary;
-    co_return DocketRequests::docketOf(receipt);
+        receipt->Summary = asked.Summary;
+    co_return DocketRequests::docketOf(*receipt);
+}
+
+/// The claim can't be repeated. So a docket is taken whatever else the answer says, and without an answer as it was.
+QCoro::Task<std::optional<wire::BinReceipt>> BinReceiptWork::claim(wire::BinReceipt details)
+{
+    const QString number = details.DocketNumber, site = details.ProposedSiteCode;
+    details.ReceivingSiteCode = site;
+    m_unansweredClaim = details;
+    const auto look = [=]() -> QCoro::Task<std::optional<CentralAnswer>> {
+        const CentralAnswer now = co_await withReceipt(BinReceiptClient().GetDocketDetailsAsync(number));
+        co_return isClaimedByUser(now) ? std::optional(CentralAnswer{{}, details}) : std::nullopt;
+    };
+    const auto claimed = co_await askOrLook(
+        withReceipt(BinReceiptClient().ProcessDocketAsync(number, site, Settings::CurrentUser().UserName)), claiming(),
+        look, [](const CentralAnswer &answer) { return Judge::refusedUnless(answer.receipt.has_value(), answer); });
+    if (claimed.outcome != Verdict::Failed)
+        m_unansweredClaim.reset();
+    co_return claimed ? claimed->receipt : std::nullopt;
+}
+
+Asking BinReceiptWork::claiming() const
+{
+    return {.title = m_rules.download.refusalTitle, .wordlessRefusal = "The server sent no docket."};
 }
 
 QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)

@@ -5,6 +5,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "features/binreceipt/DocketRequests.h"
+#include "server/AskOrLook.h"
 #include "server/clients/BinReceiptClient.h"
 #include "settings/Settings.h"
 
@@ -25,6 +26,20 @@ QString receiptTitleOf(const BinReceipt_Docket &docket)
 QStringList takenBinsIn(const wire::WsResponseModel &answer)
 {
     return QVariant(QJsonDocument::fromJson(answer.WsResult.content()).array().toVariantList()).toStringList();
+}
+
+/// Whether the central system has this docket with these bins. Throws when it doesn't say.
+QCoro::Task<bool> hasArrived(WholeDocket whole)
+{
+    const auto answer = co_await BinReceiptClient().GetDocketDetailsAsync(whole.docket.DocketNumber);
+    if (!answer.ErrorMessage.trimmed().isEmpty())
+        throw Exception(answer.ErrorMessage);
+    QSet<QString> there, here;
+    for (const wire::BinReceiptBin &bin : answer.Data.as<wire::BinReceipt>().Bins)
+        there << bin.BinNumber;
+    for (const BinReceipt_Bin &bin : whole.bins)
+        here << bin.BinNumber;
+    co_return there == here;
 }
 }
 
@@ -54,8 +69,8 @@ QCoro::Task<> DocketSender::send(QList<int> receiptIds, QString produceCode)
         const auto whole = co_await BOBinReceipt::GetDocket(receiptId);
         if (whole && isOnSite)
             co_await SendToLocalAPI(*whole, produceCode);
-        else if (whole)
-            co_await SendToCentralAPI(*whole, produceCode);
+        else if (whole && !co_await SendToCentralAPI(*whole, produceCode))
+            break;
     }
 }
 
@@ -70,7 +85,7 @@ QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCod
     if (thrown && m_rules.alertsFailures)
         co_await tellOperator(thrown, title);
     else if (thrown)
-        Q_EMIT failed(thrown);
+        Q_EMIT failed(thrown, true);
 }
 
 QCoro::Task<> DocketSender::sendBundle(WholeDocket whole, QString produceCode)
@@ -108,14 +123,29 @@ QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenB
         AddAlreadyReceiptedErrors(report);
 }
 
-QCoro::Task<> DocketSender::SendToCentralAPI(WholeDocket whole, QString produceCode)
+QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole, QString produceCode)
 {
-    const auto answer = co_await BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole, produceCode));
-    const bool isAccepted = answer.ErrorMessage.trimmed().isEmpty(); // a server may leave Result unset
-    if (isAccepted)
+    const QString title = "Truck Docket " + whole.docket.DocketNumber;
+    bool isKnown = false;
+    const auto look = [&]() -> QCoro::Task<bool> {
+        const bool isThere = co_await hasArrived(whole);
+        isKnown = true;
+        co_return isThere;
+    };
+    const auto sent
+        = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole, produceCode)),
+            {.tells = Asking::Nothing}, look, [](const wire::WsResponseModel &answer) {
+                return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); // Result may be unset
+            });
+    if (sent.outcome == Verdict::Failed) {
+        Q_EMIT failed(std::make_exception_ptr(Exception(title + ": " + sent.message)), false);
+        co_return false;
+    }
+    if (sent)
         co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId});
-    co_await Dialogs::instance().showMessage(
-        isAccepted ? DocketSent : answer.ErrorMessage, "Truck Docket " + whole.docket.DocketNumber, "OK");
+    const QString refusal = sent.message + (isKnown ? "" : "\n\nIf it was sent before, delete it here.");
+    co_await Dialogs::instance().showMessage(sent ? DocketSent : refusal, title, "OK");
+    co_return true;
 }
 
 void DocketSender::BindErrorMessage(const QString &message, const QString &title)

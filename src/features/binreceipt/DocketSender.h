@@ -32,16 +32,17 @@ class DocketSender : public QObject
 public:
     explicit DocketSender(const BinReceiptRules &rules);
 
-    /// On site a failure ends only its own docket; off site it is thrown.
+    /// On site a failure ends only its own docket; off site the others wait, too.
     QCoro::Task<> send(QList<int> receiptIds, QString produceCode);
 
 Q_SIGNALS:
-    /// For the error page.
-    void failed(const std::exception_ptr &error);
+    /// For the error page. `track` when it isn't in the crash log yet.
+    void failed(const std::exception_ptr &error, bool track);
 
 private:
     QCoro::Task<> SendToLocalAPI(WholeDocket whole, QString produceCode);
-    QCoro::Task<> SendToCentralAPI(WholeDocket whole, QString produceCode);
+    /// False when it failed.
+    QCoro::Task<bool> SendToCentralAPI(WholeDocket whole, QString produceCode);
     QCoro::Task<> sendBundle(WholeDocket whole, QString produceCode);
     QCoro::Task<> takeOff(BinReceipt_Docket docket, QStringList takenBins, QString report);
     void BindErrorMessage(const QString &message, const QString &title);

@@ -8,6 +8,7 @@
 #include "pallets/rows/Line.h"
 #include "rework/orders/OrderChoice.h"
 #include "rework/pallet/ReworkPallet.h"
+#include "server/records/CommonRecords.h"
 #include "server/records/ConditionCheckingRecords.h"
 
 /// Passes or fails the grower lines of a pallet, one after the other:
@@ -176,6 +177,10 @@ private:
 
     // Saving.cpp
     QCoro::Task<> SaveTransaction();
+    /// Looks first when an earlier try got no answer: the server would take the check twice.
+    QCoro::Task<wire::WsResponseModel> send(wire::ConditionCheckSaveRequest request) const;
+    /// Whether the open line has got this result since its pallet was taken.
+    QCoro::Task<bool> isCheckedByNow() const;
     QCoro::Task<std::optional<bool>> askToPassAll() const;
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
@@ -187,6 +192,8 @@ private:
     OrderChoice m_orders;
     DefectTally m_defects;
     bool m_refreshesLater = false;
+    /// The open line's check got no answer.
+    bool m_isInDoubt = false;
     std::optional<int> m_qcPinId;
     wire::PalletdataHeader m_sourceHeader;
     QList<wire::Pack> m_donorPacks;

@@ -37,6 +37,7 @@ void ConditionCheckViewModel::dropLine()
 {
     setSelectedPalletGrowerLine(nullptr);
     setIsLineOpen(false);
+    m_isInDoubt = false;
     setLessThanTwoHundredEnabled(false);
     setHasPassed(false);
     setHasFailed(false);

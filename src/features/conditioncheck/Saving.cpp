@@ -2,8 +2,9 @@
 #include "core/errors/CustomException.h"
 #include "features/conditioncheck/ConditionCheckViewModel.h"
 #include "pallets/header/FirstWith.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/clients/ConditionCheckingClient.h"
+#include "server/clients/EnquiryClient.h"
 #include "settings/Settings.h"
 
 namespace
@@ -60,10 +61,12 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
         co_return;
     request.AutoUpdateAllGrowers = *passesAll;
     request.Header->AutoPassAllGrowers = inWords(*passesAll);
-    const auto saved = co_await ask(ConditionCheckingClient().SendCCKDataToQMAsync(request),
+    const auto saved = co_await askOrLook(send(request),
         {.busy = "Saving pallet data, please wait...",
             .title = "Save Error",
-            .failureText = "%1\r\nThe check may have been saved all the same."});
+            .failureText = "%1\r\nThe check may have been saved all the same."},
+        [this] { return isCheckedByNow(); });
+    m_isInDoubt = saved.outcome == Verdict::Failed;
     if (!saved)
         co_return;
 
@@ -78,6 +81,25 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     ClearTransactionPostSave();
     if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
         showSource({});
+}
+
+QCoro::Task<wire::WsResponseModel> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request) const
+{
+    if (m_isInDoubt && co_await isCheckedByNow())
+        co_return {};
+    co_return co_await ConditionCheckingClient().SendCCKDataToQMAsync(request);
+}
+
+QCoro::Task<bool> ConditionCheckViewModel::isCheckedByNow() const
+{
+    const QString result = m_HasPassed ? "P" : "F";
+    const auto enquiry
+        = co_await EnquiryClient().PalletdataFromCoolstoreAsync(m_SourcePalletNumber, m_header.groupId());
+    const ReworkPallet now = ReworkPallet::of(enquiry.PalletData);
+    const auto line = std::ranges::find(
+        now.growerLines, m_SelectedPalletGrowerLine->Packrun, &wire::PalletdataGrowerlines::Packrun);
+    co_return line != now.growerLines.end() && line->ConditionCheckStatus == result
+        && m_SelectedPalletGrowerLine->getCCKStatus() != result;
 }
 
 QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll() const

@@ -14,6 +14,9 @@ const QString NoFill = "0 of 0";
 const QString NoArticle = "Please select an Article.";
 const QString UnknownMove
     = "It is not known whether the packs were moved. Please scan the source pallet again and check its lines.";
+const QString UnknownPallet
+    = " If packs are missing there, a new pallet was made. Look one of its packs up, and scan that pallet as the "
+      "destination.";
 }
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::GetArticleNumbers()
@@ -180,20 +183,26 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel
         lines << wire::KestrovaPalletLineDetails{line.PalletLineId, line.RequestedPackQty};
     const wire::MoveKestrovaPacksDataRequest request{
         m_DestinationPalletId, m_SelectedOrderLine->ProductId, lines, Settings::CurrentUser().Id};
+    const bool isOntoNewPallet = m_DestinationPalletId == 0;
+    const QString unknown = UnknownMove + (isOntoNewPallet ? UnknownPallet : "");
     const auto answer = co_await ask(InternationalClient().MoveKestrovaPacksAsync(request),
         {.busy = waitingFor("Sending Pack Move data to Tarsel..."),
             .title = "SendPackMoveTransactionToTarsel",
-            .failureText = "%1\n" + UnknownMove});
+            .failureText = "%1\n" + unknown});
     if (answer.outcome == Verdict::Refused)
         co_return;
 
     // Also when it only may have been booked: the server would take the same quantities a second time.
     ClearSourcePallet();
+    const auto destination = answer ? DataParts::of(answer->Data, 3) : std::nullopt;
+    if (!destination && isOntoNewPallet) { // the next move would make another one
+        showDestination(0, "", NoFill);
+        setIsDestinationEnabled(true);
+    }
     if (!answer)
         co_return;
-    const auto destination = DataParts::of(answer->Data, 3);
     if (!destination)
-        throw CustomException(UnknownMove);
+        throw CustomException(unknown);
     showDestination(destination->id, destination->parts[1], destination->parts[2]);
     co_await Dialogs::instance().showMessage("Packs moved successfully.", "Transaction Successful", "OK");
 }

@@ -5,7 +5,8 @@
 #include "core/text/AppResources.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/ScannedCode.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
+#include "server/clients/EnquiryClient.h"
 #include "server/clients/InternationalClient.h"
 #include "settings/Settings.h"
 
@@ -25,6 +26,18 @@ void enterDefects(wire::ConditionCheckModel &check, const QList<CCKDefectsFound>
         if (defect.DefectID >= 1 && defect.DefectID <= std::ssize(counts))
             *counts[defect.DefectID - 1] = defect.Quantity;
 }
+}
+
+static QCoro::Task<bool> areCheckedByNow(QList<wire::ConditionCheckModel> checks)
+{
+    const auto now = co_await EnquiryClient().PalletDataFromPackhouseAsync(checks.first().PalletNumber);
+    const QList<wire::PalletdataGrowerlines> lines = now.PalletData.value().PalletGrowerLines;
+    co_return std::ranges::all_of(checks, [&](const wire::ConditionCheckModel &check) {
+        return std::ranges::any_of(lines, [&](const wire::PalletdataGrowerlines &line) {
+            return line.ProductionRun == check.Packrun && line.Batch == check.Batch
+                && line.ConditionCheckStatus == (check.Pass ? "P" : "F");
+        });
+    });
 }
 
 ConditionCheckingViewModel::ConditionCheckingViewModel()
@@ -203,9 +216,10 @@ QCoro::Task<> ConditionCheckingViewModel::SaveTransaction()
     for (const auto &line : lines)
         checks << wire::ConditionCheckModel{number, line->ProductionRun, line->Batch, hasPassed, sampleSize};
     enterDefects(checks.first(), m_tally.getDefectsFound().rows());
-    const auto saved = co_await ask(InternationalClient().SaveConditionCheckAsync(Settings::CurrentUser().Id, checks),
-        {.busy = AppResources::Saving_Condition_Check_data__please_wait(), .title = "SaveTransaction Error"},
-        Judge::ByResult);
+    const auto saved
+        = co_await askOrLook(InternationalClient().SaveConditionCheckAsync(Settings::CurrentUser().Id, checks),
+            {.busy = AppResources::Saving_Condition_Check_data__please_wait(), .title = "SaveTransaction Error"},
+            std::bind_front(areCheckedByNow, checks), Judge::ByResult);
     setSelectedPalletGrowerLine(nullptr);
     if (!saved)
         co_return;

@@ -113,7 +113,7 @@ void PalletLoadPreLoadViewModel::InitializeScreen()
     setEnabledValidate(false);
     m_isMultiGrower = false;
     m_saved = {};
-    m_isCommitted = false;
+    m_isCommitted = m_isCommitInDoubt = false;
 
     m_ValidatePallets.clear();
     sortScannedPallets();

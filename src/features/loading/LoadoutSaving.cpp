@@ -1,6 +1,7 @@
 #include "features/loading/PalletLoadPreLoadViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "server/AskOrLook.h"
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
 
@@ -33,6 +34,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
 {
+    if (m_isCommitInDoubt)
+        m_isCommitted = co_await isCommittedByNow();
     if ((m_isCommitted || co_await saveAndCommit()) && co_await PrintLoadoutAsync())
         InitEnvelope();
 }
@@ -132,17 +135,20 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
     request.LoadoutDateTime = DateTime::now();
     request.SealAppliedBy = m_SealAppliedBy;
     request.IsBrenmoSeal = m_IsBrenmoSeal;
-    const auto committed = co_await ask(LoadPreloadClient().SetLoadoutAsCommittedAsync(request),
-        {.title = getTitle(), .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."}, Judge::ByBoth);
-    m_isCommitted = committed || (committed.outcome == Verdict::Failed && co_await isCommittedByNow());
+    const auto committed = co_await askOrLook(
+        LoadPreloadClient().SetLoadoutAsCommittedAsync(request),
+        {.title = getTitle(), .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."},
+        [this] { return isCommittedByNow(); }, Judge::ByBoth);
+    m_isCommitted = bool(committed);
+    m_isCommitInDoubt = committed.outcome == Verdict::Failed;
     if (m_isCommitted)
         Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
     co_return bool(m_isCommitted);
 }
 
-/// After a lost answer only the envelope itself tells.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow()
 {
-    const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
-    co_return now && !now->EnvelopeDetails->IsNotCommitTed;
+    const auto now = co_await LoadPreloadClient().GetEnvelopeDetailAsync(
+        m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());
+    co_return !now.EnvelopeDetails.value().IsNotCommitTed;
 }

@@ -294,6 +294,8 @@ private:
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest m_saved;
     /// By this page: only its note is left to be printed.
     bool m_isCommitted = false;
+    /// Its commit got no answer, and the envelope couldn't be looked up.
+    bool m_isCommitInDoubt = false;
     QList<wire::CustomPackCategoryTotal> m_envelopeResponseTotals;
     QList<MasterdataCustomerPalletBase> m_customerPalletBaseOptions;
 };

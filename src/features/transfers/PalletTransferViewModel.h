@@ -151,6 +151,8 @@ private:
     QCoro::Task<> showTransfer(QString number, std::stop_token overtaken);
     /// Has told the operator when the server fails or refuses.
     QCoro::Task<std::optional<wire::PalletTransfer_details>> GetTransfer(std::stop_token overtaken = {});
+    /// As the server has it after an answer was lost.
+    QCoro::Task<wire::PalletTransfer_details> transferByNow(QString wholeNumber) const;
     QString numberToLookUp() const;
     void takeIdentity(const wire::PalletTransfer_Transfer &header);
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);
@@ -173,12 +175,16 @@ private:
     QCoro::Task<> PreloadPalletToTransfer(bool remove, QString number);
     QCoro::Task<Asked<wire::PreloadPalletToTransferResponse>> PreloadPalletToTransfer_Service(
         wire::PreloadPalletToTransferRequest request);
+    /// What a lost answer would have said, if the pallet is where it was to be.
+    QCoro::Task<std::optional<wire::PreloadPalletToTransferResponse>> preloadedByNow(
+        wire::PreloadPalletToTransferRequest request) const;
 
     // TransferSending.cpp
     void requireReadyToSend(const QString &title) const;
     wire::CommitTransferRequest headerRequest() const;
     QCoro::Task<> SaveTransfer();
     QCoro::Task<> CommitTransfer();
+    QCoro::Task<bool> isCommittedByNow(QString wholeNumber) const;
     QCoro::Task<> OnTransferNote_Printed();
     QCoro::Task<> openChecklist();
 

@@ -81,6 +81,13 @@ QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel
     co_return std::nullopt;
 }
 
+QCoro::Task<wire::PalletTransfer_details> PalletTransferViewModel::transferByNow(QString wholeNumber) const
+{
+    const auto now = co_await PalletTransferClient().GetTransferAsync(
+        groupId(), AppUserName(), wholeNumber, receivingCode().value_or(""), m_receiptData);
+    co_return now.Dataset.value();
+}
+
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
 {
     setHasChecklist(header.HasChecklist);

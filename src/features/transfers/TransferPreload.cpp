@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "features/transfers/TransferTexts.h"
+#include "server/AskOrLook.h"
 #include "server/clients/PalletTransferClient.h"
 
 namespace
@@ -36,6 +37,16 @@ PalletTransfer_ScannedPallets preloadedRow(const QStringList &values, const QStr
     row.VarietyColour = values.value(VarietyInkValue);
     row.PackQty = values.value(PacksValue);
     return row;
+}
+
+/// The same text for a pallet that is on the transfer.
+QString preloadValuesOf(const wire::PalletTransfer_Pallet &pallet)
+{
+    return QStringList{pallet.PalletNumber, pallet.StoreChar, pallet.PackCategoryCode, pallet.Size,
+        pallet.FruitSizeForeColor, pallet.FruitSizeBackColor, pallet.Variety,
+        pallet.Warning.isEmpty() ? "False" : "True", pallet.Warning, pallet.VarietyForeColor,
+        QString::number(pallet.NumberOfPacks)}
+        .join('|');
 }
 
 auto isRowOf(const QString &number)
@@ -132,10 +143,29 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
 QCoro::Task<Asked<wire::PreloadPalletToTransferResponse>> PalletTransferViewModel::PreloadPalletToTransfer_Service(
     wire::PreloadPalletToTransferRequest request)
 {
-    const auto booked = co_await ask(PalletTransferClient().PreloadPalletToTransferAsync(request),
+    const auto booked = co_await askOrLook(
+        PalletTransferClient().PreloadPalletToTransferAsync(request),
         {.busy = "Preloading pallet Data, please wait...", .title = "Validation", .tells = Asking::RefusalOnly},
+        [=, this] { return preloadedByNow(request); },
         Judge::byResult(&wire::PreloadPalletToTransferResponse::PreloadPalletToTransferResult));
     if (booked.error)
         RaiseOnError(booked.error, false);
     co_return booked;
+}
+
+QCoro::Task<std::optional<wire::PreloadPalletToTransferResponse>> PalletTransferViewModel::preloadedByNow(
+    wire::PreloadPalletToTransferRequest request) const
+{
+    const QList<wire::PalletTransfer_Pallet> pallets = (co_await transferByNow(request.TransferNumber)).Palletdata;
+    const auto pallet = std::ranges::find(pallets, request.PalletNumber, &wire::PalletTransfer_Pallet::PalletNumber);
+    const bool isOnLoad = pallet != pallets.end();
+    if (isOnLoad == request.BRemove)
+        co_return std::nullopt;
+    wire::PreloadPalletToTransferResponse answer{.PreloadPalletToTransferResult = true};
+    if (isOnLoad) {
+        answer.SzValues = preloadValuesOf(*pallet);
+        if (!pallet->Warning.isEmpty() && !request.BOverride)
+            answer.ErrorMessage = pallet->Warning + " Do you wish to continue?";
+    }
+    co_return answer;
 }

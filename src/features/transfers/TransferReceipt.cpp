@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "server/AskOrLook.h"
 #include "server/clients/PalletTransferClient.h"
 #include "settings/Settings.h"
 
@@ -49,8 +50,8 @@ QCoro::Task<> PalletTransferViewModel::ReceiptTransfer()
     requireReadyToReceive();
     auto request = newRequest<wire::ReceiptTransferRequest>();
     request.TransferNumber = m_ReceiptNumber;
-    const auto received = co_await ask(
-        PalletTransferClient().ReceiptTransferAsync(request), asking("Receipting Transfer Data, please wait..."));
+    const auto received = co_await askOrLook(PalletTransferClient().ReceiptTransferAsync(request),
+        asking("Receipting Transfer Data, please wait..."), nothingToLookAt);
     raiseRefusal(received);
     if (!received)
         co_return;

@@ -7,6 +7,7 @@
 #include "masterdata/BOPrinter.h"
 #include "pallets/loads/PipsChecklist.h"
 #include "pallets/loads/PipsChecklistValidator.h"
+#include "server/AskOrLook.h"
 #include "server/clients/PalletTransferClient.h"
 #include "server/clients/PrintClient.h"
 
@@ -92,7 +93,8 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
     request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();
     request.SignaturePIPS = m_signatures.getPIPSVerifiedSignatureStrokes().toWholeNumbers();
-    const auto committed = co_await ask(PalletTransferClient().CommitTransferAsync(request), asking({}));
+    const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
+        [=, this] { return isCommittedByNow(request.TransferNumber); });
     raiseRefusal(committed, request.TransferNumber + " -");
     if (!committed)
         co_return;
@@ -100,9 +102,19 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     co_await Dialogs::instance().showMessage(
         "Transfer: " + m_TransferNumber + " has been committed", "CommitTransfer", "OK");
     // The transfer has left, whatever becomes of its note.
-    if (const std::exception_ptr error = co_await errorOf(OnTransferNote_Printed()))
-        co_await tellOperator(error, FailureTitle);
+    while (const Thrown error = co_await errorOf(OnTransferNote_Printed())) {
+        const QString message = "Transfer " + m_TransferNumber
+            + " is committed, but its note may not have been printed.\n\n" + errorMessage(error)
+            + "\n\nTo print it later, look the transfer up and commit it once more.";
+        if (!co_await Dialogs::instance().confirm(message, titleOf(error, FailureTitle), "Print again", "Not now"))
+            break;
+    }
     ClearScreen();
+}
+
+QCoro::Task<bool> PalletTransferViewModel::isCommittedByNow(QString wholeNumber) const
+{
+    co_return (co_await transferByNow(wholeNumber)).Transferdata.value(0).Committed;
 }
 
 QCoro::Task<> PalletTransferViewModel::OnTransferNote_Printed()
@@ -118,12 +130,12 @@ QCoro::Task<> PalletTransferViewModel::OnTransferNote_Printed()
     request.IsDuplex = printer->Duplex;
     request.IsSerialised = true;
     request.NumberOfCopies = printer->NumCopies;
-    const auto printed = co_await ask(
-        PrintClient().PrintTransferNoteAsync(request), asking("Printing Transfer Note Data, please wait..."));
-    raiseRefusal(printed);
-    if (printed)
-        co_await Dialogs::instance().showMessage(
-            "Transfer Note : " + m_TransferNumber + " has been printed", "Print TransferNote", "OK");
+    const auto printed = co_await ask(PrintClient().PrintTransferNoteAsync(request),
+        {.busy = "Printing Transfer Note Data, please wait...", .tells = Asking::Nothing});
+    if (!printed)
+        throw CustomException(printed.message, FailureTitle);
+    co_await Dialogs::instance().showMessage(
+        "Transfer Note : " + m_TransferNumber + " has been printed", "Print TransferNote", "OK");
 }
 
 void PalletTransferViewModel::OpenChecklist()

@@ -1,8 +1,9 @@
 #include "features/validation/PalletValidatorViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/PalletValidationClient.h"
 #include "settings/Settings.h"
@@ -37,10 +38,10 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
         throw CustomException("Please select the Site!", "Validation");
 
     const CurrentAppUser user = Settings::CurrentUser();
-    if (!co_await ask(PalletValidationClient().ChangePalletStatusAsync(
-                          pallet.PalletNumber, m_SelectedProductionFacility->ID, user.Id, user.UserName, m_Reference),
-            {.busy = "Changing pallet status, please wait...", .title = "Validation"})
-        && !co_await isCardedByNow(pallet.PalletNumber))
+    if (!co_await askOrLook(PalletValidationClient().ChangePalletStatusAsync(pallet.PalletNumber,
+                                m_SelectedProductionFacility->ID, user.Id, user.UserName, m_Reference),
+            {.busy = "Changing pallet status, please wait...", .title = "Validation"},
+            [=, this] { return isCardedByNow(pallet.PalletNumber); }))
         co_return false;
 
     pallet.Pallet_Status = "Carded";
@@ -51,14 +52,11 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
     co_return true;
 }
 
-/// After a lost answer only the pallet itself tells, and the server refuses to card it again.
 QCoro::Task<bool> PalletValidatorViewModel::isCardedByNow(QString palletNumber) const
 {
-    const auto now = co_await ask(
-        EnquiryClient().PalletValidationEnquiryAsync(palletNumber, "", m_SelectedProductionFacility->ID, true),
-        {.tells = Asking::Nothing});
-    co_return now && now->PalletData && !now->PalletData->PalletHeader.isEmpty()
-        && now->PalletData->PalletHeader.first().Pallet_Status == "Carded";
+    const auto now = co_await EnquiryClient().PalletValidationEnquiryAsync(
+        palletNumber, "", m_SelectedProductionFacility->ID, true);
+    co_return now.PalletData.value().PalletHeader.value(0).Pallet_Status == "Carded";
 }
 
 QCoro::Task<> PalletValidatorViewModel::Print_PalletLabel(Header pallet)
@@ -74,28 +72,39 @@ QCoro::Task<> PalletValidatorViewModel::Print_PalletLabel(Header pallet)
 
 void PalletValidatorViewModel::OnTransfer_to_Coolstore()
 {
-    transfer([](QString pallet, int userId, QString userName) {
+    transfer(false, [](QString pallet, int userId, QString userName) {
         return PalletValidationClient().TransferPalletToCoolstoreAsync(pallet, userId, userName, false);
     });
 }
 
 void PalletValidatorViewModel::OnTransfer_and_Keep()
 {
-    transfer([](QString pallet, int userId, QString userName) {
+    transfer(true, [](QString pallet, int userId, QString userName) {
         return PalletValidationClient().TransferPalletToCoolstoreAndKeepAsync(pallet, userId, userName);
     });
 }
 
-void PalletValidatorViewModel::transfer(Transfer send)
+void PalletValidatorViewModel::transfer(bool isKept, Transfer send)
 {
-    runAlone([this, send]() -> QCoro::Task<> {
+    runAlone([=, this]() -> QCoro::Task<> {
         if (m_DestPalletNumber.isEmpty())
             throw CustomException("No destination pallet!", "Validation");
         const CurrentAppUser user = Settings::CurrentUser();
-        if (!co_await ask(send(m_DestPalletNumber, user.Id, user.UserName),
-                {.busy = "Transferring pallet, please wait...", .title = "Validation"}))
+        if (!co_await askOrLook(send(m_DestPalletNumber, user.Id, user.UserName),
+                {.busy = "Transferring pallet, please wait...", .title = "Validation"},
+                std::bind_front(isInStoreByNow, m_DestPalletNumber, isKept)))
             co_return;
         Dialogs::instance().showSnackbar("Transfer to the coolstore successfully", "OK");
         ClearScreen();
     });
+}
+
+QCoro::Task<bool> PalletValidatorViewModel::isInStoreByNow(QString palletNumber, bool isKept)
+{
+    const auto integration = co_await BOMasterdataMaterialGroup::GetCoolstoreIntegrationByMaterialGroupAsync(
+        Settings::DefaultMaterialGroupCode());
+    const auto now = co_await EnquiryClient().PalletdataFromCoolstoreAsync(
+        palletNumber, integration.value().CoolstoreIntegrationID);
+    const wire::PalletdataHeader pallet = now.PalletData.value().PalletHeader.value(0);
+    co_return pallet.PalletStatus == "Instore" && pallet.IsOwnedByTarsel == isKept;
 }

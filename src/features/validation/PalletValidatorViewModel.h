@@ -98,7 +98,9 @@ private:
     QCoro::Task<bool> ChangePalletStatus(Header pallet);
     QCoro::Task<bool> isCardedByNow(QString palletNumber) const;
     QCoro::Task<> Print_PalletLabel(Header pallet);
-    void transfer(Transfer send);
+    void transfer(bool isKept, Transfer send);
+    /// The packhouse goes on owning a pallet that it keeps.
+    static QCoro::Task<bool> isInStoreByNow(QString palletNumber, bool isKept);
 
     PrinterGroupChoice m_printers{PrinterGroups::Tarsel};
     /// The pallet whose material and lines are shown, and the carded one that was looked up last.

@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "rework/BOReWork.h"
+#include "server/AskOrLook.h"
 #include "server/clients/ReworkClient.h"
 
 #include <QScopeGuard>
@@ -75,31 +76,6 @@ QCoro::Task<Evidence> evidenceOf(SavePlan::ReadBack readBack)
         co_return co_await readBack();
     } catch (const std::exception &) {
         co_return SavePlan::CannotTell;
-    }
-}
-
-/// What is known of a request that failed.
-enum class Delivery {
-    NeverSent,
-    /// The server has answered, however badly: it does nothing more about it.
-    Ended,
-    /// The server may still be working on it.
-    Open,
-};
-
-Delivery deliveryOf(const std::exception_ptr &error)
-{
-    try {
-        std::rethrow_exception(error);
-    } catch (const NetworkException &failure) {
-        const bool foundNoServer = failure.Error == QNetworkReply::ConnectionRefusedError
-            || failure.Error == QNetworkReply::HostNotFoundError;
-        return foundNoServer ? Delivery::NeverSent : Delivery::Open;
-    } catch (const ApiException &failure) {
-        const bool isFromGateway = failure.StatusCode == 502 || failure.StatusCode == 504;
-        return isFromGateway ? Delivery::Open : Delivery::Ended;
-    } catch (...) {
-        return Delivery::Open;
     }
 }
 }
@@ -286,8 +262,8 @@ QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTex
 
     const QString title = booking->step.failureTitle.isEmpty() ? texts.failureTitle : booking->step.failureTitle;
     const Delivery delivery = deliveryOf(verdict.error);
-    Evidence evidence = Unchanged;
-    if (delivery != Delivery::NeverSent)
+    Evidence evidence = delivery == Delivery::GivenUp ? CannotTell : Unchanged;
+    if (delivery == Delivery::Ended || delivery == Delivery::Open)
         evidence = co_await evidenceOf(booking->readBack);
     if (evidence == Booked)
         co_return std::nullopt;

@@ -43,8 +43,13 @@ struct FaultyOrchard : HandheldReceipt {
     }
 
     void job() { tap("btnSend"); }
-    void check(const Mishap &)
+    void check(const Mishap &mishap)
     {
+        if (mishap.wasStored) {
+            EXPECT_EQ(told, (QList<Told>{{"Truck Docket 170200", "Docket data successfully sent."}}));
+            EXPECT_EQ(rowsOnDevice(), 0);
+            return;
+        }
         EXPECT_STREQ(Navigator::instance().current()->metaObject()->className(), "ErrorPage");
         EXPECT_EQ(vm->getDockets().size(), 1);
         EXPECT_EQ(rowsOnDevice(), 3);
@@ -139,6 +144,37 @@ TEST(BinReceiptFaults, AFailureOnSiteIsToldOnceAndNoBinIsLostOrBookedTwice)
 TEST(BinReceiptFaults, OffSiteADocketStaysUntilItsAcceptanceIsHeard)
 {
     withEachFault<FaultyOrchard>();
+}
+
+TEST_F(TabletReceipt, ADocketWhoseClaimGotNoAnswerIsTakenAllTheSame)
+{
+    begin();
+    tap("switchOnSite");
+    device.packhouse.order(AtSite + "/ProcessDocket", Fault::storedThenHangUp());
+    scan("D170011");
+    device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
+    tap("YES");
+    EXPECT_TRUE(alert().message.contains("may have been done"));
+    scan("D170011");
+    EXPECT_EQ(binsOnScreen().size(), 3);
+    EXPECT_EQ(vm->getCurrentDocket().ReceivingSite, "HARB");
+    EXPECT_EQ(vm->scanned()->getBinLotSmys().size(), 2);
+}
+
+TEST_F(HandheldReceipt, OffSiteARefusedDocketThatHasArrivedIsDoneWith)
+{
+    Settings::setAPIType(Constants::eAPIType::OffSite);
+    begin();
+    finishDocket("170200", {"1700000201"});
+    device.packhouse.order(AtSite + "/SetBinReceipt", Fault::storedThenHangUp());
+    device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
+    tap("btnSend");
+    EXPECT_TRUE(readErrorPage(*this).startsWith("Truck Docket 170200: "));
+    reopen("BinReceiptView");
+    alert();
+    tap("btnSend");
+    EXPECT_EQ(alert(), (Told{"Truck Docket 170200", "Docket data successfully sent."}));
+    EXPECT_EQ(rowsOnDevice(), 0);
 }
 
 TEST(BinReceiptKills, EveryBinThatWasShownIsBookedOnce)

@@ -130,6 +130,28 @@ TEST(ConditionCheckFaults, AFailureIsToldAndTheCheckCanBeSavedAfterIt)
     withEachFault<FaultyCheck>();
 }
 
+TEST_F(ConditionCheck, ACheckWhoseAnswerWasLostIsBookedOnce)
+{
+    const auto fail = [&](const QString &line) {
+        choose(lines, line);
+        choose("cmbSampleSize", "50");
+        tap("btnFail");
+        device.packhouse.order(savePath, Fault::storedThenHangUp());
+    };
+    scan("22000003");
+    fail("10011");
+    tap("btnSave");
+    EXPECT_EQ(alert(), saved("G101"));
+
+    fail("10021");
+    device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.contains("may have been saved"));
+    tap("btnSave");
+    EXPECT_EQ(alert(), saved("G102"));
+    EXPECT_EQ(checks().size(), 2);
+}
+
 TEST_F(HastyCheckFaults, NothingOfOneLineIsSentWithAnother)
 {
     const quint32 seed = printedSeed();

@@ -148,18 +148,28 @@ TEST_F(MovePacks, WhatWasCarriedIsMovedWhole)
     EXPECT_EQ(packsOn(vm->getDestinationScanned()), 2);
 }
 
-TEST_F(MovePacks, AfterAnAnswerThatSaysNothingTheSourceMustBeReadAgain)
+TEST_F(MovePacks, AfterAnAnswerThatSaysNothingTheSourceMustBeReadAgainAndTheNewPalletBeFound)
 {
-    create();
     for (const char *body : {"{}", R"({"data":"5,33000013"})", R"({"data":"x,33000013,1 of 2"})"}) {
+        create();
         scan("33000011");
         add("10011", 1);
         answerNext(Move, body);
         tap("btnSaveMove");
         EXPECT_TRUE(alert().message.startsWith("It is not known whether the packs were moved.")) << body;
         EXPECT_EQ(listed(), QStringList());
-        EXPECT_EQ(vm->getDestinationScanned(), "NEW");
+        EXPECT_EQ(vm->getDestinationScanned(), "") << "the next move would make another pallet";
     }
+
+    create();
+    scan("33000011");
+    add("10011", 1);
+    device.packhouse.order(path(Move), Fault::storedThenHangUp());
+    tap("btnSaveMove");
+    EXPECT_TRUE(alert().message.endsWith("Look one of its packs up, and scan that pallet as the destination."));
+    const QString made = device.packhouse.data()->pallets.back().number;
+    scan(made);
+    EXPECT_TRUE(shows("1 of 20"));
 }
 
 TEST_F(MovePacks, ArticlesThatDidNotComeAreFetchedByTheNextScan)

@@ -222,15 +222,16 @@ struct FaultyFullCheck : FullCheck {
     }
     void check(const Mishap &mishap)
     {
-        EXPECT_EQ(told.size(), 1);
+        const bool isFoundOut = mishap.wasStored && mishap.path == FullSave;
+        EXPECT_EQ(told.size(), !isFoundOut);
         if (mishap.path == LookUp) {
             job();
-        } else {
+        } else if (!isFoundOut) {
             EXPECT_EQ(lines().value(0), "10011 | 8 | ");
             choose("gridPalletGrowerLines", "10021");
             tap("btnSave");
-            EXPECT_EQ(alerts().size(), mishap.wasStored);
         }
+        EXPECT_EQ(lines().value(0), "10011 | 8 | P");
         EXPECT_EQ(device.packhouse.requests(FullSave).last().json().toArray().size(), 2);
         EXPECT_EQ(pallet("34000007").checkStatus(), "P");
     }

@@ -473,6 +473,19 @@ TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
     EXPECT_FALSE(vm->isEnvelopeOpen());
 }
 
+TEST_F(Loadout, ACommitWhoseAnswerWasLostIsFoundOutByTheNextTry)
+{
+    prepareCharter();
+    tap("btnCommit");
+    device.packhouse.order(path("commitLoadout"), Fault::storedThenHangUp());
+    device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
+    alert("Yes");
+    EXPECT_TRUE(alert().message.contains("may have been done"));
+    tap("btnCommit");
+    EXPECT_EQ(requests("commitLoadout").size(), 1);
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+}
+
 TEST_F(Loadout, SignaturesGoWithTheirEnvelopeAfterAQuestion)
 {
     prepareCharter();
@@ -502,8 +515,10 @@ TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)
         }
         void check(const Mishap &mishap)
         {
-            EXPECT_EQ(told.size(), 2) << "the question, and the failure; one before the question isn't answered by Yes";
-            if (mishap.path == path("commitLoadout") && mishap.wasStored) {
+            const bool isFoundOut = mishap.path == path("commitLoadout") && mishap.wasStored;
+            EXPECT_EQ(told.size(), isFoundOut ? 1 : 2)
+                << "the question, and the failure; one before the question isn't answered by Yes";
+            if (isFoundOut) {
                 EXPECT_EQ(notice(), "Loadout has been committed successfully.");
                 EXPECT_EQ(requests("printLoadoutReport").size(), 1);
                 return;

@@ -412,8 +412,62 @@ TEST_F(Sending, ARefusedCommitKeepsTheScreenAndAMissingPrinterPathDoesNot)
         BOPrinter::Update(printer);
     }
     EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
-    EXPECT_EQ(alert(), (Told{"Print Setting", "Please define Loadout Note Printer!"}));
+    const Told unprinted = alert("Not now");
+    EXPECT_EQ(unprinted.title, "Print Setting");
+    EXPECT_TRUE(unprinted.message.contains("Please define Loadout Note Printer!"));
     EXPECT_TRUE(shows("0 of 0"));
+}
+
+TEST_F(Sending, LostAnswersLeaveTheListAndTheLoadTheSame)
+{
+    const auto loseAnswerTo
+        = [&](const char *operation) { device.packhouse.order(path(operation), Fault::storedThenHangUp()); };
+    createForHillside(2);
+    scan("27000001");
+    loseAnswerTo("preload");
+    scan("27000002");
+    EXPECT_EQ(rows("gridBins").value(1), "27000002 | 20 | KB | ENTR | 30 | HW");
+    loseAnswerTo("preload");
+    scan("27000013");
+    EXPECT_EQ(alert("Yes"), (Told{"Preloading Pallet", "Pallet 27000013 is on hold. Do you wish to continue?"}));
+    loseAnswerTo("preload");
+    scan("27000001");
+    alert("Yes");
+    EXPECT_EQ(alert(), (Told{"PreloadPallet", "Pallet Number: 27000001 has been removed"}));
+    EXPECT_EQ(listed(), (QStringList{"27000002", "27000013"}));
+
+    // The server can't be asked at once; the next scan of the same pallet finds out.
+    loseAnswerTo("preload");
+    device.packhouse.order(path("details"), Fault::answer(500));
+    scan("27000003");
+    EXPECT_TRUE(readErrorPage(*this).contains("may have been done"));
+    scan("27000003");
+    EXPECT_EQ(listed(), palletsOn("HARB2711"));
+    scan("27000003");
+    alert("Yes");
+    alert();
+
+    loseAnswerTo("commit");
+    EXPECT_EQ(refusalOf("btnCommit"), (Told{"CommitTransfer", "Transfer: 2711 has been committed"}));
+    EXPECT_EQ(alert(), (Told{"Print TransferNote", "Transfer Note : 2711 has been printed"}));
+}
+
+TEST_F(Sending, TheNoteOfACommittedTransferCanBePrintedAgain)
+{
+    const QString note = "/api/v4/Print/PrintTransferNote";
+    openSaved();
+    device.packhouse.order(note, Fault::answer(500));
+    device.packhouse.order(note, Fault::answer(200, R"({"errorMessage": "No paper"})"));
+    tap("btnCommit");
+    alert();
+    picture("TransferNoteAgain");
+    EXPECT_TRUE(alert("Print again").message.contains("is committed, but its note may not have been printed."));
+    EXPECT_TRUE(alert("Not now").message.contains("No paper"));
+    openSaved();
+    tap("btnCommit");
+    alert();
+    EXPECT_EQ(alert().title, "Print TransferNote");
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
 }
 
 TEST_F(Sending, AShortNumberIsCommittedBehindItsSite)
@@ -483,12 +537,19 @@ struct FaultySending : Sending {
         scan("27000001");
         refusalOf("btnSave");
         refusalOf("btnCommit");
-        alert();
+        alerts();
     }
     void check(const Mishap &mishap)
     {
         const int failures
             = int(std::ranges::count(told, "Pallet Transfer", &Told::title)) + !readErrorPage(*this).isEmpty();
+        if (mishap.wasStored && (mishap.path == path("preload") || mishap.path == path("commit"))) {
+            EXPECT_EQ(failures, 0);
+            EXPECT_EQ(booked("HARB2711").state, practice::Transfer::Committed);
+            EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
+            EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+            return;
+        }
         EXPECT_GE(failures, 1);
         for (const auto &[operation, title] : {std::pair{"/save", "SaveTransfer"}, {"/commit", "CommitTransfer"},
                  {"/PrintTransferNote", "Print TransferNote"}})

@@ -196,9 +196,29 @@ TEST_F(Validation, APalletThatWasCardedWithoutAnAnswerGetsItsDocuments)
     EXPECT_EQ(prints(), QStringList()) << "nobody could say whether it is carded";
 
     tap("imgPrinter");
-    EXPECT_EQ(alert(), invalid("Pallet 26000001 is carded already"));
     EXPECT_EQ(vm->getPalletStatus(), "Carded");
     EXPECT_TRUE(prints().contains("pallet card 26000001"));
+}
+
+TEST_F(Validation, APalletThatWasTransferredWithoutAnAnswerLeavesTheScreen)
+{
+    const std::tuple<QString, QString, bool> transfers[]
+        = {{"btnTransferToCoolstore", transferPath, true}, {"btnTransferAndKeep", keepPath, false}};
+    for (const auto &[button, path, canBeLookedUp] : transfers) {
+        const QString pallet = device.packhouse.data()->addPallet({.status = "Carded"}, {{"10011", 20}}).number;
+        enter("txtDestPalletNumber", pallet);
+        device.packhouse.order(path, Fault::storedThenHangUp());
+        if (!canBeLookedUp)
+            device.packhouse.order(cardPath, Fault::answer(500));
+        tap(button);
+        if (!canBeLookedUp) {
+            EXPECT_TRUE(alert().message.contains("may have been done"));
+            EXPECT_EQ(card().value(0), pallet);
+            tap(button);
+        }
+        EXPECT_EQ(notice(), "Transfer to the coolstore successfully");
+        EXPECT_EQ(card().value(0), "");
+    }
 }
 
 TEST_F(Validation, ATransferNeedsACardAndARefusedOneKeepsTheScreen)
@@ -370,11 +390,13 @@ struct FaultyValidation : Validation {
         scan(full);
         tap("btnTransferToCoolstore");
     }
-    void check(const Mishap &)
+    void check(const Mishap &mishap)
     {
         const bool wasTold = !told.isEmpty() || !readErrorPage(*this).isNull();
         const QString status = device.packhouse.data()->pallet(full)->status;
-        EXPECT_TRUE(wasTold);
+        const bool isFoundOut = mishap.wasStored && QStringList{changePath, transferPath}.contains(mishap.path);
+        EXPECT_NE(wasTold, isFoundOut);
+        EXPECT_TRUE(!isFoundOut || (status == "Instore" && prints().size() == 2));
         EXPECT_TRUE(prints().isEmpty() || status != "Packing");
         EXPECT_TRUE(notice() != "Transfer to the coolstore successfully" || status == "Instore");
         EXPECT_LE(queries(changePath).size(), 1);

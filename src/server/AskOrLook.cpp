@@ -1,0 +1,56 @@
+#include "server/AskOrLook.h"
+
+#include "core/errors/Exception.h"
+#include "server/HttpClient.h"
+
+Delivery deliveryOf(const std::exception_ptr &error)
+{
+    try {
+        std::rethrow_exception(error);
+    } catch (const NetworkException &failure) {
+        switch (failure.Error) {
+        case QNetworkReply::ConnectionRefusedError:
+        case QNetworkReply::HostNotFoundError:
+            return Delivery::NeverSent;
+        case QNetworkReply::OperationCanceledError: // by the operator alone: a time that is over has a code of its own
+            return Delivery::GivenUp;
+        default:
+            return Delivery::Open;
+        }
+    } catch (const ApiException &failure) {
+        const bool isFromGateway = failure.StatusCode == 502 || failure.StatusCode == 504;
+        return isFromGateway ? Delivery::Open : Delivery::Ended;
+    } catch (...) {
+        return Delivery::Open;
+    }
+}
+
+Asking ask_detail::silently(Asking asking)
+{
+    asking.busy.clear();
+    asking.beforeAlert = {};
+    asking.tells = Asking::Nothing;
+    return asking;
+}
+
+bool ask_detail::isWorthALook(const Verdict &verdict)
+{
+    if (verdict.outcome != Verdict::Failed)
+        return verdict.outcome == Verdict::Refused;
+    const Delivery delivery = deliveryOf(verdict.error);
+    return delivery == Delivery::Open || delivery == Delivery::Ended;
+}
+
+void ask_detail::noteDoubt(Verdict &verdict, const Asking &asking)
+{
+    if (verdict.outcome != Verdict::Failed || asking.failureText != Asking().failureText)
+        return;
+    verdict.message += "\n\nIt may have been done all the same.";
+    verdict.error = std::make_exception_ptr(Exception(verdict.message));
+}
+
+QCoro::Task<bool> nothingToLookAt()
+{
+    throw Exception("Nothing tells whether it was done.");
+    co_return false;
+}
