@@ -127,6 +127,38 @@ TEST_F(Jobs, WhatFollowsFromAScanNamesItsLabelUnlessItsWordsDo)
     EXPECT_EQ(lineAfter([this] { vm->enqueue(fail(CustomException("Nothing to save"))); }), "") << "a button's job";
 }
 
+TEST_F(Jobs, AJobNamesTheScanThatItCameFromWhateverWasScannedSince)
+{
+    const auto failOnceAnswered = [](Answer<bool> &server) {
+        return [&server]() -> QCoro::Task<> {
+            co_await server;
+            throw CustomException("Not saved");
+        };
+    };
+    const auto line = [] { return Dialogs::instance().current()->aboutScan; };
+    const auto other = std::make_shared<Worker>();
+    Answer<bool> later(false);
+    vm->onScan = failOnceAnswered(server);
+    vm->TakeScan("24000001");
+    other->onScan = failOnceAnswered(later);
+    other->TakeScan("24000002");
+    Answer<bool> print(false);
+    vm->run(failOnceAnswered(print));
+
+    print.giver().give(true);
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
+    EXPECT_EQ(line(), "") << "a button's job";
+    answerNext();
+    answer.give(true);
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
+    EXPECT_EQ(line(), "Scanned: 24000001");
+    answerNext();
+    later.giver().give(true);
+    ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
+    EXPECT_EQ(line(), "Scanned: 24000002");
+    answerNext();
+}
+
 TEST_F(Jobs, OnlyLookUpsAreOvertakenAndTheyEndInSilence)
 {
     vm->lookUp([this](std::stop_token overtaken) -> QCoro::Task<> {

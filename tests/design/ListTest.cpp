@@ -199,23 +199,37 @@ TEST(Lists, APressOnAPopupReachesNothingBeneathIt)
     Stage stage(
         withModel("DataGrid { id: grid; width: 480; height: 400; rows: [{ No: 1 }, { No: 2 }, { No: 3 }, { No: 4 }]\n"
                   "rowHeight: 100; GridColumn { field: 'No' } swipeActions: SwipeAction { text: 'Delete' }\n"
+                  "selectionMode: DataGrid.Multiple; onSelected: row => root.told.push(row.No)\n"
                   "onLongPressed: row => root.told.push('held ' + row.No) }\n"
                   "PositionMap { y: 400; width: 480; height: 400; positions: root.vm.Positions\n"
+                  "onTapped: position => root.told.push(position.key)\n"
                   "onLongPressed: position => root.told.push('held ' + position.key) }\n"
                   "PopupFrame { open: root.vm.IsOpen; popupWidth: 480; popupHeight: 800\n"
-                  "AppButton { objectName: 'btnLost'; text: 'Lost' } }"),
+                  "AppButton { objectName: 'btnLost'; text: 'Lost' }\n"
+                  "DataGrid { id: offered; objectName: 'offered'; implicitHeight: 300; rowHeight: 100\n"
+                  "rows: Array.from({ length: 50 }, (none, i) => ({ No: i })); GridColumn { field: 'No' }\n"
+                  "selectionMode: DataGrid.Single; swipeActions: SwipeAction { text: 'Delete' }\n"
+                  "onSelected: row => root.told.push('offered ' + row.No) } }"),
         modelOf(vm));
-    const auto press = [&] {
-        stage.hold(stage.root(), {240, 200});
-        stage.hold(stage.root(), {240, 600});
+    const auto touchAll = [&] {
+        stage.ask("told = []");
+        for (const QPointF place : {QPointF(240, 200), QPointF(240, 600)}) {
+            stage.tap(stage.root(), place);
+            stage.hold(stage.root(), place);
+        }
+        return stage.ask("told.join()");
     };
-    press();
-    EXPECT_EQ(stage.ask("told.join()"), "held 2,held place");
+    EXPECT_EQ(touchAll(), "2,held 2,place,held place");
     vm.setIsOpen(true);
-    press();
-    EXPECT_EQ(stage.ask("told.join()"), "held 2,held place");
+    EXPECT_EQ(touchAll(), "offered 0");
+    stage.hold(stage.find("btnLost"), {-1, -1});
+    EXPECT_EQ(stage.ask("told.join()"), "offered 0");
     stage.drag(stage.find("btnLost"), {300, 20}, {100, 24});
+    stage.drag(stage.find("offered"), {300, 180}, {100, 184});
     EXPECT_EQ(stage.ask("grid.swipedPlace"), -1);
+    EXPECT_EQ(stage.ask("offered.swipedPlace"), 1);
+    stage.drag(stage.find("offered"), {300, 280}, {304, 80});
+    EXPECT_GT(stage.ask("offered.view.y").toReal(), 0) << "the popup's own list scrolls";
     EXPECT_EQ(stage.warnings(), QString());
 }
 

@@ -26,12 +26,13 @@ QCoro::Task<> detached([[maybe_unused]] std::shared_ptr<void> keep, const char *
 
 void launch(std::shared_ptr<void> keep, const char *where, Job job)
 {
+    const AboutScan same(AboutScan::current()); // whatever the job is about when it first waits
     detached(std::move(keep), where, std::move(job));
 }
 
 void launch(std::shared_ptr<void> keep, Job job, Caller caller)
 {
-    detached(std::move(keep), caller.function_name(), std::move(job));
+    launch(std::move(keep), caller.function_name(), std::move(job));
 }
 
 bool finishJobs(std::chrono::milliseconds atMost)
@@ -79,6 +80,7 @@ QCoro::Task<> SerialQueue::drain(std::shared_ptr<State> state)
     while (!state->waiting.empty()) {
         const Entry entry = std::move(state->waiting.front());
         state->waiting.pop_front();
+        const AboutScan about(entry.about);
         try {
             co_await entry.job();
         } catch (...) {

@@ -6,9 +6,6 @@
 
 namespace
 {
-/// The newest last. The job of a page that was left may outlive that of the next one.
-QList<std::pair<const AboutScan *, QString>> scans;
-
 /// A label ends with the number that it stands for.
 bool names(const QString &text, const QString &label)
 {
@@ -18,20 +15,22 @@ bool names(const QString &text, const QString &label)
 }
 }
 
-AboutScan::AboutScan(const QString &label)
+AboutScan::Subject AboutScan::s_current;
+
+AboutScan::AboutScan(const Subject &subject)
+    : m_before(std::exchange(s_current, subject))
 {
-    scans.append({this, label.trimmed()});
 }
 
 AboutScan::~AboutScan()
 {
-    scans.removeIf([this](const auto &scan) { return scan.first == this; });
+    s_current = m_before;
 }
 
 QString AboutScan::lineFor(const QString &text)
 {
-    const QString label = scans.isEmpty() ? "" : scans.last().second;
-    return label.isEmpty() || names(text, label) ? "" : "Scanned: " + shortened(label);
+    const auto &[number, caption] = s_current;
+    return number.isEmpty() || names(text, number) ? "" : caption + ": " + shortened(number);
 }
 
 QString AboutScan::shortened(const QString &label)

@@ -2,17 +2,33 @@
 
 #include <QString>
 
-/// As long as one of these lives, alerts, questions and error pages name the label that was scanned, unless their own
-/// words do: the operator may have scanned others since.
+/// Alerts, questions and error pages name what their job is about, unless their own words do: the operator may have
+/// scanned other labels since. Jobs that begin while this lives are about it to their end, however long they wait.
 class AboutScan
 {
 public:
-    explicit AboutScan(const QString &label);
+    /// Something with a number. The caption says what it is.
+    struct Subject {
+        QString number;
+        QString caption = "Scanned";
+    };
+
+    explicit AboutScan(const QString &label)
+        : AboutScan(Subject{label.trimmed()})
+    {
+    }
+    explicit AboutScan(const Subject &subject);
     ~AboutScan();
     Q_DISABLE_COPY_MOVE(AboutScan)
 
+    /// Of the job that runs now. Its number is empty when the job came of no scan.
+    static Subject current() { return s_current; }
     /// What the operator reads of a label: a QR code may be long.
     static QString shortened(const QString &label);
     /// "Scanned: 24000001"; empty where there is nothing to add to the text.
     static QString lineFor(const QString &text);
+
+private:
+    static Subject s_current;
+    const Subject m_before;
 };

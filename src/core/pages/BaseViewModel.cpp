@@ -11,7 +11,6 @@
 #include <QLocale>
 #include <QMetaProperty>
 #include <QScopedValueRollback>
-#include <QScopeGuard>
 
 namespace
 {
@@ -68,9 +67,10 @@ void BaseViewModel::Busy::end()
 bool BaseViewModel::TakeScan(const QString &label)
 {
     const AboutScan about(label);
-    m_scan = label;
-    const auto dealtWith = qScopeGuard([this] { m_scan.clear(); });
-    return HandleScan(label);
+    const bool isTaken = HandleScan(label);
+    if (isTaken)
+        Q_EMIT scanTaken();
+    return isTaken;
 }
 
 void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
@@ -108,10 +108,9 @@ void BaseViewModel::addInTurn(Job job, Caller caller)
 {
     // Busy from now on: the spinner doesn't stop between two jobs.
     m_inTurn.add(shared_from_this(), caller.function_name(),
-        [job = std::move(job), isBusy = std::make_shared<Busy>(this), scan = m_scan,
+        [job = std::move(job), isBusy = std::make_shared<Busy>(this),
             heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
             heldUp.reset();
-            const AboutScan about(scan);
             co_await job();
         });
 }

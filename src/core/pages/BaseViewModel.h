@@ -138,6 +138,8 @@ public:
 Q_SIGNALS:
     void changedIsBusy();
     void changedIsRunningAlone();
+    /// HandleScan had a use for the label.
+    void scanTaken();
     void OnError(const std::exception_ptr &error);
 
 protected:
@@ -181,5 +183,4 @@ private:
     int m_jobsAlone = 0; ///< more than one only when texts were completed before
     int m_worksBegun = 0;
     std::stop_source m_newestLookUp;
-    QString m_scan; ///< while HandleScan deals with it
 };

@@ -1,14 +1,17 @@
 import QtQuick
 import Quorvel.Design
 
-/// Says of its parent that it lies over the page. While that is the topmost such thing, Tab goes round inside it and
-/// spinners beneath it stand still.
+/// Makes its parent lie over the page: no tap passes it. While that is the topmost such thing, Tab goes round inside it
+/// and spinners beneath it stand still. What the parent shows stands after it.
 Item {
     id: cover
 
     /// Lies above popups and dialogs, also those that come later.
     property bool isAlert: false
     readonly property bool isOpen: visible && enabled
+
+    /// A tap that hit nothing of what the parent shows.
+    signal tappedBeside
 
     function tab(isForward: bool): void {
         const focused = Window.activeFocusItem;
@@ -22,6 +25,7 @@ Item {
             item.forceActiveFocus(isForward ? Qt.TabFocusReason : Qt.BacktabFocusReason);
     }
 
+    anchors.fill: parent
     Component.onCompleted: Covers.note(cover, isOpen)
     Component.onDestruction: Covers.note(cover, false)
     onIsOpenChanged: Covers.note(cover, isOpen)
@@ -35,5 +39,17 @@ Item {
         enabled: Covers.top === cover.parent
         sequences: ["Backtab", "Shift+Backtab"]
         onActivated: cover.tab(false)
+    }
+    // The rows of a list take a press without keeping it to themselves, and the area below doesn't get it then.
+    TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds }
+    MouseArea {
+        anchors.fill: parent
+        hoverEnabled: true
+        preventStealing: true
+        onClicked: tap => {
+            if (cover.parent.childAt(tap.x, tap.y) === cover)
+                cover.tappedBeside();
+        }
+        onWheel: wheel => wheel.accepted = true
     }
 }

@@ -30,12 +30,6 @@ Rectangle {
     Cover {
         id: cover
     }
-    MouseArea {
-        anchors.fill: parent
-        hoverEnabled: true
-        preventStealing: true
-        onWheel: wheel => wheel.accepted = true
-    }
     RoundBox {
         anchors.centerIn: parent
         color: Theme.dark ? "#343434" : "white"

@@ -58,21 +58,11 @@ FocusScope {
     visible: isOpen
     width: parent?.width ?? 0
 
-    Cover {}
     Rectangle {
         anchors.fill: parent
         color: popup.veil
     }
-    MouseArea {
-        id: guard
-
-        anchors.fill: parent
-        hoverEnabled: true
-        preventStealing: true
-        onClicked: tap => {
-            if (popup.childAt(tap.x, tap.y) === guard)
-                popup.tappedBeside();
-        }
-        onWheel: wheel => wheel.accepted = true
+    Cover {
+        onTappedBeside: popup.tappedBeside()
     }
 }

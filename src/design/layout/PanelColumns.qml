@@ -3,8 +3,8 @@ import QtQuick
 import Quorvel.Design
 
 /// The panels of a page side by side. A display that is too narrow for that shows one at a time: the one
-/// in which the work goes on, or the one that the operator chooses by its title. Each gets the height that
-/// there is: what may need more stands in a ScrollColumn, and the panel's buttons below that.
+/// in which the work goes on, or the one that the operator chooses by its title, until the next scan. Each gets the
+/// height that there is: what may need more stands in a ScrollColumn, and the panel's buttons below that.
 ///
 ///     PanelColumns {
 ///         titles: ["Source", "Destination"]
@@ -20,18 +20,27 @@ StackBox {
     /// Of the width, such as [35, 35, 30]. Without them the panels are equally wide.
     property var shares: []
     property int working: 0
-    /// What changes with each step of the work, such as a count of scans: it leads back to that panel.
-    property var step
+    /// Where the operator sees what became of a scan.
+    property int scanned: working
     property int shown: working
     /// The least that a panel needs beside the others.
     property int panelWidth: 340
     readonly property bool isNarrow: width < titles.length * panelWidth
+    readonly property WorkScreen screen: {
+        let item = parent;
+        while (item && !(item instanceof WorkScreen))
+            item = item.parent;
+        return item as WorkScreen;
+    }
 
     padding: 4
     spacing: 4
     onWorkingChanged: shown = working
-    onStepChanged: shown = working
 
+    Connections {
+        function onScanTaken() { root.shown = root.scanned; }
+        target: root.screen?.page.viewModel ?? null
+    }
     SecondTapGuard { shows: root.isNarrow ? root.shown : -1 }
     SegmentBar {
         automationId: "segPanels"

@@ -138,7 +138,7 @@ GridBase {
                     grid.forceActiveFocus(Qt.MouseFocusReason);
                     grid.tap(point.position);
                 }
-                onLongPressed: held = !Covers.hide(grid) && grid.hold(point.position) // a popup's press gets here too
+                onLongPressed: held = grid.hold(point.position)
             }
 
             DragHandler {

@@ -106,8 +106,6 @@ Item {
                         map.tapped(position);
                 }
                 onLongPressed: {
-                    if (Covers.hide(canvas)) // a popup's press gets here too
-                        return;
                     held = true;
                     const position = canvas.positionAt(point.position);
                     if (position)

@@ -37,8 +37,11 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
 bool BinReceiptWork::choosePickGang(const QString &lookup)
 {
     const int produceId = m_form.getSelectedProduce()->ProduceID;
-    m_form.setSelectedPickingGang(m_form.lists().GetPickGangForCodeAndProduceId(lookup, produceId));
-    return m_form.getSelectedPickingGang().has_value();
+    const auto gang = m_form.lists().GetPickGangForCodeAndProduceId(lookup, produceId);
+    m_form.setSelectedPickingGang(gang);
+    if (gang)
+        Dialogs::instance().showToast("Pick Gang: " + gang->Code); // a handheld may show something else
+    return gang.has_value();
 }
 
 void BinReceiptWork::chooseTruckCo(const QString &code)
@@ -46,6 +49,7 @@ void BinReceiptWork::chooseTruckCo(const QString &code)
     m_form.setSelectedTruckCo(firstWith(m_form.getTruckCos(), &MasterdataTruckCompanies::Code, code));
     if (!m_form.getSelectedTruckCo())
         refuseUnknown("Trucking Company", code);
+    Dialogs::instance().showToast("Truck Co: " + code);
 }
 
 void BinReceiptWork::refuseUnknown(const QString &kind, const QString &code)

@@ -31,20 +31,14 @@ WorkScreen {
     ]
 
     PanelColumns {
-        id: panels
-
         StackBox.expand: true
+        scanned: 1
         shares: [40, 60]
         titles: ["Packrun", "Bins"]
         working: root.isReadyToTip ? 1 : 0
 
         TipPackrunColumn { vm: root.vm }
         TipBinsColumn { StarGrid.column: 1; vm: root.vm }
-    }
-    Connections {
-        function onBinTaken() { panels.shown = 1; }
-
-        target: root.vm
     }
     OnDemand {
         when: root.vm.IsWeightsDialogOpen

@@ -182,7 +182,6 @@ QCoro::Task<> BinTipViewModel::takeBin(Tip tip)
 {
     checkForm(tip);
     setBinNumber(tip.bin);
-    Q_EMIT binTaken();
     std::optional<bool> unTip = false;
     if (isListed(tip))
         unTip = co_await Dialogs::instance().choose(

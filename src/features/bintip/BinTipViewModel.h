@@ -63,10 +63,6 @@ public:
     Q_INVOKABLE void UntipBin(const QString &number);
     Q_INVOKABLE void ShowWeightsDialog() { setIsWeightsDialogOpen(true); }
 
-Q_SIGNALS:
-    /// It is about to be booked. What becomes of it stands in the list.
-    void binTaken();
-
 private:
     /// A bin, and what was chosen when it was scanned.
     struct Tip {

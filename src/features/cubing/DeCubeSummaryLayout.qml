@@ -17,7 +17,8 @@ WorkScreen {
     PanelColumns {
         StackBox.expand: true
         shares: [35, 35, 30]
-        titles: ["Pallets", "Packs", "Material"]
+        // A scan may bring another source while its panel is out of sight.
+        titles: [root.vm.SelectedSourcePallet?.PalletNumber ?? "Pallets", "Packs", "Material"]
         working: root.vm.ActivePanel === CubingViewModel.PalletsPanel ? 0
             : root.vm.ActivePanel === CubingViewModel.PacksPanel ? 1 : 2
 

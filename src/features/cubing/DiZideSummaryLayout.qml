@@ -17,7 +17,8 @@ WorkScreen {
     PanelColumns {
         StackBox.expand: true
         shares: [35, 35, 30]
-        titles: ["Pallets", "Material", "Packs"]
+        // A scan may bring another source while its panel is out of sight.
+        titles: [root.vm.SelectedSourcePallet?.PalletNumber ?? "Pallets", "Material", "Packs"]
         working: root.vm.ActivePanel
 
         DiZidePage1 { vm: root.vm }

@@ -25,7 +25,8 @@ WorkScreen {
 
         StackBox.expand: true
         shares: root.isLow ? [40, 60] : [33, 67]
-        // A scan may bring another pallet while its panel is out of sight.
+        // The title names the pallet that was scanned: its holds may stay in front.
+        scanned: panels.shown
         titles: [root.vm.ShownPalletNumber || "Pallet", "Holds"]
 
         ScrollColumn {

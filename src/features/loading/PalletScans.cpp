@@ -76,8 +76,6 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         co_await OnProcessPalletCommand(code.number, Scanned);
     } else if (isTruckCompany(scan.trimmed())) {
         m_truck.takeLabel(scan);
-        if (m_truck.getSelectedTruckCo())
-            Dialogs::instance().showToast("Truck Co: " + m_truck.companyCode());
     } else if (m_isPreloading) {
         Utils::TellUnusedScan(scan);
     } else if (isBin) {

@@ -20,16 +20,16 @@ WorkScreen {
         StackBox.expand: true
         // A handheld on its side shows one panel, with its list beside its details.
         panelWidth: Window.height < Theme.lowHeight ? 700 : 340
+        scanned: 1
         shares: [55, 45]
         titles: ["Missions", "Pallets"]
 
         MissionListColumn { vm: root.vm }
         MissionPalletsColumn { StarGrid.column: 1; vm: root.vm }
     }
-    // A handheld turns to the pallets when they have come, and when one of them is scanned.
+    // A handheld turns to the pallets when they have come.
     Connections {
         function onPalletsShown() { panels.shown = 1; }
-        function onChangedSelectedPallet() { if (root.vm.SelectedPallet) panels.shown = 1; }
 
         target: root.vm
     }

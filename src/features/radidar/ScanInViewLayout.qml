@@ -11,7 +11,6 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
-        step: root.vm.SleeveCount
         // The bin that sleeves go to is named also while its panel is out of sight.
         titles: [root.vm.OpenBin || "Bin", "Sleeve"]
         working: root.vm.SleeveMaterial !== "" ? 1 : 0

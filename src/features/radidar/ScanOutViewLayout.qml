@@ -12,7 +12,6 @@ WorkScreen {
     PanelColumns {
         StackBox.expand: true
         shares: [45, 55]
-        step: root.vm.SleeveCount
         // What is booked, and for whom, is named also while that panel is out of sight.
         titles: [root.vm.TransactionTypeCollection[root.vm.SelectedTransactionType] + root.receiver, "Sleeves"]
         working: root.vm.SleeveCount > 0 ? 1 : 0

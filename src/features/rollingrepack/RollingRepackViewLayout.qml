@@ -15,7 +15,8 @@ WorkScreen {
         id: panels
 
         StackBox.expand: true
-        titles: ["Sources", "Destination", "Loss"]
+        // A scan may bring another source while its panel is out of sight.
+        titles: [`Sources (${root.vm.SourcePalletHeaders.count})`, "Destination", "Loss"]
         working: root.vm.Step === RollingRepackViewModel.SourcePallet ? 0
             : root.vm.Step === RollingRepackViewModel.FruitLoss ? 2 : 1
 

@@ -1,5 +1,6 @@
 #include "pallets/loads/TruckLine.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/text/Utils.h"
 #include "pallets/header/FirstWith.h"
 #include "settings/SettingsUtils.h"
@@ -13,7 +14,9 @@ QString TruckLine::getTruckCompanyNumber() const
 void TruckLine::takeLabel(const QString &label)
 {
     setSelectedTruckCo(firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, label.mid(1)));
-    if (!m_SelectedTruckCo)
+    if (m_SelectedTruckCo)
+        Dialogs::instance().showToast("Truck Co: " + companyCode()); // a handheld may show something else
+    else
         Utils::TellUnusedScan(label);
 }
 

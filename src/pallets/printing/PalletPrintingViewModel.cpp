@@ -1,6 +1,7 @@
 #include "pallets/printing/PalletPrintingViewModel.h"
 
 #include "core/Constants.h"
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
@@ -56,6 +57,7 @@ PalletPrintingViewModel::PalletPrintingViewModel(
 
 void PalletPrintingViewModel::ProcessPrintComand()
 {
+    const AboutScan about({PalletNumber, "Pallet"}); // another one may be on the page by now
     run([this] { return PrinsLabelsAsync(); });
 }
 

@@ -519,3 +519,14 @@ TEST_F(Maintenance, AHandheldShowsThePanelInWhichTheWorkGoesOn)
     EXPECT_EQ(alert().message, "Successfully moved 1 Pack(s).");
     EXPECT_TRUE(shows("txtPallet"));
 }
+
+TEST_F(Maintenance, AHandheldTurnsToThePackThatWasScanned)
+{
+    shell.resize({480, 800});
+    scan(pallet);
+    choose("segPanels", "Options");
+    option("Validate");
+    choose("segPanels", pallet);
+    scan(packOf(pallet, 1));
+    EXPECT_TRUE(shows("txtSeqNumber"));
+}

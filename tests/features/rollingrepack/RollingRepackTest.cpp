@@ -578,7 +578,7 @@ TEST_F(RollingRepack, AHandheldShowsThePanelInWhichTheWorkGoesOn)
     tap("btnCreateNew");
     scan("1");
     EXPECT_TRUE(shows("1 of 20"));
-    choose("segPanels", "Sources");
+    choose("segPanels", "Sources (1)");
     giveUp("14000003");
     enter("txtSequence", "2");
     tap("btnSaveLosses");

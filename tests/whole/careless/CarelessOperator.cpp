@@ -58,7 +58,7 @@ CarelessOperator::CarelessOperator(const QString &userName, PermissionTypeEnum::
     , m_labels(guide::codesFor(titleOfTile(tile)))
     , m_random(seed)
 {
-    shell.resize({1280, 800}); // more of a page is in sight
+    shell.resize(seed % 2 == 1 ? QSize(1280, 800) : QSize(480, 800)); // a handheld shows one panel at a time
     QGuiApplication::styleHints()->setCursorFlashTime(0); // or it would be something to see
     device.packhouse.spoil(
         [this](const practice::Request &) { return m_isSilent ? Fault::storedThenSilence() : Fault(); });
@@ -101,6 +101,7 @@ void CarelessOperator::openPage()
 
 void CarelessOperator::workWith(const QString &label)
 {
+    turnToAnyPanel();
     if (chance(50)) {
         const QString misread = misreadingOf(label);
         slip("misreads " + misread, [&] { scanBesideEntries(misread); });
@@ -289,6 +290,17 @@ void CarelessOperator::scanBesideEntries(const QString &text)
 {
     shell.pause(5s);
     scan(text);
+}
+
+/// On a handheld, what the next scan is for may be out of sight.
+void CarelessOperator::turnToAnyPanel()
+{
+    const QList<QQuickItem *> titles
+        = withinReach([](const QQuickItem *item) { return takesTaps(item) && nameOf(item) == "segPanels"; });
+    if (titles.isEmpty())
+        return;
+    note(pageName() + ": turns to another panel");
+    tapTwice(titles[m_random.bounded(titles.size())]);
 }
 
 void CarelessOperator::scanIntoNextEntry(const QString &label)

@@ -34,6 +34,7 @@ private:
 
     void scanBesideEntries(const QString &text);
     void scanIntoNextEntry(const QString &label);
+    void turnToAnyPanel();
     void fillIn();
     void choose(QQuickItem *list);
     void typeInto(QQuickItem *entry);
