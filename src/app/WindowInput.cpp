@@ -68,7 +68,7 @@ void missScan()
     static bool isToBeTold = false;
     if (!Dialogs::instance().current() || std::exchange(isToBeTold, true))
         return;
-    const AboutScan noLabel({});
+    const AboutScan noLabel{QString()};
     launch(nullptr, []() -> QCoro::Task<> { // once the prompt has closed
         co_await Dialogs::instance().showError(
             "What was scanned while the password was asked for was not taken.\n\nPlease scan it again.", "Scan again");

@@ -64,6 +64,7 @@ public:
     void Leave() override;
     /// A scan goes to every entry that it fits.
     bool HandleScan(const QString &text) override;
+    void MissedScan() override;
 
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &palletNumber);
     Q_INVOKABLE void OnValidContainer_BrowsedCommand();

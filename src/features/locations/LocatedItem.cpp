@@ -105,6 +105,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
     if (isPlaceOfOther && SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
         ClearLocation(false);
     const QString number = ScannedCode(scan).number;
+    m_isPutAway = false;
     PalletNo.clear();
     setKind(kindOf(number));
     setItemNumber(number);

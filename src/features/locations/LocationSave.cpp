@@ -31,6 +31,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
     if (m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(RepeatedSaveMs)
         && LocationMoves::isSame(move, m_lastSaved))
         co_return;
+    if (m_isPutAway && !co_await confirmMovingOn(move))
+        co_return dropItem();
     const std::optional<QString> site = co_await chosenSite();
     if (!site)
         co_return;
@@ -43,6 +45,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
         throw;
     }
     m_lastSaved = move;
+    m_isPutAway = true;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         ClearLocation(true);
@@ -54,6 +57,19 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
         if (self)
             self->UpdateRoomRowBinCount();
     });
+}
+
+/// A place without an item before it may be meant for the next one, whose label wasn't read.
+QCoro::Task<bool> SetPalletOrBinLocationViewModel::confirmMovingOn(LocationTransaction move)
+{
+    const auto placeOf = [](const LocationTransaction &move) {
+        QStringList parts{move.Room, move.Row, move.Column > 0 ? QString::number(move.Column) : "", move.Height};
+        parts.removeAll("");
+        return parts.join('-');
+    };
+    return Dialogs::instance().confirm(QString("%1 was just put away at %2.\n\nDo you want to move it to %3?")
+                                           .arg(move.ItemNumber, placeOf(m_lastSaved), placeOf(move)),
+        getTitle());
 }
 
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const

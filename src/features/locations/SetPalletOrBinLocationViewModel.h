@@ -151,6 +151,7 @@ private:
 
     QCoro::Task<> SaveLocationAsync();
     QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }
+    QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
     LocationTransaction enteredMove() const;
     QCoro::Task<std::optional<QString>> chosenSite();
     void ClearLocation(bool clearPallet);
@@ -167,6 +168,8 @@ private:
     /// The part that was entered last.
     int CurrentScanningType = -1;
     LocationTransaction m_lastSaved;
+    /// The item is the one that was saved last, and wasn't named again since.
+    bool m_isPutAway = false;
     QElapsedTimer m_sinceLastSave;
     std::stop_source m_newestBinCount;
     bool m_needsInitializing = true;

@@ -42,6 +42,7 @@ public:
 
     void Start() override;
     bool HandleScan(const QString &text) override;
+    void MissedScan() override;
 
     Q_INVOKABLE void Mission_RefreshedCommand();
     /// Chooses the mission, and fetches its pallets.

@@ -64,13 +64,18 @@ bool BinLocateViewModel::HandleScan(const QString &text)
         || std::ranges::any_of(prefixes, [&](const QString &prefix) { return scan.startsWith(prefix); });
     if (isUsed)
         inTurn(&BinLocateViewModel::OnScanAsync, text);
-    else if (ScannedCode(scan).isMisreadItem()) // the next level must not move the bin before
-        enqueue([this]() -> QCoro::Task<> {
-            if (m_isStored)
-                ClearBinData();
-            co_return;
-        });
+    else if (ScannedCode(scan).isMisreadItem())
+        MissedScan();
     return isUsed;
+}
+
+/// The next level must not move the bin before.
+void BinLocateViewModel::MissedScan()
+{
+    enqueue([this]() -> QCoro::Task<> {
+        ClearBinData();
+        co_return;
+    });
 }
 
 void BinLocateViewModel::inTurn(Step step, const QString &text)
@@ -182,7 +187,6 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
         m_selectedRow.reset();
         throw;
     }
-    m_isStored = true;
     if (Settings::ClearDataOnPalletScan())
         ClearBinData();
     Dialogs::instance().showToast("Location transaction successfully saved.");
@@ -191,7 +195,6 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 void BinLocateViewModel::ClearBinData()
 {
     m_acceptedBin.clear();
-    m_isStored = false;
     setItemScanned("");
     setMaterialDescription("");
     setKPINs("");

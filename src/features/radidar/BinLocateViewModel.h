@@ -26,6 +26,7 @@ public:
     void Start() override { CommandInitilizeScreen(); }
     void Resume() override { CommandInitilizeScreen(); }
     bool HandleScan(const QString &text) override;
+    void MissedScan() override;
 
     Q_INVOKABLE void CommandItemEnter(const QString &text) { inTurn(&BinLocateViewModel::OnItemEnterAsync, text); }
     Q_INVOKABLE void CommandRoomEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRoomEnterAsync, text); }
@@ -65,6 +66,4 @@ private:
     Optional<MasterdataLocationRow> m_selectedRow;
     /// The number that has passed the bin entry. No other is saved.
     QString m_acceptedBin;
-    /// Its place has been saved.
-    bool m_isStored = false;
 };
