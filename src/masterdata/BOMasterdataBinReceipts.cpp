@@ -1,5 +1,6 @@
 #include "masterdata/BOMasterdataBinReceipts.h"
 
+#include "masterdata/Area.h"
 #include "masterdata/FirstByCode.h"
 
 namespace
@@ -147,4 +148,11 @@ QCoro::Task<QList<MasterdataProductionFacility>> BOMasterdataBinReceipts::GetPro
 QCoro::Task<QList<MasterdataProductionFacility>> BOMasterdataBinReceipts::GetProductionFacilitiesExcept(int id)
 {
     return GetProductionFacilitiesExceptAsync(id);
+}
+
+QCoro::Task<> BOMasterdataBinReceipts::RemoveAllMasterdataBinReceipts()
+{
+    return emptyMasterdata(
+        {"MasterdataStorageMethod", "MasterdataBinType", "MasterdataProductionFacility", "MasterdataTarselSetting",
+            "MasterdataProductionFacilityToProduce", "MasterdataTruckCompanies", "MasterdataPickingGang"});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "database/DatabaseAsync.h"
 #include "masterdata/SharedLookups.h"
 #include "masterdata/tables/MasterdataBinType.h"
 #include "masterdata/tables/MasterdataPickingGang.h"
@@ -46,4 +47,11 @@ struct BOMasterdataBinReceipts : SharedLookups {
     /// The other internal ones.
     static List<MasterdataProductionFacility> GetProductionFacilitiesExceptAsync(int id);
     static List<MasterdataProductionFacility> GetProductionFacilitiesExcept(int id);
+
+    /// Empties what the download of this area fills. The next one brings it again.
+    static QCoro::Task<> RemoveAllMasterdataBinReceipts();
+    static QCoro::Task<MasterdataVersion> UpdateMasterdataBinReceiptsHash(MasterdataVersion version)
+    {
+        return DatabaseAsync::UpdateMasterdataVersion(version);
+    }
 };

@@ -102,6 +102,12 @@ TEST_F(AreaLookup, WhatWasEmptiedComesBackWithTheNextDownloadOfAnyAreaThatBrings
         EXPECT_EQ(codes(Transfer::GetSuppliers()), suppliers);
     }
 
+    finished(Masterdata::GetBinReceipts());
+    finished(Receipts::RemoveAllMasterdataBinReceipts());
+    EXPECT_TRUE(Receipts::GetBinTypes().isEmpty() && Receipts::GetPickingGang().isEmpty());
+    finished(Masterdata::GetBinReceipts());
+    EXPECT_FALSE(Receipts::GetBinTypes().isEmpty() || Receipts::GetPickingGang().isEmpty());
+
     finished(Masterdata::GetPrintOnlineMasterdata());
     finished(Masterdata::GetPrintingStationMasterdata());
     ASSERT_FALSE(PrintOnline::GetGraderDrops().isEmpty());

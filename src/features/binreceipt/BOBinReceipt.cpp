@@ -203,17 +203,16 @@ QCoro::Task<> BOBinReceipt::SaveLotEntries(BinReceipt_BinLotSmy lot)
     });
 }
 
-QCoro::Task<BOBinReceipt::Removal> BOBinReceipt::RemoveSentBins(BinReceipt_Docket docket, QStringList binNumbers)
+QCoro::Task<BOBinReceipt::Removal> BOBinReceipt::RemoveSentBins(int receiptId, QStringList binNumbers)
 {
     return atOnce([=] {
         Removal removal;
-        while (removal.bins < binNumbers.size() && deleteCountedBin(binNumbers[removal.bins], docket.ReceiptId))
+        while (removal.bins < binNumbers.size() && deleteCountedBin(binNumbers[removal.bins], receiptId))
             ++removal.bins;
         removal.hasMissedOne = removal.bins < binNumbers.size();
-        removal.isDocketGone
-            = removal.bins == docket.ExpectedQty && ofDocket<BinReceipt_Bin>(docket.ReceiptId).count() == 0;
+        removal.isDocketGone = removal.bins > 0 && ofDocket<BinReceipt_Bin>(receiptId).count() == 0;
         if (removal.isDocketGone)
-            deleteWhole(docket.ReceiptId);
+            deleteWhole(receiptId);
         return removal;
     });
 }

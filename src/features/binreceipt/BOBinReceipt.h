@@ -54,7 +54,7 @@ struct BOBinReceipt {
         bool hasMissedOne = false;
         bool isDocketGone = false;
     };
-    /// Removes the bins that the server has taken, up to the first that the docket lacks. The docket goes too when
-    /// these were as many as it expects, and all that it had.
-    static QCoro::Task<Removal> RemoveSentBins(BinReceipt_Docket docket, QStringList binNumbers);
+    /// Removes the bins that the server has taken, up to the first that the docket lacks. The docket goes with its last
+    /// bin.
+    static QCoro::Task<Removal> RemoveSentBins(int receiptId, QStringList binNumbers);
 };

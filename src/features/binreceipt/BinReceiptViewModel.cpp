@@ -87,7 +87,6 @@ void BinReceiptViewModel::chooseStickyBinType()
 void BinReceiptViewModel::ResetDefaults()
 {
     BinReceiptWork::ResetDefaults();
-    setValidBinLot("");
     setCurrentNavPage(HeaderPage);
 }
 

@@ -36,7 +36,7 @@ BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
     connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);
     connect(&m_form, &DocketForm::changedExpectedQty, this, &BinReceiptWork::showProgress);
     connect(&m_sender, &DocketSender::failed, this,
-        [this](const std::exception_ptr &error, bool track) { RaiseOnError(error, track); });
+        [this](const std::exception_ptr &error) { RaiseOnError(error, false); });
 }
 
 void BinReceiptWork::takeScan(Job job)
@@ -94,6 +94,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
 void BinReceiptWork::ResetDefaults()
 {
     setCurrentDocket({});
+    setValidBinLot("");
     m_qrCode.clear();
     setItemNumber("");
     m_form.ResetDefaults();

@@ -4,6 +4,7 @@
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
+#include "design/pages/ErrorPage.h"
 #include "features/binreceipt/DocketRequests.h"
 #include "server/AskOrLook.h"
 #include "server/clients/BinReceiptClient.h"
@@ -78,14 +79,17 @@ QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCod
 {
     const QString title = receiptTitleOf(whole.docket);
     if (m_rules.skipsEmptyDockets && whole.bins.isEmpty()) {
+        co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId}); // each send would stop at it
         co_await Dialogs::instance().showMessage("No Bins for Docket.\nDocket not sent.", title, "OK");
         co_return;
     }
     const Thrown thrown = co_await errorOf(sendBundle(whole, produceCode));
-    if (thrown && m_rules.alertsFailures)
+    if (thrown && m_rules.alertsFailures) {
         co_await tellOperator(thrown, title);
-    else if (thrown)
-        Q_EMIT failed(thrown, true);
+    } else if (thrown) {
+        recordFailure(thrown);
+        showFailure(title, errorMessage(thrown));
+    }
 }
 
 QCoro::Task<> DocketSender::sendBundle(WholeDocket whole, QString produceCode)
@@ -109,10 +113,10 @@ QCoro::Task<> DocketSender::sendBundle(WholeDocket whole, QString produceCode)
 QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenBins, QString report)
 {
     const QString title = receiptTitleOf(docket);
-    const BOBinReceipt::Removal removal = co_await BOBinReceipt::RemoveSentBins(docket, takenBins);
+    const BOBinReceipt::Removal removal = co_await BOBinReceipt::RemoveSentBins(docket.ReceiptId, takenBins);
     if (removal.hasMissedOne)
         co_await Dialogs::instance().showMessage("Unable to delete bin from the device", title, "OK");
-    if (m_rules.asksToCheckReceipt && removal.bins > 0 && removal.bins != docket.ExpectedQty)
+    if (m_rules.asksToCheckReceipt && !removal.isDocketGone && removal.bins > 0 && removal.bins != docket.ExpectedQty)
         AddAlreadyReceiptedErrors(
             QString("Bin Count %1 does not match Expected Qty %2:\n").arg(removal.bins).arg(docket.ExpectedQty)
             + report);
@@ -138,7 +142,7 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole, QString prod
                 return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); // Result may be unset
             });
     if (sent.outcome == Verdict::Failed) {
-        Q_EMIT failed(std::make_exception_ptr(Exception(title + ": " + sent.message)), false);
+        showFailure(title, sent.message);
         co_return false;
     }
     if (sent)
@@ -146,6 +150,11 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole, QString prod
     const QString refusal = sent.message + (isKnown ? "" : "\n\nIf it was sent before, delete it here.");
     co_await Dialogs::instance().showMessage(sent ? DocketSent : refusal, title, "OK");
     co_return true;
+}
+
+void DocketSender::showFailure(const QString &title, const QString &message)
+{
+    Q_EMIT failed(std::make_exception_ptr(Exception(title + ": " + ErrorPage::serverMessage(message))));
 }
 
 void DocketSender::BindErrorMessage(const QString &message, const QString &title)

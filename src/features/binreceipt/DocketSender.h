@@ -36,8 +36,8 @@ public:
     QCoro::Task<> send(QList<int> receiptIds, QString produceCode);
 
 Q_SIGNALS:
-    /// For the error page. `track` when it isn't in the crash log yet.
-    void failed(const std::exception_ptr &error, bool track);
+    /// For the error page; the crash log has it already.
+    void failed(const std::exception_ptr &error);
 
 private:
     QCoro::Task<> SendToLocalAPI(WholeDocket whole, QString produceCode);
@@ -45,6 +45,7 @@ private:
     QCoro::Task<bool> SendToCentralAPI(WholeDocket whole, QString produceCode);
     QCoro::Task<> sendBundle(WholeDocket whole, QString produceCode);
     QCoro::Task<> takeOff(BinReceipt_Docket docket, QStringList takenBins, QString report);
+    void showFailure(const QString &title, const QString &message);
     void BindErrorMessage(const QString &message, const QString &title);
     void AddAlreadyReceiptedErrors(const QString &message);
 

@@ -29,6 +29,12 @@ struct HandheldGate : HandheldReceipt {
             tap("btnNext");
     }
     void toNextDocket() { choose("tabHdr", "Bin Receipts"); }
+    void edit(const QString &number)
+    {
+        tap("Dockets To Send");
+        choose("docketsListView", number);
+        tap("btnEdit");
+    }
     void correctQuantity(int bins)
     {
         tap("btnPrev");
@@ -48,10 +54,34 @@ struct TabletGate : TabletReceipt {
     void toBins() { }
     void complete() { tap("btnSaveDocket"); }
     void toNextDocket() { }
+    void edit(const QString &number)
+    {
+        tap("lblBatchAll");
+        choose("docketsListView", number);
+        tap("btnEdit");
+    }
     void correctQuantity(int bins) { enter("numSpinerQty", QString::number(bins)); }
 };
 
 template <class Gate> struct GateDay : Gate {
+    void unload(const QStringList &bins)
+    {
+        this->scanAll(QStringList{"GG1"} + bins);
+        this->complete();
+        this->toNextDocket();
+    }
+    /// Everything that the operator is told meanwhile.
+    QString wordsOfSendingAll()
+    {
+        this->sendAll();
+        QStringList words;
+        for (const Told &alert : this->alerts())
+            words << alert.title << alert.message;
+        if (this->shows("btnClosePopup"))
+            this->tap("btnClosePopup");
+        words << readErrorPage(*this);
+        return words.join('\n');
+    }
     /// A line for each docket: the day on which it came, and its bins with gang and day of picking.
     QStringList received()
     {
@@ -129,4 +159,62 @@ TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
     const auto trucks = this->books().received.mid(1, 3);
     EXPECT_TRUE(std::ranges::is_sorted(trucks, {}, &practice::TruckDocket::received));
     EXPECT_EQ(this->rowsOnDevice(), 0);
+}
+
+TYPED_TEST(GateDay, AMorningOfTwelveTrucksLeavesNoDocketOnTheDeviceAndBooksEachBinOnce)
+{
+    this->begin();
+    const QString misread = "1700000001"; // came on another truck
+    QStringList bins;
+    for (int truck = 1; truck <= 11; ++truck) {
+        const bool hasCard = truck % 2 == 1;
+        const QString docket = QString::number(170'100 + truck);
+        const int first = (hasCard ? 1'700'000'100 : 1'701'000'100) + 2 * truck;
+        const QStringList load{QString::number(first), QString::number(first + 1)};
+        if (hasCard) {
+            this->scan(binCard({{"trucking_docket", docket}}));
+            this->toBins();
+        } else {
+            this->saveHeader(docket, 2);
+        }
+        this->unload(truck == 9 ? QStringList{load[0], misread} : load);
+        bins << load;
+        if (truck == 4) {
+            this->device.packhouse.order(AtSite, Fault::storedThenHangUp());
+            EXPECT_TRUE(this->wordsOfSendingAll().contains("Bin Receipt 170101")) << "its answer is lost";
+            this->sendAll();
+            EXPECT_TRUE(this->alert("YES").message.contains("already exists"));
+            EXPECT_EQ(this->alerts().size(), 1);
+        }
+    }
+    this->tap("switchOnSite");
+    this->device.packhouse.order(AtSite + "/ProcessDocket", Fault::storedThenHangUp());
+    this->scan("D170011");
+    this->alert("YES");
+    this->toBins();
+    const QStringList central{"1700000011", "1700000012", "1701000013"};
+    this->unload(central);
+    bins << central;
+
+    EXPECT_TRUE(this->wordsOfSendingAll().contains(misread));
+    this->edit("170109");
+    this->enter("numSpinerQty", "1");
+    this->toBins();
+    this->scan(misread);
+    this->alert("Yes");
+    this->scan("1700000119");
+    this->complete();
+    this->sendAll();
+    this->alert("YES");
+    EXPECT_EQ(this->alerts(), (QList<Told>{{"Bin Receipt 170109", "Bins receipted: 1"}}));
+    EXPECT_FALSE(this->shows("btnClosePopup"));
+
+    EXPECT_EQ(this->rowsOnDevice(), 0);
+    QStringList booked;
+    for (const practice::TruckDocket &docket : this->books().received.mid(1))
+        for (const auto &bin : docket.bins)
+            booked << bin.number;
+    std::ranges::sort(booked);
+    std::ranges::sort(bins);
+    EXPECT_EQ(booked, bins);
 }

@@ -132,7 +132,7 @@ TEST_F(TabletReceipt, AFullDiskRefusesTheScanLoudlyAndChangesNothing)
     EXPECT_EQ(vm->scanned()->getBinLotSmys().first().BinCount, 2);
 }
 
-TEST_F(TabletReceipt, TheLotOfAQRCodeOutlivesItsDocket)
+TEST_F(TabletReceipt, TheLotOfAQRCodeGoesWithItsDocket)
 {
     begin();
     scan(binCard({{"harvest_date", 20261301}}));
@@ -145,6 +145,9 @@ TEST_F(TabletReceipt, TheLotOfAQRCodeOutlivesItsDocket)
     tap("btnSaveDocket");
     saveHeader("170100", 1);
     scan("1701000103");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1701000103"});
+    tap("btnSaveDocket");
+    scanAll({binCard({{"trucking_docket", "170101"}}), "1701000104"});
     EXPECT_EQ(alert().message, "QR Code Bin Lot 1700 doesn’t match the Scanned Bin Lot 1701");
     EXPECT_FALSE(vm->form()->getSelectedSite());
     scan(binCard({{"bin_type", "AWOO"}, {"trucking_docket", "170101"}}));
@@ -269,6 +272,14 @@ TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
     EXPECT_EQ(alert("NO").message, "Docket 170100 already exists. Do you want to add these bins to it?");
     EXPECT_EQ(device.packhouse.requests(AtSite).size(), 2);
     EXPECT_FALSE(shows("btnClosePopup"));
+
+    scan("D170100");
+    alert("Yes");
+    scan("1700000001");
+    alert("Yes"); // it isn't on this truck
+    sendAll();
+    EXPECT_EQ(alert().message, "No Bins for Docket.\nDocket not sent.");
+    EXPECT_EQ(rowsOnDevice(), 0) << "else each send would stop at it";
 }
 
 TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
