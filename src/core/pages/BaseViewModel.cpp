@@ -264,6 +264,7 @@ QCoro::Task<bool> BaseViewModel::AskToCancel()
 
 QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QString> lost)
 {
+    const auto keep = shared_from_this(); // also when the page goes with the question
     const QString work = lost ? *lost : unsavedWork();
     const bool goesOn = work.isEmpty()
         || co_await Dialogs::instance().confirmLoss(
