@@ -50,7 +50,7 @@ struct FaultyOrchard : HandheldReceipt {
             EXPECT_EQ(rowsOnDevice(), 0);
             return;
         }
-        EXPECT_STREQ(Navigator::instance().current()->metaObject()->className(), "ErrorPage");
+        EXPECT_TRUE(readErrorPage(*this).startsWith("Truck Docket 170200: "));
         EXPECT_EQ(vm->getDockets().size(), 1);
         EXPECT_EQ(rowsOnDevice(), 3);
     }
