@@ -3,7 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "features/customenvelope/CustomEnvelopeRules.h"
 #include "pallets/ScannedCode.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/clients/CustomEnvelopeClient.h"
 
 static bool isUnsaved(const MultiGrowerLoadoutBin &bin)
@@ -77,11 +77,22 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
 
     if (!commit) {
         Dialogs::instance().showSnackbar("Loadout has been saved successfully.");
-    } else if (co_await ask(
-                   CustomEnvelopeClient().CommitAsync({.EnvelopeId = edit.EnvelopeId}), asking, Judge::ByResult)) {
+    } else if (co_await askOrLook(
+                   CustomEnvelopeClient().CommitAsync({.EnvelopeId = edit.EnvelopeId}), asking,
+                   [this] { return isCommittedByNow(); }, Judge::ByResult)) {
         Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
         ResetScreen();
     }
+}
+
+QCoro::Task<bool> MultiGrowerLoadoutViewModel::isCommittedByNow() const
+{
+    const auto open = co_await CustomEnvelopeClient().GetUncommittedAsync(
+        m_SelectedCoolstore->CoolstoreId, m_SelectedMaterialGroup->Id);
+    if (!open.Result)
+        throw Exception(open.ErrorMessage);
+    co_return std::ranges::none_of(
+        open.Envelopes, [this](const auto &envelope) { return envelope.EnvelopeId == m_LoadedHeader->EnvelopeId; });
 }
 
 wire::CustomEnvelopeEditRequest MultiGrowerLoadoutViewModel::BuildEditRequest(bool commit) const

@@ -4,16 +4,17 @@
 #include "server/Ask.h"
 #include "server/clients/CustomEnvelopeClient.h"
 
-QCoro::Task<> MultiGrowerLoadoutViewModel::LoadUncommittedAsync(std::stop_token overtaken)
+QCoro::Task<bool> MultiGrowerLoadoutViewModel::LoadUncommittedAsync(std::stop_token overtaken)
 {
     m_CurrentEnvelopes.clear();
     if (!m_SelectedMaterialGroup || !m_SelectedCoolstore || overtaken.stop_requested())
-        co_return;
+        co_return true;
     const auto open = co_await ask(CustomEnvelopeClient(overtaken).GetUncommittedAsync(
                                        m_SelectedCoolstore->CoolstoreId, m_SelectedMaterialGroup->Id),
         {.title = "Could not load envelopes", .button = AlertButton, .overtaken = overtaken}, Judge::ByResult);
     if (open)
         m_CurrentEnvelopes.replaceRange(open->Envelopes);
+    co_return bool(open);
 }
 
 void MultiGrowerLoadoutViewModel::FetchEnvelopesCommand()
@@ -40,17 +41,30 @@ void MultiGrowerLoadoutViewModel::EnvelopeNoCompletedCommand(const QString &type
         enqueue([this, typed] { return OnEnvelopeNoEnteredAsync(typed); });
 }
 
-QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
+std::optional<wire::UncommittedCustomEnvelopeModel> MultiGrowerLoadoutViewModel::listedEnvelope(
+    const QString &number) const
 {
     const int at = m_CurrentEnvelopes.indexIf([&](const auto &envelope) {
-        return envelope.EnvelopeNumber.compare(typed.trimmed(), Qt::CaseInsensitive) == 0;
+        return envelope.EnvelopeId && envelope.EnvelopeNumber.compare(number, Qt::CaseInsensitive) == 0;
     });
-    if (at >= 0 && m_CurrentEnvelopes[at].EnvelopeId) {
-        setSelectedEnvelope(m_CurrentEnvelopes[at]);
-        return LoadHeaderAsync(m_CurrentEnvelopes[at]);
+    return at < 0 ? std::nullopt : std::optional(m_CurrentEnvelopes[at]);
+}
+
+QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
+{
+    auto envelope = listedEnvelope(typed.trimmed());
+    if (!envelope) { // the list is empty after a commit, and others make new envelopes
+        showLoadedNumber();
+        if (!co_await LoadUncommittedAsync())
+            co_return;
+        envelope = listedEnvelope(typed.trimmed());
     }
-    showLoadedNumber();
-    return showError("Envelope " + typed + " is not in the uncommitted list for this coolstore.", "Not found");
+    if (envelope) {
+        setSelectedEnvelope(envelope);
+        co_await LoadHeaderAsync(*envelope);
+    } else {
+        co_await showError("Envelope " + typed + " is not in the uncommitted list for this coolstore.", "Not found");
+    }
 }
 
 void MultiGrowerLoadoutViewModel::OnEnvelopePopupAccept()

@@ -135,8 +135,8 @@ void MultiGrowerLoadoutViewModel::choose(std::function<void()> choice)
 void MultiGrowerLoadoutViewModel::followCoolstore()
 {
     Settings::setStickyMgbCoolstoreId(m_SelectedCoolstore ? m_SelectedCoolstore->CoolstoreId.value_or(0) : 0);
-    lookUp([this](std::stop_token overtaken) {
+    lookUp([this](std::stop_token overtaken) -> QCoro::Task<> {
         ClearEnvelope();
-        return LoadUncommittedAsync(overtaken);
+        co_await LoadUncommittedAsync(overtaken);
     });
 }

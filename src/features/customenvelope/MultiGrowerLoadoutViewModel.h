@@ -86,8 +86,10 @@ private:
     static QCoro::Task<> showError(const QString &message, const QString &title);
 
     // CustomEnvelopeChoice.cpp
-    QCoro::Task<> LoadUncommittedAsync(std::stop_token overtaken = {});
+    /// False when the server doesn't tell.
+    QCoro::Task<bool> LoadUncommittedAsync(std::stop_token overtaken = {});
     QCoro::Task<> OnFetchEnvelopesAsync();
+    std::optional<wire::UncommittedCustomEnvelopeModel> listedEnvelope(const QString &number) const;
     QCoro::Task<> OnEnvelopeNoEnteredAsync(QString typed);
     QCoro::Task<> LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope);
     void PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header);
@@ -97,6 +99,7 @@ private:
     // CustomEnvelopeBins.cpp
     QCoro::Task<> OnProcessScanAsync(QString number);
     QCoro::Task<> SubmitAsync(bool commit);
+    QCoro::Task<bool> isCommittedByNow() const;
     wire::CustomEnvelopeEditRequest BuildEditRequest(bool commit) const;
     QCoro::Task<> OnCancelAsync();
     void ResetScreen();

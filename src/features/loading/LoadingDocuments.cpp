@@ -39,7 +39,10 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PrintLoadoutAsync()
     request.SignatureZOZ = m_signatures.getZOZConfirmationSignatureStrokes().toWholeNumbers();
     request.PestProofingRequirementsMet = isPestProofed();
     co_return bool(co_await ask(LoadPreloadClient().PrintLoadoutNoteReportFromCoolstoreAsync(request),
-        {.title = getTitle(), .refusalTitle = "Loadout " + request.EnvelopeNo + " print failed."}, Judge::ByBoth));
+        {.busy = "Printing loadout note, please wait...",
+            .title = getTitle(),
+            .refusalTitle = "Loadout " + request.EnvelopeNo + " print failed."},
+        Judge::ByBoth));
 }
 
 void PalletLoadPreLoadViewModel::OnLoadoutReprintCommand()
@@ -120,6 +123,19 @@ QCoro::Task<> PalletLoadPreLoadViewModel::preverify()
         raiseUnlessAccepted(*this, sent);
 }
 
+/// Another device may have saved one since the envelope was opened. False when the server doesn't tell.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::findChecklist()
+{
+    if (m_HasChecklist)
+        co_return true;
+    const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
+    if (now.outcome == Verdict::Refused)
+        RaiseOnError(now.message);
+    else if (now)
+        setHasChecklist(now->EnvelopeDetails->HasChecklist.toLower() == "true");
+    co_return bool(now);
+}
+
 void PalletLoadPreLoadViewModel::OpenChecklist()
 {
     runAlone([this] { return openChecklist(); });
@@ -128,7 +144,7 @@ void PalletLoadPreLoadViewModel::OpenChecklist()
 QCoro::Task<> PalletLoadPreLoadViewModel::openChecklist()
 {
     requireEnvelopesHeader();
-    if (!isEnvelopeOpen())
+    if (!isEnvelopeOpen() || !co_await findChecklist())
         co_return;
 
     PipsChecklist checklist;

@@ -162,7 +162,15 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
     }
     refuseUnless(
         !getIsContainer() || !m_signatures.getDriverSignatureStrokes().isEmpty(), "Driver Signature is Required.");
-    co_return !Settings::ForcePalletScanning() || co_await isAllStillScanned();
+    co_return !Settings::ForcePalletScanning() || (co_await isAllStillScanned() && co_await confirmUnscanned());
+}
+
+static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
+{
+    QStringList numbers;
+    for (const EnvelopePalletModel &pallet : pallets)
+        numbers << pallet.PalletNumber;
+    return numbers;
 }
 
 /// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
@@ -174,12 +182,6 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
     if (!now)
         co_return false;
 
-    const auto numbersOf = [](const ObservableList<EnvelopePalletModel> &pallets) {
-        QStringList numbers;
-        for (const EnvelopePalletModel &pallet : pallets)
-            numbers << pallet.PalletNumber;
-        return numbers;
-    };
     QStringList gone = numbersOf(m_ScannedPallets);
     showPallets(*now);
     gone.removeIf([still = numbersOf(m_ScannedPallets)](const QString &pallet) { return still.contains(pallet); });
@@ -192,6 +194,16 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
         refuseFor(numbersOf(m_Pallets), "Envelope %1 has got more pallets meanwhile, which nobody has scanned: %2");
     refuseFor(gone, "Scanned, but no longer on envelope %1: %2");
     co_return co_await hasOnlyGoodPallets();
+}
+
+/// Bins of several growers, and what shares their envelope, needn't be scanned.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmUnscanned()
+{
+    if (m_Pallets.isEmpty())
+        co_return true;
+    co_return co_await Dialogs::instance().confirm("Nobody has scanned " + numbersOf(m_Pallets).join(", ")
+            + ".\n\nDo you want to commit envelope " + m_Envelope.EnvelopeNumber + " all the same?",
+        "Validation Failed");
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::IsCoolstoreSetUpForELNServiceAsync()

@@ -60,7 +60,10 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::saveAndCommit()
         co_return false;
     if (*commits)
         co_return co_await SetLoadoutAsCommittedAsync();
-    tellNotCommitted();
+    if (Settings::IsPromptUserToCommit())
+        Dialogs::instance().showSnackbar(notCommitted());
+    else // nobody has asked for that
+        co_await Dialogs::instance().showMessage(notCommitted(), getTitle(), "OK");
     co_return true;
 }
 
@@ -70,13 +73,13 @@ QCoro::Task<> PalletLoadPreLoadViewModel::saveLoadout()
     requireCustomerPalletBases();
     if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
         co_return;
-    tellNotCommitted();
+    Dialogs::instance().showSnackbar(notCommitted());
     InitEnvelope();
 }
 
-void PalletLoadPreLoadViewModel::tellNotCommitted() const
+QString PalletLoadPreLoadViewModel::notCommitted() const
 {
-    Dialogs::instance().showSnackbar("Loadout " + m_Envelope.EnvelopeNumber + " is saved, but not committed.");
+    return "Loadout " + m_Envelope.EnvelopeNumber + " is saved, but not committed.";
 }
 
 wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewModel::loadedRequest(bool isSaveOnly) const
@@ -121,7 +124,8 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoaded
     const auto load = loadedRequest(true);
     const auto saved
         = co_await ask(LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(isSaveOnly)),
-            {.title = getTitle(), .refusalTitle = "Validation Error"}, Judge::ByBoth);
+            {.busy = "Saving loadout, please wait...", .title = getTitle(), .refusalTitle = "Validation Error"},
+            Judge::ByBoth);
     if (saved.outcome != Verdict::Failed)
         m_recent.noteSaved();
     if (saved)
@@ -137,7 +141,9 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
     request.IsBrenmoSeal = m_IsBrenmoSeal;
     const auto committed = co_await askOrLook(
         LoadPreloadClient().SetLoadoutAsCommittedAsync(request),
-        {.title = getTitle(), .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."},
+        {.busy = "Committing loadout, please wait...",
+            .title = getTitle(),
+            .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."},
         [this] { return isCommittedByNow(); }, Judge::ByBoth);
     m_isCommitted = bool(committed);
     m_isCommitInDoubt = committed.outcome == Verdict::Failed;
@@ -146,7 +152,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
     co_return bool(m_isCommitted);
 }
 
-QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow()
+QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow() const
 {
     const auto now = co_await LoadPreloadClient().GetEnvelopeDetailAsync(
         m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());

@@ -214,6 +214,8 @@ private:
 
     // PalletPlaces.cpp
     QCoro::Task<> takeLocation(QString scan);
+    /// A question, or nothing.
+    QString doubtAboutPlace(const QString &pallet) const;
     QCoro::Task<bool> confirmPlace(QString number);
     QCoro::Task<> beginPlacing(QString pallet);
     QCoro::Task<> endPlacing(QString pallet);
@@ -238,6 +240,7 @@ private:
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
     QCoro::Task<bool> isAllStillScanned();
+    QCoro::Task<bool> confirmUnscanned();
     QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();
     QCoro::Task<bool> IsValidLoadoutAsync();
 
@@ -250,8 +253,8 @@ private:
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
     QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly);
     QCoro::Task<bool> SetLoadoutAsCommittedAsync();
-    QCoro::Task<bool> isCommittedByNow();
-    void tellNotCommitted() const;
+    QCoro::Task<bool> isCommittedByNow() const;
+    QString notCommitted() const;
     /// With the material group, the site, the operator and the open envelope.
     template <class Request> Request requestAboutEnvelope() const
     {
@@ -270,6 +273,7 @@ private:
     QCoro::Task<> RePrintLoadoutAsync();
     QCoro::Task<> showPalletList();
     QCoro::Task<> preverify();
+    QCoro::Task<bool> findChecklist();
     QCoro::Task<> openChecklist();
 
     bool m_isPreloading;

@@ -5,6 +5,13 @@
 #include "database/Rows.h"
 #include "features/loading/parts/BegunPreload.h"
 
+static QString inWords(const LocationTransaction &move)
+{
+    QStringList place{move.Room, move.Row, move.Height, move.Column > 0 ? QString::number(move.Column) : ""};
+    place.removeAll("");
+    return place.join('/');
+}
+
 static Rows<BegunPreload> begunPreloadOf(const QString &pallet)
 {
     return Rows<BegunPreload>().where(&BegunPreload::Pallet, pallet);
@@ -17,15 +24,28 @@ QCoro::Task<> PalletLoadPreLoadViewModel::takeLocation(QString scan)
         Dialogs::instance().showToast("Location: " + m_location.inWords());
 }
 
-/// Pallets that were scanned behind a location label may have been meant for its place.
+QString PalletLoadPreLoadViewModel::doubtAboutPlace(const QString &pallet) const
+{
+    const QString question = "\n\nDo you want to preload pallet " + pallet;
+    const std::optional<ItemPlace> place = m_location.place();
+    if (m_location.isInDoubt())
+        return "The last location was not taken." + question
+            + (place ? " at the location before it?" : " without a location?");
+    const QString before = m_location.envelope();
+    if (!place || before.isEmpty() || before == m_Envelope.EnvelopeNumber)
+        return {};
+    return "The pallets of envelope " + before + " are at " + inWords(LocationMoves::of(pallet, *place)) + '.'
+        + question + " there, too?";
+}
+
+/// Pallets that were scanned behind a location label may have been meant for its place, and each envelope mostly has a
+/// lane of its own.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmPlace(QString number)
 {
-    if (m_location.isInDoubt()
-        && !co_await Dialogs::instance().confirm("The last location was not taken.\n\nDo you want to preload pallet "
-                + number + (m_location.place() ? " at the location before it?" : " without a location?"),
-            "Pallet " + number))
+    const QString doubt = doubtAboutPlace(number);
+    if (!doubt.isEmpty() && !co_await Dialogs::instance().confirm(doubt, "Pallet " + number))
         co_return false;
-    m_location.accept();
+    m_location.accept(m_Envelope.EnvelopeNumber);
     co_return true;
 }
 
@@ -54,13 +74,13 @@ QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString pallet)
     const std::optional<BegunPreload> begun = co_await begunPreloadOf(pallet).firstAsync();
     if (!begun)
         co_return;
-    if (const Thrown error
-        = co_await errorOf(LocationMoves::save(readJson<LocationTransaction>(begun->Move.toUtf8())))) {
+    const auto move = readJson<LocationTransaction>(begun->Move.toUtf8());
+    if (const Thrown error = co_await errorOf(LocationMoves::save(move))) {
         co_await tellOperator(error, "The location of pallet " + pallet + " was not saved");
         co_return;
     }
     co_await endPlacing(pallet);
-    Dialogs::instance().showToast("Location transaction successfully saved.");
+    Dialogs::instance().showToast("Location transaction successfully saved: " + inWords(move));
 }
 
 /// The next pallet waits until the envelope has told what was booked. One that can't be read isn't open any more.
@@ -83,12 +103,10 @@ QCoro::Task<> PalletLoadPreLoadViewModel::askForMissingPlaces()
     for (const BegunPreload &begun :
         co_await Rows<BegunPreload>().where(&BegunPreload::Envelope, envelope).listAsync()) {
         const auto move = readJson<LocationTransaction>(begun.Move.toUtf8());
-        QStringList place{move.Room, move.Row, move.Height, move.Column > 0 ? QString::number(move.Column) : ""};
-        place.removeAll("");
         std::optional<bool> stands = false;
         if (isListed(begun.Pallet))
             stands = co_await Dialogs::instance().choose("Pallet " + begun.Pallet + " went onto envelope " + envelope
-                    + ", but its location was not saved.\n\nDoes it stand at " + place.join('/') + '?',
+                    + ", but its location was not saved.\n\nDoes it stand at " + inWords(move) + '?',
                 "Location");
         if (stands)
             co_await (*stands ? SavePalletLocation(begun.Pallet) : endPlacing(begun.Pallet));

@@ -186,7 +186,8 @@ QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> 
 
 QString ReceiptTransferViewModel::unsavedWork() const
 {
-    return countOf(m_ReceiptItems.size() + isItemWaiting() + newItemCount(), "scanned items");
+    const bool isUnplaced = m_jobs == ReceiptsAndTransfers && isItemWaiting();
+    return countOf(m_ReceiptItems.size() + isUnplaced + newItemCount(), "scanned items");
 }
 
 /// Without those that a return's docket came with.

@@ -110,8 +110,9 @@ void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 void PalletTransferViewModel::ProcessClear()
 {
     giveUp([this]() -> QCoro::Task<> {
-        ClearScreen();
-        co_return;
+        const QString transfer = m_shownNumber.isEmpty() ? "" : " in place of transfer " + m_shownNumber;
+        if (co_await AskToGoOnWith("an empty page" + transfer))
+            ClearScreen();
     });
 }
 

@@ -157,6 +157,7 @@ private:
     void takeIdentity(const wire::PalletTransfer_Transfer &header);
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);
     void showHeader(const wire::PalletTransfer_Transfer &header);
+    void showDestination(const QString &code);
     void showTruck(const wire::PalletTransfer_Transfer &header);
     /// The entry names another transfer than the one on screen, or that was looked up for another material group.
     bool isAnotherMeant() const
@@ -191,6 +192,7 @@ private:
     // TransferReceipt.cpp
     QCoro::Task<> ReceiptPalletToTransferCommand(QString number);
     void requireReadyToReceive() const;
+    QCoro::Task<bool> isReceivedByNow() const;
     QCoro::Task<> ReceiptTransfer();
 
     bool m_receiptData;

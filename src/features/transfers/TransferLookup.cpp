@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "features/transfers/TransferTexts.h"
+#include "pallets/header/FirstWith.h"
 #include "server/clients/PalletTransferClient.h"
 
 void PalletTransferViewModel::OnTransferNumber_Completed(const QString &typed)
@@ -116,6 +117,8 @@ void PalletTransferViewModel::PopulateTransferDetails(const wire::PalletTransfer
         takeIdentity(details.Transferdata.first());
         showHeader(details.Transferdata.first());
     }
+    if (!m_receiptData)
+        showDestination(details.Transferdata.value(0).ToCoolstoreCode);
     QList<PalletTransfer_ScannedPallets> rows;
     for (const wire::PalletTransfer_Pallet &pallet : details.Palletdata) {
         rows << rowOf(pallet);
@@ -145,6 +148,18 @@ void PalletTransferViewModel::showHeader(const wire::PalletTransfer_Transfer &he
         m_signatures.setPIPSVerifiedSignatureStrokes({});
     if (!header.SignaturePreparedBy.isNull())
         m_signatures.setPreparedBySignatureStrokes({});
+}
+
+/// The operator chooses one when the server tells none: that of the transfer before is another truck's.
+void PalletTransferViewModel::showDestination(const QString &code)
+{
+    const auto site = firstWith(m_SiteCollectionExcludingSource, &MasterdataSite::Code, code);
+    const auto external = firstWith(m_ExSiteCollectionExcludingSource, &MasterdataExternalCoolstore::Code, code);
+    setIsExternal(!site && external);
+    setReceivingSite(site);
+    setExReceivingSite(external);
+    if (!site && !external)
+        setReceivingSupplier({});
 }
 
 void PalletTransferViewModel::showTruck(const wire::PalletTransfer_Transfer &header)

@@ -134,7 +134,7 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
         const PalletTransfer_ScannedPallets row = preloadedRow(values, number);
         if (m_ScannedPalletList.indexIf(isRowOf(row.PalletNumber)) < 0)
             m_ScannedPalletList.append(row);
-        if (goesOn == false) // it was booked before the question
+        if (hasWarning && !request.BOverride) // it was booked before the question
             co_await PreloadPalletToTransfer(true, row.PalletNumber);
     }
     setPalletNumber("");

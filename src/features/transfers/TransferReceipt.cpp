@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "server/AskOrLook.h"
+#include "server/clients/EnquiryClient.h"
 #include "server/clients/PalletTransferClient.h"
 #include "settings/Settings.h"
 
@@ -45,13 +46,21 @@ void PalletTransferViewModel::requireReadyToReceive() const
         throw CustomException("This load can only be receipted by scanning all pallets!", "Validation");
 }
 
+/// Its pallets are at this site then.
+QCoro::Task<bool> PalletTransferViewModel::isReceivedByNow() const
+{
+    const QString pallet = (co_await transferByNow(m_wholeNumber)).Palletdata.value(0).PalletNumber;
+    const auto now = co_await EnquiryClient().PalletdataFromCoolstoreAsync(pallet, groupId());
+    co_return now.PalletData.value().PalletHeader.value(0).SiteCode == receivingCode();
+}
+
 QCoro::Task<> PalletTransferViewModel::ReceiptTransfer()
 {
     requireReadyToReceive();
     auto request = newRequest<wire::ReceiptTransferRequest>();
     request.TransferNumber = m_ReceiptNumber;
     const auto received = co_await askOrLook(PalletTransferClient().ReceiptTransferAsync(request),
-        asking("Receipting Transfer Data, please wait..."), nothingToLookAt);
+        asking("Receipting Transfer Data, please wait..."), [this] { return isReceivedByNow(); });
     raiseRefusal(received);
     if (!received)
         co_return;

@@ -148,6 +148,8 @@ QCoro::Task<> PalletTransferViewModel::openChecklist()
     if (m_TransferId <= 0 || isAnotherMeant())
         refuseUntilLookedUp();
     const MasterdataCoolstoreIntegration group = requireGroup();
+    if (!m_HasChecklist) // another device may have saved one since
+        setHasChecklist((co_await transferByNow(m_wholeNumber)).Transferdata.value(0).HasChecklist);
 
     PipsChecklist checklist{ChecklistDetails::ofTransfer(group.CoolstoreIntegrationID, m_TransferId)};
     ChecklistDetails &details = checklist.details;

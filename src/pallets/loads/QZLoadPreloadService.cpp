@@ -1,4 +1,5 @@
 #include "pallets/loads/IQZLoadPreloadService.h"
+#include "server/AskOrLook.h"
 #include "server/clients/LoadPreloadClient.h"
 
 namespace
@@ -29,8 +30,19 @@ struct QZLoadPreloadService : IQZLoadPreloadService {
 
     Answer<wire::SetPreLoadPalletResult> SetPreLoadPallet(wire::SetPreLoadedPalletRequest request) override
     {
-        return ask(
-            LoadPreloadClient().SetPalletAsPreloadedAsync(request), untold("Preloading pallet data, please wait..."));
+        return askOrLook(LoadPreloadClient().SetPalletAsPreloadedAsync(request),
+            untold("Preloading pallet data, please wait..."), std::bind_front(isPreloadedByNow, request));
+    }
+
+    static QCoro::Task<bool> isPreloadedByNow(wire::SetPreLoadedPalletRequest request)
+    {
+        const auto now = co_await LoadPreloadClient().GetEnvelopeDetailAsync(
+            request.SiteCode, request.EnvelopeNo, request.CoolstoreIntegrationId);
+        if (!now.EnvelopeDetails)
+            throw Exception(now.ErrorMessage);
+        const bool isOn = std::ranges::any_of(now.EnvelopePallets,
+            [&](const wire::EnvelopePallet &pallet) { return pallet.PalletNumber == request.PalletNumber; });
+        co_return isOn != request.RemovePalletFromEnvelope;
     }
 };
 }

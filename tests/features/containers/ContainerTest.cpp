@@ -381,15 +381,17 @@ struct FaultyContainers : Containers {
     void check(const Mishap &mishap)
     {
         const bool struckTheMove = mishap.path.endsWith("ItemLocation");
-        ASSERT_EQ(told.size(), struckTheMove ? 0 : 1);
+        const bool wasNotPreloaded = mishap.path == path("preloadPallet") && !mishap.wasStored;
+        const bool isFoundOut = mishap.path == path("preloadPallet") && mishap.wasStored;
+        ASSERT_EQ(told.size(), struckTheMove || isFoundOut ? 0 : 1);
         EXPECT_FALSE(told.value(0).message.startsWith("No Envelope"));
-        if (mishap.path == path("preloadPallet"))
+        if (wasNotPreloaded)
             EXPECT_TRUE(vm->getIsEnabledFirstPanel());
 
         if (vm->getIsEnabledSecondPanel())
             scanAtOnce({"R-F28", "28000002"});
         finished(LocationMoves::send("28000001"));
-        const bool isPreloaded = mishap.path != path("preloadPallet") && !palletsOn("280002").isEmpty();
+        const bool isPreloaded = !wasNotPreloaded && !palletsOn("280002").isEmpty();
         EXPECT_EQ(moves(), isPreloaded ? QStringList{"28000001 F28"} : QStringList());
     }
 };

@@ -127,6 +127,18 @@ TEST_F(CustomEnvelopes, ABinScannedDuringASaveIsKeptAndNotCountedAsSaved)
     EXPECT_EQ(alert().message, "Bin M280000003 was not added: no envelope is open.");
 }
 
+TEST_F(CustomEnvelopes, TheNextEnvelopeIsTypedAfterACommit)
+{
+    enter("txtEnvelope", "280012");
+    tap("Commit");
+    enter("txtEnvelope", "280011");
+    EXPECT_EQ(vm->getLoadedHeader()->EnvelopeNumber, "280011");
+
+    device.packhouse.order(path("getUncommitted"), Fault::answer(500));
+    enter("txtEnvelope", "280012");
+    EXPECT_EQ(alert().title, "Could not load envelopes") << "and nothing untrue";
+}
+
 TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
 {
     enter("txtEnvelope", "280011");
@@ -307,13 +319,13 @@ struct FaultyCustomEnvelopes : CustomEnvelopes {
     void check(const Mishap &mishap)
     {
         const bool struckTheHeader = mishap.path == path("getHeader");
-        EXPECT_EQ(told.value(0).title, struckTheHeader ? "Could not load envelope" : "Commit failed");
-        EXPECT_EQ(notice(), QString());
+        const bool isFoundOut = mishap.wasStored && mishap.path == path("commit");
+        EXPECT_EQ(told.isEmpty(), isFoundOut);
+        EXPECT_EQ(notice().isEmpty(), !isFoundOut);
         if (struckTheHeader)
             job();
-        else
+        else if (!isFoundOut)
             tap("Commit");
-        EXPECT_EQ(alerts().size(), mishap.wasStored && mishap.path == path("commit"));
         EXPECT_TRUE(booked("280011").isCommitted);
         EXPECT_EQ(binsOn("280011"), QStringList{"M280000001"});
     }

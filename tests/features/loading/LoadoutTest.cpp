@@ -412,9 +412,10 @@ TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
 
     Settings::setIsPromptUserToCommit(false);
     tap("btnCommit");
+    EXPECT_EQ(alert(), (Told{"Loadout", "Loadout 150005 is saved, but not committed."}));
     EXPECT_EQ(requests("commitLoadout").size(), 1);
     EXPECT_EQ(requests("printLoadoutReport").size(), 1);
-    EXPECT_EQ(notice(), "Loadout 150005 is saved, but not committed.");
+    EXPECT_FALSE(vm->isEnvelopeOpen());
 }
 
 TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
@@ -437,17 +438,37 @@ TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
     EXPECT_TRUE(booked("150005").isCommitted);
 }
 
-TEST_F(Loadout, BinsOfSeveralGrowersNeedNoSignatures)
+TEST_F(Loadout, BinsOfSeveralGrowersNeedNoSignaturesButThoseUnscannedAreNamed)
 {
     vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(
         [](const auto &group) { return group.MaterialGroupCode == "ORCHARD"; })]);
     scanEnvelope("150008");
-    for (const QString &bin : palletsOn("150008"))
-        scan(bin);
+    scan("M150000001");
     tap("btnNext");
     enter("txtTruckNo", "42117");
     tap("btnCommit");
+    EXPECT_EQ(alert("No"),
+        (Told{"Validation Failed",
+            "Nobody has scanned M150000002.\n\nDo you want to commit envelope 150008 all the same?"}));
+    EXPECT_TRUE(requests("setEnvelopeAndPalletsAsLoaded").isEmpty());
+
+    scan("M150000002");
+    tap("btnCommit");
     EXPECT_EQ(leaveQuestion().title, "Auto Commit Loadout");
+}
+
+TEST_F(Loadout, AChecklistThatAnotherDeviceHasSavedMeanwhileIsShown)
+{
+    scanEnvelope("150003");
+    device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
+    tap("imgPIPSChecklist");
+    alert();
+    EXPECT_FALSE(shows("chkAreasCleanYes")) << "a save might wipe out what nobody has seen";
+
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150003")->checklist.answers
+        = {{"areasClean", true}, {"zovevaApprovedPerson", "Mira Holt"}};
+    tap("imgPIPSChecklist");
+    EXPECT_EQ(item("txtZOVEVAApprovedPerson")->property("text"), "Mira Holt");
 }
 
 TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)

@@ -98,7 +98,7 @@ TEST_F(Preload, PalletsGoOntoTheEnvelopeAndToThePlaceScannedBeforeThem)
         scanPallet("15000021");
     });
     settle();
-    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    EXPECT_EQ(notice(), "Location transaction successfully saved: R15/01/M/4");
     EXPECT_EQ(locationLine(), "R15/01/M/4");
 
     enter("txtPallet", " 15000022");
@@ -177,6 +177,28 @@ TEST_F(Preload, PalletsBehindARefusedLocationLabelAreNotPutJustAnywhere)
         EXPECT_EQ(placeOf(pallet), "R15-01-5-T");
 }
 
+TEST_F(Preload, ThePlaceOfOneEnvelopesPalletsIsThatOfAnothersOnlyAfterAQuestion)
+{
+    scan("KR15 01 B 1"); // before its envelope
+    scanEnvelope("150001");
+    scanPallet("15000001");
+    scanEnvelope("150002");
+    scanPallet("15000002");
+    EXPECT_EQ(alert("No"),
+        (Told{"Pallet 15000002",
+            "The pallets of envelope 150001 are at R15/01/B/1.\n\nDo you want to preload pallet 15000002 there, "
+            "too?"}));
+    scanPallet("15000002");
+    alert("Yes");
+    scanPallet("15000003");
+    scanEnvelope("150005");
+    scan("C-2");
+    scanPallet("15000004");
+    EXPECT_EQ(palletsOn("150002"), QStringList({"15000002", "15000003"}));
+    EXPECT_EQ(placeOf("15000003"), "R15-01-1-B");
+    EXPECT_EQ(placeOf("15000004"), "R15-01-2-B");
+}
+
 TEST_F(Preload, APalletWhoseEnvelopeCannotBeReadAgainGetsItsPlaceWhenThatOpens)
 {
     scanEnvelope("150001");
@@ -223,6 +245,7 @@ TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)
         scanPallet("15000003");
     });
     settle();
+    alert("Yes");
     EXPECT_EQ(palletsOn("150001"), QStringList({"15000001", "15000002"}));
     EXPECT_EQ(palletsOn("150002"), QStringList{"15000003"});
     EXPECT_EQ(placeOf("15000001"), "R15-01-1-B");
@@ -493,6 +516,7 @@ TEST(PreloadFaults, TheEnvelopeItsListAndItsPlacesAgreeAndAFailureIsToldOnce)
             EXPECT_EQ(moves("15000001"), booked.count("15000001"));
 
             scanEnvelope("150002");
+            scan("KR15 01 B 3");
             scanPallet("15000001");
             EXPECT_EQ(readErrorPage(*this).isEmpty(), !booked.contains("15000001"));
         }

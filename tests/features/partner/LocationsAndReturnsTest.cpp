@@ -17,6 +17,7 @@ TEST_F(PartnerLocations, TheTileTellsEachState)
         EXPECT_EQ(item("btnReturnSave")->isEnabled(), number != "99999999");
     }
     EXPECT_EQ(textOf("txtRow") + '-' + textOf("txtPosition"), "2-4");
+    EXPECT_EQ(vm->unsavedWork(), "") << "they were only looked at";
     picture("PartnerLocations");
     enter("txtItemNumber", "3200011");
     EXPECT_EQ(alert(), refusal("Invalid Pallet."));

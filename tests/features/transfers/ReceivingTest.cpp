@@ -136,15 +136,14 @@ struct FaultyReceiving : Receiving {
     }
     void check(const Mishap &mishap)
     {
-        EXPECT_EQ(told.value(0).title, "Pallet Transfer");
+        const bool isFoundOut = mishap.wasStored && mishap.path == path("receipt");
+        EXPECT_EQ(told.value(0).title, isFoundOut ? "ReceiptTransfer" : "Pallet Transfer");
         if (mishap.path == path("details")) {
             scan("401HILL2702");
             scanAll(arriving);
         }
-        tap("btnReceipt");
-        const bool wasReceived = mishap.wasStored && mishap.path == path("receipt");
-        EXPECT_EQ(wasReceived ? readErrorPage(*this) : alert().message,
-            wasReceived ? "Transfer HILL2702 has been received already" : "Transfer: HILL2702 has been received");
+        if (!isFoundOut)
+            EXPECT_EQ(refusalOf("btnReceipt").message, "Transfer: HILL2702 has been received");
         for (const QString &pallet : arriving)
             EXPECT_EQ(siteOf(pallet), "HARB");
     }

@@ -11,11 +11,7 @@ struct Sending : TransferDevice {
     {
     }
 
-    void openSaved()
-    {
-        scan("401HARB2701");
-        choose("ddlReceivingSite", "HILL - Hillside Packhouse");
-    }
+    void openSaved() { scan("401HARB2701"); }
     template <class Row> static QString codeOf(const Optional<Row> &row) { return row ? row->Code : "none"; }
     template <class List> static QString codesOf(const List &rows)
     {
@@ -69,7 +65,6 @@ TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
     open(PermissionTypeEnum::PalletTransferOut);
     enter("txtTransferNumber", "2711");
     EXPECT_FALSE(isEnabled("btnCreate"));
-    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
     tap("imgPIPSChecklist");
     EXPECT_TRUE(shows("Hillside Packhouse"));
     enter("txtName", "Anna");
@@ -149,6 +144,29 @@ TEST_F(Sending, AnExternalTransferGoesToItsCoolstore)
     EXPECT_EQ(device.packhouse.requests("/api/v4/Print/PrintTransferNote").value(0).json()["siteCode"], "FARC");
     EXPECT_TRUE(isEnabled("ddlSendingSite"));
     EXPECT_EQ(codeOf(vm->getExReceivingSite()), "FARC");
+}
+
+TEST_F(Sending, ATransferThatIsLookedUpGoesToItsOwnDestinationOrAsksForOne)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "FARC"}, {"27000001"});
+    const auto destination = [&] {
+        return QStringList{vm->getIsExternal() ? "external" : "internal", codeOf(vm->getReceivingSite()),
+            codeOf(vm->getExReceivingSite()), codeOf(vm->getReceivingSupplier())}
+            .join(' ');
+    };
+    choose("ddlReceivingSite", "RIVR - Riverside Coolstore");
+    scan("401HARB2701");
+    EXPECT_EQ(destination(), "internal HILL none HFS");
+    scan("401HARB2703");
+    EXPECT_EQ(destination(), "external none FARC HGR");
+    scan("401HARB2701");
+    EXPECT_EQ(destination(), "internal HILL none HFS");
+
+    answerNextWith(
+        "details", R"({"dataset": {"transferdata": [{"transferID": 7, "truckCode": ""}], "palletdata": []}})");
+    scan("401HARB2703");
+    EXPECT_EQ(destination(), "internal none none none");
+    EXPECT_EQ(refusalOf("btnSave").message, "Receiving Site is required");
 }
 
 TEST_F(Sending, DestinationsAndSuppliersFollowTheChoices)
@@ -282,8 +300,7 @@ TEST_F(Sending, AWarningAndAShortAnswerDecideAboutTheRow)
     const QByteArray warning = R"({"preloadPalletToTransferResult": true, "errorMessage": "Sure?", "szValues": "|KB"})";
     createForHillside(3);
     scan("27000013");
-    EXPECT_EQ(leaveQuestion().title, "Preloading Pallet");
-    EXPECT_EQ(requests("preload").size(), 1);
+    alert("Yes");
     EXPECT_TRUE(vm->getScannedPalletList().first().HasWarning);
 
     answerNextWith("preload", warning);
@@ -313,11 +330,15 @@ TEST_F(Sending, WhoeverDoesNotWantAPalletOnHoldHasItTakenOff)
     EXPECT_TRUE(requests("preload").isEmpty());
 
     createForHillside(2);
-    scanAll({"27000001", "27000013"});
-    alert("No");
-    EXPECT_EQ(alert(), (Told{"PreloadPallet", "Pallet Number: 27000013 has been removed"}));
-    EXPECT_EQ(listed(), QStringList{"27000001"});
-    EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
+    scan("27000001");
+    const std::function<void()> refusals[]{[&] { alert("No"); }, [&] { leaveQuestion(); }};
+    for (const auto &refuse : refusals) {
+        scan("27000013");
+        refuse();
+        EXPECT_EQ(alert(), (Told{"PreloadPallet", "Pallet Number: 27000013 has been removed"}));
+        EXPECT_EQ(listed(), QStringList{"27000001"});
+        EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
+    }
 
     scan("27000013");
     device.packhouse.order(path("preload"), Fault::answer(500));
@@ -364,6 +385,21 @@ TEST_F(Sending, WhatWasSignedForOneTransferIsNotSentWithAnother)
     alert("Yes");
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
     EXPECT_TRUE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+}
+
+TEST_F(Sending, ClearAsksBeforeSignaturesAreLost)
+{
+    openSaved();
+    signWith(*this, "btnDriverSignature");
+    tap("btnSave");
+    alert();
+    tap("btnClear");
+    EXPECT_EQ(alert("No").message,
+        "The signatures will be lost.\n\nDo you want to go on with an empty page in place of transfer HARB2701?");
+    EXPECT_TRUE(vm->signatures()->isSigned());
+    tap("btnClear");
+    alert("Yes");
+    EXPECT_EQ(vm->getTransferNumber(), "");
 }
 
 TEST_F(Sending, ATransferBelongsToItsMaterialGroup)

@@ -32,6 +32,7 @@ std::optional<ItemPlace> PreloadLocation::place() const
 QCoro::Task<> PreloadLocation::ProcessLocation_OnScan(QString scan)
 {
     m_isInDoubt = true;
+    m_envelope.clear();
     const Codes codes = read(scan.trimmed().toUpper());
     setIsInForce(false);
     const auto whatIsLeft = qScopeGuard([this] { show(); });

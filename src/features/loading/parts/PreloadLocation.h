@@ -43,8 +43,14 @@ public:
     QString inWords() const { return QStringList{m_RoomText, m_RowText, m_LevelText, m_ColumnText}.join('/'); }
     /// What was scanned or chosen last was refused, or gave only a part of a place.
     bool isInDoubt() const { return m_isInDoubt; }
-    /// The operator goes on with what there is.
-    void accept() { m_isInDoubt = false; }
+    /// The operator goes on with what there is, for the pallets of this envelope.
+    void accept(const QString &envelope = {})
+    {
+        m_isInDoubt = false;
+        m_envelope = envelope;
+    }
+    /// Whose pallets it was accepted for; none when it is new.
+    QString envelope() const { return m_envelope; }
 
     /// Reads the rooms that the popup offers.
     QCoro::Task<> InitManualLocation();
@@ -76,4 +82,5 @@ private:
     QString m_level;
     QString m_column;
     bool m_isInDoubt = false;
+    QString m_envelope;
 };

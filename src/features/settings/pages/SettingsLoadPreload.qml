@@ -21,7 +21,11 @@ SettingsView {
         title: qsTr("Loadouts")
 
         SettingSwitch { name: "IsUseStillToLoad"; text: qsTr("Use Still To Load") }
-        SettingSwitch { name: "IsPromptUserToCommit"; text: qsTr("Prompt User before Commit") }
+        SettingSwitch {
+            hint: qsTr("Off: Commit only saves the load and prints its note.")
+            name: "IsPromptUserToCommit"
+            text: qsTr("Prompt User before Commit")
+        }
         SettingSwitch { name: "ForcePalletScanning"; text: qsTr("Force pallet scanning") }
     }
     SettingsCard {

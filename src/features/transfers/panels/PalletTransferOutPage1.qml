@@ -58,7 +58,7 @@ ScrollColumn {
 
         TransferChoice {
             automationId: "ddlReceivingSite"
-            enabled: panel.vm.TransferFieldsEditable || !panel.vm.ReceivingSite // a transfer looked up has none
+            enabled: panel.vm.TransferFieldsEditable || !panel.vm.ReceivingSite // a transfer looked up may have none
             items: panel.vm.SiteCollectionExcludingSource
             selectedItem: panel.vm.ReceivingSite
             visible: panel.vm.IsInternal
