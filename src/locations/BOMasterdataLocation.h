@@ -11,8 +11,8 @@
 /// row that matches counts; where nothing does there is none. Rooms for a picker come without those that have no
 /// number.
 ///
-/// Another site has a C1 too. Once the operator has changed the site, there are no rooms until those of the new one are
-/// downloaded, or the operator changes back.
+/// Another site has a C1 too: the rooms are always those of the operator's site, and there are none until that site's
+/// were downloaded once.
 class BOMasterdataLocation
 {
     using Room = MasterdataLocationRoom;
@@ -24,8 +24,8 @@ public:
     static QList<Room> GetLocationRoomsForBinReceiptLocation() { return here(receiptRooms().list()); }
     /// Only rooms that have rows, in the order of the device's language.
     static QList<Room> GetLocationRoomsWithRows();
-    static std::optional<Room> GetLocationRoomForRoomId(int roomId) { return here(room(roomId).first()); }
-    static std::optional<Room> GetLocationRoomForRoomCode(const QString &code) { return here(room(code).first()); }
+    static std::optional<Room> GetLocationRoomForRoomId(int roomId) { return firstHere(room(roomId)); }
+    static std::optional<Room> GetLocationRoomForRoomCode(const QString &code) { return firstHere(room(code)); }
     /// The room that the settings name for warm pallets.
     static std::optional<Room> GetWarmAreaRoom() { return GetLocationRoomForRoomId(Settings::StickyWarmAreaRoomID()); }
     static QList<Row> GetLocationRows() { return Rows<Row>().list(); }
@@ -39,10 +39,10 @@ public:
     /// What can stand before a room's code: nothing, or the kind of site.
     static QList<SitePrefixModel> GetPrefixSiteCodes();
 
-    /// All rooms, also those without a number, in the server's order.
-    static QCoro::Task<QList<Room>> GetLocationRoomsAsync()
+    /// All rooms, also those without a number, in the server's order. The room map looks at other sites, too.
+    static QCoro::Task<QList<Room>> GetLocationRoomsAsync(QString site = Settings::StickyInternalSite())
     {
-        return inBackground([] { return here(Rows<Room>().list()); });
+        return inBackground([site] { return at(site, Rows<Room>().list()); });
     }
     static QCoro::Task<QList<Room>> GetLocationRoomsForBinReceiptLocationAsync()
     {
@@ -83,18 +83,19 @@ public:
     }
 
 private:
-    /// Only those of the operator's site, unless nobody knows whose they are.
-    static bool isHere(const Room &room)
+    /// Only those of this site, unless nobody knows whose they are.
+    static QList<Room> at(const QString &site, QList<Room> rooms)
     {
-        const QString site = Settings::StickyInternalSite();
-        return room.SiteCode.isEmpty() || site.isEmpty() || room.SiteCode == site;
-    }
-    static QList<Room> here(QList<Room> rooms)
-    {
-        rooms.removeIf([](const Room &room) { return !isHere(room); });
+        rooms.removeIf(
+            [&](const Room &room) { return !room.SiteCode.isEmpty() && !site.isEmpty() && room.SiteCode != site; });
         return rooms;
     }
-    static std::optional<Room> here(std::optional<Room> room) { return room && isHere(*room) ? room : std::nullopt; }
+    static QList<Room> here(const QList<Room> &rooms) { return at(Settings::StickyInternalSite(), rooms); }
+    static std::optional<Room> firstHere(const Rows<Room> &rooms)
+    {
+        const QList<Room> found = here(rooms.list());
+        return found.isEmpty() ? std::nullopt : std::optional(found.first());
+    }
 
     static Rows<Room> numberedRooms()
     {

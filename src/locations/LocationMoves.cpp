@@ -51,6 +51,7 @@ QCoro::Task<bool> LocationMoves::send(QString item)
         co_await BOLocationTransaction::SendUnsentLocationTransactionForPalletAsync(item, false);
         const int waiting = co_await Rows<LocationTransaction>()
                                 .where(&LocationTransaction::ItemNumber, item)
+                                .where(&LocationTransaction::System, Utils::currentSystem())
                                 .where(&LocationTransaction::SuccessfullyProcessed, false)
                                 .where(&LocationTransaction::IsRefused, false)
                                 .countAsync();

@@ -93,16 +93,12 @@ void countFailure(const LocationTransaction &move, const QString &reason, bool i
 
 /// After these moves, earlier ones of their items would bring them back to where they no longer are. That is so from
 /// the moment that the request leaves, whether its answer ever comes or not.
-void supersedeBefore(const QList<LocationTransaction> &batch, const QString &backEnd)
+void supersedeBefore(const QList<LocationTransaction> &batch, const LocationSender::Moves &unsent)
 {
     QHash<QString, int> going;
     for (const LocationTransaction &move : batch)
         going[move.ItemNumber] = move.LocationTransactionId;
-    const auto others = LocationSender::Moves()
-                            .whereIn(&LocationTransaction::ItemNumber, going.keys())
-                            .where(&LocationTransaction::BackEnd, backEnd)
-                            .where(&LocationTransaction::SuccessfullyProcessed, false);
-    for (LocationTransaction &move : others.list()) {
+    for (LocationTransaction &move : unsent.whereIn(&LocationTransaction::ItemNumber, going.keys()).list()) {
         if (move.LocationTransactionId >= going[move.ItemNumber])
             continue;
         move.SuccessfullyProcessed = true;
@@ -221,15 +217,21 @@ QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
 
 bool LocationSender::isOutOfReach() const
 {
-    return m_isSignInNeeded || m_inVain >= 3 * (m_batchSize + 1)
-        || BOLocationTransaction::CurrentBackEnd() != m_backEnd;
+    return m_isSignInNeeded || m_inVain >= 3 * (m_batchSize + 1) || BOLocationTransaction::CurrentBackEnd() != m_backEnd
+        || Utils::currentSystem() != m_system;
+}
+
+LocationSender::Moves LocationSender::unsent(const Moves &moves) const
+{
+    return moves.where(&LocationTransaction::SuccessfullyProcessed, false)
+        .where(&LocationTransaction::BackEnd, m_backEnd)
+        .where(&LocationTransaction::System, m_system);
 }
 
 QCoro::Task<> LocationSender::sendAll(Moves moves)
 {
-    const Moves unsent = moves.where(&LocationTransaction::SuccessfullyProcessed, false)
-                             .where(&LocationTransaction::BackEnd, m_backEnd);
-    std::list<LocationTransaction> waiting = co_await inBackground([unsent] { return inOrder(unsent.list()); });
+    std::list<LocationTransaction> waiting
+        = co_await inBackground([due = unsent(moves)] { return inOrder(due.list()); });
     while (!waiting.empty() && !isOutOfReach())
         co_await sendBatch(takeBatch(waiting));
 }
@@ -257,7 +259,7 @@ QCoro::Task<> LocationSender::sendBatch(QList<LocationTransaction> batch)
 {
     if (batch.isEmpty())
         co_return;
-    co_await DatabaseAsync::write([batch, backEnd = m_backEnd] { supersedeBefore(batch, backEnd); });
+    co_await DatabaseAsync::write([batch, others = unsent(Moves())] { supersedeBefore(batch, others); });
     if (co_await attempt(batch) || batch.size() == 1)
         co_return;
     // One move that the server can't digest must not keep the others here.

@@ -31,9 +31,12 @@ private:
 
     explicit LocationSender(QString backEnd)
         : m_backEnd(std::move(backEnd))
+        , m_system(Utils::currentSystem())
     {
     }
 
+    /// Those that this system still has to get.
+    Moves unsent(const Moves &moves) const;
     QCoro::Task<> sendAll(Moves moves);
     QList<LocationTransaction> takeBatch(std::list<LocationTransaction> &waiting) const;
     QCoro::Task<> sendBatch(QList<LocationTransaction> batch);
@@ -47,6 +50,7 @@ private:
     bool isOutOfReach() const;
 
     const QString m_backEnd;
+    const QString m_system;
     /// Items with a move that wasn't answered: later ones have to wait behind it.
     QSet<QString> m_held;
     const int m_batchSize = std::max(1, Settings::TaskTimerBatchGroup());

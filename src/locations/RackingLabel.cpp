@@ -1,6 +1,26 @@
 #include "locations/RackingLabel.h"
 
+#include "settings/Settings.h"
+
 #include <QStringList>
+
+bool RackingLabel::isOne(const QString &scan)
+{
+    const QString prefix = Settings::LocationRackingPrefix();
+    return !prefix.trimmed().isEmpty() && scan.startsWith(prefix);
+}
+
+std::optional<RackingLabel> RackingLabel::read(const QString &barcode)
+{
+    const QString type = Settings::LocationRackingPrefix();
+    if (type == "I")
+        return cutWithoutLevel(barcode);
+    if (type == "K" && barcode.contains(u'_'))
+        return cutPadded(barcode);
+    if (type == "K" && barcode.trimmed().contains(u' '))
+        return cutAtSpaces(barcode);
+    return cutFromEnd(barcode);
+}
 
 std::optional<RackingLabel> RackingLabel::cutFromEnd(const QString &barcode)
 {

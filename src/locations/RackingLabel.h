@@ -9,6 +9,11 @@
 struct RackingLabel {
     QString room, row, level;
 
+    /// Whether this is such a label: its prefix, which is set for the site, also says its type.
+    static bool isOne(const QString &scan);
+    /// Reads one. Nothing when a part is missing.
+    static std::optional<RackingLabel> read(const QString &barcode);
+
     /// Type B, "BC1AB3": the last character is the level, the two before it the row, the rest the room. Nothing for
     /// fewer than four characters.
     static std::optional<RackingLabel> cutFromEnd(const QString &barcode);

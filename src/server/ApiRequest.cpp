@@ -92,12 +92,12 @@ ApiRequest &&ApiRequest::addBody(QByteArray json)
 }
 
 /// Nothing that the request has said of the operator but their name.
-static QString withoutSecrets(const QByteArray &answer, const QByteArray &sent)
+static QString withoutSecrets(const QString &answer, const QByteArray &sent)
 {
     const CurrentAppUser user = Settings::CurrentUser();
     const QJsonObject signIn = QJsonDocument::fromJson(sent).object();
-    return withoutSecrets(QString::fromUtf8(answer),
-        {user.AccessToken, user.RearEndToken, signIn["password"].toString(), signIn["pin"].toString()});
+    return withoutSecrets(
+        answer, {user.AccessToken, user.RearEndToken, signIn["password"].toString(), signIn["pin"].toString()});
 }
 
 /// What the headers of a request will say.
@@ -131,7 +131,8 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     const bool isSignedOut = status == 401 && Settings::IsUnAuthorizedLogin();
     throw ApiException(isSignedOut ? Utils::ParseApiException(status, {})
                                    : QString("The HTTP status code of the response was not expected (%1).").arg(status),
-        status, body.isEmpty() ? QString() : withoutSecrets(body, request.m_request.body), response.headers());
+        status, body.isEmpty() ? QString() : withoutSecrets(QString::fromUtf8(body), request.m_request.body),
+        response.headers());
 }
 
 /// As errors name it; `name` is its name in C++.
@@ -142,14 +143,26 @@ static QString typeName(const record::Type &type, const QString &name)
     return type.kind == record::Kind::Record ? "Quorvel.Helpers." + name.section(':', -1) : name;
 }
 
+/// Why the server refuses, in its own words.
+static void hideSecrets(const record::Type &type, void *answer, const QByteArray &sent)
+{
+    const record::Field *words = type.kind == record::Kind::Record ? type.fields().find("ErrorMessage") : nullptr;
+    if (!words || words->kind() != record::Kind::Text || !words->value(answer))
+        return;
+    auto &text = *static_cast<QString *>(words->create(answer));
+    if (!text.isEmpty())
+        text = withoutSecrets(text, sent);
+}
+
 QCoro::Task<> ApiRequest::receive(ApiRequest request, const record::Type &type, const char *sender, void *value)
 {
     const bool asString = request.m_asString;
+    const QByteArray sent = request.m_request.body;
     const HttpResponse response = co_await answer(std::move(request), false);
     QByteArray body = co_await response.readAll();
     QString text = "";
     if (asString)
-        text += QString::fromUtf8(body);
+        text += withoutSecrets(QString::fromUtf8(body), sent);
     const auto exception = [&](const QString &message, std::exception_ptr error = {}) {
         return ApiException(message, response.statusCode(), text, response.headers(), std::move(error));
     };
@@ -164,6 +177,7 @@ QCoro::Task<> ApiRequest::receive(ApiRequest request, const record::Type &type, 
             co_await inBackground(std::move(read));
         else
             read();
+        hideSecrets(type, value, sent);
     } catch (const JsonException &) {
         const QString name = typeName(type, QString(sender).section("[T = ", 1).chopped(1));
         throw exception(QString("Could not deserialize the response body %1 as %2.")

@@ -429,6 +429,32 @@ TEST_F(LocationQueue, NoMoveGoesToTheSystemThatIsChosenMeanwhile)
     EXPECT_EQ(taken(), QStringList({one + ":1", two + ":2"}));
 }
 
+TEST_F(LocationQueue, AMoveGoesOnlyToTheSiteWhereItWasMade)
+{
+    Settings::setSiteCode("HILL");
+    move(one, 1);
+    Settings::setSiteCode("HARB");
+    move(one, 2);
+    finished(BO::SendAllUnsentLocationTransactionsAsync());
+    EXPECT_EQ(taken(), QStringList(one + ":2"));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().WaitsFor(), "Tarsel HILL");
+    EXPECT_FALSE(queue().first().SuccessfullyProcessed) << "no later move has gone to that site";
+
+    move(two, 1);
+    move(three, 1);
+    Settings::setTaskTimerBatchGroup(1);
+    device.packhouse.forgetRequests();
+    tickAnd([] { Settings::setSiteCode("HILL"); });
+    tick();
+    QStringList sites;
+    for (const practice::Request &request : device.packhouse.requests(itemLocation))
+        sites << request.headers["site"] + ' ' + request.json()["items"][0]["itemNumber"].toString();
+    EXPECT_EQ(sites, QStringList({"HARB " + two, "HILL " + one}));
+    ASSERT_EQ(queue().size(), 1);
+    EXPECT_EQ(queue().first().ItemNumber, three);
+}
+
 TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
 {
     BO::AnswerTimeout = std::chrono::milliseconds(50);

@@ -1,4 +1,5 @@
 #include "locations/RackingLabel.h"
+#include "settings/Settings.h"
 #include "support/Messages.h"
 
 #include <gtest/gtest.h>
@@ -21,4 +22,19 @@ TEST(RackingLabels, AreCutByTheirType)
     };
     for (const auto &[label, parts] : cases)
         EXPECT_EQ(label ? QStringList({label->room, label->row, label->level}).join(u'/') : "none", QString(parts));
+}
+
+TEST(RackingLabel, ItsTypeIsTheSitesPrefix)
+{
+    const struct {
+        const char *prefix, *barcode, *places;
+    } cases[]{{"K", "KC1 AB 3", "C1/AB/3"}, {"K", "KC1_AB_3", "C1/AB/3"}, {"K", "KC1AB3", "C1/AB/3"},
+        {"B", "BC1AB3", "C1/AB/3"}, {"I", "IC1__AB", "C1/AB/"}, {"R", "RC1AB3", "C1/AB/3"}};
+    for (const auto &[prefix, barcode, places] : cases) {
+        Settings::setLocationRackingPrefix(prefix);
+        const RackingLabel label = RackingLabel::read(barcode).value_or(RackingLabel());
+        EXPECT_EQ(QStringList({label.room, label.row, label.level}).join('/'), places) << barcode;
+    }
+    Settings::setLocationRackingPrefix("");
+    EXPECT_FALSE(RackingLabel::isOne("KC1 AB 3"));
 }

@@ -1,6 +1,7 @@
 #include "database/BOBackendType.h"
 #include "masterdata/BOPrinter.h"
 #include "masterdata/setup/BOResetApi.h"
+#include "settings/CurrentSystem.h"
 #include "support/PracticeDevice.h"
 #include "support/Told.h"
 
@@ -35,13 +36,11 @@ TEST_F(ResetApi, TakesTheBackEndsThatTheServerOffers)
     const QList<BackendType> rows = BOBackendType::GetBackendTypes();
     ASSERT_EQ(rows.size(), 2);
     EXPECT_EQ(rows[1].Description, "tarsel HILL");
-    EXPECT_EQ(Settings::SiteCode(), "HARB") << "it is still offered";
     EXPECT_EQ(finished(BOPrinter::GetPrinterListAsync()).size(), 4);
 
     packhouse.data()->backends = {{"empty", {}}, {"radidar", {"HILL"}}};
     EXPECT_TRUE(finished(BOResetApi::GetAvailableBackendTypes()));
-    EXPECT_EQ(Settings::Module(), "radidar");
-    EXPECT_EQ(Settings::SiteCode(), "HILL");
+    EXPECT_EQ(Utils::currentSystem(), "Tarsel HARB") << "only the operator moves the device";
 }
 
 TEST_F(ResetApi, AFailedDownloadTakesNothingAway)

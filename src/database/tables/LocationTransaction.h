@@ -1,7 +1,7 @@
 #pragma once
 
 #include "database/Table.h"
-#include "settings/Settings.h"
+#include "settings/CurrentSystem.h"
 
 /// Where an item was put, until the server has accepted it.
 struct LocationTransaction {
@@ -32,11 +32,14 @@ struct LocationTransaction {
     FIELD(bool, SuccessfullyProcessed)
     /// "tarsel", "international", "brenmologistics" or "radidar".
     FIELD(QString, BackEnd)
+    /// Where it was made: "Tarsel HARB".
+    FIELD(QString, System)
     FIELD(QString, SiteCode)
 
     Q_PROPERTY(int LocColumn MEMBER Column)
     Q_PROPERTY(QString LocHeight MEMBER Height)
     Q_PROPERTY(QString LocImagePath READ LocImagePath)
+    Q_PROPERTY(QString WaitsFor READ WaitsFor)
 
     /// An empty row, for the database to fill.
     LocationTransaction() = default;
@@ -49,9 +52,12 @@ struct LocationTransaction {
         Column = 0;
         AppUser = Settings::CurrentUser().UserName;
         BackEnd = backEnd;
+        System = Utils::currentSystem();
         SiteCode = Settings::StickyInternalSite();
     }
 
     /// The sign of a row that waits, or that failed.
     QString LocImagePath() const { return RetryAttempts == 0 ? "sync.png" : "errored.png"; }
+    /// Another system than the one that the device works with now.
+    QString WaitsFor() const { return System == Utils::currentSystem() ? QString() : System; }
 };

@@ -14,4 +14,6 @@ struct PalletTemp_Header {
     FIELD(QString, Comment)
     FIELD(int, PalletCount)
     FIELD(QString, MaterialGroupCode)
+    /// Where they were taken: "Tarsel HARB".
+    FIELD(QString, System)
 };

@@ -1,6 +1,7 @@
 #include "features/binreceipt/BinReceiptLists.h"
 
 #include "database/Rows.h"
+#include "locations/BOMasterdataLocation.h"
 #include "pallets/header/FirstWith.h"
 
 QCoro::Task<BinReceiptLists> BinReceiptLists::read()
@@ -8,7 +9,7 @@ QCoro::Task<BinReceiptLists> BinReceiptLists::read()
     return inBackground([] {
         return BinReceiptLists{Rows<MasterdataProductionFacility>().list(), Rows<MasterdataTruckCompanies>().list(),
             Rows<MasterdataPickingGang>().list(), Rows<MasterdataBinType>().list(),
-            Rows<MasterdataLocationRoom>().list(), Rows<MasterdataLocationRow>().list()};
+            BOMasterdataLocation::GetLocationRooms(), Rows<MasterdataLocationRow>().list()};
     });
 }
 

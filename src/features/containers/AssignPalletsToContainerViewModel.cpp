@@ -6,6 +6,7 @@
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
+#include "locations/RackingLabel.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
@@ -57,7 +58,7 @@ void AssignPalletsToContainerViewModel::Leave()
 bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (const QString racking = Settings::LocationRackingPrefix(); !racking.isEmpty() && text.startsWith(racking)) {
+    if (RackingLabel::isOne(text)) {
         enqueue([this, text] { return takeRackingLabel(text); }, {.title = ValidationFailed});
         return true;
     }

@@ -52,8 +52,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
 {
     if (refusePlace(scan))
         co_return;
-    const bool isWhole = scan.size() == 6 || scan.size() == 7;
-    const RackingLabel label = isWhole ? RackingLabel::cutFromEnd(scan).value() : RackingLabel{"", "", ""};
+    const RackingLabel label = RackingLabel::read(scan).value_or(RackingLabel{"", "", ""});
     m_isRoomEnteredAlone = false;
     setRoom(label.room);
     setRow(label.row);

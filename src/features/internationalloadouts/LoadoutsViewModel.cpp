@@ -109,11 +109,15 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
                 Judge::ByResult);
         if (!order)
             co_return;
-        if (order->OrderId != m_OrderId && !co_await AskToGoOnWith("order " + order->OrderNumber, ""))
+        const bool isFirst = m_OrderId == 0; // what was entered before it is for this one
+        const bool isAnother = order->OrderId != m_OrderId;
+        if (isAnother && !co_await AskToGoOnWith("order " + order->OrderNumber, isFirst ? "" : unsavedWork()))
             co_return;
         const Envelope saved = std::exchange(m_saved, {});
-        if (order->OrderId != m_OrderId)
+        if (isAnother)
             showEnvelope(order->OrderId == saved.orderId ? saved : Envelope());
+        if (isAnother && !isFirst)
+            forgetContainer();
         showOrder(*order);
     });
 }
@@ -290,6 +294,13 @@ QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)
     showOrder({.OrderNumber = ""});
     setIsMiscOrder(true); // until an order says otherwise
     setPalletNumber("");
+    forgetContainer();
+    m_steps.restart();
+    co_await Dialogs::instance().showMessage(success, AppResources::Loadout(), AppResources::Ok());
+}
+
+void LoadoutsViewModel::forgetContainer()
+{
     chooseDefaultTruckCompany();
     setTruckNumber("");
     setContainerNumber("");
@@ -298,13 +309,13 @@ QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)
     setTempLoggerDoor("");
     setTempLoggerCoolstore("");
     setTempLoggerOptional("");
-    m_steps.restart();
-    co_await Dialogs::instance().showMessage(success, AppResources::Loadout(), AppResources::Ok());
 }
 
 QString LoadoutsViewModel::unsavedWork() const
 {
     const QString entered = m_TruckNumber + m_ContainerNumber + m_PermanentSeal + m_TempLoggerDoor
         + m_TempLoggerCoolstore + m_TempLoggerOptional;
-    return entered.isEmpty() && m_TareWeight == 0 ? QString() : "What you entered for the load";
+    if (!entered.isEmpty() || m_TareWeight != 0)
+        return "What you entered for the load";
+    return m_Pallets.isEmpty() ? "" : "The list of pallets";
 }

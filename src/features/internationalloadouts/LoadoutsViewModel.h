@@ -76,6 +76,8 @@ private:
     void chooseDefaultTruckCompany();
     void showOrder(const wire::InternationalLoadoutsModel &order);
     void showEnvelope(const Envelope &envelope);
+    /// What was entered on the last step.
+    void forgetContainer();
     QCoro::Task<> preload(QString palletNumber);
     void countPallets();
 

@@ -48,6 +48,7 @@ void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
 void OrderAllocateAndDispatchViewModel::ChooseOrder(const QVariant &order)
 {
     const auto chosen = optionalIn<KestrovaOrder>(order);
+    m_namedOrder = chosen ? chosen->OrderNumber : "";
     if (m_DespatchItems.isEmpty() || !chosen)
         setSelectedPreOrder(chosen);
     else
@@ -57,8 +58,11 @@ void OrderAllocateAndDispatchViewModel::ChooseOrder(const QVariant &order)
 QCoro::Task<> OrderAllocateAndDispatchViewModel::goOnWith(KestrovaOrder order)
 {
     if (!m_DespatchItems.isEmpty() && m_DespatchItems[0].OrderId != order.OrderId) {
-        if (!co_await AskToGoOnWith("order " + order.OrderNumber))
+        if (!co_await AskToGoOnWith("order " + order.OrderNumber)) {
+            if (m_namedOrder == order.OrderNumber)
+                m_namedOrder = m_SelectedPreOrder ? m_SelectedPreOrder->OrderNumber : "";
             co_return;
+        }
         m_DespatchItems.clear();
     }
     if (!setSelectedPreOrder(order))
@@ -89,8 +93,11 @@ int OrderAllocateAndDispatchViewModel::neededOrderId() const
 
 // Allocating
 
-QCoro::Task<> OrderAllocateAndDispatchViewModel::PackPalletValidAsync(QString itemScan)
+QCoro::Task<> OrderAllocateAndDispatchViewModel::PackPalletValidAsync(QString itemScan, QString order)
 {
+    if (m_SelectedPreOrder && !order.isEmpty() && order != m_SelectedPreOrder->OrderNumber)
+        throw CustomException(QString("%1 was scanned for order %2. It is not allocated to order %3.")
+                                  .arg(itemScan, order, m_SelectedPreOrder->OrderNumber));
     if (co_await offerRemoval([&](const DespatchItem &item) { return item.PalletNumber == itemScan; }))
         co_return;
     setItemScanned(itemScan);
@@ -110,8 +117,10 @@ QCoro::Task<bool> OrderAllocateAndDispatchViewModel::offerRemoval(std::function<
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::AllocatePalletOtOrder()
 {
-    if (!hasOrderLine())
+    if (!hasOrderLine()) {
+        setItemScanned("");
         throw CustomException("Article is required.", "AllocatePalletToOrder");
+    }
     requireNetwork();
     const QString scanned = m_ItemScanned;
     const int orderId = neededOrderId();

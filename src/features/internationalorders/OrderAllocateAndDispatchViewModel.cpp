@@ -41,7 +41,8 @@ OrderAllocateAndDispatchViewModel::OrderAllocateAndDispatchViewModel(ScreenType 
 
 QString OrderAllocateAndDispatchViewModel::unsavedWork() const
 {
-    if (std::ranges::any_of(m_PalletLines, [](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; }))
+    const auto isChosen = [](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; };
+    if (m_PacksToAdd > 0 || std::ranges::any_of(m_PalletLines, isChosen))
         return "The packs that you chose from pallet " + m_SourceScanned;
     return m_DespatchItems.isEmpty() ? "" : "The list of pallets";
 }
@@ -62,9 +63,12 @@ bool OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
             enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); }, {.title = "PalletScannedEntered"});
         return code.isPallet();
     }
-    if (text.startsWith('w', Qt::CaseInsensitive))
-        enqueue([=, this] { return OrderNumberScanned(text.sliced(1)); }, {.title = "Order Number Scanned"});
-    else
-        enqueue([=, this] { return PackPalletValidAsync(text); }, {.title = "AllocatePalletOtOrder"});
+    if (text.startsWith('w', Qt::CaseInsensitive)) {
+        m_namedOrder = text.sliced(1);
+        enqueue([this, order = m_namedOrder] { return OrderNumberScanned(order); }, {.title = "Order Number Scanned"});
+    } else {
+        enqueue([=, this, order = m_namedOrder] { return PackPalletValidAsync(text, order); },
+            {.title = "AllocatePalletOtOrder"});
+    }
     return true;
 }

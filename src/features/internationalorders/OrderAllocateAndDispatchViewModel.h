@@ -69,7 +69,6 @@ public:
     void ConsolidateKestrovaPallet();
 
     Q_INVOKABLE void CreateNewPallet();
-    /// Refuses any other than the one that was scanned.
     Q_INVOKABLE void DestinationEntered(const QString &text);
     Q_INVOKABLE void SourceEntered(const QString &text);
     /// PacksToAdd takes the place of the chosen line's quantity.
@@ -83,7 +82,8 @@ private:
     void GetOrderLines(int orderId);
     QCoro::Task<> OrderNumberScanned(QString orderNumber);
     QCoro::Task<> goOnWith(KestrovaOrder order);
-    QCoro::Task<> PackPalletValidAsync(QString itemScan);
+    /// `order` is the one that was named last when the pallet was scanned.
+    QCoro::Task<> PackPalletValidAsync(QString itemScan, QString order);
     QCoro::Task<> AllocatePalletOtOrder();
     /// False when the pallet isn't on the list.
     QCoro::Task<bool> offerRemoval(std::function<bool(const DespatchItem &)> isPallet);
@@ -107,6 +107,8 @@ private:
     const ScreenType m_screenType;
     /// Whether the orders or the articles have come. Until then each scan asks for them again.
     bool m_hasChoices = false;
+    /// The number of the order that was scanned or chosen last, also while a question about it stands there.
+    QString m_namedOrder;
     /// The order that the OrderLines are for.
     std::optional<int> m_orderOfLines;
 };

@@ -42,13 +42,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QStrin
 
 void OrderAllocateAndDispatchViewModel::DestinationEntered(const QString &text)
 {
-    if (text.isEmpty() || text == m_DestinationScanned)
-        return;
-    const auto refuse = [text]() -> QCoro::Task<> {
-        throw CustomException("Please scan the destination. Typing " + text + " doesn't choose it.");
-        co_return;
-    };
-    enqueue(refuse, {.title = getTitle()});
+    const QString number = palletNumberIn(text);
+    if (!number.isEmpty() && number != m_DestinationScanned)
+        enqueue([=, this] { return PalletScannedEntered(number, true); }, {.title = "PalletScannedEntered"});
 }
 
 void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)

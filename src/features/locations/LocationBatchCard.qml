@@ -97,4 +97,12 @@ StarGrid {
         values: [card.row?.ProcessingError]
         visible: (card.row?.ProcessingError ?? "").trim() !== ""
     }
+    BoundText {
+        StarGrid.columnSpan: 2
+        StarGrid.row: 3
+        automationId: "lblWaitsFor"
+        format: "It is sent when this device works for {0} again."
+        values: [card.row?.WaitsFor]
+        visible: !!card.row?.WaitsFor
+    }
 }

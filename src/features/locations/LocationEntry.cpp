@@ -20,13 +20,6 @@ QString entered(const QString &text)
     return text.trimmed().toUpper();
 }
 
-/// One label that names room, row and level.
-bool isOnRack(const QString &scan)
-{
-    const QString prefix = Settings::LocationRackingPrefix();
-    return !prefix.trimmed().isEmpty() && scan.startsWith(prefix);
-}
-
 /// A label may have been scanned into the entry. Its code follows the prefix.
 QString withoutPrefix(const QString &text, const QString &prefix)
 {
@@ -45,30 +38,13 @@ bool isWholeLabel(const QString &text)
 {
     const ScannedCode code(text);
     const bool isPallet = code.isPallet() && Utils::IsDigit(text);
-    return isPallet || code.kind == ScannedCode::Bin || (isOnRack(text) && text.contains(u' '));
+    return isPallet || code.kind == ScannedCode::Bin || (RackingLabel::isOne(text) && text.contains(u' '));
 }
 
 void requireRow(const QString &row, const char *title)
 {
     if (row.isEmpty())
         throw CustomException("Please scan a Row first.", QString::fromLatin1(title));
-}
-
-/// The type of a racking barcode is the prefix with which it begins.
-RackingLabel readRacking(const QString &barcode, const QString &type)
-{
-    if (type == "B")
-        return RackingLabel::cutFromEnd(barcode).value_or(RackingLabel());
-    if (type == "I")
-        return RackingLabel::cutWithoutLevel(barcode);
-    if (type != "K")
-        return {};
-    if (barcode.contains(u'_'))
-        return RackingLabel::cutPadded(barcode);
-    if (const auto label = RackingLabel::cutAtSpaces(barcode))
-        return *label;
-    throw CustomException(
-        "Racking barcode must contain Room, Row and Height delimited by a space.", "Invalid Racking barcode");
 }
 
 /// The column is still to come, so the barcode alone doesn't save.
@@ -95,7 +71,8 @@ std::pair<int, QString> partAndPrefixOf(const QString &scan)
 bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed().toUpper();
-    const bool isUsed = isOnRack(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
+    const bool isUsed
+        = RackingLabel::isOne(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
     if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
     else if (ScannedCode(scan).isMisreadItem()) // also when an entry takes it
@@ -113,7 +90,7 @@ void SetPalletOrBinLocationViewModel::MissedScan()
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
-    if (isOnRack(scan))
+    if (RackingLabel::isOne(scan))
         co_await RackingEnter(scan, Settings::LocationRackingPrefix());
     else if (isItem(scan))
         co_await PalletEnterAsync(scan);
@@ -288,7 +265,11 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
 {
-    const RackingLabel place = readRacking(barcode, rackingPrefix);
+    const auto label = RackingLabel::read(barcode);
+    if (!label)
+        throw CustomException(
+            "Racking barcode must contain Room, Row and Height delimited by a space.", "Invalid Racking barcode");
+    const RackingLabel place = *label;
     const auto &rooms = m_Rooms.rows();
     const auto room = std::ranges::find(rooms, place.room, &MasterdataLocationRoom::RoomCode);
     if (place.room.isEmpty() || room == rooms.end())

@@ -13,11 +13,19 @@ namespace
 {
 /// Within this time the same move again is a scanner that read twice, or a finger that slipped.
 constexpr int RepeatedSaveMs = 500;
+
+/// As the packhouse system writes a place.
+QString placeOf(const LocationTransaction &move)
+{
+    QStringList parts{move.Room, move.Row, move.Column > 0 ? QString::number(move.Column) : "", move.Height};
+    parts.removeAll("");
+    return parts.join('-');
+}
 }
 
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
-    enqueue([this, typed = m_ItemNumber]() -> QCoro::Task<> {
+    runAlone([this, typed = m_ItemNumber]() -> QCoro::Task<> {
         if (!typed.isEmpty() && typed == m_ItemNumber && typed != PalletNo) // without Return
             co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
         co_await SaveLocationAsync();
@@ -44,6 +52,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
         AudioService::PlayAudioFile("error_scan 1.wav");
         throw;
     }
+    showPlace(placeOf(move));
     m_lastSaved = move;
     m_isPutAway = true;
     m_sinceLastSave.start();
@@ -62,14 +71,19 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
 /// A place without an item before it may be meant for the next one, whose label wasn't read.
 QCoro::Task<bool> SetPalletOrBinLocationViewModel::confirmMovingOn(LocationTransaction move)
 {
-    const auto placeOf = [](const LocationTransaction &move) {
-        QStringList parts{move.Room, move.Row, move.Column > 0 ? QString::number(move.Column) : "", move.Height};
-        parts.removeAll("");
-        return parts.join('-');
-    };
     return Dialogs::instance().confirm(QString("%1 was just put away at %2.\n\nDo you want to move it to %3?")
                                            .arg(move.ItemNumber, placeOf(m_lastSaved), placeOf(move)),
         getTitle());
+}
+
+/// Who reads the one before would move the item again.
+void SetPalletOrBinLocationViewModel::showPlace(const QString &place)
+{
+    LocatedPallet pallet = m_PalletData;
+    wire::BinResultModel bin = m_Bin;
+    (isPallet() ? pallet.LastLocation : bin.LastLocation) = place;
+    setPalletData(pallet);
+    setBin(bin);
 }
 
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const

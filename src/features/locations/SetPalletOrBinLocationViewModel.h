@@ -150,6 +150,7 @@ private:
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync();
+    void showPlace(const QString &place);
     QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }
     QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
     LocationTransaction enteredMove() const;

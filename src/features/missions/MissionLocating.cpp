@@ -1,3 +1,4 @@
+#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "device/AudioService.h"
 #include "features/missions/MissionRequestViewModel.h"
@@ -13,12 +14,6 @@ namespace
 [[noreturn]] void refuse(const QString &reason)
 {
     throw CustomException(reason, "Validation Failed");
-}
-
-bool isRacking(const QString &scan)
-{
-    const QString prefix = Settings::LocationRackingPrefix();
-    return !prefix.isEmpty() && scan.startsWith(prefix);
 }
 
 std::optional<PlaceLabel> placeLabelIn(const QString &scan)
@@ -40,7 +35,7 @@ int columnOf(const QString &position)
 bool MissionRequestViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    const bool isUsed = isRacking(text) || code.isPallet() || placeLabelIn(text);
+    const bool isUsed = RackingLabel::isOne(text) || code.isPallet() || placeLabelIn(text);
     m_isSaveUnderWay = false;
     if (isUsed)
         enqueue([this, text] { return routeScan(text); });
@@ -60,7 +55,7 @@ void MissionRequestViewModel::MissedScan()
 
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
 {
-    m_isRackingBarcode = isRacking(text);
+    m_isRackingBarcode = RackingLabel::isOne(text);
     if (m_isRackingBarcode)
         co_return co_await SetRackingData(text);
     if (const ScannedCode code(text); code.isPallet())
@@ -136,7 +131,7 @@ QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString c
 
 QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
 {
-    const auto label = RackingLabel::cutFromEnd(barcode.toUpper());
+    const auto label = RackingLabel::read(barcode.toUpper());
     if (!label)
         refuse("The racking barcode is too short");
     if (!roomNamed(label->room))
@@ -237,6 +232,7 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
         co_return;
     const QString pallet = m_PalletNumber;
     co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
+    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
     MissionPallet_ClearCommand();
     // The next pallet needn't wait for the answer.
     launch(nullptr, [self = QPointer(this), pallet]() -> QCoro::Task<> {

@@ -121,11 +121,14 @@ QCoro::Task<> RoomMapDiaNewViewModel::InitAsync()
     if (!co_await needNetwork("Unable to connect to API and get data."))
         co_return;
     const BusyMessage busy(m_words.loadingData);
-    co_await InitializeMasterData();
+    Thrown error = co_await errorOf(InitializeMasterData());
     if (isClosed())
         co_return;
-    co_await InitializeBaseAsync();
+    if (const Thrown further = co_await errorOf(InitializeBaseAsync())) // most of it is on the device
+        error = further;
     co_await RefreshPackruns();
+    if (error)
+        std::rethrow_exception(error);
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::InitializeMasterData()
@@ -144,14 +147,14 @@ QCoro::Task<> RoomMapDiaNewViewModel::InitializeBaseAsync()
     const QString site = Settings::StickyRoomMapSiteCode();
     co_await fillPickers(
         Settings::StickyRoomMapCoolstoreIntegrationId(), isBlankText(site) ? Settings::StickyInternalSite() : site);
+    co_await GetMissionRequestNumbers();
     if (m_SelectedCoolstore)
         co_await OnSiteChange();
-    co_await GetMissionRequestNumbers();
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::fillPickers(int groupId, QString siteCode)
 {
-    m_rooms.setAll(co_await BORoomMap::GetCSRoomsAsync());
+    m_rooms.setAll(co_await BORoomMap::GetCSRoomsAsync(Settings::StickyInternalSite()));
     m_MaterialGroups.replaceRange(BOMasterdataMaterialGroup::GetCoolstoreIntegrationForProduceCode(DefaultProduce));
     offerSites({});
     setSelectedMaterialGroup(firstWith(
@@ -223,9 +226,10 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnSiteChange()
     m_rooms.setAll({});
     if (!m_SelectedCoolstore)
         co_return;
+    Thrown error;
     if (m_IsEnabledSite && !(IsLoading && site == m_downloadedSite))
-        co_await Masterdata::GetLocationsNoUIAsync(site);
-    m_rooms.setAll(co_await BORoomMap::GetCSRoomsAsync());
+        error = co_await errorOf(Masterdata::GetLocationsNoUIAsync(site));
+    m_rooms.setAll(co_await BORoomMap::GetCSRoomsAsync(site));
 
     QList<MasterdataStorageMethod> methods{{.ID = 0, .Code = "ALL", .Description = "ALL"}};
     for (const CSRoom &room : m_rooms.all())
@@ -238,6 +242,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnSiteChange()
     if (!m_SelectedStorageMethod)
         Settings::setStickyRoomMapStorageMethodCode("");
     co_await GetAndUpdateFilteredRoomStatusAsync();
+    if (error)
+        std::rethrow_exception(error);
 }
 
 void RoomMapDiaNewViewModel::ChooseStorageMethod(const QVariant &method)

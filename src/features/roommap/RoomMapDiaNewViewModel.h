@@ -261,9 +261,9 @@ private:
     CSItem m_pallet;
     /// The row that was tapped last.
     std::optional<CSRow> selectedRowData;
-    /// The room whose label was scanned, until the operator chooses by hand. Row labels are meant for that room, also
-    /// when it couldn't be drawn.
-    std::optional<QString> m_labelledRoom;
+    /// The room that the operator named last, by its label, a tap or a bookmark, until they tap a row. Row labels are
+    /// meant for that room, also when it couldn't be drawn.
+    std::optional<QString> m_namedRoom;
     QString m_downloadedSite;
     bool m_hasStarted = false;
     bool m_awaitsReload = false;

@@ -129,7 +129,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
             why, roomCode ? "Room barcode scan detected." : "Row barcode scan detected.", "Ok");
     };
     if (roomCode && !m_drawing.getIsSideView())
-        m_labelledRoom = roomCode;
+        m_namedRoom = roomCode;
     if (m_drawing.getIsSideView())
         co_await refuse(roomCode ? "A Room barcode can only be scanned in the Room Top View"
                                  : "A Row barcode can only be scanned in the Room Top View");
@@ -139,7 +139,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
         Utils::TellUnusedScan(scan);
     else if (roomCode)
         co_await refuse("Invalid Room " + *roomCode + " ");
-    else if (!m_SelectedCSRoom || (m_labelledRoom && *m_labelledRoom != m_drawing.loaded().room.RoomCode))
+    else if (!m_SelectedCSRoom || (m_namedRoom && *m_namedRoom != m_drawing.loaded().room.RoomCode))
         co_await refuse("A Room must be selected before scanning a Row");
     else if (rowCode.isEmpty() || !m_drawing.row(rowCode))
         co_await refuse("Row " + rowCode + " is not valid for the current Room");
@@ -173,7 +173,7 @@ QCoro::Task<bool> RoomMapDiaNewViewModel::OnPalletScan(QString number, ItemKind 
     takeOnForks(*pallet, kind);
     if (m_IsOnLine && m_SelectedCoolstore && pallet->Site != m_SelectedCoolstore->Code)
         co_await Dialogs::instance().showError(QString("Pallet %1 Site '%2' does not match the selected Site '%3'.")
-                                                     .arg(number, pallet->Site, m_SelectedCoolstore->Code),
+                                                   .arg(number, pallet->Site, m_SelectedCoolstore->Code),
             "Invalid Pallet.", "OK");
     co_return true;
 }
@@ -209,7 +209,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::tapRowAsync(QString rowCode)
         co_return;
     noteEmptiedEntry();
     selectedRowData = row;
-    m_labelledRoom.reset();
+    m_namedRoom.reset();
     co_await OnRowTappedAsync(*row);
 }
 
@@ -317,7 +317,7 @@ void RoomMapDiaNewViewModel::OnDiaLocationLongTapped(const QString &locationName
 {
     alone([this, locationName]() -> QCoro::Task<> {
         if (const std::optional<CSLocation> location = m_drawing.location(locationName))
-            m_palletPopup->open(*location);
+            m_palletPopup->open(*location, scope().coolstoreCode);
         co_return;
     });
 }

@@ -44,8 +44,8 @@ void RoomMapDiaNewViewModel::OnRoomSelected(const QString &roomCode)
 {
     const std::optional<CSRoom> room = firstWith(m_rooms.all(), &CSRoom::RoomCode, roomCode);
     inTurn(
-        [this, room]() -> QCoro::Task<> {
-            m_labelledRoom.reset();
+        [this, room, roomCode]() -> QCoro::Task<> {
+            m_namedRoom = roomCode;
             const bool isListed = room && firstWith(m_rooms.all(), &CSRoom::RoomID, room->RoomID);
             if (isListed && room->RoomCode != m_drawing.loaded().room.RoomCode)
                 co_await OnRoomSelectedAsync(*room);
@@ -141,6 +141,8 @@ QCoro::Task<> RoomMapDiaNewViewModel::RefreshAsync()
     checkBeforeRefresh();
     if (!co_await needNetwork("Unable to connect to API and get Room data."))
         co_return;
+    if (m_rooms.all().isEmpty())
+        co_return co_await OnSiteChange();
     if (m_drawing.getIsSideView()) {
         co_await RefreshDiaRowSideViewAsync();
         co_return;
@@ -237,6 +239,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::goToBookmark(QString bookmark)
         if (!found || std::ranges::count(rows, bookmark, bookmarkOf) > 0)
             found = room;
     }
+    m_namedRoom = found ? found->RoomCode : bookmark;
     if (!found)
         throw CustomException("This site has no room for the bookmark " + bookmark + '.', "Invalid selection");
     if (co_await RefreshRoomAsync(*found))

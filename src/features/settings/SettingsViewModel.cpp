@@ -9,6 +9,7 @@
 #include "device/DeviceInfo.h"
 #include "device/Scanner.h"
 #include "features/settings/SettingsMenu.h"
+#include "locations/BOMasterdataLocation.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/setup/MissingDefaults.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
@@ -167,7 +168,7 @@ void SettingsViewModel::followPipsEnforcement()
 
 QCoro::Task<> SettingsViewModel::LoadRooms()
 {
-    const QList<MasterdataLocationRoom> rooms = co_await Rows<MasterdataLocationRoom>().listAsync();
+    const QList<MasterdataLocationRoom> rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync();
     m_LostRooms.replaceRange(rooms);
 
     QList<MasterdataLocationRoom> others = rooms;

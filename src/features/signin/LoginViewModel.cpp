@@ -15,7 +15,7 @@
 #include "masterdata/Masterdata.h"
 #include "masterdata/setup/BOResetApi.h"
 #include "server/session/BOAppUser.h"
-#include "settings/Settings.h"
+#include "settings/CurrentSystem.h"
 #include "settings/StaffAccounts.h"
 
 using Constants::eAPIType;
@@ -100,7 +100,12 @@ QCoro::Task<> LoginViewModel::Binding()
 {
     try {
         co_await BindBackendType();
-        setIsModuleVisible(m_BackendTypesLookup.size() > 1);
+        const bool isAsked = !m_SelectedBackendTypeLookup && !m_BackendTypesLookup.isEmpty();
+        setIsModuleVisible(isAsked || m_BackendTypesLookup.size() > 1);
+        if (isAsked)
+            Dialogs::instance().showError("The server does not offer " + Utils::currentSystem()
+                    + " at the moment. If this device works elsewhere now, please choose where.",
+                "Login");
         co_await ShowHideSwitch();
     } catch (...) {
         Crashes::TrackError(std::current_exception());
@@ -118,7 +123,8 @@ QCoro::Task<> LoginViewModel::BindBackendType()
         if (!selected && backEnd.Module == Settings::Module() && backEnd.SiteCode == Settings::SiteCode())
             selected = items.last().get();
     }
-    if (!selected && !items.isEmpty()) {
+    // A device that works somewhere isn't moved: its operators would book into another site without knowing.
+    if (!selected && !items.isEmpty() && Settings::Module().isEmpty()) {
         selected = items.first().get();
         useBackEnd(backEnds.first());
     }
@@ -135,8 +141,8 @@ QCoro::Task<> LoginViewModel::ShowHideSwitch()
 {
     setCanLoginWithPin(false);
     if (!m_SelectedBackendTypeLookup) {
-        Settings::setModule(Settings::BackendType());
-        Settings::setSiteCode("");
+        if (Settings::Module().isEmpty())
+            Settings::setModule(Settings::BackendType());
         co_return;
     }
     const auto backEnd = co_await BOBackendType::GetBackendTypeByIdAsync(m_SelectedBackendTypeLookup->getLookupKey());

@@ -8,6 +8,7 @@
 #include "database/Rows.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
+#include "locations/BOMasterdataLocation.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "pallets/header/FirstWith.h"
@@ -75,8 +76,9 @@ QCoro::Task<> PalletTemperatureViewModel::readChoices()
     using Group = MasterdataCoolstoreIntegration;
     using Room = MasterdataLocationRoom;
     const QList<Group> groups = co_await BOMasterdataMaterialGroup::GetCoolstoreIntegrationAsync();
-    // Whichever site's: a temperature names its room only in words, and the page downloads none.
-    QList<Room> rooms = co_await Rows<Room>().listAsync();
+    QList<Room> rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync();
+    if (rooms.isEmpty()) // a temperature names its room only in words, and the page downloads none
+        rooms = co_await BOMasterdataLocation::GetLocationRoomsAsync("");
     std::ranges::stable_sort(rooms, NaturalStringComparer(), &Room::RoomCode);
 
     std::optional<Group> group;

@@ -9,7 +9,7 @@
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
 #include "server/clients/PalletTemperatureClient.h"
-#include "settings/Settings.h"
+#include "settings/CurrentSystem.h"
 
 void PalletTemperatureViewModel::PalletTemp_SaveCommand()
 {
@@ -48,7 +48,8 @@ WholeTemperatureBatch PalletTemperatureViewModel::batchOnScreen() const
         .CreatedDateTime = DateTime::now(),
         .AppUserName = Settings::CurrentUser().UserName,
         .Comment = m_Comment,
-        .MaterialGroupCode = m_SelectedCoolstoreIntegration->MaterialGroupCode};
+        .MaterialGroupCode = m_SelectedCoolstoreIntegration->MaterialGroupCode,
+        .System = Utils::currentSystem()};
     for (const auto &sample : m_ScannedAirTemperatureList)
         batch.air << copyRecord<PalletTemp_AirTemp>(sample);
     for (const auto &reading : m_ScannedPalletList) {
@@ -86,6 +87,12 @@ QCoro::Task<> PalletTemperatureViewModel::SendTemperature()
 
     const QList<PalletTemp_Header> headers = m_HeaderList.rows();
     for (const PalletTemp_Header &header : headers) {
+        if (header.System != Utils::currentSystem()) {
+            co_await dialogs.showError("The batch of room " + header.RoomCode + " is sent when this device works for "
+                    + header.System + " again.",
+                getTitle());
+            continue;
+        }
         const auto batch = co_await BOPalletTemperature::GetBatch(header.Id);
         if (!batch)
             continue;

@@ -6,6 +6,8 @@
 #include "server/clients/MasterdataLocationsClient.h"
 #include "settings/SettingsUtils.h"
 
+#include <QSet>
+
 using LocationsAnswer = wire::MasterdataLocationModel;
 
 namespace
@@ -13,6 +15,24 @@ namespace
 /// What a room is told by depends on who asks: the location pages check what it may hold, the pages that list whole
 /// systems check its heights.
 enum RoomDetail { NoDetail, Inventory, Heights };
+
+/// The rooms of other sites stay behind the new ones: who works there next may have no server then.
+void keepOtherSites(const LocationsAnswer &answer, const QString &coolstoreCode, TableReplacement &replacement)
+{
+    QSet<int> known;
+    for (const auto &room : answer.LocationRooms)
+        known << room.RoomID;
+    QSet<int> kept;
+    for (const auto &room : Rows<MasterdataLocationRoom>().list()) {
+        if (room.SiteCode.isEmpty() || room.SiteCode == coolstoreCode || known.contains(room.RoomID))
+            continue;
+        kept << room.RoomID;
+        replacement.add(room);
+    }
+    for (const auto &row : Rows<MasterdataLocationRow>().list())
+        if (kept.contains(row.RoomID))
+            replacement.add(row);
+}
 
 Area<LocationsAnswer> locations(RoomDetail detail, const QString &coolstoreCode)
 {
@@ -28,6 +48,10 @@ Area<LocationsAnswer> locations(RoomDetail detail, const QString &coolstoreCode)
                         row.RoomValidHeight = QString();
                 }),
             into<MasterdataLocationRow>(&LocationsAnswer::LocationRows),
+            [coolstoreCode](const LocationsAnswer &answer, TableReplacement &replacement) {
+                if (!coolstoreCode.isEmpty())
+                    keepOtherSites(answer, coolstoreCode, replacement);
+            },
         }};
 }
 

@@ -63,19 +63,6 @@ void replaceBackendTypes(QList<BackendType> rows)
     transaction.commit();
 }
 
-/// The device stays where it is as long as the server still offers that.
-void chooseOfferedSite(const QList<BackendType> &rows)
-{
-    const bool isOffered = std::ranges::any_of(rows, [](const BackendType &row) {
-        return row.Module == Settings::Module() && row.SiteCode == Settings::SiteCode();
-    });
-    if (isOffered || rows.isEmpty())
-        return;
-    const Settings::Together together;
-    Settings::setModule(rows.first().Module);
-    Settings::setSiteCode(rows.first().SiteCode);
-}
-
 int numberFrom(const QString &value)
 {
     bool isNumber = false;
@@ -182,7 +169,6 @@ QCoro::Task<bool> BOResetApi::GetAvailableBackendTypes()
         const auto client = co_await BaseSwaggerClient::GetClient(true);
         const QList<BackendType> rows = rowsFrom(co_await AppSettingsClient(client).GetBackendTypesAsync());
         co_await DatabaseAsync::write([rows] { replaceBackendTypes(rows); });
-        chooseOfferedSite(rows);
         co_await SavePrinterInfo();
         co_return true;
     } catch (...) {

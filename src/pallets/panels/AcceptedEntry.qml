@@ -10,6 +10,8 @@ EntryField {
     property var draft: undefined
 
     text: draft ?? accepted
+    // A scan that the page has taken leaves nothing here, and the number comes with the server's answer.
+    onAcceptedChanged: if (draft === "") draft = undefined
     onCompleted: draft = undefined
     onEdited: draft = text === accepted ? undefined : text
 }

@@ -136,9 +136,7 @@ AppUser remembered(const wire::LoggedInUserModel &answer, const QString &userNam
 QCoro::Task<wire::LoggedInUserModel> signIn(wire::LoginRequest request)
 {
     LoginClient client(co_await BaseSwaggerClient::GetClient(true));
-    wire::LoggedInUserModel answer = co_await client.LoginPOSTAsync(request);
-    answer.ErrorMessage = withoutSecrets(answer.ErrorMessage, {request.Password, request.Pin});
-    co_return std::move(answer);
+    co_return co_await client.LoginPOSTAsync(request);
 }
 
 QCoro::Task<bool> isPasswordOf(AppUser user, QString password)

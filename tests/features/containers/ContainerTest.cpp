@@ -261,7 +261,7 @@ TEST_F(Containers, ALocationIsRefusedUntilItIsWhole)
     preload("28000001");
     refuses("Room not found");
     for (const auto &[label, words] : {std::pair{"KC9901B", "Room not found"}, {"KC2809B", "Row not found"},
-             {"KC28001B", "Room not found"}, {"R-C99", "Room not found"}}) {
+             {"KC2", "Room not found"}, {"R-C99", "Room not found"}}) {
         scan(label);
         EXPECT_EQ(alert(), refusal(words)) << label;
     }
@@ -306,7 +306,7 @@ TEST_F(Containers, APlaceScannedBeforeSaveIsToldAndWaitsForThePreload)
 
     scan("28000001");
     alert("Yes");
-    scan("KC2802M");
+    scan("KC28 02 M"); // the form that Locations and Preload know
     EXPECT_EQ(moves().mid(1), QStringList{"28000001 C28-02-M"}) << "a pallet that has come off is put away";
 }
 

@@ -149,6 +149,7 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     EXPECT_EQ(toLoad(), (QList{1, 1, 2}));
 
     enter("txtOrderNumber", "330013");
+    EXPECT_EQ(alert("Yes").message, "The list of pallets will be lost.\n\nDo you want to go on with order 330013?");
     EXPECT_EQ(listed(), QStringList());
     EXPECT_EQ(vm->getEnvelopeNumber(), "");
     tap("btnCreateEnvelope");
@@ -158,6 +159,36 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     EXPECT_EQ(sent("PreloadLoad").last().json()["orderNumber"].toString(), "330013");
     enter("txtOrderNumber", "330011");
     EXPECT_EQ(vm->getEnvelopeId(), 0);
+}
+
+TEST_F(Loadouts, ContainerSealAndLoggerGoWithTheirOrder)
+{
+    begin("330011");
+    scan("33000021");
+    goToLastStep();
+    type("txtContainerNumber", "QRVU1500005");
+    type("txtTareWeight", "2200");
+    device.packhouse.order(path("CommitLoad"), Fault::storedThenHangUp());
+    EXPECT_EQ(finish("btnNext").title, "Commit Load");
+    tap("PREV");
+    enter("txtOrderNumber", "330012");
+    EXPECT_EQ(
+        alert("No").message, "What you entered for the load will be lost.\n\nDo you want to go on with order 330012?");
+    EXPECT_EQ(vm->getOrderNumber(), "330011");
+    enter("txtOrderNumber", "330012");
+    alert("Yes");
+    tap("btnCreateEnvelope");
+    scan("33000024");
+    EXPECT_EQ(finish("btnNext"), (Told{"Validation Failed", "Container Number is a required field."}));
+    EXPECT_EQ(vm->getTareWeight(), 0);
+}
+
+TEST_F(Loadouts, APalletTypedWithoutReturnIsOnTheLoadThatIsCommitted)
+{
+    begin("330011");
+    type("txtPalletNumber", "33000022");
+    EXPECT_EQ(finish("btnNext"), Committed);
+    EXPECT_EQ(onEnvelope("330101"), QStringList{"33000022"});
 }
 
 TEST_F(Loadouts, NoPalletGoesOntoTheOrderBeforeTheOneTypedWithoutReturn)

@@ -106,6 +106,7 @@ TEST_F(Despatch, ARefusedPalletIsToldAndTheNextScanWorks)
 {
     scan("33000001");
     EXPECT_EQ(alert(), (Told{"AllocatePalletToOrder", "Article is required."}));
+    EXPECT_EQ(vm->getItemScanned(), "") << "it isn't allocated";
     begin();
     const QList<std::pair<QString, QString>> refusals{
         {"3300001", "Pallet 3300001 does not exist"},
@@ -211,6 +212,25 @@ TEST_F(Despatch, ListedPalletsLeaveUnderTheirOwnOrder)
     EXPECT_EQ(alert("Yes"), question);
     EXPECT_EQ(listed(), QStringList());
     choose("cmbArticle", "710004");
+}
+
+TEST_F(Despatch, APalletScannedForAnotherOrderIsRefusedWhenThePageStaysWithTheFirst)
+{
+    const Told refusal{
+        "AllocatePalletOtOrder", "33000002 was scanned for order 330002. It is not allocated to order 330001."};
+    begin();
+    scan("33000001");
+    const std::function<void()> ways[]{[&] { scan("W330002"); }, [&] { choose("cmbPreOrder", "330002"); }};
+    for (const auto &nameTheOther : ways) {
+        nameTheOther();
+        scan("33000002"); // under the question
+        alert("No");
+        EXPECT_EQ(alert(), refusal);
+    }
+    EXPECT_EQ(listed(), QStringList{"33000001 | 20 | 710001"});
+    scan("33000002");
+    EXPECT_EQ(listed().size(), 2) << "now it is meant for the order on screen";
+    EXPECT_EQ(sent(Allocate).size(), 2);
 }
 
 TEST_F(Despatch, OrdersThatDidNotComeAreFetchedByTheNextScan)

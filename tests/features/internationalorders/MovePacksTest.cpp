@@ -67,22 +67,33 @@ TEST_F(MovePacks, PacksOfTwoSourcesGoOntoANewPalletThenOntoAnExistingOne)
         (QList{packsOn(made), packsOn("33000011"), packsOn("33000012"), packsOn("33000013")}), (QList{10, 5, 3, 20}));
 }
 
+TEST_F(MovePacks, AnEntryThatWasTappedShowsThePalletThatWasScanned)
+{
+    tap("txtPallet");
+    scan("33000012");
+    EXPECT_EQ(entry("txtPallet"), "33000012");
+    tap("txtSourcePallet");
+    scan("33000011");
+    EXPECT_EQ(entry("txtSourcePallet"), "33000011");
+    type("txtPacksToAdd", "2"); // and not added
+    scan("33000013");
+    EXPECT_EQ(alert("No").message,
+        "The packs that you chose from pallet 33000011 will be lost.\n\nDo you want to go on with pallet 33000013?");
+}
+
 TEST_F(MovePacks, PacksOnlyReachThePalletShown)
 {
-    type("txtPallet", "33000012");
-    EXPECT_EQ(entry("txtPallet"), "33000012");
-    press(Qt::Key_Return);
-    EXPECT_EQ(alert(), (Told{"MOVE PACKS", "Please scan the destination. Typing 33000012 doesn't choose it."}));
-    EXPECT_EQ(entry("txtPallet"), "");
     EXPECT_TRUE(isUnused("3300001"));
     EXPECT_EQ(sent("GetKestrovaPallet").size(), 0);
     answerNext("GetKestrovaPallet", R"({"data":{"packQty":3}})");
     scan("33000013");
     EXPECT_EQ(alert().title, "PalletScannedEntered");
     scan("33000013");
-    enter("txtPallet", "33000012");
+    enter("txtPallet", "33000099");
     alert();
     EXPECT_EQ(entry("txtPallet"), "33000013");
+    enter("txtPallet", "33000012");
+    EXPECT_TRUE(shows("8 of 20"));
 
     create();
     scan("33000011");

@@ -1,6 +1,7 @@
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "features/locations/LocationScreen.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "support/EachFault.h"
@@ -209,10 +210,14 @@ TEST_F(SetLocation, WhereTheRoomSavesOnlyARowOfAnEarlierRoomGoes)
 {
     Settings::setSaveMethod(SaveMethodType::Room);
     Settings::setClearDataOnPalletScan(false);
-    scanAll({"10000001", "KC1 B 3", "R-C2", "W-A"});
+    scanAll({"10000001", "KC1 B 3", "R-C2"});
+    alert("Yes");
+    scan("W-A");
     tap("btnSave");
+    alert("Yes");
     type("txtRow", "B");
     tap("btnSave");
+    alert("Yes");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-B-0-3", "10000001 C2--0-", "10000001 C2-A-0-", "10000001 C2-B-0-"}));
 }
 
@@ -227,7 +232,9 @@ TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
     DeviceState::instance().setReported(DeviceState::None);
     scanAll({"10000002", "R-C1", "W-B"});
     EXPECT_EQ(saved(), QStringList({"10000001 DOCK-01-0-", "10000002 C1-B-0-"}));
-    EXPECT_EQ(vm->getPalletData(), LocatedPallet()) << "nothing of the pallet before";
+    LocatedPallet known;
+    known.LastLocation = "C1-B";
+    EXPECT_EQ(vm->getPalletData(), known) << "nothing of the pallet before";
     EXPECT_EQ(textOf("lblBatchAll"), "1");
 
     Messages::send("LocTransStartSending");
@@ -280,6 +287,46 @@ TEST_F(SetLocation, MoveThatCanNotBeStoredIsToldAndStaysOnScreen)
     EXPECT_EQ(textOf("txtRow"), "A");
 }
 
+TEST_F(SetLocation, AGlovesSecondTapOnSaveFindsNothingToRefuse)
+{
+    type("txtName", "10000001");
+    for (const auto &[entry, part] : {std::pair("txtRoom", "C1"), {"txtRow", "A"}, {"txtPosition", "2"}})
+        type(entry, part);
+    type("txtLevel", "1");
+    tapTwice("btnSave");
+    EXPECT_EQ(alerts(), QList<Told>());
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-2-1"));
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+}
+
+TEST_F(SetLocation, AfterASaveThePageShowsTheNewPlace)
+{
+    scan("10000001");
+    const QString before = vm->getPalletData().LastLocation;
+    scanAll({"R-C1", "W-B", "C-2", "L3"});
+    EXPECT_NE(before, "C1-B-2-3");
+    EXPECT_TRUE(shows("C1-B-2-3"));
+    picture("locations-new-place");
+    scanAll({"2000000001", "R-C1", "W-B", "C-0", "LX"});
+    EXPECT_EQ(vm->getBin().LastLocation, "C1-B-B");
+}
+
+TEST_F(SetLocation, ALookAtAnotherSiteTakesNoRoomsFromTheOwn)
+{
+    Settings::setSaveMethod(SaveMethodType::Row);
+    back();
+    finished(Masterdata::GetLocationsNoUIAsync("HILL"));
+    for (const bool isOnline : {true, false}) {
+        DeviceState::instance().setReported(isOnline ? DeviceState::Internet : DeviceState::None);
+        device.packhouse.order("/api/v4/MasterdataLocations", Fault::answer(503));
+        open(PermissionTypeEnum::Locations);
+        EXPECT_EQ(alerts().size(), isOnline);
+        scanAll({isOnline ? "10000001" : "10000002", "R-C1", "W-A"});
+        back();
+    }
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-0-", "10000002 C1-A-0-"}));
+}
+
 TEST_F(SetLocation, OnlyTheSameMoveAgainIsDropped)
 {
     DeviceState::instance().setReported(DeviceState::None);
@@ -287,6 +334,7 @@ TEST_F(SetLocation, OnlyTheSameMoveAgainIsDropped)
     type("txtLevel", "1");
     tapTwice("btnSave");
     enter("txtLevel", "2");
+    alert("Yes");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-2-1", "10000001 C1-A-2-2"}));
 }
 
@@ -365,6 +413,7 @@ TEST_F(SetLocation, ARowWithoutColumnsHasNoneOfTheRowBefore)
     back();
     open(PermissionTypeEnum::Locations);
     scanAll({"10000001", "R-C1", "W-B", "C-2", "L3", "R-BULK", "W-A", "L1"});
+    alert("Yes");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-B-2-3", "10000001 BULK-A-0-1"}));
 }
 

@@ -174,6 +174,14 @@ TEST_F(Missions, AMoveThatTheServerRefusesIsHeardAndNamed)
     EXPECT_TRUE(shows("Error Count : 0"));
 }
 
+TEST_F(Missions, ARackNeedsOnlyTheLabelThatLocationsReads)
+{
+    work("320001");
+    scanAll({"32000001", "KR32 01 B", "32000002", "KR3202_M"});
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000002 R32-02-M"}));
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+}
+
 TEST_F(Missions, ARackLabelWaitsForThePositionWhereTheSettingsAskForOne)
 {
     Settings::setBTypeRacking6CharactersColumnRequired(true);

@@ -248,6 +248,21 @@ TEST_F(RoomMapMoves, ARowLabelAfterARoomThatDidNotComeBooksNothingIntoTheDrawnRo
     choose("lstCSRooms", "Z16");
     scan("W-G");
     EXPECT_EQ(booked(), QStringList{"16000011 Z16/G/0/"});
+
+    Settings::setBookmarkOneText("N16-02");
+    const std::function<void()> ways[]{[&] { choose("lstCSRooms", "N16"); }, [&] { tap("btnBookmark1"); }};
+    for (const auto &goToN16 : ways) {
+        scan("16000003");
+        device.packhouse.order(palletsPath, Fault::answer(503));
+        goToN16();
+        EXPECT_EQ(alert().title, "Error - Get pallets for Room");
+        EXPECT_TRUE(shows("Z16, not refreshed since " + vm->drawing()->getStaleSince()));
+        scan("W-G");
+        EXPECT_EQ(alert(), noRoom);
+    }
+    EXPECT_EQ(booked().size(), 1);
+    tapRow("G");
+    EXPECT_EQ(booked().last(), "16000003 Z16/G/0/") << "a finger means the row that it touches";
 }
 
 TEST_F(RoomMapMoves, AMoveThatCannotBeStoredStaysOnTheForks)

@@ -218,6 +218,26 @@ TEST_F(RoomMapRooms, SiteAndStorageMethodChooseTheRooms)
     EXPECT_TRUE(listed().contains("H1"));
 }
 
+TEST_F(RoomMapRooms, ARefusalWhileItOpensLeavesWhatTheDeviceHas)
+{
+    for (const char *area : {"/api/v4/MasterDataRoomMap", "/api/v4/MasterdataLocations"}) {
+        back();
+        device.packhouse.order(area, Fault::answer(503));
+        open(PermissionTypeEnum::RoomMap);
+        EXPECT_EQ(alert().title, "Error getting masterdata") << area;
+        choose("lstCSRooms", "Z16");
+        EXPECT_EQ(cell("A").OccupiedLocations, 11);
+    }
+
+    tap("imgShowFilter1");
+    device.packhouse.order("/api/v4/MasterdataLocations", Fault::answer(503));
+    choose("cboSite", "HILL - Hillside Packhouse");
+    alert();
+    EXPECT_EQ(listed(), QStringList());
+    tap("btnRefresh");
+    EXPECT_TRUE(listed().contains("H1"));
+}
+
 TEST_F(RoomMapRooms, WhateverFailsTheDrawnRoomStaysAndSaysSinceWhen)
 {
     const QString binsPath = "/api/v4/RoomMap/getBinsForRoom";
@@ -230,7 +250,7 @@ TEST_F(RoomMapRooms, WhateverFailsTheDrawnRoomStaysAndSaysSinceWhen)
         alert();
         EXPECT_EQ(cell("A").OccupiedLocations, 11);
         EXPECT_TRUE(cell("E").HasBins());
-        EXPECT_TRUE(shows("Not refreshed since " + vm->drawing()->getStaleSince()));
+        EXPECT_TRUE(shows("Z16, not refreshed since " + vm->drawing()->getStaleSince()));
         scan("1600000005");
         tapRow("A");
         EXPECT_EQ(alert().title, "Error locating Bin");

@@ -108,6 +108,25 @@ TEST_F(Login, OffersTheServersBackEnds)
     EXPECT_EQ(answerNext(), (Told{"Login", "Module is required"}));
 }
 
+TEST_F(Login, AListThatLacksTheDevicesOwnSystemMovesNobody)
+{
+    const auto all = packhouse.data()->backends;
+    Settings::setSiteCode("HILL");
+    packhouse.data()->backends = {{"Tarsel", {"HARB"}}};
+    open();
+    EXPECT_EQ(answerNext().message,
+        "The server does not offer Tarsel HILL at the moment. If this device works elsewhere now, please choose "
+        "where.");
+    EXPECT_TRUE(viewModel->getIsModuleVisible());
+    enter("ben", "berry");
+    EXPECT_EQ(answerNext(), (Told{"Login", "Module is required"}));
+    EXPECT_EQ(Settings::SiteCode(), "HILL");
+
+    packhouse.data()->backends = all;
+    open();
+    EXPECT_EQ(viewModel->getSelectedBackendTypeLookup()->getDescription(), "Tarsel HILL");
+}
+
 TEST_F(Login, AboutIsReadAndClosedWithoutLosingWhatWasTyped)
 {
     Shell shell;
@@ -216,7 +235,9 @@ TEST_F(Login, OpensNothingOnceItsPageIsGone)
 TEST_F(Login, NothingThatWasSentComesBackOut)
 {
     const QString password = R"(4"p+l\e😀)";
-    const QStringList spellings{password, R"(4\"p+l\\e😀)", R"(4\u0022p\u002Bl\\e\uD83D\ude00)", R"(4\\\"p+l\\\\e😀)"};
+    const QStringList spellings{password, R"(4\"p+l\\e😀)", R"(4\u0022p\u002Bl\\e\uD83D\ude00)", R"(4\\\"p+l\\\\e😀)",
+        "4&quot;p+l\\e&#128512;", R"(4\u0026quot;p&#x2B;l\\e😀)", "4%22p%2bl%5Ce%F0%9F%98%80",
+        QString::fromLatin1(password.toUtf8().toBase64().chopped(2))};
     for (const QString &spelling : spellings) {
         const QString refusal = "request was: <" + spelling + ">";
         packhouse.order(loginPath, Fault::answer(500, refusal.toUtf8()));

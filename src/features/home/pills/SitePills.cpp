@@ -17,8 +17,9 @@ using Item = std::shared_ptr<LookupModelBase>;
 
 static QCoro::Task<bool> hasRoomsOf(QString siteCode)
 {
-    if (const auto room = co_await Rows<MasterdataLocationRoom>().firstAsync())
-        co_return room->SiteCode == siteCode || room->SiteCode.isEmpty(); // those of every site
+    const QStringList codes{siteCode, ""}; // those of every site have none
+    if (co_await Rows<MasterdataLocationRoom>().whereIn(&MasterdataLocationRoom::SiteCode, codes).countAsync() > 0)
+        co_return true;
     // A site may have none.
     const auto version = co_await BOMasterdataVersion::GetMasterdataVersionByType(Masterdata::Locations);
     co_return !version.Hash.isEmpty();

@@ -51,14 +51,14 @@ PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
     };
     const auto noLocation = [] { return CustomException("Not a valid Location barcode scan", "Invalid Scan"); };
 
-    if (barcode.startsWith('K')) {
+    if (barcode.startsWith('K') && barcode.contains(' ')) {
         const QStringList parts = barcode.sliced(1).split(' ');
         m_level = parts.value(2);
         m_column = parts.value(3);
         return {parts.value(0), parts.value(1)};
     }
-    if (barcode.startsWith('B')) {
-        const std::optional<RackingLabel> label = RackingLabel::cutFromEnd(barcode);
+    if (barcode.startsWith('K') || barcode.startsWith('B')) {
+        const std::optional<RackingLabel> label = RackingLabel::read(barcode);
         if (!label)
             throw noLocation();
         m_level = label->level;

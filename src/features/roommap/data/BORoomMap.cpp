@@ -1,23 +1,22 @@
 #include "features/roommap/data/BORoomMap.h"
 
 #include "database/Rows.h"
-#include "locations/BOLocationTransaction.h"
-#include "masterdata/tables/MasterdataLocationRoom.h"
+#include "locations/BOMasterdataLocation.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "masterdata/tables/MasterdataStorageMethod.h"
 #include "pallets/header/FirstWith.h"
 
-QCoro::Task<QList<CSRoom>> BORoomMap::GetCSRoomsAsync()
+QCoro::Task<QList<CSRoom>> BORoomMap::GetCSRoomsAsync(QString site)
 {
-    return inBackground([] {
-        const auto methods = Rows<MasterdataStorageMethod>().list();
-        QList<CSRoom> rooms;
-        for (const auto &room : Rows<MasterdataLocationRoom>().orderBy(&MasterdataLocationRoom::RoomCode).list())
-            if (const auto method = firstWith(methods, &MasterdataStorageMethod::VireloID, room.StorageMethodID))
-                rooms << CSRoom{room.RoomID, room.RoomCode, room.Description, room.RoomLayoutType, room.InventoryType,
-                    method->Code};
-        return rooms;
-    });
+    const auto methods = co_await Rows<MasterdataStorageMethod>().listAsync();
+    auto known = co_await BOMasterdataLocation::GetLocationRoomsAsync(site);
+    std::ranges::stable_sort(known, {}, &MasterdataLocationRoom::RoomCode);
+    QList<CSRoom> rooms;
+    for (const MasterdataLocationRoom &room : std::as_const(known))
+        if (const auto method = firstWith(methods, &MasterdataStorageMethod::VireloID, room.StorageMethodID))
+            rooms << CSRoom{
+                room.RoomID, room.RoomCode, room.Description, room.RoomLayoutType, room.InventoryType, method->Code};
+    co_return QList<CSRoom>(rooms);
 }
 
 QCoro::Task<QList<CSRow>> BORoomMap::GetCSRowsForRoom(CSRoom room)
@@ -36,7 +35,7 @@ QCoro::Task<QList<LocationTransaction>> BORoomMap::GetMovesUnderWay()
 {
     using Move = LocationTransaction;
     return Rows<Move>()
-        .where(&Move::BackEnd, BOLocationTransaction::CurrentBackEnd())
+        .where(&Move::System, Utils::currentSystem())
         .where(&Move::SuccessfullyProcessed, false)
         .where(&Move::IsRefused, false)
         .orderBy(&Move::LocationTransactionId)

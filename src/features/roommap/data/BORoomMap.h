@@ -5,11 +5,11 @@
 
 #include <QCoroTask>
 
-/// The rooms and rows of the site that was downloaded last, by code, capitals first.
+/// The rooms of a site and their rows, by code, capitals first.
 namespace BORoomMap
 {
 /// Only those whose storage method is known.
-QCoro::Task<QList<CSRoom>> GetCSRoomsAsync();
+QCoro::Task<QList<CSRoom>> GetCSRoomsAsync(QString site);
 QCoro::Task<QList<CSRow>> GetCSRowsForRoom(CSRoom room);
 /// Those of this device that the server hasn't answered, in the order in which they were made.
 QCoro::Task<QList<LocationTransaction>> GetMovesUnderWay();

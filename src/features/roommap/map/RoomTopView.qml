@@ -86,7 +86,7 @@ StarGrid {
             height: view.aisleHeight - 4
             horizontalAlignment: Text.AlignHCenter
             radius: 3
-            text: staleSince ? "Not refreshed since " + staleSince : "Aisle"
+            text: staleSince ? view.vm.SelectedCSRoom?.RoomCode + ", not refreshed since " + staleSince : "Aisle"
             textColor: "black"
             visible: rows.count > 0
             width: rows.width - 4

@@ -17,7 +17,7 @@ struct PalletInfoPopupViewModel::SpecialRoom {
     QString settingName;
 
     /// Of no pallet yet, to the lowest level of its first row.
-    QCoro::Task<LocationTransaction> move() const
+    QCoro::Task<LocationTransaction> move(QString site) const
     {
         const QString setUp = QString("In order to use this function, a valid Room needs to be set up \n"
                                       "as default '%1' in \n\n    Settings => Location => %2 Pallets\n\n"
@@ -25,9 +25,8 @@ struct PalletInfoPopupViewModel::SpecialRoom {
                                   .arg(settingName, kind);
         if (isBlankText(code))
             throw CustomException(setUp, QString("No %1 Room defined").arg(kind));
-        // Of the site on the map, which may be another than the operator's.
-        const auto room
-            = co_await Rows<MasterdataLocationRoom>().where(&MasterdataLocationRoom::RoomCode, code).firstAsync();
+        const auto room = firstWith(
+            co_await BOMasterdataLocation::GetLocationRoomsAsync(site), &MasterdataLocationRoom::RoomCode, code);
         if (!room)
             throw CustomException(setUp, QString("Invalid %1 Room %2").arg(kind, code));
         const auto rows = co_await BOMasterdataLocation::GetLocationRowsForRoomIdAsync(room->RoomID);
@@ -50,8 +49,9 @@ PalletInfoPopupViewModel::PalletInfoPopupViewModel()
     });
 }
 
-void PalletInfoPopupViewModel::open(const CSLocation &location)
+void PalletInfoPopupViewModel::open(const CSLocation &location, const QString &site)
 {
+    m_site = site;
     setLocationTitle(
         QString("Room %1, Row %2, Column %3 and Level %4 Location Pallet details")
             .arg(location.RoomCode, location.RowCode, QString::number(location.LocColumn), location.LocLevelCode));
@@ -113,7 +113,7 @@ void PalletInfoPopupViewModel::OnSetDamagedPallet()
 void PalletInfoPopupViewModel::moveSelectedTo(const SpecialRoom &room)
 {
     runAlone([this, room, pallet = std::optional<CSItem>(m_SelectedPallet)]() -> QCoro::Task<> {
-        const LocationTransaction move = co_await room.move();
+        const LocationTransaction move = co_await room.move(m_site);
         if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, move)))
             co_await tellOperator(error, "Error Save Location");
     });

@@ -26,7 +26,7 @@ public:
     /// The code alone: the setting may hold "code - description".
     static QString lostPalletRoom();
 
-    void open(const CSLocation &location);
+    void open(const CSLocation &location, const QString &site);
     void Leave() override;
 
     Q_INVOKABLE void OnSetLostPallet();
@@ -47,5 +47,6 @@ private:
     QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move);
     QCoro::Task<> send(QString pallet);
 
+    QString m_site; ///< on the map, which may be another than the operator's
     std::stop_source m_load;
 };
