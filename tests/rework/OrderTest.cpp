@@ -142,10 +142,11 @@ TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
     page->header.setSelectedSite(page->header.getSites().at(1));
     EXPECT_TRUE(page->orders.getCurrentOrders().isEmpty());
 
-    open({.typedOrderLoads = OrderChoice::Always, .isSilent = true});
+    open({.typedOrderLoads = OrderChoice::Always, .needsNoServer = true});
     enter("txtOrderNumber", "100001");
     enter("txtOrderNumber", "5");
-    EXPECT_FALSE(page->orders.getSelectedOrder() || Dialogs::instance().current());
+    EXPECT_EQ(answer(), (Told{"Invalid Order", "Cannot find Order 5."}));
+    EXPECT_FALSE(page->orders.getSelectedOrder());
     EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 3);
 
     device.packhouse.order(ordersPath, Fault::answer(500, ""));

@@ -43,7 +43,9 @@ TEST(PackPayment, APackrunPaysForItsPacksWithAllItsLinesBeforeOthersLend)
             "1: 0+8 [a1], 2: 0+12 [b1], 3: 0+12 [], 3: 0+8 []"},
         {"nobody lends enough", {{"a", 0, 8}, {"b", 0, 9}}, "a1", "1: 0+8 [a1], 2: 0+9 []"},
         {"without own fruit", {{"a", 0, 0}, {"b", 2, 0}}, "a1", "2: 0+20 [a1]"},
-        {"more labels than fruit", {{"a", 1, 0}}, "a1 a2 a3", "1: 1+0 [a1 a2 a3]"},
+        {"more labels than fruit", {{"a", 1, 0}, {"b", 3, 19}}, "a1 a2 a3", "1: 1+0 [a1 a2 a3]"},
+        {"others fill up the part pack only", {{"a", 2, 8}, {"b", 3, 19}}, "a1 a2 a3 a4",
+            "1: 2+8 [a1 a2 a3 a4], 2: 0+12 []"},
         {"no line", {{"a", 1, 0}}, "x1", ""},
     };
     for (const auto &[about, lines, scans, payments] : cases) {

@@ -11,7 +11,8 @@
 
 #include <algorithm>
 
-/// One to five lines of three packruns, so that often two have the same, with part packs and deleted packs.
+/// One to five lines of three packruns, so that often two have the same, with part packs, deleted packs and, after
+/// losses for which no pack was scanned, labels too many.
 inline ReworkPallet randomPallet(QRandomGenerator &random, const QString &number = "90000001")
 {
     wire::PalletdataHeader header{.PalletNumber = number};
@@ -26,7 +27,8 @@ inline ReworkPallet randomPallet(QRandomGenerator &random, const QString &number
         line.Packs = random.bounded(4);
         line.Fruit = random.bounded(2) * random.bounded(header.FruitPerPack);
         header.Packs += line.Packs;
-        for (int label = 0; label < line.Packs + (line.Fruit > 0); ++label)
+        const int labels = line.Packs + (line.Fruit > 0) + (random.bounded(4) == 0);
+        for (int label = 0; label < labels; ++label)
             packs.append({.PackNumber = number + QString::number(packs.size() + 1).rightJustified(6, '0'),
                 .Packrun = line.Packrun,
                 .PackStatus = random.bounded(8) == 0 ? "D" : "",
@@ -59,14 +61,15 @@ inline QStringList inWords(const QList<BookedFruit> &bookings)
     return words;
 }
 
-/// A packrun pays for its packs as far as it can, no line gives more than it has, and each pack is named once.
+/// A packrun pays for its packs as far as it can, no line gives more than it has, and others only fill up the last
+/// pack. Each pack is named once, and so is each that is left without fruit.
 inline void expectPaid(
     const ReworkPallet &pallet, const QList<PalletPacksModel> &packs, const QList<BookedFruit> &bookings)
 {
     const int fruitPerPack = pallet.header.FruitPerPack;
     QMap<QString, int> given, owned, scanned;
     QStringList named, wanted;
-    int sum = 0;
+    int sum = 0, most = 0;
     for (const BookedFruit &booking : bookings)
         named += booking.packNumbers;
     for (const PalletPacksModel &pack : packs) {
@@ -83,9 +86,15 @@ inline void expectPaid(
         owned[line.Packrun] += line.totalFruit(fruitPerPack);
         sum += fruit;
     }
-    for (const QString &packrun : scanned.keys())
+    for (const QString &packrun : scanned.keys()) {
         EXPECT_GE(given[packrun], std::min(owned[packrun], scanned[packrun] * fruitPerPack));
-    EXPECT_LE(sum, packs.size() * fruitPerPack);
+        most += std::min(scanned[packrun], std::max(1, pallet.packLimit(packrun))) * fruitPerPack;
+    }
+    EXPECT_LE(sum, most);
+    // A plan may also take the packs that it leaves without fruit.
+    for (const PalletPacksModel &pack : pallet.packs)
+        if (given[pack.Packrun] > 0 && given[pack.Packrun] == owned[pack.Packrun] && !wanted.contains(pack.PackNumber))
+            named.removeOne(pack.PackNumber);
     named.sort();
     wanted.sort();
     EXPECT_EQ(named, wanted);

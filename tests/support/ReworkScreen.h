@@ -61,6 +61,26 @@ template <class ViewModel> struct ReworkScreen : ScreenTest<ViewModel> {
     QStringList bookedPacks(const QString &pallet) { return packsOn(pallet, true); }
     QStringList livePacks(const QString &pallet) { return packsOn(pallet, false); }
 
+    /// The live packs of packruns that have no fruit on this pallet: their labels can never be moved nor lost.
+    QStringList packsWithoutFruit(const QString &pallet)
+    {
+        QMap<QString, int> fruit;
+        QStringList numbers;
+        const auto data = books();
+        for (const practice::GrowerLine &line : data->pallet(pallet)->lines)
+            fruit[line.packrun] += line.fruit;
+        for (const practice::Pack &pack : data->pallet(pallet)->packs)
+            if (!pack.deleted && fruit[pack.packrun] == 0)
+                numbers << pack.number;
+        return numbers;
+    }
+    /// A loss for which no pack was scanned has left a label too many.
+    static void addLabel(practice::SampleData &data, practice::Pallet &pallet, const QString &packrun)
+    {
+        const int sequence = int(pallet.packs.size()) + 1;
+        pallet.packs.append({data.newId(), pack(pallet.number, sequence), sequence, packrun});
+    }
+
 private:
     QStringList packsOn(const QString &pallet, bool withDeleted)
     {

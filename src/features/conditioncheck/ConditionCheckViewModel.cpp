@@ -53,7 +53,7 @@ ConditionCheckViewModel::ConditionCheckViewModel()
           {.checkHeader = [this] { CheckForValidHeader(); },
               .typedOrderLoads = OrderChoice::Always,
               .refusesBlankOrder = false,
-              .isSilent = true})
+              .needsNoServer = true})
 {
     setTitle("Condition Checking");
     setReference(ReworkReference::first(Utils::LongYear));

@@ -54,7 +54,8 @@ void ConditionCheckViewModel::FormIsValid(const QString &itemScan) const
 QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan)
 {
     FormIsValid(itemScan);
-    co_await m_orders.takeUnfinishedOrder(); // its market decides which lines may be checked
+    if (!co_await m_orders.takeTyped()) // its market decides which lines may be checked
+        co_return;
     const bool hasOrder
         = !m_orders.getSelectedOrderCode().trimmed().isEmpty() && !m_orders.getSelectedMarketCode().trimmed().isEmpty();
     if (Settings::ForceMarketOrder() && !hasOrder)

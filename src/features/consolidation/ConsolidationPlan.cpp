@@ -14,18 +14,11 @@ template <class Pallets> auto *palletAmong(Pallets &pallets, const QString &numb
     return found == pallets.end() ? nullptr : &*found;
 }
 
-/// Whole packs only for those without any fruit of their own.
+/// A pack whose packrun has given all its fruit before is no part pack.
 QList<GrowerDonorModel> topUp(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
-    const QList<GrowerPacksModel> lenders = lendersFor(taker.Packrun, left);
-    const int fruitPerPack = left.header.FruitPerPack;
-    QList<GrowerDonorModel> donors;
-    for (const GrowerPacksModel &lender : lenders)
-        if (const int packs = std::min(missing / fruitPerPack, lender.PackCount); packs > 0) {
-            donors.append({lender.GrowerLineId, lender.Packrun, packs * fruitPerPack});
-            missing -= packs * fruitPerPack;
-        }
-    return donors + lendLooseFruit(missing, lenders);
+    const bool isPartPack = missing < left.header.FruitPerPack;
+    return lendLooseFruit(isPartPack ? missing : 0, lendersFor(taker.Packrun, left));
 }
 }
 
@@ -75,6 +68,10 @@ void ConsolidationPlan::stagePack(PalletPacksModel pack)
     if (!pallet.line(pack.GrowerLineId))
         throw CustomException("Pallet " + pack.PalletNumber + " has no Grower Line for Packrun " + pack.Packrun + '.',
             "PreparePacksAndFruits");
+    if (pallet.packLimit(pack.Packrun) == 0)
+        throw CustomException(
+            "Pallet " + pack.PalletNumber + " has no fruit left for a pack of Packrun " + pack.Packrun + '.',
+            "Validation Failed");
     pallet.pack(pack.PackNumber)->IsDeleted = pack.IsDeleted = false;
     plan.stage({.packs = {pack}});
     *this = plan;
@@ -141,26 +138,21 @@ void ConsolidationPlan::reckon()
     m_bareFruit = 0;
     for (const Move &move : std::as_const(m_moves))
         book(move);
+    takeEmptied();
 }
 
 void ConsolidationPlan::book(const Move &move)
 {
     QList<ReworkPallet> payers = m_left;
+    // A whole line pays for itself.
     if (ReworkPallet *pallet = palletAmong(payers, move.palletNumber)) {
-        const auto isItsLine = [&](const GrowerPacksModel &line) { return line.GrowerLineId == move.growerLineId; };
-        // Its own line pays, down to the last fruit, before another of the packrun opens a pack.
-        for (GrowerPacksModel &other : std::ranges::stable_partition(pallet->lines, isItsLine))
-            if (other.Packrun == pallet->lines.first().Packrun)
-                other.PackCount = 0;
+        const QString packrun = pallet->line(move.growerLineId)->Packrun;
+        pallet->lines.removeIf([&](const GrowerPacksModel &line) {
+            return line.Packrun == packrun && line.GrowerLineId != move.growerLineId;
+        });
     }
-    for (const PackPayment &payment : payForPacks(payers, move.packs, topUp)) {
-        const QString &number = payment.taken.palletNumber;
-        if (payment.missingFruit >= source(number)->header.FruitPerPack)
-            throw CustomException(
-                "Pallet " + number + " has no fruit left for a pack of Packrun " + payment.packrun + '.',
-                "Validation Failed");
+    for (const PackPayment &payment : payForPacks(payers, move.packs, topUp))
         take(payment.taken, payment.packNumbers);
-    }
     if (move.barePacks + move.bareFruit == 0)
         return;
 
@@ -174,14 +166,34 @@ void ConsolidationPlan::book(const Move &move)
     take({move.palletNumber, move.growerLineId, packs, fruit});
 }
 
+/// Packs whose packrun has given its last fruit: nobody could move them later.
+void ConsolidationPlan::takeEmptied()
+{
+    for (const ReworkPallet &pallet : std::as_const(m_left))
+        for (const PalletPacksModel &pack : pallet.packsWithoutFruit())
+            for (const GrowerPacksModel &line : pallet.lines)
+                if (const auto sum = movedOff(pallet.number(), line.GrowerLineId);
+                    line.Packrun == pack.Packrun && sum != m_moved.end()) {
+                    sum->PackNumberList << pack.PackNumber;
+                    break;
+                }
+}
+
+QList<Line>::iterator ConsolidationPlan::movedOff(const QString &palletNumber, int growerLineId)
+{
+    return std::ranges::find_if(m_moved, [&](const Line &each) {
+        return each.SourcePalletNumber == palletNumber && each.GrowerLineTransactionID.toInt() == growerLineId;
+    });
+}
+
 void ConsolidationPlan::take(const FruitTaken &taken, const QStringList &packNumbers)
 {
+    if (taken.packs + taken.fruit == 0)
+        return;
     ReworkPallet &pallet = *palletAmong(m_left, taken.palletNumber);
     pallet.take(taken);
-    auto sum = std::ranges::find_if(m_moved, [&](const Line &each) {
-        return each.SourcePalletNumber == taken.palletNumber
-            && each.GrowerLineTransactionID.toInt() == taken.growerLineId;
-    });
+    pallet.packs.removeIf([&](const PalletPacksModel &pack) { return packNumbers.contains(pack.PackNumber); });
+    auto sum = movedOff(taken.palletNumber, taken.growerLineId);
     if (sum == m_moved.end()) {
         const GrowerPacksModel &line = *pallet.line(taken.growerLineId);
         sum = m_moved.insert(sum,

@@ -23,8 +23,8 @@ public:
 
     // What refuses throws a CustomException and changes nothing.
 
-    /// A pack that its packrun pays for. A part pack is topped up with the loose fruit of the pallet's other lines; a
-    /// deleted one is there again.
+    /// A pack of a packrun that has fruit. A part pack is topped up with the loose fruit of the pallet's other lines,
+    /// or goes as it is; a deleted one is there again.
     void stagePack(PalletPacksModel pack);
     /// All that is left of a source line, with its packs that aren't staged yet.
     void stageLine(const Line &line);
@@ -40,7 +40,8 @@ public:
     Packs stagedPacks() const;
     /// All that is moved, with each staged pack counted as a full one of this size.
     int stagedFruit(int fruitPerPack) const { return int(stagedPacks().size()) * fruitPerPack + m_bareFruit; }
-    /// One Line for each request of the save. Each staged pack is named by exactly one of them.
+    /// One Line for each request of the save. Each staged pack is named by exactly one of them, and so is each that is
+    /// left without fruit.
     QList<Line> requests() const;
 
 private:
@@ -59,6 +60,8 @@ private:
     void reckon();
     void book(const Move &move);
     void take(const FruitTaken &taken, const QStringList &packNumbers = {});
+    void takeEmptied();
+    QList<Line>::iterator movedOff(const QString &palletNumber, int growerLineId);
     Packs livePacks(const QString &palletNumber, const QString &packrun) const;
 
     QList<ReworkPallet> m_sources;

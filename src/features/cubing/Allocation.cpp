@@ -28,19 +28,19 @@ Donors oneThatHolds(int fruit, const QList<GrowerPacksModel> &lines, int fruitPe
 Donors lendForDeCube(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
     const int fruitPerPack = left.header.FruitPerPack;
-    missing %= fruitPerPack; // a pack without any fruit of its own is no part pack, and goes as it is
+    if (missing == fruitPerPack)
+        return {}; // a pack without any fruit of its own is no part pack, and goes as it is
     const Donors donors = oneThatHolds(missing, lendersFor(taker.Packrun, left), fruitPerPack);
-    if (missing > 0 && donors.isEmpty())
+    if (donors.isEmpty())
         refuseForLackOfFruit(left, taker.Packrun);
-    return missing > 0 ? donors : Donors();
+    return donors;
 }
 
 Donors lendForHiCube(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
     const int fruitPerPack = left.header.FruitPerPack;
     QList<GrowerPacksModel> lenders = lendersFor(taker.Packrun, left);
-    missing = (missing - 1) % fruitPerPack + 1;
-    if (missing < fruitPerPack || taker.packLimit() > 0)
+    if (missing < fruitPerPack)
         return lendLooseFruit(missing, lenders);
 
     // The packrun has no fruit at all.

@@ -87,7 +87,7 @@ QCoro::Task<bool> DonorRepackViewModel::ValidateBeforeGettingPallet()
 
     if (Settings::DonorRepackAutoPopulateOrderOnPalletScan())
         co_return true;
-    if (!co_await m_orders.takeUnfinishedOrder())
+    if (!co_await m_orders.takeTyped())
         co_return false;
     if (Settings::DonorRepackForceOrderMarketSelection()
         && (m_orders.getSelectedOrderCode().trimmed().isEmpty()
@@ -201,6 +201,11 @@ QCoro::Task<> DonorRepackViewModel::OnDonorPalletEnterAsync(QString text)
     const ReworkPallet donor
         = co_await reader().read(code.number, {"The scanned Donor Pallet Number does not exist.", "Invalid scan"});
     ValidateAfterGettingDonorPallet(donor);
+    if (donor.header.ConditionCheckStatus.startsWith('F')
+        && !co_await Dialogs::instance().confirm("Pallet " + donor.number()
+                + " has failed its condition check.\n\nDo you want to take packs from it all the same?",
+            "Donor Pallet"))
+        co_return;
     setDonorPallet(co_await reader().withPacks(
         donor, PalletReader::WithDeletedPacks, Refusal("No packs on pallet {pallet}", "Empty Pallet {pallet}")));
     goTo(NavigationSteps::TopUp);

@@ -25,6 +25,8 @@ QCoro::Task<QList<PackPayment>> paymentsFor(
         = payForPacks({pallet}, packs, [&](GrowerPacksModel taker, int missing, ReworkPallet left) {
               for (const PackPayment &kept : payForPacks({left}, intact))
                   left.take(kept.taken);
+              if (left.packsWithFruit() == 0)
+                  return QList<GrowerDonorModel>(); // all of it is booked
               try {
                   return GetDonorPacksForGrowerPack(taker, missing, left.lines, left.header.FruitPerPack, true);
               } catch (const CustomException &) {

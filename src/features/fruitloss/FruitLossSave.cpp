@@ -69,9 +69,9 @@ void FruitLossViewModel::checkEntries() const
     if (function() != Repack_With_No_FruitLoss)
         require(m_FullPacksLoss > 0 || m_FruitPiecesLoss > 0,
             "At least 1 Pack or Fruit Piece must be entered for Fruit Loss.");
-    const int marked = int(markedAmong(m_Packs.rows()).size());
-    if (marked > 0)
+    if (m_FullPacksLoss + m_FruitPiecesLoss > 0)
         requireLossFunction();
+    const int marked = int(markedAmong(m_Packs.rows()).size());
     require(marked <= m_FullPacksLoss + (m_FruitPiecesLoss > 0 ? 1 : 0),
         QString("The marked packs (%1) are more than the lost ones (%2).").arg(marked).arg(m_FullPacksLoss));
 }
@@ -95,6 +95,19 @@ QString FruitLossViewModel::UserFruitLossCodes() const
     return m_losses.codes().join(" |") + ' ';
 }
 
+/// The marked packs and, with the last fruit of their packrun, all others.
+QStringList FruitLossViewModel::lostPacks() const
+{
+    const GrowerLine &line = *m_SelectedGrowerLine;
+    QStringList packs = markedAmong(m_Packs.rows());
+    const ReworkPallet left
+        = m_pallet->less({{m_pallet->number(), line.GrowerLineTransactionID, m_FullPacksLoss, m_FruitPiecesLoss}});
+    for (const PalletPacksModel &pack : left.packsWithoutFruit())
+        if (pack.Packrun == line.Packrun && !packs.contains(pack.PackNumber))
+            packs << pack.PackNumber;
+    return packs;
+}
+
 wire::SetRepackPalletRequest FruitLossViewModel::lossRequest() const
 {
     const GrowerLine line = *m_SelectedGrowerLine;
@@ -107,7 +120,7 @@ wire::SetRepackPalletRequest FruitLossViewModel::lossRequest() const
         .ReworkFunctionEnum = function(),
         .PalletNumber = line.PalletNumber,
         .GrowerLineTransactionId = QString::number(line.GrowerLineTransactionID),
-        .PackNumbers = markedAmong(m_Packs.rows()),
+        .PackNumbers = lostPacks(),
         .CountPacksChecked = m_FullPacksChecked,
         .CountPackLoss = m_FullPacksLoss,
         .CountFruitChecked = m_FruitPiecesChecked,

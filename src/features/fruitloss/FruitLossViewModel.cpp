@@ -125,7 +125,11 @@ bool FruitLossViewModel::HandleScan(const QString &text)
 
 QString FruitLossViewModel::unsavedWork() const
 {
-    return m_plan.isBegun() ? "The rest of the save" : countOf(markedAmong(m_packsAll).size(), "marked packs");
+    if (m_plan.isBegun())
+        return "The rest of the save";
+    const QStringList marked = markedAmong(m_packsAll);
+    return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "What you entered as lost"
+                                                                       : countOf(marked.size(), "marked packs");
 }
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)

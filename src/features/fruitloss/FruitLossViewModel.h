@@ -122,6 +122,7 @@ private:
     void checkEntries() const;
     QCoro::Task<DialogResponse::DialogActionResult> showAbandonDialog() const;
     QString UserFruitLossCodes() const;
+    QStringList lostPacks() const;
     wire::SetRepackPalletRequest lossRequest() const;
     QCoro::Task<bool> planSave();
     QCoro::Task<> SaveFruitLossTransaction();

@@ -1,5 +1,6 @@
 #include "features/internationalrework/InternationalDonorRepackViewModel.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "server/Ask.h"
 #include "server/clients/InternationalClient.h"
@@ -40,6 +41,8 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
 
 void InternationalDonorRepackViewModel::checkLosses() const
 {
+    if (isRepackType(WithoutDonor) && !m_packs.marked().isEmpty())
+        refuse("No packs can be lost under \"" + m_SelectedRepackType->Description + "\".");
     if (!isRepackType(WithFruitLoss))
         return;
     if (m_SelectedFruitLossCode.isEmpty())
@@ -55,7 +58,7 @@ void InternationalDonorRepackViewModel::SaveTopUp()
         // A donor that was only typed is meant all the same: the losses mustn't go without it.
         if (m_donor || !m_DonorPalletNumber.isEmpty())
             co_await SaveTopUpTransaction();
-        else
+        else if (co_await Dialogs::instance().confirm("Do you want to save the repack without a donor?", getTitle()))
             co_await SaveRepackNoFruitLossTransaction();
     };
     runAlone(save, {.title = TopUpFailed});

@@ -108,7 +108,7 @@ QCoro::Task<> PackMaintenanceViewModel::PackScannedAsync(QString packNumber)
     const std::shared_ptr<PalletPack> pack = m_Packs[row];
     setScannedPack(pack->PackNumber);
     setSeqNumber(QString::number(pack->SeqNumber));
-    if (getUserOptions() == Validate || getUserOptions() == Move || getUserOptions() == Delete)
+    if (m_option->takesMarks())
         mark(row, !pack->getSelected());
     co_return;
 }
@@ -119,10 +119,23 @@ QCoro::Task<> PackMaintenanceViewModel::SequenceNumberEnteredAsync(QString text)
     if (sequence <= 0)
         throw CustomException("Invalid Sequence Number.", "Validation Failed");
     const int row = rowOfPack(&PalletPack::SeqNumber, sequence, "Sequence Number " + text, "Duplicate pack entered.");
+    QList<PalletPacksModel> same;
+    for (const auto &pack : m_Packs)
+        if (pack->SeqNumber == sequence)
+            same.append(
+                {.PalletNumber = listedPallet().number(), .PackNumber = pack->PackNumber, .Packrun = pack->PackRun});
+    if (same.size() > 1)
+        m_selection.offer(same);
+    else
+        markTyped(row);
+    co_return;
+}
+
+void PackMaintenanceViewModel::markTyped(int row)
+{
     setScannedPack(m_Packs[row]->PackNumber);
     m_isSaveReleased = true;
     mark(row, true);
-    co_return;
 }
 
 void PackMaintenanceViewModel::mark(int row, bool isMarked)

@@ -89,4 +89,5 @@ WorkScreen {
     // A handheld shows one panel at a time, and Save under each of them.
     MaintenanceButtons { padding: 4; visible: panels.isNarrow; vm: root.vm }
     ScannedPackPopup { popupHeight: 350; popupWidth: 800; vm: root.vm }
+    PackSelectionPopup { vm: root.vm.Selection }
 }

@@ -37,7 +37,7 @@ bool isBlankOrTotal(const Optional<MaintainedLine> &row)
 
 const QList<Self::Option> Self::s_options{
     {Validate, "Validate", Option::PacksToValidate, Option::Open, Option::AtOnce, &Self::ValidateRemainingPacks},
-    {Print, "Print", Option::LivePacks, Option::Open, Option::AtOnce, &Self::PrintEANLabelAsync, true},
+    {Print, "Print", Option::LivePacks, Option::Open, Option::WithMarks, &Self::PrintEANLabelAsync, true},
     {Move, "Move", Option::SourcePacks, Option::WithSourceLine, Option::WithMarks, &Self::MovePacks},
     {Delete, "Delete", Option::LivePacks, Option::Open, Option::WithMarks, &Self::DeleteValidateRemainingPacks, true},
     {Reinstate, "Reinstate", Option::DeletedPacks, Option::Open, Option::WithMarks, &Self::ReinstatePacks},
@@ -50,6 +50,13 @@ PackMaintenanceViewModel::PackMaintenanceViewModel()
     setTitle("Pack Maintenance");
     connect(this, &Self::changedSelectedGrowerLine, this, &Self::followLine);
     connect(this, &Self::changedSelectedSourceGrowerLine, this, &Self::followSourceLine);
+    connect(&m_selection, &PackSelection::entered, this, [this](const QString &number) {
+        const auto take = [this, number]() -> QCoro::Task<> {
+            markTyped(rowOfPack(&PalletPack::PackNumber, number, "Pack Id " + number, "Duplicate pack entered."));
+            co_return;
+        };
+        enqueue(take, {.title = getTitle()});
+    });
     connect(this, &Self::changedCreateCount, this, [this] {
         m_isSaveReleased = m_isSaveReleased || m_CreateCount > 0;
         Q_EMIT changedState();

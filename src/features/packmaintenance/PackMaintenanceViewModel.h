@@ -4,6 +4,7 @@
 #include "features/packmaintenance/MaintainedPallet.h"
 #include "pallets/header/PrinterGroupChoice.h"
 #include "pallets/rows/Line.h"
+#include "rework/packs/PackSelection.h"
 #include "server/Ask.h"
 #include "server/records/CommonRecords.h"
 
@@ -15,6 +16,8 @@ class PackMaintenanceViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(PrinterGroupChoice *VireloPrinterGroups READ vireloPrinterGroups CONSTANT)
+    /// Asks which pack is meant where several have a sequence.
+    Q_PROPERTY(PackSelection *Selection READ selection CONSTANT)
 
     // The two numbers are what stands in the entries. Requests name the pallets that are shown.
     PROPERTY(QString, PalletNumber, "")
@@ -59,6 +62,7 @@ public:
     QString unsavedWork() const override;
 
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
+    PackSelection *selection() { return &m_selection; }
     static QStringList captions();
     QString getShownPalletNumber() const { return m_pallet.number(); }
     UserOptionsEnum getUserOptions() const { return m_option->value; }
@@ -110,6 +114,8 @@ private:
         Saves saves;
         QCoro::Task<> (PackMaintenanceViewModel::*operation)();
         bool needsLine = false;
+
+        bool takesMarks() const { return saves == AtOnce || saves == WithMarks; }
     };
     static const QList<Option> s_options;
     static const Option s_noOption;
@@ -145,6 +151,7 @@ private:
     QCoro::Task<> PackScannedAsync(QString packNumber);
     QCoro::Task<> SequenceNumberEnteredAsync(QString text);
     template <class Field> int rowOfPack(Field PalletPack::*field, Field value, QString name, QString duplicate) const;
+    void markTyped(int row);
     void mark(int row, bool isMarked);
 
     QCoro::Task<> ValidateRemainingPacks();
@@ -159,6 +166,7 @@ private:
 
     PrinterGroupChoice m_tarselPrinters{PrinterGroups::Tarsel};
     PrinterGroupChoice m_vireloPrinters{PrinterGroups::Virelo};
+    PackSelection m_selection;
     MaintainedPallet m_pallet, m_source;
     const Option *m_option = &s_noOption;
     bool m_isPacksPanelOpen = false;

@@ -27,6 +27,8 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     requireFinishedSave();
     if (palletNumber.isEmpty())
         throw CustomException("The scanned destination pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
+    if (!co_await m_orders.takeTyped())
+        co_return;
 
     const BusyMessage loading("Loading Pallet data.\nPlease wait ...");
     ReworkPallet pallet = co_await reader().read(
@@ -89,6 +91,8 @@ QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
     if (!m_source.isOpen())
         throw CustomException("Please specify a valid Source Pallet", "No Source Pallet");
     requireFinishedSave();
+    if (!co_await m_orders.takeTyped())
+        co_return;
 
     const BusyMessage creating("Creating new pallet ...\nPlease wait.");
     const QString title = "Error creating New Pallet";

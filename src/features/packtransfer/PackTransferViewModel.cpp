@@ -45,6 +45,7 @@ PackTransferViewModel::PackTransferViewModel()
             .teams = {.forgetsTeam = true, .noTeams = ReworkHeader::Snackbar},
             .orders = {.checkHeader = [this] { m_header.CheckIfValidHeaderData(); },
                 .headerTitle = "Error",
+                .typedOrderLoads = OrderChoice::WhenEmpty,
                 .refusesBlankOrder = false,
                 .typedMarket = OrderChoice::UnknownIsEmptied,
                 .lyingPopup = {600, 600}},

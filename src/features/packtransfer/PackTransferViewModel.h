@@ -179,10 +179,11 @@ private:
     bool isWholeRemainingLoss() const { return FruitLoss_FruitPieces() == m_SourcePallet_RemainingFruit; }
     QCoro::Task<bool> confirmLoss() const;
     void planSave();
-    QList<wire::PackTransfer_SourcePalletLine> sourcePalletLines(const PackTransferSource::Line &line) const;
-    wire::PackTransfer_SaveTransferRequest transferRequest(const PackTransferSource::Line &line) const;
-    void planDeletions(const PackTransferSource::Line &line);
-    void planDeletion(int growerLineId, bool isDeleteAll);
+    using SourceLines = QList<wire::PackTransfer_SourcePalletLine>;
+    SourceLines sourcePalletLines(const PackTransferSource::Line &line) const;
+    wire::PackTransfer_SaveTransferRequest transferRequest(const SourceLines &lines) const;
+    QStringList uselessPacks(const PackTransferSource::Line &line) const;
+    void planDeletions(const PackTransferSource::Line &line, const SourceLines &taken);
     QCoro::Task<> refreshPallets();
     QString fruitWithoutPacks() const;
     /// What is told about those whose line is finished.

@@ -41,7 +41,7 @@ QCoro::Task<> PackTransferViewModel::OnSavePacksAsync()
     if (!m_IsSaveUnfinished) {
         co_await askWhetherReasonIsRequired();
         ValidateBeforeSave();
-        if (!co_await confirmLoss())
+        if (!co_await m_orders.takeTyped() || !co_await confirmLoss())
             co_return;
     }
     const auto end = qScopeGuard([this] { endSave(); });
@@ -109,9 +109,11 @@ void PackTransferViewModel::planSave()
         throw CustomException("No Packs to move", "Error");
 
     m_plan.start(reader(), m_source.pallets());
+    SourceLines taken;
     if (line.UnpalletisedDestinationPalletLine) {
+        taken = sourcePalletLines(line);
         const bool keepsPacks = !isWholeRemainingLoss() && line.FruitTotal < destFruitPerPack() && line.PackCount > 0;
-        m_plan.add(transferRequest(line),
+        m_plan.add(transferRequest(taken),
             {.refusal = {"{error}", "Error saving MVQ"},
                 .onAccepted = [=, this] { setIsHavePackTransfers(m_IsHavePackTransfers || keepsPacks); },
                 .busy = waitingFor("Sending Pallet Transfer MVQ"),
@@ -132,16 +134,15 @@ void PackTransferViewModel::planSave()
                     },
                 .busy = waitingFor("Palletising scanned packs")});
     }
-    planDeletions(line);
+    planDeletions(line, taken);
 }
 
-QList<wire::PackTransfer_SourcePalletLine> PackTransferViewModel::sourcePalletLines(
-    const PackTransferSource::Line &line) const
+PackTransferViewModel::SourceLines PackTransferViewModel::sourcePalletLines(const PackTransferSource::Line &line) const
 {
     using SourceLine = wire::PackTransfer_SourcePalletLine;
     const bool isAllLost = isWholeRemainingLoss();
     const ReworkPalletLineScanModel &moved = line.UnpalletisedDestinationPalletLine.value();
-    QList<SourceLine> lines{{moved.GrowerLineId, moved.FruitCount, isAllLost ? 0 : FruitLoss_FruitPieces()}};
+    SourceLines lines{{moved.GrowerLineId, moved.FruitCount, isAllLost ? 0 : FruitLoss_FruitPieces()}};
     for (const ReworkPalletLineDonorModel &donor : moved.DonorLines)
         lines.append({donor.GrowerLineId, donor.Fruit, 0});
     if (!isAllLost)
@@ -159,15 +160,14 @@ QList<wire::PackTransfer_SourcePalletLine> PackTransferViewModel::sourcePalletLi
     return lines;
 }
 
-wire::PackTransfer_SaveTransferRequest PackTransferViewModel::transferRequest(
-    const PackTransferSource::Line &line) const
+wire::PackTransfer_SaveTransferRequest PackTransferViewModel::transferRequest(const SourceLines &lines) const
 {
     const QString &order = m_orders.getSelectedOrderCode();
     wire::PackTransfer_SaveTransferRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .DocumentReason = "Pack transfer",
         .Reference = getReferenceNo(),
         .UserName = BOReWork::userName(),
-        .SourcePalletLines = sourcePalletLines(line),
+        .SourcePalletLines = lines,
         .DestinationPalletNumber = m_destination->number(),
         .ActivityTeamCode = m_header.teamCode(),
         .ReasonCode = m_losses.reason(),
@@ -181,31 +181,34 @@ wire::PackTransfer_SaveTransferRequest PackTransferViewModel::transferRequest(
     return request;
 }
 
-/// The source packs that the save leaves empty, or that weren't found when the pallet was reconciled.
-void PackTransferViewModel::planDeletions(const PackTransferSource::Line &line)
+/// The packs of the chosen line that are emptied, or weren't found when the pallet was reconciled.
+QStringList PackTransferViewModel::uselessPacks(const PackTransferSource::Line &line) const
 {
-    const auto wasFound
-        = [&](const PalletPacksModel &pack) { return pack.GrowerLineId == line.GrowerLineId && pack.IsScanned; };
-    if (isWholeRemainingLoss()) {
-        for (const PackTransferSource::Line &each : m_source.lines())
-            planDeletion(each.GrowerLineId, true);
-    } else if (line.FruitTotal < destFruitPerPack()) {
-        if (line.PackCount == 0)
-            planDeletion(line.GrowerLineId, true);
-    } else if (m_IsReconcileMode || std::ranges::any_of(m_source.packs(), wasFound)) {
-        planDeletion(line.GrowerLineId, false);
-    }
+    QList<PalletPacksModel> packs = m_source.packs();
+    packs.removeIf([&](const PalletPacksModel &pack) { return pack.GrowerLineId != line.GrowerLineId; });
+    const bool isUsedUp = line.FruitTotal < destFruitPerPack();
+    const bool isReconciled = m_IsReconcileMode || std::ranges::any_of(packs, &PalletPacksModel::IsScanned);
+    QStringList useless;
+    for (const PalletPacksModel &pack : std::as_const(packs))
+        if (isUsedUp ? line.PackCount == 0 : isReconciled && !pack.IsScanned)
+            useless << pack.PackNumber;
+    return useless;
 }
 
-void PackTransferViewModel::planDeletion(int growerLineId, bool isDeleteAll)
+/// Also of packs whose fruit was lent to the chosen line, be it carried over from the pallet before.
+void PackTransferViewModel::planDeletions(const PackTransferSource::Line &line, const SourceLines &taken)
 {
-    QList<QString> packs;
-    for (const PalletPacksModel &pack : m_source.packs())
-        if (pack.GrowerLineId == growerLineId && (isDeleteAll || !pack.IsScanned))
-            packs << pack.PackNumber;
-    if (!packs.isEmpty())
-        m_plan.add(wire::DeletePacksFromPalletRequest{m_header.groupId(), packs},
-            {.refusal = {"\n{error}", "Error Deleting Source Packs"}, .busy = waitingFor("Deleting source packs")});
+    for (ReworkPallet &pallet : m_source.pallets()) {
+        QStringList packs = pallet.number() == m_source.number() ? uselessPacks(line) : QStringList();
+        for (const auto &each : taken)
+            pallet.take({pallet.number(), each.PalletLineId, 0, each.FruitTransferQuantity + each.FruitLossQuantity});
+        for (const PalletPacksModel &pack : pallet.packsWithoutFruit())
+            if (!packs.contains(pack.PackNumber))
+                packs << pack.PackNumber;
+        if (!packs.isEmpty())
+            m_plan.add(wire::DeletePacksFromPalletRequest{m_header.groupId(), packs},
+                {.refusal = {"\n{error}", "Error Deleting Source Packs"}, .busy = waitingFor("Deleting source packs")});
+    }
 }
 
 QString PackTransferViewModel::fruitWithoutPacks() const

@@ -34,6 +34,8 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     if (palletNumber.isEmpty())
         throw CustomException("The scanned pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
     ValidateBeforeScaningPallet();
+    if (!co_await m_orders.takeTyped())
+        co_return;
 
     const QString checking = "Checking Source Pallet.\nPlease wait ...";
     BusyMessage beforeQuestion(checking);
@@ -59,8 +61,8 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::Pallet
     const QString market = m_orders.getSelectedMarketCode();
     const QString order = m_orders.getSelectedOrderCode();
     const auto takePalletsOrder = [&] {
-        m_orders.setSelectedMarketCode(pallet.DestinationMarketAccess);
-        m_orders.setSelectedOrderCode(pallet.OrderNumber);
+        return m_orders.OrderNumberOverride(
+            pallet.OrderNumber, m_orders.getSelectedOrderShip(), pallet.DestinationMarketAccess);
     };
 
     if (market.trimmed().isEmpty()) {
@@ -68,7 +70,7 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::Pallet
             throw CustomException(
                 "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
         if (Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan())
-            takePalletsOrder();
+            co_await takePalletsOrder();
         co_return;
     }
     if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
@@ -79,10 +81,8 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::Pallet
             pallet.OrderNumber, order, true);
         if (answer == DialogResponse::Closed)
             throw CustomException("Pallet scan & Validation cancelled by user.", "Validation cancelled");
-        if (answer == DialogResponse::OK) {
-            takePalletsOrder();
-            co_return;
-        }
+        if (answer == DialogResponse::OK)
+            co_return co_await takePalletsOrder();
     }
     PalletCheck(pallet, "Pallet {pallet} Market restricted")
         .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");

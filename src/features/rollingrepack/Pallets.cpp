@@ -64,7 +64,7 @@ void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
 QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
 {
     m_header.CheckIfValidHeaderData();
-    if (!co_await m_orders.takeUnfinishedOrder())
+    if (!co_await m_orders.takeTypedOrderOnly())
         co_return false;
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
     if (Settings::DonorRepackForceOrderMarketSelection()
@@ -185,10 +185,10 @@ void RollingRepackViewModel::OnRemoveSourcePallet(const QString &palletNumber)
         if (m_staging.hasUnsaved() && !co_await saveMoves())
             co_return;
         const ReworkPallet *pallet = m_staging.pallet(number);
-        if (!pallet || pallet->header.Packs <= 0)
+        if (!pallet || pallet->packsWithFruit() == 0)
             co_return RemovePalletFromScreen(number);
 
-        m_loss = {number, pallet->header.Packs};
+        m_loss = {number, pallet->packsWithFruit()};
         for (const GrowerPacksModel &line : pallet->lines)
             if (line.packLimit() > 0)
                 m_loss->linesWithFruit << line.GrowerLineId;
@@ -201,10 +201,10 @@ void RollingRepackViewModel::OnRemoveSourcePallet(const QString &palletNumber)
 QCoro::Task<> RollingRepackViewModel::refreshSource(QString palletNumber)
 {
     ReworkPallet pallet = co_await reader().read(palletNumber, notRefreshed);
-    if (pallet.header.Packs <= 0 && !m_staging.hasUnsaved(palletNumber))
+    if (pallet.packsWithFruit() == 0 && !m_staging.hasUnsaved(palletNumber))
         co_return RemovePalletFromScreen(palletNumber);
     PalletCheck(pallet.header, notRefreshed.title).hasFruitPerPack().hasLineIds(pallet.lines);
-    if (pallet.header.Packs > 0)
+    if (pallet.packsWithFruit() > 0)
         pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
 
     m_staging.put(pallet);

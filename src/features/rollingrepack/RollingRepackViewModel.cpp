@@ -145,7 +145,7 @@ void RollingRepackViewModel::showCounts()
     setMovePackProgress(m_DestPalletMaxPacks > 0 ? onDestination * 100 / m_DestPalletMaxPacks : 0);
 
     const ReworkPallet *lossPallet = m_loss ? m_staging.pallet(m_loss->number) : nullptr;
-    // A part pack is lost with the others, and isn't among those that the pallet counts.
-    const int lost = lossPallet ? std::min(m_loss->packs - lossPallet->header.Packs + staged, m_loss->packs) : 0;
+    // There may be more labels than packs.
+    const int lost = lossPallet ? std::min(m_loss->packs - lossPallet->packsWithFruit() + staged, m_loss->packs) : 0;
     setScannedPackLossProgressAsString(progressText(lost, lossPallet ? m_loss->packs : 0));
 }

@@ -11,24 +11,22 @@ namespace
 /// Losing more than this without a scan is asked about in stronger words.
 constexpr int nMinPacksToShowWarningForLoss = 10;
 
-/// The request for one payment, made of that for the whole save. Its counts are all 0 where there is nothing to send.
+/// The request for one payment, made of that for the whole save.
 wire::SetRepackPalletRequest lossOf(
     const PackPayment &payment, wire::SetRepackPalletRequest request, const Staging &staging)
 {
     const FruitTaken &taken = payment.taken;
-    const ReworkPallet &pallet = *staging.pallet(taken.palletNumber);
-    // A pack that nobody completes is lost as loose fruit.
-    const int incomplete = (payment.missingFruit + pallet.header.FruitPerPack - 1) / pallet.header.FruitPerPack;
     request.GrowerLineTransactionId = QString::number(taken.growerLineId);
     request.Packrun = payment.packrun;
-    request.PackNumbers = payment.packNumbers.first(payment.packNumbers.size() - incomplete);
+    request.PackNumbers = payment.packNumbers;
     request.CountPackLoss = taken.packs;
     request.CountFruitLoss = taken.fruit;
 
-    const bool hasPassed = pallet.line(taken.growerLineId)->hasPassedCheck();
+    const bool hasPassed = staging.pallet(taken.palletNumber)->line(taken.growerLineId)->hasPassedCheck();
     if (payment.lenderPackrun || (Settings::NoREKRecordForCCKPassGrowers() && hasPassed))
         return request;
-    request.CountPacksChecked = staging.losesAll() ? taken.packs : int(request.PackNumbers.size());
+    const int packs = std::min(taken.packs + (taken.fruit > 0 ? 1 : 0), int(payment.packNumbers.size()));
+    request.CountPacksChecked = staging.losesAll() ? taken.packs : packs;
     request.CountFruitChecked = staging.losesAll() ? taken.fruit : 0;
     return request;
 }
@@ -207,7 +205,7 @@ void RollingRepackViewModel::CheckBeforeSavingLosses() const
 
 QCoro::Task<bool> RollingRepackViewModel::confirmLosingAll()
 {
-    const int packs = m_staging.pallet(m_loss->number)->header.Packs;
+    const int packs = m_staging.pallet(m_loss->number)->packsWithFruit();
     if (packs <= 0)
         throw CustomException(
             "Pallet is empty. Nothing to save.\n\nPlease use the Clear buttons to remove the pallet from the screen",
@@ -225,12 +223,9 @@ void RollingRepackViewModel::planLosses()
     startPlan();
     const wire::SetRepackPalletRequest common = lossRequestFor(m_loss->number);
     for (const PackPayment &payment : m_staging.payments()) {
-        const wire::SetRepackPalletRequest request = lossOf(payment, common, m_staging);
-        if (request.CountPackLoss + request.CountFruitLoss + request.CountPacksChecked + request.CountFruitChecked > 0)
-            m_plan.add(request,
-                {.refusal
-                    = {"{error}", payment.lenderPackrun ? "Error saving Donor Losses" : "Error saving transaction"},
-                    .onAccepted = [this, payment] { accept(payment); }});
+        const char *title = payment.lenderPackrun ? "Error saving Donor Losses" : "Error saving transaction";
+        m_plan.add(lossOf(payment, common, m_staging),
+            {.refusal = {"{error}", title}, .onAccepted = [this, payment] { accept(payment); }});
     }
 }
 
@@ -250,12 +245,9 @@ void RollingRepackViewModel::OnSaveLossPacks()
             planLosses();
         co_await m_plan.send(
             {.busy = "Saving Loss Pack data.\nPlease wait ...", .failureTitle = "Error", .ending = ""});
-        while (!m_staging.payments().isEmpty()) // those without a request
-            accept(PackPayment(m_staging.payments().first()));
-
         m_packEntry.clearEntries();
         m_packEntry.ClearPackError();
-        if (losesAll || m_staging.pallet(number)->header.Packs <= 0) {
+        if (losesAll || m_staging.pallet(number)->packsWithFruit() == 0) {
             co_await Dialogs::instance().showMessage("Pallet " + number + " is now empty.", "Empty Pallet");
             RemovePalletFromScreen(number);
         } else {

@@ -16,18 +16,15 @@ QList<GrowerDonorModel> lendForMove(const GrowerPacksModel &taker, int missing, 
     return GetDonorPacksForGrowerPack(line, missing, lenders, left.header.FruitPerPack, true);
 }
 
-/// Pack by pack: one for which nobody has enough is lost as it is.
+/// A part pack for which nobody has enough is lost as it is, and so is one without fruit.
 QList<GrowerDonorModel> lendForLoss(const GrowerPacksModel &taker, int missing, const ReworkPallet &left)
 {
+    const int fruitPerPack = left.header.FruitPerPack;
+    if (missing == fruitPerPack)
+        return {};
     GrowerPacksModel line = taker;
     QList<GrowerPacksModel> lenders = left.lines;
-    const int fruitPerPack = left.header.FruitPerPack;
-    QList<GrowerDonorModel> donors;
-    for (int pack = 0; missing > 0; missing -= pack) {
-        pack = (missing - 1) % fruitPerPack + 1;
-        donors += GetDonorPacks(line, pack, lenders, fruitPerPack, false);
-    }
-    return donors;
+    return GetDonorPacks(line, missing, lenders, fruitPerPack, false);
 }
 }
 
@@ -130,7 +127,8 @@ void Staging::loseAll(const QString &palletNumber)
     std::ranges::stable_sort(packs, {}, &PalletPacksModel::IsDeleted);
     QMap<QString, int> labels;
     for (const PalletPacksModel &pack : std::as_const(packs))
-        if (labels[pack.Packrun]++ < pallet.packLimit(pack.Packrun))
+        if (const int packs = pallet.packLimit(pack.Packrun);
+            labels[pack.Packrun]++ < packs || (packs > 0 && !pack.IsDeleted))
             m_staged << pack;
     reckon();
 

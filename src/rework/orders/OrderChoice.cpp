@@ -37,7 +37,7 @@ void OrderChoice::ProcessGetOrdersCommand()
 {
     m_inTurn([this]() -> QCoro::Task<> {
         const bool isLoaded = co_await LoadOpenOrders();
-        if (m_rules.isSilent ? !m_CurrentOrders.isEmpty() : isLoaded)
+        if (m_rules.needsNoServer ? !m_CurrentOrders.isEmpty() : isLoaded)
             setIsOrderPopupOpen(true);
     });
 }
@@ -61,14 +61,14 @@ void OrderChoice::ProcessOrderPopupDeclineCommand()
 void OrderChoice::ProcessOrderEnteredCommand()
 {
     m_inTurn([this]() -> QCoro::Task<> {
-        if (!isTypedOrderTaken())
+        if (m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode != m_shownOrder)
             co_await takeTypedOrder();
     });
 }
 
 void OrderChoice::ProcessMarketEnteredCommand()
 {
-    m_inTurn([this] { return takeTypedMarket(); });
+    m_inTurn([this]() -> QCoro::Task<> { co_await takeTypedMarket(); });
 }
 
 void OrderChoice::ProcessClearOrdersCommand()
@@ -127,25 +127,27 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
     setSelectedOrder(at < 0 ? Optional<wire::CurrentOrderModel>() : m_CurrentOrders[at]);
 }
 
-bool OrderChoice::isTypedOrderTaken() const
+QCoro::Task<bool> OrderChoice::takeTypedOrderOnly()
 {
-    const QString chosen = m_SelectedOrder ? m_SelectedOrder->Order : "";
-    return !m_SelectedOrderCode.trimmed().isEmpty() && m_SelectedOrderCode == m_shownOrder
-        && m_SelectedOrderCode == (m_rules.keepsCurrentOrder ? m_CurrentOrderNumber : chosen);
+    const auto isTaken
+        = [this] { return m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode == m_shownOrder; };
+    if (!isTaken())
+        co_await takeTypedOrder();
+    co_return isTaken();
 }
 
-QCoro::Task<bool> OrderChoice::takeUnfinishedOrder()
+QCoro::Task<bool> OrderChoice::takeTyped()
 {
-    if (m_SelectedOrderCode.trimmed().isEmpty())
-        co_return true;
-    if (!isTypedOrderTaken())
-        co_await takeTypedOrder();
-    co_return m_SelectedOrderCode.trimmed().isEmpty() || isTypedOrderTaken();
+    if (!co_await takeTypedOrderOnly())
+        co_return false;
+    co_return m_SelectedMarketCode.trimmed().isEmpty() || m_SelectedMarketCode == m_shownMarket
+        || co_await takeTypedMarket();
 }
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market)
 {
     m_shownOrder = order;
+    m_shownMarket = market;
     setSelectedOrderCode(order);
     setSelectedOrderShip(ship);
     setSelectedMarketCode(market);
@@ -180,36 +182,37 @@ QCoro::Task<> OrderChoice::takeTypedOrder()
             co_await refuseEntry("The entered Order is invalid.", "Invalid Order");
         co_return;
     }
-    if (m_rules.typedOrderLoads == Always || (m_rules.typedOrderLoads == WhenEmpty && m_CurrentOrders.isEmpty())) {
-        const bool isLoaded = co_await LoadOpenOrders();
-        if (!isLoaded && !m_rules.isSilent)
-            co_return;
-    }
+    const bool isLoadDue
+        = m_rules.typedOrderLoads == Always || (m_rules.typedOrderLoads == WhenEmpty && m_CurrentOrders.isEmpty());
+    const bool isLoaded = !isLoadDue || co_await LoadOpenOrders();
+    if (!isLoaded && !m_rules.needsNoServer)
+        co_return;
 
     // The entry shows capitals, whatever was typed.
     setSelectedOrder(openOrder(typed) ? openOrder(typed) : openOrder(typed.toUpper()));
     if (m_SelectedOrder)
         co_await OrderNumberOverride(m_SelectedOrder->Order, m_SelectedOrder->Ship, m_SelectedOrder->Market);
-    else if (!m_rules.isSilent)
+    else if (isLoaded)
         co_await refuseEntry("Cannot find Order " + typed + ".", "Invalid Order");
-    else if (m_SelectedOrderCode == typed)
-        setSelectedOrderCode(typed.toUpper());
 }
 
-QCoro::Task<> OrderChoice::takeTypedMarket()
+QCoro::Task<bool> OrderChoice::takeTypedMarket()
 {
     const QString market = m_SelectedMarketCode.toUpper();
     if (market.trimmed().isEmpty()) {
         if (m_rules.typedMarket == ReplacesOrder)
             co_await refuseEntry("The entered Market is invalid.", "Invalid Order");
     } else if (BOMasterdataRework::GetMarketByCode(market)) {
-        setSelectedMarketCode(market);
         if (m_rules.typedMarket == ReplacesOrder)
             show("", "", market);
+        else
+            show(m_SelectedOrderCode, m_SelectedOrderShip, market);
+        co_return true;
     } else if (m_rules.typedMarket == UnknownIsEmptied) {
         setSelectedMarketCode("");
         co_await refuseEntry(market + " is not a valid market", "Invalid market");
     } else {
         co_await refuseEntry("Cannot find Market " + market + ".", "Invalid Market");
     }
+    co_return false;
 }

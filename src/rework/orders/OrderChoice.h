@@ -44,11 +44,10 @@ public:
         QString headerTitle{};
         Loads typedOrderLoads = Never;
         bool refusesBlankOrder = true;
-        /// Says nothing of a typed order that isn't open. The popup comes whenever there are orders, also those of a
-        /// former load.
-        bool isSilent = false;
         /// Goes on with the orders that were loaded before when the server refuses to list them.
         bool fallsBackOnFormerOrders = false;
+        /// The same when it doesn't answer. Without any orders no popup comes.
+        bool needsNoServer = false;
         bool keepsCurrentOrder = false;
         TypedMarket typedMarket = UnknownStays;
         /// The size of the popup where the display is wider than high.
@@ -71,9 +70,11 @@ public:
     /// False when there are none to go on with. The operator was then told why, and the lists are as before.
     QCoro::Task<bool> LoadOpenOrders();
     Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
-    /// Takes an order that stands in its entry but wasn't finished with Return. False when it can't be taken, which the
-    /// operator then knows unless the rules are silent.
-    QCoro::Task<bool> takeUnfinishedOrder();
+    /// Takes what stands in the entries of order and market and isn't taken yet. False when it can't be, which the
+    /// operator then knows: nothing may be looked up or booked for it.
+    QCoro::Task<bool> takeTyped();
+    /// The same for the order alone, where the page has words of its own for a market.
+    QCoro::Task<bool> takeTypedOrderOnly();
     /// Chooses an order, such as that of a scanned pallet. Where a current order is kept, another one takes its place
     /// only if the operator agrees; else the current one is chosen again.
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market);
@@ -82,16 +83,17 @@ private:
     void show(const QString &order, const QString &ship, const QString &market);
     void showOrders(const QList<wire::CurrentOrderModel> &orders);
     void RefreshFilteredOrders();
-    bool isTypedOrderTaken() const;
     QCoro::Task<> takeTypedOrder();
-    QCoro::Task<> takeTypedMarket();
+    /// False when it is refused.
+    QCoro::Task<bool> takeTypedMarket();
 
     BaseViewModel &m_page;
     const std::function<void(Job)> m_inTurn;
     const CoolstoreChoice &m_header;
     const Rules m_rules;
-    /// As `show` left the entry: what is typed after it was emptied is to be taken, also the same order again.
+    /// As `show` left the entries. Any other text was typed.
     QString m_shownOrder;
+    QString m_shownMarket;
     QString m_currentShip;
     QString m_currentMarket;
 };

@@ -26,6 +26,7 @@ bool hasFruit(const PackPayment &payment)
 
 void payOwnFruit(Bill &bill, ReworkPallet &pallet)
 {
+    const bool hasAny = pallet.packLimit(bill.packrun) > 0;
     QStringList unpaid = bill.packNumbers;
     unpaid.sort(); // a pack goes with the same line, whenever it was scanned
     for (const GrowerPacksModel &line : std::as_const(pallet.lines)) {
@@ -44,27 +45,24 @@ void payOwnFruit(Bill &bill, ReworkPallet &pallet)
             payment.packNumbers << unpaid.takeFirst();
         pallet.take(payment.taken);
     }
+    std::ranges::stable_partition(bill.payments, hasFruit);
     if (!bill.payments.isEmpty())
         bill.payments.first().packNumbers += unpaid;
     bill.payments.removeIf(
         [](const PackPayment &payment) { return !hasFruit(payment) && payment.packNumbers.isEmpty(); });
-    bill.missing = need;
+    bill.missing = hasAny ? need % pallet.header.FruitPerPack : pallet.header.FruitPerPack;
 }
 
 void borrow(Bill &bill, const QList<GrowerDonorModel> &donors, ReworkPallet &pallet)
 {
-    int missing = std::exchange(bill.missing, 0);
+    bill.missing = 0;
     for (const GrowerDonorModel &donor : donors) {
         bill.payments.append(
             {{bill.palletNumber, donor.GrowerLineId, 0, donor.DonorFruit}, bill.packrun, {}, donor.Packrun});
         pallet.take(bill.payments.last().taken);
-        missing -= donor.DonorFruit;
     }
     if (!donors.isEmpty() && !hasFruit(bill.payments.first()))
         bill.payments.last().packNumbers = bill.payments.takeFirst().packNumbers;
-    const auto namesPartPack
-        = [](const PackPayment &payment) { return payment.packNumbers.size() > payment.taken.packs; };
-    std::find_if(bill.payments.rbegin(), bill.payments.rend(), namesPartPack)->missingFruit = missing;
 }
 }
 

@@ -44,6 +44,8 @@ public:
     /// that it cannot be moved onto `palletNumber`.
     QCoro::Task<std::optional<PalletPacksModel>> find(
         QString text, QList<PalletPacksModel> packs, int groupId, QString palletNumber);
+    /// Asks which of these is meant. The choice is `entered`.
+    void offer(const QList<PalletPacksModel> &packs);
     /// Whether the pack is alive, as it is after the server has brought it back. If not, the operator knows why.
     static QCoro::Task<bool> undelete(PalletPacksModel pack, int groupId);
     /// Shows the pack in the entries. One that is in PackScannedCollection is marked as that, and the answer is false.
@@ -64,6 +66,5 @@ Q_SIGNALS:
     void takeBackRequested(const QString &packNumber);
 
 private:
-    void offer(const QList<PalletPacksModel> &packs);
     QCoro::Task<> refuseStray(QString text, int groupId, QString palletNumber);
 };

@@ -73,7 +73,7 @@ const PalletCheck &PalletCheck::site(const QString &code, const Refusal &words, 
 
 const PalletCheck &PalletCheck::notEmpty(const Refusal &words) const
 {
-    return refuseIf(m_header.Packs <= 0, words);
+    return refuseIf(m_header.Packs <= 0 && m_header.QuantityFruitOnPallet <= 0, words); // it counts no part packs
 }
 
 const PalletCheck &PalletCheck::hasFruit(const Refusal &words) const

@@ -84,6 +84,21 @@ int ReworkPallet::packLimit(const QString &packrun) const
     return packs + (fruit > 0 ? (fruit - 1) / std::max(1, header.FruitPerPack) + 1 : 0);
 }
 
+int ReworkPallet::packsWithFruit() const
+{
+    int packs = 0;
+    for (const GrowerPacksModel &line : lines)
+        packs += line.packLimit();
+    return packs;
+}
+
+QList<PalletPacksModel> ReworkPallet::packsWithoutFruit() const
+{
+    QList<PalletPacksModel> empty = packs;
+    empty.removeIf([this](const PalletPacksModel &pack) { return pack.IsDeleted || packLimit(pack.Packrun) > 0; });
+    return empty;
+}
+
 void ReworkPallet::take(const FruitTaken &taken)
 {
     GrowerPacksModel *from = taken.palletNumber == number() ? line(taken.growerLineId) : nullptr;

@@ -39,6 +39,10 @@ struct ReworkPallet {
     int fruitOn(int growerLineId) const;
     /// How many packs of this packrun its lines can give, the last one in part.
     int packLimit(const QString &packrun) const;
+    /// How many there are on all its lines. The header counts no part packs; without any fruit this is 0.
+    int packsWithFruit() const;
+    /// The live ones that are listed of packruns without any.
+    QList<PalletPacksModel> packsWithoutFruit() const;
 
     /// Lowers a line, which opens packs where it has too little loose fruit and never falls below nothing. What is
     /// taken from another pallet changes nothing; neither the header nor the packs change.

@@ -91,8 +91,12 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
 {
     Settings::setForceMarketOrder(true);
     enter("txtOrderCode", "999");
+    const Told unknown{"Invalid Order", "Cannot find Order 999."};
+    EXPECT_EQ(alert(), unknown);
     choose("cmbMarketHold", "KR");
-    expectRefused("22000001", "Order must be selected.");
+    scan("22000001");
+    EXPECT_EQ(alert(), unknown);
+    EXPECT_EQ(rows(lines), QStringList());
 
     tap("btnGetOrder");
     choose("orders", "100001");

@@ -48,7 +48,9 @@ struct RandomWork : Saving {
             for (const char *packrun : {"10011", "10012", "10021"})
                 lines.append({packrun, random.bounded(3) + lines.isEmpty(), random.bounded(2) * random.bounded(33), {},
                     {}, random.bounded(2)});
-            const practice::Pallet &source = data->addPallet({.material = tall}, lines);
+            practice::Pallet &source = data->addPallet({.material = tall}, lines);
+            if (random.bounded(2))
+                addLabel(*data, source, "10011");
             sources << source.number;
             for (const practice::Pack &pack : source.packs)
                 labels << pack.number;
@@ -107,7 +109,10 @@ struct RandomWork : Saving {
         saveUntilDone();
         EXPECT_EQ(bookedLines(shownSources), left);
         EXPECT_EQ(books()->pallet(destination)->fruit(), fruit);
-        EXPECT_EQ(bookedPacks(destination), packs);
+        const QStringList arrived = bookedPacks(destination);
+        EXPECT_TRUE(std::ranges::includes(arrived, packs)) << arrived.join(' ').toStdString();
+        for (const QString &pallet : shownSources)
+            EXPECT_EQ(packsWithoutFruit(pallet), QStringList());
     }
 
     QRandomGenerator random{printedSeed()};

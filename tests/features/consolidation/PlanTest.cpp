@@ -111,19 +111,22 @@ TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
             "A 0+0, B 3+0, C 2+0", "A 1+8 A1 A2"},
         {"a part pack that is scanned first", {{"A", 0, 8, 1}, {"B", 3, 15, 3}}, "A1 B1", "A 0+0, B 2+3",
             "A 0+8 A1, B 1+12 B1"},
-        {"a pack without fruit is another line's", {{"A", 0, 0, 1}, {"B", 3, 0, 3}, {"C", 2, 0, 2}}, "A1",
-            "A 0+0, B 3+0, C 1+0", "C 0+20 A1"},
+        {"a label too many is worth no pack of others", {{"A", 2, 8, 4}, {"B", 3, 5, 4}}, "A", "A 0+0, B 3+0",
+            "A 2+8 A1 A2 A3 A4, B 0+5"},
+        {"so is one that is scanned", {{"A", 1, 8, 3}, {"B", 3, 0, 4}}, "A1 A2 A3", "A 0+0, B 3+0", "A 1+8 A1 A2 A3"},
+        {"it goes with the last fruit", {{"A", 1, 0, 3}, {"B", 3, 0, 3}}, "A2", "A 0+0, B 3+0", "A 1+0 A2 A1 A3"},
+        {"also when it is scanned later", {{"A", 1, 0, 2}, {"B", 3, 0, 3}}, "A2 B A1", "A 0+0, B 0+0",
+            "A 1+0 A2 A1, B 3+0 B1 B2 B3"},
+        {"part packs side by side", {{"A", 0, 8, 1}, {"B", 0, 9, 1}}, "A1 B1", "A 0+0, B 0+0", "A 0+8 A1, B 0+9 B1"},
         {"a second line of the packrun", {{"A", 1, 8, 2}, {"B", 2, 9, 0}, {"A", 2, 15, 3}}, "A1 A2 A3 A4",
             "A 0+0, B 2+9, A 0+3", "A 1+8 A1 A4, A 2+12 A2 A3"},
-        {"a line and not its twin", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"A", 2, 0, 2}}, "A", "A 0+0, B 3+0, A 2+0",
+        {"a line and not its twin", {{"A", 1, 8, 2}, {"B", 3, 0, 3}, {"A", 2, 13, 3}}, "A", "A 0+0, B 3+0, A 2+13",
             "A 1+8 A1 A2"},
         {"there is no other line", {{"A", 0, 8, 1}}, "A1", "A 0+0", "A 0+8 A1"},
         {"fruit that has moved can't top up", {{"A", 0, 8, 2}, {"B", 3, 5, 3}}, "B+1 A1", "A 0+0, B 3+0",
-            "B 0+5, A 0+8 A1"},
-        {"all of its fruit is lent", {{"A", 0, 0, 3}, {"B", 1, 15, 1}, {"C", 0, 9, 0}}, "B1 A1", "A 0+0, B 0+4, C 0+0",
-            "B 1+11 B1 A1, C 0+9"},
+            "B 0+5, A 0+8 A1 A2"},
         {"fruit opens a pack", {{"A", 3, 5, 3}}, "A+12", "A 2+13", "A 0+12"},
-        {"all fruit", {{"A", 3, 5, 3}}, "A+60 A+5", "A 0+0", "A 0+65"},
+        {"all fruit", {{"A", 3, 5, 3}}, "A+60 A+5", "A 0+0", "A 0+65 A1 A2 A3"},
         {"later fruit is split", {{"A", 4, 8, 4}, {"B", 0, 10, 0}, {"C", 0, 5, 0}}, "A1 A2 A+8 B+10 C+5",
             "A 2+0, B 0+0, C 0+0", "A 2+8 A1 A2, C 0+5, B 0+7, B 0+3"},
         {"earlier fruit is not", {{"A", 4, 0, 4}, {"B", 0, 30, 0}}, "B+30 A1", "A 3+0, B 0+0", "B 0+30, A 1+0 A1"},
@@ -154,6 +157,91 @@ TEST(ConsolidationPlan, TheOrderOfTheScansDecidesNothing)
                 {{source.number(), line.GrowerLineTransactionID.toInt(), line.Packs, line.Fruit}, line.PackNumberList});
         return booked;
     });
+}
+
+namespace
+{
+/// Each line gives what it has and no more, others only fill up part packs, and no pack is left without its fruit.
+void expectConserved(const ReworkPallet &source, const ConsolidationPlan &plan)
+{
+    const int fruitPerPack = source.header.FruitPerPack;
+    QMap<int, int> moved, left;
+    QStringList named;
+    for (const Line &request : plan.requests()) {
+        EXPECT_EQ(request.TotalFruit, request.Packs * fruitPerPack + request.Fruit);
+        moved[request.GrowerLineTransactionID.toInt()] += request.TotalFruit;
+        named += request.PackNumberList;
+    }
+    for (const Line &line : plan.sourceLines())
+        left[line.GrowerLineTransactionID.toInt()] = line.TotalFruit;
+    QMap<QString, int> had, remains;
+    for (const GrowerPacksModel &line : source.lines) {
+        const int before = line.totalFruit(fruitPerPack), after = left[line.GrowerLineId];
+        EXPECT_GE(after, 0);
+        EXPECT_EQ(moved[line.GrowerLineId] + after, before);
+        had[line.Packrun] += before;
+        remains[line.Packrun] += after;
+    }
+
+    QStringList wanted;
+    for (const PalletPacksModel &pack : plan.stagedPacks())
+        wanted << pack.PackNumber;
+    for (const PalletPacksModel &pack : plan.sourcePacks())
+        if (!pack.IsDeleted && had[pack.Packrun] > 0 && remains[pack.Packrun] == 0 && !wanted.contains(pack.PackNumber))
+            wanted << pack.PackNumber;
+    named.sort();
+    wanted.sort();
+    EXPECT_EQ(named, wanted);
+}
+
+/// What is lent to the packs of one packrun, be they scanned or moved with their line.
+int lentTo(const QString &packrun, const ConsolidationPlan &plan)
+{
+    int fruit = 0;
+    for (const Line &request : plan.requests())
+        fruit += request.Packrun == packrun ? 0 : request.TotalFruit;
+    return fruit;
+}
+}
+
+TEST(ConsolidationPlan, WhateverIsMovedStaysWithItsGrower)
+{
+    QRandomGenerator random(printedSeed());
+    for (int round = 0; round < 1000 && !testing::Test::HasFailure(); ++round) {
+        const ReworkPallet source = randomPallet(random);
+        ConsolidationPlan plan;
+        plan.addSource(source);
+        for (int step = 0; step < 10; ++step) {
+            const ConsolidationPlan::Packs staged = plan.stagedPacks(), packs = plan.sourcePacks();
+            const QList<Line> lines = plan.sourceLines();
+            const Line line = lines[random.bounded(int(lines.size()))];
+            const int dice = random.bounded(8);
+            try {
+                if (dice == 0 && !staged.isEmpty())
+                    plan.takeBack(staged[random.bounded(int(staged.size()))].PackNumber);
+                else if (dice == 1 && line.TotalFruit > 0)
+                    plan.stageFruit(line, random.bounded(line.TotalFruit) + 1);
+                else if (dice < 4 && line.Packs > 0)
+                    plan.stageLine(line);
+                else if (const auto pack = packs.value(random.bounded(int(packs.size()) + 1));
+                         !pack.PackNumber.isEmpty() && !staged.contains(pack))
+                    plan.stagePack(pack);
+            } catch (const CustomException &) {
+                EXPECT_EQ(plan.stagedPacks(), staged);
+            }
+            expectConserved(source, plan);
+        }
+
+        ConsolidationPlan oneLine;
+        oneLine.addSource(source);
+        const Line line = oneLine.sourceLines().first();
+        try {
+            oneLine.stageLine(line);
+        } catch (const CustomException &) {
+            continue; // its packs have to be validated
+        }
+        EXPECT_LT(lentTo(line.Packrun, oneLine), source.header.FruitPerPack);
+    }
 }
 
 TEST(ConsolidationPlan, ALineHasADeletedPackThatWasFoundOnlyOnce)
@@ -187,9 +275,9 @@ TEST(ConsolidationPlan, APackWithoutFruitOrLineIsRefusedByItsPackrun)
     pallet.packs.append({.PalletNumber = "S", .PackNumber = "X1", .Packrun = "X"});
     ConsolidationPlan plan;
     plan.addSource(pallet);
-    EXPECT_TRUE(refusalOf([&] { play(plan, "A1 A2"); }).endsWith("Packrun A."));
+    EXPECT_TRUE(refusalOf([&] { play(plan, "A1"); }).endsWith("Packrun A."));
     EXPECT_TRUE(refusalOf([&] { play(plan, "X1"); }).endsWith("Packrun X."));
-    EXPECT_EQ(said(plan.requests()), "B 0+20 A1");
+    EXPECT_EQ(said(plan.requests()), "");
 }
 
 TEST(ConsolidationPlan, TheOnlyPartPackOfTheDestinationIsOfferedItsFruit)

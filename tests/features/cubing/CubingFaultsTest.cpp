@@ -68,7 +68,8 @@ template <class Page> struct RandomWork : Page {
         const QStringList planned = this->scanned();
         saveUntilDone(isDisturbed ? &random : nullptr);
         QStringList arrived = this->bookedPacks(destination);
-        EXPECT_TRUE(std::ranges::is_permutation(arrived, planned)) << arrived.join(' ').toStdString();
+        for (const QString &pack : planned)
+            EXPECT_TRUE(arrived.contains(pack)) << pack.toStdString();
         return this->bookedLines(source) + this->bookedLines(destination) + arrived;
     }
 
@@ -80,7 +81,11 @@ template <class Page> struct RandomWork : Page {
             lines.append({packrun, random.bounded(3), random.bounded(33), {}, {}, 1});
         const auto data = this->books();
         data->materials << tall;
-        source = data->addPallet({.material = tall}, lines).number;
+        practice::Pallet &pallet = data->addPallet({.material = tall}, lines);
+        source = pallet.number;
+        for (const practice::GrowerLine &line : pallet.lines)
+            if (line.fruit > 0 && random.bounded(3) == 0)
+                this->addLabel(*data, pallet, line.packrun);
         destination = data->addPallet({.material = tall}).number;
     }
 

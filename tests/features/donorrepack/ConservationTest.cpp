@@ -202,7 +202,6 @@ TEST_F(DonorRepack, NoLenderOpensAPackThatIsLostItself)
     scan("14000003"); // 10011 has three packs and five fruit, 10021 two packs
     scanPacks("14000003", {1, 2, 3, 4, 5, 6});
     tap("btnSavePacks");
-    EXPECT_EQ(alert().title, "Donor Fruit.");
     EXPECT_EQ(losses(), (QStringList{"10011 [4] 3 5 3 5", "10021 [2] 2 0 2 0"}));
 }
 

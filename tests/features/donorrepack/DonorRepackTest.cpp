@@ -387,6 +387,20 @@ TEST_F(DonorRepack, ADonorIsRefusedInWordsOfItsOwnButNotForPreloadOrHolds)
     EXPECT_EQ(step(), Step::TopUp);
 }
 
+TEST_F(DonorRepack, APalletThatHasFailedItsCheckIsTheDonorOnlyWithTheOperatorsYes)
+{
+    skipLosses();
+    books()->pallet(donor)->lines.first().checkStatus = "F";
+    scan(donor);
+    EXPECT_EQ(alert("No"),
+        (Told{"Donor Pallet",
+            "Pallet 21000002 has failed its condition check.\n\nDo you want to take packs from it all the same?"}));
+    EXPECT_EQ(step(), Step::MaterialOrDonorPallet);
+    scan(donor);
+    alert("Yes");
+    EXPECT_EQ(step(), Step::TopUp);
+}
+
 TEST_F(DonorRepack, ALossIsRefusedAsTheStatusAndATopUpWithAnAlert)
 {
     for (const QString &number : {failed, donor}) { // a label more than the line has fruit for

@@ -404,6 +404,29 @@ TEST_F(FruitLoss, WhatWasEnteredForOneBookingIsNeverBookedWithTheNext)
     }
 }
 
+TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextPalletUnasked)
+{
+    take("14000009", "10021");
+    enter("txtFruitPiecesLoss", "7");
+    scan("00000000000A14000007");
+    EXPECT_TRUE(alert("No").message.contains("What you entered as lost"));
+    EXPECT_EQ(quantities().last(), 7);
+    choose("cmbFunction", "Repack with No FruitLoss");
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"Validation Failed", "No packs can be lost under \"Repack with No FruitLoss\"."}));
+    EXPECT_EQ(bookings().size(), 0);
+}
+
+TEST_F(FruitLoss, TheLastFruitOfAPackrunTakesItsLabelsAlong)
+{
+    take("14000001", "10021"); // four packs and 13 pieces
+    scan("14000001000008");
+    enter("txtFullPacksLoss", "4");
+    enter("txtFruitPiecesLoss", "13");
+    save();
+    EXPECT_EQ(bookings().last()["packNumbers"].toArray().size(), 5);
+}
+
 TEST_F(FruitLoss, WhyFruitIsLostLeavesTheTypedQuantitiesAlone)
 {
     take("14000001", "10021");

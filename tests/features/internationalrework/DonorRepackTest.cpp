@@ -138,6 +138,10 @@ TEST_F(RepackAbroad, TheOtherTypesCheckNoLossAndAreRemembered)
     scan("34000001");
     choose("cmbRepackType", "Repack only");
     EXPECT_FALSE(item("txtSeq")->isEnabled());
+    scan(pack("34000001", 1));
+    tap(SaveLosses);
+    EXPECT_EQ(alert().message, "No packs can be lost under \"Repack only\".");
+    scan(pack("34000001", 1)); // takes the mark back
     tap(SaveLosses);
     EXPECT_EQ(
         device.packhouse.requests(NoDonor).last().query, "lossPacks=&fruitLossReasonId=1&fruitLossCodes=&appUserId=7");

@@ -444,10 +444,12 @@ TEST_F(Maintenance, LabelsOfPacksAndOfThePalletGoToTheChosenPrinters)
 
     line("10021");
     option("Print");
+    EXPECT_FALSE(canSave()) << "nothing is ticked";
+    scan(packOf(pallet, 9));
     tap("btnSave");
     alert();
     EXPECT_EQ(device.packhouse.requests(labelsPath).last().body,
-        R"({"packNumbers":[],"palletNumber":"26000021","printerGroupId":52})");
+        R"({"packNumbers":["26000021000009"],"palletNumber":"26000021","printerGroupId":52})");
 
     tap("imgPrinter");
     tap("chkBaseLabel");
@@ -478,6 +480,21 @@ TEST_F(Maintenance, PrintingNeedsAPrinterGroupAndThePageNeedsSomeToChooseFrom)
     auto opening = errorOf(Navigator::instance().open("PackMaintenance"));
     EXPECT_EQ(alert().title, "Pack Maintenance");
     EXPECT_EQ(titleOf(finished(std::move(opening)), {}), "No Virelo Printer Groups");
+}
+
+TEST_F(Maintenance, ASequenceOfTwoPacksAsksWhichIsMeant)
+{
+    device.packhouse.data()->pallet(pallet)->pack(packOf(pallet, 9))->sequence = 1;
+    scan(pallet);
+    option("Validate");
+    enter("txtSeqNumber", "1");
+    EXPECT_EQ(rows("gridPackSelection").size(), 2);
+    picture("PackMaintenance-sequence");
+    choose("gridPackSelection", packOf(pallet, 9));
+    tap("SELECT");
+    EXPECT_EQ(counted(), "Scanned 1 of 8");
+    enter("txtSeqNumber", "1");
+    EXPECT_EQ(counted(), "Scanned 2 of 8") << "only one is left";
 }
 
 TEST_F(Maintenance, HundredsOfFastScansAreCountedInOrderAndTheGridKeepsItsPlace)

@@ -246,6 +246,8 @@ struct RandomWork : PackTransfer {
             fruit += fruitOn(pallet);
         EXPECT_EQ(books()->fruitLost, lost);
         EXPECT_EQ(fruit + lost, fruitIn);
+        for (const QString &pallet : std::as_const(sources))
+            EXPECT_EQ(packsWithoutFruit(pallet), QStringList());
         for (const auto &[destination, packs] : filled.asKeyValueRange()) {
             EXPECT_EQ(fruitOn(destination), packs * to.fruitPerPack + bareFruit[destination]);
             EXPECT_EQ(liveSequences(destination).size(), packs);

@@ -253,6 +253,50 @@ TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
     EXPECT_EQ(alert().title, "Invalid Order / Market");
 }
 
+TEST_F(PackTransfer, ATypedOrderCountsOrIsRefusedBeforeAnythingIsDoneForIt)
+{
+    type("txtOrderNumber", "777777");
+    scan("23000001");
+    EXPECT_EQ(alert(), (Told{"Invalid Order", "Cannot find Order 777777."}));
+    scan("23000001");
+    EXPECT_EQ(alert(), (Told{"Invalid Order", "Cannot find Order 777777."}));
+    EXPECT_EQ(lines(), QStringList());
+
+    enter("txtOrderNumber", "");
+    type("txtOrderNumber", "100002");
+    begin("23000001", "10011");
+    EXPECT_TRUE(shows("Pacific Dawn"));
+    scanAll(print());
+    save();
+    alerts();
+    EXPECT_EQ(booked(transferPath, {"orderNumber"}), QStringList{"100002"});
+}
+
+TEST_F(PackTransfer, AMistypedMarketLiftsNoHold)
+{
+    const QString held
+        = books()
+              ->addPallet({.material = books()->material("723001"), .holds = {.market = {"EU"}}}, {{"10011", 2}})
+              .number;
+    type("txtMarketerCode", "EY");
+    scan(held);
+    EXPECT_EQ(alert(), (Told{"Invalid market", "EY is not a valid market"}));
+    EXPECT_EQ(lines(), QStringList());
+}
+
+TEST_F(PackTransfer, TraysWhoseFruitWasCarriedOverAreDeletedOnceItIsUsed)
+{
+    const QString first = addPallet({{"10011", 0, 32}, {"10021", 0, 15}});
+    begin(first, "10011");
+    scanAll(print());
+    save();
+    alerts();
+    scan(addPallet({{"10011", 1, 20}}));
+    scanAll(print()); // which use up all fruit, so that the last one saves
+    alerts();
+    EXPECT_EQ(packsWithoutFruit(first), QStringList());
+}
+
 TEST_F(PackTransfer, LabelsCountOnlyOnceTheyArePrinted)
 {
     scan("23000001");

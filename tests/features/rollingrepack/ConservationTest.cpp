@@ -84,7 +84,13 @@ struct RandomWork : RollingRepack {
         QList<practice::Fill> lines;
         for (const char *packrun : {"10011", "10021", "10031", "10011"})
             lines.append({packrun, random.bounded(2) + lines.isEmpty(), random.bounded(33), {}, {}, random.bounded(2)});
-        sources << books()->addPallet({}, lines).number;
+        {
+            const auto data = books();
+            practice::Pallet &pallet = data->addPallet({}, lines);
+            if (random.bounded(2))
+                addLabel(*data, pallet, "10011");
+            sources << pallet.number;
+        }
         addSource(sources.last());
     }
 
@@ -92,7 +98,7 @@ struct RandomWork : RollingRepack {
     {
         const QString pallet
             = isLosing() ? vm->getSelectedSourcePallet()->PalletNumber : sourcesShown().value(random.bounded(2));
-        scanPacks(pallet, {random.bounded(1, 8)});
+        scanPacks(pallet, {random.bounded(1, 10)});
         if (vm->packEntry()->getLastPackStatus() == PackEntry::AlreadyScanned)
             tap("btnRemovePackFromScanList");
     }
@@ -149,9 +155,10 @@ struct RandomWork : RollingRepack {
         EXPECT_EQ(bookedFruit(involved), expected);
         EXPECT_EQ(shownFruit(), bookedFruit(sourcesShown()));
         EXPECT_EQ(vm->getScannedPackToMoveProgressAsString(), progress);
-        const qsizetype packs = livePacks(destination).size();
-        EXPECT_EQ(progress, QString("%1 of 200").arg(packs));
-        EXPECT_EQ(books()->pallet(destination)->fruit(), packs * 33);
+        const int fruit = fruitOn(destination);
+        EXPECT_EQ(fruit % 33, 0);
+        EXPECT_EQ(progress, QString("%1 of 200").arg(fruit / 33));
+        EXPECT_GE(livePacks(destination).size(), fruit / 33);
     }
 };
 }

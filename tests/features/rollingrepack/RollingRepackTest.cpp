@@ -61,16 +61,16 @@ TEST_F(RollingRepack, ThreeSourcesFillOnePalletAndBeginTheNextAndTheRestIsLost)
     EXPECT_EQ(livePacks("14000006"), QStringList{pack("14000003", 2)});
     scan("8");
     scanPacks("14000001", {9});
-    EXPECT_TRUE(shows("2 of 4"));
+    EXPECT_TRUE(shows("2 of 5"));
     picture("RollingRepack-4-loss");
     tapTwice("btnSaveLosses");
     EXPECT_EQ(shownFruit(), bookedFruit({"14000001", "14000003"}));
 
     tap("btnSaveLosses");
     EXPECT_EQ(alert().message,
-        "No scanned packs for Loss.\n\nAre you sure you wish to continue with the Fruit Loss of 2 packs?");
+        "No scanned packs for Loss.\n\nAre you sure you wish to continue with the Fruit Loss of 3 packs?");
     EXPECT_EQ(alert(), (Told{"Empty Pallet", "Pallet 14000001 is now empty."}));
-    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10021 [2] 2 5 2 5"}));
+    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10021 [3] 2 5 2 5"}));
     EXPECT_EQ(
         booked(lossPath, {"reworkFunctionEnum", "lossCodes", "lossReason", "orderNumber"}).first(), "1 Z 06 100001");
     EXPECT_EQ(books()->fruitLost, 4 * 33 + 5);
@@ -91,8 +91,8 @@ TEST_F(RollingRepack, APackrunOnTwoLinesGivesThePacksOfBoth)
     giveUp("14000009");
     scanPacks("14000009", {8}); // five fruit, which 10021 completes with its last pack
     tap("btnSaveLosses");
-    EXPECT_EQ(alert().title, "Empty Pallet");
     EXPECT_EQ(losses(), (QStringList{"10011 [1] 1 0 0 5", "10011 [0] 0 0 0 28"}));
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 1) << "14 fruit are left";
 }
 
 TEST_F(RollingRepack, AScannedPalletGetsItsRole)
@@ -406,7 +406,8 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     scanPacks("14000003", {5, 6, 1, 2, 3, 4}); // nobody is left to complete the last one
     tap("btnSaveLosses");
     EXPECT_EQ(alert().title, "Empty Pallet");
-    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10011 [3] 3 0 3 5"}));
+    EXPECT_EQ(losses(), (QStringList{"10021 [2] 2 0 2 0", "10011 [4] 4 0 3 5"}));
+    EXPECT_EQ(livePacks("14000003"), QStringList());
     EXPECT_EQ(vm->getStep(), RollingRepackViewModel::SourcePallet);
 
     enter("txtReferenceNo", "4712");
@@ -424,6 +425,32 @@ TEST_F(RollingRepack, WithEveryPackScannedThePalletIsLostWhole)
     scanPacks("14000002", {1});
     tap("btnSaveLosses");
     EXPECT_EQ(booked(lossPath, {"referenceField", "orderNumber"}).last(), "4712 100001");
+}
+
+TEST_F(RollingRepack, APalletIsEmptyOnceItsLinesAre)
+{
+    scan("14000003"); // five packs' fruit and five pieces, in six packs
+    giveUp("14000003");
+    scanPacks("14000003", {1, 2, 3, 4, 5});
+    EXPECT_TRUE(shows("5 of 6"));
+    tap("btnSaveLosses");
+    scanPacks("14000003", {6});
+    EXPECT_TRUE(shows("6 of 6"));
+    tap("btnSaveLosses");
+    EXPECT_EQ(alert(), (Told{"Empty Pallet", "Pallet 14000003 is now empty."}));
+    EXPECT_EQ(fruitOn("14000003"), 0);
+}
+
+TEST_F(RollingRepack, WhatIsLostWithoutAScanTakesItsLabelsAlong)
+{
+    for (const QString pallet : {"14000001", "14000009"}) {
+        scan(pallet);
+        giveUp(pallet);
+        tap("btnSaveLosses");
+        alert("Yes");
+        EXPECT_EQ(alert().title, "Empty Pallet");
+        EXPECT_EQ(livePacks(pallet), QStringList());
+    }
 }
 
 TEST_F(RollingRepack, ANewPalletComesFromASourceThatIsStillThere)
