@@ -87,7 +87,7 @@ bool takeScan(const QString &scan, QObject *entry)
         return true;
     }
     if (refusesScans(entry)) {
-        Utils::TellUnusedScan(scan);
+        Utils::TellMissedScan(scan);
         return true;
     }
     if (entry)
@@ -95,7 +95,7 @@ bool takeScan(const QString &scan, QObject *entry)
     if (ScanControl::instance().BarCode(scan))
         return true;
     if (isLabel(scan) || ScanControl::instance().hasHandlers())
-        Utils::TellUnusedScan(scan);
+        Utils::TellMissedScan(scan);
     else
         Utils::ShowSnackbar("Not used here."); // somebody may have signed in without a look at the screen
     return true;

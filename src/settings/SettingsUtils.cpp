@@ -61,5 +61,10 @@ void Utils::TellUnusedScan(const QString &label)
 {
     RefusalsSince::note();
     ShowSnackbar("Not used here: " + AboutScan::shortened(label));
+}
+
+void Utils::TellMissedScan(const QString &label)
+{
+    TellUnusedScan(label);
     Q_EMIT ScanControl::instance().missed();
 }

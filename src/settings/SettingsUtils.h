@@ -22,6 +22,7 @@ bool IsOrvanes();
 /// Tells the operator something for five seconds without stopping them; an error is also heard.
 void ShowSnackbar(const QString &message, bool isError = true);
 /// Of a scan that nobody has a use for: the operator would go on with the item before, as if this one had been taken.
-/// So would the page, and it hears of it too.
 void TellUnusedScan(const QString &label);
+/// The same when no page has taken it: so would the page, and it hears of it too.
+void TellMissedScan(const QString &label);
 }

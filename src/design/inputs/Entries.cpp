@@ -181,7 +181,7 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
         input->setFocus(true);
     if (keepsWhole(entry, scan))
         return false;
-    Utils::TellUnusedScan(scan); // its beginning would name something else
+    Utils::TellMissedScan(scan); // its beginning would name something else
     return true;
 }
 
@@ -189,7 +189,7 @@ void Entries::handOverAsScan(const QString &line)
 {
     const QString label = line.toUpper();
     if (!ScanControl::instance().BarCode(label))
-        Utils::TellUnusedScan(label);
+        Utils::TellMissedScan(label);
 }
 
 void Entries::begin(QQuickItem *entry)

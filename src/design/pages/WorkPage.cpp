@@ -48,7 +48,7 @@ bool WorkPage::OnScan(const QString &text)
         if (isRefused)
             Utils::ShowSnackbar("Not done: " + AboutScan::shortened(text), true);
         else if (!vm->TakeScan(text))
-            Utils::TellUnusedScan(text);
+            Utils::TellMissedScan(text);
     });
     return true;
 }

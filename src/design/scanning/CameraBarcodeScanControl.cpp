@@ -13,7 +13,7 @@ static const PageEntry cameraPageEntry(
 CameraBarcodeScanControl::CameraBarcodeScanControl()
     : CameraBarcodeScanControl("Scan barcode", {}, [](const QString &text) {
         if (!ScanControl::instance().BarCode(text))
-            Utils::TellUnusedScan(text);
+            Utils::TellMissedScan(text);
     })
 {
 }

@@ -275,6 +275,7 @@ TEST_F(RepackAbroad, OnlyAClearedDonorLetsTheLossesGoAlone)
     EXPECT_EQ(alert(), noTopUp);
     tap("containerSave > btnCancel");
     tap(SaveTopUp);
+    EXPECT_EQ(alert("Yes").message, "Do you want to save the repack without a donor?");
     EXPECT_EQ(packsOn("34000001"), 38);
 }
 
@@ -427,6 +428,7 @@ TEST_F(RepackAbroad, OnAHandheldASecondTapDoesNotBookTheLossesWithoutTheirDonor)
     settle();
     EXPECT_EQ(lost().size(), 0);
     tap(SaveTopUp);
+    alert("Yes");
     EXPECT_EQ(lost().size(), 2);
 }
 

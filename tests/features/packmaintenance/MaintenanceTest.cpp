@@ -298,9 +298,9 @@ TEST_F(Maintenance, ReinstatingListsTheDeletedPacksOfAllLines)
     line("10011");
     option("Reinstate");
     EXPECT_EQ(listed(), (Sequences{6, 7, 11}));
-    scan(packOf(pallet, 6)); // only finds it
+    scan(packOf(pallet, 6));
     EXPECT_EQ(vm->getSeqNumber(), "6");
-    EXPECT_FALSE(canSave());
+    EXPECT_TRUE(canSave());
     tap("chkSelectAllPacks");
     tick(packOf(pallet, 7));
     EXPECT_EQ(counted(), "Scanned 2 of 3");
@@ -471,6 +471,7 @@ TEST_F(Maintenance, PrintingNeedsAPrinterGroupAndThePageNeedsSomeToChooseFrom)
     scan(pallet);
     line("10011");
     option("Print");
+    scan(packOf(pallet, 1));
     tap("btnSave");
     EXPECT_EQ(alert(), (Told{"", "Please select the printer group first!"}));
 

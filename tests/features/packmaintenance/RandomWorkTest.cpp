@@ -34,6 +34,10 @@ struct RandomMaintenance : MaintenancePage {
             enter("txtSeqNumber", QString::number(pack->SeqNumber));
         else
             tick(pack->PackNumber);
+        if (shows("gridPackSelection")) { // several have that sequence
+            choose("gridPackSelection", pack->PackNumber);
+            tap("SELECT");
+        }
     }
 
     void save()

@@ -51,7 +51,8 @@ PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
     };
     const auto noLocation = [] { return CustomException("Not a valid Location barcode scan", "Invalid Scan"); };
 
-    if (barcode.startsWith('K') && barcode.contains(' ')) {
+    constexpr qsizetype shortestRack = 6; // "KR15" names the room alone
+    if (barcode.startsWith('K') && (barcode.contains(' ') || barcode.size() < shortestRack)) {
         const QStringList parts = barcode.sliced(1).split(' ');
         m_level = parts.value(2);
         m_column = parts.value(3);
