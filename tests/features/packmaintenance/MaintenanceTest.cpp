@@ -476,6 +476,7 @@ TEST_F(Maintenance, PrintingNeedsAPrinterGroupAndThePageNeedsSomeToChooseFrom)
     EXPECT_EQ(alert(), (Told{"", "Please select the printer group first!"}));
 
     back();
+    alert("Cancel"); // the marked pack
     Rows<PrinterGroups>().where(&PrinterGroups::Source, PrinterGroups::Virelo).remove();
     device.packhouse.order("/api/v4/PrintCustomerLabels/getPrinterGroups", Fault::answer(500));
     auto opening = errorOf(Navigator::instance().open("PackMaintenance"));
