@@ -274,10 +274,10 @@ TEST_F(PackTransfer, ATypedOrderCountsOrIsRefusedBeforeAnythingIsDoneForIt)
 
 TEST_F(PackTransfer, AMistypedMarketLiftsNoHold)
 {
-    const QString held
-        = books()
-              ->addPallet({.material = books()->material("723001"), .holds = {.market = {"EU"}}}, {{"10011", 2}})
-              .number;
+    const QString held = [data = books()] {
+        return data->addPallet({.material = data->material("723001"), .holds = {.market = {"EU"}}}, {{"10011", 2}})
+            .number;
+    }();
     type("txtMarketerCode", "EY");
     scan(held);
     EXPECT_EQ(alert(), (Told{"Invalid market", "EY is not a valid market"}));
