@@ -79,7 +79,6 @@ QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCod
 {
     const QString title = receiptTitleOf(whole.docket);
     if (m_rules.skipsEmptyDockets && whole.bins.isEmpty()) {
-        co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId}); // each send would stop at it
         co_await Dialogs::instance().showMessage("No Bins for Docket.\nDocket not sent.", title, "OK");
         co_return;
     }

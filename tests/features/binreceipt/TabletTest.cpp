@@ -279,7 +279,7 @@ TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
     alert("Yes"); // it isn't on this truck
     sendAll();
     EXPECT_EQ(alert().message, "No Bins for Docket.\nDocket not sent.");
-    EXPECT_EQ(rowsOnDevice(), 0) << "else each send would stop at it";
+    EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 1) << "its header is the operator's to delete";
 }
 
 TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
