@@ -118,9 +118,12 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     Settings::setClearDataOnPalletScan(false);
     scanAll({"30000003", "L1"});
     EXPECT_EQ(text("txtScanItem"), "30000003");
-    EXPECT_TRUE(isUnused("3000000")); // the next bin, misread
-    scan("L2");
-    EXPECT_EQ(alert().message, "Invalid BinNumber scanned");
+    for (const char *before : {"L3", "30000005"}) { // one that is put away, and one that waits for its level
+        scan(before);
+        EXPECT_TRUE(isUnused("3000000")); // the next bin, misread
+        scan("L2");
+        EXPECT_EQ(alert().message, "Invalid BinNumber scanned");
+    }
 }
 
 TEST_F(BinLocate, ABinThatIsTypedWithoutReturnIsLookedUpBeforeItIsSaved)
