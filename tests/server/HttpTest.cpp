@@ -322,6 +322,7 @@ TEST_F(Http, RequestsEndWhenNobodyWaitsAnyMore)
     EXPECT_EQ(stopped.outcome, Verdict::Failed);
     EXPECT_TRUE(stopped.message.contains("may have been done")) << stopped.message.toStdString();
     packhouse.order(scales, Fault::silence());
+    watch.disconnect(); // or it would be stopped before it has reached the packhouse
     watch.callOnTimeout([&] {
         if (packhouse.requests(scales).size() == 3)
             Waits::instance().stop();
