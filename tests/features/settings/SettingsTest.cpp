@@ -299,9 +299,11 @@ TEST_F(SettingsArea, PrintersAreEditedCopiedAndTakenFromTheServerAgain)
     finished(BOPrinter::GetGeneralPrinterData());
     EXPECT_EQ(paths(), u"Loadout1,Transfer,P9,Loadout2"_s) << "what was edited here stays";
 
+    Settings::setPreventPrinterOverwrite(false);
     shell.find(u"btn_copyprinter"_s)->forceActiveFocus();
     press(Qt::Key_Space);
     EXPECT_EQ(paths(), u"P9,P9,P9,P9"_s);
+    EXPECT_TRUE(Settings::PreventPrinterOverwrite()) << "without a Return, too";
 
     shell.find(u"btn_reset"_s)->forceActiveFocus();
     press(Qt::Key_Space);

@@ -45,6 +45,7 @@ void SettingsPrinterViewModel::OnUpdatePrinterInfo(int row)
     PrinterInfo printer = m_Printers[row];
     if (printer.Id == 0)
         return;
+    Settings::setPreventPrinterOverwrite(true);
     printer.ToDelete = false;
     run([printer]() -> QCoro::Task<> { co_await DatabaseAsync::update(printer); });
 }

@@ -4,7 +4,8 @@
 #include "core/pages/BaseViewModel.h"
 #include "database/tables/PrinterInfo.h"
 
-/// The site's general printers as this device uses them. Every change of a printer is stored at once.
+/// The site's general printers as this device uses them. Every change of a printer is stored at once, and stays until
+/// they are reset.
 class SettingsPrinterViewModel : public BaseViewModel
 {
     Q_OBJECT
