@@ -1,8 +1,11 @@
 #include "features/connect/WebAPIUrl.h"
 
+#include "core/async/Async.h"
+#include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "device/DeviceInfo.h"
 #include "device/ScanControl.h"
+#include "settings/Settings.h"
 
 static const PageEntry webApiUrlEntry("WebAPIUrl", [](const QVariantMap &) { return std::make_shared<WebAPIUrl>(); });
 
@@ -22,6 +25,14 @@ void WebAPIUrl::disappearing()
 void WebAPIUrl::closed()
 {
     ScanControl::instance().remove(this);
+}
+
+bool WebAPIUrl::backPressed()
+{
+    const bool hasSystem = !Settings::OnSiteAPIUrl().isEmpty();
+    if (hasSystem && m_viewModel->getIsNotBusy())
+        launch(shared_from_this(), []() -> QCoro::Task<> { co_await Navigator::instance().openRoot("LoginPage"); });
+    return hasSystem;
 }
 
 void WebAPIUrl::TxtAPIAddress_Completed()

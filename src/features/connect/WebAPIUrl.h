@@ -16,6 +16,8 @@ public:
     void appearing() override;
     void disappearing() override;
     void closed() override;
+    /// A device that belongs to a system still has its sign-in page.
+    bool backPressed() override;
 
     ResetApiViewModel *viewModel() const { return m_viewModel.get(); }
 

@@ -1,6 +1,8 @@
 import QtQuick
+import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Connect
+import Quorvel.Settings
 
 Rectangle {
     id: root
@@ -66,5 +68,13 @@ Rectangle {
                 }
             }
         }
+    }
+    IconButton {
+        automationId: "btnBack"
+        iconSource: "icon_back_dark_gray"
+        visible: Settings.OnSiteAPIUrl !== ""
+        x: Theme.padding
+        y: Theme.padding
+        onClicked: Navigator.back()
     }
 }

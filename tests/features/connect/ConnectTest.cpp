@@ -119,6 +119,16 @@ TEST_F(Connect, AsksBeforeUnsentWorkIsLost)
     EXPECT_EQ(Rows<LocationTransaction>().count(), 0);
 }
 
+TEST_F(Connect, LeadsBackToTheSignInPageOnceASystemIsKnown)
+{
+    Settings::setOnSiteAPIUrl({});
+    Navigator::instance().back();
+    EXPECT_EQ(Navigator::instance().current(), page.get());
+    Settings::setOnSiteAPIUrl(before);
+    Navigator::instance().back();
+    EXPECT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
+}
+
 TEST_F(Connect, JoinsAnAddressThatComesInSeveralCodes)
 {
     const auto scan = [](const char *text) { ScanControl::instance().BarCode(text); };
