@@ -48,6 +48,25 @@ TEST(InputEntry, ScanReplacesTheTextOfATappedEntry)
     EXPECT_EQ(form.text("remark.text"), "abcd");
 }
 
+TEST(InputEntry, TypingAfterATapReplacesWhatNobodyWouldCorrect)
+{
+    InputForm form(R"(
+        EntryField { id: password; text: "wrong"; echoMode: TextInput.Password }
+        EntryField { id: bin; text: "1111"; keepsFocus: true })");
+    form.tap("password");
+    form.tap("password");
+    form.type("right");
+    EXPECT_EQ(form.text("password.text"), "right");
+    form.tap("bin");
+    form.run("bin.text = '2222'"); // the page has taken a scan
+    form.tap("bin");
+    form.type("3333");
+    EXPECT_EQ(form.text("bin.text"), "3333");
+    form.tap("bin", {12, 20});
+    form.type("4");
+    EXPECT_EQ(form.text("bin.text"), "43333") << "what is being typed can be corrected";
+}
+
 TEST(InputEntry, TypingGoesOnAfterALookAtAnotherWindow)
 {
     InputForm form("EntryField { id: order; text: 'old' }");

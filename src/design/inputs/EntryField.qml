@@ -79,8 +79,10 @@ InputItem {
         if (!says(input.text, value))
             input.change(write(value));
         input.previous = input.text;
-        if (input.activeFocus && !input.isMidLine)
+        if (input.activeFocus && !input.isMidLine) {
             input.selectAll();
+            input.isUntouched = true;
+        }
     }
     function complete(line: string) {
         if (input.isAheadOfValue)
@@ -153,7 +155,8 @@ InputItem {
         id: input
 
         property string previous
-        /// Neither tapped nor typed into since the focus came, or since Return.
+        /// The next tap selects all: since the focus, the text or Return came nothing was typed, and only a password was
+        /// tapped. Nobody sets a cursor among its dots.
         property bool isUntouched: false
         /// Something was typed since the focus came, or since Return.
         property bool isMidLine: false
@@ -226,7 +229,7 @@ InputItem {
                 selectAll();
                 Qt.callLater(selectUnlessTyping); // qmllint disable type
             }
-            isUntouched = false;
+            isUntouched = isUntouched && echoMode !== TextInput.Normal;
         }
         onTextEdited: {
             isMidLine = text !== ""; // a scan leaves an empty entry empty
