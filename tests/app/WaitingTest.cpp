@@ -1,6 +1,7 @@
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
+#include "settings/SettingsUtils.h"
 #include "support/Eventually.h"
 #include "support/Shell.h"
 
@@ -151,6 +152,23 @@ TEST(Waiting, NoticesStandTogetherUntilAnAlertComes)
     shell.alert();
     EXPECT_FALSE(Dialogs::instance().notice());
     EXPECT_EQ(shown(), QString());
+}
+
+TEST(Waiting, NoPageOpensBeneathTheNoticeThatItsLabelIsNotUsed)
+{
+    BusyShell shell;
+    const auto notices = [] { return Dialogs::instance().notices()->count(); };
+    Utils::ShowSnackbar("Saved.");
+    Utils::TellUnusedScan("10000001");
+    ASSERT_EQ(notices(), 2);
+    Navigator::instance().show(std::make_shared<BusyPage>());
+    EXPECT_EQ(notices(), 1);
+    {
+        const Waits::Loading page;
+        Utils::TellUnusedScan("10000001");
+    }
+    Navigator::instance().show(std::make_shared<BusyPage>());
+    EXPECT_EQ(notices(), 2) << "it came too early for the page";
 }
 
 TEST(Waiting, NoticeHidesNoIconThatCanBeTapped)

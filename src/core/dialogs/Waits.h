@@ -73,6 +73,7 @@ public:
     /// Leaves the page that is being loaded, if there is one and nothing has come up for it.
     bool leaveLoading();
     bool isLeaving() const { return m_isLeaving; }
+    bool isLoading() const { return m_loading > 0; }
 
 Q_SIGNALS:
     void changedCanStop();
