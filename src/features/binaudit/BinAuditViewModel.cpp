@@ -2,7 +2,6 @@
 
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
-#include "core/text/NaturalStringComparer.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
@@ -13,6 +12,8 @@
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
+
+#include <QCollator>
 
 static const PageEntry binAuditPage
     = workPage<BinAuditViewModel>("BinAuditSummary", {.orientation = Orientation::Landscape});
@@ -65,7 +66,7 @@ void BinAuditViewModel::followRoom()
     if (!m_SelectedRoom)
         return;
     QList<MasterdataLocationRow> rows = BOMasterdataLocation::GetLocationRowsForRoomId(m_SelectedRoom->RoomID);
-    std::ranges::stable_sort(rows, NaturalStringComparer(), &MasterdataLocationRow::RowCode);
+    std::ranges::stable_sort(rows, QCollator(), &MasterdataLocationRow::RowCode);
     rows.prepend({.RowCode = wholeRoom});
     m_RowCollection.replaceRange(rows);
     setSelectedRow(rows.first());

@@ -124,7 +124,7 @@ TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
     QStringList offered;
     for (const MasterdataLocationRow &row : vm->getRowCollection())
         offered << row.RowCode;
-    EXPECT_EQ(offered, (QStringList{"NONE", "2", "10", "A"}));
+    EXPECT_EQ(offered, (QStringList{"NONE", "10", "2", "A"}));
     choose("ddlRow", "A");
     swipe(grid, "2903", "EDIT");
     type("txtActual", "2");

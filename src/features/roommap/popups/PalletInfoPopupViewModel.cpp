@@ -3,11 +3,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
-#include "core/text/NaturalStringComparer.h"
 #include "features/roommap/data/RoomMapHelper.h"
 #include "locations/BOMasterdataLocation.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
+
+#include <QCollator>
 
 /// Where pallets of one kind are booked to, as the settings have it.
 struct PalletInfoPopupViewModel::SpecialRoom {
@@ -31,7 +32,7 @@ struct PalletInfoPopupViewModel::SpecialRoom {
         const auto rows = co_await BOMasterdataLocation::GetLocationRowsForRoomIdAsync(room->RoomID);
         if (rows.isEmpty())
             throw CustomException(setUp, QString("%1 Room %2 has no Rows").arg(kind, code));
-        const auto first = std::ranges::min_element(rows, NaturalStringComparer(), &MasterdataLocationRow::RowCode);
+        const auto first = std::ranges::min_element(rows, QCollator(), &MasterdataLocationRow::RowCode);
         LocationTransaction move = LocationMoves::of("", {room->RoomCode, first->RowCode, 0, first->Level1});
         if (!isBlankText(room->SiteCode))
             move.SiteCode = room->SiteCode;
