@@ -91,7 +91,7 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
     } else {
         done += valuesOf(remaining, &PalletPack::PackNumber); // they stay, and aren't asked about again
         setOption(s_noOption);
-        co_await Dialogs::instance().showError(success, "Success");
+        co_await Dialogs::instance().showMessage(success, "Success", "OK");
     }
     const auto isLeft = [&](const auto &pack) {
         return isLive(*pack) && packruns.contains(pack->PackRun) && !done.contains(pack->PackNumber);
@@ -181,7 +181,7 @@ QCoro::Task<> PackMaintenanceViewModel::PrintEANLabelAsync()
 {
     const std::optional<int> group = (m_pallet.isOwnedByTZ() ? m_tarselPrinters : m_vireloPrinters).id();
     if (!group)
-        co_return co_await Dialogs::instance().showError("Please select the printer group first!");
+        co_return co_await Dialogs::instance().showError("Please select the printer group first!", {}, "Ok");
     const Verdict printed = co_await ask(
         PrintClient().PrintEANLabelAsync({valuesOf(markedPacks(), &PalletPack::PackNumber), m_pallet.number(), *group}),
         {.busy = "Printing EAN Labels, please wait...", .title = "Print EAN Labels"});

@@ -118,7 +118,7 @@ QCoro::Task<bool> PackTransferViewModel::AskToLeave()
     const QString lost = m_FruitWithoutPacks.isEmpty()
         ? "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost."
         : m_FruitWithoutPacks;
-    if (!unsavedWork().isEmpty() && !co_await confirmLoss("Warning", lost + moreLabels() + '\n' + question))
+    if (!unsavedWork().isEmpty() && !co_await confirmDropping("Warning", lost + moreLabels() + '\n' + question))
         co_return false;
     if (!m_IsHavePackTransfers)
         co_return true;
@@ -146,7 +146,7 @@ QCoro::Task<bool> PackTransferViewModel::confirm(QString title, QString text)
     co_return co_await askOperator(title, text) == DialogResponse::OK;
 }
 
-QCoro::Task<bool> PackTransferViewModel::confirmLoss(QString title, QString text)
+QCoro::Task<bool> PackTransferViewModel::confirmDropping(QString title, QString text)
 {
     const auto question
         = std::make_shared<YesNoDialog>(title, text, "Yes", "No", ControlType::JexButtonType::Delete, false);

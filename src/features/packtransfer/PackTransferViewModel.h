@@ -109,7 +109,7 @@ private:
     static QCoro::Task<DialogResponse::DialogActionResult> askOperator(
         QString title, QString text, QString first = "Yes", QString second = "No", bool hasCross = false);
     static QCoro::Task<bool> confirm(QString title, QString text);
-    static QCoro::Task<bool> confirmLoss(QString title, QString text);
+    static QCoro::Task<bool> confirmDropping(QString title, QString text);
 
     QCoro::Task<> OnInitializeScreenAsync();
     QCoro::Task<> askWhetherReasonIsRequired();

@@ -57,7 +57,7 @@ QCoro::Task<> PackTransferViewModel::OnSavePacksAsync()
     co_await afterSave(refreshPallets());
 
     const bool isUsedUp = !m_source.moveOn(destFruitPerPack());
-    co_await Dialogs::instance().showError("Pack transfer successful." + dropUselessLabels(), "Success");
+    co_await Dialogs::instance().showMessage("Pack transfer successful." + dropUselessLabels(), "Success", "OK");
     co_await carryOver(isUsedUp);
     co_await closeDestinationIfFull();
 }
@@ -255,10 +255,10 @@ QString PackTransferViewModel::dropUselessLabels()
 QCoro::Task<> PackTransferViewModel::carryOver(bool isUsedUp)
 {
     if (isUsedUp) {
-        co_await Dialogs::instance().showError(
+        co_await Dialogs::instance().showMessage(
             "Any fruit left on the source pallet will be carried-over to the new source pallet.\n\nPlease enter/scan a "
             "new source pallet.",
-            "Source pallet is empty");
+            "Source pallet is empty", "OK");
         m_source.useUp();
     }
     showFigures();

@@ -37,10 +37,10 @@ void PackTransferViewModel::OnClearAllPacks()
     giveUp([this]() -> QCoro::Task<> {
         requireFinishedSave();
         if (m_destination) {
-            if (co_await confirmLoss("Clear data", "Clear & Remove destination pallet?"))
+            if (co_await confirmDropping("Clear data", "Clear & Remove destination pallet?"))
                 clearForNextDestination();
         } else if (m_source.isOpen()) {
-            if (co_await confirmLoss("Clear data", "Clear & Remove source pallet?" + moreLabels()))
+            if (co_await confirmDropping("Clear data", "Clear & Remove source pallet?" + moreLabels()))
                 removeSource();
         }
     });
@@ -232,7 +232,7 @@ QCoro::Task<> PackTransferViewModel::OnClearPacksAsync()
     QString question = "Clear all scanned packs?" + moreLabels();
     if (!m_FruitWithoutPacks.isEmpty())
         question.prepend(m_FruitWithoutPacks + "\n\n");
-    if (!co_await confirmLoss("Clear Scanned Packs", question))
+    if (!co_await confirmDropping("Clear Scanned Packs", question))
         co_return;
     if (m_IsSaveUnfinished) {
         const bool keepsPacks = m_plan.isBegun();

@@ -285,7 +285,7 @@ QCoro::Task<> ScanOutViewModel::save()
         }
     }
     ClearScreen();
-    co_await Dialogs::instance().showError(type + " successfully saved", SaveResult);
+    co_await Dialogs::instance().showMessage(type + " successfully saved", SaveResult, "OK");
 }
 
 /// The server would refuse sleeves that it has booked already.
@@ -352,7 +352,7 @@ void ScanOutViewModel::OnShowSaveMessage(const QVariant &row)
     enqueue([this, sleeve] {
         const QString &number = sleeve->SleeveNumber;
         if (sleeve->getIsSaved())
-            return Dialogs::instance().showError("Successfuly saved.", "Sleeve " + number);
+            return Dialogs::instance().showMessage("Successfuly saved.", "Sleeve " + number, "OK");
         return Dialogs::instance().showError(
             sleeve->SaveErrorMsg, "Error Saving " + typeText() + " for sleeve " + number);
     });

@@ -98,7 +98,7 @@ QCoro::Task<> PalletTemperatureViewModel::readChoices()
 
 void PalletTemperatureViewModel::tell(const QString &message)
 {
-    run([this, message] { return Dialogs::instance().showMessage(message, getTitle(), "OK"); });
+    run([this, message] { return Dialogs::instance().showError(message, getTitle()); });
 }
 
 bool PalletTemperatureViewModel::isLabel(const QString &text)

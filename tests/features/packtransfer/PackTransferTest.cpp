@@ -522,6 +522,22 @@ TEST_F(PackTransfer, ATypedLossIsBookedWithTheLastPackToo)
     EXPECT_EQ(transfers(), QStringList{"10041 60-5"});
 }
 
+TEST_F(PackTransfer, TheSaveThatATypedPackBeginsDropsNoScanBehindIt)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    const QString next = addPallet({{"10041", 1, 0}}, "723002");
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    scan("23000011");
+    const QStringList labels = print(3);
+    scanAll(labels.first(2));
+    type("txtPackNumber", labels.last());
+    scan(next);
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(vm->getNewPalletNumber(), next);
+}
+
 TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
 {
     begin("23000002", "10041");
