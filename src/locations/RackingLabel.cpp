@@ -12,7 +12,7 @@ bool RackingLabel::isOne(const QString &scan)
 
 std::optional<RackingLabel> RackingLabel::read(const QString &barcode)
 {
-    const QString type = Settings::LocationRackingPrefix();
+    const QString type = barcode.left(1);
     if (type == "I")
         return cutWithoutLevel(barcode);
     if (type == "K" && barcode.contains(u'_'))

@@ -29,7 +29,8 @@ TEST(RackingLabel, ItsTypeIsTheSitesPrefix)
     const struct {
         const char *prefix, *barcode, *places;
     } cases[]{{"K", "KC1 AB 3", "C1/AB/3"}, {"K", "KC1_AB_3", "C1/AB/3"}, {"K", "KC1AB3", "C1/AB/3"},
-        {"B", "BC1AB3", "C1/AB/3"}, {"I", "IC1__AB", "C1/AB/"}, {"R", "RC1AB3", "C1/AB/3"}};
+        {"B", "BC1AB3", "C1/AB/3"}, {"I", "IC1__AB", "C1/AB/"}, {"R", "RC1AB3", "C1/AB/3"},
+        {"I", "BC1AB3", "C1/AB/3"}}; // a preload reads it at every site
     for (const auto &[prefix, barcode, places] : cases) {
         Settings::setLocationRackingPrefix(prefix);
         const RackingLabel label = RackingLabel::read(barcode).value_or(RackingLabel());

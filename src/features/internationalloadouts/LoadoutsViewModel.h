@@ -20,7 +20,6 @@ class LoadoutsViewModel : public BaseViewModel
 
     /// Of the order that was looked up, never what is being typed.
     PROPERTY(QString, OrderNumber, "")
-    /// While it is being typed.
     PROPERTY(int, OrderId, 0)
     PROPERTY(QString, Shipment, "")
     PROPERTY(QString, LoadPort, "")

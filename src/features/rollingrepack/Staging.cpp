@@ -127,8 +127,8 @@ void Staging::loseAll(const QString &palletNumber)
     std::ranges::stable_sort(packs, {}, &PalletPacksModel::IsDeleted);
     QMap<QString, int> labels;
     for (const PalletPacksModel &pack : std::as_const(packs))
-        if (const int packs = pallet.packLimit(pack.Packrun);
-            labels[pack.Packrun]++ < packs || (packs > 0 && !pack.IsDeleted))
+        if (const int limit = pallet.packLimit(pack.Packrun);
+            labels[pack.Packrun]++ < limit || (limit > 0 && !pack.IsDeleted))
             m_staged << pack;
     reckon();
 
