@@ -35,6 +35,11 @@ Column {
         numberLength: 8
         onCompleted: text => root.vm.open(text)
     }
+    Entry {
+        objectName: "bin"
+        keepsFocus: true
+        numberLength: 10
+    }
     Button { id: find; text: "find"; onClicked: root.vm.find(number.text) }
     Button { text: "clear"; onClicked: root.vm.clear() }
     Button { text: "save"; onClicked: root.vm.save() }

@@ -143,6 +143,10 @@ TEST_F(TypedText, ThatALabelReplacesDoesNotCount)
     write("pallet", "1000");
     EXPECT_EQ(doneAfterScan("10000001"), "scan:10000001");
     EXPECT_EQ(Dialogs::instance().notice()->message, "Dropped: 1000");
+    write("bin", "2000");
+    EXPECT_EQ(doneAfterScan("2000000001"), "scan:2000000001");
+    keys("2000000002\r");
+    EXPECT_EQ(allDone(), "bin:2000000002") << "nothing is left of the number before";
     write("pallet", "10000002");
     EXPECT_EQ(doneAfterScan("10000002"), "scan:10000002") << "its label can be read after all";
     EXPECT_EQ(doneAfter("save"), "save");

@@ -41,7 +41,7 @@ InputItem {
     property var takes
     /// The button that takes what stands here as it is, or does without it: it completes only other entries.
     property Item submits: null
-    /// Of the numbers that belong here, where all are equally long: a shorter one gives way to a label.
+    /// Of the shortest number that belongs here: what is shorter was only begun, and gives way to a label.
     property int numberLength: 0
     /// How many lines have ended.
     property int line: 0
@@ -120,7 +120,7 @@ InputItem {
     }
     /// A label takes the place of what is typed, or names the same.
     function giveWay() {
-        input.isTyped = false;
+        input.isTyped = input.isMidLine = false;
         take(write(input.valueBefore));
     }
     function clear() {

@@ -18,6 +18,7 @@ StackBox {
         StackBox.expand: true
         automationId: "txtBinNumber"
         keepsFocus: true
+        numberLength: /\D/.test(typed) ? 0 : 10 // gangs and dockets may be typed here, too
         numericKeyboard: true
         placeholder: AppResources.Type_or_Scan_Bin_here
         text: root.vm.ItemNumber

@@ -17,6 +17,7 @@ SectionPanel {
         automationId: "txtBinNumber"
         keepsFocus: true
         lineIsScan: true
+        numberLength: /\D/.test(typed) ? 0 : 10 // gangs and dockets may be typed here, too
         numericKeyboard: true
         placeholder: AppResources.Bin_Scan
         onCompleted: entry.clear()

@@ -44,6 +44,7 @@ StarGrid {
             EntryField {
                 automationId: "txtBinNumber"
                 keepsFocus: true
+                numberLength: 10
                 text: column.vm.BinNumber
                 onCompleted: text => column.vm.OnBinNumber_Completed(text)
                 onEdited: column.vm.BinNumber = text

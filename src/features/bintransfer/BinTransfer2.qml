@@ -27,6 +27,7 @@ StackBox {
         EntryField {
             automationId: "txtBinNumber"
             keepsFocus: true
+            numberLength: 10
             numericKeyboard: true
             text: step.vm.BinNumber
             onCompleted: text => step.vm.ProcessAddBin(text)

@@ -46,6 +46,7 @@ WorkScreen {
                 EntryField {
                     automationId: "txtBinScan"
                     lineIsScan: true
+                    numberLength: 8
                     placeholder: "Scan or enter bin number"
                     text: root.vm.BinScan
                     upperCase: true

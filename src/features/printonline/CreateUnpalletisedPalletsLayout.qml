@@ -102,6 +102,7 @@ WorkScreen {
                     EntryField {
                         automationId: "txtScan"
                         keepsFocus: true
+                        numberLength: 8
                         numericKeyboard: true
                         text: root.vm.PackNumber
                         onCompleted: text => root.vm.OnScan_Completed(text)

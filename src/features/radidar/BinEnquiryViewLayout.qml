@@ -34,6 +34,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtScanItem"
                     caption: "Bin or Sleeve:"
+                    numberLength: 8
                     text: root.vm.ItemScanned
                     onCompleted: text => root.vm.OnProcessScanned(text)
                     onEdited: text => root.vm.ItemScanned = text

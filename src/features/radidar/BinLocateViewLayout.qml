@@ -21,6 +21,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtScanItem"
                     caption: "Bin number: "
+                    numberLength: 8
                     placeholder: "Scan or type a Bin number"
                     text: root.vm.ItemScanned
                     onCompleted: text => root.vm.CommandItemEnter(text)

@@ -23,6 +23,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtSleeveNo"
                     caption: "Sleeve No."
+                    numberLength: 10
                     text: root.vm.SleeveNo
                     onCompleted: text => root.vm.OnSleeveNo_Completed(text)
                     onEdited: text => root.vm.SleeveNo = text
@@ -37,6 +38,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtDestBinNo"
                     caption: "Dest Bin No."
+                    numberLength: 8
                     text: root.vm.DestBinNo
                     onCompleted: text => root.vm.OnDestBinNo_Completed(text)
                     onEdited: text => root.vm.DestBinNo = text

@@ -6,6 +6,7 @@ RadidarLine {
     id: line
 
     property alias automationId: entry.automationId
+    property alias numberLength: entry.numberLength
     property alias placeholder: entry.placeholder
     property alias text: entry.text
 

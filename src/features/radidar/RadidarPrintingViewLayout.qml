@@ -132,6 +132,7 @@ WorkScreen {
 
                     StackBox.expand: true
                     automationId: "txtLabelsToReprint"
+                    numberLength: 8
                     upperCase: true
                     onCompleted: text => root.vm.SleeveScanned(text.toUpperCase())
                 }

@@ -24,6 +24,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtBin"
                     caption: "Bin Number:"
+                    numberLength: 8
                     text: root.vm.BinNumber
                     onCompleted: text => root.vm.OnBinEntered(text)
                     onEdited: text => root.vm.BinNumber = text
@@ -63,6 +64,7 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtSleeve"
                     caption: "Sleeve Number:"
+                    numberLength: 10
                     text: root.vm.SleeveNumber
                     onCompleted: text => root.vm.OnSleeveEntered(text)
                     onEdited: text => root.vm.SleeveNumber = text

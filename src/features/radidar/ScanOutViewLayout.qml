@@ -68,6 +68,7 @@ WorkScreen {
             RadidarEntry {
                 automationId: "txtItemScan"
                 caption: "Scan:"
+                numberLength: 8
                 placeholder: "Enter or Scan a Bin/Sleeve here"
                 text: root.vm.ScanItem
                 onCompleted: text => root.vm.OnItemEntered(text)

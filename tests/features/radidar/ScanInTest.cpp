@@ -57,6 +57,16 @@ TEST_F(ScanIn, WhatIsNoBinOrSleeveNeverReachesTheServer)
     EXPECT_EQ(requests("BinOrSleeveDetail").size() + requests("AddSleeveToBin").size(), 0);
 }
 
+TEST_F(ScanIn, ANumberThatWasOnlyBegunGivesWayToALabel)
+{
+    type("txtBin", "3000");
+    scan("30000002");
+    type("txtSleeve", "300000000");
+    scan("3000000001");
+    EXPECT_EQ(notice(), "Dropped: 300000000");
+    EXPECT_EQ(whereIs("3000000001"), "30000002 IS");
+}
+
 TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithoutReturn)
 {
     scan("30000005");
