@@ -67,6 +67,13 @@ bool deleteCountedBin(const QString &binNumber, int receiptId)
     return true;
 }
 
+void expectFewer(int receiptId, int binsGone, int binsLeft)
+{
+    const Rows<BinReceipt_Docket> rows = ofDocket<BinReceipt_Docket>(receiptId);
+    if (const auto docket = rows.first())
+        rows.set(&BinReceipt_Docket::ExpectedQty, std::max(docket->ExpectedQty - binsGone, binsLeft));
+}
+
 [[noreturn]] void failAsGone()
 {
     throw Exception("The docket is no longer on this device.");
@@ -210,9 +217,12 @@ QCoro::Task<BOBinReceipt::Removal> BOBinReceipt::RemoveSentBins(int receiptId, Q
         while (removal.bins < binNumbers.size() && deleteCountedBin(binNumbers[removal.bins], receiptId))
             ++removal.bins;
         removal.hasMissedOne = removal.bins < binNumbers.size();
-        removal.isDocketGone = removal.bins > 0 && ofDocket<BinReceipt_Bin>(receiptId).count() == 0;
+        const int binsLeft = ofDocket<BinReceipt_Bin>(receiptId).count();
+        removal.isDocketGone = removal.bins > 0 && binsLeft == 0;
         if (removal.isDocketGone)
             deleteWhole(receiptId);
+        else if (removal.bins > 0)
+            expectFewer(receiptId, removal.bins, binsLeft);
         return removal;
     });
 }

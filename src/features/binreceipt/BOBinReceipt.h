@@ -55,6 +55,6 @@ struct BOBinReceipt {
         bool isDocketGone = false;
     };
     /// Removes the bins that the server has taken, up to the first that the docket lacks. The docket goes with its last
-    /// bin.
+    /// bin; until then it expects only the others.
     static QCoro::Task<Removal> RemoveSentBins(int receiptId, QStringList binNumbers);
 };

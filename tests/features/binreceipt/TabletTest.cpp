@@ -282,6 +282,28 @@ TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
     EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 1) << "its header is the operator's to delete";
 }
 
+TEST_F(TabletReceipt, WhatIsLeftOfADocketThatWasTakenInPartIsAWholeOne)
+{
+    begin();
+    finishDocket("170100", {"1700000101", "1700000001"});
+    sendAll();
+    alert();
+    tap("btnClosePopup");
+
+    scan("D170100");
+    alert("Yes");
+    scan("1700000001");
+    alert("Yes"); // its card was misread
+    scan("1700000102");
+    tap("btnSaveDocket");
+    EXPECT_EQ(notice(), "Docket successfully saved.");
+    sendAll();
+    alert("YES");
+    alert();
+    EXPECT_EQ(rowsOnDevice(), 0);
+    EXPECT_EQ(books().received.last().bins.size(), 2);
+}
+
 TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
 {
     begin();
