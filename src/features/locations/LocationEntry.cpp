@@ -292,6 +292,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     m_row = row;
     takeRow();
     setLocationHeight(place.level.toUpper());
-    if (SaveMethods::isPalletFirst() && !m_ItemNumber.isEmpty() && !needsColumn(barcode, rackingPrefix))
+    if (!SaveMethods::isPalletFirst() || needsColumn(barcode, rackingPrefix))
+        co_return;
+    if (m_ItemNumber.isEmpty())
+        Utils::TellUnusedScan(barcode);
+    else
         co_await SaveLocationAsync();
 }

@@ -134,6 +134,7 @@ TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
     EXPECT_TRUE(isUnused("1000100"));
     scanAll({"R-C1", "W-A"});
     EXPECT_EQ(alerts(), QList({noItem}));
+    EXPECT_TRUE(isUnused("KC1 B 3"));
     EXPECT_TRUE(saved().isEmpty());
 }
 
