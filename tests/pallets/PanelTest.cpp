@@ -1,9 +1,11 @@
 #include "core/pages/Property.h"
+#include "core/text/AppResources.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/Stage.h"
 
 #include <gtest/gtest.h>
 
+#include <QScopeGuard>
 #include <QTest>
 
 namespace
@@ -15,6 +17,16 @@ class ScannedPallet : public QObject
     PROPERTY(QString, MarketHolds)
     PROPERTY(QString, LastLocation)
 };
+
+QStringList cutTexts(const QQuickItem *item)
+{
+    QStringList cut;
+    if (item->property("truncated").toBool())
+        cut << item->property("text").toString();
+    for (const QQuickItem *child : item->childItems())
+        cut << cutTexts(child);
+    return cut;
+}
 
 QVariantMap shown(const QVariant &context)
 {
@@ -67,6 +79,19 @@ TEST(Panels, PalletDetailsStandSideBySideWhenThereIsRoom)
         stage.settle();
         EXPECT_EQ(stage.find("outerStack")->property("orientation").value<Qt::Orientation>(), arrangement)
             << size.width() << " x " << size.height();
+    }
+}
+
+TEST(Panels, CaptionsFitOnAHandheldInEveryLanguage)
+{
+    const auto english = qScopeGuard([] { AppResources::setCulture("en"); });
+    constexpr QSize besideItsMargins{448, 1200};
+    for (const char *language : {"en", "fr", "it", "ja", "ko"}) {
+        AppResources::setCulture(QString::fromLatin1(language));
+        for (const char *panel : {"IndicatorControl {}", "SetLocation_PalletDetailsControl {}"}) {
+            Stage stage(QByteArray("import Quorvel.Pallets\n") + panel, {}, besideItsMargins);
+            EXPECT_EQ(cutTexts(stage.root()), QStringList()) << language << ' ' << panel;
+        }
     }
 }
 
