@@ -20,11 +20,16 @@ WorkScreen {
         size: 28
     }
     component Bookmark: AppButton {
+        property string row
+
         StackBox.expand: true
         StackBox.preferredWidth: 60
         backColor: "darkslateblue"
         borderColor: "gray"
+        fontSize: row ? undefined : Theme.captionSize
         look: Theme.standardButtonStyle
+        text: row || "+ Bookmark"
+        textColor: row ? undefined : "lightgray"
     }
 
     choices: [
@@ -118,17 +123,17 @@ WorkScreen {
 
             Bookmark {
                 automationId: "btnBookmark1"
-                text: Settings.BookmarkOneText
+                row: Settings.BookmarkOneText
                 onClicked: root.vm.ActivateBookmark(0)
             }
             Bookmark {
                 automationId: "btnBookmark2"
-                text: Settings.BookmarkTwoText
+                row: Settings.BookmarkTwoText
                 onClicked: root.vm.ActivateBookmark(1)
             }
             Bookmark {
                 automationId: "btnBookmark3"
-                text: Settings.BookmarkThreeText
+                row: Settings.BookmarkThreeText
                 onClicked: root.vm.ActivateBookmark(2)
             }
         }
@@ -142,7 +147,7 @@ WorkScreen {
         AppButton {
             StarGrid.column: root.isWide ? 3 : 2
             automationId: "btnRefresh"
-            iconSource: "refreshW"
+            iconSource: root.hasPictures ? "refreshW" : ""
             look: Theme.standardButtonStyle
             text: "Refresh"
             onClicked: root.vm.OnRoomMapRefresh()

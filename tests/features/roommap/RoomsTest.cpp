@@ -311,6 +311,7 @@ TEST_F(RoomMapRooms, ABookmarkLeadsBackToItsRowAlsoWhenCodesHoldADash)
     tap("switchClearBookmark");
     tap("btnBookmark2");
     EXPECT_EQ(Settings::BookmarkTwoText(), "");
+    EXPECT_EQ(item("btnBookmark2")->property("text"), "+ Bookmark");
     EXPECT_FALSE(vm->getClearBookmarkText());
 }
 
