@@ -21,8 +21,10 @@ struct Fault {
     static Fault cutShort() { return {{}, Half}; }
     /// Answers in twenty pieces with a pause before each, as a poor network does.
     static Fault slow(std::chrono::milliseconds pause) { return {{}, Whole, pause}; }
+    /// Answers byte after byte, for as long as the client listens.
+    static Fault endless() { return {Reply(200, QByteArray(1'000'000, 'x')), Endless}; }
 
-    enum Delivery { Whole, Half, Nothing, Never };
+    enum Delivery { Whole, Half, Nothing, Never, Endless };
     std::optional<Reply> instead; ///< answered in place of doing the work
     Delivery delivery = Whole;
     std::chrono::milliseconds pause{0};

@@ -70,6 +70,12 @@ public:
         case Fault::Never:
             while (fill()) { }
             return false;
+        case Fault::Endless:
+            const qsizetype head = text.size() - answer.reply.body.size();
+            bool isHeard = send(text.left(head), {});
+            for (qsizetype sent = head; isHeard && sent < text.size(); ++sent)
+                isHeard = send(text.mid(sent, 1), std::chrono::milliseconds(10));
+            return false;
         }
         return false;
     }

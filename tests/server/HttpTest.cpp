@@ -259,12 +259,14 @@ TEST_F(Http, AnAnswerWithoutEndIsEnded)
     EXPECT_NE(finished(Download::from(packhouse.url().resolved(scales))).error, "");
 
     // Each part comes in time, but there are too many of them.
+    packhouse.order(scales, Fault::endless());
     const auto client = finished(BaseSwaggerClient::GetClient());
-    const QScopedValueRollback<std::chrono::milliseconds> patience(client->Timeout, 300ms);
-    Fault trickling = Fault::answer(practice::Reply(200, QByteArray(100'000, 'x'), "application/octet-stream"));
-    trickling.pause = 100ms;
-    packhouse.order(scales, trickling);
-    EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The server did not answer in time.");
+    const auto patience = std::exchange(client->Timeout, 300ms);
+    auto endless = PracticeClient().WeighAsync();
+    client->Timeout = patience;
+    EXPECT_EQ(finished(finished(HomeClient().IndexAsync()).ReadAllAsync()), "Practice packhouse")
+        << "it keeps nobody else waiting";
+    EXPECT_EQ(failure(std::move(endless)), "The server did not answer in time.");
 }
 
 TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)
