@@ -18,6 +18,12 @@ get_target_property(qt_headers Qt6::Core INTERFACE_INCLUDE_DIRECTORIES)
 list(FILTER qt_headers INCLUDE REGEX "/qt6$")
 configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
 
+get_target_property(registrar Qt6::qmltyperegistrar IMPORTED_LOCATION)
+configure_file(cmake/qmltyperegistrar.in ${CMAKE_BINARY_DIR}/qmltyperegistrar @ONLY)
+foreach(location IMPORTED_LOCATION IMPORTED_LOCATION_RELEASE)
+  set_target_properties(Qt6::qmltyperegistrar PROPERTIES ${location} ${CMAKE_BINARY_DIR}/qmltyperegistrar)
+endforeach()
+
 # Switches moc on for a target. Moc has no look at a file that joins later unless it is told to run again.
 function(quorvel_moc target)
   get_target_property(sources ${target} SOURCES)
