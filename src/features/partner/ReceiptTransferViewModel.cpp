@@ -65,7 +65,7 @@ bool ReceiptTransferViewModel::HandleScan(const QString &text)
         placeScanned(text, label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
     } else {
         if (code.isMisreadItem())
-            misreadScanned();
+            MissedScan();
         return false;
     }
     return true;
@@ -97,7 +97,7 @@ void ReceiptTransferViewModel::docketScanned(const QString &number)
 }
 
 /// The place that follows isn't meant for the item before.
-void ReceiptTransferViewModel::misreadScanned()
+void ReceiptTransferViewModel::MissedScan()
 {
     if (!m_IsLocationOptionChecked)
         return;

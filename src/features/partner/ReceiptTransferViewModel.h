@@ -58,6 +58,7 @@ public:
     QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
+    void MissedScan() override;
 
     Q_INVOKABLE void EnableReceipts() { setIsReceiptOptionChecked(true); }
     Q_INVOKABLE void EnableTransfers() { setIsReceiptOptionChecked(false); }
@@ -108,7 +109,6 @@ private:
     QCoro::Task<> GetMasterData();
     void itemScanned(const QString &item);
     void docketScanned(const QString &number);
-    void misreadScanned();
     void placeTyped(const QString &code, PlaceLabel::Part part);
     void placeScanned(const QString &label, const QString &code, PlaceLabel::Part part);
     void takePlace(const QString &code, PlaceLabel::Part part, bool isReceipt);

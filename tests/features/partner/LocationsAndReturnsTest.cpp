@@ -56,6 +56,16 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
     EXPECT_EQ(booked("32000113"), "in store BR2-3-1");
 }
 
+TEST_F(PartnerLocations, APlaceAfterALabelOfNoUseIsNotThatOfTheItemBefore)
+{
+    for (const char *label : {"3200011", "32000112000001"}) {
+        scan("32000111");
+        EXPECT_TRUE(isUnused(label) && isUnused("R-BR2") && isUnused("W-3"));
+        scan("S");
+        EXPECT_EQ(alert(), refusal("Item Number is required."));
+    }
+}
+
 TEST_F(PartnerLocations, ARefusalIsHeardAndNeverStandsBesideGoodNews)
 {
     scanAll({"32000111", "W-1", "S"});
