@@ -15,8 +15,8 @@ const QString NoArticle = "Please select an Article.";
 const QString UnknownMove
     = "It is not known whether the packs were moved. Please scan the source pallet again and check its lines.";
 const QString UnknownPallet
-    = " If packs are missing there, a new pallet was made. Look one of its packs up, and scan that pallet as the "
-      "destination.";
+    = "It is not known whether the packs were moved. Please look pallet %1 up in Pallet Enquiry. If packs are missing "
+      "there, they are on a new pallet: look one of them up, and scan that pallet here as the destination.";
 }
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::GetArticleNumbers()
@@ -180,7 +180,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel
     const wire::MoveKestrovaPacksDataRequest request{
         m_DestinationPalletId, m_SelectedOrderLine->ProductId, lines, Settings::CurrentUser().Id};
     const bool isOntoNewPallet = m_DestinationPalletId == 0;
-    const QString unknown = UnknownMove + (isOntoNewPallet ? UnknownPallet : "");
+    const QString unknown = isOntoNewPallet ? UnknownPallet.arg(m_SourceScanned) : UnknownMove;
     const auto answer = co_await ask(InternationalClient().MoveKestrovaPacksAsync(request),
         {.busy = waitingFor("Sending Pack Move data to Tarsel..."),
             .title = "SendPackMoveTransactionToTarsel",

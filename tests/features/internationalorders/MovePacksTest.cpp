@@ -177,7 +177,8 @@ TEST_F(MovePacks, AfterAnAnswerThatSaysNothingTheSourceMustBeReadAgainAndTheNewP
     add("10011", 1);
     device.packhouse.order(path(Move), Fault::storedThenHangUp());
     tap("btnSaveMove");
-    EXPECT_TRUE(alert().message.endsWith("Look one of its packs up, and scan that pallet as the destination."));
+    EXPECT_TRUE(alert().message.contains("Please look pallet 33000011 up in Pallet Enquiry."))
+        << "scanned here it would become the destination";
     const QString made = device.packhouse.data()->pallets.back().number;
     scan(made);
     EXPECT_TRUE(shows("1 of 20"));
