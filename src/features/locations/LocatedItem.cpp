@@ -150,8 +150,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString nu
     if (record.LoadedStatus == u"Committed")
         throw RefusedItem(
             AppResources::Pallet_is_loaded_to_an_envelope_and_can_t_be_located(), AppResources::Validation_Failed());
+    const QString site = Settings::StickyInternalSite(); // abroad none is chosen
     const bool isElsewhere
-        = record.OwnedByTZ.compare(u"false", Qt::CaseInsensitive) == 0 && record.Site != Settings::StickyInternalSite();
+        = !site.isEmpty() && record.OwnedByTZ.compare(u"false", Qt::CaseInsensitive) == 0 && record.Site != site;
     if (isElsewhere && !Settings::OverrideStickySiteForLocation())
         throw RefusedItem(withNumber(AppResources::Pallet___is_at_a_different_Site(), record.PalletNumber),
             AppResources::Invalid_Pallet());

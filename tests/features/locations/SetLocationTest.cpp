@@ -449,6 +449,10 @@ TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
 
 TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
 {
+    Settings::setStickyInternalSite("");
+    scan("10000001");
+    EXPECT_EQ(textOf("txtName"), "10000001") << "orders abroad have no sites to choose from";
+
     Settings::setStickyInternalSite("HILL");
     scan("10000001");
     EXPECT_EQ(alert(), Told({"Invalid Pallet", "Pallet 10000001 is at a different Site"}));
