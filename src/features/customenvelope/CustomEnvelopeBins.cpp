@@ -19,7 +19,7 @@ bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
         return false;
     enqueue([this, number] {
         const QString envelope = m_EnvelopeNo.trimmed();
-        if (HasEnvelope() && envelope == m_loadedNumber)
+        if (HasEnvelope() && !envelope.isEmpty())
             return OnProcessScanAsync(number);
         const QString reason = envelope.isEmpty()
             ? "no envelope is open."

@@ -17,10 +17,12 @@ static double measureIn(const QString &text)
 void PalletLoadPreLoadViewModel::OnProcessEnvelopeCommand(const QString &typed)
 {
     const QString number = EnvelopeBarcode::numberIn(typed.trimmed()).value_or(typed.trimmed());
-    if (!Utils::IsDigit(number))
+    if (!Utils::IsDigit(number)) {
+        setEnvelopeNo(m_Envelope.EnvelopeNumber); // pallets still go onto that one
         Dialogs::instance().showError("Not a valid Envelope number\n-only digits allowed-", "Invalid Scan");
-    else if (!number.isEmpty())
+    } else if (!number.isEmpty()) {
         openEnvelope(number);
+    }
 }
 
 void PalletLoadPreLoadViewModel::GetEnvelopeDataOnGridRowSelect(const QString &envelopeNumber)

@@ -178,7 +178,6 @@ private:
     bool isLyingLoadout() const { return m_IsLandscape && !m_isPreloading; }
     void goTo(Step step);
     QCoro::Task<> goOnToData();
-    bool isOtherEnvelopeTyped() const { return m_EnvelopeNo.trimmed() != m_Envelope.EnvelopeNumber; }
     bool arePalletsInSight() const;
     bool mustScanMore() const;
     void updateButtons();

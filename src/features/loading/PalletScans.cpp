@@ -114,7 +114,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
         throw CustomException("Not a valid Pallet number\n-only digits allowed-", "Invalid Entry");
     if (m_isPreloading && m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException("Invalid Envelope Number.", "Invalid Envelope");
-    if (isOtherEnvelopeTyped())
+    if (m_Envelope.EnvelopeNumber.isEmpty() != m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException(
             "Envelope " + m_EnvelopeNo + " is not open yet. Press Return behind its number.", "Invalid Envelope");
     m_isMultiGrower |= isMultiGrowerBin(number);

@@ -183,6 +183,15 @@ TEST_F(CustomEnvelopes, ABinTypedWithoutReturnCountsBeforeTheOneThatIsScanned)
     EXPECT_EQ(rows("gridBins"), QStringList({"M280000003", "M280000002", "M280000001"}));
 }
 
+TEST_F(CustomEnvelopes, ABinTypedWithoutReturnIsOnItsEnvelopeWhenAnotherOneIsTyped)
+{
+    enter("txtEnvelope", "280011");
+    type("txtBinScan", "M280000001");
+    enter("txtEnvelope", "280012");
+    EXPECT_TRUE(alert("No").message.startsWith("1 scanned bin will be lost."));
+    EXPECT_EQ(rows("gridBins"), QStringList("M280000001"));
+}
+
 TEST_F(CustomEnvelopes, NoEnvelopeIsCommittedUnseen)
 {
     enter("txtEnvelope", "280011");

@@ -231,6 +231,20 @@ TEST_F(Preload, ANumberThatWasTypedGoesOnBeforeThePalletThatIsScannedNext)
     EXPECT_EQ(item("txtPallet")->property("text"), "");
 }
 
+TEST_F(Preload, ANumberThatWasTypedGoesOntoItsEnvelopeBeforeTheNextOneOpens)
+{
+    scanEnvelope("150001");
+    type("txtPallet", "15000004");
+    enter("txtEnvelope", "15OOO2");
+    EXPECT_EQ(alert().title, "Invalid Scan");
+    EXPECT_EQ(item("txtEnvelope")->property("text"), "150001");
+    type("txtPallet", "15000005");
+    enter("txtEnvelope", "150002");
+    EXPECT_EQ(palletsOn("150001"), QStringList({"15000004", "15000005"}));
+    scanPallet("15000006");
+    EXPECT_EQ(palletsOn("150002"), QStringList("15000006"));
+}
+
 TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)
 {
     device.packhouse.order(path("preloadPallet"), Fault::slow(std::chrono::milliseconds(20)));
