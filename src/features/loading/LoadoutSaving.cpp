@@ -156,5 +156,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow() const
 {
     const auto now = co_await LoadPreloadClient().GetEnvelopeDetailAsync(
         m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());
-    co_return !now.EnvelopeDetails.value().IsNotCommitTed;
+    if (!now.EnvelopeDetails)
+        throw Exception(now.ErrorMessage);
+    co_return !now.EnvelopeDetails->IsNotCommitTed;
 }

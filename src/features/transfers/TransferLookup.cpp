@@ -86,7 +86,9 @@ QCoro::Task<wire::PalletTransfer_details> PalletTransferViewModel::transferByNow
 {
     const auto now = co_await PalletTransferClient().GetTransferAsync(
         groupId(), AppUserName(), wholeNumber, receivingCode().value_or(""), m_receiptData);
-    co_return now.Dataset.value();
+    if (!now.Dataset)
+        throw Exception(now.ErrorMessage);
+    co_return *now.Dataset;
 }
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
