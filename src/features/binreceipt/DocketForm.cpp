@@ -308,7 +308,7 @@ bool DocketForm::IsValidEachTemperature(const QString &text) const
 {
     if (temperatureIn(text))
         return true;
-    launch(nullptr, [] { return Dialogs::instance().showError("Invalid temperature!", ValidationError); });
+    launch(nullptr, [] { return Dialogs::instance().showError("Invalid temperature!", ValidationError, "Ok"); });
     return false;
 }
 

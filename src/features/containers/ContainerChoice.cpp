@@ -57,7 +57,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::BindValidContainer()
     if (!found)
         co_await tell(found);
     else if (found->ValidContainerEnvelopes.isAbsent())
-        co_await Dialogs::instance().showError("No Envelope(s) are created for this Order.", getTitle());
+        co_await Dialogs::instance().showError("No Envelope(s) are created for this Order.", getTitle(), "Ok");
     else
         m_EnvelopeCollection.addRange(containersThatNeed(m_SelectedPallet->Material, found->ValidContainerEnvelopes));
     setSelectedValidContainerEnvelope(

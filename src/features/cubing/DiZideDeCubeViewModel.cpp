@@ -40,9 +40,9 @@ void DiZideDeCubeViewModel::requireOrder() const
 QCoro::Task<> DiZideDeCubeViewModel::BindOrder()
 {
     if (!m_header.hasGroup())
-        return Dialogs::instance().showError("Material Group is required.", "Validation Failed");
+        return Dialogs::instance().showError("Material Group is required.", "Validation Failed", "Ok");
     if (!m_header.hasSite())
-        return Dialogs::instance().showError("Please select Site");
+        return Dialogs::instance().showError("Please select Site", {}, "Ok");
     return m_orders.BindOrder();
 }
 

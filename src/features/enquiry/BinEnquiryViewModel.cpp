@@ -29,7 +29,7 @@ void BinEnquiryViewModel::BinNumber_CompletedCommand(const QString &binNumber)
 
 QCoro::Task<> BinEnquiryViewModel::refuseBinNumber()
 {
-    co_await Dialogs::instance().showError("Invalid Bin Number!", getTitle());
+    co_await Dialogs::instance().showError("Invalid Bin Number!", getTitle(), "Ok");
     if (getBin())
         setBinNumber(getBin()->PalletNumber);
 }

@@ -105,7 +105,7 @@ void PalletLoadPreLoadViewModel::OnPreverifyCommand()
 QCoro::Task<> PalletLoadPreLoadViewModel::preverify()
 {
     if (!m_header.hasGroup() || !m_header.hasSite() || m_EnvelopeNo.isEmpty() || AppUserName().isEmpty()) {
-        co_await Dialogs::instance().showError("Please enter Material Group/Site/EnvelopeNo");
+        co_await Dialogs::instance().showError("Please enter Material Group/Site/EnvelopeNo", {}, "Ok");
         co_return;
     }
 

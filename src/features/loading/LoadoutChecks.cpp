@@ -157,7 +157,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
         setIsValidated(true);
     const bool hasContainerToItself = getIsContainer() && (m_SharedContainer == "No" || !m_IsSharedContainer);
     if (isMarketersGroup() && hasContainerToItself && !m_IsValidated) {
-        co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation");
+        co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation", "Ok");
         co_return false;
     }
     refuseUnless(

@@ -83,7 +83,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
             .refused = [this, scan](QString reason) -> QCoro::Task<> {
                 showRefusal(reason);
                 if (scan != m_lastScan) // the next item will wipe the label before anybody has read it
-                    co_await Dialogs::instance().showError(reason, "Error");
+                    co_await Dialogs::instance().showError(reason, "Error", "Ok");
             },
             .saved = "Location transaction successfully saved.",
             .clear = [this] { ClearLocationItemtData(false); }});
@@ -200,7 +200,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
             .title = "ReturnLoadSend",
             .refused =
                 [](QString reason) {
-                    return Dialogs::instance().showError(reason, "SendBrenmoReturnToCoolstoreReceiptAsync");
+                    return Dialogs::instance().showError(reason, "SendBrenmoReturnToCoolstoreReceiptAsync", "Ok");
                 },
             .saved = QString("Coolstore Return of %1 Pallet(s) successfully returned to '%2'.")
                          .arg(m_TransferItems.size())

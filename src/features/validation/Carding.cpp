@@ -13,7 +13,7 @@ void PalletValidatorViewModel::Print_PalletCard()
     runAlone([this]() -> QCoro::Task<> {
         const std::optional<Header> pallet = palletToPrint();
         if (!pallet)
-            co_return co_await Dialogs::instance().showError("Please enter pallet number first!");
+            co_return co_await Dialogs::instance().showError("Please enter pallet number first!", {}, "Ok");
         if (pallet->Pallet_Status == "Packing" && !co_await ChangePalletStatus(*pallet))
             co_return;
         co_await Print_PalletLabel(*pallet);

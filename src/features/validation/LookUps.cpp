@@ -15,7 +15,7 @@ constexpr auto RetrievingPallet = "Retrieving Pallet data, please wait...";
 
 QCoro::Task<> sayInvalid(QString message)
 {
-    return Dialogs::instance().showError(message, "Validation");
+    return Dialogs::instance().showError(message, "Validation", "Ok");
 }
 
 /// The "PalletData" of an answer, with at least one header. Nothing when the server has refused or knows no such

@@ -70,7 +70,7 @@ QCoro::Task<> PalletValidatorViewModel::BindSiteAndPrinterGroup()
 void PalletValidatorViewModel::Start()
 {
     if (m_printers.getGroups().isEmpty()) // pallets can be checked all the same
-        Dialogs::instance().showError(m_printers.lack().message(), m_printers.lack().title());
+        Dialogs::instance().showError(m_printers.lack().message(), m_printers.lack().title(), "Ok");
 }
 
 QString PalletValidatorViewModel::getPackCountSummary() const
