@@ -41,7 +41,9 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PrintLoadoutAsync()
     co_return bool(co_await ask(LoadPreloadClient().PrintLoadoutNoteReportFromCoolstoreAsync(request),
         {.busy = "Printing loadout note, please wait...",
             .title = getTitle(),
-            .refusalTitle = "Loadout " + request.EnvelopeNo + " print failed."},
+            .refusalTitle = "Loadout " + request.EnvelopeNo + " print failed.",
+            .failureText = QString("%1\n\nThe loadout is ") + (m_isCommitted ? "committed" : "saved")
+                + ", but its note may not have been printed. Commit prints it again."},
         Judge::ByBoth));
 }
 

@@ -485,7 +485,7 @@ TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
     device.packhouse.order(path("printLoadoutReport"), Fault::answer(500));
     tap("btnCommit");
     alert("Yes");
-    alert();
+    EXPECT_TRUE(alert().message.contains("is committed, but its note"));
     EXPECT_TRUE(booked("150005").isCommitted);
     EXPECT_EQ(vm->unsavedWork(), "");
     tap("btnCommit");
