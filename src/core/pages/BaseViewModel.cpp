@@ -48,6 +48,12 @@ bool passesTextFilter(const QString &value, const QString &filter, const QString
         return value.contains(filter);
     return condition == (value == filter ? u"Equals" : u"NotEquals");
 }
+
+void tellIgnored(const QString &why, const QString &button)
+{
+    const bool isIcon = button.isEmpty();
+    Dialogs::instance().showSnackbar(isIcon ? why : why + ": " + button);
+}
 }
 
 BaseViewModel::Busy::Busy(BaseViewModel *viewModel)
@@ -138,8 +144,7 @@ void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
         if (!pressed || (!refusals.any() && worksBegun == m_worksBegun))
             co_await work(job, options, caller);
         else
-            Dialogs::instance().showSnackbar(
-                (refusals.any() ? "Not done: " : "Look at it first, then press again: ") + pressed->button);
+            tellIgnored(refusals.any() ? "Not done" : "Look at it first, then press again", pressed->button);
         countAlone(-1);
     };
     goOn(pressed ? pressed->texts : Texts(), [=, this](bool) { addInTurn(alone, caller); });
