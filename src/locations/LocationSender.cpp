@@ -230,6 +230,13 @@ LocationSender::Moves LocationSender::unsent(const Moves &moves) const
 
 QCoro::Task<> LocationSender::sendAll(Moves moves)
 {
+    if (isOutOfReach())
+        co_return;
+    co_await DatabaseAsync::write([backEnd = m_backEnd, system = m_system] {
+        // Moves that an earlier version has left don't say where they were made.
+        Database::execute(
+            "UPDATE LocationTransaction SET System = ? WHERE System IS NULL AND BackEnd = ?", system, backEnd);
+    });
     std::list<LocationTransaction> waiting
         = co_await inBackground([due = unsent(moves)] { return inOrder(due.list()); });
     while (!waiting.empty() && !isOutOfReach())

@@ -455,6 +455,14 @@ TEST_F(LocationQueue, AMoveGoesOnlyToTheSiteWhereItWasMade)
     EXPECT_EQ(queue().first().ItemNumber, three);
 }
 
+TEST_F(LocationQueue, AMoveThatAnEarlierVersionHasLeftIsSent)
+{
+    move(one, 1);
+    Database::execute("UPDATE LocationTransaction SET System = NULL");
+    tick();
+    EXPECT_EQ(taken(), QStringList(one + ":1"));
+}
+
 TEST_F(LocationQueue, WaitsOnlySoLongForAnAnswer)
 {
     BO::AnswerTimeout = std::chrono::milliseconds(50);
