@@ -89,8 +89,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()
 {
-    // A number that was typed and not taken yet is no item: the one before it must not be saved in its place.
-    if (PalletNo.trimmed().isEmpty() || PalletNo != m_ItemNumber)
+    // An emptied entry names no item. Another number that stands typed there is that of the next one.
+    if (PalletNo.trimmed().isEmpty() || m_ItemNumber.isEmpty())
         refuse("Invalid Pallet/Bin scan");
     const int last = SaveMethods::isPalletFirst() ? SaveMethods::inForce() : SaveMethodType::All;
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());

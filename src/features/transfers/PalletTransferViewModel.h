@@ -159,10 +159,11 @@ private:
     void showHeader(const wire::PalletTransfer_Transfer &header);
     void showDestination(const QString &code);
     void showTruck(const wire::PalletTransfer_Transfer &header);
-    /// The entry names another transfer than the one on screen, or that was looked up for another material group.
+    /// The entry was emptied, or the transfer on screen looked up for another material group. A number that stands
+    /// typed there is that of the next one.
     bool isAnotherMeant() const
     {
-        return !m_shownNumber.isEmpty() && (m_TransferNumber != m_shownNumber || groupId() != m_shownGroup);
+        return !m_shownNumber.isEmpty() && (m_TransferNumber.isEmpty() || groupId() != m_shownGroup);
     }
     int groupId() const
     {

@@ -145,7 +145,7 @@ void PalletTransferViewModel::OpenChecklist()
 
 QCoro::Task<> PalletTransferViewModel::openChecklist()
 {
-    if (m_TransferId <= 0 || isAnotherMeant())
+    if (m_TransferId <= 0 || m_TransferNumber != m_shownNumber || isAnotherMeant())
         refuseUntilLookedUp();
     const MasterdataCoolstoreIntegration group = requireGroup();
     if (!m_HasChecklist) // another device may have saved one since

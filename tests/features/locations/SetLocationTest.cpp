@@ -138,6 +138,16 @@ TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
     EXPECT_TRUE(saved().isEmpty());
 }
 
+TEST_F(SetLocation, ALevelTypedWithoutReturnSavesTheMoveAlsoWhenTheNextPalletIsTyped)
+{
+    scanAll({"10000001", "R-C1", "W-B", "C-2"});
+    type("txtLevel", "1");
+    enter("txtName", "10000002");
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-2-1"));
+    scanAll({"R-C1", "W-B", "C-3", "L1"});
+    EXPECT_EQ(saved().last(), "10000002 C1-B-3-1");
+}
+
 TEST_F(SetLocation, PlaceOfAPalletThatWasScannedOverAPasswordPromptIsNotGivenToTheOneBefore)
 {
     device.packhouse.data()->user("anna")->password = "pear";

@@ -90,6 +90,15 @@ TEST_F(Receiving, AReceiptIsOnlyForTheTransferOnScreen)
     EXPECT_TRUE(requests("receipt").isEmpty());
 }
 
+TEST_F(Receiving, APalletThatWasTypedWithoutReturnIsTickedOffBeforeAnotherTransferIsTyped)
+{
+    scan("401HILL2702");
+    type("txtPalletNumber", arriving[0]);
+    enter("txtTransferNumber", "HARB2701");
+    EXPECT_TRUE(alert("No").message.startsWith("1 scanned pallet will be lost."));
+    EXPECT_EQ(listed(), arriving.mid(1));
+}
+
 TEST_F(Receiving, ANewerBarcodeOvertakesASilentLookUp)
 {
     device.packhouse.order(path("details"), Fault::silence());

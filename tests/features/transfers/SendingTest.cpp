@@ -360,6 +360,16 @@ TEST_F(Sending, ATransferThatWasTypedWithoutReturnIsShownBeforeItTakesPallets)
     EXPECT_EQ(vm->getNotes(), "For repacking") << "a save would wipe out what isn't shown";
 }
 
+TEST_F(Sending, APalletThatWasTypedWithoutReturnIsOnItsTransferWhenAnotherOneIsTyped)
+{
+    createForHillside(2);
+    scan("27000001");
+    type("txtPalletNumber", "27000002");
+    enter("txtTransferNumber", "2701");
+    EXPECT_EQ(palletsOn("HARB2711"), QStringList({"27000001", "27000002"}));
+    EXPECT_EQ(listed(), palletsOn("HARB2701"));
+}
+
 TEST_F(Sending, OneTransfersPalletsNeverStandUnderAnothersNumber)
 {
     createForHillside(1);
