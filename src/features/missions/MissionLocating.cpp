@@ -233,12 +233,22 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
     const QString pallet = m_PalletNumber;
     co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
     Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    ResetLocation();
     MissionPallet_ClearCommand();
     // The next pallet needn't wait for the answer.
     launch(nullptr, [self = QPointer(this), pallet]() -> QCoro::Task<> {
         if (co_await LocationMoves::send(pallet) && self)
             self->enqueue([page = self.data()] { return page->refreshAfterMove(); });
     });
+}
+
+/// It was for the pallet before, which isn't booked there.
+void MissionRequestViewModel::tellOfBegunPlace() const
+{
+    QStringList parts{m_Row, m_Position, m_Height};
+    parts.removeAll("");
+    if (!parts.isEmpty())
+        Utils::ShowSnackbar("Dropped: " + parts.join('-'));
 }
 
 void MissionRequestViewModel::ResetLocation()

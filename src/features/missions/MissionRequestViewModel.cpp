@@ -56,6 +56,7 @@ MissionRequestViewModel::MissionRequestViewModel()
 {
     setTitle("Mission Request");
     connect(this, &MissionRequestViewModel::changedPalletNumber, this, [this] {
+        tellOfBegunPlace();
         ResetLocation();
         selectPallet();
     });

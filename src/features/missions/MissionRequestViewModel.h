@@ -95,6 +95,7 @@ private:
     eSaveOnType::Value saveOnOf(const MasterdataLocationRoom &room) const;
     std::optional<ItemPlace> ValidateLocation(Gaps gaps) const;
     QCoro::Task<> OnLocation_SaveClicked(Gaps gaps);
+    void tellOfBegunPlace() const;
     void ResetLocation();
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::AlwaysDefaultGroup}};

@@ -119,7 +119,10 @@ TEST_F(Missions, ARoomTakesAsMuchOfAPlaceAsItHas)
 TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
 {
     work("320001");
-    scanAll({"32000001", "LB", "32000002", "W-02"});
+    scanAll({"32000001", "LB"});
+    enter("txtPallet", "32000002");
+    EXPECT_EQ(notice(), "Dropped: B");
+    scan("W-02");
     EXPECT_EQ(moves(), QStringList());
     scanAll({"3200001", "32000001", "LB"}); // misread at first
     EXPECT_EQ(moves(), QStringList());
