@@ -326,3 +326,35 @@ TEST_F(SavePlanTest, PacksWithoutFruitAreKnownAsBookedWhenTheAnswerIsLost)
     EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
     EXPECT_EQ(device.packhouse.requests(lossPath).size(), 1);
 }
+
+TEST_F(SavePlanTest, WithTheLastFruitOfAPackrunItsLabelsTooManyGo)
+{
+    const QString deletePath = "/api/v4/Rework/PackTransferDeletePacks";
+    const auto moveWithoutTheFirstLabel = [this](int packs) {
+        QStringList labels;
+        for (const PalletPacksModel &pack : std::as_const(source.packs))
+            if (pack.Packrun == "10031")
+                labels << pack.PackNumber;
+        const QString first = labels.takeFirst();
+        move(2, packs, 0, labels);
+        return first;
+    };
+    moveWithoutTheFirstLabel(4);
+    EXPECT_FALSE(save());
+    EXPECT_EQ(plan.deletedPacks(), QStringList()) << "a pack's fruit is left";
+
+    begin();
+    const QString tooMany = moveWithoutTheFirstLabel(5);
+    device.packhouse.order(deletePath, Fault::storedThenHangUp());
+    EXPECT_FALSE(save());
+    EXPECT_EQ(plan.deletedPacks(), QStringList{tooMany});
+    EXPECT_TRUE(device.packhouse.data()->pallet(source.number())->pack(tooMany)->deleted);
+
+    begin();
+    const QString kept = moveWithoutTheFirstLabel(5);
+    device.packhouse.order(deletePath, refusal());
+    auto saving = plan.send({});
+    EXPECT_TRUE(answerNext().message.contains(kept));
+    EXPECT_TRUE(finished(std::move(saving)));
+    EXPECT_EQ(plan.deletedPacks(), QStringList());
+}

@@ -62,7 +62,7 @@ inline QStringList inWords(const QList<BookedFruit> &bookings)
 }
 
 /// A packrun pays for its packs as far as it can, no line gives more than it has, and others only fill up the last
-/// pack. Each pack is named once, and so is each that is left without fruit.
+/// pack. Each pack is named once.
 inline void expectPaid(
     const ReworkPallet &pallet, const QList<PalletPacksModel> &packs, const QList<BookedFruit> &bookings)
 {
@@ -91,10 +91,6 @@ inline void expectPaid(
         most += std::min(scanned[packrun], std::max(1, pallet.packLimit(packrun))) * fruitPerPack;
     }
     EXPECT_LE(sum, most);
-    // A plan may also take the packs that it leaves without fruit.
-    for (const PalletPacksModel &pack : pallet.packs)
-        if (given[pack.Packrun] > 0 && given[pack.Packrun] == owned[pack.Packrun] && !wanted.contains(pack.PackNumber))
-            named.removeOne(pack.PackNumber);
     named.sort();
     wanted.sort();
     EXPECT_EQ(named, wanted);

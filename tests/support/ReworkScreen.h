@@ -61,14 +61,22 @@ template <class ViewModel> struct ReworkScreen : ScreenTest<ViewModel> {
     QStringList bookedPacks(const QString &pallet) { return packsOn(pallet, true); }
     QStringList livePacks(const QString &pallet) { return packsOn(pallet, false); }
 
+    /// Whose fruit it is no move changes.
+    QMap<QString, int> fruitByPackrun(const QStringList &pallets)
+    {
+        QMap<QString, int> fruit;
+        const auto data = books();
+        for (const QString &pallet : pallets)
+            for (const practice::GrowerLine &line : data->pallet(pallet)->lines)
+                fruit[line.packrun] += line.fruit;
+        return fruit;
+    }
     /// The live packs of packruns that have no fruit on this pallet: their labels can never be moved nor lost.
     QStringList packsWithoutFruit(const QString &pallet)
     {
-        QMap<QString, int> fruit;
+        const QMap<QString, int> fruit = fruitByPackrun({pallet});
         QStringList numbers;
         const auto data = books();
-        for (const practice::GrowerLine &line : data->pallet(pallet)->lines)
-            fruit[line.packrun] += line.fruit;
         for (const practice::Pack &pack : data->pallet(pallet)->packs)
             if (!pack.deleted && fruit[pack.packrun] == 0)
                 numbers << pack.number;

@@ -138,7 +138,6 @@ void ConsolidationPlan::reckon()
     m_bareFruit = 0;
     for (const Move &move : std::as_const(m_moves))
         book(move);
-    takeEmptied();
 }
 
 void ConsolidationPlan::book(const Move &move)
@@ -166,36 +165,19 @@ void ConsolidationPlan::book(const Move &move)
     take({move.palletNumber, move.growerLineId, packs, fruit});
 }
 
-/// Packs whose packrun has given its last fruit: nobody could move them later.
-void ConsolidationPlan::takeEmptied()
-{
-    for (const ReworkPallet &pallet : std::as_const(m_left))
-        for (const PalletPacksModel &pack : pallet.packsWithoutFruit())
-            for (const GrowerPacksModel &line : pallet.lines)
-                if (const auto sum = movedOff(pallet.number(), line.GrowerLineId);
-                    line.Packrun == pack.Packrun && sum != m_moved.end()) {
-                    sum->PackNumberList << pack.PackNumber;
-                    break;
-                }
-}
-
-QList<Line>::iterator ConsolidationPlan::movedOff(const QString &palletNumber, int growerLineId)
-{
-    return std::ranges::find_if(m_moved, [&](const Line &each) {
-        return each.SourcePalletNumber == palletNumber && each.GrowerLineTransactionID.toInt() == growerLineId;
-    });
-}
-
 void ConsolidationPlan::take(const FruitTaken &taken, const QStringList &packNumbers)
 {
-    if (taken.packs + taken.fruit == 0)
-        return;
     ReworkPallet &pallet = *palletAmong(m_left, taken.palletNumber);
     pallet.take(taken);
-    pallet.packs.removeIf([&](const PalletPacksModel &pack) { return packNumbers.contains(pack.PackNumber); });
-    auto sum = movedOff(taken.palletNumber, taken.growerLineId);
+    const GrowerPacksModel &line = *pallet.line(taken.growerLineId);
+    const bool hasFruit = taken.packs + taken.fruit > 0;
+    auto sum = std::ranges::find_if(m_moved, [&](const Line &each) {
+        return each.SourcePalletNumber == taken.palletNumber
+            && (hasFruit ? each.GrowerLineTransactionID.toInt() == taken.growerLineId : each.Packrun == line.Packrun);
+    });
     if (sum == m_moved.end()) {
-        const GrowerPacksModel &line = *pallet.line(taken.growerLineId);
+        if (!hasFruit)
+            return;
         sum = m_moved.insert(sum,
             {.Packrun = line.Packrun,
                 .Grower = line.GrowerCode,

@@ -40,8 +40,7 @@ public:
     Packs stagedPacks() const;
     /// All that is moved, with each staged pack counted as a full one of this size.
     int stagedFruit(int fruitPerPack) const { return int(stagedPacks().size()) * fruitPerPack + m_bareFruit; }
-    /// One Line for each request of the save. Each staged pack is named by exactly one of them, and so is each that is
-    /// left without fruit.
+    /// One Line for each request of the save. Each staged pack is named by exactly one of them.
     QList<Line> requests() const;
 
 private:
@@ -59,9 +58,8 @@ private:
     void stage(const Move &move);
     void reckon();
     void book(const Move &move);
+    /// Packs whose packrun has given its last fruit before go with that.
     void take(const FruitTaken &taken, const QStringList &packNumbers = {});
-    void takeEmptied();
-    QList<Line>::iterator movedOff(const QString &palletNumber, int growerLineId);
     Packs livePacks(const QString &palletNumber, const QString &packrun) const;
 
     QList<ReworkPallet> m_sources;

@@ -315,6 +315,7 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
         const auto recount = qScopeGuard([this] { UpdatePackScannedCount(); });
         co_await m_save.send({.busy = "Moving pack data, please wait...", .failureTitle = "Oops", .ending = ""});
     }
+    m_source->markDeleted(m_save.deletedPacks());
     m_packs.beginEntry();
     co_await Dialogs::instance().showMessage("Pack Move successful");
 }

@@ -82,7 +82,10 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &entered)
 {
     checkGroupAndSite(m_pallet.header);
-    m_plan.start(reader(), {source});
+    // What the operator has in hand is no label too many.
+    ReworkPallet withoutEntered = source;
+    withoutEntered.packs.removeIf([&](const PalletPacksModel &pack) { return entered.contains(pack.PackNumber); });
+    m_plan.start(reader(), {withoutEntered});
     for (const PalletPacksModel &pack : entered.foundOn(source))
         m_plan.addUndelete(pack);
 }

@@ -245,6 +245,7 @@ void RollingRepackViewModel::OnSaveLossPacks()
             planLosses();
         co_await m_plan.send(
             {.busy = "Saving Loss Pack data.\nPlease wait ...", .failureTitle = "Error", .ending = ""});
+        m_staging.acceptDeletion(m_plan.deletedPacks());
         m_packEntry.clearEntries();
         m_packEntry.ClearPackError();
         if (losesAll || m_staging.pallet(number)->packsWithFruit() == 0) {

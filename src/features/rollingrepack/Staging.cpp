@@ -177,6 +177,12 @@ void Staging::acceptUndelete(const PalletPacksModel &pack)
             staged.IsDeleted = false;
 }
 
+void Staging::acceptDeletion(const QStringList &packNumbers)
+{
+    for (ReworkPallet &pallet : m_pallets)
+        pallet.markDeleted(packNumbers);
+}
+
 ReworkPallet &Staging::source(const QString &number)
 {
     const auto found = std::ranges::find(m_pallets, number, &ReworkPallet::number);

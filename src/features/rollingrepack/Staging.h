@@ -45,6 +45,7 @@ public:
     /// The server has booked it. Answers how many packs have left with it.
     int accept(const PackPayment &payment);
     void acceptUndelete(const PalletPacksModel &pack);
+    void acceptDeletion(const QStringList &packNumbers);
 
 private:
     ReworkPallet &source(const QString &number);

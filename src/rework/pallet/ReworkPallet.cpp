@@ -65,6 +65,12 @@ PalletPacksModel *ReworkPallet::pack(const QString &packNumber)
     return found == packs.end() ? nullptr : &*found;
 }
 
+void ReworkPallet::markDeleted(const QStringList &packNumbers)
+{
+    for (PalletPacksModel &each : packs)
+        each.IsDeleted |= packNumbers.contains(each.PackNumber);
+}
+
 int ReworkPallet::fruitOn(int growerLineId) const
 {
     const GrowerPacksModel *found = line(growerLineId);

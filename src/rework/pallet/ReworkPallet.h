@@ -35,6 +35,8 @@ struct ReworkPallet {
     const GrowerPacksModel *line(int growerLineId) const;
     GrowerPacksModel *line(int growerLineId);
     PalletPacksModel *pack(const QString &packNumber);
+    /// Those of these packs that it has.
+    void markDeleted(const QStringList &packNumbers);
     /// All fruit of a line, in packs or loose; 0 for one that isn't there.
     int fruitOn(int growerLineId) const;
     /// How many packs of this packrun its lines can give, the last one in part.

@@ -70,6 +70,16 @@ QCoro::Task<Evidence> readLostPacksBack(PalletReader reader, QString palletNumbe
     co_return evidence == SavePlan::Booked ? SavePlan::Booked : SavePlan::CannotTell;
 }
 
+/// The live packs of packruns that have given their last fruit meanwhile.
+QStringList emptiedPacks(const ReworkPallet &before, const ReworkPallet &after)
+{
+    QStringList packs;
+    for (const PalletPacksModel &pack : after.packsWithoutFruit())
+        if (before.packLimit(pack.Packrun) > 0)
+            packs << pack.PackNumber;
+    return packs;
+}
+
 QCoro::Task<Evidence> evidenceOf(SavePlan::ReadBack readBack)
 {
     try {
@@ -100,7 +110,7 @@ void SavePlan::start(const PalletReader &reader, const QList<ReworkPallet> &pall
         throw CustomException("A save is still running.", "Unfinished Save");
     clear();
     m_state->reader = reader;
-    m_state->pallets = pallets;
+    m_state->palletsAtFirst = m_state->pallets = pallets;
 }
 
 void SavePlan::addUndelete(const PalletPacksModel &pack, std::function<void()> onAccepted)
@@ -115,6 +125,7 @@ void SavePlan::addUndelete(const PalletPacksModel &pack, std::function<void()> o
 
 void SavePlan::add(const wire::MovePacksBetweenRollingPalletsRequest &request, SaveStep step)
 {
+    m_state->namedPacks += request.PackNumbers;
     const Send send
         = [request] { return verdictOf(ReworkClient().MovePacksBetweenRollingPalletsAsync(request), unlessErrorText); };
     // A pack that is made wholly of lent fruit changes no line, but it shows on the destination.
@@ -130,6 +141,7 @@ void SavePlan::add(const wire::MovePacksBetweenRollingPalletsRequest &request, S
 
 void SavePlan::add(const wire::MovePackBetweenPalletsRequest &request, SaveStep step)
 {
+    m_state->namedPacks += request.MovePackModels;
     const int fruit = request.PackCount == 0 && request.FruitCount == 0 ? request.TotalFruit : request.FruitCount;
     const Send send
         = [request] { return verdictOf(ReworkClient().MovePackBetweenPalletsAsync(request), unlessErrorText); };
@@ -145,6 +157,7 @@ void SavePlan::add(const wire::MovePackBetweenPalletsRequest &request, SaveStep 
 
 void SavePlan::add(const wire::SetRepackPalletRequest &request, SaveStep step)
 {
+    m_state->namedPacks += request.PackNumbers;
     const Send send = [request] { return verdictOf(BOReWork::SetRepackPalletAsync(request), byGenericResult); };
     if (request.CountPackLoss == 0 && request.CountFruitLoss == 0 && !request.PackNumbers.isEmpty())
         return add(send,
@@ -177,6 +190,7 @@ void SavePlan::add(const wire::PalletisePacksRequest &request, SaveStep step)
 
 void SavePlan::add(const wire::DeletePacksFromPalletRequest &request, SaveStep step)
 {
+    m_state->namedPacks += request.Packs;
     ReadBack readBack = []() -> QCoro::Task<Evidence> { co_return CannotTell; };
     for (ReworkPallet &pallet : m_state->pallets)
         if (pallet.pack(request.Packs.value(0)))
@@ -242,7 +256,36 @@ QCoro::Task<bool> SavePlan::sendAll(std::shared_ptr<State> state, SaveTexts text
             step.onAccepted();
     }
     state->hasAccepted = false;
+    busy.reset();
+    co_await deleteLabelsTooMany(state, texts.busy);
     co_return true;
+}
+
+/// A failure leaves the labels, and doesn't stop what follows the save: all fruit is booked.
+QCoro::Task<> SavePlan::deleteLabelsTooMany(std::shared_ptr<State> state, QString busy)
+{
+    for (qsizetype place = 0; place < state->pallets.size(); ++place) {
+        const QString number = state->pallets[place].number();
+        QStringList packs = emptiedPacks(state->palletsAtFirst[place], state->pallets[place]);
+        packs.removeIf(
+            [gone = state->namedPacks + state->deletedPacks](const QString &pack) { return gone.contains(pack); });
+        if (packs.isEmpty())
+            continue;
+
+        const auto areDeleted = [=]() -> QCoro::Task<bool> {
+            co_return co_await readPacksBack(state->reader, number, packs, false) == Booked;
+        };
+        const auto deleted = co_await askOrLook(
+            ReworkClient().PackTransferDeletePacksAsync({state->reader.coolstoreIntegrationId, packs}),
+            {.busy = busy, .tells = Asking::Nothing}, areDeleted, Judge::ByResult);
+        if (deleted)
+            state->deletedPacks += packs;
+        else
+            co_await Dialogs::instance().showError(
+                "The save was made. These packs have no fruit left, but they could not be deleted:\n" + packs.join('\n')
+                    + "\n\n" + deleted.message,
+                "Error Deleting Source Packs");
+    }
 }
 
 QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTexts texts)

@@ -60,6 +60,9 @@ struct SaveTexts {
 ///         m_plan.add(request, {.refusal = {"{error}", "Error saving Move Packs"}, .onAccepted = …});
 ///     }
 ///     co_await m_plan.send({.busy = "Saving…"});
+///
+/// Where a packrun gives its last fruit, the packs that no request names are deleted at the end of the save: they are
+/// labels too many, and nobody could move or lose them later.
 class SavePlan
 {
 public:
@@ -97,6 +100,8 @@ public:
     /// Sends what is due, in order, and is empty when it ends well. Throws SaveStopped at the first request that isn't
     /// known to be booked: the next call goes on there. False, with nothing sent, while another call runs.
     QCoro::Task<bool> send(SaveTexts texts) { return sendAll(m_state, std::move(texts)); }
+    /// The labels too many that it has deleted, for screens that don't read their pallets again.
+    const QStringList &deletedPacks() const { return m_state->deletedPacks; }
 
 private:
     struct Booking {
@@ -108,8 +113,11 @@ private:
     /// Shared with a running save, which so outlives `clear` and the plan itself.
     struct State {
         PalletReader reader;
+        QList<ReworkPallet> palletsAtFirst;
         /// As the accepted requests have left them.
         QList<ReworkPallet> pallets;
+        QStringList namedPacks;
+        QStringList deletedPacks;
         std::deque<Booking> due;
         bool hasAccepted = false;
         bool isSending = false;
@@ -120,6 +128,7 @@ private:
     void addTaking(Send send, const QList<FruitTaken> &takes, SaveStep step);
     static QCoro::Task<bool> sendAll(std::shared_ptr<State> state, SaveTexts texts);
     static QCoro::Task<std::optional<SaveStopped>> book(Booking *booking, SaveTexts texts);
+    static QCoro::Task<> deleteLabelsTooMany(std::shared_ptr<State> state, QString busy);
 
     std::shared_ptr<State> m_state = std::make_shared<State>();
 };

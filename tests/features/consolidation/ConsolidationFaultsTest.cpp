@@ -45,7 +45,7 @@ struct RandomWork : Saving {
         data->materials << tall;
         for (int pallet = 0; pallet < 3; ++pallet) {
             QList<practice::Fill> lines;
-            for (const char *packrun : {"10011", "10012", "10021"})
+            for (const char *packrun : {"10011", "10012", "10021", "10011"})
                 lines.append({packrun, random.bounded(3) + lines.isEmpty(), random.bounded(2) * random.bounded(33), {},
                     {}, random.bounded(2)});
             practice::Pallet &source = data->addPallet({.material = tall}, lines);
@@ -106,13 +106,18 @@ struct RandomWork : Saving {
             if (which < 2)
                 device.packhouse.order(movePath, {});
         }
+        const QMap<QString, int> growers = fruitByPackrun(sources + destinations);
+        QStringList withoutFruit; // found, and taken back
+        for (const QString &pallet : shownSources)
+            withoutFruit += packsWithoutFruit(pallet);
         saveUntilDone();
+        EXPECT_EQ(fruitByPackrun(sources + destinations), growers);
         EXPECT_EQ(bookedLines(shownSources), left);
         EXPECT_EQ(books()->pallet(destination)->fruit(), fruit);
-        const QStringList arrived = bookedPacks(destination);
-        EXPECT_TRUE(std::ranges::includes(arrived, packs)) << arrived.join(' ').toStdString();
+        EXPECT_EQ(bookedPacks(destination), packs);
         for (const QString &pallet : shownSources)
-            EXPECT_EQ(packsWithoutFruit(pallet), QStringList());
+            for (const QString &pack : packsWithoutFruit(pallet))
+                EXPECT_TRUE(withoutFruit.contains(pack)) << pack.toStdString();
     }
 
     QRandomGenerator random{printedSeed()};

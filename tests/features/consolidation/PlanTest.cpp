@@ -114,9 +114,10 @@ TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
         {"a label too many is worth no pack of others", {{"A", 2, 8, 4}, {"B", 3, 5, 4}}, "A", "A 0+0, B 3+0",
             "A 2+8 A1 A2 A3 A4, B 0+5"},
         {"so is one that is scanned", {{"A", 1, 8, 3}, {"B", 3, 0, 4}}, "A1 A2 A3", "A 0+0, B 3+0", "A 1+8 A1 A2 A3"},
-        {"it goes with the last fruit", {{"A", 1, 0, 3}, {"B", 3, 0, 3}}, "A2", "A 0+0, B 3+0", "A 1+0 A2 A1 A3"},
-        {"also when it is scanned later", {{"A", 1, 0, 2}, {"B", 3, 0, 3}}, "A2 B A1", "A 0+0, B 0+0",
-            "A 1+0 A2 A1, B 3+0 B1 B2 B3"},
+        {"nobody takes one along that isn't scanned", {{"A", 1, 0, 3}, {"B", 3, 0, 3}}, "A2", "A 0+0, B 3+0",
+            "A 1+0 A2"},
+        {"one that is scanned later goes with the last fruit", {{"A", 1, 0, 2}, {"B", 3, 0, 3}}, "A2 B A1",
+            "A 0+0, B 0+0", "A 1+0 A2 A1, B 3+0 B1 B2 B3"},
         {"part packs side by side", {{"A", 0, 8, 1}, {"B", 0, 9, 1}}, "A1 B1", "A 0+0, B 0+0", "A 0+8 A1, B 0+9 B1"},
         {"a second line of the packrun", {{"A", 1, 8, 2}, {"B", 2, 9, 0}, {"A", 2, 15, 3}}, "A1 A2 A3 A4",
             "A 0+0, B 2+9, A 0+3", "A 1+8 A1 A4, A 2+12 A2 A3"},
@@ -124,9 +125,9 @@ TEST(ConsolidationPlan, MovesLeaveTheseLinesAndMakeTheseRequests)
             "A 1+8 A1 A2"},
         {"there is no other line", {{"A", 0, 8, 1}}, "A1", "A 0+0", "A 0+8 A1"},
         {"fruit that has moved can't top up", {{"A", 0, 8, 2}, {"B", 3, 5, 3}}, "B+1 A1", "A 0+0, B 3+0",
-            "B 0+5, A 0+8 A1 A2"},
+            "B 0+5, A 0+8 A1"},
         {"fruit opens a pack", {{"A", 3, 5, 3}}, "A+12", "A 2+13", "A 0+12"},
-        {"all fruit", {{"A", 3, 5, 3}}, "A+60 A+5", "A 0+0", "A 0+65 A1 A2 A3"},
+        {"all fruit", {{"A", 3, 5, 3}}, "A+60 A+5", "A 0+0", "A 0+65"},
         {"later fruit is split", {{"A", 4, 8, 4}, {"B", 0, 10, 0}, {"C", 0, 5, 0}}, "A1 A2 A+8 B+10 C+5",
             "A 2+0, B 0+0, C 0+0", "A 2+8 A1 A2, C 0+5, B 0+7, B 0+3"},
         {"earlier fruit is not", {{"A", 4, 0, 4}, {"B", 0, 30, 0}}, "B+30 A1", "A 3+0, B 0+0", "B 0+30, A 1+0 A1"},
@@ -161,7 +162,7 @@ TEST(ConsolidationPlan, TheOrderOfTheScansDecidesNothing)
 
 namespace
 {
-/// Each line gives what it has and no more, others only fill up part packs, and no pack is left without its fruit.
+/// Each line gives what it has and no more, and each staged pack goes with one request.
 void expectConserved(const ReworkPallet &source, const ConsolidationPlan &plan)
 {
     const int fruitPerPack = source.header.FruitPerPack;
@@ -174,21 +175,14 @@ void expectConserved(const ReworkPallet &source, const ConsolidationPlan &plan)
     }
     for (const Line &line : plan.sourceLines())
         left[line.GrowerLineTransactionID.toInt()] = line.TotalFruit;
-    QMap<QString, int> had, remains;
     for (const GrowerPacksModel &line : source.lines) {
-        const int before = line.totalFruit(fruitPerPack), after = left[line.GrowerLineId];
-        EXPECT_GE(after, 0);
-        EXPECT_EQ(moved[line.GrowerLineId] + after, before);
-        had[line.Packrun] += before;
-        remains[line.Packrun] += after;
+        EXPECT_GE(left[line.GrowerLineId], 0);
+        EXPECT_EQ(moved[line.GrowerLineId] + left[line.GrowerLineId], line.totalFruit(fruitPerPack));
     }
 
     QStringList wanted;
     for (const PalletPacksModel &pack : plan.stagedPacks())
         wanted << pack.PackNumber;
-    for (const PalletPacksModel &pack : plan.sourcePacks())
-        if (!pack.IsDeleted && had[pack.Packrun] > 0 && remains[pack.Packrun] == 0 && !wanted.contains(pack.PackNumber))
-            wanted << pack.PackNumber;
     named.sort();
     wanted.sort();
     EXPECT_EQ(named, wanted);

@@ -66,10 +66,14 @@ template <class Page> struct RandomWork : Page {
             this->scanPacks(source, {1});
 
         const QStringList planned = this->scanned();
+        const QMap<QString, int> growers = this->fruitByPackrun({source, destination});
+        const QStringList withoutFruit = this->packsWithoutFruit(source); // found, and taken back
         saveUntilDone(isDisturbed ? &random : nullptr);
+        EXPECT_EQ(this->fruitByPackrun({source, destination}), growers);
+        for (const QString &pack : this->packsWithoutFruit(source))
+            EXPECT_TRUE(withoutFruit.contains(pack)) << pack.toStdString();
         QStringList arrived = this->bookedPacks(destination);
-        for (const QString &pack : planned)
-            EXPECT_TRUE(arrived.contains(pack)) << pack.toStdString();
+        EXPECT_TRUE(std::ranges::is_permutation(arrived, planned)) << arrived.join(' ').toStdString();
         return this->bookedLines(source) + this->bookedLines(destination) + arrived;
     }
 
@@ -77,7 +81,7 @@ template <class Page> struct RandomWork : Page {
     {
         const practice::Material tall{.number = "720099", .variety = "MT", .packType = "E2TRCA1", .packsPerPallet = 60};
         QList<practice::Fill> lines{{"10041", 40}};
-        for (const char *packrun : {"10011", "10021", "10031"})
+        for (const char *packrun : {"10011", "10021", "10031", "10011"})
             lines.append({packrun, random.bounded(3), random.bounded(33), {}, {}, 1});
         const auto data = this->books();
         data->materials << tall;

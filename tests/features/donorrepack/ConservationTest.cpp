@@ -90,7 +90,24 @@ struct RandomRepacks : ValidatingDonorRepack {
         QList<practice::Fill> lines{{"10011", 7, random.bounded(33), {}, {}, 1}};
         for (const char *packrun : {"10021", "10031", "10021"})
             lines.append({packrun, random.bounded(2), random.bounded(33), {}, {}, random.bounded(2)});
-        return books()->addPallet({.material = {.packsPerPallet = 99}}, lines).number;
+        const auto data = books();
+        practice::Pallet &pallet = data->addPallet({.material = {.packsPerPallet = 99}}, lines);
+        if (random.bounded(2))
+            addLabel(*data, pallet, pallet.lines[random.bounded(int(pallet.lines.size()))].packrun);
+        return pallet.number;
+    }
+
+    /// A pack's for each of these, as long as their packrun has any.
+    int fruitFor(const QStringList &numbers, const QString &source)
+    {
+        const QMap<QString, int> owned = fruitByPackrun({source});
+        QMap<QString, int> packs;
+        for (const QString &number : numbers)
+            ++packs[books()->pallet(source)->pack(number)->packrun];
+        int fruit = 0;
+        for (const auto &[packrun, count] : packs.asKeyValueRange())
+            fruit += std::min(count, (owned[packrun] + 32) / 33) * 33;
+        return fruit;
     }
 
     static QStringList numbersOf(const EnteredPacks &entered)
@@ -115,7 +132,6 @@ struct RandomRepacks : ValidatingDonorRepack {
         }
     }
 
-    /// Each saved pack takes a pack's fruit off its pallet, whoever lends it.
     QStringList enterAndSave(const QString &source, const EnteredPacks &entered, const QString &clear,
         const QString &save, const QString &path)
     {
@@ -126,7 +142,8 @@ struct RandomRepacks : ValidatingDonorRepack {
             enterSome(source, entered);
         }
         const QStringList numbers = numbersOf(entered);
-        const int before = fruitOn(source);
+        const int before = fruitOn(source), fruit = fruitFor(numbers, source);
+        const QStringList validated = numbersOf(*vm->validatedPacks());
 
         const Fault faults[]
             = {{}, Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
@@ -136,7 +153,9 @@ struct RandomRepacks : ValidatingDonorRepack {
             tap(save);
             alerts();
         }
-        EXPECT_EQ(before - fruitOn(source), numbers.size() * 33);
+        EXPECT_EQ(before - fruitOn(source), fruit) << "whoever lends it";
+        for (const QString &number : packsWithoutFruit(source))
+            EXPECT_TRUE(validated.contains(number)) << number.toStdString();
         for (const QString &number : numbers)
             EXPECT_FALSE(livePacks(source).contains(number));
         return numbers;

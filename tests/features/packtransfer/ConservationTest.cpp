@@ -46,6 +46,8 @@ struct RandomWork : PackTransfer {
     QStringList scanned;
     /// The packs on each destination, and the fruit there without packs: the operator had been warned of that.
     QMap<QString, int> filled, bareFruit;
+    /// Source packs whose fruit has moved in a save that was given up before it deleted them.
+    QStringList abandoned;
     int fruitIn = 0, lost = 0;
     /// The last label was refused for want of fruit.
     bool isShort = false;
@@ -89,7 +91,13 @@ struct RandomWork : PackTransfer {
         for (const char *packrun : {"10011", "10021", "10031", "10021"})
             fills.append({packrun, fills.isEmpty() ? to.fruitPerPack / from.fruitPerPack + 1 : random.bounded(3),
                 random.bounded(from.fruitPerPack)});
-        sources << books()->addPallet({.material = from}, fills).number;
+        {
+            const auto data = books();
+            practice::Pallet &pallet = data->addPallet({.material = from}, fills);
+            if (random.bounded(2))
+                addLabel(*data, pallet, "10011");
+            sources << pallet.number;
+        }
         fruitIn += fruitOn(sources.last());
         scan(sources.last());
     }
@@ -230,6 +238,8 @@ struct RandomWork : PackTransfer {
         const int lostNow = books()->fruitLost;
         EXPECT_TRUE(lostNow == lost || lostNow == lost + loss);
         lost = lostNow;
+        for (const QString &pallet : std::as_const(sources))
+            abandoned += packsWithoutFruit(pallet);
         expectSoundBooks();
     }
 
@@ -247,7 +257,8 @@ struct RandomWork : PackTransfer {
         EXPECT_EQ(books()->fruitLost, lost);
         EXPECT_EQ(fruit + lost, fruitIn);
         for (const QString &pallet : std::as_const(sources))
-            EXPECT_EQ(packsWithoutFruit(pallet), QStringList());
+            for (const QString &pack : packsWithoutFruit(pallet))
+                EXPECT_TRUE(abandoned.contains(pack)) << pack.toStdString();
         for (const auto &[destination, packs] : filled.asKeyValueRange()) {
             EXPECT_EQ(fruitOn(destination), packs * to.fruitPerPack + bareFruit[destination]);
             EXPECT_EQ(liveSequences(destination).size(), packs);

@@ -134,6 +134,7 @@ struct RandomWork : RollingRepack {
             expected.removeIf(
                 [&](auto line) { return line.key().startsWith(vm->getSelectedSourcePallet()->PalletNumber); });
         const QString progress = vm->getScannedPackToMoveProgressAsString();
+        const QMap<QString, int> growers = fruitByPackrun(sources + QStringList{destination});
 
         const Fault faults[] = {
             {}, refusal(), Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
@@ -155,10 +156,13 @@ struct RandomWork : RollingRepack {
         EXPECT_EQ(bookedFruit(involved), expected);
         EXPECT_EQ(shownFruit(), bookedFruit(sourcesShown()));
         EXPECT_EQ(vm->getScannedPackToMoveProgressAsString(), progress);
-        const int fruit = fruitOn(destination);
-        EXPECT_EQ(fruit % 33, 0);
-        EXPECT_EQ(progress, QString("%1 of 200").arg(fruit / 33));
-        EXPECT_GE(livePacks(destination).size(), fruit / 33);
+        if (!wasLosing)
+            EXPECT_EQ(fruitByPackrun(sources + QStringList{destination}), growers);
+        const qsizetype packs = livePacks(destination).size();
+        EXPECT_EQ(progress, QString("%1 of 200").arg(packs));
+        EXPECT_EQ(fruitOn(destination), packs * 33);
+        for (const QString &pallet : std::as_const(sources))
+            EXPECT_EQ(packsWithoutFruit(pallet), QStringList());
     }
 };
 }
