@@ -20,6 +20,7 @@ WorkScreen {
             }
             EntryField {
                 automationId: "txtBinNumber"
+                numberLength: 10
                 numericKeyboard: true
                 text: root.vm.BinNumber
                 onCompleted: text => root.vm.BinNumber_CompletedCommand(text)

@@ -50,6 +50,7 @@ StarGrid {
 
         EntryField {
             automationId: "txtPallet"
+            numberLength: 8
             numericKeyboard: Settings.RoomMapKeyboardDefaultNumeric
             text: strip.vm.PalletNo
             upperCase: true

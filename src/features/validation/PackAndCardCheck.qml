@@ -26,6 +26,7 @@ StackBox {
                 EntryField {
                     StarGrid.column: 1
                     automationId: "txtPackNumber"
+                    numberLength: 14
                     numericKeyboard: true
                     text: panel.vm.PackNumber
                     onCompleted: text => panel.vm.OnPack_Completed(text)
