@@ -74,9 +74,10 @@ TEST(InputChoice, QuantityCountsWithinItsLimits)
     EXPECT_EQ(form.get("vm.bins"), 2);
     form.focus("bins");
     form.type("13");
-    EXPECT_EQ(form.get("vm.bins"), 1) << "13 are too many, so the last number stays";
+    EXPECT_EQ(form.get("vm.bins"), 2) << "13 are too many, so the last number stays";
     form.run("bins.focus = false");
-    EXPECT_TRUE(form.find("1"));
+    EXPECT_EQ(form.takeAlert(), "Please enter a whole number from 0 to 12, not 13");
+    EXPECT_TRUE(form.find("2"));
     form.tapText("\u2212");
     form.tapText("\u2212");
     EXPECT_EQ(form.get("vm.bins"), 0);

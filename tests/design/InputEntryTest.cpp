@@ -168,9 +168,18 @@ TEST(InputEntry, NumbersAreShownAndReadInTheDevicesLanguage)
 
     form.focus("packs");
     form.type("1x");
-    EXPECT_EQ(form.get("vm.packs"), 1) << "a text that is no number leaves the last one";
+    EXPECT_EQ(form.get("vm.packs"), 1200) << "its beginning is another number";
     form.focus("extra");
-    EXPECT_TRUE(form.find("1")) << "and the field says so when it is left";
+    EXPECT_TRUE(form.find("1200"));
+    EXPECT_EQ(form.takeAlert(), "Please enter a whole number, not 1x");
+    form.type("1.5");
+    form.focus("weight");
+    EXPECT_EQ(form.takeAlert(), "Please enter a whole number, not 1.5");
+    EXPECT_FALSE(form.get("vm.extra").isValid());
+    form.type("7,125");
+    form.focus("extra");
+    EXPECT_EQ(form.takeAlert(), "Please enter a number such as 1,5, not 7,125");
+    EXPECT_EQ(form.get("vm.weight"), 7.25);
     form.type("5");
     EXPECT_EQ(form.get("vm.extra"), 5);
     form.press(Qt::Key_Backspace);

@@ -1,4 +1,6 @@
 #include "InputForm.h"
+
+#include "core/dialogs/Dialogs.h"
 #include "support/Eventually.h"
 
 #include <QQmlComponent>
@@ -36,6 +38,15 @@ QVariant InputForm::get(const QString &expression) const
     if (read.hasError())
         qWarning("%s", qPrintable(read.error().toString()));
     return value;
+}
+
+QString InputForm::takeAlert() const
+{
+    DialogRequest *alert = Dialogs::instance().current();
+    const QString message = alert ? alert->message : QString();
+    if (alert)
+        alert->cancel();
+    return message;
 }
 
 QString InputForm::takeLog() const

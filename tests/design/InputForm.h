@@ -22,6 +22,8 @@ public:
     void run(const QString &statement) const { get(statement); }
     /// What `log` has noted since the last call, in one text.
     QString takeLog() const;
+    /// What the operator is told, and dismisses.
+    QString takeAlert() const;
 
     void focus(const QString &id) const { run(id + ".forceActiveFocus(Qt.TabFocusReason)"); }
     void type(const QString &text);

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Quorvel.Core
 import Quorvel.Design
 
 /// A button in one of the looks of the theme, with a text, a picture or both.
@@ -42,7 +43,10 @@ Rectangle {
     function click() {
         if (!enabled || busy)
             return;
+        const dialog = Dialogs.current;
         forceActiveFocus(Qt.MouseFocusReason);
+        if (Dialogs.current !== dialog)
+            return; // the text that was left for this button is refused
         Entries.beginPress(button);
         try {
             clicked();

@@ -1,5 +1,6 @@
 #include "design/inputs/Entries.h"
 
+#include "core/dialogs/Dialogs.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Page.h"
 #include "design/inputs/InputItem.h"
@@ -190,6 +191,16 @@ void Entries::handOverAsScan(const QString &line)
     const QString label = line.toUpper();
     if (!ScanControl::instance().BarCode(label))
         Utils::TellMissedScan(label);
+}
+
+void Entries::refuse(const QQuickItem *entry, const QString &objection)
+{
+    if (!entry->isVisible() || Dialogs::instance().current())
+        return;
+    const BaseViewModel *viewModel = groundOf(entry).viewModel();
+    launch(nullptr, [objection, title = viewModel ? viewModel->getTitle() : QString()] {
+        return Dialogs::instance().showError(objection, title);
+    });
 }
 
 void Entries::begin(QQuickItem *entry)

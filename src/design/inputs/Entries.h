@@ -34,6 +34,9 @@ public:
     /// Gives the page a line as if it had been scanned beside the entries.
     Q_INVOKABLE static void handOverAsScan(const QString &line);
 
+    /// Tells the operator why the text that they have left in this entry isn't taken. Not when something has come over
+    /// it or the page has closed: they may not have ended it.
+    Q_INVOKABLE static void refuse(const QQuickItem *entry, const QString &objection);
     /// Something was typed into this entry, and no Return has followed yet.
     Q_INVOKABLE static void begin(QQuickItem *entry);
     /// The same, and `next` comes when none of them is refused.

@@ -43,6 +43,8 @@ InputItem {
     property Item submits: null
     /// Of the shortest number that belongs here: what is shorter was only begun, and gives way to a label.
     property int numberLength: 0
+    /// What it was before the text that is being typed.
+    property var settled
     /// How many lines have ended.
     property int line: 0
     /// The focus is moving because of Return.
@@ -70,6 +72,9 @@ InputItem {
     }
     function take(text: string) {
         enter(text);
+    }
+    /// The operator goes elsewhere and leaves this text.
+    function judge(text: string) {
     }
 
     function selectAll() {
@@ -220,6 +225,7 @@ InputItem {
             isUntouched = activeFocus;
             if (activeFocus)
                 return;
+            root.judge(text);
             root.show();
             cursorPosition = 0;
         }
@@ -232,6 +238,8 @@ InputItem {
             isUntouched = isUntouched && echoMode !== TextInput.Normal;
         }
         onTextEdited: {
+            if (!isMidLine)
+                root.settled = root.value;
             isMidLine = text !== ""; // a scan leaves an empty entry empty
             isUntouched = false;
             const shaped = root.shape(text, previous);

@@ -15,6 +15,9 @@ NumberField {
         const number = Numbers.read(text);
         return number !== undefined && number >= from && number <= to;
     }
+    function wanted(): string {
+        return to < 2147483647 ? `a whole number from ${from} to ${to}` : "a whole number";
+    }
     function step(by: int) {
         enter(Math.max(from, Math.min(to, (number ?? 0) + by)));
     }

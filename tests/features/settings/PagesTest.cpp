@@ -281,14 +281,15 @@ TEST_F(Administrator, OnlyWholeNumbersAreStoredAlsoNegativeOnes)
     for (const auto &[page, id, key] : numbers) {
         open(page);
         enter(id, "-12");
-        for (const QString noNumber : {"abc", ""})
+        for (const QString noNumber : {"abc", "2147483648"}) { // each key before the last gives a number
             enter(id, noNumber);
+            EXPECT_EQ(alert().message, "Please enter a whole number, not " + noNumber);
+        }
+        enter(id, "");
         EXPECT_EQ(inFile(key), -12) << id.toStdString();
-        enter(id, "2147483648"); // each key before the last gives a number
-        EXPECT_EQ(inFile(key), 214748364) << id.toStdString();
         back();
     }
-    EXPECT_EQ(Settings::AutoCreateDocketNumberCurrentNumber(), 214748364);
+    EXPECT_EQ(Settings::AutoCreateDocketNumberCurrentNumber(), -12);
 }
 
 TEST_F(Administrator, ANumberCountsOnceItIsFinished)

@@ -98,6 +98,7 @@ RoundBox {
             NumberField {
                 automationId: "txtLOTEmperature"
                 decimals: 2
+                isJudgedByPage: true
                 number: section.vm.LOTemperature
 
                 onCompleted: line => section.vm.LOTemperature_Validate(Numbers.read(line, decimals))
@@ -146,6 +147,7 @@ RoundBox {
 
             NumberField {
                 automationId: "txtTareWeight"
+                isJudgedByPage: true
                 maximumLength: 4
                 number: section.vm.TareWeight
 
