@@ -30,17 +30,20 @@ ScrollColumn {
 
             CaptionLabel { text: "Pallet No." }
             EntryField {
+                function lookUpIfLeft() {
+                    if (!activeFocus && isUnfinished && root.vm.isLabel(typed))
+                        finish(typed);
+                }
+
                 StarGrid.column: 1
                 automationId: "txtPalletNumber"
                 lineIsScan: true
                 numberLength: 8
                 numericKeyboard: true
                 text: root.vm.PalletNumber
-                // The temperatures typed next are its own, with or without Return.
-                onActiveFocusChanged: {
-                    if (!activeFocus && !isCompleting && isUnfinished && root.vm.isLabel(typed))
-                        finish(typed);
-                }
+                // The temperatures typed next are its own, with or without Return. The tap that begins them comes first:
+                // the look-up covers the page.
+                onActiveFocusChanged: Qt.callLater(lookUpIfLeft)
                 onEdited: root.vm.OnPalletNumber_Edited(text)
             }
             CaptionLabel { StarGrid.column: 2; text: "Location" }

@@ -136,7 +136,7 @@ void PalletTemperatureViewModel::OnAirTemperatureDeleteCommand(const QVariant &r
 void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
 {
     setPalletNumber(text);
-    setLocation("");
+    setLocation(text == m_pallet.PalletNumber ? m_pallet.Location : "");
 }
 
 bool PalletTemperatureViewModel::HandleScan(const QString &text)

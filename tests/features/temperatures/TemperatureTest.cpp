@@ -254,7 +254,34 @@ TEST_F(Temperatures, AReadingNeverGetsAnotherPalletsNumberOrPlace)
     QStringList places;
     for (const auto &row : vm->getScannedPalletList())
         places << row.PalletNumber + ':' + row.LocationRow + row.LocationColumn + row.LocationHeight;
-    EXPECT_EQ(places, (QStringList{"10000001:", "10000002:", "99999999:", "31000002:A23"}));
+    EXPECT_EQ(places, (QStringList{"10000001:", "10000002:", "99999999:", "31000002:A23", "10000003:B41"}));
+}
+
+TEST_F(Temperatures, TheTapAfterATypedNumberArrivesWhereItWasMade)
+{
+    type("txtPalletNumber", "31000002");
+    tap("txtInternal");
+    shell.keys("1.5");
+    tap("btnAddPallet");
+    type("txtPalletNumber", "31000003");
+    tap("btnAddPallet");
+    scan("31000001");
+    type("txtPalletNumber", "31000001");
+    EXPECT_EQ(text("txtLocation"), "T31-A-1-1") << "the same pallet as before";
+    tap("txtExternal");
+    shell.keys("2");
+    tap("btnAddPallet");
+    EXPECT_EQ(rows("gridScannedPallet"), (QStringList{"31000002 |  | 1.5", "31000003 |  | ", "31000001 | 2 | "}));
+}
+
+TEST_F(Temperatures, ATextThatIsNoNumberIsToldBeforeAnythingIsAdded)
+{
+    scan("31000001");
+    type("txtInternal", "1,5");
+    tap("btnAddPallet");
+    EXPECT_EQ(alert(), said("Please enter a number such as 1.5, not 1,5"));
+    EXPECT_FALSE(vm->getInternal());
+    EXPECT_EQ(rows("gridScannedPallet"), QStringList());
 }
 
 TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
