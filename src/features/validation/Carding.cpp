@@ -86,9 +86,11 @@ void PalletValidatorViewModel::OnTransfer_and_Keep()
 
 void PalletValidatorViewModel::transfer(bool isKept, Transfer send)
 {
-    runAlone([=, this]() -> QCoro::Task<> {
+    runAlone([=, this, seen = verdict()]() -> QCoro::Task<> {
         if (m_DestPalletNumber.isEmpty())
             throw CustomException("No destination pallet!", "Validation");
+        if (verdict() != seen)
+            co_return Dialogs::instance().showSnackbar("Look at the check first, then press again.");
         const CurrentAppUser user = Settings::CurrentUser();
         if (!co_await askOrLook(send(m_DestPalletNumber, user.Id, user.UserName),
                 {.busy = "Transferring pallet, please wait...", .title = "Validation"},

@@ -68,7 +68,7 @@ public:
 
     /// Prints the documents of the pallet in the entry, and cards it first if it is still being packed.
     Q_INVOKABLE void Print_PalletCard();
-    /// Both transfer the pallet of the card, whatever the check has shown.
+    /// Both transfer the pallet of the card, whatever the check has shown, but not before it has.
     Q_INVOKABLE void OnTransfer_to_Coolstore();
     Q_INVOKABLE void OnTransfer_and_Keep();
 
@@ -92,6 +92,8 @@ private:
     void showCarded(const Header &pallet, const QString &packNumber);
     void showPack(const QString &packNumber, const QString &palletNumber, int packs, int fullCount);
     void checkValidity();
+    /// What the operator sees of the card and its pack.
+    QStringList verdict() const { return {m_DestPalletNumber, m_DestPalletCarded, m_ImageResult}; }
 
     /// The looked-up one that the entry names; the carded one where it is empty.
     std::optional<Header> palletToPrint() const;

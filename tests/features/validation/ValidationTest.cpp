@@ -235,6 +235,9 @@ TEST_F(Validation, ATransferNeedsACardAndARefusedOneKeepsTheScreen)
     type("txtDestPalletNumber", carded);
     EXPECT_EQ(card(), (QStringList{carded, "", "", ""}));
     tap("btnTransferAndKeep");
+    EXPECT_EQ(notice(), "Look at the check first, then press again.");
+    EXPECT_EQ(card(), (QStringList{carded, "Y", "TZ", "valid.png"}));
+    tap("btnTransferAndKeep");
     EXPECT_EQ(device.packhouse.requests(keepPath).value(0).parameters.keys(),
         (QStringList{"palletNumber", "userId", "userName"}));
     EXPECT_EQ(device.packhouse.data()->pallet(carded)->status, "Instore");
