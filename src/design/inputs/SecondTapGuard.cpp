@@ -6,8 +6,6 @@
 namespace
 {
 constexpr qreal fingertip = 40;
-/// From tap to tap. Those that are both meant lie further apart.
-constexpr qint64 doubleTapMs = 400;
 /// What has just come up can't have been tapped on purpose.
 constexpr qint64 reactionMs = 250;
 /// What changes later than this after a tap has not come of it.
@@ -27,7 +25,7 @@ void SecondTapGuard::setShows(const QVariant &shows)
     m_shows = shows;
     if (m_lastTap)
         m_lastTap->guardedUntil
-            = m_lastTap->time + qMax(doubleTapMs, qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + reactionMs);
+            = m_lastTap->time + qMax<qint64>(m_within, qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + reactionMs);
     emit showsChanged();
 }
 

@@ -18,6 +18,8 @@ class SecondTapGuard : public QQuickItem
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariant shows READ shows WRITE setShows NOTIFY showsChanged)
+    /// In milliseconds from tap to tap. Those that are both meant lie further apart.
+    Q_PROPERTY(int within MEMBER m_within)
 
 public:
     explicit SecondTapGuard(QQuickItem *parent = nullptr);
@@ -48,6 +50,7 @@ private:
     void released(QPointerEvent &release);
 
     QVariant m_shows;
+    int m_within = 400;
     QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
     bool m_isDown = false;

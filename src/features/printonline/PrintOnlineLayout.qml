@@ -38,10 +38,19 @@ WorkScreen {
             onClicked: root.vm.PrintLabel()
         }
         PrintButton {
+            id: ten
+
+            property int presses: 0
+
             automationId: "btnPrintTen"
             text: AppResources.PRINT_10_LABELS
             visible: Settings.PrintOnlinePrintTenLabels
-            onClicked: root.vm.PrintTenLabels()
+            onClicked: {
+                ++presses;
+                root.vm.PrintTenLabels();
+            }
+
+            SecondTapGuard { shows: ten.presses; within: 500 }
         }
     }
 }

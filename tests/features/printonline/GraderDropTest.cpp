@@ -84,6 +84,11 @@ TEST_F(SingleDrop, EachPressIsOneMessageInTheOrderOfThePresses)
     });
     settle();
     EXPECT_EQ(printed(10), expected) << "also those that were waiting when the page closed";
+
+    open(PermissionTypeEnum::PrintOnline);
+    tapTwice("btnPrintTen");
+    tap("btnPrintOne");
+    EXPECT_EQ(printed(12).mid(10), (QStringList{"GR1|D2|1|EAN|10", "GR1|D2|1|EAN|1"}));
 }
 
 TEST_F(SingleDrop, SaysWhatIsMissingAndRemembersGraderAndDrop)
