@@ -126,7 +126,9 @@ bool takesItself(const QQuickItem *input, const QString &scan)
 
 bool keepsWhole(QQuickItem *entry, const QString &scan)
 {
-    const QVariant limits[] = {entry->property("maximumLength"), Entries::inputOf(entry)->property("keptLength")};
+    const QQuickItem *input = Entries::inputOf(entry);
+    const QVariant limits[]
+        = {entry->property("maximumLength"), input->property("keptLength"), input->property("longestScan")};
     return std::ranges::none_of(
         limits, [&](const QVariant &limit) { return limit.isValid() && scan.size() > limit.toInt(); });
 }

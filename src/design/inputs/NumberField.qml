@@ -12,6 +12,8 @@ EntryField {
     property int decimals: 0
     /// An empty field means "none" (undefined) instead of keeping the last number.
     property bool isOptional: false
+    /// Whatever is scanned with more characters is a label, and no number.
+    readonly property int longestScan: 6
     /// The page has its own words for a line that is no number.
     property bool isJudgedByPage: false
 

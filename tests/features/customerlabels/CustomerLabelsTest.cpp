@@ -251,6 +251,15 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     EXPECT_EQ(print(), success) << "for the line that is shown";
 }
 
+TEST_F(CustomerLabels, AMisreadLabelIsNoQuantity)
+{
+    choose("cmbLabelType", "LIDL");
+    scan("19000003");
+    type("txtLabelQty", "3");
+    EXPECT_TRUE(isUnused("1900003"));
+    EXPECT_EQ(textOf("txtLabelQty"), "3");
+}
+
 TEST_F(CustomerLabels, AnotherMaterialGroupDropsThePalletAndTheOrder)
 {
     choose("cmbLabelType", "Indian");
