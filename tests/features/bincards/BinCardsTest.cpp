@@ -251,12 +251,15 @@ TEST_F(BinCards, TheCountStaysWithinItsLimitsAlsoWhenTyped)
     tap("txtBinCardsToPrint");
     EXPECT_TRUE(isUnused("10000001")) << "a label is no number of cards";
     const QList<std::tuple<const char *, const char *, int>> steps{{"txtBinCardsToPrint", "250", 200},
-        {"txtBinCardsToPrint", "x", 200}, {"txtMaxBinCards", "6", 6}, {"txtMaxBinCards", "0", 1},
-        {"txtMaxBinCards", "9", 1}, {"txtBinCardsToPrint", "9", 9}, {"txtBinCardsToPrint", "0", 1}};
+        {"txtMaxBinCards", "6", 6}, {"txtMaxBinCards", "0", 1}, {"txtMaxBinCards", "9", 1},
+        {"txtBinCardsToPrint", "9", 9}, {"txtBinCardsToPrint", "0", 1}};
     for (const auto &[entry, text, count] : steps) {
         enter(entry, text);
         EXPECT_EQ(vm->getBinCardsToPrint(), count) << entry << ' ' << text;
     }
+    enter("txtBinCardsToPrint", "9x");
+    EXPECT_EQ(alert().message, "Please enter a whole number from 1 to 9, not 9x");
+    EXPECT_EQ(vm->getBinCardsToPrint(), 1);
 }
 
 TEST_F(BinCards, FinishedLotsAreClearedFromBothTabs)
