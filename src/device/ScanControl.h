@@ -38,7 +38,7 @@ public:
     bool hasHandlers() const;
 
     /// Gives a scan to every handler there is now, in the order in which they were added. False when none of them has a
-    /// use for it: then Utils::TellUnusedScan. A line without a character is no scan, and there is nothing to tell.
+    /// use for it: then Utils::TellMissedScan. A line without a character is no scan, and there is nothing to tell.
     bool BarCode(const QString &text);
 
 Q_SIGNALS:

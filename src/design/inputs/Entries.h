@@ -39,7 +39,7 @@ public:
     Q_INVOKABLE static void refuse(const QQuickItem *entry, const QString &objection);
     /// Something was typed into this entry, and no Return has followed yet.
     Q_INVOKABLE static void begin(QQuickItem *entry);
-    /// The same, and `next` comes when none of them is refused.
+    /// `next` comes after the texts that stand typed around this button, unless one of them is refused.
     Q_INVOKABLE static void goOn(QQuickItem *button, const QJSValue &next);
     /// Return: its line counts after what stands typed in other entries.
     Q_INVOKABLE static void complete(QQuickItem *entry, const QString &line);
