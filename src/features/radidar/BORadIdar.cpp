@@ -1,5 +1,7 @@
 #include "features/radidar/BORadIdar.h"
 
+#include "pallets/header/FirstWith.h"
+#include "server/AskOrLook.h"
 #include "server/clients/RadidarClient.h"
 
 namespace
@@ -29,11 +31,26 @@ QCoro::Task<Verdict> askToDo(QCoro::Task<Answer> request, Asking asking, Rule ru
     co_return Verdict(co_await ask(std::move(request), std::move(asking), rule));
 }
 
+constexpr auto hasBin = [](const wire::GetBinDetailResponse &answer) { return answer.Bin.has_value(); };
+
 QCoro::Task<Asked<wire::RadidarBinModel>> askForBin(QCoro::Task<wire::GetBinDetailResponse> request, Asking asking)
 {
     return askFor<wire::RadidarBinModel>(
-        std::move(request), std::move(asking), [](const auto &answer) { return *answer.Bin; },
-        byWordsAnd([](const auto &answer) { return answer.Bin.has_value(); }));
+        std::move(request), std::move(asking), [](const auto &answer) { return *answer.Bin; }, byWordsAnd(hasBin));
+}
+
+/// After a lost answer the bin itself tells: it has come to hold the sleeve, or no longer does.
+QCoro::Task<Asked<wire::RadidarBinModel>> changeBin(
+    QCoro::Task<wire::GetBinDetailResponse> request, QString sleeve, QString bin, bool holdsSleeve, Asking asking)
+{
+    const auto look = [=]() -> QCoro::Task<std::optional<wire::GetBinDetailResponse>> {
+        auto found = co_await RadidarClient().BinOrSleeveDetailAsync(bin);
+        const auto line = firstWith(found.Bin.value().Sleeves, &wire::RadidarSleeveModel::SleeveNumber, sleeve);
+        const bool isHeld = line && line->Status == SleeveStatus::InStore;
+        co_return isHeld == holdsSleeve ? std::optional(std::move(found)) : std::nullopt;
+    };
+    const auto changed = co_await askOrLook(std::move(request), std::move(asking), look, byWordsAnd(hasBin));
+    co_return Asked<wire::RadidarBinModel>{Verdict(changed), changed ? changed->Bin : std::nullopt};
 }
 
 template <class Row> QList<Row> sortedForReading(QList<Row> rows, QString Row::*text)
@@ -92,13 +109,15 @@ auto BORadIdar::CreateBin(Asking asking) -> Result<QString>
 
 auto BORadIdar::AddSleveToBin(QString sleeveNumber, QString binNumber, Asking asking) -> Result<wire::RadidarBinModel>
 {
-    return askForBin(RadidarClient().AddSleeveToBinAsync(sleeveNumber, binNumber), asking);
+    return changeBin(
+        RadidarClient().AddSleeveToBinAsync(sleeveNumber, binNumber), sleeveNumber, binNumber, true, asking);
 }
 
 auto BORadIdar::RemoveSleveFromBin(QString sleeveNumber, QString binNumber, Asking asking)
     -> Result<wire::RadidarBinModel>
 {
-    return askForBin(RadidarClient().RemoveSleeveFromBinAsync(sleeveNumber, binNumber), asking);
+    return changeBin(
+        RadidarClient().RemoveSleeveFromBinAsync(sleeveNumber, binNumber), sleeveNumber, binNumber, false, asking);
 }
 
 auto BORadIdar::MoveSleeve(QString sleeveNumber, QString binNumber, Asking asking) -> Outcome

@@ -124,14 +124,28 @@ TEST_F(ScanIn, FortyFastScansReachASlowServerInTheirOrder)
     EXPECT_EQ(text("lblSleeveCount"), "40");
 }
 
-TEST_F(ScanIn, ALostAnswerIsToldWithTheSleeveThatItConcerns)
+TEST_F(ScanIn, AFailureIsToldWithTheSleeveThatItConcerns)
 {
     scan("30000002");
-    for (const Fault &fault : {Fault::slow(10ms), Fault::storedThenHangUp()})
+    for (const Fault &fault : {Fault::slow(10ms), Fault::answer(500)})
         device.packhouse.order(radidar("AddSleeveToBin"), fault);
     hurry([&] { scanAll({"3000000001", "3000000002", "3000000003"}); });
     EXPECT_EQ(alert().message.section(": ", 0, 0), "Sleeve 3000000002");
-    EXPECT_EQ(text("lblSleeveCount"), "3");
+    EXPECT_EQ(text("lblSleeveCount"), "2");
+}
+
+TEST_F(ScanIn, AfterALostAnswerThePageShowsWhatTheBinHolds)
+{
+    scan("30000002");
+    for (const char *operation : {"AddSleeveToBin", "RemoveSleeveFromBin"})
+        device.packhouse.order(radidar(operation), Fault::storedThenHangUp());
+    scan("3000000001");
+    EXPECT_EQ(text("lblSleeveCount"), "1");
+    scan("3000000001");
+    alert("YES");
+    EXPECT_EQ(text("lblSleeveCount"), "0");
+    scan("3000000001");
+    EXPECT_EQ(whereIs("3000000001"), "30000002 IS") << "back in, without the question about removing it";
 }
 
 TEST_F(ScanIn, AnAnswerThatLacksWhatItMustBringIsNoSuccess)
