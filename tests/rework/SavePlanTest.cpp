@@ -351,6 +351,17 @@ TEST_F(SavePlanTest, WithTheLastFruitOfAPackrunItsLabelsTooManyGo)
     EXPECT_TRUE(device.packhouse.data()->pallet(source.number())->pack(tooMany)->deleted);
 
     begin();
+    const QString movedMeanwhile = moveWithoutTheFirstLabel(5);
+    {
+        const auto data = device.packhouse.data();
+        practice::Pallet &from = *data->pallet(source.number());
+        data->addPallet().packs << *from.pack(movedMeanwhile);
+        from.packs.removeIf([&](const practice::Pack &pack) { return pack.number == movedMeanwhile; });
+    }
+    EXPECT_FALSE(save());
+    EXPECT_FALSE(device.packhouse.data()->palletOfPack(movedMeanwhile)->pack(movedMeanwhile)->deleted);
+
+    begin();
     const QString kept = moveWithoutTheFirstLabel(5);
     device.packhouse.order(deletePath, refusal());
     auto saving = plan.send({});

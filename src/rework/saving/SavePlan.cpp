@@ -80,6 +80,18 @@ QStringList emptiedPacks(const ReworkPallet &before, const ReworkPallet &after)
     return packs;
 }
 
+/// Another device may have moved a label to a pallet where it has fruit.
+QCoro::Task<wire::WsResponseModel> deleteThoseStillOn(
+    QString palletNumber, PalletReader reader, QStringList packNumbers)
+{
+    ReworkPallet pallet{{.PalletNumber = palletNumber}, {}, {}, {}};
+    pallet = co_await reader.withPacks(pallet, PalletReader::LivePacks);
+    packNumbers.removeIf([&](const QString &number) { return !pallet.pack(number); });
+    if (packNumbers.isEmpty())
+        co_return {.Result = true};
+    co_return co_await ReworkClient().PackTransferDeletePacksAsync({reader.coolstoreIntegrationId, packNumbers});
+}
+
 QCoro::Task<Evidence> evidenceOf(SavePlan::ReadBack readBack)
 {
     try {
@@ -275,8 +287,7 @@ QCoro::Task<> SavePlan::deleteLabelsTooMany(std::shared_ptr<State> state, QStrin
         const auto areDeleted = [=]() -> QCoro::Task<bool> {
             co_return co_await readPacksBack(state->reader, number, packs, false) == Booked;
         };
-        const auto deleted = co_await askOrLook(
-            ReworkClient().PackTransferDeletePacksAsync({state->reader.coolstoreIntegrationId, packs}),
+        const auto deleted = co_await askOrLook(deleteThoseStillOn(number, state->reader, packs),
             {.busy = busy, .tells = Asking::Nothing}, areDeleted, Judge::ByResult);
         if (deleted)
             state->deletedPacks += packs;
