@@ -81,6 +81,15 @@ TEST_F(MovePacks, AnEntryThatWasTappedShowsThePalletThatWasScanned)
         "The packs that you chose from pallet 33000011 will be lost.\n\nDo you want to go on with pallet 33000013?");
 }
 
+TEST_F(MovePacks, AQuantityThatWasTypedBeforeItsSourceIsShownIsNothingToLose)
+{
+    create();
+    type("txtSourcePallet", "33000011");
+    type("txtPacksToAdd", "2");
+    tap("btnAddPacks");
+    EXPECT_EQ(listed().size(), 3);
+}
+
 TEST_F(MovePacks, PacksOnlyReachThePalletShown)
 {
     EXPECT_TRUE(isUnused("3300001"));
