@@ -351,21 +351,33 @@ TEST_F(SavePlanTest, WithTheLastFruitOfAPackrunItsLabelsTooManyGo)
     EXPECT_TRUE(device.packhouse.data()->pallet(source.number())->pack(tooMany)->deleted);
 
     begin();
-    const QString movedMeanwhile = moveWithoutTheFirstLabel(5);
-    {
-        const auto data = device.packhouse.data();
-        practice::Pallet &from = *data->pallet(source.number());
-        data->addPallet().packs << *from.pack(movedMeanwhile);
-        from.packs.removeIf([&](const practice::Pack &pack) { return pack.number == movedMeanwhile; });
-    }
-    EXPECT_FALSE(save());
-    EXPECT_FALSE(device.packhouse.data()->palletOfPack(movedMeanwhile)->pack(movedMeanwhile)->deleted);
-
-    begin();
     const QString kept = moveWithoutTheFirstLabel(5);
     device.packhouse.order(deletePath, refusal());
     auto saving = plan.send({});
     EXPECT_TRUE(answerNext().message.contains(kept));
     EXPECT_TRUE(finished(std::move(saving)));
     EXPECT_EQ(plan.deletedPacks(), QStringList());
+}
+
+TEST_F(SavePlanTest, ALabelThatIsOnAnotherPalletByNowIsNotDeletedThere)
+{
+    const auto saveWithout = [this](const QString &label) {
+        {
+            const auto data = device.packhouse.data();
+            practice::Pallet &from = *data->pallet(source.number());
+            data->addPallet().packs << *from.pack(label);
+            from.packs.removeIf([&](const practice::Pack &pack) { return pack.number == label; });
+        }
+        EXPECT_FALSE(save());
+        return !device.packhouse.data()->palletOfPack(label)->pack(label)->deleted;
+    };
+    const QString label = source.packs.last().PackNumber;
+    move(2, 5, 0);
+    EXPECT_TRUE(saveWithout(label)) << "one too many";
+
+    begin();
+    const QStringList missing{source.packs[0].PackNumber, source.packs[1].PackNumber};
+    plan.add(wire::DeletePacksFromPalletRequest{1, missing}, {});
+    EXPECT_TRUE(saveWithout(missing[0])) << "not found by the operator";
+    EXPECT_TRUE(device.packhouse.data()->palletOfPack(missing[1])->pack(missing[1])->deleted);
 }

@@ -203,13 +203,14 @@ void SavePlan::add(const wire::PalletisePacksRequest &request, SaveStep step)
 void SavePlan::add(const wire::DeletePacksFromPalletRequest &request, SaveStep step)
 {
     m_state->namedPacks += request.Packs;
-    ReadBack readBack = []() -> QCoro::Task<Evidence> { co_return CannotTell; };
+    const PalletReader reader = m_state->reader;
+    const QStringList packs = request.Packs;
+    QString number;
     for (ReworkPallet &pallet : m_state->pallets)
-        if (pallet.pack(request.Packs.value(0)))
-            readBack
-                = std::bind_front(readPacksBack, m_state->reader, pallet.number(), QStringList(request.Packs), false);
-    add([request] { return verdictOf(ReworkClient().PackTransferDeletePacksAsync(request), Judge::ByResult); },
-        readBack, std::move(step));
+        if (pallet.pack(packs.value(0)))
+            number = pallet.number();
+    add([=] { return verdictOf(deleteThoseStillOn(number, reader, packs), Judge::ByResult); },
+        std::bind_front(readPacksBack, reader, number, packs, false), std::move(step));
 }
 
 void SavePlan::add(Send send, ReadBack readBack, SaveStep step)
