@@ -70,6 +70,15 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
 
 // The pallet
 
+void MissionRequestViewModel::PalletNumber_EditedCommand(const QString &text)
+{
+    if (const auto place = placeLeftTyped()) {
+        enqueue([this, pallet = m_PalletNumber, place = *place] { return storeMove(pallet, place); });
+        ResetLocation();
+    }
+    setPalletNumber(text);
+}
+
 void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
     if (text.isEmpty())
@@ -83,8 +92,14 @@ void MissionRequestViewModel::PalletNumber_CompletedCommand(const QString &text)
 
 void MissionRequestViewModel::OnPalletNumber_Completed(const QString &number)
 {
-    setPalletNumber(number);
+    takePallet(number);
     requirePallet();
+}
+
+void MissionRequestViewModel::takePallet(const QString &number)
+{
+    setPalletNumber(number);
+    m_takenPallet = number;
 }
 
 void MissionRequestViewModel::requirePallet() const
@@ -195,6 +210,7 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
 {
     requirePallet();
     const int column = columnOf(m_Position);
+    const QString height = m_Height.toUpper(); // as the entry shows it, whatever was typed
     const auto gap = [gaps](const char *reason) {
         if (gaps == TellGaps)
             refuse(reason);
@@ -206,9 +222,9 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
         return gap(room ? "Room is required" : "Room not found");
     const eSaveOnType::Value saveOn = saveOnOf(*room);
     if (saveOn == eSaveOnType::Room)
-        return ItemPlace::of(*room, {}, column, m_Height);
+        return ItemPlace::of(*room, {}, column, height);
 
-    const auto row = rowNamed(m_Row, *room);
+    const auto row = rowNamed(m_Row.toUpper(), *room);
     if (!row || m_Row.isEmpty()) {
         if (gaps == WaitForTheRest && !m_Row.isEmpty())
             AudioService::PlayDefaultRingtone(); // or the driver would take the move for saved
@@ -220,26 +236,41 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
         if (m_Height.isEmpty())
             return gap("Height is required");
     }
-    return ItemPlace::of(*room, row, column, m_Height);
+    return ItemPlace::of(*room, row, column, height);
 }
 
 QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 {
-    setRow(m_Row.toUpper()); // as the entries show them, whatever was typed
-    setHeight(m_Height.toUpper());
     const std::optional<ItemPlace> place = ValidateLocation(gaps);
     if (!place)
         co_return;
-    const QString pallet = m_PalletNumber;
-    co_await LocationMoves::store(LocationMoves::of(pallet, *place, m_listedFor.first));
-    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
+    co_await storeMove(m_PalletNumber, *place);
     ResetLocation();
     MissionPallet_ClearCommand();
+}
+
+QCoro::Task<> MissionRequestViewModel::storeMove(QString pallet, ItemPlace place)
+{
+    co_await LocationMoves::store(LocationMoves::of(pallet, place, m_listedFor.first));
+    Dialogs::instance().showSnackbar("Location transaction successfully saved.");
     // The next pallet needn't wait for the answer.
     launch(nullptr, [self = QPointer(this), pallet]() -> QCoro::Task<> {
         if (co_await LocationMoves::send(pallet) && self)
             self->enqueue([page = self.data()] { return page->refreshAfterMove(); });
     });
+}
+
+/// Only that of a pallet that was taken: the number of another one may just be corrected.
+std::optional<ItemPlace> MissionRequestViewModel::placeLeftTyped() const
+{
+    const bool isTyped = !(m_Row + m_Position + m_Height).isEmpty();
+    if (!isTyped || !m_SelectedPallet || m_PalletNumber != m_takenPallet)
+        return std::nullopt;
+    try {
+        return ValidateLocation(WaitForTheRest);
+    } catch (const CustomException &) {
+        return std::nullopt;
+    }
 }
 
 /// It was for the pallet before, which isn't booked there.
@@ -248,7 +279,7 @@ void MissionRequestViewModel::tellOfBegunPlace() const
     QStringList parts{m_Row, m_Position, m_Height};
     parts.removeAll("");
     if (!parts.isEmpty())
-        Utils::ShowSnackbar("Dropped: " + parts.join('-'));
+        Utils::ShowSnackbar("Dropped: " + parts.join('-').toUpper());
 }
 
 void MissionRequestViewModel::ResetLocation()

@@ -44,7 +44,7 @@ Halves {
                 numericKeyboard: true
                 text: column.vm.PalletNumber
                 onCompleted: text => column.vm.PalletNumber_CompletedCommand(text)
-                onEdited: column.vm.PalletNumber = text
+                onEdited: column.vm.PalletNumber_EditedCommand(text)
             }
             CaptionLabel { StarGrid.column: 2; text: "Pallet Status" }
             ComboSelect {

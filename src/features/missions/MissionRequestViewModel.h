@@ -48,9 +48,11 @@ public:
     /// Chooses the mission, and fetches its pallets.
     Q_INVOKABLE void MissionPallet_RefreshedCommand(const MissionRequestClientModel &mission);
     Q_INVOKABLE void PalletStatus_SelectionChangedCommand(const QString &status);
-    Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet) { setPalletNumber(pallet.PalletNumber); }
+    Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet) { takePallet(pallet.PalletNumber); }
     Q_INVOKABLE void MissionPallet_ClearCommand() { setPalletNumber(""); }
 
+    /// The first key of another number ends the work on the pallet before: a place that stands typed for it counts.
+    Q_INVOKABLE void PalletNumber_EditedCommand(const QString &text);
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
     Q_INVOKABLE void Row_CompletedCommand(const QString &text) { typed(PlaceLabel::Row, text); }
     Q_INVOKABLE void Position_CompletedCommand(const QString &text) { typed(PlaceLabel::Column, text); }
@@ -84,6 +86,7 @@ private:
 
     QCoro::Task<> routeScan(QString text);
     void selectPallet();
+    void takePallet(const QString &number);
     void OnPalletNumber_Completed(const QString &number);
     void requirePallet() const;
     void typed(PlaceLabel::Part part, const QString &code);
@@ -94,7 +97,9 @@ private:
     std::optional<MasterdataLocationRow> rowNamed(const QString &code, const MasterdataLocationRoom &room) const;
     eSaveOnType::Value saveOnOf(const MasterdataLocationRoom &room) const;
     std::optional<ItemPlace> ValidateLocation(Gaps gaps) const;
+    std::optional<ItemPlace> placeLeftTyped() const;
     QCoro::Task<> OnLocation_SaveClicked(Gaps gaps);
+    QCoro::Task<> storeMove(QString pallet, ItemPlace place);
     void tellOfBegunPlace() const;
     void ResetLocation();
 
@@ -106,6 +111,8 @@ private:
     /// The mission whose pallets are at hand, and all of them.
     std::optional<MissionRequestClientModel> m_workedMission;
     QList<MissionPalletClientModel> m_pallets;
+    /// The pallet that was scanned, tapped or typed with Return. Another number in its entry is still being typed.
+    QString m_takenPallet;
     bool m_isRackingBarcode = false;
     /// Save was tapped, hasn't ended, and nothing was scanned since.
     bool m_isSaveUnderWay = false;

@@ -133,6 +133,23 @@ TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
     EXPECT_EQ(moves(), QStringList{"32000002 R32-02-T"});
 }
 
+TEST_F(Missions, APlaceThatStandsTypedIsBookedWhenTheNextPalletIsTypedButNotWhenTheNumberIsCorrected)
+{
+    work("320001");
+    scanAll({"32000001", "W-02"});
+    type("txtHeight", "b");
+    enter("txtPallet", "32000002");
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-02-B"});
+    scan("KR3201B");
+
+    type("txtPallet", "32000003"); // without Return
+    type("txtRow", "02");
+    type("txtHeight", "t");
+    enter("txtPallet", "32000004");
+    EXPECT_EQ(notice(), "Dropped: 02-T");
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-02-B", "32000002 R32-01-B"}));
+}
+
 TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
 {
     work("320001");
