@@ -102,8 +102,11 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
         dropItem();
         throw invalidItem("Invalid data");
     }
-    if (isPlaceOfOther && SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan())
+    if (isPlaceOfOther && SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan()) {
+        if (!PalletNo.isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty())
+            Utils::ShowSnackbar("Not saved: " + PalletNo);
         ClearLocation(false);
+    }
     const QString number = ScannedCode(scan).number;
     m_isPutAway = false;
     PalletNo.clear();

@@ -148,6 +148,13 @@ TEST_F(SetLocation, ALevelTypedWithoutReturnSavesTheMoveAlsoWhenTheNextPalletIsT
     EXPECT_EQ(saved().last(), "10000002 C1-B-3-1");
 }
 
+TEST_F(SetLocation, APalletThatLacksTheRestOfItsPlaceIsNamedWhenTheNextOneIsScanned)
+{
+    scanAll({"10000001", "R-C1", "W-B", "C-2", "10000002"});
+    EXPECT_EQ(notice(), "Not saved: 10000001");
+    EXPECT_EQ(saved(), QStringList());
+}
+
 TEST_F(SetLocation, PlaceOfAPalletThatWasScannedOverAPasswordPromptIsNotGivenToTheOneBefore)
 {
     device.packhouse.data()->user("anna")->password = "pear";
