@@ -174,7 +174,7 @@ static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
 }
 
 /// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
+QCoro::Task<bool> PalletLoadPreLoadViewModel::readPalletsAgain()
 {
     const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
     if (now.outcome == Verdict::Refused)
@@ -185,14 +185,21 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
     QStringList gone = numbersOf(m_ScannedPallets);
     showPallets(*now);
     gone.removeIf([still = numbersOf(m_ScannedPallets)](const QString &pallet) { return still.contains(pallet); });
+    if (!gone.isEmpty())
+        throw CustomException(
+            QString("Scanned, but no longer on envelope %1: %2").arg(m_Envelope.EnvelopeNumber, gone.join(", ")),
+            "Validation Failed");
+    co_return true;
+}
 
-    const auto refuseFor = [&](const QStringList &pallets, const QString &reason) {
-        if (!pallets.isEmpty())
-            throw CustomException(reason.arg(m_Envelope.EnvelopeNumber, pallets.join(", ")), "Validation Failed");
-    };
-    if (mustScanMore())
-        refuseFor(numbersOf(m_Pallets), "Envelope %1 has got more pallets meanwhile, which nobody has scanned: %2");
-    refuseFor(gone, "Scanned, but no longer on envelope %1: %2");
+QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
+{
+    if (!co_await readPalletsAgain())
+        co_return false;
+    if (mustScanMore() && !m_Pallets.isEmpty())
+        throw CustomException(QString("Envelope %1 has got more pallets meanwhile, which nobody has scanned: %2")
+                                  .arg(m_Envelope.EnvelopeNumber, numbersOf(m_Pallets).join(", ")),
+            "Validation Failed");
     co_return co_await hasOnlyGoodPallets();
 }
 

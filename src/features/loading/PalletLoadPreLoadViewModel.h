@@ -238,6 +238,7 @@ private:
     void requireCustomerPalletBases() const;
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
+    QCoro::Task<bool> readPalletsAgain();
     QCoro::Task<bool> isAllStillScanned();
     QCoro::Task<bool> confirmUnscanned();
     QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();

@@ -195,8 +195,13 @@ void PalletLoadPreLoadViewModel::showPreloaded(const QString &number, const QLis
 
 QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
 {
-    const int at
-        = m_ValidatePallets.indexIf([&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
+    const auto rowOfIt = [&] {
+        return m_ValidatePallets.indexIf(
+            [&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
+    };
+    if (rowOfIt() < 0 && !co_await readPalletsAgain())
+        co_return;
+    const int at = rowOfIt();
     if (at < 0) {
         co_await Dialogs::instance().showError(
             "Pallet " + number + " not preloaded on this Envelope!", "Pallet Scan", "Ok");

@@ -418,6 +418,22 @@ TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
     EXPECT_FALSE(vm->isEnvelopeOpen());
 }
 
+TEST_F(Loadout, APalletPreloadedMeanwhileCanBeScannedAtOnce)
+{
+    turn(upright);
+    scanEnvelope("150005");
+    scanPallet("15000501");
+    device.packhouse.data()->load("150005")->pallets << "15000001";
+    scanPallet("15000001");
+    EXPECT_EQ(notice(), "15000001: 2 of 3");
+
+    device.packhouse.data()->load("150005")->pallets = {"15000501", "15000502", "15000002"};
+    scanPallet("15000002");
+    EXPECT_TRUE(alert().message.startsWith("Scanned, but no longer on envelope 150005: 15000001"));
+    scanPallet("15000002");
+    EXPECT_EQ(notice(), "15000002: 2 of 3");
+}
+
 TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
 {
     prepareCharter();
