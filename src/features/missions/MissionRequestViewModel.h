@@ -49,7 +49,7 @@ public:
     Q_INVOKABLE void MissionPallet_RefreshedCommand(const MissionRequestClientModel &mission);
     Q_INVOKABLE void PalletStatus_SelectionChangedCommand(const QString &status);
     Q_INVOKABLE void OnPallet_Selected(const MissionPalletClientModel &pallet) { takePallet(pallet.PalletNumber); }
-    Q_INVOKABLE void MissionPallet_ClearCommand() { setPalletNumber(""); }
+    Q_INVOKABLE void MissionPallet_ClearCommand() { takePallet(""); }
 
     /// The first key of another number ends the work on the pallet before: a place that stands typed for it counts.
     Q_INVOKABLE void PalletNumber_EditedCommand(const QString &text);
