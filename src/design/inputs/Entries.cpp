@@ -215,7 +215,9 @@ void Entries::goOn(QQuickItem *button, const QJSValue &next)
 {
     const Ground ground = groundOf(button);
     const auto unlessRefused = [next](bool isRefused) {
-        if (!isRefused)
+        if (isRefused)
+            Utils::ShowSnackbar("Not done");
+        else
             next.call();
     };
     if (BaseViewModel *viewModel = ground.viewModel())

@@ -164,6 +164,7 @@ TEST_F(RoomMapMoves, WhatIsBookedIsWhatTheEntrySays)
     type("txtPallet", "99999999");
     tapRow("G");
     EXPECT_EQ(alert().message, "Pallet does not exist");
+    EXPECT_EQ(notice(), "Not done");
 
     scan("16000011");
     type("txtPallet", "mg16000001");
