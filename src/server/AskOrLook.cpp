@@ -40,17 +40,3 @@ bool ask_detail::isWorthALook(const Verdict &verdict)
     const Delivery delivery = deliveryOf(verdict.error);
     return delivery == Delivery::Open || delivery == Delivery::Ended;
 }
-
-void ask_detail::noteDoubt(Verdict &verdict, const Asking &asking)
-{
-    if (verdict.outcome != Verdict::Failed || asking.failureText != Asking().failureText)
-        return;
-    verdict.message += "\n\nIt may have been done all the same.";
-    verdict.error = std::make_exception_ptr(Exception(verdict.message));
-}
-
-QCoro::Task<bool> nothingToLookAt()
-{
-    throw Exception("Nothing tells whether it was done.");
-    co_return false;
-}

@@ -20,8 +20,6 @@ namespace ask_detail
 Asking silently(Asking asking);
 /// Whether it may be booked although no answer says so, and the server can be asked.
 bool isWorthALook(const Verdict &verdict);
-/// Says that it may be done, unless the caller has words of its own.
-void noteDoubt(Verdict &verdict, const Asking &asking);
 QCoro::Task<> alert(Verdict verdict, Asking asking);
 }
 
@@ -32,7 +30,7 @@ QCoro::Task<> alert(Verdict verdict, Asking asking);
 ///         {.busy = "Sending…", .title = "Stock Count"}, [this] { return isCountedByNow(); });
 ///
 /// `look` is a coroutine that gives whether it is booked, or the answer in place of the lost one. It throws when it
-/// can't tell: then the alert says that it may be done.
+/// can't tell.
 template <class T, class Look, class Rule = decltype(Judge::ByErrorMessage)>
 QCoro::Task<Asked<T>> askOrLook(QCoro::Task<T> request, Asking asking, Look look, Rule rule = Judge::ByErrorMessage,
     Caller caller = Caller::current())
@@ -46,14 +44,10 @@ QCoro::Task<Asked<T>> askOrLook(QCoro::Task<T> request, Asking asking, Look look
                 if constexpr (!std::same_as<decltype(found), bool>)
                     asked.answer = std::move(found);
             }
-        } catch (const std::exception &) {
-            ask_detail::noteDoubt(asked, asking);
+        } catch (const std::exception &) { // the alert says of the lost answer that it may be done
         }
     }
     busy.reset();
     co_await ask_detail::alert(asked, std::move(asking));
     co_return asked;
 }
-
-/// For what the server doesn't tell afterwards.
-QCoro::Task<bool> nothingToLookAt();

@@ -8,6 +8,7 @@
 
 #include <QDeadlineTimer>
 #include <QLoggingCategory>
+#include <QRegularExpression>
 #include <QTimer>
 
 namespace
@@ -68,32 +69,34 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
-/// Only look-ups can be overtaken, and most others are a GET.
-bool mayChangeSomething(const QNetworkReply &reply, const std::stop_token &cancellation)
+/// Whether the server may have done something that nobody has heard of. Only look-ups can be overtaken; most others are
+/// a GET, and the rest say so in their names.
+bool mayHaveBooked(const QNetworkReply &reply, const std::stop_token &cancellation)
 {
+    static const QRegularExpression lookUp(
+        "/(get|is|validate|login|refresh|mission)[^/]*$", QRegularExpression::CaseInsensitiveOption);
     const QByteArray method = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray();
-    return method != "GET" && !cancellation.stop_possible();
+    return method != "GET" && !cancellation.stop_possible() && !lookUp.match(reply.request().url().path()).hasMatch();
 }
 
 void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)
 {
     const QNetworkReply::NetworkError error = reply.error();
+    const QString doubt = error != QNetworkReply::NoError && mayHaveBooked(reply, cancellation)
+        ? " What was to be saved, sent or printed may have been done all the same."
+        : "";
     if (wait && wait->wasStopped())
-        throw NetworkException(QNetworkReply::OperationCanceledError,
-            QString("You stopped waiting for the server.")
-                + (mayChangeSomething(reply, cancellation)
-                        ? " What was to be saved, sent or printed may have been done all the same."
-                        : ""));
+        throw NetworkException(QNetworkReply::OperationCanceledError, "You stopped waiting for the server." + doubt);
     if (reply.property(isTooLarge).toBool())
         throw NetworkException(error, "The server's answer is too large.");
     if (error == QNetworkReply::OperationCanceledError)
         // Of a look-up that was overtaken nobody is told: this is about those with a limit of their own.
         throw NetworkException(QNetworkReply::TimeoutError,
             cancellation.stop_requested() ? "The server did not answer soon enough."
-                                          : "The server did not answer in time.");
+                                          : "The server did not answer in time." + doubt);
     // Qt would send it again, which OnceOnly refuses; its word for that is "Unknown error".
-    if (error == QNetworkReply::ContentReSendError)
-        throw NetworkException(error, "The connection was closed before the server answered.");
+    if (error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError)
+        throw NetworkException(error, "The connection was closed before the server answered." + doubt);
     if (error == QNetworkReply::ConnectionRefusedError || error == QNetworkReply::HostNotFoundError)
         throw NetworkException(error, "The server can't be reached: " + reply.errorString());
     // From 400 on Qt makes an error of the status too; those have numbers above the network's own.

@@ -103,11 +103,10 @@ TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
         return [&looks, found]() -> QCoro::Task<std::optional<Booked>> {
             ++looks;
             if (found == CannotTell)
-                co_await nothingToLookAt();
+                throw CustomException("No look", "No look");
             co_return found == Yes ? std::optional(Booked{true, "Found"}) : std::nullopt;
         };
     };
-    const QString doubt = "No answer.\n\nIt may have been done all the same.";
     const struct {
         QNetworkReply::NetworkError error; ///< none: a refusal
         Found found;
@@ -115,7 +114,7 @@ TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
         QString told;
     } cases[] = {
         {RemoteHostClosedError, Yes, 1, {}}, {TimeoutError, No, 1, "No answer."},
-        {RemoteHostClosedError, CannotTell, 1, doubt}, {NoError, Yes, 1, {}}, {NoError, No, 1, "Full"},
+        {RemoteHostClosedError, CannotTell, 1, "No answer."}, {NoError, Yes, 1, {}}, {NoError, No, 1, "Full"},
         {NoError, CannotTell, 1, "Full"}, {ConnectionRefusedError, Yes, 0, "No answer."}, // it was never sent
         {OperationCanceledError, Yes, 0, "No answer."}, // the operator doesn't want to wait any more
     };

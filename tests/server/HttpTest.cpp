@@ -207,9 +207,9 @@ TEST_F(Http, NoRequestIsSentTwice)
 {
     for (int i = 0; i < 2; ++i) { // on a new connection, and on one that is already open
         packhouse.order(scales, Fault::storedThenHangUp());
-        EXPECT_TRUE(thrown<NetworkException>(PracticeClient().StoreAsync({})));
+        EXPECT_TRUE(failure(PracticeClient().StoreAsync({})).endsWith("may have been done all the same."));
         packhouse.order(scales, Fault::storedThenHangUp());
-        EXPECT_TRUE(thrown<NetworkException>(PracticeClient().WeighAsync()));
+        EXPECT_EQ(failure(PracticeClient().WeighAsync()), "The connection was closed before the server answered.");
         EXPECT_EQ(packhouse.requests(scales).size(), 2 * (i + 1));
         finished(HomeClient().IndexAsync());
     }

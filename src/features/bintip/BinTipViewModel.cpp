@@ -14,7 +14,7 @@
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/header/FirstWith.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "server/clients/BinTipClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
@@ -194,8 +194,8 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
 {
     const AboutScan about(tip.bin); // also of a bin that was typed or swiped
     try {
-        const auto booked = co_await askOrLook(TipBin(tip, unTip),
-            {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, nothingToLookAt, Judge::ByResult);
+        const auto booked = co_await ask(
+            TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
         if (!raiseUnlessAccepted(*this, booked))
             co_return;
         if (!unTip && qobject_cast<ErrorPage *>(Navigator::instance().current())) // about a bin before it

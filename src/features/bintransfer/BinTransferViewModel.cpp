@@ -12,7 +12,7 @@
 #include "masterdata/IQZMasterdataService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "server/clients/BinTransferClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
@@ -221,8 +221,8 @@ QCoro::Task<> BinTransferViewModel::send()
 {
     const wire::BinTransferRequestModel docket = request();
     validateTransfer(docket);
-    const auto sent = co_await askOrLook(BinTransferClient().SendAsync(docket),
-        {.busy = "Sending Bin Data, please wait...", .tells = Asking::Nothing}, nothingToLookAt, refusalOfTransfer);
+    const auto sent = co_await ask(BinTransferClient().SendAsync(docket),
+        {.busy = "Sending Bin Data, please wait...", .tells = Asking::Nothing}, refusalOfTransfer);
 
     if (sent.outcome == Verdict::Failed) {
         RaiseOnError(sent.error, false);

@@ -6,7 +6,7 @@
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
 #include "features/hitag/HiTagScan.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/HiTagClient.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -190,11 +190,11 @@ QCoro::Task<> HiTagViewModel::SaveConnect()
 {
     if (m_hasLeft || !co_await confirm(decide()))
         co_return;
-    const auto saved = co_await askOrLook(HiTagClient().SetPalletOrHiTagDataAsync(request()),
+    const auto saved = co_await ask(HiTagClient().SetPalletOrHiTagDataAsync(request()),
         {.busy = "Sending data to Xsense ..., please wait...",
             .title = "Save Pallet/HiTag association",
             .button = "Ok"},
-        nothingToLookAt, Judge::ByResult);
+        Judge::ByResult);
     if (!saved)
         co_return;
     co_await Dialogs::instance().showMessage(

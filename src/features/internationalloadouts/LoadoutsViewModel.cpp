@@ -11,7 +11,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/loads/ScannedAgain.h"
 #include "pallets/ScannedCode.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "server/clients/InternationalClient.h"
 #include "server/clients/MasterdataClient.h"
 #include "server/DataParts.h"
@@ -283,9 +283,8 @@ void LoadoutsViewModel::CommitIsValid() const
 QCoro::Task<> LoadoutsViewModel::CommitLoad()
 {
     CommitIsValid();
-    if (co_await askOrLook(InternationalClient().CommitLoadAsync(loadRequest()),
-            {.busy = AppResources::Comitting_Load__please_wait(), .title = "Commit Load"}, nothingToLookAt,
-            byResultOfTarsel))
+    if (co_await ask(InternationalClient().CommitLoadAsync(loadRequest()),
+            {.busy = AppResources::Comitting_Load__please_wait(), .title = "Commit Load"}, byResultOfTarsel))
         co_await ResetAfterSave(AppResources::Loadout_has_been_successfully_committed());
 }
 

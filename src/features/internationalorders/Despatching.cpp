@@ -7,7 +7,7 @@
 #include "pallets/loads/ScannedAgain.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
 #include "pallets/ScannedCode.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "settings/Settings.h"
 
 using namespace kestrova;
@@ -181,9 +181,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::despatch()
     QList<int> palletIds;
     for (const DespatchItem &item : items)
         palletIds << item.PalletId;
-    if (!co_await askOrLook(InternationalClient().DespatchKestrovaPalletsAsync(
-                                "", m_OptionsDate, ConvertToString(palletIds), completesOrder, orderId),
-            {.busy = waitingFor("Despatching Pallets..."), .title = "DespatchKestrovaPallets"}, nothingToLookAt))
+    if (!co_await ask(InternationalClient().DespatchKestrovaPalletsAsync(
+                          "", m_OptionsDate, ConvertToString(palletIds), completesOrder, orderId),
+            {.busy = waitingFor("Despatching Pallets..."), .title = "DespatchKestrovaPallets"}))
         co_return;
 
     ResetScreenAfterSave();

@@ -7,7 +7,7 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "server/AskOrLook.h"
+#include "server/Ask.h"
 #include "settings/SettingsUtils.h"
 
 ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
@@ -168,8 +168,8 @@ QCoro::Task<bool> ReceiptTransferViewModel::listOutgoing(partner::TransferItem l
 
 QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> request, Saving saving)
 {
-    const auto sent = co_await askOrLook(std::move(request),
-        {.busy = saving.busy, .title = saving.title, .tells = Asking::FailureOnly}, nothingToLookAt);
+    const auto sent
+        = co_await ask(std::move(request), {.busy = saving.busy, .title = saving.title, .tells = Asking::FailureOnly});
     if (sent.outcome == Verdict::Refused && saving.refused)
         co_await saving.refused(sent.message);
     else if (sent.outcome == Verdict::Refused)

@@ -169,7 +169,7 @@ TEST_F(Loadouts, ContainerSealAndLoggerGoWithTheirOrder)
     type("txtContainerNumber", "QRVU1500005");
     type("txtTareWeight", "2200");
     device.packhouse.order(path("CommitLoad"), Fault::storedThenHangUp());
-    EXPECT_TRUE(finish("btnNext").message.endsWith("It may have been done all the same."));
+    EXPECT_TRUE(finish("btnNext").message.endsWith("may have been done all the same."));
     tap("PREV");
     enter("txtOrderNumber", "330012");
     EXPECT_EQ(
