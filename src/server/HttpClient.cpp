@@ -69,14 +69,17 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
-/// Whether the server may have done something that nobody has heard of. Only look-ups can be overtaken; most others are
-/// a GET, and the rest say so in their names.
+/// Whether the server may have done something that nobody has heard of. Where the method doesn't tell, its names do.
 bool mayHaveBooked(const QNetworkReply &reply, const std::stop_token &cancellation)
 {
-    static const QRegularExpression lookUp(
-        "/(get|is|validate|login|refresh|mission)[^/]*$", QRegularExpression::CaseInsensitiveOption);
-    const QByteArray method = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray();
-    return method != "GET" && !cancellation.stop_possible() && !lookUp.match(reply.request().url().path()).hasMatch();
+    constexpr auto anyCase = QRegularExpression::CaseInsensitiveOption;
+    static const QRegularExpression bookingGet("/(create|process)[^/]*$", anyCase),
+        otherLookUp("/(get|is|validate|login|refresh|mission)[^/]*$", anyCase);
+    if (cancellation.stop_possible()) // only a look-up can be overtaken
+        return false;
+    const bool isGet = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray() == "GET";
+    const QString path = reply.request().url().path();
+    return isGet ? bookingGet.match(path).hasMatch() : !otherLookUp.match(path).hasMatch();
 }
 
 void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)

@@ -40,6 +40,11 @@ Column {
         keepsFocus: true
         numberLength: 10
     }
+    Entry {
+        objectName: "source"
+        numberLength: 8
+        takes: label => label.length === 8
+    }
     Button { id: find; text: "find"; onClicked: root.vm.find(number.text) }
     Button { text: "clear"; onClicked: root.vm.clear() }
     Button { text: "save"; onClicked: root.vm.save() }

@@ -143,6 +143,9 @@ TEST_F(TypedText, ThatALabelReplacesDoesNotCount)
     write("pallet", "1000");
     EXPECT_EQ(doneAfterScan("10000001"), "scan:10000001");
     EXPECT_EQ(Dialogs::instance().notice()->message, "Dropped: 1000");
+    write("source", "2400");
+    EXPECT_EQ(doneAfterScan("24000001"), "source:24000001");
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Dropped: 2400");
     write("bin", "2000");
     EXPECT_EQ(doneAfterScan("2000000001"), "scan:2000000001");
     keys("2000000002\r");

@@ -103,7 +103,7 @@ TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
         return [&looks, found]() -> QCoro::Task<std::optional<Booked>> {
             ++looks;
             if (found == CannotTell)
-                throw CustomException("No look", "No look");
+                throw Exception("No look");
             co_return found == Yes ? std::optional(Booked{true, "Found"}) : std::nullopt;
         };
     };

@@ -116,6 +116,11 @@ bool isBegun(const QQuickItem *entry)
     return entry->property("typed").toString().size() < entry->property("numberLength").toInt();
 }
 
+void tellDropped(const QQuickItem *entry)
+{
+    Utils::ShowSnackbar("Dropped: " + entry->property("typed").toString());
+}
+
 /// Not beside a number that was typed: that one counts first, and the label is the next.
 bool takesItself(const QQuickItem *input, const QString &scan)
 {
@@ -173,8 +178,11 @@ void Entries::giveFocusBack(QQuickItem *item)
 bool Entries::handToPage(const QString &scan, QQuickItem *entry)
 {
     QQuickItem *input = inputOf(entry);
-    if (takesItself(input, scan))
+    if (takesItself(input, scan)) {
+        if (input->property("isUnfinished").toBool())
+            tellDropped(input);
         return false;
+    }
     const bool leaves = !input->property("keepsFocus").toBool();
     if (leaves)
         input->setFocus(false);
@@ -263,7 +271,7 @@ BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page
     const auto givesWay = [&label](const TypedText &typed) {
         const bool isReplaced = isBegun(typed.entry) || isNumberIn(label, typed.text);
         if (isBegun(typed.entry))
-            Utils::ShowSnackbar("Dropped: " + typed.text);
+            tellDropped(typed.entry);
         if (isReplaced)
             QMetaObject::invokeMethod(typed.entry, "giveWay");
         return isReplaced;
