@@ -28,7 +28,7 @@ WorkScreen {
         borderColor: "gray"
         fontSize: row ? undefined : Theme.captionSize
         look: Theme.standardButtonStyle
-        text: row || "+ Bookmark"
+        text: row || (root.width < 400 ? "+" : "+ Bookmark")
         textColor: row ? undefined : "lightgray"
     }
 
