@@ -166,15 +166,21 @@ private:
         if (typed.isKept && typed.booked.isEmpty())
             return false;
         const auto untyped = after(labels, entry, {}, steps);
-        const auto completed = after(labels, entry, text + '\r', steps);
-        if (!untyped || !completed || completed->work == untyped->work || hasMore(typed.told, untyped->told))
+        if (!untyped || hasMore(typed.told, untyped->told))
             return false;
-        if (typed.isKept) // and left out of what was booked
-            return typed.booked == untyped->booked && completed->booked.size() >= untyped->booked.size()
-                && completed->booked.join(' ').count(text) > untyped->booked.join(' ').count(text);
-        // Where the page has room for one number, the later one may count.
-        const auto alone = after(labels, entry, text + '\r', {});
-        return typed.work == untyped->work && !(alone && alone->work == completed->work);
+        const auto countsOnlyAfterReturn = [&](const std::optional<Traces> &completed) {
+            if (!completed || completed->work == untyped->work)
+                return false;
+            if (typed.isKept) // and left out of what was booked
+                return typed.booked == untyped->booked && completed->booked.size() >= untyped->booked.size()
+                    && completed->booked.join(' ').count(text) > untyped->booked.join(' ').count(text);
+            // Where the page has room for one number, the later one may count.
+            const auto alone = after(labels, entry, text + '\r', {});
+            return typed.work == untyped->work && !(alone && alone->work == completed->work);
+        };
+        // With the cursor in it an entry may take a label that would be another's: so it has to be there again.
+        return countsOnlyAfterReturn(after(labels, entry, text + '\r', steps))
+            && countsOnlyAfterReturn(after(labels, entry, text + '\r', QStringList{'!' + entry} + steps));
     }
     static QString entryOf(const QString &text) { return text.section('=', 0, 0); }
     static QString kindOf(const QString &entry, const QStringList &steps)
