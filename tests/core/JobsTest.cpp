@@ -107,7 +107,7 @@ TEST_F(Jobs, WhatAJobThrowsIsToldBeforeTheNextBeginsAndItCanBeTriedAgain)
 
 TEST_F(Jobs, WhatFollowsFromAScanNamesItsLabelUnlessItsWordsDo)
 {
-    const auto lineAfter = [this](const std::function<void()> &step) {
+    const auto lineAfter = [](const std::function<void()> &step) {
         step();
         EXPECT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
         const QString line = Dialogs::instance().current()->aboutScan;
