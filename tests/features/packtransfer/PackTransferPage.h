@@ -51,6 +51,18 @@ struct UnopenedPackTransfer : ReworkScreen<PackTransferViewModel> {
         return lastLabels();
     }
     QStringList lastLabels() { return books()->prints.last().packs; }
+    /// Gives the label of the one pack that is missing from a transfer of three.
+    QString beginUpToLastPack()
+    {
+        Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+        scan("23000002");
+        choose("cboPackStyle", "PN");
+        choose("gridMaterials", "723002");
+        scan("23000011");
+        const QStringList labels = print(3);
+        scanAll(labels.first(2));
+        return labels.last();
+    }
     void save(int loss = 0)
     {
         enter("txt_FruitLoss_FruitPieces", QString::number(loss));

@@ -509,30 +509,17 @@ TEST_F(PackTransfer, TheLossOfAWholePalletIsBookedOnEachOfItsLines)
 
 TEST_F(PackTransfer, ATypedLossIsBookedWithTheLastPackToo)
 {
-    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
-    scan("23000002");
-    choose("cboPackStyle", "PN");
-    choose("gridMaterials", "723002");
-    scan("23000011");
-    const QStringList labels = print(3);
-    scanAll(labels.first(2));
+    const QString last = beginUpToLastPack();
     enter("txt_FruitLoss_FruitPieces", "5");
-    scan(labels.last());
+    scan(last);
     EXPECT_EQ(alert(), saved);
     EXPECT_EQ(transfers(), QStringList{"10041 60-5"});
 }
 
 TEST_F(PackTransfer, TheSaveThatATypedPackBeginsDropsNoScanBehindIt)
 {
-    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
     const QString next = addPallet({{"10041", 1, 0}}, "723002");
-    scan("23000002");
-    choose("cboPackStyle", "PN");
-    choose("gridMaterials", "723002");
-    scan("23000011");
-    const QStringList labels = print(3);
-    scanAll(labels.first(2));
-    type("txtPackNumber", labels.last());
+    type("txtPackNumber", beginUpToLastPack());
     scan(next);
     EXPECT_EQ(alert(), saved);
     EXPECT_EQ(vm->getNewPalletNumber(), next);
