@@ -1,3 +1,4 @@
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "device/AudioService.h"
@@ -11,9 +12,12 @@
 
 namespace
 {
+constexpr auto refused = "Validation Failed";
+constexpr auto isNoneOfTheMission = "Pallet not found on this Mission Request";
+
 [[noreturn]] void refuse(const QString &reason)
 {
-    throw CustomException(reason, "Validation Failed");
+    throw CustomException(reason, refused);
 }
 
 std::optional<PlaceLabel> placeLabelIn(const QString &scan)
@@ -107,7 +111,7 @@ void MissionRequestViewModel::requirePallet() const
     if (m_PalletNumber.isEmpty())
         refuse("Please enter Pallet Number first!");
     if (!m_SelectedPallet)
-        refuse("Pallet not found on this Mission Request");
+        refuse(isNoneOfTheMission);
 }
 
 // Its place
@@ -153,6 +157,10 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
         refuse("Room not found");
     if (m_Room.isEmpty())
         refuse("Room is required");
+    if (!m_PalletNumber.isEmpty() && !m_SelectedPallet) {
+        const AboutScan pallet({m_PalletNumber, "Pallet"}); // what was scanned is only its place
+        co_return co_await Dialogs::instance().showError(isNoneOfTheMission, refused);
+    }
     requirePallet();
     setRoom(label->room);
     setRow(label->row);

@@ -323,6 +323,16 @@ TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
     EXPECT_EQ(moves().size() + queued(), 0);
 }
 
+TEST_F(Missions, ARackLabelAfterAWrongPalletIsAnsweredWithThatPallet)
+{
+    work("320001");
+    scan("32000006");
+    alert();
+    scan("KR3201B");
+    EXPECT_TRUE(shows("Pallet: 32000006"));
+    alert();
+}
+
 TEST_F(Missions, AMoveThatCannotBeStoredIsToldAndItsEntryStays)
 {
     work("320001");
