@@ -76,7 +76,8 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
 
 void MissionRequestViewModel::PalletNumber_EditedCommand(const QString &text)
 {
-    if (const auto place = placeLeftTyped()) {
+    const bool isAnother = text.size() == 1; // else it is emptied or corrected
+    if (const auto place = isAnother ? placeLeftTyped() : std::nullopt) {
         enqueue([this, pallet = m_PalletNumber, place = *place] { return storeMove(pallet, place); });
         ResetLocation();
     }

@@ -142,6 +142,10 @@ TEST_F(Missions, APlaceThatStandsTypedIsBookedWhenTheNextPalletIsTypedButNotWhen
     EXPECT_EQ(moves(), QStringList{"32000001 R32-02-B"});
     scan("KR3201B");
 
+    scanAll({"32000005", "W-02"});
+    type("txtHeight", "b");
+    type("txtPallet", "");
+    EXPECT_EQ(notice(), "Dropped: 02-B");
     type("txtPallet", "32000003"); // without Return
     type("txtRow", "02");
     type("txtHeight", "t");
