@@ -199,7 +199,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
         return m_ValidatePallets.indexIf(
             [&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
     };
-    if (rowOfIt() < 0 && !co_await readPalletsAgain())
+    if (rowOfIt() < 0 && isEnvelopeOpen() && !co_await readPalletsAgain())
         co_return;
     const int at = rowOfIt();
     if (at < 0) {

@@ -420,6 +420,8 @@ TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
 
 TEST_F(Loadout, APalletPreloadedMeanwhileCanBeScannedAtOnce)
 {
+    scanPallet("15000501");
+    EXPECT_EQ(alert().message, "Pallet 15000501 not preloaded on this Envelope!") << "none is open";
     turn(upright);
     scanEnvelope("150005");
     scanPallet("15000501");
