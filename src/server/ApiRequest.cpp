@@ -5,6 +5,7 @@
 #include "core/records/Decimal.h"
 #include "core/text/Utils.h"
 #include "server/BaseSwaggerClient.h"
+#include "server/Doubt.h"
 #include "server/Secrets.h"
 #include "settings/Settings.h"
 
@@ -129,9 +130,12 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     const QByteArray body = co_await response.readAll();
     // Who has given up the prompt for a new password has to know what it was good for.
     const bool isSignedOut = status == 401 && Settings::IsUnAuthorizedLogin();
-    throw ApiException(isSignedOut ? Utils::ParseApiException(status, {})
-                                   : QString("The HTTP status code of the response was not expected (%1).").arg(status),
-        status, body.isEmpty() ? QString() : withoutSecrets(QString::fromUtf8(body), request.m_request.body),
+    QString message = isSignedOut ? Utils::ParseApiException(status, {})
+                                  : QString("The HTTP status code of the response was not expected (%1).").arg(status);
+    const HttpRequest &sent = request.m_request;
+    if (status == 502 || status == 504) // from a gateway, and the server may have gone on
+        message += doubtAbout(sent.method, QUrl(sent.address).path(), sent.cancellation);
+    throw ApiException(message, status, body.isEmpty() ? QString() : withoutSecrets(QString::fromUtf8(body), sent.body),
         response.headers());
 }
 

@@ -4,11 +4,11 @@
 #include "core/dialogs/Waits.h"
 #include "device/DeviceState.h"
 #include "device/Download.h"
+#include "server/Doubt.h"
 #include "server/Gzip.h"
 
 #include <QDeadlineTimer>
 #include <QLoggingCategory>
-#include <QRegularExpression>
 #include <QTimer>
 
 namespace
@@ -69,26 +69,15 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
-/// Whether the server may have done something that nobody has heard of. Where the method doesn't tell, its names do.
-bool mayHaveBooked(const QNetworkReply &reply, const std::stop_token &cancellation)
-{
-    constexpr auto anyCase = QRegularExpression::CaseInsensitiveOption;
-    static const QRegularExpression bookingGet("/(create|process)[^/]*$", anyCase),
-        otherLookUp("/(get|is|validate|login|refresh|mission)[^/]*$", anyCase);
-    if (cancellation.stop_possible()) // only a look-up can be overtaken
-        return false;
-    const bool isGet = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray() == "GET";
-    const QString path = reply.request().url().path();
-    return isGet ? bookingGet.match(path).hasMatch() : !otherLookUp.match(path).hasMatch();
-}
-
 void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)
 {
     const QNetworkReply::NetworkError error = reply.error();
-    const QString doubt = error != QNetworkReply::NoError && mayHaveBooked(reply, cancellation)
-        ? " What was to be saved, sent or printed may have been done all the same."
-        : "";
-    if (wait && wait->wasStopped())
+    const bool wasStopped = wait && wait->wasStopped();
+    if (error == QNetworkReply::NoError && !wasStopped)
+        return;
+    const QByteArray method = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray();
+    const QString doubt = doubtAbout(method, reply.request().url().path(), cancellation);
+    if (wasStopped)
         throw NetworkException(QNetworkReply::OperationCanceledError, "You stopped waiting for the server." + doubt);
     if (reply.property(isTooLarge).toBool())
         throw NetworkException(error, "The server's answer is too large.");
@@ -105,7 +94,7 @@ void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop
     // From 400 on Qt makes an error of the status too; those have numbers above the network's own.
     const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const bool isStatus = status >= 400 && error >= QNetworkReply::ContentAccessDenied;
-    if (error != QNetworkReply::NoError && !isStatus)
+    if (!isStatus)
         throw NetworkException(error, reply.errorString());
 }
 }

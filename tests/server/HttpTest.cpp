@@ -215,6 +215,17 @@ TEST_F(Http, NoRequestIsSentTwice)
     }
 }
 
+TEST_F(Http, AGatewayDoesNotTellWhetherTheServerHasBooked)
+{
+    const QString doubt = "may have been done all the same.";
+    for (const int status : {502, 504}) {
+        packhouse.order(scales, Fault::answer(status));
+        EXPECT_TRUE(failure(PracticeClient().StoreAsync({})).contains(doubt));
+        packhouse.order(scales, Fault::answer(status));
+        EXPECT_FALSE(failure(PracticeClient().WeighAsync()).contains(doubt));
+    }
+}
+
 TEST_F(Http, ABrokenConnectionIsNoAnswer)
 {
     packhouse.order("/api/v4/HealthCheck", Fault::cutShort());
