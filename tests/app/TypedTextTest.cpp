@@ -146,6 +146,8 @@ TEST_F(TypedText, ThatALabelReplacesDoesNotCount)
     write("source", "2400");
     EXPECT_EQ(doneAfterScan("24000001"), "source:24000001");
     EXPECT_EQ(Dialogs::instance().notice()->message, "Dropped: 2400");
+    write("source", "24000002");
+    EXPECT_EQ(doneAfterScan("24000002"), "source:24000002") << "what the number was typed as";
     write("bin", "2000");
     EXPECT_EQ(doneAfterScan("2000000001"), "scan:2000000001");
     keys("2000000002\r");

@@ -1,6 +1,8 @@
 #include "design/inputs/Entries.h"
 
+#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Page.h"
 #include "design/inputs/InputItem.h"
@@ -121,12 +123,13 @@ void tellDropped(const QQuickItem *entry)
     Utils::ShowSnackbar("Dropped: " + entry->property("typed").toString());
 }
 
-/// Not beside a number that was typed: that one counts first, and the label is the next.
+/// Not beside another number that was typed: that one counts first, and the label is the next.
 bool takesItself(const QQuickItem *input, const QString &scan)
 {
     const auto takes = input->property("takes").value<QJSValue>();
-    return takes.isCallable() && (!input->property("isUnfinished").toBool() || isBegun(input))
-        && takes.call({scan}).toBool();
+    const bool holdsAnother = input->property("isUnfinished").toBool() && !isBegun(input)
+        && !isNumberIn(scan, input->property("typed").toString());
+    return takes.isCallable() && !holdsAnother && takes.call({scan}).toBool();
 }
 
 bool keepsWhole(QQuickItem *entry, const QString &scan)
@@ -179,13 +182,18 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
 {
     QQuickItem *input = inputOf(entry);
     if (takesItself(input, scan)) {
-        if (input->property("isUnfinished").toBool())
+        if (input->property("isUnfinished").toBool() && isBegun(input))
             tellDropped(input);
         return false;
     }
     const bool leaves = !input->property("keepsFocus").toBool();
+    const RefusalsSince refusals;
     if (leaves)
         input->setFocus(false);
+    if (refusals.any()) { // the text that was left for this label
+        Utils::ShowSnackbar("Not done: " + AboutScan::shortened(scan), true);
+        return true;
+    }
     if (ScanControl::instance().BarCode(scan))
         return true;
     if (leaves)

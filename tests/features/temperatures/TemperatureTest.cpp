@@ -282,6 +282,12 @@ TEST_F(Temperatures, ATextThatIsNoNumberIsToldBeforeAnythingIsAdded)
     EXPECT_EQ(alert(), said("Please enter a number such as 1.5, not 1,5"));
     EXPECT_FALSE(vm->getInternal());
     EXPECT_EQ(rows("gridScannedPallet"), QStringList());
+
+    type("txtInternal", "1,5");
+    scan("31000002");
+    EXPECT_EQ(notice(), "Not done: 31000002");
+    alert();
+    EXPECT_EQ(vm->getPalletNumber(), "31000001") << "whose temperature is typed again";
 }
 
 TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
