@@ -66,7 +66,10 @@ void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
     const auto takeRoom = [this, text]() -> QCoro::Task<> {
         if (refusePlace(text))
             co_return;
-        setRoom(text.toUpper());
+        const QString room = text.toUpper();
+        if (!m_Room.isEmpty() && m_Room != room) // a row or a height of that room says nothing about this one
+            ResetLocation();
+        setRoom(room);
         if (const QString objection = (co_await enteredPlace()).objectionToRoom(); !objection.isEmpty())
             throw CustomException(objection);
         m_isRoomEnteredAlone = true;

@@ -310,6 +310,23 @@ TEST_F(Containers, APlaceScannedBeforeSaveIsToldAndWaitsForThePreload)
     EXPECT_EQ(moves().mid(1), QStringList{"28000001 C28-02-M"}) << "a pallet that has come off is put away";
 }
 
+TEST_F(Containers, ARoomTakesNoRowOrHeightFromTheOneThatItReplaces)
+{
+    scan("28000001");
+    chooseContainer();
+    scan("KC2801B");
+    alert("OK");
+    tap("btnPreloadPallet");
+    scan("R-F28");
+    awaitTheSilentSave();
+    EXPECT_EQ(moves(), QStringList{"28000001 F28"});
+
+    preload("28000002");
+    scanAtOnce({"R-C28", "W-01", "R-L28"});
+    tap("btnSaveLocation");
+    EXPECT_EQ(alert(), refusal("Row not found"));
+}
+
 TEST_F(Containers, ARackLabelWaitsForItsPositionWhereTheSiteAsksForOne)
 {
     Settings::setBTypeRacking6CharactersColumnRequired(true);
