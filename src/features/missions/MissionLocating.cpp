@@ -117,9 +117,9 @@ void MissionRequestViewModel::requirePallet() const
 
 // Its place
 
-void MissionRequestViewModel::typed(PlaceLabel::Part part, const QString &code)
+void MissionRequestViewModel::typed(PlaceLabel::Part part, const QString &code, const QString &standing)
 {
-    if (code.isEmpty())
+    if (code.isEmpty() || code != standing) // it was saved with the part before it
         return;
     enqueue([this, part, code] {
         requirePallet();

@@ -54,9 +54,9 @@ public:
     /// The first key of another number ends the work on the pallet before: a place that stands typed for it counts.
     Q_INVOKABLE void PalletNumber_EditedCommand(const QString &text);
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    Q_INVOKABLE void Row_CompletedCommand(const QString &text) { typed(PlaceLabel::Row, text); }
-    Q_INVOKABLE void Position_CompletedCommand(const QString &text) { typed(PlaceLabel::Column, text); }
-    Q_INVOKABLE void Height_CompletedCommand(const QString &text) { typed(PlaceLabel::Level, text); }
+    Q_INVOKABLE void Row_CompletedCommand(const QString &text) { typed(PlaceLabel::Row, text, m_Row); }
+    Q_INVOKABLE void Position_CompletedCommand(const QString &text) { typed(PlaceLabel::Column, text, m_Position); }
+    Q_INVOKABLE void Height_CompletedCommand(const QString &text) { typed(PlaceLabel::Level, text, m_Height); }
     /// A second tap does nothing, unless a scan came in between: then it is meant for that.
     Q_INVOKABLE void Location_SaveCommand();
 
@@ -89,7 +89,7 @@ private:
     void takePallet(const QString &number);
     void OnPalletNumber_Completed(const QString &number);
     void requirePallet() const;
-    void typed(PlaceLabel::Part part, const QString &code);
+    void typed(PlaceLabel::Part part, const QString &code, const QString &standing);
     QCoro::Task<> SetRackingData(QString barcode);
     QCoro::Task<> takePart(PlaceLabel::Part part, QString code);
     std::optional<MasterdataLocationRoom> missionsRoom() const;

@@ -154,6 +154,21 @@ TEST_F(Missions, APlaceThatStandsTypedIsBookedWhenTheNextPalletIsTypedButNotWhen
     EXPECT_EQ(moves(), QStringList({"32000001 R32-02-B", "32000002 R32-01-B"}));
 }
 
+TEST_F(Missions, APlaceOfWhichSeveralPartsStandTypedIsBookedOnceAndTheNextPalletIsTaken)
+{
+    work("320001");
+    scan("32000001");
+    type("txtRow", "02");
+    type("txtHeight", "b");
+    scan("32000002");
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-02-B"});
+    EXPECT_EQ(vm->getPalletNumber(), "32000002");
+    type("txtRow", "01");
+    type("txtHeight", "t");
+    tap("btnSaveLocation");
+    EXPECT_EQ(moves().last(), "32000002 R32-01-T");
+}
+
 TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
 {
     work("320001");
