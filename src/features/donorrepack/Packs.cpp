@@ -31,7 +31,7 @@ EnteredPacks *DonorRepackViewModel::packsOfStep()
 QCoro::Task<> DonorRepackViewModel::OnPackOrSequenceEnterAsync(QString text)
 {
     m_packEntry.ClearPackError();
-    m_packEntry.setIsChooserOpen(false);
+    m_packEntry.dropChoice();
     setIsPackPopUpOpen(false);
     const ScannedCode code(text.trimmed());
     if (code.number.isEmpty())

@@ -368,6 +368,7 @@ void FruitLossViewModel::enterPack(const ScannedCode &code)
         refuse(code.isPack() ? "Invalid Pack Number." : "Invalid Sequence Number.");
     const std::shared_ptr<PalletPack> pack = m_Packs[at];
     mark({pack}, !code.isPack() || !pack->getSelected());
+    setScannedPack(""); // so that the page turns to the packs when the same label takes its mark off again
     setScannedPack(pack->PackNumber);
     if (code.isPack())
         setSeqNumber(QString::number(pack->SeqNumber));

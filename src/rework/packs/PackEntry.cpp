@@ -5,6 +5,7 @@
 #include "core/dialogs/TellOperator.h"
 #include "device/AudioService.h"
 #include "rework/BOReWork.h"
+#include "settings/SettingsUtils.h"
 
 PackEntry::PackEntry(OnRefusal onRefusal, OnReading onReading)
     : m_onRefusal(onRefusal)
@@ -15,7 +16,7 @@ PackEntry::PackEntry(OnRefusal onRefusal, OnReading onReading)
 QCoro::Task<> PackEntry::attempt(Job job, QString errorTitle)
 {
     ClearPackError();
-    setIsChooserOpen(false);
+    dropChoice();
     setIsListOpen(false);
     try {
         co_await job();
@@ -56,6 +57,13 @@ std::optional<PalletPacksModel> PackEntry::bySequence(
     setIsChooserOpen(true);
     RefusalsSince::note(); // no pack is entered before the operator chooses
     return {};
+}
+
+void PackEntry::dropChoice()
+{
+    if (m_IsChooserOpen)
+        Utils::TellUnusedScan(QString::number(m_SequencePacks.first().Sequence));
+    setIsChooserOpen(false);
 }
 
 void PackEntry::preselectFirst()

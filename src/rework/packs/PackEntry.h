@@ -57,6 +57,8 @@ public:
     /// The one pack of this sequence. With several there is no answer: the chooser opens, and its choice is `entered`.
     /// With none `unknown` is thrown; it may name the {sequence}.
     std::optional<PalletPacksModel> bySequence(int sequence, QList<PalletPacksModel> packs, const Refusal &unknown);
+    /// Closes the chooser for the next entry. The operator is told of the sequence that no pack was chosen for.
+    void dropChoice();
     /// Offers the chooser's first pack as chosen.
     void preselectFirst();
 

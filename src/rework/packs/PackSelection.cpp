@@ -6,6 +6,7 @@
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "server/clients/EnquiryClient.h"
+#include "settings/SettingsUtils.h"
 
 void PackSelection::beginEntry()
 {
@@ -13,6 +14,8 @@ void PackSelection::beginEntry()
     setSeqNo("");
     setShowErrorIcon(false);
     setShowDuplicatePackIcon(false);
+    if (m_CanShowPackSelectionPopup)
+        Utils::TellUnusedScan(QString::number(m_PackCollection.first().Sequence));
     setCanShowPackSelectionPopup(false);
 }
 
@@ -76,7 +79,10 @@ void PackSelection::offer(const QList<PalletPacksModel> &packs)
 {
     QList<wire::Pack> rows;
     for (const PalletPacksModel &pack : packs)
-        rows.append({.PackNumber = pack.PackNumber, .Packrun = pack.Packrun, .PalletNumber = pack.PalletNumber});
+        rows.append({.PackNumber = pack.PackNumber,
+            .Packrun = pack.Packrun,
+            .PalletNumber = pack.PalletNumber,
+            .Sequence = pack.Sequence});
     setSelectedPack({});
     m_PackCollection.replaceRange(rows);
     setCanShowPackSelectionPopup(true);

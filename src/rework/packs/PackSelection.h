@@ -37,7 +37,8 @@ class PackSelection : public QObject
     PROPERTY(bool, CanShowScannedPackPopup, false)
 
 public:
-    /// Empties the entries, and forgets how the last pack fared and which ones were to choose from.
+    /// Empties the entries, and forgets how the last pack fared and which ones were to choose from. The operator is
+    /// told of a sequence that no pack was chosen for.
     void beginEntry();
     /// The pack that a number, a label or a sequence names. There is none where a sequence fits several: their choice
     /// is `entered` later. Nor for one that isn't among these: the error list then says where the server has it, and

@@ -345,6 +345,15 @@ TEST_F(Consolidation, PacksCountForPalletsThatWereTypedWithoutReturn)
     tap("Cancel");
 }
 
+TEST_F(Consolidation, ASequenceThatStillAwaitsItsChoiceIsToldWhenAnotherPackIsScanned)
+{
+    scanAll({"24000001", "24000011", "24000002"});
+    enter("txtSeqNo", "2"); // both sources have a second pack
+    scan("24000002000001");
+    EXPECT_EQ(notice(), "Not used here: 2");
+    EXPECT_EQ(staged(), QStringList{"24000002000001"});
+}
+
 TEST_F(Consolidation, SaveWaitsForAPackThatWasTypedAndIsNotFoundOrNotChosenYet)
 {
     scanAll({"24000001", "24000011", "24000002", "24000002000001"});

@@ -107,6 +107,12 @@ TEST_F(FruitLoss, HandheldShowsWhatAScanDidAndAfterTheSaveTheLines)
     EXPECT_TRUE(isInSight(*this, "chkSelectAllPacks"));
     EXPECT_TRUE(isInSight(*this, "txtFruitPiecesLoss"));
     EXPECT_FALSE(isInSight(*this, "txtPallet"));
+    for (int i = 0; i < 2; ++i) { // takes the mark off, and sets it again
+        choose("cmbFunction", "Repack with FruitLoss");
+        EXPECT_FALSE(isInSight(*this, "chkSelectAllPacks"));
+        scan("14000001000008");
+        EXPECT_TRUE(isInSight(*this, "chkSelectAllPacks"));
+    }
     save();
     EXPECT_TRUE(isInSight(*this, "txtPallet"));
 }

@@ -498,6 +498,17 @@ TEST_F(RollingRepack, ASequenceTypedWithoutReturnCountsBeforeThePackThatIsScanne
     EXPECT_TRUE(shows("2 of 20"));
 }
 
+TEST_F(RollingRepack, ASequenceThatStillAwaitsItsChoiceIsToldWhenAnotherPackIsScanned)
+{
+    scan("14000001");
+    scan("14000006");
+    addSource("14000002");
+    scan("2"); // both sources have a second pack
+    scanPacks("14000001", {3});
+    EXPECT_EQ(notice(), "Not used here: 2");
+    EXPECT_TRUE(shows("1 of 20"));
+}
+
 TEST_F(RollingRepack, AnotherSourceInTheLossStepLeadsBackToTheMoves)
 {
     scan("14000001");
