@@ -7,7 +7,6 @@
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "server/Ask.h"
 #include "settings/SettingsUtils.h"
 
 ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
@@ -166,7 +165,7 @@ QCoro::Task<bool> ReceiptTransferViewModel::listOutgoing(partner::TransferItem l
     co_return true;
 }
 
-QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> request, Saving saving)
+QCoro::Task<Verdict> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> request, Saving saving)
 {
     const auto sent
         = co_await ask(std::move(request), {.busy = saving.busy, .title = saving.title, .tells = Asking::FailureOnly});
@@ -174,9 +173,13 @@ QCoro::Task<> ReceiptTransferViewModel::save(QCoro::Task<wire::WsResponseModel> 
         co_await saving.refused(sent.message);
     else if (sent.outcome == Verdict::Refused)
         co_await tellOperator(std::make_exception_ptr(Exception(sent.message)), saving.title);
-    if (!sent)
-        co_return;
+    if (sent)
+        co_await tellSaved(saving);
+    co_return Verdict(sent);
+}
 
+QCoro::Task<> ReceiptTransferViewModel::tellSaved(Saving saving)
+{
     if (saving.savedTitle.isEmpty())
         Dialogs::instance().showSnackbar(saving.saved);
     else

@@ -6,6 +6,7 @@
 #include "masterdata/tables/MasterdataBrenmoCoolstore.h"
 #include "masterdata/tables/MasterdataBrenmoFacility.h"
 #include "masterdata/tables/MasterdataBrenmoProduce.h"
+#include "server/Ask.h"
 #include "server/records/CommonRecords.h"
 
 /// The four jobs in the logistics partner's store. Each of its two pages has one of these, and offers two of the jobs.
@@ -100,7 +101,11 @@ private:
         QString saved, savedTitle{};
         std::function<void()> clear;
     };
-    static QCoro::Task<> save(QCoro::Task<wire::WsResponseModel> request, Saving saving);
+    static QCoro::Task<Verdict> save(QCoro::Task<wire::WsResponseModel> request, Saving saving);
+    static QCoro::Task<> tellSaved(Saving saving);
+    /// For a list that the store refuses with an item that it has booked: after a lost answer those leave it first.
+    template <class Line, class Send>
+    QCoro::Task<> saveOnce(ObservableList<Line> *lines, partner::elocationstatus booked, Send send, Saving saving);
     /// For a step that waits for nothing but its turn.
     void inTurn(std::function<void()> step);
     /// Appends the item to the transfer or return, unless it is listed. True when it is a new line.
@@ -137,6 +142,8 @@ private:
 
     const Jobs m_jobs;
     StorePlace m_place;
+    /// The items that were sent without an answer.
+    QStringList m_unanswered;
     /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
     int m_lastScan = 0;
     QList<int> m_scansToSave;

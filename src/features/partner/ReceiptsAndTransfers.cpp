@@ -5,6 +5,28 @@
 
 using partner::require;
 
+template <class Line, class Send>
+QCoro::Task<> ReceiptTransferViewModel::saveOnce(
+    ObservableList<Line> *lines, partner::elocationstatus booked, Send send, Saving saving)
+{
+    for (const QString &item : QStringList(m_unanswered)) {
+        if (partner::lineOf(*lines, item) < 0)
+            continue;
+        const auto known = co_await ask(BrenmoLogisticsClient().BrenmoItemEnquiryAsync(item),
+            {.busy = "Retrieving data for " + item + ", please wait...", .title = saving.title});
+        if (!known)
+            co_return;
+        m_unanswered.removeOne(item);
+        if (known->Data.template as<partner::EnquiryItem>().instoreNum == booked)
+            lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
+    }
+    if (lines->isEmpty())
+        co_return co_await tellSaved(saving);
+    if ((co_await save(send(), saving)).outcome == Verdict::Failed)
+        for (const Line &line : *lines)
+            m_unanswered << line.ItemNumber;
+}
+
 // Receipts
 
 void ReceiptTransferViewModel::ItemScanned(const QString &item)
@@ -40,6 +62,7 @@ void ReceiptTransferViewModel::AddReceiptItem()
 {
     m_place.checkWhatWasTyped();
     m_ReceiptItems.insert(0, m_place.lineFor(m_ItemNumber));
+    m_unanswered.removeOne(m_ItemNumber); // with this place it hasn't been sent
 }
 
 void ReceiptTransferViewModel::SendReceiptDataToTarsel()
@@ -55,8 +78,11 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
     require(m_SelectedProduce.has_value(), "Produce is required.", title);
     require(m_SelectedFacility.has_value(), "Facility is required.", title);
     const QString unsent = isItemWaiting() ? m_ItemNumber : "";
-    co_await save(BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
-                      m_SelectedFacility->Id, partner::copiesOf<wire::ReceiptItem>(m_ReceiptItems)),
+    const auto send = [this] {
+        return BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
+            m_SelectedFacility->Id, partner::copiesOf<wire::ReceiptItem>(m_ReceiptItems));
+    };
+    co_await saveOnce(&m_ReceiptItems, partner::Instore, send,
         {.busy = "Sending Receipt data, please wait...",
             .title = title,
             .saved = "Receipt successfully saved",
@@ -103,8 +129,11 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
 {
     require(!m_TransferItems.isEmpty(), "No Transfer Item(s) scanned.", "Save Transfer");
     require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
-    co_await save(BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
-                      m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems)),
+    const auto send = [this] {
+        return BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
+            m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems));
+    };
+    co_await saveOnce(&m_TransferItems, partner::Transferred, send,
         {.busy = "Sending Transfer data, please wait...",
             .title = "SendTransfer",
             .saved = "Transfer successfully saved",

@@ -215,6 +215,28 @@ TEST_F(PartnerReceipt, ARefusedListBooksNothingAndCanBeMended)
     EXPECT_EQ(booked("32000101"), "in store BR1");
 }
 
+TEST_F(PartnerReceipt, AfterALostAnswerTheNextSaveBooksWhatWasScannedSince)
+{
+    const auto saveTwice = [&](const QString &operation, const QString &button, const QString &next) {
+        device.packhouse.order(storePath + operation, Fault::storedThenHangUp());
+        tap(button);
+        EXPECT_FALSE(alert().message.contains("successfully"));
+        scan(next);
+        tap(button);
+        EXPECT_TRUE(alert().message.endsWith("successfully saved"));
+        EXPECT_EQ(requests(operation).size(), 2);
+    };
+    choose("cboRoom", "BR1");
+    scanAll({"32000101", "32000102"});
+    saveTwice("SendBrenmoLocationToTarsel", "btnSave", "32000103");
+    EXPECT_EQ(booked("32000101") + ", " + booked("32000103"), "in store BR1, in store BR1");
+
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000111"});
+    saveTwice("LoadoutBrenmoItem", "btnTransferSave", "32000112");
+    EXPECT_EQ(booked("32000111") + ", " + booked("32000112"), "transferred, transferred");
+}
+
 TEST_F(PartnerReceipt, WhatIsScannedDuringASaveWaitsAndIsNotClearedWithIt)
 {
     choose("rdoOptions", "Transfer");
