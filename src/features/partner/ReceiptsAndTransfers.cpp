@@ -13,11 +13,13 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
         if (partner::lineOf(*lines, item) < 0)
             continue;
         const auto known = co_await ask(BrenmoLogisticsClient().BrenmoItemEnquiryAsync(item),
-            {.busy = "Retrieving data for " + item + ", please wait...", .title = saving.title});
-        if (!known)
+            {.busy = "Retrieving data for " + item + ", please wait...",
+                .title = saving.title,
+                .tells = Asking::FailureOnly});
+        if (known.outcome == Verdict::Failed)
             co_return;
         m_unanswered.removeOne(item);
-        if (known->Data.template as<partner::EnquiryItem>().instoreNum == booked)
+        if (known && !known->Data.isNull() && known->Data.template as<partner::EnquiryItem>().instoreNum == booked)
             lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
     }
     if (lines->isEmpty())

@@ -237,6 +237,19 @@ TEST_F(PartnerReceipt, AfterALostAnswerTheNextSaveBooksWhatWasScannedSince)
     EXPECT_EQ(booked("32000111") + ", " + booked("32000112"), "transferred, transferred");
 }
 
+TEST_F(PartnerReceipt, WhatNeverArrivedIsSentAgainThoughTheStoreDoesNotKnowIt)
+{
+    choose("cboRoom", "BR1");
+    scan("32000101");
+    device.packhouse.order(storePath + "SendBrenmoLocationToTarsel", Fault::answer(502));
+    tap("btnSave");
+    alert();
+    device.packhouse.order(storePath + "BrenmoItemEnquiry", Fault::answer(200, R"({"errorMessage": "Unknown item"})"));
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Receipt successfully saved");
+    EXPECT_EQ(booked("32000101"), "in store BR1");
+}
+
 TEST_F(PartnerReceipt, WhatIsScannedDuringASaveWaitsAndIsNotClearedWithIt)
 {
     choose("rdoOptions", "Transfer");
