@@ -171,6 +171,23 @@ TEST_F(Containers, APalletTypedWithoutReturnIsTheOneThatIsBooked)
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
 }
 
+TEST_F(Containers, SaveBehindATypedPalletThatIsOnTheLoadPutsNothingOn)
+{
+    preload("28000002");
+    scan("KC2801B");
+    scan("28000001");
+    chooseContainer();
+    type("txtPallet", "28000002");
+    tap("btnPreloadPallet");
+    leaveQuestion();
+    EXPECT_EQ(palletsOn("280002"), QStringList{"28000002"});
+    type("txtPallet", "28000002");
+    tap("btnPreloadPallet");
+    alert("Yes");
+    EXPECT_EQ(palletsOn("280002"), QStringList());
+    EXPECT_EQ(notice(), "Look at it first, then press again: Save");
+}
+
 TEST_F(Containers, APlaceIsNotThatOfThePalletBeforeTheOneTypedWithoutReturn)
 {
     scan("28000016");
