@@ -19,6 +19,9 @@ ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
         if (m_SelectedFacility)
             Settings::setStickyInternalSite(m_SelectedFacility->Code);
     });
+    const auto forgetUnanswered = [this] { m_unanswered.clear(); }; // those went with another paper
+    connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, forgetUnanswered);
+    connect(this, &ReceiptTransferViewModel::changedTransferNumber, this, forgetUnanswered);
 }
 
 void ReceiptTransferViewModel::Start()

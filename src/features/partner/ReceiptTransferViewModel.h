@@ -142,7 +142,7 @@ private:
 
     const Jobs m_jobs;
     StorePlace m_place;
-    /// The items that were sent without an answer.
+    /// The items that were sent with this docket or transfer, without an answer.
     QStringList m_unanswered;
     /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
     int m_lastScan = 0;

@@ -237,6 +237,19 @@ TEST_F(PartnerReceipt, AfterALostAnswerTheNextSaveBooksWhatWasScannedSince)
     EXPECT_EQ(booked("32000111") + ", " + booked("32000112"), "transferred, transferred");
 }
 
+TEST_F(PartnerReceipt, AnItemThatWentWithAnotherTransferIsNotSaidToBeSavedWithThisOne)
+{
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000111"});
+    device.packhouse.order(storePath + "LoadoutBrenmoItem", Fault::storedThenHangUp());
+    tap("btnTransferSave");
+    alert();
+    scan("0003200000778");
+    alert("Yes");
+    tap("btnTransferSave");
+    EXPECT_FALSE(alert().message.contains("successfully"));
+}
+
 TEST_F(PartnerReceipt, WhatNeverArrivedIsSentAgainThoughTheStoreDoesNotKnowIt)
 {
     choose("cboRoom", "BR1");
