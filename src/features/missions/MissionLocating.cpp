@@ -31,7 +31,7 @@ int columnOf(const QString &position)
     bool isNumber = true;
     const int column = position.isEmpty() ? 0 : position.toInt(&isNumber);
     if (!isNumber || column < 0)
-        refuse("Position is invalid.");
+        refuse("Position is invalid: " + position);
     return column;
 }
 }

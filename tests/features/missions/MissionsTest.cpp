@@ -324,8 +324,10 @@ TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
         {{"32000001", "K01"}, {"The racking barcode is too short"}, "Row not found"},
         {{"32000001", "KR3209B"}, {}, "Row not found"},
         {{"32000001", "W-01"}, {}, "Height is required"},
-        {{"32000001", "W-01", "C-x", "LB"}, {"Position is invalid.", "Position is invalid."}, "Position is invalid."},
-        {{"32000001", "C--2", "KR3201B"}, {"Position is invalid.", "Position is invalid."}, "Position is invalid."},
+        {{"32000001", "W-01", "C-x", "LB"}, {"Position is invalid: X", "Position is invalid: X"},
+            "Position is invalid: X"},
+        {{"32000001", "C--2", "KR3201B"}, {"Position is invalid: -2", "Position is invalid: -2"},
+            "Position is invalid: -2"},
     };
     for (const auto &[scans, toldAtOnce, toldAtSave] : cases) {
         SCOPED_TRACE(scans.join(' ').toStdString());
