@@ -27,4 +27,12 @@ WorkScreen {
         PackTransferLossPanel { StarGrid.column: 2; isAlone: panels.isNarrow; vm: root.vm }
     }
     PackPopups { entry: root.vm.Packs }
+    Connections {
+        function onChangedLastPackStatus() {
+            // The scan that brings the refusal turns to a panel of its own first.
+            if (root.vm.Packs.LastPackStatus === PackEntry.Refused)
+                Qt.callLater(() => panels.shown = 2); // qmllint disable type
+        }
+        target: root.vm.Packs
+    }
 }

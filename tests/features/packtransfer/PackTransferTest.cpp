@@ -680,3 +680,12 @@ TEST_F(PackTransfer, AHandheldShowsThePanelInWhichTheWorkGoesOn)
     EXPECT_EQ(alert(), saved);
     EXPECT_TRUE(shows("gridSourceLines"));
 }
+
+TEST_F(PackTransfer, AHandheldShowsThatAPackIsRefusedBeforePacksAreTaken)
+{
+    shell.resize({480, 800});
+    scan("23000001000001");
+    waitUntil([this] { return shows("btnShowPackError"); }, "the refused pack");
+    scan("23000001");
+    EXPECT_TRUE(shows("gridSourceLines"));
+}
