@@ -7,6 +7,8 @@ class RefusalsSince
 public:
     bool any() const { return m_before != s_count; }
     static void note() { ++s_count; }
+    /// Rises with each.
+    static int count() { return s_count; }
 
 private:
     static inline int s_count = 0;

@@ -2,7 +2,6 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
-#include "core/dialogs/Refusals.h"
 #include "core/pages/BaseViewModel.h"
 #include "core/pages/Page.h"
 #include "design/inputs/InputItem.h"
@@ -90,7 +89,10 @@ QList<TypedText> typedOn(const Ground &ground)
     for (const QPointer<QQuickItem> &entry : std::as_const(unfinished))
         if (entry && entry->property("isUnfinished").toBool() && groundOf(entry) == ground && isInUse(entry))
             typed.append({entry, entry->property("typed").toString(), entry->property("line").toInt()});
-    std::ranges::sort(typed, standsBefore);
+    const auto otherWork = std::ranges::find_if(
+        typed, [](const TypedText &text) { return text.entry->property("isForAnotherWork").toBool(); });
+    std::sort(typed.begin(), otherWork, standsBefore);
+    std::sort(otherWork, typed.end(), standsBefore);
     return typed;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/dialogs/Refusals.h"
 #include "core/pages/BaseViewModel.h"
 
 #include <QJSValue>
@@ -37,6 +38,8 @@ public:
     /// Tells the operator why the text that they have left in this entry isn't taken. Not when something has come over
     /// it or the page has closed: they may not have ended it.
     Q_INVOKABLE static void refuse(const QQuickItem *entry, const QString &objection);
+    /// How often the operator has been refused something so far.
+    Q_INVOKABLE static int refusals() { return RefusalsSince::count(); }
     /// Something was typed into this entry, and no Return has followed yet.
     Q_INVOKABLE static void begin(QQuickItem *entry);
     /// `next` comes after the texts that stand typed around this button, unless one of them is refused.

@@ -43,14 +43,18 @@ InputItem {
     property Item submits: null
     /// Of the shortest number that belongs here: what is shorter was only begun, and gives way to a label.
     property int numberLength: 0
+    /// What is typed here opens another envelope, transfer or order. What was typed before that belongs to the open one.
+    property bool opensWork: false
+    readonly property bool isForAnotherWork: opensWork && (input.valueBefore ?? "") !== ""
     /// What it was before the text that is being typed.
     property var settled
     /// How many lines have ended.
     property int line: 0
     /// The focus is moving because of Return.
     property bool isCompleting: false
-    /// Another text was typed, and no Return has followed, though it would do something.
-    readonly property bool isUnfinished: input.isTyped && input.text !== "" && value !== input.valueBefore
+    /// Another text was typed, or a refused one again, and no Return has followed, though it would do something.
+    readonly property bool isUnfinished: input.isTyped && input.text !== ""
+                                         && (value !== input.valueBefore || input.wasRefused)
                                          && (lineIsScan || isHeard("completed(QString)"))
     property alias isBare: frame.isBare
     property alias isOnBar: frame.isOnBar
@@ -115,6 +119,7 @@ InputItem {
     }
     function finish(line: string) {
         endLine();
+        input.refusals = Entries.refusals();
         completed(line);
         if (lineIsScan && echoMode === TextInput.Normal)
             Entries.handOverAsScan(line);
@@ -168,6 +173,9 @@ InputItem {
         /// The value comes from what was typed since Return, and before that it was this.
         property bool isTyped: false
         property var valueBefore
+        /// And perhaps it wasn't accepted: something was refused after its Return.
+        property bool wasRefused: false
+        property int refusals
         property bool isTaking: false
         /// The value has changed meanwhile, and isn't shown.
         property bool isAheadOfValue: false
@@ -247,9 +255,14 @@ InputItem {
                 change(shaped);
             if (text === previous)
                 return;
+            const isOneKeyMore = text.slice(0, -1) === previous;
             previous = text;
-            if (!isTyped)
+            if (!isTyped) {
                 valueBefore = root.value;
+                wasRefused = root.line > 0 && refusals !== Entries.refusals();
+            } else if (!isOneKeyMore && root.says(text, valueBefore)) {
+                wasRefused = false; // the keys of a scan were taken out again
+            }
             isTyped = true;
             take();
             root.show();

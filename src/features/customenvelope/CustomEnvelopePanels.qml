@@ -21,6 +21,7 @@ ScrollColumn {
                 StackBox.expand: true
                 automationId: "txtEnvelope"
                 numericKeyboard: true
+                opensWork: true
                 placeholder: "Enter envelope number"
                 text: panels.vm.EnvelopeNo
                 onCompleted: line => panels.vm.EnvelopeNoCompletedCommand(line)

@@ -32,6 +32,7 @@ ScrollColumn {
                     accepted: root.vm.OrderNumber
                     automationId: "txtOrderNumber"
                     maximumLength: 10
+                    opensWork: true
                     onCompleted: text => root.vm.GetLoadoutData(text)
                 }
                 CaptionLabel { text: AppResources.Envelope_Number }

@@ -191,6 +191,17 @@ TEST_F(Loadouts, APalletTypedWithoutReturnIsOnTheLoadThatIsCommitted)
     EXPECT_EQ(onEnvelope("330101"), QStringList{"33000022"});
 }
 
+TEST_F(Loadouts, APalletThatWasRefusedCountsWhenItIsTypedOnceMore)
+{
+    enter("txtOrderNumber", "330011");
+    enter("txtPalletNumber", "33000022");
+    EXPECT_EQ(alert().message, "No Envelope has been created.");
+    tap("btnCreateEnvelope");
+    type("txtPalletNumber", "33000022");
+    scan("33000023");
+    EXPECT_EQ(onEnvelope("330101"), QStringList({"33000022", "33000023"}));
+}
+
 TEST_F(Loadouts, NoPalletGoesOntoTheOrderBeforeTheOneTypedWithoutReturn)
 {
     begin("330011");

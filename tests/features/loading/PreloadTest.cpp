@@ -242,7 +242,11 @@ TEST_F(Preload, ANumberThatWasTypedGoesOntoItsEnvelopeBeforeTheNextOneOpens)
     enter("txtEnvelope", "150002");
     EXPECT_EQ(palletsOn("150001"), QStringList({"15000004", "15000005"}));
     scanPallet("15000006");
-    EXPECT_EQ(palletsOn("150002"), QStringList("15000006"));
+    type("txtPallet", "15000007");
+    type("txtEnvelope", "150001");
+    scanPallet("15000008");
+    EXPECT_EQ(palletsOn("150002"), QStringList({"15000006", "15000007"}));
+    EXPECT_EQ(palletsOn("150001"), QStringList({"15000004", "15000005", "15000008"}));
 }
 
 TEST_F(Preload, ScansFasterThanTheServerGoWhereTheyWereMeantTo)

@@ -14,6 +14,8 @@
 #include <QScopedValueRollback>
 #include <QStyleHints>
 
+#include <functional>
+
 using namespace std::chrono_literals;
 
 namespace
@@ -44,6 +46,24 @@ bool isEntry(const QQuickItem *item)
 bool isEmptyEntry(const QQuickItem *item)
 {
     return isEntry(item) && item->property("text").toString().isEmpty();
+}
+
+/// Also one that is out of sight.
+bool isInAnEntry(const QString &text, const QQuickItem *within)
+{
+    return (isEntry(within) && within->property("text") == text)
+        || std::ranges::any_of(within->childItems(), std::bind_front(isInAnEntry, text));
+}
+
+/// A transfer's pallet that is on hold is booked before the question, and comes off without a yes.
+bool isMoreThanUndone(const QString &booking)
+{
+    return !booking.contains("\"bRemove\":true");
+}
+
+bool isLeftTyped(const QQuickItem *item)
+{
+    return item->property("isUnfinished").toBool();
 }
 
 bool isGrid(const QQuickItem *item)
@@ -108,12 +128,13 @@ void CarelessOperator::workWith(const QString &label)
     }
     if (chance(30)) {
         const qsizetype before = booked().size();
+        const bool completesText = !withinReach(isLeftTyped).isEmpty();
         m_step = pageName() + ": Return alone";
         note(m_step);
         scanBesideEntries({});
-        if (const DialogRequest *told = Dialogs::instance().current())
+        if (const DialogRequest *told = Dialogs::instance().current(); told && !completesText)
             find("is answered with " + told->message);
-        if (booked().size() > before)
+        if (booked().size() > before && !completesText)
             find("books " + booked(before).join(", "));
         readAll();
     }
@@ -135,6 +156,7 @@ void CarelessOperator::step(const QString &what, const Act &act)
     const QString page = pageName();
     m_step = page + ": " + what;
     note(m_step);
+    m_changesNothing = false;
     for (int taken = 0; taken < atMost && pageName() == page; ++taken) {
         m_hasLeft = false;
         const qsizetype before = booked().size();
@@ -254,8 +276,8 @@ bool CarelessOperator::leave(const QString &question)
         QTest::keyClick(shell.window(), Qt::Key_Escape);
     }
     settle();
-    if (booked().size() > entries)
-        find("who leaves " + question.left(150) + " books " + booked(entries).join(", ").left(300));
+    if (const QStringList all = booked(entries); std::ranges::any_of(all, isMoreThanUndone))
+        find("who leaves " + question.left(150) + " books " + all.join(", ").left(300));
     return true;
 }
 
@@ -266,7 +288,7 @@ CarelessOperator::Impression CarelessOperator::impression() const
 
 bool CarelessOperator::isUnnoticed(const Impression &before) const
 {
-    if (Dialogs::instance().current() || sounds.size() > before.sounds)
+    if (m_changesNothing || Dialogs::instance().current() || sounds.size() > before.sounds)
         return false;
     const Impression now = impression();
     return now == before || now == m_atRest;
@@ -289,6 +311,7 @@ void CarelessOperator::note(const QString &what)
 void CarelessOperator::scanBesideEntries(const QString &text)
 {
     shell.pause(5s);
+    m_changesNothing = isInAnEntry(text, shell.window()->contentItem());
     scan(text);
 }
 

@@ -65,6 +65,7 @@ private:
     QStringList m_trail;
     QString m_step;
     bool m_mustBeNoticed = true;
+    bool m_changesNothing = false; ///< as it was scanned into an entry that says the same
     /// Before the cursor came into an entry: that it leaves again tells nothing.
     std::optional<Impression> m_atRest;
     QMap<QString, int> m_used; ///< how often each entry, list and button was

@@ -24,6 +24,7 @@ ScrollColumn {
             StackBox.preferredWidth: 100
             automationId: "txtEnvelope"
             numericKeyboard: true
+            opensWork: true
             placeholder: "Envelope No"
             text: step.vm.EnvelopeNo
 

@@ -11,6 +11,7 @@ EntryField {
     StackBox.expand: true
     StackBox.preferredWidth: 100
     automationId: "txtTransferNumber"
+    opensWork: true
     text: vm.TransferNumber
     upperCase: true
     onCompleted: line => entry.vm.OnTransferNumber_Completed(line)
