@@ -9,6 +9,7 @@
 #include "rework/saving/MoveRequest.h"
 #include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 
@@ -100,7 +101,8 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
     const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
-    if (!m_destination || m_destination->number() != number) {
+    const bool isReplaced = m_destination && m_destination->number() != number;
+    if (!m_destination || isReplaced) {
         requireNoPacksWaiting();
         // Should the other one be refused, no pack that is scanned for it may go onto this one.
         ResetDestPallet();
@@ -109,6 +111,8 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
         co_return;
     co_await checkOptions();
     co_await loadDestination(number);
+    if (isReplaced && m_destination)
+        Utils::ShowSnackbar("Destination Pallet: " + m_destination->number()); // its panel may be out of sight
 }
 
 /// The order is the one that its entry names, also where that was not finished with Return: its market decides which

@@ -126,6 +126,14 @@ TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
     tap("Cancel");
 }
 
+TEST_F(DeCube, ADestinationThatIsReplacedWhileItsPanelIsOutOfSightIsTold)
+{
+    scanAll({"20000005", "20000006"});
+    EXPECT_EQ(notice(), "");
+    scan("20000003");
+    EXPECT_EQ(notice(), "Destination Pallet: 20000003");
+}
+
 TEST_F(DeCube, PalletsThatBreakARuleAreRefusedInItsWords)
 {
     enter("txtDestPallet", "20000006");

@@ -49,10 +49,9 @@ bool isEmptyEntry(const QQuickItem *item)
 }
 
 /// Also one that is out of sight.
-bool isInAnEntry(const QString &text, const QQuickItem *within)
+bool hasItem(const QQuickItem *within, const std::function<bool(const QQuickItem *)> &is)
 {
-    return (isEntry(within) && within->property("text") == text)
-        || std::ranges::any_of(within->childItems(), std::bind_front(isInAnEntry, text));
+    return is(within) || std::ranges::any_of(within->childItems(), [&](auto *child) { return hasItem(child, is); });
 }
 
 /// A transfer's pallet that is on hold is booked before the question, and comes off without a yes.
@@ -61,9 +60,10 @@ bool isMoreThanUndone(const QString &booking)
     return !booking.contains("\"bRemove\":true");
 }
 
-bool isLeftTyped(const QQuickItem *item)
+/// Return completes it, or repeats it.
+bool isAtReturn(const QQuickItem *item)
 {
-    return item->property("isUnfinished").toBool();
+    return item->property("isUnfinished").toBool() || (item->hasActiveFocus() && isEntry(item) && !isEmptyEntry(item));
 }
 
 bool isGrid(const QQuickItem *item)
@@ -128,13 +128,13 @@ void CarelessOperator::workWith(const QString &label)
     }
     if (chance(30)) {
         const qsizetype before = booked().size();
-        const bool completesText = !withinReach(isLeftTyped).isEmpty();
+        const bool hasText = hasItem(shell.window()->contentItem(), isAtReturn);
         m_step = pageName() + ": Return alone";
         note(m_step);
         scanBesideEntries({});
-        if (const DialogRequest *told = Dialogs::instance().current(); told && !completesText)
+        if (const DialogRequest *told = Dialogs::instance().current(); told && !hasText)
             find("is answered with " + told->message);
-        if (booked().size() > before && !completesText)
+        if (booked().size() > before && !hasText)
             find("books " + booked(before).join(", "));
         readAll();
     }
@@ -311,7 +311,8 @@ void CarelessOperator::note(const QString &what)
 void CarelessOperator::scanBesideEntries(const QString &text)
 {
     shell.pause(5s);
-    m_changesNothing = isInAnEntry(text, shell.window()->contentItem());
+    m_changesNothing = hasItem(shell.window()->contentItem(),
+        [&](const QQuickItem *item) { return isEntry(item) && item->property("text") == text; });
     scan(text);
 }
 
@@ -438,8 +439,8 @@ void CarelessOperator::pressButtons()
 
 void CarelessOperator::press(QQuickItem *button)
 {
-    ++m_used[nameOf(button)];
-    m_mustBeNoticed = isThorough() && isMainAction(button);
+    const bool isFirst = m_used[nameOf(button)]++ == 0; // a page that is clear can't be cleared once more
+    m_mustBeNoticed = isThorough() && isMainAction(button) && isFirst;
     step("presses " + nameOf(button), [this, button = QPointer(button)] {
         if (button)
             tapTwice(button);
