@@ -60,10 +60,10 @@ bool isMoreThanUndone(const QString &booking)
     return !booking.contains("\"bRemove\":true");
 }
 
-/// Return completes it, or repeats it.
+/// Return completes its text.
 bool isAtReturn(const QQuickItem *item)
 {
-    return item->property("isUnfinished").toBool() || (item->hasActiveFocus() && isEntry(item) && !isEmptyEntry(item));
+    return item->property("isUnfinished").toBool() || (item->hasActiveFocus() && isEntry(item));
 }
 
 bool isGrid(const QQuickItem *item)
@@ -128,13 +128,13 @@ void CarelessOperator::workWith(const QString &label)
     }
     if (chance(30)) {
         const qsizetype before = booked().size();
-        const bool hasText = hasItem(shell.window()->contentItem(), isAtReturn);
+        const bool completesText = hasItem(shell.window()->contentItem(), isAtReturn);
         m_step = pageName() + ": Return alone";
         note(m_step);
         scanBesideEntries({});
-        if (const DialogRequest *told = Dialogs::instance().current(); told && !hasText)
+        if (const DialogRequest *told = Dialogs::instance().current(); told && !completesText)
             find("is answered with " + told->message);
-        if (booked().size() > before && !hasText)
+        if (booked().size() > before && !completesText)
             find("books " + booked(before).join(", "));
         readAll();
     }
