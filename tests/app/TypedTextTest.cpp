@@ -187,6 +187,21 @@ TEST_F(TypedText, ThatIsRefusedKeepsWhatComesNextFromBeingDone)
     EXPECT_EQ(doneAfter("clear"), "clear") << "which gives it up";
 }
 
+TEST_F(TypedText, ThatWasRefusedCountsWhenAllOfItIsTypedAgain)
+{
+    write("pack", "wrong\r");
+    EXPECT_EQ(doneAfter("confirm"), "");
+    EXPECT_EQ(doneAfterScan("10000001"), "scan:10000001") << "the cursor is still there";
+    write("order", "wrong\r");
+    EXPECT_EQ(doneAfter("confirm"), "");
+    tap(findAnywhere("order"));
+    EXPECT_EQ(doneAfterScan("10000002"), "scan:10000002") << "nobody has touched what stands there";
+    write("order", "wrong");
+    EXPECT_EQ(doneAfterScan("10000003"), "") << "it is refused again";
+    EXPECT_EQ(doneAfter("confirm"), "");
+    EXPECT_EQ(Dialogs::instance().notice()->message, "Not done: 10000003");
+}
+
 TEST_F(TypedText, ThatBringsGoodNewsDoesNotKeepTheButtonFromActing)
 {
     write("pack", "last");

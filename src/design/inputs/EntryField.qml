@@ -175,6 +175,8 @@ InputItem {
         property var valueBefore
         /// And perhaps it wasn't accepted: something was refused after its Return.
         property bool wasRefused: false
+        /// All of that has been typed once more.
+        property bool isSaidAgain: false
         property int refusals
         property bool isTaking: false
         /// The value has changed meanwhile, and isn't shown.
@@ -260,10 +262,11 @@ InputItem {
             if (!isTyped) {
                 valueBefore = root.value;
                 wasRefused = root.line > 0 && refusals !== Entries.refusals();
-            } else if (!isOneKeyMore && root.says(text, valueBefore)) {
-                wasRefused = false; // the keys of a scan were taken out again
+                isSaidAgain = false;
             }
-            isTyped = true;
+            const isAsBefore = root.says(text, valueBefore);
+            isSaidAgain = isSaidAgain || (isAsBefore && isOneKeyMore);
+            isTyped = !isAsBefore || isSaidAgain; // else the keys of a scan were taken out again
             take();
             root.show();
             isAheadOfValue = false;
