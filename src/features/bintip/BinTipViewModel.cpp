@@ -14,7 +14,7 @@
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/header/FirstWith.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/clients/BinTipClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
@@ -22,6 +22,14 @@
 static const PageEntry binTipPage
     = workPage<BinTipViewModel>("BinTip", {.orientation = Orientation::Landscape, .takesScansUnderErrorPage = true});
 static const TileEntry binTipTile(PermissionTypeEnum::BinTip, {.page = "BinTip"});
+
+namespace
+{
+bool mayBeDone(Delivery delivery)
+{
+    return delivery == Delivery::Open || delivery == Delivery::Ended;
+}
+}
 
 BinTipViewModel::BinTipViewModel()
 {
@@ -104,17 +112,37 @@ void BinTipViewModel::followPackrun()
 
 QCoro::Task<> BinTipViewModel::loadBins(wire::Packrun packrun, std::stop_token overtaken)
 {
+    const auto found = co_await askForBins(packrun, overtaken);
+    if (raiseUnlessAccepted(*this, found) && m_SelectedPackrun)
+        showBins(found->TippedBins);
+}
+
+/// The list tells what has become of a bin whose answer was lost.
+QCoro::Task<> BinTipViewModel::lookAgain(Tip tip)
+{
+    if (!isShown(tip))
+        co_return;
+    const auto found = co_await askForBins(*tip.packrun, {});
+    if (found && isShown(tip))
+        showBins(found->TippedBins);
+}
+
+QCoro::Task<Asked<wire::BinTipGetTippedBinsResponseModel>> BinTipViewModel::askForBins(
+    wire::Packrun packrun, std::stop_token overtaken)
+{
     const bool tips = Settings::BinTipType() == eTipWithoutWeights;
     BinTipClient client(overtaken);
-    const auto found = co_await ask(tips ? client.GetBinsTippedForPackrunAsync(packrun.PackingScheduleID, packrun.Id)
-                                         : client.GetBinsScannedForPackrunAsync(packrun.PackingScheduleID, packrun.Id),
+    co_return co_await ask(tips ? client.GetBinsTippedForPackrunAsync(packrun.PackingScheduleID, packrun.Id)
+                                : client.GetBinsScannedForPackrunAsync(packrun.PackingScheduleID, packrun.Id),
         {.busy = tips ? "Getting Tipped Bins, please wait..." : "Getting Scanned Bins, please wait...",
             .tells = Asking::Nothing,
             .overtaken = overtaken},
         Judge::ByResult);
-    if (!raiseUnlessAccepted(*this, found) || !m_SelectedPackrun)
-        co_return;
-    m_TippedBins.replaceRange(found->TippedBins);
+}
+
+void BinTipViewModel::showBins(const QList<wire::TippedBin> &bins)
+{
+    m_TippedBins.replaceRange(bins);
     CalculateBinsToTip();
 }
 
@@ -196,6 +224,8 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
+        if (booked.error && mayBeDone(deliveryOf(booked.error)))
+            co_await lookAgain(tip);
         if (!raiseUnlessAccepted(*this, booked))
             co_return;
         if (!unTip && qobject_cast<ErrorPage *>(Navigator::instance().current())) // about a bin before it

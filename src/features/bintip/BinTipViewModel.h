@@ -8,7 +8,7 @@
 #include "server/records/BinTipRecords.h"
 #include "server/records/CommonRecords.h"
 
-struct Verdict;
+template <class T> struct Asked;
 
 /// Tips field bins onto a grader's packrun, or only scans them where another system does the tipping. The list shows
 /// what the server has confirmed, and nothing else.
@@ -79,6 +79,9 @@ private:
     void followPackrun();
     QCoro::Task<> loadPackruns();
     QCoro::Task<> loadBins(wire::Packrun packrun, std::stop_token overtaken);
+    static QCoro::Task<Asked<wire::BinTipGetTippedBinsResponseModel>> askForBins(
+        wire::Packrun packrun, std::stop_token overtaken);
+    void showBins(const QList<wire::TippedBin> &bins);
 
     Tip tipOf(const QString &bin) const;
     static void checkForm(const Tip &tip);
@@ -86,6 +89,7 @@ private:
     bool isListed(const Tip &tip) const;
     QCoro::Task<> takeBin(Tip tip);
     QCoro::Task<> book(Tip tip, bool unTip);
+    QCoro::Task<> lookAgain(Tip tip);
     static QCoro::Task<wire::WsResponseModel> TipBin(const Tip &tip, bool unTip);
     void CalculateBinsToTip();
 

@@ -164,6 +164,20 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
     EXPECT_EQ(counts(), QString("7|2|5"));
 }
 
+TEST_F(BinTip, TheListTellsWhatWasDoneWhenTheAnswerIsLost)
+{
+    begin("29121");
+    device.packhouse.order(pathOf("UnTipBin"), Fault::storedThenHangUp());
+    swipe("gridBins", "2912000001", "Untip Bin");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(counts(), QString("7|1|6"));
+    device.packhouse.order(pathOf("TipBin"), Fault::storedThenHangUp());
+    scan("2912000001");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(counts(), QString("7|2|5"));
+    EXPECT_EQ(booked("2912").size(), 2);
+}
+
 TEST_F(BinTip, WhoLeavesTheQuestionNeitherTipsNorUntips)
 {
     begin("29121");
@@ -362,15 +376,15 @@ template <int mode> struct FaultyTip : BinTip {
         if (mishap.path.contains("/Get")) {
             EXPECT_TRUE(listed().isEmpty());
             job();
-        } else if (mishap.path.contains("/Un")) {
-            EXPECT_EQ(listed(), (QStringList{"2913000002", "2913000001"}));
-            untipOne();
-            EXPECT_EQ(readErrorPage(*this).contains("has not been tipped"), mishap.wasStored);
         } else {
-            EXPECT_EQ(listed(), QStringList{"2913000001"});
-            tipOne();
-            EXPECT_EQ(readErrorPage(*this).contains("has already been tipped"), mishap.wasStored);
-            untipOne();
+            const bool hasUntipped = mishap.path.contains("/Un") && mishap.wasStored;
+            const bool hasTipped = mishap.path.contains("/Un") || mishap.wasStored;
+            EXPECT_EQ(listed().contains("2913000001"), !hasUntipped);
+            EXPECT_EQ(listed().contains("2913000002"), hasTipped);
+            if (!hasTipped)
+                tipOne();
+            if (!hasUntipped)
+                untipOne();
         }
         EXPECT_EQ(booked("2913", book), QStringList{"2913000002"});
     }
