@@ -3,6 +3,7 @@
 #include <QObject>
 #include <QPointer>
 #include <QString>
+#include <QVariant>
 
 #include <functional>
 
@@ -69,6 +70,7 @@ private:
         QPointer<QObject> entry;
         QString textBefore; ///< in the entry, before the run
         bool wasSelected = false;
+        QVariant wasTyped; ///< whether it was a text that awaits Return; invalid where the entry has no say
         QString scanBefore; ///< the run
         Run run;
         quint64 timeOfLastKey = 0;

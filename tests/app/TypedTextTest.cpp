@@ -200,6 +200,15 @@ TEST_F(TypedText, ThatWasRefusedCountsWhenAllOfItIsTypedAgain)
     EXPECT_EQ(doneAfterScan("10000003"), "") << "it is refused again";
     EXPECT_EQ(doneAfter("confirm"), "");
     EXPECT_EQ(Dialogs::instance().notice()->message, "Not done: 10000003");
+
+    findAnywhere("order")->setProperty("text", "4711"); // which the page has taken from a label
+    write("order", "4711");
+    EXPECT_EQ(doneAfter("save"), "save");
+    findAnywhere("order")->setProperty("text", "4712");
+    write("pack", "wrong\r");
+    EXPECT_EQ(doneAfter("confirm"), "");
+    write("order", "4712");
+    EXPECT_EQ(doneAfter("save"), "order:4712 save") << "it may have been that label";
 }
 
 TEST_F(TypedText, ThatBringsGoodNewsDoesNotKeepTheButtonFromActing)

@@ -151,8 +151,10 @@ InputItem {
             input.isAheadOfValue = true;
         else
             show();
-        if (!input.isTaking && !input.isAheadOfValue)
+        if (!input.isTaking && !input.isAheadOfValue) {
             input.isTyped = false;
+            input.refusals = Entries.refusals();
+        }
     }
 
     InputFrame {
@@ -170,14 +172,13 @@ InputItem {
         property bool isUntouched: false
         /// Something was typed since the focus came, or since Return.
         property bool isMidLine: false
-        /// The value comes from what was typed since Return, and before that it was this.
+        /// The value comes from what was typed since Return, and before that it was this. KeyboardWedge sets it back when
+        /// it takes a scan out.
         property bool isTyped: false
         property var valueBefore
-        /// And perhaps it wasn't accepted: something was refused after its Return.
+        /// And perhaps it wasn't accepted: something was refused after its Return, or after its scan.
         property bool wasRefused: false
-        /// All of that has been typed once more.
-        property bool isSaidAgain: false
-        property int refusals
+        property int refusals: -1
         property bool isTaking: false
         /// The value has changed meanwhile, and isn't shown.
         property bool isAheadOfValue: false
@@ -257,16 +258,12 @@ InputItem {
                 change(shaped);
             if (text === previous)
                 return;
-            const isOneKeyMore = text.slice(0, -1) === previous;
             previous = text;
             if (!isTyped) {
                 valueBefore = root.value;
-                wasRefused = root.line > 0 && refusals !== Entries.refusals();
-                isSaidAgain = false;
+                wasRefused = refusals >= 0 && refusals !== Entries.refusals();
             }
-            const isAsBefore = root.says(text, valueBefore);
-            isSaidAgain = isSaidAgain || (isAsBefore && isOneKeyMore);
-            isTyped = !isAsBefore || isSaidAgain; // else the keys of a scan were taken out again
+            isTyped = true;
             take();
             root.show();
             isAheadOfValue = false;
