@@ -668,6 +668,8 @@ struct RandomLosses : FruitLoss {
             enterPack();
         else if (dice < 12)
             typeQuantity();
+        else if (item("txtSeqNumber")->property("isUnfinished").toBool()) // a save would mark its pack first
+            enterPack();
         else if (vm->getIsSaveEnabled())
             saveAtRandom();
         answer();
@@ -705,6 +707,26 @@ struct RandomLosses : FruitLoss {
         return {fruit, packs};
     }
 
+    /// The labels of this line's packrun, once it has no fruit.
+    QSet<QString> leftBehind(int line, const QMap<int, int> &fruit)
+    {
+        const auto data = device.packhouse.data();
+        QSet<QString> labels;
+        for (const QString &number : std::as_const(pallets)) {
+            const practice::Pallet &pallet = *data->pallet(number);
+            const auto lost = std::ranges::find(pallet.lines, line, &practice::GrowerLine::id);
+            if (lost == pallet.lines.end())
+                continue;
+            const auto hasFruit
+                = [&](const practice::GrowerLine &each) { return each.packrun == lost->packrun && fruit[each.id] > 0; };
+            if (std::ranges::none_of(pallet.lines, hasFruit))
+                for (const practice::Pack &pack : pallet.packs)
+                    if (pack.packrun == lost->packrun)
+                        labels << pack.number;
+        }
+        return labels;
+    }
+
     void saveAtRandom()
     {
         const auto before = stock();
@@ -733,6 +755,7 @@ struct RandomLosses : FruitLoss {
             ++booked;
             expected.first[line] -= shown[2] * 33 + shown[3];
             expected.second -= marked;
+            expected.second -= leftBehind(line, expected.first);
             expectBooked({{"growerLineTransactionId", QString::number(line)}, {"countPacksChecked", shown[0]},
                 {"countFruitChecked", shown[1]}, {"countPackLoss", shown[2]}, {"countFruitLoss", shown[3]},
                 {"reasonNote", notes}, {"abandonCode", abandon}});
