@@ -62,10 +62,7 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     request.AutoUpdateAllGrowers = *passesAll;
     request.Header->AutoPassAllGrowers = inWords(*passesAll);
     const auto saved = co_await askOrLook(send(request),
-        {.busy = "Saving pallet data, please wait...",
-            .title = "Save Error",
-            .failureText = "%1\r\nThe check may have been saved all the same."},
-        [this] { return isCheckedByNow(); });
+        {.busy = "Saving pallet data, please wait...", .title = "Save Error"}, [this] { return isCheckedByNow(); });
     m_isInDoubt = saved.outcome == Verdict::Failed;
     if (!saved)
         co_return;

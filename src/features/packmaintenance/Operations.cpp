@@ -145,7 +145,7 @@ QCoro::Task<> PackMaintenanceViewModel::CreatePacks()
         {.asking = {.busy = "Creating Pack(s), please wait...",
              .title = "Create Packs",
              // Of all these requests, only this one does harm when it is repeated.
-             .failureText = "%1\n\nThe packs may have been created. Scan the pallet to see, before you try again."},
+             .failureText = "%1\n\nScan the pallet to see whether the packs were created, before you try again."},
             .judged = Change::ByErrorMessage,
             .success = QString("Successfully created %1 Pack(s).").arg(m_CreateCount),
             .successTitle = "Print",

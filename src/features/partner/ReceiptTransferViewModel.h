@@ -103,9 +103,10 @@ private:
     };
     static QCoro::Task<Verdict> save(QCoro::Task<wire::WsResponseModel> request, Saving saving);
     static QCoro::Task<> tellSaved(Saving saving);
+    using IsBooked = std::function<bool(const partner::EnquiryItem &known)>;
     /// For a list that the store refuses with an item that it has booked: after a lost answer those leave it first.
     template <class Line, class Send>
-    QCoro::Task<> saveOnce(ObservableList<Line> *lines, partner::elocationstatus booked, Send send, Saving saving);
+    QCoro::Task<> saveOnce(ObservableList<Line> *lines, IsBooked isBooked, Send send, Saving saving);
     /// For a step that waits for nothing but its turn.
     void inTurn(std::function<void()> step);
     /// Appends the item to the transfer or return, unless it is listed. True when it is a new line.

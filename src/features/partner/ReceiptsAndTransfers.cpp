@@ -7,7 +7,7 @@ using partner::require;
 
 template <class Line, class Send>
 QCoro::Task<> ReceiptTransferViewModel::saveOnce(
-    ObservableList<Line> *lines, partner::elocationstatus booked, Send send, Saving saving)
+    ObservableList<Line> *lines, IsBooked isBooked, Send send, Saving saving)
 {
     for (const QString &item : QStringList(m_unanswered)) {
         if (partner::lineOf(*lines, item) < 0)
@@ -19,7 +19,7 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
         if (known.outcome == Verdict::Failed)
             co_return;
         m_unanswered.removeOne(item);
-        if (known && !known->Data.isNull() && known->Data.template as<partner::EnquiryItem>().instoreNum == booked)
+        if (known && !known->Data.isNull() && isBooked(known->Data.template as<partner::EnquiryItem>()))
             lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
     }
     if (lines->isEmpty())
@@ -84,7 +84,11 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
         return BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
             m_SelectedFacility->Id, partner::copiesOf<wire::ReceiptItem>(m_ReceiptItems));
     };
-    co_await saveOnce(&m_ReceiptItems, partner::Instore, send,
+    // With another docket it was in store before. The store's dockets may have a prefix.
+    const auto isReceived = [this](const partner::EnquiryItem &known) {
+        return known.instoreNum == partner::Instore && known.szDocket.endsWith(m_DocketNumber);
+    };
+    co_await saveOnce(&m_ReceiptItems, isReceived, send,
         {.busy = "Sending Receipt data, please wait...",
             .title = title,
             .saved = "Receipt successfully saved",
@@ -135,7 +139,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
         return BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
             m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems));
     };
-    co_await saveOnce(&m_TransferItems, partner::Transferred, send,
+    const auto isGone = [](const partner::EnquiryItem &known) { return known.instoreNum == partner::Transferred; };
+    co_await saveOnce(&m_TransferItems, isGone, send,
         {.busy = "Sending Transfer data, please wait...",
             .title = "SendTransfer",
             .saved = "Transfer successfully saved",

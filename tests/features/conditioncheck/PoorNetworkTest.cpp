@@ -146,7 +146,7 @@ TEST_F(ConditionCheck, ACheckWhoseAnswerWasLostIsBookedOnce)
     fail("10021");
     device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
     tap("btnSave");
-    EXPECT_TRUE(alert().message.contains("may have been saved"));
+    EXPECT_TRUE(alert().message.contains("may have been done"));
     tap("btnSave");
     EXPECT_EQ(alert(), saved("G102"));
     EXPECT_EQ(checks().size(), 2);

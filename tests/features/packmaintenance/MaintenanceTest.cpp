@@ -362,7 +362,7 @@ TEST_F(Maintenance, PacksAreNotCreatedTwiceWhenTheAnswerIsLost)
     enter("txtCreate", "2");
     device.packhouse.order(createPath, Fault::storedThenHangUp());
     tap("btnSave");
-    EXPECT_TRUE(alert().message.contains("The packs may have been created. Scan the pallet"));
+    EXPECT_TRUE(alert().message.contains("Scan the pallet to see"));
     EXPECT_FALSE(canSave());
     scan(pallet);
     EXPECT_EQ(livePacks(pallet).size(), 10);

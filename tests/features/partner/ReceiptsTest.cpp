@@ -263,6 +263,18 @@ TEST_F(PartnerReceipt, WhatNeverArrivedIsSentAgainThoughTheStoreDoesNotKnowIt)
     EXPECT_EQ(booked("32000101"), "in store BR1");
 }
 
+TEST_F(PartnerReceipt, AnItemThatWasInStoreBeforeIsNotSaidToBeSavedWithAReceiptThatNeverArrived)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000111", "32000101"});
+    device.packhouse.order(storePath + "SendBrenmoLocationToTarsel", Fault::answer(502));
+    tap("btnSave");
+    alert();
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Item 32000111 is in store already");
+    EXPECT_EQ(booked("32000101"), "not received");
+}
+
 TEST_F(PartnerReceipt, WhatIsScannedDuringASaveWaitsAndIsNotClearedWithIt)
 {
     choose("rdoOptions", "Transfer");
