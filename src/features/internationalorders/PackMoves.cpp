@@ -194,6 +194,8 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel
     if (!destination && isOntoNewPallet) { // the next move would make another one
         showDestination(0, "", NoFill);
         setIsDestinationEnabled(true);
+    } else if (!destination) {
+        setXofY(""); // the packs may be on it
     }
     if (!answer)
         co_return;

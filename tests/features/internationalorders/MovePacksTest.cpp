@@ -193,6 +193,25 @@ TEST_F(MovePacks, AfterAnAnswerThatSaysNothingTheSourceMustBeReadAgainAndTheNewP
     EXPECT_TRUE(shows("1 of 20"));
 }
 
+TEST_F(MovePacks, AfterALostAnswerThePalletShowsNoFillUntilTheNextMove)
+{
+    choose("cmbArticle", "710001");
+    scan("33000013");
+    scan("33000011");
+    add("10011", 1);
+    EXPECT_TRUE(shows("18 of 20"));
+    device.packhouse.order(path(Move), Fault::storedThenHangUp());
+    tap("btnSaveMove");
+    EXPECT_TRUE(alert().message.contains("It is not known whether the packs were moved."));
+    EXPECT_FALSE(shows("18 of 20")) << "it has 19";
+
+    scan("33000011");
+    add("10011", 1);
+    tap("btnSaveMove");
+    EXPECT_EQ(alert(), Moved);
+    EXPECT_TRUE(shows("20 of 20"));
+}
+
 TEST_F(MovePacks, ArticlesThatDidNotComeAreFetchedByTheNextScan)
 {
     back();
