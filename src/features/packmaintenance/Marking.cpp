@@ -110,6 +110,8 @@ QCoro::Task<> PackMaintenanceViewModel::PackScannedAsync(QString packNumber)
     setSeqNumber(QString::number(pack->SeqNumber));
     if (m_option->takesMarks())
         mark(row, !pack->getSelected());
+    else
+        Utils::TellUnusedScan(packNumber);
     co_return;
 }
 

@@ -549,3 +549,10 @@ TEST_F(Maintenance, AHandheldTurnsToThePackThatWasScanned)
     scan(packOf(pallet, 1));
     EXPECT_TRUE(shows("txtSeqNumber"));
 }
+
+TEST_F(Maintenance, APackThatIsScannedBeforeAnOptionIsChosenIsToldAsUnused)
+{
+    scan(pallet);
+    scan(packOf(pallet, 1));
+    EXPECT_EQ(notice(), "Not used here: 26000021000001");
+}
