@@ -5,6 +5,7 @@
 #include "pallets/ScannedCode.h"
 #include "server/Ask.h"
 #include "server/clients/BrenmoLogisticsClient.h"
+#include "settings/SettingsUtils.h"
 
 using partner::require;
 
@@ -76,6 +77,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
     require(isItemFound(), "The item must be looked up first. Please enter its number.");
     require(m_place.getSelectedRoom().has_value(), "Room is required.");
     m_place.checkWhatWasTyped();
+    m_place.markSent();
     co_await save(BrenmoLogisticsClient().LocateBrenmoItemAsync(
                       m_ItemNumber, m_place.getSelectedRoom()->Id, m_place.rowId(), m_place.getPosition()),
         {.busy = "Locating " + m_ItemNumber + ", please wait...",
@@ -99,6 +101,8 @@ void ReceiptTransferViewModel::showRefusal(const QString &reason)
 
 void ReceiptTransferViewModel::ClearLocationItemtData(bool clearAll)
 {
+    if (clearAll && !m_foundItem.isEmpty() && m_place.hasChanged())
+        Utils::ShowSnackbar("Not saved: " + m_foundItem);
     m_foundItem.clear();
     setItemNumber("");
     setLocationsError("");

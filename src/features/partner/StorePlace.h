@@ -32,6 +32,10 @@ public:
 
     /// Where the store says that an item is, whether the masterdata knows that row or not.
     void show(const partner::EnquiryItem &item);
+    /// The place was sent: only another one is news.
+    void markSent() { m_known = parts(); }
+    /// Whether another place was entered since it was shown or sent.
+    bool hasChanged() const { return parts() != m_known; }
 
     /// -1 while no row was named, 0 for none after a scan.
     int rowId() const { return m_row ? m_row->Id : -1; }
@@ -44,7 +48,10 @@ private:
     void takeRow(const QString &code, const std::optional<MasterdataBrenmoRow> &row);
     void takePosition(const QString &text, int column);
 
+    QStringList parts() const { return {m_SelectedRoom ? m_SelectedRoom->Code : "", m_Row, m_Position}; }
+
     std::optional<MasterdataBrenmoRow> m_row;
     int m_columnId = 0;
     QString m_checkedRow, m_checkedPosition;
+    QStringList m_known;
 };

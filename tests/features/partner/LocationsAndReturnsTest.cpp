@@ -66,6 +66,20 @@ TEST_F(PartnerLocations, APlaceAfterALabelOfNoUseIsNotThatOfTheItemBefore)
     }
 }
 
+TEST_F(PartnerLocations, APlaceThatWasNotSavedIsToldWhenTheNextItemComes)
+{
+    scanAll({"32000111", "32000112"});
+    EXPECT_EQ(notice(), QString()) << "it was only looked at";
+    device.packhouse.order(storePath + "LocateBrenmoItem", Fault::answer(502));
+    scanAll({"W-2", "S"});
+    alert();
+    scan("32000112");
+    EXPECT_EQ(notice(), QString()) << "it may have been saved";
+    scanAll({"W-2", "32000113"});
+    EXPECT_EQ(notice(), "Not saved: 32000112");
+    EXPECT_EQ(booked("32000112"), "in store BR1-1-7");
+}
+
 TEST_F(PartnerLocations, ARefusalIsHeardAndNeverStandsBesideGoodNews)
 {
     scanAll({"32000111", "W-1", "S"});
