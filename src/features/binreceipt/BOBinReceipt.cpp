@@ -91,10 +91,14 @@ QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 {
     return DatabaseAsync::write([] {
         const Rows<BinReceipt_Docket> open = docketsThatAre(false);
+        QList<int> receiptIds;
         for (const BinReceipt_Docket &docket : open.list())
-            if (ofDocket<BinReceipt_Bin>(docket.ReceiptId).count() > 0)
-                return firstWhole(ofDocket<BinReceipt_Docket>(docket.ReceiptId));
-        return firstWhole(open);
+            receiptIds << docket.ReceiptId;
+        const auto lastBin = Rows<BinReceipt_Bin>()
+                                 .whereIn(&BinReceipt_Bin::ReceiptId, receiptIds)
+                                 .orderByDescending(&BinReceipt_Bin::Id)
+                                 .first();
+        return firstWhole(lastBin ? ofDocket<BinReceipt_Docket>(lastBin->ReceiptId) : open);
     });
 }
 

@@ -20,7 +20,7 @@ struct WholeDocket {
 struct BOBinReceipt {
     /// Those that are finalized and wait to be sent.
     static QCoro::Task<QList<BinReceipt_Docket>> GetDockets();
-    /// The one to go on with: the oldest that isn't finalized, or rather the oldest of those that have bins.
+    /// The one to go on with, which isn't finalized: that of the last bin, or the oldest while none has bins.
     static QCoro::Task<std::optional<WholeDocket>> GetFirstDocket();
     /// The key of a docket with this number, leaving out the one with this key.
     static QCoro::Task<std::optional<int>> FindDocket(QString docketNumber, int otherThan);

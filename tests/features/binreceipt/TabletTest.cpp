@@ -408,7 +408,8 @@ TEST_F(TabletReceipt, TheQRCodeOfTheNextTruckTakesNoBinsWithIt)
     scan(second);
     alert("Yes");
     scan("1700100002");
-    EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"});
+    reopen("BinReceiptLandscapeView");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"}) << "this truck is still being unloaded";
     scan(first);
     alert("Yes");
     scan("1700100003");
