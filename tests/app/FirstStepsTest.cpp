@@ -156,7 +156,9 @@ TEST_F(FirstStepsOfANewcomer, LookUpAPalletAndPutItAwayByScans)
         EXPECT_TRUE(message.contains(words, Qt::CaseInsensitive)) << message.toStdString();
     }
 
-    ASSERT_TRUE(tap("btnBack") && open("palletenquiry"));
+    ASSERT_TRUE(tap("btnBack"));
+    EXPECT_EQ(answerNext().message, "The place of 10000002 will be lost.");
+    ASSERT_TRUE(open("palletenquiry"));
     scan({"10000001"});
     EXPECT_TRUE(shows("C1-B-2-1"));
     EXPECT_EQ(device.packhouse.data()->contradictions(), QStringList());

@@ -90,15 +90,18 @@ QCoro::Task<QList<BinReceipt_Docket>> BOBinReceipt::GetDockets()
 QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 {
     return DatabaseAsync::write([] {
-        const Rows<BinReceipt_Docket> open = docketsThatAre(false);
         QList<int> receiptIds;
-        for (const BinReceipt_Docket &docket : open.list())
+        for (const BinReceipt_Docket &docket : docketsThatAre(false).list()) {
+            const auto whole = firstWhole(ofDocket<BinReceipt_Docket>(docket.ReceiptId));
+            if (whole->bins.isEmpty())
+                return whole;
             receiptIds << docket.ReceiptId;
+        }
         const auto lastBin = Rows<BinReceipt_Bin>()
                                  .whereIn(&BinReceipt_Bin::ReceiptId, receiptIds)
                                  .orderByDescending(&BinReceipt_Bin::Id)
                                  .first();
-        return firstWhole(lastBin ? ofDocket<BinReceipt_Docket>(lastBin->ReceiptId) : open);
+        return lastBin ? firstWhole(ofDocket<BinReceipt_Docket>(lastBin->ReceiptId)) : std::nullopt;
     });
 }
 

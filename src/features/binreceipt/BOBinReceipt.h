@@ -20,7 +20,7 @@ struct WholeDocket {
 struct BOBinReceipt {
     /// Those that are finalized and wait to be sent.
     static QCoro::Task<QList<BinReceipt_Docket>> GetDockets();
-    /// The one to go on with, which isn't finalized: that of the last bin, or the oldest while none has bins.
+    /// The one to go on with, which isn't finalized: one whose truck has only come, else that of the last bin.
     static QCoro::Task<std::optional<WholeDocket>> GetFirstDocket();
     /// The key of a docket with this number, leaving out the one with this key.
     static QCoro::Task<std::optional<int>> FindDocket(QString docketNumber, int otherThan);

@@ -53,6 +53,12 @@ bool isItemNumber(const QString &text)
     return SetPalletOrBinLocationViewModel::looksPresized(text) && Utils::isBackend(BackendTypeEnum::International);
 }
 
+/// Otherwise the entered place stays for the items that follow.
+bool isPlaceOfOneItem()
+{
+    return SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan();
+}
+
 CustomException invalidItem(const char *title)
 {
     return CustomException(
@@ -96,14 +102,19 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
         UpdateRoomRowBinCount();
 }
 
+bool SetPalletOrBinLocationViewModel::hasOpenPlace() const
+{
+    return isPlaceOfOneItem() && !PalletNo.isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
+}
+
 QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPlaceOfOther)
 {
     if (!isItemNumber(scan)) {
         dropItem();
         throw invalidItem("Invalid data");
     }
-    if (isPlaceOfOther && SaveMethods::isPalletFirst() && Settings::ClearDataOnPalletScan()) {
-        if (!PalletNo.isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty())
+    if (isPlaceOfOther && isPlaceOfOneItem()) {
+        if (hasOpenPlace())
             Utils::ShowSnackbar("Not saved: " + PalletNo);
         ClearLocation(false);
     }

@@ -77,6 +77,7 @@ public:
     QString getSelectedSaveMethod() const;
     void setSelectedSaveMethod(const QString &text);
 
+    QString unsavedWork() const override { return hasOpenPlace() ? "The place of " + PalletNo : QString(); }
     void Start() override { OnInitilizeScreen(); }
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
@@ -155,6 +156,8 @@ private:
     QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
     LocationTransaction enteredMove() const;
     QCoro::Task<std::optional<QString>> chosenSite();
+    /// A place was begun for the item, and not saved.
+    bool hasOpenPlace() const;
     void ClearLocation(bool clearPallet);
     void clearRow();
 

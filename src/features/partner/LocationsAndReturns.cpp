@@ -101,7 +101,7 @@ void ReceiptTransferViewModel::showRefusal(const QString &reason)
 
 void ReceiptTransferViewModel::ClearLocationItemtData(bool clearAll)
 {
-    if (clearAll && !m_foundItem.isEmpty() && m_place.hasChanged())
+    if (clearAll && hasOpenPlace())
         Utils::ShowSnackbar("Not saved: " + m_foundItem);
     m_foundItem.clear();
     setItemNumber("");

@@ -193,7 +193,8 @@ QCoro::Task<> ReceiptTransferViewModel::tellSaved(Saving saving)
 QString ReceiptTransferViewModel::unsavedWork() const
 {
     const bool isUnplaced = m_jobs == ReceiptsAndTransfers && isItemWaiting();
-    return countOf(m_ReceiptItems.size() + isUnplaced + newItemCount(), "scanned items");
+    const QString items = countOf(m_ReceiptItems.size() + isUnplaced + newItemCount(), "scanned items");
+    return items.isEmpty() && hasOpenPlace() ? "The place of " + m_foundItem : items;
 }
 
 /// Without those that a return's docket came with.

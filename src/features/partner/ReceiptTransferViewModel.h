@@ -130,6 +130,8 @@ private:
     QCoro::Task<> sendTransfer();
     void clearTransfer();
 
+    /// Another place was given to the item that was looked up, and not sent.
+    bool hasOpenPlace() const { return !m_foundItem.isEmpty() && m_place.hasChanged(); }
     bool isItemFound() const { return !m_ItemNumber.isEmpty() && m_ItemNumber == m_foundItem; }
     QCoro::Task<> enquire(QString item, std::stop_token overtaken);
     QCoro::Task<> sendLocation(int scan);

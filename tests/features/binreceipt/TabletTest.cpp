@@ -371,14 +371,17 @@ TEST_F(TabletReceipt, AHalfScannedDocketComesBackOnceTheOneBetweenIsDone)
     EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
 
-    saveHeader("170102", 2); // nothing is scanned onto it
+    saveHeader("170102", 2);
     reopen("BinReceiptLandscapeView");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170102") << "its first bin is still to come";
+    scan("D170100");
+    alert("Yes");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
     scan("D170101");
     EXPECT_EQ(alert("No").title, "Docket exists on this device");
     EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
-    EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 3);
+    EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 2);
 }
 
 TEST_F(TabletReceipt, NoBinGoesOntoTheDocketBeforeTheOneTypedWithoutReturn)

@@ -148,9 +148,12 @@ TEST_F(SetLocation, ALevelTypedWithoutReturnSavesTheMoveAlsoWhenTheNextPalletIsT
     EXPECT_EQ(saved().last(), "10000002 C1-B-3-1");
 }
 
-TEST_F(SetLocation, APalletThatLacksTheRestOfItsPlaceIsNamedWhenTheNextOneIsScanned)
+TEST_F(SetLocation, APalletThatLacksTheRestOfItsPlaceIsNamedBeforeThePageOrTheNextOneTakesIt)
 {
-    scanAll({"10000001", "R-C1", "W-B", "C-2", "10000002"});
+    scanAll({"10000001", "R-C1", "W-B", "C-2"});
+    back();
+    EXPECT_EQ(alert("Keep").message, "The place of 10000001 will be lost.");
+    scan("10000002");
     EXPECT_EQ(notice(), "Not saved: 10000001");
     EXPECT_EQ(saved(), QStringList());
 }
@@ -276,6 +279,7 @@ TEST_F(SetLocation, WithoutANetworkTheRoomsOfAnotherSiteAreNone)
 
     Settings::setStickyInternalSite("HARB");
     back();
+    alert("Cancel");
     open(PermissionTypeEnum::Locations);
     scanAll({"10000001", "R-C1", "W-A"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-A-0-")) << "the lists were there all the time";

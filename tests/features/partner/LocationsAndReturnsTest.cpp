@@ -75,7 +75,10 @@ TEST_F(PartnerLocations, APlaceThatWasNotSavedIsToldWhenTheNextItemComes)
     alert();
     scan("32000112");
     EXPECT_EQ(notice(), QString()) << "it may have been saved";
-    scanAll({"W-2", "32000113"});
+    scan("W-2");
+    back();
+    EXPECT_EQ(alert("Keep").message, "The place of 32000112 will be lost.");
+    scan("32000113");
     EXPECT_EQ(notice(), "Not saved: 32000112");
     EXPECT_EQ(booked("32000112"), "in store BR1-1-7");
 }
