@@ -2,15 +2,13 @@
 
 #include "core/errors/Exception.h"
 
-#include <boost/multiprecision/cpp_int.hpp>
-
 #include <array>
 #include <charconv>
 
 namespace
 {
 // Wide enough for a 96-bit number with 56 more digits, the most that a division needs.
-using Wide = boost::multiprecision::uint512_t;
+using Wide = unsigned _BitInt(320);
 constexpr int maxScale = 28;
 
 Wide powerOfTen(int exponent)
