@@ -13,9 +13,15 @@ function(quorvel_target_name out path)
   set(${out} module_${name} PARENT_SCOPE)
 endfunction()
 
-# QML can't pass an exception on: moc's code for layouts gets a net, see moc.in.
 get_target_property(moc Qt6::moc IMPORTED_LOCATION)
 configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
+# Switches moc on for a target. CMake 3.25 has no look at a file that joins later, unless one that it knows changes.
+function(quorvel_moc target)
+  get_target_property(sources ${target} SOURCES)
+  file(CONFIGURE OUTPUT ${target}_sources.h CONTENT "// ${sources}")
+  target_sources(${target} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/${target}_sources.h)
+  set_target_properties(${target} PROPERTIES AUTOMOC ON AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc)
+endfunction()
 
 function(quorvel_module)
   cmake_parse_arguments(ARG "" "" "DEPENDS;LIBRARIES" ${ARGN})
@@ -56,8 +62,9 @@ function(quorvel_module)
 
   qt_add_library(${name} ${QUORVEL_LINKAGE} ${sources})
   target_precompile_headers(${name} REUSE_FROM prelude)
+  quorvel_moc(${name})
   # Bindings that Qt 6.4 translates to C++ lose what a `property var` is given: the release would show empty lists.
-  set_target_properties(${name} PROPERTIES AUTOMOC ON AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc UNITY_BUILD ON QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ON QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
   set(cachegen)
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(cachegen NO_CACHEGEN)
