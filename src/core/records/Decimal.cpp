@@ -2,13 +2,15 @@
 
 #include "core/errors/Exception.h"
 
+#include <boost/multiprecision/cpp_int.hpp>
+
 #include <array>
 #include <charconv>
 
 namespace
 {
 // Wide enough for a 96-bit number with 56 more digits, the most that a division needs.
-using Wide = unsigned _BitInt(320);
+using Wide = boost::multiprecision::uint512_t;
 constexpr int maxScale = 28;
 
 Wide powerOfTen(int exponent)
@@ -68,7 +70,7 @@ std::optional<Decimal> Decimal::fromString(std::string_view text)
     if (negative || text.starts_with('+'))
         text.remove_prefix(1);
 
-    Wide mantissa = 0;
+    unsigned __int128 mantissa = 0;
     int scale = 0;
     int digits = 0;
     bool point = false;
@@ -83,8 +85,8 @@ std::optional<Decimal> Decimal::fromString(std::string_view text)
         if (sign < '0' || sign > '9')
             break;
         ++digits;
-        // Beyond 60 digits nothing can change but the rounding of an exact half.
-        if (mantissa >> 200) {
+        // Beyond 36 digits nothing can change but the rounding of an exact half.
+        if (mantissa >> 120) {
             inexact |= sign != '0';
             scale -= !point;
             continue;
@@ -114,8 +116,7 @@ std::optional<Decimal> Decimal::fromString(std::string_view text)
     if (scale < 0) {
         if (scale < -maxScale || mantissa >> 96)
             return std::nullopt;
-        mantissa *= powerOfTen(-scale);
-        scale = 0;
+        return DecimalParts::make(mantissa * powerOfTen(-scale), 0, negative);
     }
     return DecimalParts::make(mantissa, scale, negative, inexact);
 }
