@@ -1,10 +1,10 @@
 #pragma once
 
 #include "packhouse/Fault.h"
+#include "packhouse/Listener.h"
 #include "packhouse/Request.h"
 
-#include <functional>
-#include <memory>
+#include <list>
 
 namespace practice
 {
@@ -19,15 +19,16 @@ public:
     };
     using Handler = std::function<Answer(Request)>;
 
-    /// Listens on a loopback port, any free one for 0. The handler is called on the threads of the connections.
+    /// Listens on a loopback port, any free one for 0, and throws when that is taken. The handler is called on the
+    /// threads of the connections.
     HttpServer(int port, Handler handler);
     /// Closes every connection at once.
     ~HttpServer();
-    int port() const { return m_port; }
+    int port() const { return m_listener.port(); }
 
 private:
-    class Listener;
-    std::unique_ptr<Listener> m_listener;
-    int m_port;
+    class Connection;
+    std::list<Connection> m_connections;
+    Listener m_listener; // last: its thread uses the list
 };
 }

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "packhouse/Listener.h"
 #include "packhouse/Packhouse.h"
-
-#include <thread>
 
 namespace practice
 {
@@ -17,16 +16,9 @@ public:
     /// Listens on a loopback port, any free one for 0, and throws when that is taken. `printed` is called on its
     /// thread.
     explicit PrintService(Packhouse &packhouse, int port = 0, Printed printed = {});
-    ~PrintService();
-    int port() const { return m_port; }
+    int port() const { return m_listener.port(); }
 
 private:
-    void serve();
-
-    Packhouse &m_packhouse;
-    const Printed m_printed;
-    const int m_listener;
-    int m_port = 0;
-    std::thread m_thread;
+    Listener m_listener;
 };
 }

@@ -40,7 +40,7 @@ private:
     QByteArray m_heard;
 };
 
-const QByteArray home = "GET /api/v4/Home HTTP/1.1\r\n\r\n";
+const QByteArray home = "GET /api/v4/Home HTTP/1.1\r\nAccept-Encoding: gzip\r\n\r\n";
 const QByteArray homeBody = "Practice packhouse";
 }
 
@@ -106,6 +106,7 @@ TEST(Packhouse, GoesWrongAsOrdered)
     EXPECT_TRUE(
         askWith(Fault::cutShort())->hearUntilHungUp().endsWith("\r\n\r\n" + homeBody.left(homeBody.size() / 2)));
     EXPECT_TRUE(askWith(Fault::slow(1ms))->hearUntil(homeBody).endsWith(homeBody));
+    EXPECT_TRUE(askWith(Fault::endless())->hearUntil("xxx").endsWith("\r\n\r\nxxx"));
     const auto ignored = askWith(Fault::silence());
     EXPECT_TRUE(ignored->hearsNothingFor(50ms));
     EXPECT_TRUE(ignored->isConnected());
@@ -116,7 +117,7 @@ TEST(Packhouse, GoesWrongAsOrdered)
 
 TEST(Packhouse, NeverHangsUpOfItsOwnAccord)
 {
-    constexpr auto longerThanTheLibraryWaits = 6s;
+    constexpr auto longerThanManyServersWait = 6s;
     Packhouse packhouse;
     Caller idle(packhouse);
     idle.say(home);
@@ -125,7 +126,7 @@ TEST(Packhouse, NeverHangsUpOfItsOwnAccord)
     Caller ignored(packhouse);
     ignored.say(home);
 
-    EXPECT_TRUE(ignored.hearsNothingFor(longerThanTheLibraryWaits));
+    EXPECT_TRUE(ignored.hearsNothingFor(longerThanManyServersWait));
     EXPECT_TRUE(ignored.isConnected());
     idle.say(home);
     EXPECT_TRUE(idle.hearUntil(homeBody).startsWith("HTTP/1.1 200"));
