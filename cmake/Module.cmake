@@ -14,46 +14,13 @@ function(quorvel_target_name out path)
 endfunction()
 
 get_target_property(moc Qt6::moc IMPORTED_LOCATION)
-get_target_property(qt_headers Qt6::Core INTERFACE_INCLUDE_DIRECTORIES)
-list(FILTER qt_headers INCLUDE REGEX "/qt6$")
 configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
-
-get_target_property(registrar Qt6::qmltyperegistrar IMPORTED_LOCATION)
-configure_file(cmake/qmltyperegistrar.in ${CMAKE_BINARY_DIR}/qmltyperegistrar @ONLY)
-foreach(location IMPORTED_LOCATION IMPORTED_LOCATION_RELEASE)
-  set_target_properties(Qt6::qmltyperegistrar PROPERTIES ${location} ${CMAKE_BINARY_DIR}/qmltyperegistrar)
-endforeach()
-
-# Switches moc on for a target. Moc has no look at a file that joins later unless it is told to run again.
+# Switches moc on for a target. CMake 3.25 has no look at a file that joins later, unless one that it knows changes.
 function(quorvel_moc target)
   get_target_property(sources ${target} SOURCES)
+  file(CONFIGURE OUTPUT ${target}_sources.h CONTENT "// ${sources}")
+  target_sources(${target} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/${target}_sources.h)
   set_target_properties(${target} PROPERTIES AUTOMOC ON AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc)
-  if(NOT "${sources}" STREQUAL "${${target}_SOURCES}")
-    file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/timestamp)
-    set(${target}_SOURCES "${sources}" CACHE INTERNAL "")
-  endif()
-endfunction()
-
-# Qt searches its trees of resources one by one for each file that is asked for, and makes two trees of each module:
-# a twelfth of the start. In a release the modules leave theirs empty, and quorvel_join_resources() makes one of all.
-function(quorvel_hand_over_resources module generated)
-  list(FILTER generated INCLUDE REGEX "_resources_[0-9]+$")
-  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/nothing.cpp CONTENT "")
-  set_target_properties(${generated} PROPERTIES SOURCES ${CMAKE_BINARY_DIR}/nothing.cpp)
-  get_target_property(lists ${module} _qt_generated_qrc_files)
-  list(FILTER lists INCLUDE REGEX "/\\.rcc/")
-  list(TRANSFORM ARGN PREPEND ${CMAKE_CURRENT_SOURCE_DIR}/ OUTPUT_VARIABLE files)
-  get_target_property(folder ${module} QT_QML_MODULE_OUTPUT_DIRECTORY)
-  set_property(GLOBAL APPEND PROPERTY quorvel_resource_lists ${lists})
-  set_property(GLOBAL APPEND PROPERTY quorvel_resource_files ${files} ${folder}/qmldir)
-endfunction()
-
-function(quorvel_join_resources)
-  get_property(lists GLOBAL PROPERTY quorvel_resource_lists)
-  get_property(files GLOBAL PROPERTY quorvel_resource_files)
-  add_custom_command(OUTPUT resources.cpp COMMAND Qt6::rcc --name quorvel --output resources.cpp ${lists}
-    DEPENDS ${lists} ${files})
-  add_library(resources OBJECT resources.cpp)
 endfunction()
 
 function(quorvel_module)
@@ -102,17 +69,8 @@ function(quorvel_module)
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(cachegen NO_CACHEGEN)
   endif()
-  list(LENGTH sources count)
-  if(count GREATER 60) # or every change there registers all its types again, which takes the compiler a minute
-    set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${name}_qmltyperegistrations.cpp
-      PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
-  endif()
   qt_add_qml_module(${name} URI ${uri} VERSION 1.0 NO_PLUGIN ${cachegen} RESOURCE_PREFIX /qt/qml
-    DEPENDENCIES ${uses} IMPORT_PATH ${CMAKE_BINARY_DIR}/qml QML_FILES ${layouts} RESOURCES ${assets}
-    OUTPUT_TARGETS generated)
-  if(QUORVEL_LINKAGE STREQUAL STATIC)
-    quorvel_hand_over_resources(${name} "${generated}" ${layouts} ${assets})
-  endif()
+    DEPENDENCIES ${uses} IMPORT_PATH ${CMAKE_BINARY_DIR}/qml QML_FILES ${layouts} RESOURCES ${assets})
   # Qt's list of QML types includes their headers without a folder.
   set(folders ${sources})
   list(FILTER folders INCLUDE REGEX "\\.h$")
@@ -163,9 +121,6 @@ function(quorvel_register_modules target)
       target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
     endif()
   endforeach()
-  if(QUORVEL_LINKAGE STREQUAL STATIC)
-    target_link_libraries(${target} PRIVATE resources)
-  endif()
   set(file ${CMAKE_CURRENT_BINARY_DIR}/${target}_modules.cpp)
   file(CONFIGURE OUTPUT ${file} CONTENT "${declarations}\nvoid registerModules()\n{\n${calls}}\n")
   target_sources(${target} PRIVATE ${file})

@@ -4,6 +4,4 @@
 
 #define GTEST_DONT_DEFINE_FAIL 1 // FAIL is one of our texts; tests say GTEST_FAIL
 #include <gtest/gtest.h>
-#include <QSignalSpy>
 #include <QTemporaryDir>
-#include <QTest>

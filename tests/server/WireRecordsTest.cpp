@@ -64,8 +64,8 @@ TEST(WireRecords, AnActionAnswersWithATextOrATree)
 TEST(WireRecords, ASentLocationNamesEveryNumberAndDate)
 {
     wire::ItemLocationTransaction moved;
-    moved.ItemNumber = u"0012"_qs;
-    moved.SuccessfullyProcessed = u""_qs;
+    moved.ItemNumber = "0012";
+    moved.SuccessfullyProcessed = "";
     moved.MaterialGroupID = -1;
     EXPECT_EQ(writeJson(wire::ItemLocationTransactionsModel{.Items = {moved}}).toStdString(),
         R"({"items":[{"itemNumber":"0012","column":0,"appUserID":0,"locationRoomID":0,"locationRowID":0,)"
@@ -106,16 +106,16 @@ TEST(WireRecords, NumbersThatMayBeAbsentAreNotZero)
     EXPECT_FALSE(header.CustomerId || header.LoadoutDate);
     EXPECT_EQ(writeJson(header), R"({"envelopeId":0,"loadoutTemperature":4.50})");
 
-    wire::CoolstoreModel coolstore{.CoolstoreCode = u"K1"_qs};
+    wire::CoolstoreModel coolstore{.CoolstoreCode = "K1"};
     EXPECT_EQ(coolstore.CodeWithDescription(), u"K1");
-    coolstore.CoolstoreDescription = u"Kauri"_qs;
+    coolstore.CoolstoreDescription = "Kauri";
     EXPECT_EQ(coolstore.CodeWithDescription(), u"K1 - Kauri");
 }
 
 TEST(WireRecords, MasterdataKeepsItsOrderAndItsGaps)
 {
     const auto station = readJson<wire::MasterdataPrintingStationModel>(R"({"dropInfo":{"10":"Ten","9":"Nine"}})");
-    EXPECT_EQ(*station.DropInfo, TextPairs({{u"10"_qs, u"Ten"_qs}, {u"9"_qs, u"Nine"_qs}}));
+    EXPECT_EQ(*station.DropInfo, TextPairs({{"10", "Ten"}, {"9", "Nine"}}));
     EXPECT_FALSE(readJson<wire::MasterdataPrintingStationModel>("{}").DropInfo);
     EXPECT_TRUE(readJson<wire::MasterdataPrintingStationModel>(R"({"dropInfo":{}})").DropInfo->isEmpty());
 
@@ -138,9 +138,9 @@ TEST(WireRecords, SamplesCarryExactWeightsGuidsAndPictures)
 
 TEST(WireRecords, UnusualNamesTravelAsTheServerSpellsThem)
 {
-    EXPECT_EQ(writeJson(wire::RadidarKPinCountModel{.KPin = u"1234"_qs}),
+    EXPECT_EQ(writeJson(wire::RadidarKPinCountModel{.KPin = "1234"}),
         R"({"kPin":"1234","instoreCount":0,"loadedOutCount":0,"caneLossCount":0})");
-    EXPECT_EQ(writeJson(wire::PreloadPalletToTransferRequest{.SzValues = u""_qs, .BOverride = true}),
+    EXPECT_EQ(writeJson(wire::PreloadPalletToTransferRequest{.SzValues = "", .BOverride = true}),
         R"({"coolstoreIntegrationId":0,"bRemove":false,"szValues":"","bOverride":true})");
     EXPECT_TRUE(writeJson(wire::BinReceiptSummary()).contains(R"("endOfMA":false,"binTemperature":0)"));
 }
@@ -166,9 +166,9 @@ TEST(ApiModels, AResultSucceedsWithoutErrors)
 {
     EXPECT_TRUE(api::ApiResult().Success());
     EXPECT_FALSE(api::ApiResult(QString()).Success());
-    EXPECT_TRUE(api::ApiResultOf<int>::success(1, {u"late"_qs}).Success());
-    EXPECT_FALSE(api::ApiResultOf<int>::failure({u"gone"_qs}).Success());
+    EXPECT_TRUE(api::ApiResultOf<int>::success(1, {"late"}).Success());
+    EXPECT_FALSE(api::ApiResultOf<int>::failure({"gone"}).Success());
     EXPECT_EQ(api::ServiceFor({api::BackendType::BrenmoLogistics, api::BackendType::Tarsel}).ServiceBackendTypeStrings,
-        QStringList({u"brenmologistics"_qs, u"tarsel"_qs}));
+        QStringList({"brenmologistics", "tarsel"}));
 }
 }

@@ -25,7 +25,8 @@ qint64 localOffset(DateTime moment, bool fromUtc)
         const QTimeZone zone = QTimeZone::systemTimeZone();
         return zone.standardTimeOffset(QDateTime::currentDateTimeUtc()) * 10'000'000LL;
     }
-    const QDateTime there(date, moment.toQTime(), fromUtc ? Qt::UTC : Qt::LocalTime);
+    const QTime time = moment.toQTime();
+    const QDateTime there = fromUtc ? QDateTime(date, time, QTimeZone::utc()) : QDateTime(date, time);
     return there.toLocalTime().offsetFromUtc() * 10'000'000LL;
 }
 
@@ -236,7 +237,7 @@ QTime DateTime::toQTime() const
 
 QDateTime DateTime::toQDateTime() const
 {
-    return QDateTime(toQDate(), toQTime(), m_kind == Utc ? Qt::UTC : Qt::LocalTime);
+    return m_kind == Utc ? QDateTime(toQDate(), toQTime(), QTimeZone::utc()).toUTC() : QDateTime(toQDate(), toQTime());
 }
 
 DateTime DateTime::toLocal() const

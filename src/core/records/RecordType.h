@@ -251,8 +251,6 @@ private:
 }
 
 /// No field points into its own record, so lists move records as plain memory: that is fast, also to compile.
-template <record::IsRecord T> class QTypeInfo<T>
+template <record::IsRecord T> class QTypeInfo<T> : public QTypeInfoMerger<T, QString>
 {
-public:
-    enum { isPointer = false, isIntegral = false, isComplex = true, isRelocatable = true };
 };

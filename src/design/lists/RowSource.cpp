@@ -13,11 +13,8 @@ QVariantList plainRows(const QVariant &source)
             return script.isUndefined() || script.isNull() ? rows : plainRows(script.toVariant());
         const quint32 count = script.property("length").toUInt();
         rows.reserve(count);
-        for (quint32 i = 0; i < count; ++i) {
-            const QJSValue row = script.property(i);
-            rows << (row.isObject() && !row.isVariant() && !row.isQObject() ? QVariant::fromValue(row)
-                                                                            : row.toVariant());
-        }
+        for (quint32 i = 0; i < count; ++i)
+            rows << script.property(i).toVariant(QJSValue::RetainJSObjects);
         return rows;
     }
     if (source.metaType() == QMetaType::fromType<QQmlListReference>()) {

@@ -23,7 +23,7 @@ struct CoolstoreModel {
     Q_PROPERTY(QString CodeWithDescription READ CodeWithDescription STORED false)
     QString CodeWithDescription() const
     {
-        return CoolstoreDescription.isEmpty() ? CoolstoreCode : CoolstoreCode + u" - "_qs + CoolstoreDescription;
+        return CoolstoreDescription.isEmpty() ? CoolstoreCode : CoolstoreCode + " - " + CoolstoreDescription;
     }
 };
 
