@@ -2,6 +2,8 @@
 
 #include "core/pages/Property.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// One question with its two boxes. An item that nobody has touched has none ticked, whatever its answer is.
 class ChecklistItem : public QObject
 {
