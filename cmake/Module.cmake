@@ -14,6 +14,8 @@ function(quorvel_target_name out path)
 endfunction()
 
 get_target_property(moc Qt6::moc IMPORTED_LOCATION)
+get_target_property(qt_headers Qt6::Core INTERFACE_INCLUDE_DIRECTORIES)
+list(FILTER qt_headers INCLUDE REGEX "/qt6$")
 configure_file(cmake/moc.in ${CMAKE_BINARY_DIR}/moc @ONLY)
 # Switches moc on for a target. CMake 3.25 has no look at a file that joins later, unless one that it knows changes.
 function(quorvel_moc target)
