@@ -142,9 +142,9 @@ TEST(Json, ReadsBareValuesAndLists)
     EXPECT_THROW(readJson<int>("null"), JsonException);
     EXPECT_THROW(readJson<int>("42 43"), JsonException);
     EXPECT_EQ(readJson<QList<Pack>>(R"([{"fruit":3}])")[0].fruit, 3);
-    EXPECT_EQ(readJson<QStringList>("\xEF\xBB\xBF[\"a\",null]"), QStringList({u"a"_qs, QString()}));
+    EXPECT_EQ(readJson<QStringList>("\xEF\xBB\xBF[\"a\",null]"), (QStringList{"a", QString()}));
     EXPECT_EQ(writeJson(readJson<TextPairs>(R"({"b":"2","a":null})")), R"({"b":"2","a":null})");
-    EXPECT_EQ(writeJson(u"x"_qs), "\"x\"");
+    EXPECT_EQ(writeJson(QString("x")), "\"x\"");
 }
 
 TEST(Json, ReadsAnUntypedValueAgain)
@@ -158,7 +158,7 @@ TEST(Json, ReadsAnUntypedValueAgain)
 
 TEST(Json, NamesMayKeepTheirCapitalsOrBeReadInAnyCase)
 {
-    EXPECT_EQ(writeJson(StoredUser{.UserName = u"Ana"_qs}), R"({"UserName":"Ana"})");
+    EXPECT_EQ(writeJson(StoredUser{.UserName = "Ana"}), R"({"UserName":"Ana"})");
     EXPECT_EQ(readJson<StoredUser>(R"({"USERNAME":"Ana"})").UserName, u"Ana");
     EXPECT_EQ(readJson<StoredUser>(R"({"UserName":"Ana","username":"Bo"})").UserName, u"Bo");
 }
@@ -172,7 +172,7 @@ TEST(Json, ReadsLargeListsRowByRow)
         {JsonMember::each<Pack>(
              "packs", [&](const Pack &pack) { numbers << pack.number + QString::number(pack.fruit); }),
             JsonMember::each<Pack>("none", [](const Pack &) { GTEST_FAIL(); }), JsonMember::value("hash", hash)});
-    EXPECT_EQ(numbers, QStringList({u"15"_qs, u"220"_qs}));
+    EXPECT_EQ(numbers, (QStringList{"15", "220"}));
     EXPECT_EQ(hash, u"h");
 
     int rows = 0;

@@ -60,9 +60,9 @@ struct PalletRow {
 
 TEST(Record, BecomesAnotherWithTheSameFields)
 {
-    Pallet pallet{.PalletNumber = u"0012"_qs, .packs = 5, .held = true, .weight = 2, .lines = {Pack()}};
+    Pallet pallet{.PalletNumber = "0012", .packs = 5, .held = true, .weight = 2, .lines = {Pack()}};
     const auto row = copyRecord<PalletRow>(pallet);
-    EXPECT_EQ(row, (PalletRow{.palletNumber = u"0012"_qs, .Packs = 5, .Held = true, .Lines = {Pack()}}));
+    EXPECT_EQ(row, (PalletRow{.palletNumber = "0012", .Packs = 5, .Held = true, .Lines = {Pack()}}));
     pallet.coolstoreId = 9;
     EXPECT_EQ(copyRecord<PalletRow>(pallet).CoolstoreID, 9);
     EXPECT_EQ(copyRecord<Pallet>(row).coolstoreId, 3);
@@ -72,10 +72,10 @@ TEST(Record, CanBeShownInALayout)
 {
     QJSEngine engine;
     engine.globalObject().setProperty("pallet",
-        engine.toScriptValue(Pallet{.PalletNumber = u"0012"_qs,
+        engine.toScriptValue(Pallet{.PalletNumber = "0012",
             .weight = *Decimal::fromString(u"12.50"),
             .packed = DateTime(2024, 2, 7, 13, 5),
-            .best = Pack{.number = u"7"_qs},
+            .best = Pack{.number = "7"},
             .lines = {Pack{.fruit = 3}, Pack()}}));
     const std::pair<const char16_t *, const char16_t *> rows[] = {
         {u"pallet.PalletNumber", u"0012"},
