@@ -231,7 +231,7 @@ TEST_F(CustomerLabels, RetailerLabelsAreForALineOfThePalletThatIsShown)
     scan("00000000000A19000003");
     EXPECT_EQ(alert(), success);
     const int lineId = device.packhouse.data()->pallet("19000004")->line("10021")->id;
-    EXPECT_EQ(sent("printLidilLabel")["palletLines"],
+    EXPECT_EQ(sent("printLidilLabel")["palletLines"].toArray(),
         (QJsonArray{QJsonValue(QJsonObject{{"palletLineId", lineId}, {"labelQuantity", 7}})}));
 
     EXPECT_EQ(print(), success) << "the pallet that was scanned under the alert";
