@@ -58,7 +58,7 @@ TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
     tapTwice("btnSave");
     EXPECT_EQ(alert(), (Told{"SaveTransfer", "Transfer: 2711 has been saved"}));
     EXPECT_EQ(requests("save").size(), 1);
-    EXPECT_EQ(booked("HARB2711").header["signatureDriver"].toArray(), QJsonArray());
+    EXPECT_EQ(booked("HARB2711").header["signatureDriver"], QJsonValue(QJsonArray()));
     EXPECT_TRUE(shows("btnCreate"));
     back();
 
