@@ -66,7 +66,7 @@ TEST(DateTime, FormatsAsOperatorsReadIt)
     EXPECT_EQ(DateTime(2024, 2, 7).toString("hh:mm tt"), u"12:00 AM");
 
     const QLocale home(QLocale::English, QLocale::NewZealand);
-    EXPECT_EQ(afternoon.toString("d", home), u"7/02/2024");
+    EXPECT_TRUE(afternoon.toString("d", home).endsWith(u"7/02/2024")); // since Qt 6.8 with a zero before it
     EXPECT_EQ(afternoon.toString("t", home).left(4), u"1:05");
     EXPECT_EQ(DateTime::fromString(afternoon.toString("G", home), "G", home), DateTime(2024, 2, 7, 13, 5, 9));
     EXPECT_EQ(DateTime::fromString(u"07/02/2024 12:05 AM", "dd/MM/yyyy hh:mm tt"), DateTime(2024, 2, 7, 0, 5));
