@@ -10,5 +10,5 @@ CaptionLabel {
 
     derivedPrefix: "lbl_" + (["pagetitle", "header", "subheading", "subheading2", "text", "subtext"][headingType]
                              ?? headingType) + "_"
-    look: Theme.style(kind + (Theme.dark ? "_dark" : "_light")) as LabelStyle
+    look: Theme.style(kind + (Theme.dark ? "_dark" : "_light"))
 }
