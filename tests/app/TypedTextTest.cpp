@@ -34,7 +34,7 @@ public:
     }
     bool HandleScan(const QString &label) override
     {
-        take("scan:" + label);
+        take((getIsBusy() ? "busy:" : "scan:") + label);
         return true;
     }
     Q_INVOKABLE void open(const QString &pallet)
@@ -217,6 +217,15 @@ TEST_F(TypedText, ThatBringsGoodNewsDoesNotKeepTheButtonFromActing)
     (void)doneAfter("save");
     ASSERT_TRUE(Dialogs::instance().current());
     EXPECT_EQ(doneAfter("confirm"), "save");
+}
+
+TEST_F(TypedText, LeavesThePageFreeForTheFirstOfTheScansThatWaitForIt)
+{
+    write("pack", "last");
+    scan("10000001");
+    scan("10000002");
+    ASSERT_TRUE(Dialogs::instance().current());
+    EXPECT_EQ(doneAfter("confirm"), "pack:last scan:10000001 scan:10000002");
 }
 
 TEST_F(TypedText, InAPopupCountsForItsOwnButtons)

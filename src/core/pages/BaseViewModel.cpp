@@ -162,8 +162,10 @@ void BaseViewModel::goOn(const Texts &texts, std::function<void(bool isRefused)>
         return next(false);
     if (!isGoingOn())
         m_isStepRefused = std::make_shared<bool>(false);
-    auto step = [=, this, isRefused = m_isStepRefused, isBusy = std::make_shared<Busy>(this),
-                    heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
+    // While a step without texts waits, those before it keep the page busy; once they are done it has to be free.
+    auto step
+        = [=, this, isRefused = m_isStepRefused, isBusy = texts.isEmpty() ? nullptr : std::make_shared<Busy>(this),
+              heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
         for (const std::function<void()> &completeText : texts)
             *isRefused = *isRefused || !co_await isTaken(completeText);
         heldUp.reset();
