@@ -90,14 +90,14 @@ TEST(StackBox, ATextThatComesLaterStaysOnOneLine)
 
 TEST(FormGrid, ChildrenFillItRowByRowAndHiddenOnesKeepTheirCells)
 {
-    Stage stage("Item { id: root; property bool full: false\n"
-                "component Cell: Item { implicitWidth: 50; implicitHeight: 20 }\n"
-                "FormGrid { spacing: 0; width: 300\n"
-                "Cell { visible: root.full } Cell { objectName: 'besideHidden' }\n"
-                "Cell { visible: root.full } Cell { visible: root.full }\n"
-                "Cell { objectName: 'alone' }\n"
-                "Cell { objectName: 'wide'; StarGrid.columnSpan: 2 }\n"
-                "Cell {} Cell { objectName: 'last' } } }");
+    QByteArray layout("Item { id: root; property bool full: false\n"
+                      "FormGrid { spacing: 0; width: 300\n"
+                      "Cell { visible: root.full } Cell { objectName: 'besideHidden' }\n"
+                      "Cell { visible: root.full } Cell { visible: root.full }\n"
+                      "Cell { objectName: 'alone' }\n"
+                      "Cell { objectName: 'wide'; StarGrid.columnSpan: 2 }\n"
+                      "Cell {} Cell { objectName: 'last' } } }");
+    Stage stage(layout.replace("Cell {", "Item { implicitWidth: 50; implicitHeight: 20; "));
     const auto corner = [&](const QString &name) { return stage.find(name)->position().toPoint(); };
     EXPECT_EQ(corner("besideHidden"), QPoint(50, 0));
     EXPECT_EQ(corner("alone"), QPoint(0, 20));
