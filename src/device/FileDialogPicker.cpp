@@ -31,12 +31,12 @@ QQmlEngine &pickerEngine()
     return *engine;
 }
 
-QWindow *windowInFront()
+/// Not the one that has the focus: that may be the window of the last dialog, in which no other one shows.
+QWindow *clientWindow()
 {
-    if (QWindow *focused = QGuiApplication::focusWindow())
-        return focused;
     const QWindowList windows = QGuiApplication::topLevelWindows();
-    return windows.isEmpty() ? nullptr : windows.first();
+    const auto shown = std::ranges::find_if(windows, &QWindow::isVisible);
+    return shown == windows.end() ? nullptr : *shown;
 }
 
 QUrl standardFolder(QStandardPaths::StandardLocation location)
@@ -67,7 +67,7 @@ QCoro::Task<QStringList> FileDialogPicker::ask(QVariantMap properties)
 {
     FileChoice choice;
     properties["choice"] = QVariant::fromValue(&choice);
-    properties["parentWindow"] = QVariant::fromValue(windowInFront());
+    properties["parentWindow"] = QVariant::fromValue(clientWindow());
     QQmlComponent component(&pickerEngine(), QUrl("qrc:/qt/qml/Quorvel/Device/FileChoiceDialog.qml"));
     if (!component.isReady())
         throw Exception(component.errorString());

@@ -7,6 +7,7 @@
 
 #include <QDir>
 #include <QFileInfo>
+#include <QGuiApplication>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QTest>
@@ -20,6 +21,16 @@ QQuickItem *buttonBelow(QQuickItem *item, const QString &text)
     for (QQuickItem *child : item->childItems())
         if (QQuickItem *button = buttonBelow(child, text))
             return button;
+    return nullptr;
+}
+
+/// The dialog opens in the client's window, or in one of its own.
+QQuickItem *buttonOfAnyWindow(const QString &text)
+{
+    for (QWindow *window : QGuiApplication::topLevelWindows())
+        if (auto *shown = qobject_cast<QQuickWindow *>(window); shown && shown->isVisible())
+            if (QQuickItem *button = buttonBelow(shown->contentItem(), text))
+                return button;
     return nullptr;
 }
 }
@@ -38,12 +49,12 @@ TEST(FilePicker, DialogAnswersWithTheChosenPathOrNone)
         });
         QQuickItem *button = nullptr;
         EXPECT_TRUE(eventually([&] {
-            button = buttonBelow(window.contentItem(), QLatin1StringView(press));
+            button = buttonOfAnyWindow(QLatin1StringView(press));
             return button && button->isEnabled() && button->width() > 0;
         })) << press;
         if (button)
-            QTest::mouseClick(
-                &window, Qt::LeftButton, {}, button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
+            QTest::mouseClick(button->window(), Qt::LeftButton, {},
+                button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
         EXPECT_TRUE(eventually([&] { return path.has_value(); })) << press;
         return path.value_or("no answer");
     };
