@@ -33,7 +33,7 @@ InputItem {
     property bool movesItself: true
     default property alias pages: holder.data
     readonly property int index: current ?? 0
-    readonly property var shown: Array.from(holder.children).filter(item => item instanceof TabPage)
+    readonly property var shown: Array.from(holder.children).filter(item => item instanceof FocusScope)
     readonly property var counts: isSideBySide ? [shown.length] : Array.from(pagesPerStep ?? shown.map(() => 1))
     /// The pages in sight.
     readonly property int firstPage: isSideBySide ? 0 : counts.slice(0, index).reduce((sum, count) => sum + count, 0)

@@ -21,7 +21,7 @@ InputItem {
     property var canOpen: undefined
     default property alias pages: holder.data
     readonly property int index: current ?? 0
-    readonly property var shown: Array.from(holder.children).filter(item => item instanceof TabPage)
+    readonly property var shown: Array.from(holder.children).filter(item => item instanceof FocusScope)
 
     function show(index: int): void {
         const mayOpen = canOpen ?? (() => true);
