@@ -20,7 +20,8 @@ const QPoint spot(240, 400);
 
 void tap(Stage &stage, QPoint point)
 {
-    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point, Shell::tapPauseMs);
+    QTest::lastMouseTimestamp += Shell::tapPauseMs;
+    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point);
     stage.settle();
 }
 
