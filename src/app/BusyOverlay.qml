@@ -9,7 +9,6 @@ Rectangle {
 
     MouseArea {
         anchors.fill: parent
-        hoverEnabled: true
     }
     Rectangle {
         anchors.centerIn: parent

@@ -44,7 +44,6 @@ Item {
     TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds }
     MouseArea {
         anchors.fill: parent
-        hoverEnabled: true
         preventStealing: true
         onClicked: tap => {
             if (cover.parent.childAt(tap.x, tap.y) === cover)
