@@ -26,6 +26,9 @@ namespace
 {
 // Bindings are short and run a few times each: to translate them to machine code costs more than it ever saves.
 const bool scriptsAreInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
+// Qt 6.8 collects garbage in steps. On a busy device the time of the first may be over before it has begun, and the
+// next layout that loads ends the client. Without a limit it collects at one go, as Qt 6.4 does.
+const bool garbageIsCollectedAtOneGo = qputenv("QV4_GC_TIMELIMIT", "0");
 
 QUrl shellUrl()
 {
