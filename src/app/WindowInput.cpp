@@ -64,7 +64,7 @@ bool keepsScan(QObject *entry, const QString &scan)
 void missScan()
 {
     AudioService::PlayDefaultRingtone();
-    Q_EMIT ScanControl::instance().missed();
+    Q_EMIT ScanControl::instance().missed({});
     static bool isToBeTold = false;
     if (!Dialogs::instance().current() || std::exchange(isToBeTold, true))
         return;

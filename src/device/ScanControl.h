@@ -44,8 +44,9 @@ public:
 Q_SIGNALS:
     /// A handler had a use for a scan.
     void taken();
-    /// A label was scanned, and nobody has taken it: what comes next isn't meant for the item before.
-    void missed();
+    /// A label was scanned, and nobody has taken it: what comes next may not be meant for the item before. Empty when
+    /// it may be a password.
+    void missed(const QString &label);
 
 private:
     struct Entry {

@@ -1,7 +1,5 @@
 #include "pallets/ScannedCode.h"
 
-#include "core/text/Utils.h"
-
 static ScannedCode::Kind kindByLength(qsizetype length)
 {
     switch (length) {
@@ -26,11 +24,6 @@ ScannedCode::ScannedCode(const QString &text)
               : isPack() ? text.last(PackLength)
                          : text)
 {
-}
-
-bool ScannedCode::isMisreadItem() const
-{
-    return kind == Other && Utils::IsDigit(number);
 }
 
 QString palletNumberIn(const QString &text)

@@ -23,6 +23,7 @@ struct ScannedCode {
     static constexpr qsizetype PalletLength = 8;
     static constexpr qsizetype BinLength = 10;
     static constexpr qsizetype PackLength = 14;
+    static constexpr qsizetype LongestPaperLabel = 15; ///< of an envelope, a transfer or a docket
     static constexpr qsizetype PalletLabelLength = 20;
     static constexpr qsizetype PackLabelLength = 32;
 
@@ -32,12 +33,20 @@ struct ScannedCode {
     /// By its number or its label.
     bool isPallet() const { return kind == Pallet || kind == PalletLabel; }
     bool isPack() const { return kind == Pack || kind == PackLabel; }
-    /// A number that no item has, and too long for a place: an item's label that was misread or cut short.
-    bool isMisreadItem() const;
+    // A label that was cut short. By its length it can have been no other.
+    bool isCutPack() const { return isBetween(PalletLabelLength, PackLabelLength); }
+    /// On a page that knows no packs.
+    bool isCutPallet() const { return isBetween(LongestPaperLabel, PalletLabelLength); }
 
     Kind kind;
     /// The number inside a label; of anything else the whole text.
     QString number;
+
+private:
+    bool isBetween(qsizetype shorter, qsizetype longer) const
+    {
+        return number.size() > shorter && number.size() < longer;
+    }
 };
 
 /// The pallet that the text of an entry names: a whole label may have been scanned into it.

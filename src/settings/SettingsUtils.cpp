@@ -72,5 +72,5 @@ void Utils::TellUnusedScan(const QString &label)
 void Utils::TellMissedScan(const QString &label)
 {
     TellUnusedScan(label);
-    Q_EMIT ScanControl::instance().missed();
+    Q_EMIT ScanControl::instance().missed(label);
 }

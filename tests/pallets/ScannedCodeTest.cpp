@@ -28,3 +28,15 @@ TEST(ScannedCode, IsKnownByItsLengthAndLabelsEndWithTheirNumber)
         EXPECT_EQ(code.number, number);
     }
 }
+
+TEST(ScannedCode, OfACutLabelOnlyItsLengthCanTellWhoseItWas)
+{
+    const auto cut = [](qsizetype length) {
+        const ScannedCode code(QString(length, '1'));
+        return code.isCutPack() ? "pack" : code.isCutPallet() ? "pallet" : "any";
+    };
+    const std::pair<qsizetype, const char *> cases[] = {{7, "any"}, {13, "any"}, {15, "any"}, {16, "pallet"},
+        {19, "pallet"}, {20, "any"}, {21, "pack"}, {31, "pack"}, {32, "any"}};
+    for (const auto &[length, kind] : cases)
+        EXPECT_STREQ(cut(length), kind) << length;
+}

@@ -7,6 +7,7 @@
 #include "core/dialogs/Waits.h"
 #include "core/errors/Exception.h"
 #include "core/pages/Navigator.h"
+#include "core/text/Utils.h"
 
 #include <QLocale>
 #include <QMetaProperty>
@@ -49,10 +50,17 @@ bool passesTextFilter(const QString &value, const QString &filter, const QString
     return condition == (value == filter ? u"Equals" : u"NotEquals");
 }
 
-void tellIgnored(const QString &why, const QString &button)
+/// Of a button, which may be an icon, or a label.
+void tellIgnored(const QString &why, const QString &what)
 {
-    const bool isIcon = button.isEmpty();
-    Dialogs::instance().showSnackbar(isIcon ? why : why + ": " + button);
+    Dialogs::instance().showSnackbar(what.isEmpty() ? why : why + ": " + what);
+}
+
+/// Not that of a place, which an entry may be waiting for.
+bool isItemNumber(const QString &label)
+{
+    constexpr qsizetype longestPartOfPlace = 4;
+    return label.size() > longestPartOfPlace && Utils::IsDigit(label);
 }
 }
 
@@ -76,7 +84,17 @@ bool BaseViewModel::TakeScan(const QString &label)
     const bool isTaken = HandleScan(label);
     if (isTaken)
         Q_EMIT scanTaken();
+    else if (isItemNumber(label)) // also when an entry takes it
+        MissScan(label);
     return isTaken;
+}
+
+void BaseViewModel::MissScan(const QString &label)
+{
+    enqueue([this, label]() -> QCoro::Task<> {
+        m_missed = label;
+        co_await DropOpen();
+    });
 }
 
 void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
@@ -278,6 +296,29 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
             work + " will be lost.\n\nDo you want to go on with " + next + '?', getTitle());
     m_worksBegun += goesOn;
     co_return goesOn;
+}
+
+QCoro::Task<bool> BaseViewModel::AskToStayWith(QString open)
+{
+    const auto keep = shared_from_this();
+    if (!m_missed)
+        co_return true;
+    if (m_hasLeftOpen) {
+        RefusalsSince::note();
+        tellIgnored("Not done", AboutScan::shortened(AboutScan::current().number));
+        co_return false;
+    }
+    const QString missed = m_missed->isEmpty() ? "The last label" : AboutScan::shortened(*m_missed);
+    if (co_await Dialogs::instance().confirm("Go on with " + open + "?\n\n" + missed + " was not used.", getTitle())) {
+        m_missed.reset();
+        co_return true;
+    }
+    m_hasLeftOpen = true;
+    m_inTurn.add(keep, "AskToStayWith", [this]() -> QCoro::Task<> {
+        m_hasLeftOpen = false;
+        co_return;
+    });
+    co_return false;
 }
 
 void BaseViewModel::TellLostWork()

@@ -100,9 +100,9 @@ public:
     virtual bool HandleScan(const QString &) { return false; }
     /// Gives it to HandleScan. What the jobs that follow from it tell and ask names the label.
     bool TakeScan(const QString &label);
-    /// A label was scanned that couldn't be read, or that nobody has a use for: what comes next isn't meant for the
-    /// item before.
-    virtual void MissedScan() { }
+    /// A label was scanned that couldn't be read, or that nobody has a use for. It may have been that of the next
+    /// pallet, bin or envelope, so from its turn on nothing goes unasked to what was open before.
+    void MissScan(const QString &label);
     /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
     virtual void Leave() { m_newestLookUp.request_stop(); }
 
@@ -146,6 +146,15 @@ protected:
     /// For unsavedWork: "1 scanned pack", "3 scanned packs", and nothing for none.
     static QString countOf(qsizetype count, const QString &things);
 
+    /// The label that was missed since something was opened: there the page resets it. One that the page refuses, while
+    /// the pallet before stays open, belongs here, too. Empty when the operator mustn't read it.
+    std::optional<QString> m_missed;
+    /// Comes before anything is booked onto what is open, such as "pallet 10000001": whether that is still meant after
+    /// a missed label. The operator is asked once, for all that they have scanned until they answer.
+    QCoro::Task<bool> AskToStayWith(QString open);
+    /// The turn of a missed label. A page on which an item waits for its place drops that here.
+    virtual QCoro::Task<> DropOpen() { co_return; }
+
     // The four kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
     // recorded and told. All but `run` go one after the other, so a job that waits for the operator holds up those
     // behind it: what ends that wait is a plain call or a `run`.
@@ -182,5 +191,6 @@ private:
     bool m_isCompletingTexts = false;
     int m_jobsAlone = 0; ///< more than one only when texts were completed before
     int m_worksBegun = 0;
+    bool m_hasLeftOpen = false; ///< also for what waited behind the question
     std::stop_source m_newestLookUp;
 };

@@ -24,7 +24,7 @@ void BaseContentPage::listen(bool isListening)
     if (!isListening)
         return;
     scans.add(this, [this](const QString &text) { return OnScan(text); });
-    connect(&scans, &ScanControl::missed, this, [this] { m_baseViewModel->MissedScan(); });
+    connect(&scans, &ScanControl::missed, this, [this](const QString &label) { m_baseViewModel->MissScan(label); });
 }
 
 void BaseContentPage::appearing()

@@ -79,31 +79,18 @@ bool PalletConsolidationViewModel::awaitsDestination() const
     return isRoleOpen() && namesPallet(getSourcePalletNumber(), !m_plan.sources().isEmpty());
 }
 
-bool PalletConsolidationViewModel::HandleScan(const QString &text)
-{
-    if (ScannedCode(text).isMisreadItem())
-        enqueue([this, text]() -> QCoro::Task<> {
-            if (isRoleOpen())
-                m_misread = text;
-            co_return;
-        });
-    return RestackViewModel::HandleScan(text);
-}
-
-/// It may be the misread one, or the next: only the operator knows what it is.
+/// After a missed label it may be that one, or the next: only the operator knows what it is.
 QCoro::Task<> PalletConsolidationViewModel::OnPallet_Scanned(QString number)
 {
-    const bool wasReference = m_misread == getReference(); // scanned into its entry
-    if (m_misread.isEmpty() || wasReference || !isRoleOpen()) {
-        m_misread.clear();
-        co_return co_await RestackViewModel::OnPallet_Scanned(number);
-    }
-    const auto isSource = co_await Dialogs::instance().choose(
-        "The label before it was misread: " + m_misread + ".\n\nWhat is pallet " + number + '?', getTitle(),
-        "Source Pallet", "Destination Pallet");
+    std::optional<bool> isSource = !awaitsDestination();
+    const bool isReference = m_missed == getReference(); // scanned into its entry
+    if (isRoleOpen() && m_missed.value_or(number) != number && !isReference)
+        isSource
+            = co_await Dialogs::instance().choose("What is pallet " + number + "?\n\n" + *m_missed + " was not used.",
+                getTitle(), "Source Pallet", "Destination Pallet");
     if (!isSource)
         co_return;
-    m_misread.clear();
+    m_missed = number; // unless it is taken
     co_await (*isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number));
 }
 

@@ -47,7 +47,6 @@ public:
     LabelChoices *labels() { return &m_labels; }
 
     void Start() override;
-    bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 
     Q_INVOKABLE void SourcePalletNumber_ChangedCommand();
@@ -104,6 +103,4 @@ private:
     ConsolidationPlan m_plan;
     /// The one that was accepted last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
-    /// A label since the last pallet, while the next one could be a source or the destination.
-    QString m_misread;
 };

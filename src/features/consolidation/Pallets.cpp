@@ -58,6 +58,7 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
         offerMaterials(pallet.header, valid->MaterialData);
     m_plan.addSource(withPacks ? *withPacks : pallet);
     m_lastSource = pallet.header;
+    m_missed.reset();
     selectSource(pallet.number());
 }
 
@@ -167,7 +168,7 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
         m_packs.beginEntry();
     }
     m_destination = pallet;
-    m_misread.clear();
+    m_missed.reset();
     setDestPalletNumber(pallet ? pallet->number() : "");
     setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
     RecountScannedPacks();

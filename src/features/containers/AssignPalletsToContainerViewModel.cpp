@@ -64,14 +64,7 @@ bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
     }
     if (code.isPallet())
         OnPalletNumber_Completed(text);
-    else if (code.isMisreadItem())
-        MissedScan();
     return routeLocationScan(text) || code.isPallet();
-}
-
-void AssignPalletsToContainerViewModel::MissedScan()
-{
-    enqueue([this] { return finishPallet(); });
 }
 
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)

@@ -64,7 +64,6 @@ public:
     void Leave() override;
     /// A scan goes to every entry that it fits.
     bool HandleScan(const QString &text) override;
-    void MissedScan() override;
 
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &palletNumber);
     Q_INVOKABLE void OnValidContainer_BrowsedCommand();
@@ -93,6 +92,7 @@ private:
         return m_SelectedPallet && (m_IsEnabledSecondPanel || m_SelectedPallet->PreloadStatus == "P");
     }
     QCoro::Task<> finishPallet();
+    QCoro::Task<> DropOpen() override { return finishPallet(); }
     void accept(const wire::PalletdataHeader &pallet);
     void Reset();
 

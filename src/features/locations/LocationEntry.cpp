@@ -75,17 +75,7 @@ bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
         = RackingLabel::isOne(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
     if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
-    else if (ScannedCode(scan).isMisreadItem()) // also when an entry takes it
-        MissedScan();
     return isUsed;
-}
-
-void SetPalletOrBinLocationViewModel::MissedScan()
-{
-    enqueue([this]() -> QCoro::Task<> {
-        dropItem();
-        co_return;
-    });
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)

@@ -82,7 +82,6 @@ public:
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
     bool HandleScan(const QString &text) override;
-    void MissedScan() override;
     void Leave() override;
 
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);
@@ -137,6 +136,7 @@ private:
     QCoro::Task<> GetAndUpdateBinData(QString number);
     void showNothing();
     void dropItem();
+    QCoro::Task<> DropOpen() override { co_return dropItem(); }
     void forgetBinCount();
     void UpdateRoomRowBinCount();
     QCoro::Task<> LastLocationsAsync();

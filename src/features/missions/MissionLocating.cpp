@@ -43,18 +43,7 @@ bool MissionRequestViewModel::HandleScan(const QString &text)
     m_isSaveUnderWay = false;
     if (isUsed)
         enqueue([this, text] { return routeScan(text); });
-    else if (code.isMisreadItem())
-        MissedScan();
     return isUsed;
-}
-
-/// The place that follows isn't meant for the pallet before.
-void MissionRequestViewModel::MissedScan()
-{
-    enqueue([this]() -> QCoro::Task<> {
-        MissionPallet_ClearCommand();
-        co_return;
-    });
 }
 
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)

@@ -42,7 +42,6 @@ public:
 
     void Start() override;
     bool HandleScan(const QString &text) override;
-    void MissedScan() override;
 
     Q_INVOKABLE void Mission_RefreshedCommand();
     /// Chooses the mission, and fetches its pallets.
@@ -67,6 +66,7 @@ Q_SIGNALS:
     void typedPalletFound();
 
 private:
+    QCoro::Task<> DropOpen() override { co_return MissionPallet_ClearCommand(); }
     using eSaveOnType = Constants::eSaveOnType;
     /// Whether a place that isn't whole yet is worth an alert.
     enum Gaps { TellGaps, WaitForTheRest };

@@ -66,8 +66,7 @@ bool ReceiptTransferViewModel::HandleScan(const QString &text)
         // The store's labels always have a prefix, whether the device was told of it or not.
         placeScanned(text, label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
     } else {
-        if (code.isMisreadItem())
-            MissedScan();
+        ++m_lastScan; // the item before goes
         return false;
     }
     return true;
@@ -93,18 +92,17 @@ void ReceiptTransferViewModel::docketScanned(const QString &number)
         const QString items = countOf(isReceipt ? m_ReceiptItems.size() : m_TransferItems.size(), "scanned items");
         const QString question
             = QString("%1 will go from docket %2 to %3. Do you want that?").arg(items, before, number);
+        m_missed.reset();
         if (items.isEmpty() || before == number || co_await Dialogs::instance().confirm(question, getTitle()))
             isReceipt ? setDocketNumber(number) : setTransferNumber(number);
     });
 }
 
-/// The place that follows isn't meant for the item before.
-void ReceiptTransferViewModel::MissedScan()
+QCoro::Task<> ReceiptTransferViewModel::DropOpen()
 {
-    if (!m_IsLocationOptionChecked)
-        return;
-    ++m_lastScan;
-    inTurn([this] { ClearLocationItemtData(true); });
+    if (m_IsLocationOptionChecked)
+        ClearLocationItemtData(true);
+    co_return;
 }
 
 void ReceiptTransferViewModel::GetCodeFromDescription(const QString &description)

@@ -59,7 +59,6 @@ public:
     QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
-    void MissedScan() override;
 
     Q_INVOKABLE void EnableReceipts() { setIsReceiptOptionChecked(true); }
     Q_INVOKABLE void EnableTransfers() { setIsReceiptOptionChecked(false); }
@@ -137,6 +136,7 @@ private:
     QCoro::Task<> sendLocation(int scan);
     void showRefusal(const QString &reason);
     void ClearLocationItemtData(bool clearAll);
+    QCoro::Task<> DropOpen() override;
 
     QCoro::Task<> fetchDocket();
     void showReturned(QList<partner::TransferItem> onDocket);

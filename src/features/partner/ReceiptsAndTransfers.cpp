@@ -79,6 +79,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
     require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
     require(m_SelectedProduce.has_value(), "Produce is required.", title);
     require(m_SelectedFacility.has_value(), "Facility is required.", title);
+    if (!co_await AskToStayWith("docket " + m_DocketNumber))
+        co_return;
     const QString unsent = isItemWaiting() ? m_ItemNumber : "";
     const auto send = [this] {
         return BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
@@ -135,6 +137,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
 {
     require(!m_TransferItems.isEmpty(), "No Transfer Item(s) scanned.", "Save Transfer");
     require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
+    if (!co_await AskToStayWith("transfer " + m_TransferNumber))
+        co_return;
     const auto send = [this] {
         return BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
             m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems));

@@ -8,7 +8,6 @@
 #include "locations/LocationMoves.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
-#include "pallets/ScannedCode.h"
 
 namespace
 {
@@ -64,18 +63,7 @@ bool BinLocateViewModel::HandleScan(const QString &text)
         || std::ranges::any_of(prefixes, [&](const QString &prefix) { return scan.startsWith(prefix); });
     if (isUsed)
         inTurn(&BinLocateViewModel::OnScanAsync, text);
-    else if (ScannedCode(scan).isMisreadItem())
-        MissedScan();
     return isUsed;
-}
-
-/// The next level must not move the bin before.
-void BinLocateViewModel::MissedScan()
-{
-    enqueue([this]() -> QCoro::Task<> {
-        ClearBinData();
-        co_return;
-    });
 }
 
 void BinLocateViewModel::inTurn(Step step, const QString &text)

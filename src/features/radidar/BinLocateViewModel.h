@@ -26,7 +26,6 @@ public:
     void Start() override { CommandInitilizeScreen(); }
     void Resume() override { CommandInitilizeScreen(); }
     bool HandleScan(const QString &text) override;
-    void MissedScan() override;
 
     Q_INVOKABLE void CommandItemEnter(const QString &text) { inTurn(&BinLocateViewModel::OnItemEnterAsync, text); }
     Q_INVOKABLE void CommandRoomEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRoomEnterAsync, text); }
@@ -51,6 +50,7 @@ private:
     QCoro::Task<> OnLevelEnterAsync(QString text);
     QCoro::Task<> OnSaveLocationAsync(int column);
     void ClearBinData();
+    QCoro::Task<> DropOpen() override { co_return ClearBinData(); }
 
     // These refuse with a CustomException.
     void needRoomAndRow() const;

@@ -2,7 +2,6 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "features/radidar/BORadIdar.h"
-#include "pallets/ScannedCode.h"
 
 namespace
 {
@@ -68,8 +67,6 @@ bool MoveSleeveViewModel::HandleScan(const QString &text)
         OnSleeveNo_Completed(text);
     else if (RadidarNumber::isBin(text))
         OnDestBinNo_Completed(text);
-    else if (ScannedCode(text).isMisreadItem())
-        enqueue([this]() -> QCoro::Task<> { co_return ResetBin(); }); // or Save would move the sleeve before
     return isSleeve || RadidarNumber::isBin(text);
 }
 

@@ -48,6 +48,7 @@ public:
 private:
     QCoro::Task<> move();
     void ResetBin();
+    QCoro::Task<> DropOpen() override { co_return ResetBin(); }
 
     std::stop_source m_sourceLookUp;
     std::stop_source m_destinationLookUp;

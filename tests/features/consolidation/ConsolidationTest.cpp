@@ -190,7 +190,7 @@ TEST_F(Consolidation, TheNextPalletDoesNotTakeThePlaceOfAMisreadOne)
     scan("24000001");
     EXPECT_TRUE(isUnused("2400001")); // meant as the destination
     scan("24000002");
-    EXPECT_EQ(leaveQuestion().message, "The label before it was misread: 2400001.\n\nWhat is pallet 24000002?");
+    EXPECT_EQ(leaveQuestion().message, "What is pallet 24000002?\n\n2400001 was not used.");
     EXPECT_EQ(text("txtDestPallet") + ' ' + text("txtSourcePallet"), " 24000001");
     scan("24000002");
     alert("Source Pallet");
@@ -277,6 +277,7 @@ TEST_F(Consolidation, AllPalletsHaveToMatchEachOther)
     EXPECT_EQ(alert(), invalid("Scanned pallet doesn't match current source pallets."));
     tap("Destination Pallet");
     scan("24000011");
+    EXPECT_EQ(alert("Destination Pallet").message, "What is pallet 24000011?\n\n24000001 was not used.");
     EXPECT_TRUE(alert().message.startsWith("Scanned pallet has a Variety of BR which"));
     enter("txtSourcePallet", "24000004");
     EXPECT_EQ(alert("Yes").title, "Pallet Already Scanned?");
