@@ -13,6 +13,11 @@ inline bool isSleeve(const QString &text)
 {
     return text.size() == 10;
 }
+/// A sleeve's that was cut short: no bin's is that long.
+inline bool isCutSleeve(const QString &text)
+{
+    return text.size() == 9;
+}
 inline QString tidied(const QString &text)
 {
     return text.trimmed().toUpper();

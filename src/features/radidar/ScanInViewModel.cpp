@@ -44,6 +44,8 @@ QCoro::Task<> ScanInViewModel::OnScan(QString scan)
         return Scan_SleeveAsync(scan);
     if (RadidarNumber::isBin(scan))
         return Bin_ScanAsync(scan);
+    if (!RadidarNumber::isCutSleeve(scan))
+        m_missed = scan;
     AudioService::PlayDefaultRingtone();
     return tellOnScanIn("Scan data is not recognized to be a Bin or a Sleeve");
 }
@@ -87,6 +89,7 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 {
     Asking asking = askingOnScanIn("Unable to get Bin data", gettingBin(number));
     asking.beforeAlert = [this] { setBinNumber(m_OpenBin); };
+    m_missed = number; // unless it is opened
     const auto bin = co_await BORadIdar::GetBinData(number, asking);
     if (!bin)
         co_return;
@@ -107,6 +110,8 @@ QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
 
 QCoro::Task<> ScanInViewModel::addSleeve(QString number)
 {
+    if (!co_await AskToStayWith("bin " + m_OpenBin))
+        co_return;
     const auto bin = co_await BORadIdar::AddSleveToBin(number, m_OpenBin,
         askingAbout(number, "Unable to add Sleeve to Bin ",
             "Adding Sleeve " + number + " to Bin " + m_OpenBin + ",\nPlease wait..."));
@@ -165,6 +170,7 @@ void ScanInViewModel::OnPrintLabels()
 
 void ScanInViewModel::showBin(const wire::RadidarBinModel &bin)
 {
+    m_missed.reset();
     setOpenBin(bin.BinNumber.trimmed());
     setBinNumber(m_OpenBin);
     setBinMaterial(bin.MaterialMnemonic);

@@ -67,6 +67,25 @@ TEST_F(ScanIn, ANumberThatWasOnlyBegunGivesWayToALabel)
     EXPECT_EQ(whereIs("3000000001"), "30000002 IS");
 }
 
+TEST_F(ScanIn, AfterAMissedBinOneAnswerHoldsForAllSleevesThatWait)
+{
+    scan("30000002");
+    const int before = book().count("30000002");
+    for (const QString answer : {"No", "Yes"}) {
+        scan("3000000");
+        scanAll({"3000000001", "3000000002"}); // under its alert
+        EXPECT_EQ(alert().title, "Invalid scan");
+        EXPECT_EQ(alert(answer).message, "Go on with bin 30000002?\n\n3000000 was not used.");
+        if (answer == "No")
+            EXPECT_EQ(notice(), "Not done: 3000000002");
+        EXPECT_EQ(book().count("30000002"), answer == "No" ? before : before + 2);
+    }
+    scan("300000000"); // can only have been a sleeve's
+    alert();
+    scan("3000000003");
+    EXPECT_EQ(book().count("30000002"), before + 3);
+}
+
 TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithoutReturn)
 {
     scan("30000005");
@@ -82,6 +101,7 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithout
     EXPECT_EQ(alert(), (Told{"Unable to get Bin data", "There is no bin or sleeve 3999999X"}));
     EXPECT_EQ(text("txtBin"), "30000002");
     enter("txtSleeve", "3000000003");
+    EXPECT_EQ(alert().message, "Go on with bin 30000002?\n\n3999999X was not used.");
     EXPECT_EQ(book().count("30000002"), 3);
     type("txtBin", "30000001");
     tap("btnPrintCard");
