@@ -104,6 +104,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
 /// Leaves nothing of the envelope before.
 void PalletLoadPreLoadViewModel::InitializeScreen()
 {
+    m_missed.reset();
     setEnvelope({});
     setEnvelopeId(0);
     setHasChecklist(false);

@@ -215,7 +215,7 @@ private:
     QCoro::Task<> takeLocation(QString scan);
     /// A question, or nothing.
     QString doubtAboutPlace(const QString &pallet) const;
-    QCoro::Task<bool> confirmPlace(QString number);
+    QCoro::Task<bool> confirmEnvelopeAndPlace(QString number);
     QCoro::Task<> beginPlacing(QString pallet);
     QCoro::Task<> endPlacing(QString pallet);
     /// Where it was put when its preload began, if anywhere.

@@ -40,8 +40,11 @@ QString PalletLoadPreLoadViewModel::doubtAboutPlace(const QString &pallet) const
 
 /// Pallets that were scanned behind a location label may have been meant for its place, and each envelope mostly has a
 /// lane of its own.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmPlace(QString number)
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmEnvelopeAndPlace(QString number)
 {
+    const QString place = m_location.place() ? " at " + m_location.inWords() : "";
+    if (!co_await AskToStayWith("envelope " + m_Envelope.EnvelopeNumber + place))
+        co_return false;
     const QString doubt = doubtAboutPlace(number);
     if (!doubt.isEmpty() && !co_await Dialogs::instance().confirm(doubt, "Pallet " + number))
         co_return false;

@@ -34,9 +34,14 @@ bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
         openEnvelope(*envelope);
     else if (scan.size() == EnvelopeBarcode::Length)
-        Dialogs::instance().showError("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
+        enqueue([=, this] {
+            m_missed = scan;
+            return Dialogs::instance().showError("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
+        });
     else if (m_isPreloading && PreloadLocation::isLocationScan(scan))
         enqueue([=, this] { return takeLocation(scan); });
+    else if (ScannedCode(scan).isCutPallet())
+        Utils::TellUnusedScan(scan);
     else if (!isUsed(scan))
         return false;
     else if (m_isPreloading)
@@ -78,6 +83,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         m_truck.takeLabel(scan);
     } else if (m_isPreloading) {
         Utils::TellUnusedScan(scan);
+        m_missed = scan;
     } else if (isBin) {
         setTempRecorder(scan.trimmed().toUpper());
         Dialogs::instance().showToast("Temp Recorder: " + m_TempRecorder);
@@ -131,7 +137,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
 QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
 {
     const bool isOnEnvelope = isListed(number);
-    if (!co_await (isOnEnvelope ? confirmRemoval(number) : confirmPlace(number)))
+    if (!co_await (isOnEnvelope ? confirmRemoval(number) : confirmEnvelopeAndPlace(number)))
         co_return true;
 
     wire::SetPreLoadedPalletRequest request;

@@ -308,6 +308,9 @@ TEST_F(Preload, WhatIsRefusedSaysWhyAndTheNextScanWorks)
     }
     for (const char *misread : {"0094212345671500", "1500000", "1500000001"})
         EXPECT_TRUE(isUnused(misread)) << misread;
+    scanPallet("99999999");
+    EXPECT_EQ(alert().message, "Go on with envelope 150001?\n\n1500000001 was not used.");
+    EXPECT_NE(readErrorPage(*this), "");
     for (const auto &[pallet, words] : QList<std::pair<QString, QString>>{
              {"99999999", "does not exist"}, {"15000024", "is at HILL"}, {"15000301", "is on load 150003"}}) {
         scanPallet(pallet);

@@ -18,8 +18,8 @@ bool PreloadLocation::isLocationScan(const QString &text)
 {
     const QStringList prefixes{Settings::LocationRackingPrefix(), Settings::LocationRoomPrefix(),
         Settings::LocationRowPrefix(), Settings::LocationColumnPrefix(), Settings::LocationLevelPrefix()};
-    return std::ranges::any_of(
-        prefixes, [&](const QString &prefix) { return !prefix.isEmpty() && text.startsWith(prefix); });
+    return std::ranges::any_of(prefixes,
+        [&](const QString &prefix) { return !prefix.isEmpty() && text != prefix && text.startsWith(prefix); });
 }
 
 std::optional<ItemPlace> PreloadLocation::place() const

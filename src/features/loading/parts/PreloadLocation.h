@@ -32,7 +32,7 @@ class PreloadLocation : public QObject
 public:
     PreloadLocation();
 
-    /// It begins with a location prefix that is set.
+    /// It begins with a location prefix that is set, and says more than that.
     static bool isLocationScan(const QString &text);
     /// Ends the place in force, and makes a new one once room and row are known. What is wrong is thrown as a
     /// CustomException.
