@@ -113,7 +113,11 @@ void PrintOnlineViewModel::takeNumber(const QString &text, const CustomException
         m_turn->packs << code.number;
         enqueue([this, turn = m_turn] { return AddPackToPallet(turn); });
     } else {
-        enqueue([otherwise]() -> QCoro::Task<> { throw otherwise; });
+        enqueue([=, this]() -> QCoro::Task<> {
+            if (!code.isCutPack())
+                m_missed = text;
+            throw otherwise;
+        });
     }
 }
 
@@ -159,6 +163,8 @@ QCoro::Task<> PrintOnlineViewModel::AddPackToPallet(std::shared_ptr<Turn> turn)
         drop = *m_choice.getSelectedGraderDrop();
     }
 
+    if (!co_await AskToStayWith("pallet " + palletNumber()))
+        co_return;
     auto request = PrintOnlineClient().AttachUnpalletisedPacksToPalletAsync(
         palletNumber(), drop.GraderID, drop.ID, Settings::CurrentUser().Id, "", packs);
     const auto attached
@@ -251,6 +257,7 @@ void PrintOnlineViewModel::PrintPalletBaseLabel()
 
 void PrintOnlineViewModel::showPallet(const QString &material, const QString &packCount, const QString &palletData)
 {
+    m_missed.reset();
     setCurrentPalletMaterial(material);
     setPackCount(packCount);
     setPalletData(palletData.isNull() ? "" : palletData);

@@ -106,6 +106,7 @@ TEST_F(PalletBase, RefusedPacksChangeNothingAndScansUnderTheirAlertsAreKept)
     EXPECT_EQ(pallet(), "710001|18 of 20|19000001 ENTRCA1");
     scan(loosePack(1));
     EXPECT_EQ(alert(), (Told{"Invalid Data Entry", "Invalid Data Entry - '123456789'"}));
+    EXPECT_EQ(alert().message, "Go on with pallet 19000001?\n\n123456789 was not used.");
     EXPECT_TRUE(shows("19 of 20"));
 
     tap("btnCreatePallet");
