@@ -82,13 +82,9 @@ bool DonorRepackViewModel::HandleScan(const QString &text)
     const bool takesPacks = packsOfStep();
     if (!code.isPallet() && !code.isPack() && !(code.kind == ScannedCode::Sequence && takesPacks))
         return false;
-    const Job job = [this, scan] { return OnScanAsync(scan); };
-    const bool isWaiting = isRunningAlone() || !Dialogs::instance().busyText().isEmpty(); // also for the orders
-    if (code.isPallet() && !takesPacks && !isWaiting)
-        runAlone(job);
-    else if (takesPacks || (code.isPack() && !Dialogs::instance().current()))
-        // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
-        enqueue(job);
+    // Where no pack can be taken, one alert is enough.
+    if (code.isPallet() || takesPacks || !Dialogs::instance().current())
+        enqueue([this, scan] { return OnScanAsync(scan); });
     else
         Utils::TellUnusedScan(scan);
     return true;

@@ -23,6 +23,8 @@ QCoro::Task<> RollingRepackViewModel::OnPackOrSequenceEnterAsync(QString text)
 QCoro::Task<> RollingRepackViewModel::findAndStage(QString number)
 {
     m_plan.requireNotBegun();
+    if (!m_loss && m_destination && !co_await AskToStayWith("pallet " + m_destination->PalletNumber))
+        co_return;
     QList<PalletPacksModel> packs = m_staging.packs();
     if (ScannedCode(number).isPack()) {
         const Refusal stray{m_loss ? "Cannot find this pack on any of the Source Pallets."

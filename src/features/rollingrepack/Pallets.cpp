@@ -121,6 +121,7 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
         m_referenceSource = m_destination.value_or(pallet.header);
     }
 
+    m_missed.reset();
     m_staging.put(pallet);
     showSource(pallet.header);
     preselectFrom(pallet.header);
@@ -260,6 +261,7 @@ QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pal
     ValidateAfterGettingDestinationPallet(pallet);
     if (!co_await confirmMovingStagedPacksTo(pallet.PalletNumber))
         co_return;
+    m_missed.reset();
     preselectFrom(pallet);
     showDestination(pallet);
     goTo(MovePacks);
@@ -315,6 +317,7 @@ void RollingRepackViewModel::OnCreateNewPallet()
                 .refusalTitle = "Error creating New Pallet"});
         if (!created)
             co_return;
+        m_missed.reset();
         const ReworkPallet pallet = ReworkPallet::of(created->PalletData);
         showDestination(pallet.header);
         goTo(MovePacks);

@@ -55,12 +55,12 @@ bool RollingRepackViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed();
     const ScannedCode code(scan);
-    if (!code.isPallet() && !code.isPack() && !(code.kind == ScannedCode::Sequence && takesPacks()))
+    const bool isPack = code.isPack() || (code.kind == ScannedCode::Sequence && takesPacks());
+    if (code.isPallet())
+        enqueue([this, code] { return OnPalletScan(code.number); });
+    else if (!isPack && !code.isCutPack())
         return false;
-    if (code.isPallet() && !getIsBusy())
-        runAlone([this, code] { return OnPalletScan(code.number); });
-    else if (!code.isPallet() && (takesPacks() || !Dialogs::instance().current()))
-        // Nobody would miss one pack among many, so it waits its turn. Where none can be taken, one alert is enough.
+    else if (isPack && (takesPacks() || !Dialogs::instance().current())) // where none can be taken, one alert is enough
         enqueue([this, scan] { return OnPackOrSequenceEnterAsync(scan); });
     else
         Utils::TellUnusedScan(scan);
@@ -76,6 +76,9 @@ QString RollingRepackViewModel::unsavedWork() const
 
 QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
 {
+    const std::optional<QString> missedBefore = m_missed;
+    if (!m_staging.pallet(palletNumber)) // else it was read twice
+        m_missed = palletNumber; // until it is taken
     m_header.CheckIfValidHeaderData();
     ReworkReference::requireDigits(getReferenceNo());
 
@@ -85,11 +88,13 @@ QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
     checking.close();
 
     std::optional<bool> isSource = m_staging.pallets().isEmpty() || pallet.isFull();
-    if (!*isSource && m_destination)
+    if (!*isSource && (m_destination || missedBefore.value_or(palletNumber) != palletNumber))
         isSource = co_await Dialogs::instance().choose("Please specify what type of pallet is " + palletNumber + " ?",
             "Please confirm.", "Source Pallet", "Destination Pallet");
-    if (!isSource)
+    if (!isSource) {
+        m_missed = missedBefore;
         co_return;
+    }
     if (*isSource) {
         if (co_await ValidateBeforeGettingPallet())
             co_await takeSource(pallet);

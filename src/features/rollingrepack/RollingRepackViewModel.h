@@ -6,7 +6,7 @@
 #include "rework/RepackViewModel.h"
 
 /// Empties up to three source pallets onto one destination after another, and books what is left of a source as loss.
-/// Packs are taken in turn; a pallet or a tap that comes while it loads or saves is ignored.
+/// Scans are taken in turn; a tap that comes while it loads or saves is ignored.
 class RollingRepackViewModel : public RepackViewModel
 {
     Q_OBJECT

@@ -267,6 +267,7 @@ TEST_F(RollingRepack, ARefusedPackShowsInTheStatusAndChangesNoCount)
     EXPECT_TRUE(isUnused("123456"));
 
     scanPacks("14000003", {1, 2, 3});
+    EXPECT_EQ(alert().message, "Go on with pallet 14000006?\n\n123456 was not used.");
     const Fruit before = shownFruit();
     scanPacks("14000003", {4}); // no other line has loose fruit
     EXPECT_EQ(packStatus().title, "Donor Fruit.");
@@ -538,6 +539,7 @@ TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
     scan("99999999");
     scanPacks("14000002", {3});
     alert();
+    EXPECT_EQ(alert().message, "Go on with pallet 14000006?\n\n99999999 was not used.");
     EXPECT_TRUE(shows("3 of 20"));
 
     device.packhouse.order(movePath, Fault::slow(std::chrono::milliseconds(10)));
@@ -548,6 +550,42 @@ TEST_F(RollingRepack, NoPackIsMissedWhileThePageIsBusyOrTellsSomething)
     settle();
     EXPECT_EQ(livePacks("14000006").size(), 3);
     EXPECT_TRUE(shows("4 of 20"));
+}
+
+TEST_F(RollingRepack, APalletWaitsUntilTheOneBeforeIsReadOrPrinted)
+{
+    device.packhouse.order(readPath, Fault::slow(std::chrono::milliseconds(10)));
+    hurry([&] { scanAll({"14000003", "14000004", "14000001"}); });
+    settle();
+    alert("Source Pallet");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 2);
+
+    scanPacks("14000003", {1, 2, 5});
+    tap("btnSave"); // it is full
+    scan("14000006");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000004");
+    tap("Cancel");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000006");
+}
+
+TEST_F(RollingRepack, AfterAMissedOrRefusedLabelNoPalletIsTheDestinationUnasked)
+{
+    scan("14000001");
+    EXPECT_TRUE(isUnused("1400000"));
+    scan("14000002");
+    EXPECT_EQ(leaveQuestion().message, "Please specify what type of pallet is 14000002 ?");
+    scan("14000002");
+    alert("Source Pallet");
+    scan("99999999");
+    alert();
+    scan("14000003");
+    alert("Source Pallet");
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 3);
+    scan("14000003"); // read twice
+    EXPECT_EQ(alert().message, "Pallet already scanned as Source Pallet.");
+    scan("14000006");
+    EXPECT_EQ(vm->getNewPalletNumber(), "14000006");
 }
 
 TEST_F(RollingRepack, WhatIsBookedBelongsToTheHeaderAndTheOrderOnScreen)
