@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
+#include "settings/SettingsUtils.h"
 
 RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, const ReworkHeader::TeamRules &teamRules)
     : m_header(headerRules, teamRules)
@@ -12,7 +13,7 @@ RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, co
         if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
             HandleScan(text);
         else
-            enqueue([this, text] { return OnPackNumber_Completed(text); });
+            enqueue([this, text] { return takePack(text); });
     });
     connect(&m_packs, &PackSelection::takeBackRequested, this, &RestackViewModel::PackMove_ClearedCommand);
 }
@@ -30,12 +31,21 @@ bool RestackViewModel::HandleScan(const QString &text)
     else if (code.isPallet())
         // Decided when its turn has come: the scan before it may be the first source.
         enqueue([this, number = code.number] { return OnPallet_Scanned(number); });
-    return code.isPack() || code.isPallet();
+    else if (code.isCutPack())
+        Utils::TellUnusedScan(text);
+    return code.isPack() || code.isPallet() || code.isCutPack();
 }
 
 QCoro::Task<> RestackViewModel::OnPallet_Scanned(QString number)
 {
     return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
+}
+
+/// A missed label may have been that of the next destination, where one would take the place of the last.
+QCoro::Task<> RestackViewModel::takePack(QString text)
+{
+    if (!m_destination || !awaitsDestination() || co_await AskToStayWith("pallet " + m_destination->number()))
+        co_await OnPackNumber_Completed(text);
 }
 
 QString RestackViewModel::unsavedWork() const

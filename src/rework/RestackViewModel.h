@@ -70,4 +70,7 @@ protected:
     PackSelection m_packs;
     Optional<ReworkPallet> m_destination;
     SavePlan m_save;
+
+private:
+    QCoro::Task<> takePack(QString text);
 };

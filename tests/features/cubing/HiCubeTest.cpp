@@ -94,6 +94,7 @@ TEST_F(HiCube, APackThatIsTakenBackOrRefusedLeavesNoTrace)
     EXPECT_EQ(alert().message, "Not now");
     scan("2000000100000"); // a digit short
     scanPacks("20000002", {1, 77});
+    EXPECT_EQ(alert().message, "Go on with pallet 20000003?\n\n2000000100000 was not used.");
     enter("txtSeqNo", "01");
     tap("imgError");
     picture("DiZideErrors");
