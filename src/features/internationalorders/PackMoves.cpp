@@ -37,7 +37,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::GetArticleNumbers()
 QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QString itemScan)
 {
     co_await GetArticleNumbers();
-    co_await PalletScannedEntered(itemScan, m_DestinationScanned.isEmpty());
+    const bool isDestination = m_DestinationScanned.isEmpty();
+    if (!isDestination || m_missed == itemScan || co_await AskToStayWith("pallet " + itemScan + " as the destination"))
+        co_await PalletScannedEntered(itemScan, isDestination);
 }
 
 void OrderAllocateAndDispatchViewModel::DestinationEntered(const QString &text)
@@ -60,6 +62,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString it
     requireNetwork();
     if (!co_await AskToGoOnWith("pallet " + itemNumber))
         co_return;
+    m_missed = itemNumber; // until it is taken, the next one may be scanned in its place
     const auto forgetSource = [this] { ClearSourcePallet(); };
     const auto answer = co_await ask(InternationalClient().GetKestrovaPalletAsync(itemNumber),
         {.busy = waitingFor("Fetching Pallet Data..."), .title = "PalletScannedEntered", .beforeAlert = forgetSource});
@@ -67,6 +70,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString it
         co_return;
     ClearSourcePallet(); // also when this one can't be read
     const auto pallet = answer->Data.as<wire::KestrovaPallet>();
+    m_missed.reset();
     if (isDestination)
         showDestination(
             pallet.PalletId, itemNumber, QString("%1 of %2").arg(pallet.PackQty).arg(pallet.PacksPerPallet));
@@ -174,6 +178,8 @@ void OrderAllocateAndDispatchViewModel::SavePackMoveTransaction()
 QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel()
 {
     requireNetwork();
+    if (!co_await AskToStayWith("pallet " + m_SourceScanned))
+        co_return;
     QList<wire::KestrovaPalletLineDetails> lines;
     for (const KestrovaPalletLine &line : m_PalletLines)
         lines << wire::KestrovaPalletLineDetails{line.PalletLineId, line.RequestedPackQty};

@@ -96,6 +96,7 @@ TEST_F(MovePacks, PacksOnlyReachThePalletShown)
     EXPECT_EQ(sent("GetKestrovaPallet").size(), 0);
     answerNext("GetKestrovaPallet", R"({"data":{"packQty":3}})");
     scan("33000013");
+    EXPECT_EQ(alert().message, "Go on with pallet 33000013 as the destination?\n\n3300001 was not used.");
     EXPECT_EQ(alert().title, "PalletScannedEntered");
     scan("33000013");
     enter("txtPallet", "33000099");
