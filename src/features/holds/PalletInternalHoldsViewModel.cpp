@@ -116,6 +116,7 @@ QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 void PalletInternalHoldsViewModel::show(const wire::EnquiryModel &pallet)
 {
     m_pallet = pallet;
+    m_missed.reset();
     const bool isThere = !pallet.PalletNumber.isEmpty();
     setPalletNumber(pallet.PalletNumber);
     setMaterial(isThere ? materialTextOf(pallet) : "");
@@ -199,6 +200,8 @@ void PalletInternalHoldsViewModel::SetPalletInternalHolds()
 QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
     m_header.requireGroup(SaveError);
+    if (!co_await AskToStayWith("pallet " + m_pallet.PalletNumber))
+        co_return;
 
     const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),

@@ -142,11 +142,13 @@ void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
 bool PalletTemperatureViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    if (code.isPallet())
+    if (code.isPallet()) {
         lookUp([this, code](std::stop_token overtaken) { return takePallet(code.number, overtaken); },
             {.title = getTitle()});
-    else // the temperatures typed next would be those of the pallet before
+    } else {
+        MissScan(text);
         tell("Invalid Pallet Number.\n" + text);
+    }
     return true;
 }
 
@@ -183,6 +185,7 @@ QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_t
 
 void PalletTemperatureViewModel::showPallet(const wire::EnquiryModel &pallet)
 {
+    m_missed.reset();
     m_pallet = pallet;
     setPalletNumber(pallet.PalletNumber);
     setLocation(pallet.Location);
@@ -210,9 +213,9 @@ void PalletTemperatureViewModel::OnPallet_Added()
     runAlone([this, wasTyped]() -> QCoro::Task<> {
         if (m_Location.isEmpty())
             tell("Please enter pallet information to add");
-        else if (!wasTyped || isReadingTyped()) // else the question before another pallet has dealt with it
+        else if ((!wasTyped || isReadingTyped()) // else the question before another pallet has dealt with it
+            && co_await AskToStayWith("pallet " + m_pallet.PalletNumber))
             addReading();
-        co_return;
     });
 }
 
