@@ -174,6 +174,7 @@ QCoro::Task<> ConditionCheckViewModel::AutoPopulateOrderOnPalletScan(QString ord
 
 void ConditionCheckViewModel::showSource(const std::optional<ReworkPallet> &pallet)
 {
+    m_missed.reset();
     dropLine();
     const ReworkPallet shown = pallet.value_or(ReworkPallet());
     m_sourceHeader = shown.header;

@@ -56,6 +56,8 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     if (!m_IsSaveEnabled || (m_HasPassed && !co_await stillPasses()))
         co_return;
     wire::ConditionCheckSaveRequest request = saveRequest();
+    if (!co_await AskToStayWith("pallet " + m_SourcePalletNumber))
+        co_return;
     const std::optional<bool> passesAll = co_await askToPassAll();
     if (!passesAll)
         co_return;

@@ -39,6 +39,8 @@ QCoro::Task<bool> FruitLossViewModel::planSave()
     checkMovement();
     FormIsValid();
     checkSiteAndGroup(m_pallet->header);
+    if (!co_await AskToStayWith("pallet " + m_pallet->number()))
+        co_return false;
     const auto answer = co_await showAbandonDialog();
     if (answer == DialogResponse::Closed)
         co_return false;

@@ -199,6 +199,7 @@ QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString
 
 void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
 {
+    m_missed.reset();
     m_pallet = pallet;
     const ReworkPallet shown = pallet.value_or(ReworkPallet());
     const wire::PalletdataHeader &header = shown.header;
@@ -367,6 +368,8 @@ void FruitLossViewModel::enterPack(const ScannedCode &code)
     if (at < 0)
         refuse(code.isPack() ? "Invalid Pack Number." : "Invalid Sequence Number.");
     const std::shared_ptr<PalletPack> pack = m_Packs[at];
+    if (code.isPack())
+        m_missed.reset(); // the operator is at this pallet
     mark({pack}, !code.isPack() || !pack->getSelected());
     setScannedPack(""); // so that the page turns to the packs when the same label takes its mark off again
     setScannedPack(pack->PackNumber);

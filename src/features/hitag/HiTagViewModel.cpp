@@ -80,9 +80,12 @@ QCoro::Task<> HiTagViewModel::takeScan(QString text, QString typed)
     const int group = requireGroup();
     if (text.isEmpty() || m_hasLeft)
         co_return;
+    const auto missedBefore = std::exchange(m_missed, text); // unless it is found
     const HiTagScan scan = HiTagScan::read(text);
     const bool isFound
         = co_await (scan.kind == HiTagScan::Pack ? findPalletOfPack(scan.number) : findPalletOrTag(group, scan.number));
+    if (isFound)
+        m_missed = scan.kind == HiTagScan::Tag ? missedBefore : std::nullopt;
     // Another number that stands there is still to be taken, by Return or by Save.
     if (isFound && m_ItemScan == typed && text.endsWith(typed.trimmed(), Qt::CaseInsensitive))
         setItemScan("");
@@ -188,7 +191,12 @@ wire::SetPalletOrHiTagDataRequest HiTagViewModel::request() const
 
 QCoro::Task<> HiTagViewModel::SaveConnect()
 {
-    if (m_hasLeft || !co_await confirm(decide()))
+    if (m_hasLeft)
+        co_return;
+    Operation operation = decide();
+    if (m_missed)
+        operation.note += "\n\n" + *m_missed + " was not used.";
+    if (!co_await confirm(operation))
         co_return;
     const auto saved = co_await ask(HiTagClient().SetPalletOrHiTagDataAsync(request()),
         {.busy = "Sending data to Xsense ..., please wait...",
@@ -209,6 +217,7 @@ void HiTagViewModel::OnReset()
 
 void HiTagViewModel::ClearScreen()
 {
+    m_missed.reset();
     setItemScan("");
     setPallet("");
     setPalletHiTag("");

@@ -131,6 +131,8 @@ void ConditionCheckingViewModel::SaveLiteTransaction()
         if (m_SelectedMaturityIndicatorCode.isEmpty())
             throw CustomException("Maturity Indicator is required.");
         const QString number = neededSourceNumber();
+        if (!co_await AskToStayWith("pallet " + number))
+            co_return;
         if (!co_await ask(InternationalClient().SaveConditionCheckLiteAsync(
                               m_SelectedMaturityIndicatorCode, Settings::CurrentUser().Id, number),
                 {.busy = AppResources::Saving_Condition_Check_data__please_wait(), .title = title}, Judge::ByResult))
@@ -211,6 +213,8 @@ QCoro::Task<> ConditionCheckingViewModel::SaveTransaction()
         throw CustomException("Please select PASS or FAIL.");
     const bool hasPassed = *m_HasPassed;
     const int sampleSize = neededSampleSize();
+    if (!co_await AskToStayWith("pallet " + number))
+        co_return;
 
     QList<wire::ConditionCheckModel> checks;
     for (const auto &line : lines)

@@ -98,6 +98,7 @@ bool InternationalPalletViewModel::isHeldForMarket(const wire::PalletdataHeader 
 
 void InternationalPalletViewModel::showSource(const std::optional<FoundPallet> &pallet)
 {
+    m_missed.reset();
     const auto [header, lines] = pallet.value_or(FoundPallet());
     setSource(pallet ? std::optional(header) : std::nullopt);
     setPalletNumber(header.PalletNumber);

@@ -31,7 +31,8 @@ void recordRefusal(const Verdict &verdict, const QString &title)
 void PackMaintenanceViewModel::Save()
 {
     const auto save = [this]() -> QCoro::Task<> {
-        if (getIsSaveEnabled()) // a scan before the tap may have changed that
+        const bool isEnabled = getIsSaveEnabled(); // a scan before the tap may have changed that
+        if (isEnabled && co_await AskToStayWith("pallet " + m_pallet.number()))
             co_await (this->*m_option->operation)();
     };
     runAlone(save, {.title = getTitle()});

@@ -151,6 +151,7 @@ QCoro::Task<> PackMaintenanceViewModel::takeSource(QString number)
 /// A line that is chosen stays so where the pallet still has it.
 void PackMaintenanceViewModel::showPallet(MaintainedPallet pallet)
 {
+    m_missed.reset();
     m_pallet = std::move(pallet);
     const wire::EnquiryModel &record = m_pallet.record;
     setPalletNumber(record.PalletNumber);

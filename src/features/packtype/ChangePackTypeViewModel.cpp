@@ -189,6 +189,7 @@ void ChangePackTypeViewModel::ValidatePalletScan(const wire::PalletdataHeader &p
 void ChangePackTypeViewModel::showPallet(
     const Optional<wire::PalletdataHeader> &pallet, const QList<MaterialRow> &candidates)
 {
+    m_missed.reset();
     setMaterialSelection({});
     setSelectedPallet(pallet);
     setPalletNumber(pallet ? pallet->PalletNumber : "");
@@ -302,7 +303,7 @@ QCoro::Task<bool> ChangePackTypeViewModel::mayRelabel(QString labellingIndicator
 QCoro::Task<> ChangePackTypeViewModel::User_Save()
 {
     const wire::SetPalletAttributesRequest request = saveRequest();
-    if (!co_await mayRelabel(request.LabellingIndicator))
+    if (!co_await AskToStayWith("pallet " + request.PalletNumber) || !co_await mayRelabel(request.LabellingIndicator))
         co_return;
     const auto saved = co_await ask(ReworkClient().SetPalletAttributesAsync(request),
         {.busy = "Changing Pallet Material.\r\nPlease wait ...",

@@ -11,6 +11,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 
@@ -89,6 +90,8 @@ bool PalletTransferViewModel::HandleScan(const QString &text)
             m_truck.takeLabel(text);
             co_return;
         });
+    } else if (ScannedCode(text).isCutPallet()) {
+        Utils::TellUnusedScan(text);
     } else {
         return false;
     }

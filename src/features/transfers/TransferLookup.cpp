@@ -33,6 +33,7 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
         setTransferNumber(m_shownNumber);
         co_return;
     }
+    m_missed = number; // unless it is opened
     const auto details = co_await GetTransfer(overtaken);
     if (!details)
         co_return;
@@ -93,6 +94,7 @@ QCoro::Task<wire::PalletTransfer_details> PalletTransferViewModel::transferByNow
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
 {
+    m_missed.reset();
     setHasChecklist(header.HasChecklist);
     setTransferId(header.TransferID);
     setIsPIPSChecklistEnabled(true);

@@ -105,6 +105,8 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
 {
     auto request = newRequest<wire::PreloadPalletToTransferRequest>();
     requireTransferNumber("Validation");
+    if (!remove && !co_await AskToStayWith("transfer " + m_shownNumber))
+        co_return;
     request.PalletNumber = number;
     request.TransferNumber = fullTransferNumber();
     request.BRemove = remove;

@@ -147,7 +147,8 @@ TEST_F(ConditionCheck, APinCountsWithoutReturnAndWhatIsTakenAwayBeforeSaveIsName
     choose("cboSampleTeam", "Late shift");
     EXPECT_TRUE(device.packhouse.requests(savePath).isEmpty());
 
-    EXPECT_EQ(refusal(), saved("G101").message);
+    EXPECT_EQ(refusal(), QString("Go on with pallet 22000001?\n\n2200000 was not used."));
+    EXPECT_EQ(alert(), saved("G101"));
     expectLastCheck({{"qcPin", "4712"}, {"qcPinID", 2}, {"sampleSizeID", "6"}});
     back();
     open(PermissionTypeEnum::ConditionCheck);

@@ -172,6 +172,21 @@ TEST_F(HiTags, TypingMisreadsAndScansUnderAnAlertLoseNoSlot)
     EXPECT_EQ(recorded().size(), 2);
 }
 
+TEST_F(HiTags, TheLabelOfAMissedPalletIsNamedBeforeItsTagGoesToTheOneBefore)
+{
+    scanAll({"29000001", "290002"});
+    alert();
+    scan("2900001");
+    tap("btnSave");
+    EXPECT_TRUE(shows("HiTag 0002900001 will be CONNECTED to the Pallet/Bin 29000001.\n\n290002 was not used."));
+    picture("HiTag-missed");
+    back();
+    scan("29000002");
+    tap("btnSave");
+    EXPECT_TRUE(shows("HiTag 0002900001 will be CONNECTED to the Pallet/Bin 29000002."));
+    back();
+}
+
 TEST_F(HiTags, APacksPalletDoesNotInheritTheTagOfThePalletBefore)
 {
     scan("29000003");

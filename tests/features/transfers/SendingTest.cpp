@@ -282,11 +282,13 @@ TEST_F(Sending, ARefusedOrMisreadScanSaysWhyAndTheNextOneWorks)
         scan(good.emplaceBack(QString::number(27000001 + good.size()))); // under the alert
         EXPECT_EQ(alert(), refusal);
     }
+    EXPECT_EQ(alert().message, "Go on with transfer 2711?\n\n999999 was not used.");
     EXPECT_TRUE(isUnused("270000") && isUnused("2700000001"));
     EXPECT_EQ(listed(), good);
     EXPECT_EQ(palletsOn("HARB2711"), good);
     device.packhouse.order(path("preload"), Fault::answer(500));
     scan("27000008");
+    EXPECT_EQ(alert().message, "Go on with transfer 2711?\n\n2700000001 was not used.");
     scan("27000009"); // under the error page
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     EXPECT_EQ(listed(), good << "27000009");
