@@ -120,8 +120,10 @@ void HastyOperator::take(const QStringList &steps)
 
 void HastyOperator::takeOne(const QString &step)
 {
-    static const QRegularExpression choice("^(\\w+):(.+)$"), entry("^(\\w+)=(.*)$");
-    if (step.startsWith('!'))
+    static const QRegularExpression choice("^(\\w+):(.+)$"), cell("^(\\w+):(.+):(\\w+)$"), entry("^(\\w+)=(.*)$");
+    if (const auto tapped = cell.match(step); tapped.hasMatch())
+        tapCell(turnedTo(tapped.captured(1)), tapped.captured(2), tapped.captured(3));
+    else if (step.startsWith('!'))
         tap(turnedTo(step.size() > 1 ? step.mid(1) : mainButtons().value(0)));
     else if (const auto chosen = choice.match(step); chosen.hasMatch())
         choose(turnedTo(chosen.captured(1)), chosen.captured(2));
@@ -192,7 +194,7 @@ void HastyOperator::readAll()
             m_told << request->title + ' ' + request->message + ' ' + request->aboutScan;
             if (request->entry != DialogRequest::NoEntry)
                 shell.keys("1");
-            tap("confirm");
+            tap(m_agrees || request->cancelText.isEmpty() ? "confirm" : "cancel");
         } else if (pageName() == "ErrorPage") {
             m_told << top->property("Detail").toString();
             back();

@@ -5,9 +5,9 @@
 
 /// An operator who types what can't be scanned, leaves out Return and goes on with the job.
 ///
-/// Their steps are texts: "cboTeam:Day team" chooses, "txtReference=7" types with Return, "!btnNew" taps, "!" taps the
-/// first main button, and everything else is scanned. "R-C1+W-B" are two steps that belong together. After each they
-/// say yes to all that is asked.
+/// Their steps are texts: "cboTeam:Day team" chooses, "gridHolds:SOFT:Add" taps a cell, "txtReference=7" types with
+/// Return, "!btnNew" taps, "!" taps the first main button, and everything else is scanned. "R-C1+W-B" are two steps
+/// that belong together. After each they say yes to all that is asked.
 class HastyOperator : public FreeOperator
 {
 public:
@@ -30,6 +30,12 @@ public:
     void typeText(const QString &entry, const QString &text);
     Traces traces();
 
+    /// From now on they say no.
+    void disagree() { m_agrees = false; }
+    /// All that they have read.
+    const QStringList &told() const { return m_told; }
+    using FreeOperator::booked;
+
     /// What can be typed into now. Passwords, the search in a list and the cells of one don't count.
     QStringList entries() const;
     /// What books, or goes on with the job.
@@ -48,4 +54,5 @@ private:
     QString m_text;
     QStringList m_told;
     qsizetype m_mentionsBefore = 0, m_bookedBefore = 0;
+    bool m_agrees = true;
 };
