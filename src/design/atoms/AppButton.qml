@@ -47,7 +47,7 @@ Rectangle {
         forceActiveFocus(Qt.MouseFocusReason);
         if (Dialogs.current !== dialog)
             return; // the text that was left for this button is refused
-        Entries.beginPress(button);
+        Entries.beginPress(button, text ?? "");
         try {
             clicked();
             const mayRun = canExecute ?? (() => true);

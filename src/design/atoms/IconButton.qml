@@ -14,7 +14,7 @@ JexIcon {
     function click() {
         if (!enabled)
             return;
-        Entries.beginPress(button);
+        Entries.beginPress(button, "");
         try {
             clicked();
             const job = command;

@@ -112,6 +112,7 @@ Item {
         Loader {
             id: page
 
+            Ground.page: view.presentedContent as Page
             anchors.fill: parent
         }
     }

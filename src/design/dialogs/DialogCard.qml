@@ -20,9 +20,9 @@ Rectangle {
     property alias isAlert: cover.isAlert
     default property alias content: body.content
     property alias buttons: ownButtons.data
-    readonly property bool coversPage: true
     readonly property bool hasOwnButtons: ownButtons.children.length > 0
 
+    Ground.coversPage: true
     anchors.fill: parent
     color: "#80000000"
     objectName: Theme.automationId("dialog_", title)

@@ -11,7 +11,6 @@ FocusScope {
     property bool isOpen: false
     property color veil: "#33000000"
     property Item focusBefore: null
-    readonly property bool coversPage: true
 
     signal opened
     signal closed
@@ -54,6 +53,7 @@ FocusScope {
         event.accepted = true;
         backPressed();
     }
+    Ground.coversPage: true
     height: parent?.height ?? 0
     visible: isOpen
     width: parent?.width ?? 0

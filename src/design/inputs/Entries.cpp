@@ -2,8 +2,7 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
-#include "core/pages/BaseViewModel.h"
-#include "core/pages/Page.h"
+#include "design/inputs/Ground.h"
 #include "design/inputs/InputItem.h"
 #include "device/ScanControl.h"
 #include "settings/SettingsUtils.h"
@@ -12,34 +11,20 @@
 
 namespace
 {
-bool coversPage(const QQuickItem *item)
+/// The page that an item stands on, or the alert, dialog or popup that lies over it.
+const QObject *groundOf(const QQuickItem *item)
 {
-    return item->property("coversPage").toBool();
+    for (; item; item = item->parentItem())
+        if (const Ground *ground = Ground::of(item); ground && (ground->coversPage || ground->page))
+            return ground->coversPage ? static_cast<const QObject *>(item) : ground->page;
+    return nullptr;
 }
 
-/// What an entry or a button stands on: a page, or something that lies over it.
-struct Ground {
-    const QQuickItem *cover = nullptr;
-    const Page *page = nullptr;
-
-    bool operator==(const Ground &) const = default;
-
-    /// None for what lies over a page: a job of that one may be waiting for it.
-    BaseViewModel *viewModel() const
-    {
-        return cover || !page ? nullptr : qobject_cast<BaseViewModel *>(page->property("viewModel").value<QObject *>());
-    }
-};
-
-Ground groundOf(const QQuickItem *item)
+/// None for what lies over a page: a job of that one may be waiting for it.
+BaseViewModel *viewModelAround(const QQuickItem *item)
 {
-    for (; item; item = item->parentItem()) {
-        if (coversPage(item))
-            return {.cover = item};
-        if (const auto *page = qobject_cast<Page *>(item->property("page").value<QObject *>()))
-            return {.page = page};
-    }
-    return {};
+    const auto *page = qobject_cast<const Page *>(groundOf(item));
+    return page ? page->viewModel() : nullptr;
 }
 
 struct TypedText {
@@ -58,7 +43,8 @@ bool isInUse(const QQuickItem *entry)
     QQuickItem *hidden = const_cast<QQuickItem *>(entry);
     while (hidden->parentItem() && !hidden->parentItem()->isVisible())
         hidden = hidden->parentItem();
-    if (!hidden->parentItem() || !hidden->parentItem()->property("showsInTurn").toBool())
+    const Ground *around = Ground::of(hidden->parentItem());
+    if (!around || !around->showsInTurn)
         return false;
     hidden->setVisible(true); // for a moment: else all in it seems hidden
     const bool isInUse = ::isInUse(entry);
@@ -83,7 +69,7 @@ bool standsBefore(const TypedText &a, const TypedText &b)
     return siblings.indexOf(*one) < siblings.indexOf(*other);
 }
 
-QList<TypedText> typedOn(const Ground &ground)
+QList<TypedText> typedOn(const QObject *ground)
 {
     QList<TypedText> typed;
     for (const QPointer<QQuickItem> &entry : std::as_const(unfinished))
@@ -146,10 +132,7 @@ bool keepsWhole(QQuickItem *entry, const QString &scan)
 
 bool Entries::liesOverPage(const QQuickItem *entry)
 {
-    for (const QQuickItem *item = entry; item; item = item->parentItem())
-        if (item->property("coversPage").toBool())
-            return true;
-    return false;
+    return qobject_cast<const QQuickItem *>(groundOf(entry));
 }
 
 bool Entries::isOnScanningPage(QQuickItem *entry)
@@ -217,7 +200,7 @@ void Entries::refuse(const QQuickItem *entry, const QString &objection)
 {
     if (!entry->isVisible() || Dialogs::instance().current())
         return;
-    const BaseViewModel *viewModel = groundOf(entry).viewModel();
+    const BaseViewModel *viewModel = viewModelAround(entry);
     launch(nullptr, [objection, title = viewModel ? viewModel->getTitle() : QString()] {
         return Dialogs::instance().showError(objection, title);
     });
@@ -231,33 +214,31 @@ void Entries::begin(QQuickItem *entry)
 
 void Entries::goOn(QQuickItem *button, const QJSValue &next)
 {
-    const Ground ground = groundOf(button);
     const auto unlessRefused = [next](bool isRefused) {
         if (isRefused)
             Utils::ShowSnackbar("Not done");
         else
             next.call();
     };
-    if (BaseViewModel *viewModel = ground.viewModel())
-        viewModel->goOn(completionsOf(typedOn(ground)), unlessRefused);
+    if (BaseViewModel *viewModel = viewModelAround(button))
+        viewModel->goOn(completionsOf(typedOn(groundOf(button))), unlessRefused);
     else
         next.call();
 }
 
 void Entries::complete(QQuickItem *entry, const QString &line)
 {
-    const Ground ground = groundOf(entry);
     const auto finish = [entry = QPointer(entry), line](bool isRefused) {
         if (entry)
             QMetaObject::invokeMethod(entry, isRefused ? "keep" : "finish", Q_ARG(QString, line));
     };
-    if (BaseViewModel *viewModel = ground.viewModel())
-        viewModel->goOn(completionsOf(typedOn(ground)), finish);
+    if (BaseViewModel *viewModel = viewModelAround(entry))
+        viewModel->goOn(completionsOf(typedOn(groundOf(entry))), finish);
     else
         finish(false);
 }
 
-void Entries::beginPress(QQuickItem *button)
+void Entries::beginPress(const QQuickItem *button, const QString &name)
 {
     QList<TypedText> typed = typedOn(groundOf(button));
     const auto isSubmitted = [button](const TypedText &text) {
@@ -267,7 +248,7 @@ void Entries::beginPress(QQuickItem *button)
         return isTaken;
     };
     typed.removeIf(isSubmitted);
-    BaseViewModel::press = {button->property("text").toString(), completionsOf(typed)};
+    BaseViewModel::press = {name, completionsOf(typed)};
 }
 
 void Entries::endPress()
@@ -277,7 +258,7 @@ void Entries::endPress()
 
 BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page)
 {
-    QList<TypedText> typed = typedOn({.page = page});
+    QList<TypedText> typed = typedOn(page);
     const auto givesWay = [&label](const TypedText &typed) {
         const bool isReplaced = isBegun(typed.entry) || isNumberIn(label, typed.text);
         if (isBegun(typed.entry))

@@ -19,7 +19,7 @@ class Entries : public QObject
 public:
     using QObject::QObject;
 
-    /// It stands in an alert, a dialog or a popup: in something that says `coversPage`.
+    /// It stands in an alert, a dialog or a popup.
     static bool liesOverPage(const QQuickItem *entry);
     /// Its page takes scans. They are the page's also while this has the focus.
     Q_INVOKABLE static bool isOnScanningPage(QQuickItem *entry);
@@ -47,7 +47,7 @@ public:
     /// Return: its line counts after what stands typed in other entries.
     Q_INVOKABLE static void complete(QQuickItem *entry, const QString &line);
     /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
-    Q_INVOKABLE static void beginPress(QQuickItem *button);
+    Q_INVOKABLE static void beginPress(const QQuickItem *button, const QString &name);
     Q_INVOKABLE static void endPress();
     /// What stands typed on the page before a label is taken. Half a number gives way to the label, and the number of
     /// its own item counts once.

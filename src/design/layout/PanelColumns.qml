@@ -53,9 +53,7 @@ StackBox {
     StarGrid {
         id: grid
 
-        /// What was typed in the others counts as it does where all are in sight.
-        readonly property bool showsInTurn: root.isNarrow
-
+        Ground.showsInTurn: root.isNarrow
         StackBox.expand: true
         StackBox.preferredHeight: 0
         columnSpacing: root.isNarrow ? 0 : 4

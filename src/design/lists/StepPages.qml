@@ -49,8 +49,7 @@ InputItem {
     Item {
         id: holder
 
-        readonly property bool showsInTurn: !wizard.isSideBySide
-
+        Ground.showsInTurn: !wizard.isSideBySide
         width: parent.width
         height: parent.height - (bar.visible ? bar.height : 0)
 

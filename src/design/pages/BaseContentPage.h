@@ -15,6 +15,7 @@ class BaseContentPage : public Page
 public:
     explicit BaseContentPage(std::shared_ptr<BaseViewModel> viewModel);
 
+    BaseViewModel *viewModel() const override { return m_baseViewModel.get(); }
     void appearing() override;
     void disappearing() override;
     void closed() override;
@@ -30,7 +31,6 @@ protected:
     virtual bool OnScan(const QString &) { return false; }
     /// How the display is held while the page shows. Landscape is turned the way that the operator's setting has it.
     virtual Orientation::Way orientation() const { return Orientation::Any; }
-    BaseViewModel *viewModel() const { return m_baseViewModel.get(); }
 
 private:
     void listen(bool isListening);

@@ -52,7 +52,6 @@ public:
     void disappearing() override;
     void closed() override;
 
-    using BaseContentPage::viewModel;
     QVariantList toolbar() const;
     Q_INVOKABLE void OnToolbarItem(const QString &description);
 

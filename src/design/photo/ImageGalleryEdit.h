@@ -15,7 +15,7 @@ public:
     using Items = ImageGalleryItemModel::Items;
 
     ImageGalleryEdit(ImageGalleryItemModel *selectedItem, const Items &allItems);
-    ImageGalleryEditViewModel *viewModel() const { return m_viewModel.get(); }
+    ImageGalleryEditViewModel *viewModel() const override { return m_viewModel.get(); }
 
     Q_INVOKABLE void Add();
     /// Asks first. The page closes with its last photo.

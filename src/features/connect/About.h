@@ -12,7 +12,7 @@ class About : public Page
     Q_PROPERTY(AboutViewModel *viewModel READ viewModel CONSTANT)
 
 public:
-    AboutViewModel *viewModel() const { return m_viewModel.get(); }
+    AboutViewModel *viewModel() const override { return m_viewModel.get(); }
 
 private:
     const std::shared_ptr<AboutViewModel> m_viewModel = std::make_shared<AboutViewModel>();

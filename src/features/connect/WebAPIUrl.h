@@ -19,7 +19,7 @@ public:
     /// A device that belongs to a system still has its sign-in page.
     bool backPressed() override;
 
-    ResetApiViewModel *viewModel() const { return m_viewModel.get(); }
+    ResetApiViewModel *viewModel() const override { return m_viewModel.get(); }
 
     /// An emptied address makes the next scan begin a new one.
     Q_INVOKABLE void TxtAPIAddress_Completed();

@@ -22,7 +22,7 @@ public:
     void appearing() override;
     void disappearing() override;
 
-    MainPageNavigatorViewModel *viewModel() const { return m_viewModel.get(); }
+    MainPageNavigatorViewModel *viewModel() const override { return m_viewModel.get(); }
     Page *settings() const { return m_isInSettings ? m_settings.get() : nullptr; }
 
 Q_SIGNALS:

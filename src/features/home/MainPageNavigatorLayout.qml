@@ -77,6 +77,7 @@ Rectangle {
 
         readonly property Page shownPage: root.page.settings
 
+        Ground.page: shownPage
         anchors.bottom: bar.top
         anchors.left: parent.left
         anchors.right: parent.right

@@ -20,7 +20,7 @@ public:
     QUrl layout() const override;
     QCoro::Task<> load() override { return m_viewModel->Load(); }
 
-    SettingsViewModel *viewModel() const { return m_viewModel.get(); }
+    SettingsViewModel *viewModel() const override { return m_viewModel.get(); }
     QString title() const;
 
 private:

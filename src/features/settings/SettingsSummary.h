@@ -18,7 +18,7 @@ public:
     QUrl layout() const override;
     /// Also to be called by a page that shows the settings area only later.
     QCoro::Task<> load() override;
-    SettingsViewModel *viewModel() const { return m_viewModel.get(); }
+    SettingsViewModel *viewModel() const override { return m_viewModel.get(); }
 
 private:
     const std::shared_ptr<SettingsViewModel> m_viewModel = std::make_shared<SettingsViewModel>();

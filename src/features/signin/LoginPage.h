@@ -19,7 +19,7 @@ public:
     void closed() override;
     /// A display between two drops works without a sign-in: the way back leads there.
     bool backPressed() override;
-    LoginViewModel *viewModel() const { return m_viewModel.get(); }
+    LoginViewModel *viewModel() const override { return m_viewModel.get(); }
 
 private:
     const std::shared_ptr<LoginViewModel> m_viewModel;

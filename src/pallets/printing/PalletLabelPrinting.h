@@ -13,7 +13,7 @@ class PalletLabelPrinting : public BaseDialog
 
 public:
     explicit PalletLabelPrinting(std::shared_ptr<PalletPrintingViewModel> viewModel);
-    PalletPrintingViewModel *viewModel() const { return m_viewModel.get(); }
+    PalletPrintingViewModel *viewModel() const override { return m_viewModel.get(); }
 
 private:
     const std::shared_ptr<PalletPrintingViewModel> m_viewModel;

@@ -31,7 +31,7 @@ class DesignImageUploadHome : public ImageGalleryHomeBasePage
     Q_PROPERTY(DesignImageUploadHomeViewModel *viewModel READ viewModel CONSTANT)
 
 public:
-    DesignImageUploadHomeViewModel *viewModel() const { return m_viewModel.get(); }
+    DesignImageUploadHomeViewModel *viewModel() const override { return m_viewModel.get(); }
     void appearing() override { m_viewModel->LoadItems(); }
     Q_INVOKABLE void ItemTapped(ImageGalleryItemModel *item)
     {
