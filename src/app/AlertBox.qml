@@ -65,7 +65,7 @@ DialogCard {
     EntryField {
         id: entry
 
-        echoMode: root.request.entry === DialogRequest.PasswordEntry ? TextInput.Password : TextInput.Normal
+        isPassword: root.request.entry === DialogRequest.PasswordEntry
         numericKeyboard: root.request.entry === DialogRequest.NumberEntry
         placeholder: root.request.entry === DialogRequest.PasswordEntry ? qsTr("Enter Password") : ""
         visible: root.hasEntry

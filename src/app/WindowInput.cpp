@@ -4,6 +4,7 @@
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
+#include "design/inputs/TypedEntry.h"
 #include "device/AudioService.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
@@ -26,16 +27,6 @@ bool takesWayBack(const QKeyEvent &key)
     return isBusy || key.isAutoRepeat();
 }
 
-bool isPassword(const QObject *entry)
-{
-    return entry && entry->property("echoMode").toInt() != 0;
-}
-
-bool refusesScans(QObject *entry)
-{
-    return entry && Entries::inputOf(qobject_cast<QQuickItem *>(entry))->property("refusesScans").toBool();
-}
-
 /// A long number, or a part of a place, of which the labels are printed in capitals.
 bool isLabel(const QString &scan)
 {
@@ -53,11 +44,12 @@ bool isScannedPastPrompt(const QString &scan)
     return prompt && !prompt->isAnswer(scan);
 }
 
-bool keepsScan(QObject *entry, const QString &scan)
+bool keepsScan(QObject *box, const QString &scan)
 {
-    if (refusesScans(entry) || isScannedPastPrompt(scan))
+    const TypedEntry *entry = TypedEntry::of(box);
+    if ((entry && entry->refusesScans()) || isScannedPastPrompt(scan))
         return false;
-    return isPassword(entry) ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(entry));
+    return entry && entry->isPassword() ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(box));
 }
 
 /// A password is asked for, and the scan might be one: nobody is shown what it says.
@@ -76,22 +68,23 @@ void missScan()
     });
 }
 
-bool takeScan(const QString &scan, QObject *entry)
+bool takeScan(const QString &scan, QObject *box)
 {
-    if (isPassword(entry)) {
-        auto *item = qobject_cast<QQuickItem *>(entry);
+    auto *item = qobject_cast<QQuickItem *>(box);
+    const TypedEntry *entry = TypedEntry::of(box);
+    if (entry && entry->isPassword()) {
         if (Entries::isOnScanningPage(item) && ScanControl::instance().BarCode(scan))
             Entries::leave(item);
         else
             missScan();
         return true;
     }
-    if (refusesScans(entry)) {
+    if (entry && entry->refusesScans()) {
         Utils::TellMissedScan(scan);
         return true;
     }
-    if (entry)
-        return Entries::handToPage(scan, qobject_cast<QQuickItem *>(entry));
+    if (item)
+        return Entries::handToPage(scan, item);
     if (ScanControl::instance().BarCode(scan))
         return true;
     if (isLabel(scan) || ScanControl::instance().hasHandlers())
@@ -104,7 +97,10 @@ bool takeScan(const QString &scan, QObject *entry)
 
 WindowInput::WindowInput(QQuickItem *parent)
     : QQuickItem(parent)
-    , m_wedge({.scannerType = &Settings::ScannerType, .scanned = takeScan, .entryKeeps = keepsScan})
+    , m_wedge({.scannerType = &Settings::ScannerType,
+          .scanned = takeScan,
+          .entryKeeps = keepsScan,
+          .stateOf = &TypedEntry::stateOf})
 {
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
     connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);

@@ -208,7 +208,7 @@ void KeyboardWedge::beginRun()
     m_line.run = {};
     m_line.textBefore = m_line.entry ? textOf(m_line.entry) : QString();
     m_line.wasSelected = m_line.entry && isSelected(m_line.entry);
-    m_line.wasTyped = m_line.entry ? m_line.entry->property("isTyped") : QVariant();
+    m_line.restoreState = m_surroundings.stateOf(m_line.entry);
 }
 
 bool KeyboardWedge::addToScan(const QKeyEvent &key)
@@ -238,8 +238,7 @@ bool KeyboardWedge::takeScanFromEntry()
     const QString textWithScan = entry ? textOf(entry) : QString();
     if (entry) {
         writeAnew(entry, m_line.textBefore);
-        if (m_line.wasTyped.isValid())
-            entry->setProperty("isTyped", m_line.wasTyped);
+        m_line.restoreState();
         if (m_line.wasSelected)
             QMetaObject::invokeMethod(entry, "selectAll");
     }

@@ -31,6 +31,8 @@ public:
         /// Whether the entry takes what a scanner sends as it takes any typed line.
         std::function<bool(QObject *entry, const QString &scan)> entryKeeps
             = [](QObject *, const QString &) { return true; };
+        /// Gives what restores the state of the entry, beside its text, once the keys that come now prove to be a scan.
+        std::function<std::function<void()>(QObject *entry)> stateOf = [](QObject *) { return [] {}; };
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
 
@@ -70,7 +72,7 @@ private:
         QPointer<QObject> entry;
         QString textBefore; ///< in the entry, before the run
         bool wasSelected = false;
-        QVariant wasTyped; ///< whether it was a text that awaits Return; invalid where the entry has no say
+        std::function<void()> restoreState;
         QString scanBefore; ///< the run
         Run run;
         quint64 timeOfLastKey = 0;

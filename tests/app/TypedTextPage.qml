@@ -48,6 +48,18 @@ Column {
     Button { id: find; text: "find"; onClicked: root.vm.find(number.text) }
     Button { text: "clear"; onClicked: root.vm.clear() }
     Button { text: "save"; onClicked: root.vm.save() }
+    PanelColumns {
+        width: 400
+        height: 160
+        objectName: "panels"
+        titles: ["Load", "Pallets"]
+
+        StackBox {
+            Entry { objectName: "docket" }
+            Entry { objectName: "seal" }
+        }
+        StackBox { StarGrid.column: 1 }
+    }
     PopupFrame {
         objectName: "popup"
 

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QSignalSpy>
+
 using namespace std::chrono_literals;
 
 namespace
@@ -226,6 +228,17 @@ TEST_F(TypedText, LeavesThePageFreeForTheFirstOfTheScansThatWaitForIt)
     scan("10000002");
     ASSERT_TRUE(Dialogs::instance().current());
     EXPECT_EQ(doneAfter("confirm"), "pack:last scan:10000001 scan:10000002");
+}
+
+TEST_F(TypedText, OnAPanelOutOfSightCountsUnlessItsEntryIsGone)
+{
+    write("docket", "17");
+    write("seal", "S1");
+    findAnywhere("seal")->setVisible(false);
+    const QSignalSpy flashes(findAnywhere("docket"), &QQuickItem::visibleChanged);
+    findAnywhere("panels")->setProperty("shown", 1);
+    EXPECT_EQ(doneAfterScan("10000001"), "docket:17 scan:10000001");
+    EXPECT_EQ(flashes.size(), 1) << "the panel isn't shown for that";
 }
 
 TEST_F(TypedText, InAPopupCountsForItsOwnButtons)

@@ -51,7 +51,7 @@ TEST(InputEntry, ScanReplacesTheTextOfATappedEntry)
 TEST(InputEntry, TypingAfterATapReplacesWhatNobodyWouldCorrect)
 {
     InputForm form(R"(
-        EntryField { id: password; text: "wrong"; echoMode: TextInput.Password }
+        EntryField { id: password; text: "wrong"; isPassword: true }
         EntryField { id: bin; text: "1111"; keepsFocus: true })");
     form.tap("password");
     form.tap("password");
@@ -129,7 +129,11 @@ TEST(InputEntry, LongAndUnfitTextsAreCutOrUndone)
 {
     InputForm form(R"(
         EntryField { id: reference; keptLength: 6 }
-        EntryField { id: pieces; numbersOnly: true; text: "none" }
+        EntryField {
+            id: pieces
+            shape: (text, before) => text === "" || Numbers.read(text) !== undefined ? text : before
+            text: "none"
+        }
         EntryField { id: code; upperCase: true })");
     form.focus("reference");
     form.type("1234567890");

@@ -3,7 +3,7 @@
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "design/inputs/Ground.h"
-#include "design/inputs/InputItem.h"
+#include "design/inputs/TypedEntry.h"
 #include "device/ScanControl.h"
 #include "settings/SettingsUtils.h"
 
@@ -11,6 +11,8 @@
 
 namespace
 {
+QList<QPointer<TypedEntry>> unfinished;
+
 /// The page that an item stands on, or the alert, dialog or popup that lies over it.
 const QObject *groundOf(const QQuickItem *item)
 {
@@ -27,106 +29,61 @@ BaseViewModel *viewModelAround(const QQuickItem *item)
     return page ? page->viewModel() : nullptr;
 }
 
-struct TypedText {
-    QPointer<QQuickItem> entry;
-    QString text;
-    int line;
-};
-
-QList<QPointer<QQuickItem>> unfinished;
-
-/// Also on a step or a panel that is out of sight just now.
-bool isInUse(const QQuickItem *entry)
+/// From the window down, to compare: a pallet is typed above its packs.
+QList<qsizetype> placeOf(QQuickItem *item)
 {
-    if (entry->isVisible())
-        return true;
-    QQuickItem *hidden = const_cast<QQuickItem *>(entry);
-    while (hidden->parentItem() && !hidden->parentItem()->isVisible())
-        hidden = hidden->parentItem();
-    const Ground *around = Ground::of(hidden->parentItem());
-    if (!around || !around->showsInTurn)
-        return false;
-    hidden->setVisible(true); // for a moment: else all in it seems hidden
-    const bool isInUse = ::isInUse(entry);
-    hidden->setVisible(false);
-    return isInUse;
+    QList<qsizetype> place;
+    for (; item->parentItem(); item = item->parentItem())
+        place.prepend(item->parentItem()->childItems().indexOf(item));
+    return place;
 }
 
-/// Whether it comes first where they stand: a pallet is typed above its packs.
-bool standsBefore(const TypedText &a, const TypedText &b)
+QList<TypedEntry *> typedOn(const QObject *ground)
 {
-    const auto linesTo = [](QQuickItem *item) {
-        QList<QQuickItem *> line;
-        for (; item; item = item->parentItem())
-            line.prepend(item);
-        return line;
-    };
-    const QList<QQuickItem *> left = linesTo(a.entry), right = linesTo(b.entry);
-    const auto [one, other] = std::ranges::mismatch(left, right);
-    if (one == left.end() || other == right.end())
-        return false;
-    const QList<QQuickItem *> siblings = (*one)->parentItem()->childItems();
-    return siblings.indexOf(*one) < siblings.indexOf(*other);
-}
-
-QList<TypedText> typedOn(const QObject *ground)
-{
-    QList<TypedText> typed;
-    for (const QPointer<QQuickItem> &entry : std::as_const(unfinished))
-        if (entry && entry->property("isUnfinished").toBool() && groundOf(entry) == ground && isInUse(entry))
-            typed.append({entry, entry->property("typed").toString(), entry->property("line").toInt()});
-    const auto otherWork = std::ranges::find_if(
-        typed, [](const TypedText &text) { return text.entry->property("isForAnotherWork").toBool(); });
-    std::sort(typed.begin(), otherWork, standsBefore);
-    std::sort(otherWork, typed.end(), standsBefore);
+    QList<TypedEntry *> typed;
+    for (TypedEntry *entry : std::as_const(unfinished))
+        if (entry && entry->isUnfinished() && groundOf(entry) == ground && entry->isInUse())
+            typed << entry;
+    const auto otherWork = std::ranges::find_if(typed, &TypedEntry::isForAnotherWork);
+    std::ranges::sort(typed.begin(), otherWork, {}, placeOf);
+    std::ranges::sort(otherWork, typed.end(), {}, placeOf);
     return typed;
 }
 
 /// Also of a text that the page replaces meanwhile, as it does with the position when the row changes.
-BaseViewModel::Texts completionsOf(const QList<TypedText> &typed)
+BaseViewModel::Texts completionsOf(const QList<TypedEntry *> &typed)
 {
     BaseViewModel::Texts texts;
-    for (const TypedText &each : typed)
-        texts << [each] {
-            if (each.entry && each.entry->property("line") == each.line)
-                QMetaObject::invokeMethod(each.entry, "finish", Q_ARG(QString, each.text));
+    for (TypedEntry *each : typed)
+        texts << [entry = QPointer(each), text = each->typed(), line = each->line()] {
+            if (entry && entry->line() == line)
+                entry->finish(text);
         };
     return texts;
 }
 
 /// What is typed is the number of the item whose label this is.
-bool isNumberIn(const QString &label, const QString &typed)
+bool isNumberIn(const QString &label, const TypedEntry *entry)
 {
     constexpr qsizetype shortestNumber = 8;
-    return typed.size() >= shortestNumber && label.endsWith(typed, Qt::CaseInsensitive);
+    return entry->typed().size() >= shortestNumber && label.endsWith(entry->typed(), Qt::CaseInsensitive);
 }
 
-bool isBegun(const QQuickItem *entry)
+bool isBegun(const TypedEntry *entry)
 {
-    return entry->property("typed").toString().size() < entry->property("numberLength").toInt();
+    return entry->typed().size() < entry->numberLength();
 }
 
-void tellDropped(const QQuickItem *entry)
+void tellDropped(const TypedEntry *entry)
 {
-    Utils::ShowSnackbar("Dropped: " + entry->property("typed").toString());
+    Utils::ShowSnackbar("Dropped: " + entry->typed());
 }
 
 /// Not beside another number that was typed: that one counts first, and the label is the next.
-bool takesItself(const QQuickItem *input, const QString &scan)
+bool takesItself(const TypedEntry *entry, const QString &scan)
 {
-    const auto takes = input->property("takes").value<QJSValue>();
-    const bool holdsAnother = input->property("isUnfinished").toBool() && !isBegun(input)
-        && !isNumberIn(scan, input->property("typed").toString());
-    return takes.isCallable() && !holdsAnother && takes.call({scan}).toBool();
-}
-
-bool keepsWhole(QQuickItem *entry, const QString &scan)
-{
-    const QQuickItem *input = Entries::inputOf(entry);
-    const QVariant limits[]
-        = {entry->property("maximumLength"), input->property("keptLength"), input->property("longestScan")};
-    return std::ranges::none_of(
-        limits, [&](const QVariant &limit) { return limit.isValid() && scan.size() > limit.toInt(); });
+    const bool holdsAnother = entry->isUnfinished() && !isBegun(entry) && !isNumberIn(scan, entry);
+    return !holdsAnother && callScript(entry, entry->takes(), {scan}).toBool();
 }
 }
 
@@ -159,19 +116,21 @@ void Entries::leave(QQuickItem *entry)
 
 void Entries::giveFocusBack(QQuickItem *item)
 {
-    if (item && !item->property("isDone").toBool())
+    const TypedEntry *entry = TypedEntry::of(item);
+    if (item && !(entry && entry->isDone()))
         item->forceActiveFocus();
 }
 
-bool Entries::handToPage(const QString &scan, QQuickItem *entry)
+bool Entries::handToPage(const QString &scan, QQuickItem *box)
 {
-    QQuickItem *input = inputOf(entry);
-    if (takesItself(input, scan)) {
-        if (input->property("isUnfinished").toBool() && isBegun(input))
-            tellDropped(input);
+    const TypedEntry *entry = TypedEntry::of(box);
+    if (entry && takesItself(entry, scan)) {
+        if (entry->isUnfinished() && isBegun(entry))
+            tellDropped(entry);
         return false;
     }
-    const bool leaves = !input->property("keepsFocus").toBool();
+    QQuickItem *input = inputOf(box);
+    const bool leaves = !entry || !entry->keepsFocus();
     const RefusalsSince refusals;
     if (leaves)
         input->setFocus(false);
@@ -183,7 +142,7 @@ bool Entries::handToPage(const QString &scan, QQuickItem *entry)
         return true;
     if (leaves)
         input->setFocus(true);
-    if (keepsWhole(entry, scan))
+    if (!entry || scan.size() <= std::min({entry->maximumLength(), entry->keptLength(), entry->longestScan()}))
         return false;
     Utils::TellMissedScan(scan); // its beginning would name something else
     return true;
@@ -206,48 +165,39 @@ void Entries::refuse(const QQuickItem *entry, const QString &objection)
     });
 }
 
-void Entries::begin(QQuickItem *entry)
+void Entries::begin(TypedEntry *entry)
 {
     unfinished.removeIf([entry](const auto &known) { return !known || known == entry; });
     unfinished << entry;
 }
 
-void Entries::goOn(QQuickItem *button, const QJSValue &next)
+void Entries::goOn(const QQuickItem *item, const std::function<void(bool isRefused)> &next)
 {
-    const auto unlessRefused = [next](bool isRefused) {
+    if (BaseViewModel *viewModel = viewModelAround(item))
+        viewModel->goOn(completionsOf(typedOn(groundOf(item))), next);
+    else
+        next(false);
+}
+
+void Entries::goOn(const QQuickItem *button, const QJSValue &next)
+{
+    goOn(button, [next](bool isRefused) {
         if (isRefused)
             Utils::ShowSnackbar("Not done");
         else
             next.call();
-    };
-    if (BaseViewModel *viewModel = viewModelAround(button))
-        viewModel->goOn(completionsOf(typedOn(groundOf(button))), unlessRefused);
-    else
-        next.call();
-}
-
-void Entries::complete(QQuickItem *entry, const QString &line)
-{
-    const auto finish = [entry = QPointer(entry), line](bool isRefused) {
-        if (entry)
-            QMetaObject::invokeMethod(entry, isRefused ? "keep" : "finish", Q_ARG(QString, line));
-    };
-    if (BaseViewModel *viewModel = viewModelAround(entry))
-        viewModel->goOn(completionsOf(typedOn(groundOf(entry))), finish);
-    else
-        finish(false);
+    });
 }
 
 void Entries::beginPress(const QQuickItem *button, const QString &name)
 {
-    QList<TypedText> typed = typedOn(groundOf(button));
-    const auto isSubmitted = [button](const TypedText &text) {
-        const bool isTaken = text.entry->property("submits").value<QQuickItem *>() == button;
+    QList<TypedEntry *> typed = typedOn(groundOf(button));
+    typed.removeIf([button](TypedEntry *entry) {
+        const bool isTaken = entry->submits() == button;
         if (isTaken)
-            QMetaObject::invokeMethod(text.entry, "endLine");
+            entry->endLine();
         return isTaken;
-    };
-    typed.removeIf(isSubmitted);
+    });
     BaseViewModel::press = {name, completionsOf(typed)};
 }
 
@@ -258,15 +208,14 @@ void Entries::endPress()
 
 BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page)
 {
-    QList<TypedText> typed = typedOn(page);
-    const auto givesWay = [&label](const TypedText &typed) {
-        const bool isReplaced = isBegun(typed.entry) || isNumberIn(label, typed.text);
-        if (isBegun(typed.entry))
-            tellDropped(typed.entry);
+    QList<TypedEntry *> typed = typedOn(page);
+    typed.removeIf([&label](TypedEntry *entry) {
+        const bool isReplaced = isBegun(entry) || isNumberIn(label, entry);
+        if (isBegun(entry))
+            tellDropped(entry);
         if (isReplaced)
-            QMetaObject::invokeMethod(typed.entry, "giveWay");
+            entry->giveWay();
         return isReplaced;
-    };
-    typed.removeIf(givesWay);
+    });
     return completionsOf(typed);
 }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/dialogs/Refusals.h"
 #include "core/pages/BaseViewModel.h"
 
 #include <QJSValue>
 #include <QQuickItem>
+
+class TypedEntry;
 
 /// What entries have to know of the page around them, and of its scans. An entry is whatever is typed into.
 ///
@@ -27,7 +28,7 @@ public:
     static QQuickItem *inputOf(QQuickItem *entry);
     /// Leaves the focus to the page, also while an alert has it.
     Q_INVOKABLE static void leave(QQuickItem *entry);
-    /// To what had it before a popup came, unless that is an entry which says `isDone` meanwhile.
+    /// To what had it before a popup came, unless that is an entry which has given it up with its line meanwhile.
     Q_INVOKABLE static void giveFocusBack(QQuickItem *item);
     /// The scan is the page's, and the entry leaves it the focus unless it `keepsFocus`. False when the page has no use
     /// for it, or the entry itself `takes` it: then the entry goes on.
@@ -37,15 +38,13 @@ public:
 
     /// Tells the operator why the text that they have left in this entry isn't taken. Not when something has come over
     /// it or the page has closed: they may not have ended it.
-    Q_INVOKABLE static void refuse(const QQuickItem *entry, const QString &objection);
-    /// How often the operator has been refused something so far.
-    Q_INVOKABLE static int refusals() { return RefusalsSince::count(); }
+    static void refuse(const QQuickItem *entry, const QString &objection);
     /// Something was typed into this entry, and no Return has followed yet.
-    Q_INVOKABLE static void begin(QQuickItem *entry);
-    /// `next` comes after the texts that stand typed around this button, unless one of them is refused.
-    Q_INVOKABLE static void goOn(QQuickItem *button, const QJSValue &next);
-    /// Return: its line counts after what stands typed in other entries.
-    Q_INVOKABLE static void complete(QQuickItem *entry, const QString &line);
+    static void begin(TypedEntry *entry);
+    /// `next` comes after the texts that stand typed around this item, and learns whether one of them was refused.
+    static void goOn(const QQuickItem *item, const std::function<void(bool isRefused)> &next);
+    /// The same for what isn't done then.
+    Q_INVOKABLE static void goOn(const QQuickItem *button, const QJSValue &next);
     /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
     Q_INVOKABLE static void beginPress(const QQuickItem *button, const QString &name);
     Q_INVOKABLE static void endPress();

@@ -28,12 +28,7 @@ void InputItem::setValue(const QVariant &value)
         return;
     hold(m_given);
     if (!m_isEntering)
-        Q_EMIT valueChanged();
-}
-
-bool InputItem::isHeard(const QString &signal) const
-{
-    return isSignalConnected(metaObject()->method(metaObject()->indexOfSignal(signal.toLatin1())));
+        tell();
 }
 
 void InputItem::enter(const QVariant &value)
@@ -49,7 +44,13 @@ void InputItem::enter(const QVariant &value)
     if (!m_isAnswered && m_isGiven && isSignalConnected(QMetaMethod::fromSignal(&InputItem::edited)))
         hold(m_given);
     if (before.hasLost() || !isSame(before.get(), m_value.get()))
-        Q_EMIT valueChanged();
+        tell();
+}
+
+void InputItem::tell()
+{
+    noteValue();
+    Q_EMIT valueChanged();
 }
 
 void InputItem::hold(const HeldValue &value)
@@ -69,5 +70,5 @@ void InputItem::tellOfLoss()
         return;
     hold(m_value);
     const QScopedValueRollback guard(m_isLosing, true);
-    Q_EMIT valueChanged();
+    tell();
 }

@@ -32,9 +32,6 @@ public:
     QVariant value() const { return m_value.get(); }
     void setValue(const QVariant &value);
 
-    /// Whether anybody handles this signal of a layout's: "completed(QString)".
-    Q_INVOKABLE bool isHeard(const QString &signal) const;
-
     /// Takes what the operator chose or typed.
     Q_INVOKABLE void enter(const QVariant &value);
 
@@ -42,7 +39,12 @@ Q_SIGNALS:
     void edited();
     void valueChanged();
 
+protected:
+    /// Comes before everybody else hears of it.
+    virtual void noteValue() { }
+
 private:
+    void tell();
     void hold(const HeldValue &value);
     void tellOfLoss();
     bool isLosing() const { return m_isLosing; }

@@ -11,7 +11,8 @@ EntryField {
     /// Of what was typed or scanned last, something didn't fit.
     property bool isMisfit: false
 
-    function shape(text: string, previous: string): string {
+    isWrong: isMisfit && activeFocus
+    shape: text => {
         let shaped = "";
         for (const sign of text.toUpperCase()) {
             const wanted = mask[shaped.length];
@@ -21,8 +22,6 @@ EntryField {
         isMisfit = shaped.length < text.length;
         return shaped;
     }
-
-    isWrong: isMisfit && activeFocus
     onActiveFocusChanged: {
         if (activeFocus)
             isMisfit = false;

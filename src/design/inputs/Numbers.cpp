@@ -71,18 +71,6 @@ QVariant Numbers::plain(const QString &text, int decimals)
     return plain;
 }
 
-bool Numbers::isNumber(const QString &text)
-{
-    bool isOne = false;
-    QLocale().toDouble(text.trimmed(), &isOne);
-    return isOne;
-}
-
-bool Numbers::says(const QString &text, const QVariant &value, int decimals)
-{
-    return number(read(text, decimals)) == number(value);
-}
-
 QVariant Numbers::read(const QString &text, int decimals)
 {
     bool isOne = false;

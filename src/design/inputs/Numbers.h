@@ -25,9 +25,6 @@ public:
     /// A half-typed number without the separators between thousands; undefined for what can't become a number with at
     /// most so many decimals, or a whole one of 32 bits.
     Q_INVOKABLE static QVariant plain(const QString &text, int decimals = 0);
-    Q_INVOKABLE static bool isNumber(const QString &text);
-    /// Whether a typed text stands for this value; both may be none.
-    Q_INVOKABLE static bool says(const QString &text, const QVariant &value, int decimals = 0);
     /// The number that was typed: whole without decimals, undefined when the text is none or has more decimals.
     Q_INVOKABLE static QVariant read(const QString &text, int decimals = 0);
 };

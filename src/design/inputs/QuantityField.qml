@@ -8,23 +8,19 @@ NumberField {
     property int from: 0
     property int to: 2147483647
 
-    function write(value: var): string {
-        return activeFocus ? Numbers.show(value) : Numbers.showGrouped(value);
-    }
-    function stands(text: string): bool {
-        const number = Numbers.read(text);
-        return number !== undefined && number >= from && number <= to;
-    }
-    function wanted(): string {
-        return to < 2147483647 ? `a whole number from ${from} to ${to}` : "a whole number";
-    }
     function step(by: int) {
         enter(Math.max(from, Math.min(to, (number ?? 0) + by)));
     }
 
     implicitWidth: 180
     horizontalAlignment: Text.AlignHCenter
+    read: text => {
+        const number = Numbers.read(text);
+        return number >= from && number <= to ? number : undefined;
+    }
     sidePadding: 48
+    wanted: to < 2147483647 ? `a whole number from ${from} to ${to}` : "a whole number"
+    write: value => activeFocus ? Numbers.show(value) : Numbers.showGrouped(value)
 
     StepButton {
         text: "\u2212"

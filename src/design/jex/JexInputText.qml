@@ -35,7 +35,7 @@ JexInputBase {
         sidePadding: 14
         text: root.text
         maximumLength: Math.min(root.maxLength, 32767)
-        echoMode: root.isPassword ? TextInput.Password : TextInput.Normal
+        isPassword: root.isPassword
         onEdited: root.enter(text)
         onCompleted: root.finish()
     }

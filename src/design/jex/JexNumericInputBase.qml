@@ -11,7 +11,7 @@ JexInputBase {
     /// An empty field becomes 0 when it is left.
     property bool isRequired: false
     /// An emptied field keeps its number, and shows it again when it is left.
-    property alias keepsLastValue: entry.keepsLastValue
+    property bool keepsLastValue: false
     property alias displayText: entry.typed
     property alias entry: entry
 
@@ -21,7 +21,7 @@ JexInputBase {
     function finish() {
         if (isRequired && (value ?? null) === null)
             change(0);
-        entry.showFormatted();
+        entry.typed = Numbers.showGrouped(value, decimalPlaces);
     }
     function leave() {
         finish();
@@ -43,13 +43,19 @@ JexInputBase {
 
     displayValue: Numbers.show(value)
 
-    JexNumericEntry {
+    JexEntry {
         id: entry
         anchors.fill: parent
         focus: true
-        number: root.value
-        decimals: root.decimalPlaces
-        onEdited: root.change(number)
+        isBare: true
+        sidePadding: 14
+        numericKeyboard: true
+        value: root.value
+        read: text => Numbers.read(text, root.decimalPlaces) ?? (root.keepsLastValue ? undefined : null)
+        shape: (text, before) => Numbers.plain(text, root.decimalPlaces) ?? before
+        wanted: "a number"
+        write: value => Numbers.showGrouped(value, root.decimalPlaces)
+        onEdited: root.change(value)
         onCompleted: {
             root.finish();
             root.completed();

@@ -66,14 +66,11 @@ StackBox {
 
             CaptionLabel { StackBox.expand: true; text: "No of Bin Cards to print:" }
             QuantityField {
-                /// A number beyond the limits becomes the limit, and not what its first digits say.
-                function stands(text: string): bool {
-                    return Numbers.read(text) !== undefined;
-                }
-
                 automationId: "txtBinCardsToPrint"
                 from: 1
                 number: tab.vm.BinCardsToPrint
+                // A number beyond the limits becomes the limit, and not what its first digits say.
+                read: text => Numbers.read(text)
                 to: tab.vm.MaxBinCards
                 onEdited: tab.vm.BinCardsToPrint = number
             }

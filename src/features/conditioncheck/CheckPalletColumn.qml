@@ -33,7 +33,7 @@ ScrollColumn {
                 StarGrid.column: 1
                 StarGrid.row: 1
                 automationId: "txtQCPin"
-                echoMode: TextInput.Password
+                isPassword: true
                 numericKeyboard: true
                 text: column.vm.QCPin
                 onCompleted: {

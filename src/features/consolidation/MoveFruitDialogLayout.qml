@@ -28,12 +28,11 @@ DialogCard {
 
             CaptionLabel { text: "Fruit pieces to move" }
             EntryField {
-                readonly property bool refusesScans: true
-
                 StackBox.preferredWidth: 100
                 automationId: "txtFruitToMove"
                 hasClearButton: true
                 numericKeyboard: true
+                refusesScans: true
                 text: root.page.FruitText
                 onEdited: root.page.OnFruitTextChanged(text)
             }

@@ -33,11 +33,10 @@ SettingInput {
     QuantityField {
         id: field
 
-        readonly property bool refusesScans: true
-
         from: row.isSigned ? -2147483648 : 0
         number: row.typed ?? Number(row.value)
         objectName: row.automationId
+        refusesScans: true
         onActiveFocusChanged: if (!activeFocus && row.isUnfinished) row.finish(false)
         onCompleted: row.finish(true)
         onEdited: {
