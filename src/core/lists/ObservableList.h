@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/pages/Scope.h"
+
 #include <QAbstractListModel>
 #include <QCoreApplication>
 #include <QList>
@@ -86,9 +88,22 @@ template <class T> class ObservableList : public ObservableListModel
     using Seen = std::conditional_t<ofObjects, Object *, T>;
 
 public:
-    ObservableList()
+    /// Is emptied when its scope ends, if it has one.
+    explicit ObservableList(Scope *scope = nullptr)
         : ObservableListModel(QMetaType::fromType<Seen>())
     {
+        if (!scope)
+            return;
+        scope->add([this](bool hasEnded, Scope::Changes &changes) {
+            if (!hasEnded || isEmpty())
+                return;
+            beginResetModel();
+            changes.prepend([this] { endResetModel(); }); // before anybody who is told fills it again
+            changes << [this, removed = std::exchange(m_rows, {})] {
+                Q_EMIT countChanged();
+                release(removed);
+            };
+        });
     }
 
     const QList<T> &rows() const { return m_rows; }
@@ -241,7 +256,7 @@ private:
 };
 
 /// A list of a view model: getName() in C++, Name in layouts. It stays the same object, only its rows change.
-#define LIST(type, name)                                                                                               \
+#define LIST(type, name, ...)                                                                                          \
     Q_PROPERTY(ObservableListModel *name READ model##name CONSTANT)                                                    \
 public:                                                                                                                \
     ObservableList<type> &get##name()                                                                                  \
@@ -258,4 +273,4 @@ public:                                                                         
     }                                                                                                                  \
                                                                                                                        \
 private:                                                                                                               \
-    ObservableList<type> m_##name;
+    ObservableList<type> m_##name{scopeOf(this __VA_OPT__(, ) __VA_ARGS__)};

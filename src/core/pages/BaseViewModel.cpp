@@ -64,6 +64,11 @@ bool isItemNumber(const QString &label)
 }
 }
 
+BaseViewModel::BaseViewModel()
+{
+    m_work.add([this](bool, Scope::Changes &) { m_missed.reset(); });
+}
+
 BaseViewModel::Busy::Busy(BaseViewModel *viewModel)
     : m_viewModel(viewModel)
 {

@@ -35,16 +35,23 @@ class BaseViewModel : public QObject, public std::enable_shared_from_this<BaseVi
     Q_PROPERTY(bool IsBusy READ getIsBusy NOTIFY changedIsBusy)
     Q_PROPERTY(bool IsNotBusy READ getIsNotBusy NOTIFY changedIsBusy)
     Q_PROPERTY(bool IsRunningAlone READ isRunningAlone NOTIFY changedIsRunningAlone)
-    PROPERTY(bool, IsDirty, false)
-    PROPERTY(QString, Title, "")
+
+protected:
+    /// The piece of work on the page, such as a pallet or a load.
+    Scope m_work;
+
+    PROPERTY(bool, IsDirty, m_work, false)
+    PROPERTY(QString, Title, Scope::Page, "")
     /// Pages draw their own title only where the window has none; this edition's window has one.
-    PROPERTY(bool, IsTitleLabelVisible, false)
-    PROPERTY(bool, AllowClearSave, true)
-    ANNOUNCED_PROPERTY(QString, MaterialGroupTitle, "Material Group")
-    ANNOUNCED_PROPERTY(QString, CoolstoreTitle, "Coolstore")
-    ANNOUNCED_PROPERTY(QString, FilterText, "")
+    PROPERTY(bool, IsTitleLabelVisible, Scope::Page, false)
+    PROPERTY(bool, AllowClearSave, Scope::Page, true)
+    ANNOUNCED_PROPERTY(QString, MaterialGroupTitle, Scope::Page, "Material Group")
+    ANNOUNCED_PROPERTY(QString, CoolstoreTitle, Scope::Page, "Coolstore")
+    ANNOUNCED_PROPERTY(QString, FilterText, Scope::Page, "")
 
 public:
+    BaseViewModel();
+
     /// Which column of a grid FilterText is compared with, and how: "Contains", "Equals" or "NotEquals".
     QString SelectedColumn;
     QString SelectedCondition;
@@ -146,8 +153,9 @@ protected:
     /// For unsavedWork: "1 scanned pack", "3 scanned packs", and nothing for none.
     static QString countOf(qsizetype count, const QString &things);
 
-    /// The label that was missed since something was opened: there the page resets it. One that the page refuses, while
-    /// the pallet before stays open, belongs here, too. Empty when the operator mustn't read it.
+    /// The label that was missed since something was opened. It goes when `m_work` begins or ends; a page that opens
+    /// something otherwise resets it there. One that the page refuses, while the pallet before stays open, belongs
+    /// here, too. Empty when the operator mustn't read it.
     std::optional<QString> m_missed;
     /// Comes before anything is booked onto what is open, such as "pallet 10000001": whether that is still meant after
     /// a missed label. The operator is asked once, for all that they have scanned until they answer.

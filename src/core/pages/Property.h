@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/pages/Scope.h"
 #include "core/records/Optional.h"
 
 #include <QObject>
@@ -17,6 +18,53 @@ template <class Object> struct PropertyOf<Object *> {
     using Read = Object *;
 };
 
+/// A first value that is asked for anew when a piece of work begins, such as a reference of the day, until the operator
+/// has chosen another: that stays.
+template <class Ask> struct Proposal {
+    Ask ask;
+    auto operator()() const { return ask(); }
+};
+template <class Ask> Proposal(Ask) -> Proposal<Ask>;
+template <class First> constexpr bool isProposal = false;
+template <class Ask> constexpr bool isProposal<Proposal<Ask>> = true;
+
+// What may stand behind the name of a property: its scope and its first value.
+
+template <class Value, class Owner, class First = Value>
+Value firstValue(Owner *owner, void (Owner::*)(), Value &, First first = {})
+{
+    scopeOf(owner);
+    return Value(first);
+}
+template <class Value, class Owner, class First = Value>
+Value firstValue(Owner *, void (Owner::*)(), Value &, Scope::OfPage, First first = {})
+{
+    return Value(first);
+}
+/// `first` may be a function, such as DateTime::today, which is asked anew each time.
+template <class Value, class Owner, class First = Value>
+Value firstValue(Owner *owner, void (Owner::*changed)(), Value &value, Scope &scope, First first = {})
+{
+    const auto ask = [first] {
+        if constexpr (std::is_invocable_v<First>)
+            return Value(first());
+        else
+            return Value(first);
+    };
+    Value proposed = ask();
+    scope.add([=, &value](bool hasEnded, Scope::Changes &changes) mutable {
+        const bool isEntered = !(value == proposed);
+        if (isEntered && (isProposal<First> || !hasEnded))
+            return;
+        proposed = ask();
+        if (value == proposed)
+            return;
+        value = proposed;
+        changes << [=] { Q_EMIT(owner->*changed)(); };
+    });
+    return proposed;
+}
+
 /// What every kind of property has: its value, the getter and the signal.
 #define PROPERTY_VALUE(type, name, ...)                                                                                \
 public:                                                                                                                \
@@ -27,7 +75,8 @@ public:                                                                         
     Q_SIGNAL void changed##name();                                                                                     \
                                                                                                                        \
 private:                                                                                                               \
-    PropertyOf<type>::Kept m_##name{__VA_ARGS__};
+    PropertyOf<type>::Kept m_##name = firstValue(                                                                      \
+        this, &std::remove_pointer_t<decltype(this)>::changed##name, m_##name __VA_OPT__(, ) __VA_ARGS__);
 
 /// The setter that notifies only of another value. `type const`, not `const type`: it may be a pointer.
 #define PROPERTY_SETTER(type, name)                                                                                    \
@@ -67,10 +116,10 @@ template <class T> Optional<T> optionalIn(QVariant value)
 }
 
 /// A record that may be absent, such as what a picker has chosen: an Optional in C++, `undefined` in a layout.
-#define OPTIONAL_PROPERTY(type, name)                                                                                  \
+#define OPTIONAL_PROPERTY(type, name, ...)                                                                             \
     Q_PROPERTY(QVariant name READ read##name WRITE write##name NOTIFY changed##name)                                   \
     PROPERTY_SETTER(Optional<type>, name)                                                                              \
-    PROPERTY_VALUE(Optional<type>, name, std::nullopt)                                                                 \
+    PROPERTY_VALUE(Optional<type>, name, __VA_ARGS__)                                                                  \
     QVariant read##name() const                                                                                        \
     {                                                                                                                  \
         return m_##name ? QVariant::fromValue(*m_##name) : QVariant();                                                 \

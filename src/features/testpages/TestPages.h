@@ -40,7 +40,7 @@ class ControlsTestViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     PROPERTY(QString, MyText, "")
-    PROPERTY(MyDemoClass, MyTag, -123, "BlaBla", "hmm, nothing here")
+    PROPERTY(MyDemoClass, MyTag, MyDemoClass{-123, "BlaBla", "hmm, nothing here"})
 
 public:
     Q_INVOKABLE void OnCompleted();

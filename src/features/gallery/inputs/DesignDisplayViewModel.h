@@ -24,7 +24,7 @@ class DesignDisplayViewModel : public BaseViewModel
     PROPERTY(QTime, TimeNow)
     LIST(SportModel, SportModelList)
     OPTIONAL_PROPERTY(SportModel, SelectedSport)
-    PROPERTY(QStringList, SportNameList, "Cricket", "Soccer", "Rugby", "Basketball")
+    PROPERTY(QStringList, SportNameList, QStringList{"Cricket", "Soccer", "Rugby", "Basketball"})
     PROPERTY(QString, SelectedSportName)
     PROPERTY(int, DateChangedCount)
     PROPERTY(QString, DateChangedCountDisplay)
