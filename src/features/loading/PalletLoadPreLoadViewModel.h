@@ -283,8 +283,8 @@ private:
     EnvelopeChoice m_choice;
     RecentEnvelopes m_recent;
     PreloadLocation m_location;
-    TruckLine m_truck{TruckLine::FiveDigitsChooseCompany};
-    SignatureSheet m_signatures;
+    TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
+    SignatureSheet m_signatures{m_work};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;

@@ -198,8 +198,8 @@ private:
 
     bool m_receiptData;
     ProgressSteps m_steps{{"Transfer", "Pallet"}};
-    TruckLine m_truck;
-    SignatureSheet m_signatures;
+    TruckLine m_truck{m_work};
+    SignatureSheet m_signatures{m_work};
     QList<MasterdataSite> m_allSites;
     QList<MasterdataExternalCoolstore> m_externalSites;
     /// Of the transfer that was created or looked up; empty while there is none.

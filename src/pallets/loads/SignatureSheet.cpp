@@ -4,7 +4,8 @@
 #include <QImage>
 #include <QPainter>
 
-SignatureSheet::SignatureSheet()
+SignatureSheet::SignatureSheet(Scope &load)
+    : m_load(load)
 {
     connect(this, &SignatureSheet::changedApprovedPerson, this, [this] {
         m_nameAsPicture = "";

@@ -4,7 +4,7 @@
 #include "design/signature/Signature.h"
 
 /// The signatures of a load. A view model holds it; a SignatureBlock shows each one, and one SignatureSheetPopup takes
-/// them all. A drawing that was cancelled is there again when the popup opens next.
+/// them all. A drawing that was cancelled is there again when the popup opens next. All of it ends with the load.
 class SignatureSheet : public QObject
 {
     Q_OBJECT
@@ -16,20 +16,22 @@ public:
     Q_ENUM(SignatureType)
 
 private:
-    PROPERTY(Signature, DriverSignatureStrokes)
-    PROPERTY(Signature, PreparedBySignatureStrokes)
-    PROPERTY(Signature, PIPSVerifiedSignatureStrokes)
-    PROPERTY(Signature, ZOZConfirmationSignatureStrokes)
-    /// Stands under "Prepared By" until somebody signs there.
-    PROPERTY(QString, ApprovedPerson)
+    Scope &m_load;
 
-    PROPERTY(bool, IsSigning, false)
-    PROPERTY(SignatureType, CurrentSignatureType, None)
-    PROPERTY(QString, SignatureTitle)
-    PROPERTY(Signature, CurrentSignatureStrokes)
+    PROPERTY(Signature, DriverSignatureStrokes, m_load)
+    PROPERTY(Signature, PreparedBySignatureStrokes, m_load)
+    PROPERTY(Signature, PIPSVerifiedSignatureStrokes, m_load)
+    PROPERTY(Signature, ZOZConfirmationSignatureStrokes, m_load)
+    /// Stands under "Prepared By" until somebody signs there.
+    PROPERTY(QString, ApprovedPerson, m_load)
+
+    PROPERTY(bool, IsSigning, m_load, false)
+    PROPERTY(SignatureType, CurrentSignatureType, m_load, None)
+    PROPERTY(QString, SignatureTitle, m_load)
+    PROPERTY(Signature, CurrentSignatureStrokes, m_load)
 
 public:
-    SignatureSheet();
+    explicit SignatureSheet(Scope &load);
 
     /// The approved person's name as a PNG in Base64, from the moment that it first stands in for the signature.
     const QString &PreparedBySignatureEncoded() const { return m_nameAsPicture; }

@@ -11,18 +11,22 @@ class TruckLine : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataTruckCompanies, TruckCos)
-    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckCo)
+    Scope &m_load;
+
+    LIST(MasterdataTruckCompanies, TruckCos, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckCo, m_load)
     /// Empty without a company.
     Q_PROPERTY(QString TruckCompanyNumber READ getTruckCompanyNumber NOTIFY changedSelectedTruckCo)
     /// What follows the company's number.
-    PROPERTY(QString, TruckNo, "")
+    PROPERTY(QString, TruckNo, m_load, "")
 
 public:
     enum Typing { AsTyped, FiveDigitsChooseCompany };
 
-    explicit TruckLine(Typing typing = AsTyped)
-        : m_typing(typing)
+    /// Company and number end with the load.
+    explicit TruckLine(Scope &load, Typing typing = AsTyped)
+        : m_load(load)
+        , m_typing(typing)
     {
     }
 
