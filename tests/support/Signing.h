@@ -2,8 +2,8 @@
 
 #include "support/ScreenTest.h"
 
-/// Taps this "Sign" button, draws one stroke on the pad that opens, and saves it.
-inline void signWith(ScreenFixture &screen, const QString &button)
+/// Taps this "Sign" button, draws one stroke on the pad that opens, and saves it, or ends otherwise.
+inline void signWith(ScreenFixture &screen, const QString &button, const QString &end = "btn_save")
 {
     screen.tap(button);
     QQuickWindow *window = screen.shell.window();
@@ -13,5 +13,5 @@ inline void signWith(ScreenFixture &screen, const QString &button)
         QTest::mouseMove(window, start + QPoint(30 * step, step % 2 * 70));
     QTest::mouseRelease(window, Qt::LeftButton, {}, start + QPoint(180, 0));
     screen.picture("Signing");
-    screen.tap("btn_save");
+    screen.tap(end);
 }

@@ -113,7 +113,7 @@ void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 void PalletTransferViewModel::ProcessClear()
 {
     giveUp([this]() -> QCoro::Task<> {
-        const QString transfer = m_shownNumber.isEmpty() ? "" : " in place of transfer " + m_shownNumber;
+        const QString transfer = m_shown->number.isEmpty() ? "" : " in place of transfer " + m_shown->number;
         if (co_await AskToGoOnWith("an empty page" + transfer))
             ClearScreen();
     });
@@ -121,33 +121,11 @@ void PalletTransferViewModel::ProcessClear()
 
 void PalletTransferViewModel::ClearScreen()
 {
-    forgetTransfer();
-    setTransferDate(DateTime::today());
-    setEnableCreate(true);
-    setTransferNumber("");
-    m_truck.clear();
-    setTemperature("");
-    setNotes("");
-    setPalletNumber("");
-    setPalletCount(0);
-    if (!m_receiptData) { // the next truck arrives here too
-        setReceivingSite({});
-        setReceivingSupplier({});
-    }
-    m_signatures.clear();
+    m_work.end();
+    m_count.end();
+    if (!m_receiptData) // the next truck arrives here too
+        m_destination.end();
     m_steps.setCurrent(0);
-}
-
-void PalletTransferViewModel::forgetTransfer()
-{
-    m_shownNumber = "";
-    setTransferId(0);
-    setReceiptNumber("");
-    setHasChecklist(false);
-    setIsPIPSChecklistEnabled(false);
-    m_ScannedPalletList.clear();
-    m_ReceivedPalletList.clear();
-    setReceivedPalletCount(0);
 }
 
 Asking PalletTransferViewModel::asking(const QString &busy)

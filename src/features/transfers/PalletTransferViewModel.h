@@ -20,6 +20,9 @@ class PalletTransferViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    // Both are chosen for the next transfer while the one before may still be open.
+    Scope m_destination, m_count;
+
     /// This is the receiving end.
     Q_PROPERTY(bool ReceiptData MEMBER m_receiptData CONSTANT)
     Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
@@ -27,51 +30,53 @@ class PalletTransferViewModel : public BaseViewModel
     Q_PROPERTY(SignatureSheet *Signatures READ signatures CONSTANT)
 
     // From where to where. What depends on a choice follows it, whoever makes it.
-    LIST(MasterdataCoolstoreIntegration, CoolstoreIntegrationCollection)
-    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedCoolstoreIntegration)
-    PROPERTY(bool, IsExternal, false)
+    LIST(MasterdataCoolstoreIntegration, CoolstoreIntegrationCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedCoolstoreIntegration, Scope::Page)
+    PROPERTY(bool, IsExternal, Scope::Page, false)
     Q_PROPERTY(bool IsInternal READ getIsInternal NOTIFY changedIsExternal)
     /// Those of the material group.
-    LIST(MasterdataSite, SiteCollection)
-    OPTIONAL_PROPERTY(MasterdataSite, SendingSite)
-    LIST(MasterdataSite, SiteCollectionExcludingSource)
-    OPTIONAL_PROPERTY(MasterdataSite, ReceivingSite)
-    LIST(MasterdataExternalCoolstore, ExSiteCollectionExcludingSource)
-    OPTIONAL_PROPERTY(MasterdataExternalCoolstore, ExReceivingSite)
-    LIST(MasterdataSupplier, SupplierCollection)
-    OPTIONAL_PROPERTY(MasterdataSupplier, SendingSupplier)
-    OPTIONAL_PROPERTY(MasterdataSupplier, ReceivingSupplier)
+    LIST(MasterdataSite, SiteCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSite, SendingSite, Scope::Page)
+    LIST(MasterdataSite, SiteCollectionExcludingSource, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSite, ReceivingSite, m_destination)
+    LIST(MasterdataExternalCoolstore, ExSiteCollectionExcludingSource, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataExternalCoolstore, ExReceivingSite, Scope::Page)
+    LIST(MasterdataSupplier, SupplierCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSupplier, SendingSupplier, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSupplier, ReceivingSupplier, m_destination)
     Q_PROPERTY(bool TransferFieldsEditable READ getTransferFieldsEditable NOTIFY changedTransferId)
 
     // The transfer
     /// What stands in the entry.
-    PROPERTY(QString, TransferNumber, "")
+    PROPERTY(QString, TransferNumber, m_work, "")
     /// 0 until the server has told it.
-    PROPERTY(int, TransferId, 0)
+    PROPERTY(int, TransferId, m_work, 0)
     /// Under which the receiving site books the load.
-    PROPERTY(QString, ReceiptNumber, "")
-    PROPERTY(bool, EnableCreate, true)
-    PROPERTY(DateTime, TransferDate, DateTime::today())
+    PROPERTY(QString, ReceiptNumber, m_work, "")
+    PROPERTY(bool, EnableCreate, m_work, true)
+    PROPERTY(DateTime, TransferDate, m_work, DateTime::today)
     Q_PROPERTY(QString TransferDateDesc READ getTransferDateDesc NOTIFY changedTransferDate)
-    PROPERTY(QString, Temperature, "")
-    PROPERTY(QString, Notes, "")
-    PROPERTY(bool, IsPIPSChecklistEnabled, false)
-    PROPERTY(bool, HasChecklist, false)
+    PROPERTY(QString, Temperature, m_work, "")
+    PROPERTY(QString, Notes, m_work, "")
+    PROPERTY(bool, IsPIPSChecklistEnabled, m_work, false)
+    PROPERTY(bool, HasChecklist, m_work, false)
 
     // Its pallets
-    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, PalletNumber, m_work, "")
     /// How many it is to carry.
-    PROPERTY(int, PalletCount, 0)
+    PROPERTY(int, PalletCount, m_count, 0)
     /// Sending: those that are on it.
-    LIST(PalletTransfer_ScannedPallets, ScannedPalletList)
+    LIST(PalletTransfer_ScannedPallets, ScannedPalletList, m_work)
     /// Receiving: those that are still to be scanned.
-    LIST(PalletTransfer_ScannedPallets, ReceivedPalletList)
+    LIST(PalletTransfer_ScannedPallets, ReceivedPalletList, m_work)
     Q_PROPERTY(int ScannedPalletCount READ getScannedPalletCount NOTIFY changedProgress)
-    PROPERTY(int, ReceivedPalletCount, 0)
+    PROPERTY(int, ReceivedPalletCount, m_work, 0)
     /// Whole percent of PalletCount.
     Q_PROPERTY(double Progress READ getProgress NOTIFY changedProgress)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit PalletTransferViewModel(bool receiptData);
 
     ProgressSteps *steps() { return &m_steps; }
@@ -108,8 +113,6 @@ private:
     // PalletTransferViewModel.cpp
     QCoro::Task<> GetMasterData();
     void ClearScreen();
-    /// Takes off the screen what only the server can say of a transfer.
-    void forgetTransfer();
     /// Tells a failure in an alert, and leaves a refusal to `raiseRefusal`.
     static Asking asking(const QString &busy);
     /// Shows it on the error page, after these words.
@@ -163,7 +166,7 @@ private:
     /// typed there is that of the next one.
     bool isAnotherMeant() const
     {
-        return !m_shownNumber.isEmpty() && (m_TransferNumber.isEmpty() || groupId() != m_shownGroup);
+        return !m_shown->number.isEmpty() && (m_TransferNumber.isEmpty() || groupId() != m_shown->group);
     }
     int groupId() const
     {
@@ -196,19 +199,24 @@ private:
     QCoro::Task<bool> isReceivedByNow() const;
     QCoro::Task<> ReceiptTransfer();
 
+    /// The transfer that was created or looked up.
+    struct Shown {
+        /// Empty while there is none.
+        QString number = "";
+        /// The same with the code of the site that sends it, whatever site is chosen since.
+        QString wholeNumber{};
+        /// A commit wants that code before a number of fewer characters than usual, too.
+        QString numberToCommit{};
+        int group = 0;
+    };
+
     bool m_receiptData;
     ProgressSteps m_steps{{"Transfer", "Pallet"}};
     TruckLine m_truck{m_work};
     SignatureSheet m_signatures{m_work};
+    Scoped<Shown> m_shown{m_work};
     QList<MasterdataSite> m_allSites;
     QList<MasterdataExternalCoolstore> m_externalSites;
-    /// Of the transfer that was created or looked up; empty while there is none.
-    QString m_shownNumber = "";
-    /// The same with the code of the site that sends it, whatever site is chosen since.
-    QString m_wholeNumber;
-    /// A commit wants that code before a number of fewer characters than usual, too.
-    QString m_numberToCommit;
-    int m_shownGroup = 0;
     /// Scanned or typed, and not yet dealt with.
     int m_waitingPallets = 0;
 };

@@ -159,5 +159,5 @@ QString PalletTransferViewModel::fullTransferNumber() const
 {
     if (isAnotherMeant())
         refuseUntilLookedUp();
-    return m_shownNumber.isEmpty() ? withSendingSite(m_TransferNumber) : m_wholeNumber;
+    return m_shown->number.isEmpty() ? withSendingSite(m_TransferNumber) : m_shown->wholeNumber;
 }

@@ -27,23 +27,21 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
         co_return;
     setTransferNumber(number);
     const QString wholeNumber = numberToLookUp();
-    const bool isAnother = !m_shownNumber.isEmpty() && wholeNumber != m_wholeNumber;
-    const QString lost = isAnother ? unsavedWork() : countOf(m_ReceivedPalletCount, "scanned pallets");
+    const bool isShown = wholeNumber == m_shown->wholeNumber && groupId() == m_shown->group;
+    const QString lost
+        = !m_shown->number.isEmpty() && !isShown ? unsavedWork() : countOf(m_ReceivedPalletCount, "scanned pallets");
     if (!co_await AskToGoOnWith("transfer " + number, lost)) {
-        setTransferNumber(m_shownNumber);
+        setTransferNumber(m_shown->number);
         co_return;
     }
     m_missed = number; // unless it is opened
     const auto details = co_await GetTransfer(overtaken);
     if (!details)
         co_return;
-    if (isAnother)
-        m_signatures.clear();
-    forgetTransfer();
+    if (!isShown)
+        m_work.begin();
+    *m_shown = {number, wholeNumber, wholeNumber, groupId()};
     setTransferNumber(number);
-    m_shownNumber = number;
-    m_wholeNumber = m_numberToCommit = wholeNumber;
-    m_shownGroup = groupId();
     PopulateTransferDetails(*details);
 }
 
@@ -59,8 +57,8 @@ QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel
 {
     const QString number = numberToLookUp();
     const auto showNumberAgain = [this] {
-        if (!m_shownNumber.isEmpty())
-            setTransferNumber(m_shownNumber);
+        if (!m_shown->number.isEmpty())
+            setTransferNumber(m_shown->number);
     };
     if (!m_SelectedCoolstoreIntegration) {
         showNumberAgain();
@@ -129,6 +127,7 @@ void PalletTransferViewModel::PopulateTransferDetails(const wire::PalletTransfer
         rows.last().HasWarning = !m_receiptData && !pallet.Warning.isEmpty();
     }
     setPalletCount(int(rows.size()));
+    setReceivedPalletCount(0);
     (m_receiptData ? m_ReceivedPalletList : m_ScannedPalletList).replaceRange(rows);
 }
 

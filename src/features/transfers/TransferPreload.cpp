@@ -69,31 +69,31 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
     request.SiteFrom = requireSendingCode(title);
     request.SiteTo = requireReceivingCode(title);
     request.TransferNumber = m_TransferNumber;
-    request.TransferDate = m_TransferDate;
+    request.TransferDate = DateTime::today();
     request.IsExternal = m_IsExternal;
+    if (!m_shown->number.isEmpty() && !co_await AskToGoOnWith("a new transfer"))
+        co_return;
     const auto created = co_await ask(
         PalletTransferClient().CreateTransferAsync(request), asking("Creating Transfer Data, please wait..."));
     raiseRefusal(created);
     if (!created)
         co_return;
 
-    if (!m_shownNumber.isEmpty()) // its pallets are not on the new one
-        forgetTransfer();
-    m_shownNumber = created->TransferNumber;
-    m_wholeNumber = withSendingSite(m_shownNumber);
-    const bool isShort = m_shownNumber.size() < TransferTexts::OwnNumberLength;
-    m_numberToCommit = isShort ? request.SiteFrom + m_shownNumber : m_wholeNumber;
-    m_shownGroup = groupId();
-    setTransferNumber(m_shownNumber);
+    m_work.begin();
+    const QString number = created->TransferNumber;
+    const QString wholeNumber = withSendingSite(number);
+    const bool isShort = number.size() < TransferTexts::OwnNumberLength;
+    *m_shown = {number, wholeNumber, isShort ? request.SiteFrom + number : wholeNumber, groupId()};
+    setTransferNumber(number);
     setIsPIPSChecklistEnabled(true);
     if (const auto details = co_await GetTransfer(); details && !details->Transferdata.isEmpty())
         takeIdentity(details->Transferdata.first());
-    co_await Dialogs::instance().showMessage("Transfer: " + m_shownNumber + " has been created", title, "OK");
+    co_await Dialogs::instance().showMessage("Transfer: " + number + " has been created", title, "OK");
 }
 
 QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransferCommand(QString number)
 {
-    if (m_shownNumber.isEmpty() && !m_TransferNumber.isEmpty()) // a save would overwrite what the transfer holds
+    if (m_shown->number.isEmpty() && !m_TransferNumber.isEmpty()) // a save would overwrite what the transfer holds
         refuseUntilLookedUp();
     const bool isOnLoad = m_ScannedPalletList.indexIf(isRowOf(number)) >= 0;
     const QString question = "Pallet " + number + " is already on the load\r\n Do you wish to remove it?";
@@ -105,7 +105,7 @@ QCoro::Task<> PalletTransferViewModel::PreloadPalletToTransfer(bool remove, QStr
 {
     auto request = newRequest<wire::PreloadPalletToTransferRequest>();
     requireTransferNumber("Validation");
-    if (!remove && !co_await AskToStayWith("transfer " + m_shownNumber))
+    if (!remove && !co_await AskToStayWith("transfer " + m_shown->number))
         co_return;
     request.PalletNumber = number;
     request.TransferNumber = fullTransferNumber();

@@ -49,7 +49,7 @@ void PalletTransferViewModel::requireReadyToReceive() const
 /// Its pallets are at this site then.
 QCoro::Task<bool> PalletTransferViewModel::isReceivedByNow() const
 {
-    const QString pallet = (co_await transferByNow(m_wholeNumber)).Palletdata.value(0).PalletNumber;
+    const QString pallet = (co_await transferByNow(m_shown->wholeNumber)).Palletdata.value(0).PalletNumber;
     const auto now = co_await EnquiryClient().PalletdataFromCoolstoreAsync(pallet, groupId());
     co_return now.PalletData.value().PalletHeader.value(0).SiteCode == receivingCode();
 }

@@ -88,7 +88,7 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     co_await PipsChecklistValidator::requireForCommit(PipsChecklistValidator::Transfer, requireGroup(), m_TransferId);
 
     wire::CommitTransferRequest request = headerRequest();
-    request.TransferNumber = m_numberToCommit;
+    request.TransferNumber = m_shown->numberToCommit;
     request.PalletCount = m_ScannedPalletList.size();
     request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
     request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();
@@ -145,11 +145,11 @@ void PalletTransferViewModel::OpenChecklist()
 
 QCoro::Task<> PalletTransferViewModel::openChecklist()
 {
-    if (m_TransferId <= 0 || m_TransferNumber != m_shownNumber || isAnotherMeant())
+    if (m_TransferId <= 0 || m_TransferNumber != m_shown->number || isAnotherMeant())
         refuseUntilLookedUp();
     const MasterdataCoolstoreIntegration group = requireGroup();
     if (!m_HasChecklist) // another device may have saved one since
-        setHasChecklist((co_await transferByNow(m_wholeNumber)).Transferdata.value(0).HasChecklist);
+        setHasChecklist((co_await transferByNow(m_shown->wholeNumber)).Transferdata.value(0).HasChecklist);
 
     PipsChecklist checklist{ChecklistDetails::ofTransfer(group.CoolstoreIntegrationID, m_TransferId)};
     ChecklistDetails &details = checklist.details;

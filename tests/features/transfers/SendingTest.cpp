@@ -1,6 +1,7 @@
 #include "TransferDevice.h"
 
 #include "device/DeviceState.h"
+#include "support/InZone.h"
 #include "support/Signing.h"
 
 namespace
@@ -397,6 +398,56 @@ TEST_F(Sending, WhatWasSignedForOneTransferIsNotSentWithAnother)
     alert("Yes");
     EXPECT_EQ(vm->getTransferNumber(), "HILL2702");
     EXPECT_TRUE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
+}
+
+TEST_F(Sending, ANewTransferTakesNothingOfTheOneBefore)
+{
+    createForHillside(1);
+    scan("27000001");
+    scan("TKIRK");
+    enter("txtTruckNumber", "117");
+    enter("txtTemperature", "3");
+    enter("txtNotes", "Rush");
+    signWith(*this, "btnDriverSignature");
+    refusalOf("btnSave");
+    type("txtTransferNumber", "2750");
+    tap("btnCreate");
+    EXPECT_EQ(alert("No").message, "The signatures will be lost.\n\nDo you want to go on with a new transfer?");
+    EXPECT_EQ(requests("create").size(), 1);
+    tap("btnCreate");
+    alert("Yes");
+    EXPECT_EQ(alert().message, "Transfer: 2750 has been created");
+    scan("27000002");
+    tap("btnCommit");
+    alerts();
+    const QJsonObject sent = booked("HARB2750").header;
+    for (const char *key : {"truckCompany", "truckNumber", "temperature", "notes"})
+        EXPECT_EQ(sent[key].toString(), "") << key;
+    EXPECT_EQ(sent["signatureDriver"], QJsonArray());
+}
+
+TEST_F(Sending, ATransferWithoutATruckShowsNoneAndItsPadIsEmpty)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "HILL"}, {"27000001"});
+    openSaved();
+    signWith(*this, "btnDriverSignature", "btn_cancel");
+    scan("401HARB2703");
+    EXPECT_EQ(vm->truck()->companyCode() + vm->truck()->wholeNumber(), "");
+    EXPECT_TRUE(vm->signatures()->getCurrentSignatureStrokes().isEmpty());
+}
+
+TEST_F(Sending, ATransferIsOfTheDayOnWhichItIsCreated)
+{
+    const InZone yesterday("WEST+12");
+    tap("btnClear");
+    const InZone today("EAST-12");
+    createForHillside(1);
+    scan("27000001");
+    tap("btnCommit");
+    alerts();
+    const QString day = QDate::currentDate().toString(Qt::ISODate);
+    for (const char *operation : {"create", "commit"})
+        EXPECT_EQ(requests(operation).first().json()["transferDate"].toString().left(10), day) << operation;
 }
 
 TEST_F(Sending, ClearAsksBeforeSignaturesAreLost)
