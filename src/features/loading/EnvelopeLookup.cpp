@@ -73,9 +73,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
     requireHeader();
     if (!co_await confirmLosingWork(number))
         co_return;
-    InitializeScreen();
+    m_work.end();
     setEnvelopeNo(number);
-    m_openedFor = {m_header.groupId(), m_header.siteCode()};
+    m_opened->header = {m_header.groupId(), m_header.siteCode()};
 
     const auto found = co_await askForEnvelope(number, overtaken);
     if (found.outcome == Verdict::Refused)
@@ -101,56 +101,10 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
             "Outstanding Transactions.", "Ok");
 }
 
-/// Leaves nothing of the envelope before.
-void PalletLoadPreLoadViewModel::InitializeScreen()
-{
-    m_missed.reset();
-    setEnvelope({});
-    setEnvelopeId(0);
-    setHasChecklist(false);
-    m_signatures.clear();
-    setPreverificationStatusVesk("");
-    setStatusInError(false);
-    setOkToLoad(true);
-    setIsValidated(false);
-    setEnabledValidate(false);
-    m_isMultiGrower = false;
-    m_saved = {};
-    m_isCommitted = m_isCommitInDoubt = false;
-
-    m_ValidatePallets.clear();
-    sortScannedPallets();
-    setSelectedPallet({});
-    setPalletsToScanText("");
-    setTotalPallets(0);
-    setPalletNo("");
-    setLoadWeight(0);
-
-    m_OrderLines.clear();
-    m_OrderLinesActive.clear();
-    m_PackCategoryTotals.clear();
-    m_envelopeResponseTotals.clear();
-    UpdatePackCategoryTotals();
-}
-
 /// Ready for the next load.
 void PalletLoadPreLoadViewModel::InitEnvelope()
 {
-    InitializeScreen();
-    setEnvelopeNo("");
-    m_truck.clear();
-    setSelectedClearanceProtocol({});
-    setContainerNo("");
-    setIsSharedContainer(false);
-    setPrevTempSealNumber("");
-    setSealNo("");
-    setSealAppliedBy("");
-    setIsBrenmoSeal(false);
-    setLOTemperature(0);
-    setTareWeight(0);
-    setTempRecorder("");
-    setTempRecorderExtra("");
-    setPestProofingIndex(1);
+    m_work.end();
     m_uprightSteps.restart();
     m_lyingSteps.restart();
     goTo(EnvelopeStep);
@@ -180,12 +134,13 @@ void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &
 {
     // Entries without a number aren't listed, but they count here.
     double weight = 0;
+    bool isOk = true;
     for (const wire::EnvelopePallet &pallet : answer.EnvelopePallets) {
         weight += pallet.PalletMaxWeightKgs;
-        if (Utils::StrToBoolDef(pallet.IsNotOk, false))
-            setOkToLoad(false);
+        isOk &= !Utils::StrToBoolDef(pallet.IsNotOk, false);
     }
     setLoadWeight(int(weight));
+    setOkToLoad(isOk);
 
     QList<EnvelopePalletModel> pallets = EnvelopeRows::ofPallets(answer.EnvelopePallets, EnvelopeRows::EnvelopeDetail);
     for (EnvelopePalletModel &pallet : pallets)
@@ -195,7 +150,7 @@ void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &
     setTotalPallets(m_ValidatePallets.size());
     setSharedContainer(GetSharedContainer());
     sortScannedPallets();
-    m_envelopeResponseTotals = answer.CustomPackCategoryTotals;
+    m_opened->savedTotals = answer.CustomPackCategoryTotals;
     UpdatePackCategoryTotals();
 }
 
@@ -211,8 +166,7 @@ void PalletLoadPreLoadViewModel::showLoadoutData(const wire::EnvelopeData &detai
     setPrevTempSealNumber(m_Envelope.PreviousTemporarySealNumber);
     setSealNo(m_Envelope.TempSealNumber.toUpper());
     setSealAppliedBy(m_Envelope.SealAppliedBy);
-    if (m_TotalPallets > 0)
-        setIsBrenmoSeal(details.SealNumberIsBrenmo);
+    setIsBrenmoSeal(details.SealNumberIsBrenmo);
     setLOTemperature(measureIn(m_Envelope.LoadoutTemperature));
     setTareWeight(measureIn(m_Envelope.ContainerTareWeight));
     setTempRecorder(m_Envelope.TemperatureRecorderNumber.toUpper());

@@ -42,7 +42,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PrintLoadoutAsync()
         {.busy = "Printing loadout note, please wait...",
             .title = getTitle(),
             .refusalTitle = "Loadout " + request.EnvelopeNo + " print failed.",
-            .failureText = QString("%1\n\nThe loadout is ") + (m_isCommitted ? "committed" : "saved")
+            .failureText = QString("%1\n\nThe loadout is ") + (m_opened->isCommitted ? "committed" : "saved")
                 + ", but its note may not have been printed. Commit prints it again."},
         Judge::ByBoth));
 }

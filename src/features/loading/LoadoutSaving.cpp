@@ -34,9 +34,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
 {
-    if (m_isCommitInDoubt)
-        m_isCommitted = co_await isCommittedByNow();
-    if ((m_isCommitted || co_await saveAndCommit()) && co_await PrintLoadoutAsync())
+    if (m_opened->isCommitInDoubt)
+        m_opened->isCommitted = co_await isCommittedByNow();
+    if ((m_opened->isCommitted || co_await saveAndCommit()) && co_await PrintLoadoutAsync())
         InitEnvelope();
 }
 
@@ -129,7 +129,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoaded
     if (saved.outcome != Verdict::Failed)
         m_recent.noteSaved();
     if (saved)
-        m_saved = load;
+        m_opened->saved = load;
     co_return bool(saved);
 }
 
@@ -145,11 +145,11 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutAsCommittedAsync()
             .title = getTitle(),
             .refusalTitle = "Commit of loadout " + request.EnvelopeNo + " failed."},
         [this] { return isCommittedByNow(); }, Judge::ByBoth);
-    m_isCommitted = bool(committed);
-    m_isCommitInDoubt = committed.outcome == Verdict::Failed;
-    if (m_isCommitted)
+    m_opened->isCommitted = bool(committed);
+    m_opened->isCommitInDoubt = committed.outcome == Verdict::Failed;
+    if (m_opened->isCommitted)
         Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
-    co_return bool(m_isCommitted);
+    co_return bool(m_opened->isCommitted);
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isCommittedByNow() const

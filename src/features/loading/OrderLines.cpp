@@ -49,8 +49,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_to
             {.tells = Asking::Nothing, .overtaken = overtaken});
     if (!order) {
         // The next save would otherwise wipe the totals that were saved before.
-        for (const wire::CustomPackCategoryTotal &saved : std::as_const(m_envelopeResponseTotals))
-            addTotal(m_PackCategoryTotals, saved.PackCategoryCode, m_envelopeResponseTotals);
+        for (const wire::CustomPackCategoryTotal &saved : std::as_const(m_opened->savedTotals))
+            addTotal(m_PackCategoryTotals, saved.PackCategoryCode, m_opened->savedTotals);
         UpdatePackCategoryTotals();
         raiseUnlessAccepted(*this, order);
         co_return;
@@ -65,7 +65,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelopeOrderLines(std::stop_to
 void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
 {
     for (const EnvelopeOrderLine &line : m_OrderLines)
-        addTotal(m_PackCategoryTotals, line.PackCategory, m_envelopeResponseTotals);
+        addTotal(m_PackCategoryTotals, line.PackCategory, m_opened->savedTotals);
 
     const bool wantsBases = m_Envelope.ShowCustomerPalletBasesOnEnvelope;
     if (wantsBases && m_customerPalletBaseOptions.isEmpty())

@@ -43,13 +43,13 @@ void PalletLoadPreLoadViewModel::Resume()
 
 QString PalletLoadPreLoadViewModel::unsavedWork() const
 {
-    return loadedRequest(true) == m_saved ? QString() : neededToCommit();
+    return loadedRequest(true) == m_opened->saved ? QString() : neededToCommit();
 }
 
 /// A load that was only saved comes back without it.
 QString PalletLoadPreLoadViewModel::neededToCommit() const
 {
-    if (m_isCommitted)
+    if (m_opened->isCommitted)
         return {};
     return m_ScannedPallets.isEmpty() && m_signatures.isSigned() ? "The signatures"
                                                                  : countOf(m_ScannedPallets.size(), "scanned pallets");
@@ -113,7 +113,7 @@ void PalletLoadPreLoadViewModel::requireHeader() const
 void PalletLoadPreLoadViewModel::requireEnvelopesHeader() const
 {
     requireHeader();
-    if (isEnvelopeOpen() && m_openedFor != std::pair(m_header.groupId(), m_header.siteCode()))
+    if (isEnvelopeOpen() && m_opened->header != std::pair(m_header.groupId(), m_header.siteCode()))
         throw CustomException("Envelope " + m_Envelope.EnvelopeNumber
                 + " was opened for another Material Group or Coolstore.\nPlease choose that again, or open it anew.",
             "Validation Error");

@@ -32,76 +32,78 @@ class PalletLoadPreLoadViewModel : public BaseViewModel
     Q_PROPERTY(SignatureSheet *Signatures READ signatures CONSTANT)
 
     // The steps. A lying loadout has envelope and pallets in one.
-    PROPERTY(bool, IsLandscape, false)
+    PROPERTY(bool, IsLandscape, Scope::Page, false)
     Q_PROPERTY(ProgressSteps *Steps READ steps NOTIFY changedIsLandscape)
 
     // The envelope
     /// What stands in the entry. The envelope that is open is `Envelope`.
-    PROPERTY(QString, EnvelopeNo, "")
-    PROPERTY(EnvelopeModel, Envelope)
-    PROPERTY(int, EnvelopeId, 0)
+    PROPERTY(QString, EnvelopeNo, m_work, "")
+    PROPERTY(EnvelopeModel, Envelope, m_work)
+    PROPERTY(int, EnvelopeId, m_work, 0)
     Q_PROPERTY(bool IsPIPSChecklistEnabled READ isEnvelopeOpen NOTIFY changedEnvelope)
     Q_PROPERTY(bool IsContainer READ getIsContainer NOTIFY changedEnvelope)
-    PROPERTY(bool, HasChecklist, false)
-    PROPERTY(QString, PreverificationStatusVesk, "")
-    PROPERTY(bool, StatusInError, false)
+    PROPERTY(bool, HasChecklist, m_work, false)
+    PROPERTY(QString, PreverificationStatusVesk, m_work, "")
+    PROPERTY(bool, StatusInError, m_work, false)
     /// No pallet has transactions that are still to be sent.
-    PROPERTY(bool, OkToLoad, false)
-    PROPERTY(bool, ShowPrint, true)
+    PROPERTY(bool, OkToLoad, m_work, false)
+    PROPERTY(bool, ShowPrint, Scope::Page, true)
 
     // Its pallets
     /// In a loadout only those that are still to be scanned.
-    LIST(EnvelopePalletModel, Pallets)
-    LIST(EnvelopePalletModel, ValidatePallets)
-    LIST(EnvelopePalletModel, ScannedPallets)
-    OPTIONAL_PROPERTY(EnvelopePalletModel, SelectedPallet)
-    PROPERTY(QString, PalletNo, "")
-    PROPERTY(int, TotalPallets, 0)
-    PROPERTY(int, ToScanPallets, 0)
-    PROPERTY(QString, PalletsToScanText, "")
-    PROPERTY(bool, CanShowScannedPalletPopup, false)
+    LIST(EnvelopePalletModel, Pallets, m_work)
+    LIST(EnvelopePalletModel, ValidatePallets, m_work)
+    LIST(EnvelopePalletModel, ScannedPallets, m_work)
+    OPTIONAL_PROPERTY(EnvelopePalletModel, SelectedPallet, m_work)
+    PROPERTY(QString, PalletNo, m_work, "")
+    PROPERTY(int, TotalPallets, m_work, 0)
+    PROPERTY(int, ToScanPallets, m_work, 0)
+    PROPERTY(QString, PalletsToScanText, m_work, "")
+    PROPERTY(bool, CanShowScannedPalletPopup, m_work, false)
     /// Whole kilograms.
-    PROPERTY(int, LoadWeight, 0)
-    PROPERTY(bool, LoadWeightVisible, false)
+    PROPERTY(int, LoadWeight, m_work, 0)
+    PROPERTY(bool, LoadWeightVisible, Scope::Page, false)
     Q_PROPERTY(QColor LoadWeightBackColor READ getLoadWeightBackColor NOTIFY changedLoadWeight)
 
     // Its order
-    LIST(EnvelopeOrderLine, OrderLines)
+    LIST(EnvelopeOrderLine, OrderLines, m_work)
     /// Those that still need pallets.
-    LIST(EnvelopeOrderLine, OrderLinesActive)
-    LIST(std::shared_ptr<PackCategoryTotal>, PackCategoryTotals)
-    PROPERTY(bool, PackCategoryTotalsVisible, false)
-    PROPERTY(bool, CustomerPalletBaseColumnVisible, false)
+    LIST(EnvelopeOrderLine, OrderLinesActive, m_work)
+    LIST(std::shared_ptr<PackCategoryTotal>, PackCategoryTotals, m_work)
+    PROPERTY(bool, PackCategoryTotalsVisible, m_work, false)
+    PROPERTY(bool, CustomerPalletBaseColumnVisible, m_work, false)
 
     // The data of the load
-    PROPERTY(QString, ContainerNo, "")
-    PROPERTY(bool, IsSharedContainer, false)
+    PROPERTY(QString, ContainerNo, m_work, "")
+    PROPERTY(bool, IsSharedContainer, m_work, false)
     /// "No" when the envelope's pallets fill the container, whatever the operator says in IsSharedContainer.
-    PROPERTY(QString, SharedContainer, "")
-    PROPERTY(QString, PrevTempSealNumber, "")
-    PROPERTY(QString, SealNo, "")
-    PROPERTY(QString, SealAppliedBy, "")
-    PROPERTY(bool, IsBrenmoSeal, false)
-    PROPERTY(bool, IsBrenmoSealVisible, false)
-    PROPERTY(double, LOTemperature, 0)
-    PROPERTY(double, TareWeight, 0)
-    PROPERTY(QString, TempRecorder, "")
-    PROPERTY(bool, TempRecorderVisible, true)
-    PROPERTY(QString, TempRecorderExtra, "")
-    PROPERTY(bool, TempRecorderExtraVisible, false)
-    LIST(MasterdataLoadoutProtocols, ClearanceProtocol)
-    OPTIONAL_PROPERTY(MasterdataLoadoutProtocols, SelectedClearanceProtocol)
+    PROPERTY(QString, SharedContainer, m_work, "")
+    PROPERTY(QString, PrevTempSealNumber, m_work, "")
+    PROPERTY(QString, SealNo, m_work, "")
+    PROPERTY(QString, SealAppliedBy, m_work, "")
+    PROPERTY(bool, IsBrenmoSeal, m_work, false)
+    PROPERTY(bool, IsBrenmoSealVisible, Scope::Page, false)
+    PROPERTY(double, LOTemperature, m_work, 0)
+    PROPERTY(double, TareWeight, m_work, 0)
+    PROPERTY(QString, TempRecorder, m_work, "")
+    PROPERTY(bool, TempRecorderVisible, Scope::Page, true)
+    PROPERTY(QString, TempRecorderExtra, m_work, "")
+    PROPERTY(bool, TempRecorderExtraVisible, Scope::Page, false)
+    LIST(MasterdataLoadoutProtocols, ClearanceProtocol, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLoadoutProtocols, SelectedClearanceProtocol, m_work)
     /// "Yes" or "N/A".
-    PROPERTY(int, PestProofingIndex, 1)
+    PROPERTY(int, PestProofingIndex, m_work, 1)
     Q_PROPERTY(bool ShowZOZSignature READ isPestProofed NOTIFY changedPestProofingIndex)
 
-    PROPERTY(bool, IsValidated, false)
-    PROPERTY(bool, EnabledValidate, false)
-    PROPERTY(bool, ShowValidateButton, true)
-    PROPERTY(bool, EnabledSave, false)
-    PROPERTY(bool, EnabledCommit, false)
+    PROPERTY(bool, IsValidated, m_work, false)
+    PROPERTY(bool, EnabledValidate, m_work, false)
+    PROPERTY(bool, ShowValidateButton, Scope::Page, true)
+    PROPERTY(bool, EnabledSave, Scope::Page, false)
+    PROPERTY(bool, EnabledCommit, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum LodoutOpType { Validate, Commit, Save };
     Q_ENUM(LodoutOpType)
 
@@ -187,7 +189,6 @@ private:
     QCoro::Task<bool> confirmLosingWork(QString number);
     QCoro::Task<Asked<wire::GetEnvelopeDataResult>> askForEnvelope(QString number, std::stop_token overtaken = {});
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
-    void InitializeScreen();
     void InitEnvelope();
     void showEnvelope(const wire::EnvelopeData &details);
     void showPallets(const wire::GetEnvelopeDataResult &answer);
@@ -276,30 +277,35 @@ private:
     QCoro::Task<bool> findChecklist();
     QCoro::Task<> openChecklist();
 
+    /// What else is known of the envelope that is open.
+    struct Opened {
+        /// The material group and the site.
+        std::pair<int, QString> header;
+        /// A multi-grower bin was seen on this envelope: from then on ten characters are a pallet, not a recorder.
+        bool isMultiGrower = false;
+        /// What the server has.
+        wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest saved;
+        QList<wire::CustomPackCategoryTotal> savedTotals;
+        /// By this page: only its note is left to be printed.
+        bool isCommitted = false;
+        /// Its commit got no answer, and the envelope couldn't be looked up.
+        bool isCommitInDoubt = false;
+    };
+
     bool m_isPreloading;
-    /// The material group and the site.
-    std::pair<int, QString> m_openedFor;
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}};
     EnvelopeChoice m_choice;
     RecentEnvelopes m_recent;
     PreloadLocation m_location;
     TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
     SignatureSheet m_signatures{m_work};
+    Scoped<Opened> m_opened{m_work};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;
     ProgressSteps m_lyingSteps{{"Envelope", "LO Data"}};
 
-    /// A multi-grower bin was seen on this envelope: from then on ten characters are a pallet, not a recorder.
-    bool m_isMultiGrower = false;
     /// Scanned or typed in a preload, and not yet dealt with.
     QStringList m_waitingPallets;
-    /// What the server has of the load.
-    wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest m_saved;
-    /// By this page: only its note is left to be printed.
-    bool m_isCommitted = false;
-    /// Its commit got no answer, and the envelope couldn't be looked up.
-    bool m_isCommitInDoubt = false;
-    QList<wire::CustomPackCategoryTotal> m_envelopeResponseTotals;
     QList<MasterdataCustomerPalletBase> m_customerPalletBaseOptions;
 };

@@ -75,9 +75,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
     const bool isBin = code.kind == ScannedCode::Bin;
     if (isBin && m_header.getSelectedMaterialGroup() && !isMarketersGroup() && !scan[0].isDigit()
         && Utils::IsDigit(scan.sliced(1)))
-        m_isMultiGrower = true;
+        m_opened->isMultiGrower = true;
 
-    if (code.kind == ScannedCode::PalletLabel || (isBin && m_isMultiGrower)) {
+    if (code.kind == ScannedCode::PalletLabel || (isBin && m_opened->isMultiGrower)) {
         co_await OnProcessPalletCommand(code.number, Scanned);
     } else if (isTruckCompany(scan.trimmed())) {
         m_truck.takeLabel(scan);
@@ -123,7 +123,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
     if (m_Envelope.EnvelopeNumber.isEmpty() != m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException(
             "Envelope " + m_EnvelopeNo + " is not open yet. Press Return behind its number.", "Invalid Envelope");
-    m_isMultiGrower |= isMultiGrowerBin(number);
+    m_opened->isMultiGrower |= isMultiGrowerBin(number);
 
     if (!m_isPreloading)
         co_await ValidateLoadPallet(number);
@@ -166,7 +166,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
     RecentEnvelopes::SaveLastFiveEnvelope(m_Envelope);
     showPreloaded(number, booked->Pallets);
     co_await SavePalletLocation(number);
-    if (!m_isMultiGrower)
+    if (!m_opened->isMultiGrower)
         co_await RefreshEnvelopeOrderLines();
     co_return true;
 }

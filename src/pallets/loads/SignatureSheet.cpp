@@ -49,15 +49,6 @@ bool SignatureSheet::isSigned() const
         && m_PIPSVerifiedSignatureStrokes.isEmpty() && m_ZOZConfirmationSignatureStrokes.isEmpty());
 }
 
-void SignatureSheet::clear()
-{
-    setApprovedPerson({});
-    setDriverSignatureStrokes({});
-    setPreparedBySignatureStrokes({});
-    setPIPSVerifiedSignatureStrokes({});
-    setZOZConfirmationSignatureStrokes({});
-}
-
 void SignatureSheet::drawName()
 {
     if (m_ApprovedPerson.isEmpty() || !m_PreparedBySignatureStrokes.isEmpty())

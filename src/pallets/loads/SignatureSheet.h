@@ -41,8 +41,6 @@ public:
     Q_INVOKABLE void OnSignaturePopupSave();
     Q_INVOKABLE void OnSignaturePopupCancel() { setCurrentSignatureType(None); }
     bool isSigned() const;
-    /// Nobody has signed, and nobody is approved.
-    void clear();
 
 private:
     void drawName();

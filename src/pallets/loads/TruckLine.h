@@ -44,7 +44,6 @@ public:
     Q_INVOKABLE void enterTruckNo(const QString &text);
     /// What the server has. A number that doesn't begin with the company's is shown whole.
     void show(const std::optional<MasterdataTruckCompanies> &company, const QString &wholeNumber);
-    void clear() { show({}, ""); }
 
 private:
     const Typing m_typing;

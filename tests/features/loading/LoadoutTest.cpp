@@ -340,6 +340,19 @@ TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
     EXPECT_TRUE(vm->getIsValidated()) << "it is counted in packs";
 }
 
+TEST_F(Loadout, AnEnvelopeWithoutPalletsTakesNeitherSealNorPadOfTheOneBefore)
+{
+    scanEnvelope("150003");
+    tap("btnNext");
+    alert("Yes");
+    tap("is Brenmo Seal");
+    signWith(*this, "btnDriverSignature", "btn_cancel");
+    scanEnvelope("150002");
+    EXPECT_TRUE(vm->signatures()->getCurrentSignatureStrokes().isEmpty());
+    tap("btnSave");
+    EXPECT_EQ(booked("150002").header["isBrenmoSeal"], false);
+}
+
 TEST_F(Loadout, NoPalletIsCheckedOnTheEnvelopeBeforeTheOneTypedWithoutReturn)
 {
     scanEnvelope("150003");
