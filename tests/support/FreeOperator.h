@@ -16,7 +16,7 @@ protected:
     /// What takes taps now and is of this kind: in an open list only what that offers.
     QList<QQuickItem *> withinReach(const std::function<bool(const QQuickItem *)> &is) const;
     bool isListOpen() const;
-    /// What the packhouse has accepted after so many entries of its journal, without the times.
+    /// What the packhouse has accepted after so many entries of its journal, with the days, but not the times.
     QStringList booked(qsizetype since = 0);
 
     /// Its automation id, or that of the control which it is a part of.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QByteArray>
+#include <QString>
 
 #include <ctime>
 
@@ -25,3 +25,11 @@ private:
 
     const QByteArray m_before = qgetenv("TZ");
 };
+
+/// The zone whose clocks are so many seconds ahead of UTC.
+inline QByteArray zoneAhead(int seconds)
+{
+    const int size = std::abs(seconds);
+    const QString sign = seconds < 0 ? "+" : "-"; // as if one asked how far UTC is
+    return QString("AHEAD%1%2:%3:%4").arg(sign).arg(size / 3600).arg(size / 60 % 60).arg(size % 60).toLatin1();
+}

@@ -4,14 +4,6 @@
 
 namespace
 {
-/// The zone whose clocks are so many seconds ahead of UTC.
-QByteArray zoneAhead(int seconds)
-{
-    const int size = std::abs(seconds);
-    const QString sign = seconds < 0 ? "+" : "-"; // as if one asked how far UTC is
-    return QString("GATE%1%2:%3:%4").arg(sign).arg(size / 3600).arg(size / 60 % 60).arg(size % 60).toLatin1();
-}
-
 /// The steps of a docket, as each page has them.
 struct HandheldGate : HandheldReceipt {
     static constexpr char page[] = "BinReceiptView", saves[] = "btnNext";

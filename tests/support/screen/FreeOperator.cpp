@@ -25,8 +25,8 @@ bool isList(const QQuickItem *layer)
 
 QString withoutTimes(QString text)
 {
-    static const QRegularExpression time("\\d{4}-\\d\\d-\\d\\dT[\\d:.]+(Z|[+-]\\d\\d:\\d\\d)?");
-    return text.replace(time, "now");
+    static const QRegularExpression time("(\\d{4}-\\d\\d-\\d\\d)T[\\d:.]+(Z|[+-]\\d\\d:\\d\\d)?");
+    return text.replace(time, "\\1");
 }
 
 QString textOf(const QJsonValue &body)

@@ -4,7 +4,9 @@
 #include "design/lists/GridBase.h"
 #include "masterdata/setup/BOResetApi.h"
 #include "support/screen/Sight.h"
+#include "support/Signing.h"
 
+#include <QFile>
 #include <QQmlListReference>
 #include <QRegularExpression>
 
@@ -67,6 +69,27 @@ QStringList namesOf(const QList<QQuickItem *> &items, QString (*nameOf)(const QQ
 }
 }
 
+bool HastyOperator::WrittenJob::isOn(const Tile &tile) const
+{
+    return page.section(',', 0, 0).toStdString() == testing::PrintToString(tile);
+}
+
+QList<HastyOperator::WrittenJob> HastyOperator::read(const QString &file)
+{
+    QFile source(file);
+    EXPECT_TRUE(source.open(QIODevice::ReadOnly)) << file.toStdString();
+    QList<WrittenJob> jobs;
+    for (const QString &paragraph : QString::fromUtf8(source.readAll()).trimmed().split("\n\n")) {
+        const QStringList lines = paragraph.split('\n');
+        WrittenJob job{lines.first()};
+        for (const QString &line : lines.mid(1))
+            job.steps[line.section(' ', 0, 0)] = line.section(' ', 1).split(", ");
+        if (!job.page.startsWith('#'))
+            jobs << job;
+    }
+    return jobs;
+}
+
 HastyOperator::HastyOperator(const Tile &tile, QSize size)
     : FreeOperator(tile.userName)
     , m_tile(tile)
@@ -125,6 +148,8 @@ void HastyOperator::takeOne(const QString &step)
         tapCell(turnedTo(tapped.captured(1)), tapped.captured(2), tapped.captured(3));
     else if (step.startsWith('!'))
         tap(turnedTo(step.size() > 1 ? step.mid(1) : mainButtons().value(0)));
+    else if (step.startsWith('~'))
+        signWith(*this, turnedTo(step.mid(1)));
     else if (const auto chosen = choice.match(step); chosen.hasMatch())
         choose(turnedTo(chosen.captured(1)), chosen.captured(2));
     else if (const auto typed = entry.match(step); typed.hasMatch())

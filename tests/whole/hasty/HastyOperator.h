@@ -6,8 +6,8 @@
 /// An operator who types what can't be scanned, leaves out Return and goes on with the job.
 ///
 /// Their steps are texts: "cboTeam:Day team" chooses, "gridHolds:SOFT:Add" taps a cell, "txtReference=7" types with
-/// Return, "!btnNew" taps, "!" taps the first main button, and everything else is scanned. "R-C1+W-B" are two steps
-/// that belong together. After each they say yes to all that is asked.
+/// Return, "!btnNew" taps, "!" taps the first main button, "~btnDriver" signs, and everything else is scanned.
+/// "R-C1+W-B" are two steps that belong together. After each they say yes to all that is asked.
 class HastyOperator : public FreeOperator
 {
 public:
@@ -18,6 +18,19 @@ public:
         QStringList work; ///< all that the page holds and the packhouse has booked
         bool isKept = false; ///< the text stands in its entry, or was named on the page, in words or to the packhouse
     };
+
+    /// A paragraph of a file of jobs: the page, and a line of steps for each word.
+    ///
+    ///     anna_FruitLoss, one line of several
+    ///     first txtReference=4711, 14000001
+    ///     scan 14000001000008, 14000001000009
+    struct WrittenJob {
+        QString page;
+        QMap<QString, QStringList> steps{};
+
+        bool isOn(const Tile &tile) const;
+    };
+    static QList<WrittenJob> read(const QString &file);
 
     HastyOperator(const Tile &tile, QSize size);
     ~HastyOperator() override;
@@ -41,10 +54,13 @@ public:
     /// What books, or goes on with the job.
     QStringList mainButtons() const;
 
+protected:
+    /// Says yes to all that is asked.
+    void readAll();
+
 private:
     void takeOne(const QString &step);
     QString turnedTo(const QString &control);
-    void readAll();
     QStringList shownTexts();
     qsizetype mentions();
 

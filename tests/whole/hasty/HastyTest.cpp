@@ -3,8 +3,6 @@
 #include "support/Guide.h"
 #include "support/Rounds.h"
 
-#include <QFile>
-
 namespace
 {
 /// One way into the work of a page.
@@ -16,17 +14,10 @@ struct PageJob {
 
 QList<PageJob> jobsOf(const Tile &tile)
 {
-    QFile file(TEST_FOLDER "/jobs.txt");
-    EXPECT_TRUE(file.open(QIODevice::ReadOnly));
     QList<PageJob> jobs;
-    for (const QString &job : QString::fromUtf8(file.readAll()).trimmed().split("\n\n")) {
-        const QStringList lines = job.split('\n');
-        QMap<QString, QStringList> steps;
-        for (const QString &line : lines.mid(1))
-            steps[line.section(' ', 0, 0)] = line.section(' ', 1).split(", ");
-        if (lines.first().section(',', 0, 0).toStdString() == testing::PrintToString(tile))
-            jobs << PageJob{steps["first"], steps["scan"], steps["type"]};
-    }
+    for (HastyOperator::WrittenJob &job : HastyOperator::read(TEST_FOLDER "/jobs.txt"))
+        if (job.isOn(tile))
+            jobs << PageJob{job.steps["first"], job.steps["scan"], job.steps["type"]};
     return jobs;
 }
 
