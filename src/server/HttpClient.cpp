@@ -118,8 +118,10 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     const bool isWeb = url.scheme() == "http" || url.scheme() == "https";
     if (!isWeb || url.host().isEmpty())
         throw Exception(InvalidURI);
-    // A connection may have died unnoticed while the device slept, and no request is sent a second time.
-    if (m_running == 0 && m_lastUse.isValid() && m_lastUse.hasExpired(30'000))
+    // A connection may have died unnoticed while the device slept, and no request is sent a second time. On one that
+    // has just broken off, Qt may take the next request for the last one, and refuse its answer.
+    const bool isStale = m_lastUse.isValid() && m_lastUse.hasExpired(30'000);
+    if (m_running == 0 && (isStale || std::exchange(m_hasBroken, false)))
         m_handler->clearConnectionCache();
 
     auto *body = new OnceOnly(request.body);
@@ -138,6 +140,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
         keep->m_lastUse.start();
         if (!guard)
             return;
+        keep->m_hasBroken |= guard->error() == QNetworkReply::ContentReSendError;
         guard->abort();
         guard->deleteLater();
     });

@@ -81,4 +81,5 @@ private:
     QPointer<QNetworkAccessManager> m_handler;
     QElapsedTimer m_lastUse;
     int m_running = 0;
+    bool m_hasBroken = false;
 };
