@@ -1,5 +1,3 @@
-import QtQuick
-
 /// The red button, for what can't be taken back.
 AppButton {
     id: button

@@ -1,5 +1,3 @@
-import QtQuick
-
 /// The green button: what the operator most likely wants.
 AppButton {
     id: button

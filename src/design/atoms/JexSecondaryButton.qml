@@ -1,5 +1,3 @@
-import QtQuick
-
 /// The outlined button: another way to go on.
 AppButton {
     id: button

@@ -1,5 +1,3 @@
-import QtQuick
-
 /// The grey button, for what is seldom needed.
 AppButton {
     id: button

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// Leaves a flyout as it was: a text without a box around it.

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// A group of settings under its title.

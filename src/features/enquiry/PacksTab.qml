@@ -2,6 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Features.Enquiry
+import Quorvel.Pallets
 
 /// The packs of the pallet, to be ticked off or chosen for printing.
 StackBox {

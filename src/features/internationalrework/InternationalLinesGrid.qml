@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 import Quorvel.Pallets

@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Loading
 import Quorvel.Pallets

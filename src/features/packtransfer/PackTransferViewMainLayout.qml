@@ -31,7 +31,7 @@ WorkScreen {
         function onChangedLastPackStatus() {
             // The scan that brings the refusal turns to a panel of its own first.
             if (root.vm.Packs.LastPackStatus === PackEntry.Refused)
-                Qt.callLater(() => panels.shown = 2); // qmllint disable type
+                Qt.callLater(() => panels.shown = 2); // qmllint disable
         }
         target: root.vm.Packs
     }

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// A figure that is read from a distance.

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// Fills what a PartnerField has left, and shows descriptions.

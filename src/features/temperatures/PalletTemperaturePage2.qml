@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Temperatures
@@ -43,7 +44,7 @@ ScrollColumn {
                 text: root.vm.PalletNumber
                 // The temperatures typed next are its own, with or without Return. The tap that begins them comes first:
                 // the look-up covers the page.
-                onActiveFocusChanged: Qt.callLater(lookUpIfLeft) // qmllint disable type
+                onActiveFocusChanged: Qt.callLater(lookUpIfLeft) // qmllint disable
                 onEdited: root.vm.OnPalletNumber_Edited(text)
             }
             CaptionLabel { StarGrid.column: 2; text: "Location" }

@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import QtQuick
 import Quorvel.Design
 
 /// What stands in one row of a room. Takes RowInventory and ShowRowInfoTitle.

@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import QtQuick
 import Quorvel.Design
 
 /// A list of packs to look at. Takes ShowSequencePacksPopupTitle and what SequencePackGrid does.

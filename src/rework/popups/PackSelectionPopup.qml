@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import QtQuick
 import Quorvel.Design
 
 /// Asks which of several packs is meant. Takes:

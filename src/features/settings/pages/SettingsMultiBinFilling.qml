@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Settings
 

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// Stands over some of the rows of a card.

@@ -1,4 +1,3 @@
-import QtQuick
 import Quorvel.Design
 
 /// A site or a supplier, in a TransferLine.
