@@ -27,10 +27,14 @@ TEST(Dialogs, QuantityToReceiptIsSteppedAndTyped)
     EXPECT_EQ(dialog.getQuantity(), -1) << "an emptied field keeps its last value";
     stage.type("12");
     EXPECT_EQ(dialog.getQuantity(), 12);
-    stage.press(Qt::Key_Backspace);
+    QTest::keySequence(stage.window(), QKeySequence::SelectAll);
     stage.press(Qt::Key_Backspace);
     stage.tap(stage.find("btn_increase"));
-    EXPECT_EQ(dialog.getQuantity(), 13) << "and not what was left of it for a moment";
+    EXPECT_EQ(dialog.getQuantity(), 13);
+    stage.press(Qt::Key_End);
+    stage.press(Qt::Key_Backspace);
+    stage.press(Qt::Key_Backspace);
+    EXPECT_EQ(dialog.getQuantity(), 13) << "and not its first digit";
     stage.tap(stage.find("chkUseQuantityForAllBins"));
     EXPECT_TRUE(dialog.getUseQuantityForAll());
     EXPECT_EQ(dialog.getResponse(), DialogResponse::Cancelled) << "nobody has answered yet";
