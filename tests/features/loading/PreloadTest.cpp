@@ -358,6 +358,9 @@ TEST_F(Preload, TheLocationLineShowsOnlyWhatWasAccepted)
              {"KR15", "R15/Row/Level/Column", false},
              {"KR15 09 B", "R15/Row/Level/Column", false, "Invalid Location Row (09) in barcode scan"},
              {"KR99 01 B", "Room/Row/Level/Column", false, "Invalid Location Room (R99) in barcode scan"},
+             {"KR15 01 B 2", "R15/01/B/2", true},
+             {"W-02", "R15/02/Level/Column", true},
+             {"KR15 01 B 2", "R15/01/B/2", true},
          }) {
         SCOPED_TRACE(step.scan.toStdString());
         scan(step.scan);
@@ -408,15 +411,13 @@ TEST_F(Preload, ALocationIsChosenByHand)
     tap("btnManualLocation");
     choose("cboRow", "02");
     tap("btnSelect");
-    EXPECT_EQ(locationLine(), "R15/02/B/5") << "a row without levels leaves the level as it was";
+    EXPECT_EQ(locationLine(), "R15/02/Level/5") << "the level belonged to the other row";
 
-    tap("btnManualLocation");
-    choose("cboRow", "01");
-    tap("btnCancel");
     scan("KC1 A 2 3");
     tap("btnManualLocation");
+    type("txtSelectedLocColumn", "4");
     tap("btnSelect");
-    EXPECT_EQ(locationLine(), "R15/01/Level/3") << "the level belonged to the other row";
+    EXPECT_EQ(locationLine(), "C1/A/2/4") << "it opens at the place that is in force";
 }
 
 TEST_F(Preload, AMoveThatCannotBeStoredIsTold)

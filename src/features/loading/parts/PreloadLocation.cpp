@@ -63,6 +63,7 @@ PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
         if (!label)
             throw noLocation();
         m_level = label->level;
+        m_column.clear();
         return {label->room, label->row};
     }
     if (const auto room = after(Settings::LocationRoomPrefix())) {
@@ -72,8 +73,11 @@ PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
         m_column.clear();
         return {.room = *room};
     }
-    if (const auto row = after(Settings::LocationRowPrefix()))
+    if (const auto row = after(Settings::LocationRowPrefix())) {
+        m_level.clear();
+        m_column.clear();
         return {.row = *row};
+    }
 
     if (const auto level = after(Settings::LocationLevelPrefix()))
         m_level = *level;
@@ -144,6 +148,10 @@ QCoro::Task<> PreloadLocation::InitManualLocation()
 
 void PreloadLocation::SetManualLocation()
 {
+    if (m_room) {
+        setSelectedORoom(m_room);
+        setSelectedORow(m_row);
+    }
     setSelectedLocColumn(m_column.toInt());
     setSelectedLevel(canChoose(m_level) ? m_level : "");
     setShowManualLocationPopup(true);
@@ -192,6 +200,8 @@ void PreloadLocation::OnPopupLocationAcept()
         m_isInDoubt |= m_SelectedORoom.has_value();
         return;
     }
+    if (!m_row || m_row->RowID != m_SelectedORow->RowID)
+        m_level.clear();
     m_room = m_SelectedORoom;
     m_row = m_SelectedORow;
     if (!m_SelectedLevel.isEmpty() || !canChoose(m_level))

@@ -54,7 +54,7 @@ public:
 
     /// Reads the rooms that the popup offers.
     QCoro::Task<> InitManualLocation();
-    /// Opens the popup at the present level and column.
+    /// Opens the popup at the present place.
     Q_INVOKABLE void SetManualLocation();
     Q_INVOKABLE void OnPopupLocationAcept();
     Q_INVOKABLE void OnPopupLocationDecline() { setShowManualLocationPopup(false); }
