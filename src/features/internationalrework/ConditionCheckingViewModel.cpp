@@ -44,6 +44,10 @@ ConditionCheckingViewModel::ConditionCheckingViewModel()
     : InternationalPalletViewModel("Condition Check")
 {
     m_tally.setParent(this);
+    m_check.add([this](bool hasEnded, Scope::Changes &changes) {
+        if (hasEnded)
+            changes << [this] { m_tally.ClearDefects(); };
+    });
     connect(this, &ConditionCheckingViewModel::changedSelectedDefect, this, [this] {
         if (m_SelectedDefect)
             m_tally.choose(CCKDefectsFound{.DefectID = m_SelectedDefect->ID, .Defect = m_SelectedDefect->Description});
@@ -87,15 +91,11 @@ QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString numbe
         co_return;
     ValidatePalletScan(pallet->header);
     if (!co_await AskToGoOnWith("pallet " + number)) {
-        setPalletNumber(getSourcePalletNumber());
+        m_missed.reset(); // the one before is meant
         co_return;
     }
-    // What was found on the pallet before must not be saved for this one.
-    ClearData();
-    ClearAll();
-    setIsLiteSaveEnabled(false);
-    setIsSaveEnabled(false);
-    showSource(pallet);
+    m_work.begin();
+    showSource(*pallet);
     setIsFirmnessEnabled(true);
 }
 
@@ -139,18 +139,9 @@ void ConditionCheckingViewModel::SaveLiteTransaction()
             co_return;
         co_await Dialogs::instance().showMessage(
             AppResources::Transaction_Processed_Successfully(), AppResources::LSave_Success(), AppResources::Ok());
-        ClearData();
-        setIsFirmnessEnabled(false);
-        setIsLiteSaveEnabled(false);
+        m_work.end();
     };
     runAlone(save, {.title = title});
-}
-
-void ConditionCheckingViewModel::ClearData()
-{
-    setSelectedPalletGrowerLine(nullptr);
-    showSource({});
-    setSelectedMaturityIndicatorCode("");
 }
 
 // Passing and failing
@@ -164,14 +155,6 @@ void ConditionCheckingViewModel::judge(bool hasPassed)
         setIsSaveEnabled(true);
         co_return;
     });
-}
-
-void ConditionCheckingViewModel::ClearAll()
-{
-    setSelectedSampleSize({});
-    setSelectedDefect({});
-    setHasPassed({});
-    m_tally.ClearDefects();
 }
 
 void ConditionCheckingViewModel::Save()
@@ -231,15 +214,7 @@ QCoro::Task<> ConditionCheckingViewModel::SaveTransaction()
         line->HasBeenChecked = true;
         line->setCCKStatus(hasPassed ? "P" : "F");
     }
-    ClearScreenOnSuccessfulSave();
-}
-
-void ConditionCheckingViewModel::ClearScreenOnSuccessfulSave()
-{
-    setIsDefectsEnabled(false);
-    setIsSaveEnabled(false);
-    setIsResultsEnabled(false);
-    ClearAll();
+    m_line.end();
 }
 
 QString ConditionCheckingViewModel::unsavedWork() const

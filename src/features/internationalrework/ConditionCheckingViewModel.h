@@ -13,24 +13,30 @@ class ConditionCheckingViewModel : public InternationalPalletViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsFirmnessEnabled, false)
-    /// "P", "K", "D", or empty.
-    PROPERTY(QString, SelectedMaturityIndicatorCode, "")
-    PROPERTY(bool, IsLiteSaveEnabled, false)
+    Scope m_line{m_pallet};
+    /// The sample of the line and its result.
+    Scope m_check{m_line};
 
-    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine)
-    PROPERTY(bool, IsDefectsEnabled, false)
-    LIST(MasterdataTZSampleSize, SampleSizes)
-    OPTIONAL_PROPERTY(MasterdataTZSampleSize, SelectedSampleSize)
-    LIST(MasterdataTZDefectGroup, Defects)
-    OPTIONAL_PROPERTY(MasterdataTZDefectGroup, SelectedDefect)
+    PROPERTY(bool, IsFirmnessEnabled, m_work, false)
+    /// "P", "K", "D", or empty.
+    PROPERTY(QString, SelectedMaturityIndicatorCode, m_pallet, "")
+    PROPERTY(bool, IsLiteSaveEnabled, m_work, false)
+
+    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, m_line)
+    PROPERTY(bool, IsDefectsEnabled, m_line, false)
+    LIST(MasterdataTZSampleSize, SampleSizes, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTZSampleSize, SelectedSampleSize, m_check)
+    LIST(MasterdataTZDefectGroup, Defects, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTZDefectGroup, SelectedDefect, m_check)
     Q_PROPERTY(DefectTally *Tally READ tally CONSTANT)
-    PROPERTY(bool, IsResultsEnabled, false)
+    PROPERTY(bool, IsResultsEnabled, m_line, false)
     /// Absent until PASS or FAIL was pressed.
-    OPTIONAL_PROPERTY(bool, HasPassed)
-    PROPERTY(bool, IsSaveEnabled, false)
+    OPTIONAL_PROPERTY(bool, HasPassed, m_check)
+    PROPERTY(bool, IsSaveEnabled, m_line, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum FirmnessType { P, K, D };
     Q_ENUM(FirmnessType)
 
@@ -43,12 +49,12 @@ public:
     Q_INVOKABLE void FirmnessButtonPressed(ConditionCheckingViewModel::FirmnessType type);
     Q_INVOKABLE void SaveLiteTransaction();
     /// Lets go of the pallet and its firmness.
-    Q_INVOKABLE void ClearData();
+    Q_INVOKABLE void ClearData() { m_pallet.end(); }
 
     Q_INVOKABLE void PassPallet() { judge(true); }
     Q_INVOKABLE void FailPallet() { judge(false); }
     /// Forgets sample, defects and result; the pallet stays.
-    Q_INVOKABLE void ClearAll();
+    Q_INVOKABLE void ClearAll() { m_check.end(); }
     /// The result goes for the selected line, and for every line that has none yet.
     Q_INVOKABLE void Save();
 
@@ -60,7 +66,6 @@ private:
     int neededSampleSize() const;
     QList<std::shared_ptr<CCKGrowerLine>> linesToSave() const;
     QCoro::Task<> SaveTransaction();
-    void ClearScreenOnSuccessfulSave();
 
     DefectTally m_tally;
 };

@@ -34,7 +34,7 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
             co_return;
     } else if (hasFruitLoss || isRepackType(WithDonor)) {
         setIsDonorPalletEnabled(true);
-        setIsTopUpEnabled(hasFruitLoss || m_donor);
+        setIsTopUpEnabled(hasFruitLoss || hasDonor());
     }
     setIsLossesEnabled(false);
 }
@@ -56,7 +56,7 @@ void InternationalDonorRepackViewModel::SaveTopUp()
     const auto save = [this]() -> QCoro::Task<> {
         checkLosses();
         // A donor that was only typed is meant all the same: the losses mustn't go without it.
-        if (m_donor || !m_DonorPalletNumber.isEmpty())
+        if (hasDonor() || !m_DonorPalletNumber.isEmpty())
             co_await SaveTopUpTransaction();
         else if (co_await Dialogs::instance().confirm("Do you want to save the repack without a donor?", getTitle()))
             co_await SaveRepackNoFruitLossTransaction();
@@ -82,19 +82,14 @@ QCoro::Task<> InternationalDonorRepackViewModel::SaveTopUpTransaction()
     if (!co_await book(repack, TopUpFailed, TopUpFailed))
         co_return;
     m_donorPacks.removeMarked();
-    setDonorPalletNumber(m_DestPalletNumber);
     endRepack();
 }
 
 void InternationalDonorRepackViewModel::endRepack()
 {
-    ClearPackScan();
-    ClearLossData();
-    showSource({});
+    m_work.end();
     m_packs.unload();
-    setIsLossesEnabled(false);
-    setIsDonorPalletEnabled(false);
-    setIsTopUpEnabled(false);
+    ClearPackScan();
 }
 
 int InternationalDonorRepackViewModel::neededReasonId() const

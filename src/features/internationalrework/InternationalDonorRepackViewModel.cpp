@@ -14,6 +14,8 @@
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
+#include <QScopeGuard>
+
 namespace
 {
 using Header = wire::PalletdataHeader;
@@ -117,6 +119,10 @@ void InternationalDonorRepackViewModel::tellOfHeld(const QString &scanned) const
 
 QCoro::Task<> InternationalDonorRepackViewModel::OnPalletNumber_Completed(QString number)
 {
+    const auto showDonorAgain = qScopeGuard([this] {
+        if (hasDonor())
+            setDonorPalletNumber(m_DestPalletNumber);
+    });
     const auto pallet = co_await EnquiryByPallet(number,
         {.noReference = AppResources::Reference_is_required(),
             .referenceNotNumeric = AppResources::Reference_must_be_numeric(),
@@ -144,13 +150,13 @@ void InternationalDonorRepackViewModel::checkSource(const Header &header)
 QCoro::Task<bool> InternationalDonorRepackViewModel::mayUseDonor(Header source)
 {
     QString misfit;
-    if (m_donor && m_donor->PalletNumber == source.PalletNumber)
+    if (hasDonor() && m_DestPalletNumber == source.PalletNumber)
         misfit = "Source Pallet cannot be the same as the Donor Pallet.";
-    else if (m_donor && m_donor->Material != source.Material)
+    else if (hasDonor() && m_donor->Material != source.Material)
         misfit = "Source Pallet and Donor pallet Material mismatch.";
     if (misfit.isEmpty())
         co_return true;
-    const QString question = "\n\nDo you want to put donor " + m_donor->PalletNumber + " away?";
+    const QString question = "\n\nDo you want to put donor " + m_DestPalletNumber + " away?";
     if (!co_await Dialogs::instance().confirm(misfit + question, AppResources::Validation_Failed()))
         co_return false;
     putDonorAway();
@@ -171,6 +177,8 @@ QCoro::Task<> InternationalDonorRepackViewModel::loadSource(FoundPallet pallet, 
     if (!packs)
         co_return;
 
+    if (pallet.header.PalletNumber != getSourcePalletNumber())
+        m_work.begin();
     showSource(pallet);
     QList<MasterdataMaterial> materials;
     for (const wire::ValidMaterialModel &material : valid->Materials)
@@ -211,7 +219,6 @@ QCoro::Task<> InternationalDonorRepackViewModel::loadDonor(FoundPallet pallet, Q
         co_return;
 
     showDonor(pallet.header);
-    setPalletNumber(getSourcePalletNumber()); // the donor may have been typed there
     QList<wire::Pack> offered = packs->Packs;
     offered.removeIf([](const wire::Pack &pack) { return pack.PackStatus == "D"; });
     m_donorPacks.load(offered, pallet.header.Packs);
@@ -224,19 +231,14 @@ QCoro::Task<bool> InternationalDonorRepackViewModel::mayReplaceMarks(QString loa
 {
     const QString marks
         = m_IsDonorPalletEnabled ? countOf(m_donorPacks.marked().size(), "marked packs") : unsavedWork();
-    if (marks.isEmpty() || (next != loaded && co_await AskToGoOnWith("pallet " + next, marks)))
-        co_return true;
-    setPalletNumber(getSourcePalletNumber());
-    setDonorPalletNumber(m_DestPalletNumber);
-    co_return false;
+    co_return marks.isEmpty() || (next != loaded && co_await AskToGoOnWith("pallet " + next, marks));
 }
 
-void InternationalDonorRepackViewModel::showDonor(const std::optional<Header> &donor)
+void InternationalDonorRepackViewModel::showDonor(const Header &header)
 {
-    m_donor = donor;
-    const Header header = donor.value_or(Header());
+    *m_donor = header;
     setDonorPalletNumber(header.PalletNumber);
-    setDonorMaterial(donor ? materialTextOf(header) : "");
+    setDonorMaterial(materialTextOf(header));
     setDestPalletNumber(header.PalletNumber);
     setDestMarketHolds(header.MarketHolds);
     setDestBlockedHolds(header.BlockedHolds);
@@ -245,7 +247,7 @@ void InternationalDonorRepackViewModel::showDonor(const std::optional<Header> &d
 
 void InternationalDonorRepackViewModel::putDonorAway()
 {
-    showDonor({});
+    m_topUp.end();
     m_donorPacks.unload();
     m_packScan.ClearPackError();
 }

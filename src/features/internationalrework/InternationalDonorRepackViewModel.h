@@ -17,42 +17,47 @@ class InternationalDonorRepackViewModel : public InternationalPalletViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    /// The donor, which stays for the next pallet.
+    Scope m_topUp;
+
     /// What the pallet's material may be changed to. No page offers that.
-    LIST(MasterdataMaterial, Materials)
+    LIST(MasterdataMaterial, Materials, m_work)
 
     /// Follows the repack type and the work.
-    PROPERTY(bool, IsScanPacksEnabled, false)
+    PROPERTY(bool, IsScanPacksEnabled, Scope::Page, false)
     Q_PROPERTY(PackEntry *PackScan READ packScan CONSTANT)
 
-    PROPERTY(bool, IsLossesEnabled, false)
-    LIST(MasterdataRepackType, RepackTypes)
-    OPTIONAL_PROPERTY(MasterdataRepackType, SelectedRepackType)
-    LIST(MasterdataTZFruitLossReason, FruitLossReasons)
-    OPTIONAL_PROPERTY(MasterdataTZFruitLossReason, SelectedFruitLossReason)
-    LIST(MasterdataTZFruitLossCode, FruitLossCodes)
+    PROPERTY(bool, IsLossesEnabled, m_work, false)
+    LIST(MasterdataRepackType, RepackTypes, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataRepackType, SelectedRepackType, Scope::Page)
+    LIST(MasterdataTZFruitLossReason, FruitLossReasons, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTZFruitLossReason, SelectedFruitLossReason, Scope::Page)
+    LIST(MasterdataTZFruitLossCode, FruitLossCodes, Scope::Page)
     /// Of FruitLossCodes, in the order in which they were chosen.
-    PROPERTY(QVariantList, SelectedFruitLossCode)
+    PROPERTY(QVariantList, SelectedFruitLossCode, m_work)
     Q_PROPERTY(MarkedPacks *Packs READ packs CONSTANT)
 
     /// While it is set, a pallet that is looked up is the donor, and packs are the donor's.
-    PROPERTY(bool, IsDonorPalletEnabled, false)
+    PROPERTY(bool, IsDonorPalletEnabled, m_work, false)
     /// What stands in the entry.
-    PROPERTY(QString, DonorPalletNumber, "")
-    PROPERTY(QString, DonorMaterial, "")
-    PROPERTY(QString, DestPalletNumber, "")
-    PROPERTY(QString, DestMarketHolds, "")
-    PROPERTY(QString, DestBlockedHolds, "")
-    PROPERTY(QString, DestInternalHolds, "")
-    PROPERTY(bool, IsTopUpEnabled, false)
+    PROPERTY(QString, DonorPalletNumber, m_topUp, "")
+    PROPERTY(QString, DonorMaterial, m_topUp, "")
+    PROPERTY(QString, DestPalletNumber, m_topUp, "")
+    PROPERTY(QString, DestMarketHolds, m_topUp, "")
+    PROPERTY(QString, DestBlockedHolds, m_topUp, "")
+    PROPERTY(QString, DestInternalHolds, m_topUp, "")
+    PROPERTY(bool, IsTopUpEnabled, m_work, false)
     Q_PROPERTY(MarkedPacks *DonorPacks READ donorPacks CONSTANT)
 
     // What the ShowPacksPopup takes
-    PROPERTY(bool, IsPacksPopupOpen, false)
-    PROPERTY(QString, PackPopUpTitle)
-    LIST(PalletPacksModel, CurrentPacksForPopup)
-    PROPERTY(int, PopupViewMinHeight, DeviceInfo::IsSmallDevice() ? 450 : 600)
+    PROPERTY(bool, IsPacksPopupOpen, m_work, false)
+    PROPERTY(QString, PackPopUpTitle, m_work)
+    LIST(PalletPacksModel, CurrentPacksForPopup, m_work)
+    PROPERTY(int, PopupViewMinHeight, Scope::Page, DeviceInfo::IsSmallDevice() ? 450 : 600)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     InternationalDonorRepackViewModel();
 
     PackEntry *packScan() { return &m_packScan; }
@@ -85,6 +90,7 @@ private:
     };
 
     void fillLists() override;
+    bool hasDonor() const { return !m_DestPalletNumber.isEmpty(); }
     bool isRepackType(RepackTypeId id) const { return m_SelectedRepackType && m_SelectedRepackType->ID == id; }
 
     QCoro::Task<> OnPalletNumber_Completed(QString number) override;
@@ -94,7 +100,7 @@ private:
     QCoro::Task<bool> mayUseDonor(wire::PalletdataHeader source);
     QCoro::Task<> loadDonor(FoundPallet pallet, QString scanned);
     void checkDonor(const wire::PalletdataHeader &header) const;
-    void showDonor(const std::optional<wire::PalletdataHeader> &donor);
+    void showDonor(const wire::PalletdataHeader &donor);
     void putDonorAway();
     void tellOfHeld(const QString &scanned) const override;
 
@@ -125,7 +131,7 @@ private:
     PackEntry m_packScan;
     MarkedPacks m_packs{this};
     MarkedPacks m_donorPacks{this};
-    std::optional<wire::PalletdataHeader> m_donor;
+    Scoped<wire::PalletdataHeader> m_donor{m_topUp};
     /// Was sent, and never answered.
     std::optional<Repack> m_inDoubt;
 };

@@ -14,10 +14,16 @@
 #include "server/Ask.h"
 #include "server/clients/EnquiryClient.h"
 
+#include <QScopeGuard>
+
 InternationalPalletViewModel::InternationalPalletViewModel(const QString &title)
 {
     setTitle(title);
-    setReference(Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+}
+
+QString InternationalPalletViewModel::referenceOfToday()
+{
+    return Utils::DateToISO(DateTime::now(), Utils::ShortYear);
 }
 
 void InternationalPalletViewModel::Start()
@@ -43,7 +49,16 @@ void InternationalPalletViewModel::fillLists()
 void InternationalPalletViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
     const QString number = palletNumberIn(text);
-    enqueue([=, this] { return OnPalletNumber_Completed(number); }, {.title = getTitle()});
+    const auto take = [this, number]() -> QCoro::Task<> {
+        // A refused number must not stand over the pallet that is still loaded.
+        const auto showLoaded = qScopeGuard([this, &number] {
+            if (m_Source && !number.isEmpty())
+                setPalletNumber(m_SourcePalletNumber);
+        });
+        m_missed = number; // unless it is loaded
+        co_await OnPalletNumber_Completed(number);
+    };
+    enqueue(take, {.title = getTitle()});
 }
 
 void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
@@ -96,13 +111,13 @@ bool InternationalPalletViewModel::isHeldForMarket(const wire::PalletdataHeader 
         && header.MarketHolds.contains(m_SelectedMarketHold->Code);
 }
 
-void InternationalPalletViewModel::showSource(const std::optional<FoundPallet> &pallet)
+void InternationalPalletViewModel::showSource(const FoundPallet &pallet)
 {
     m_missed.reset();
-    const auto [header, lines] = pallet.value_or(FoundPallet());
-    setSource(pallet ? std::optional(header) : std::nullopt);
+    const auto &[header, lines] = pallet;
+    setSource(header);
     setPalletNumber(header.PalletNumber);
-    setSourceMaterial(pallet ? materialTextOf(header) : "");
+    setSourceMaterial(materialTextOf(header));
     setSourcePalletNumber(header.PalletNumber);
     setSourceMarketHolds(header.MarketHolds);
     setSourceBlockedHolds(header.BlockedHolds);
@@ -119,7 +134,7 @@ void InternationalPalletViewModel::showHolds(bool ofSource)
 
 QString InternationalPalletViewModel::neededSourceNumber() const
 {
-    if (!m_Source)
+    if (!m_Source || m_PalletNumber.isEmpty())
         refuse(AppResources::Pallet_Number_is_required());
     return m_Source->PalletNumber;
 }

@@ -14,29 +14,39 @@ class InternationalPalletViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, Reference, "")
-    LIST(MasterdataMarketHold, MarketHolds)
-    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold)
+
+protected:
+    /// Ends before the rest of the work where the pallet alone is let go.
+    Scope m_pallet{m_work};
+
+private:
+    static QString referenceOfToday();
+
+    PROPERTY(QString, Reference, m_work, Proposal{referenceOfToday})
+    LIST(MasterdataMarketHold, MarketHolds, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold, Scope::Page)
 
     /// What stands in the entry. No request names it: they name the Source.
-    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, PalletNumber, m_pallet, "")
     /// The pallet that is loaded.
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, Source)
-    PROPERTY(QString, SourceMaterial, "")
-    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines)
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, Source, m_pallet)
+    PROPERTY(QString, SourceMaterial, m_pallet, "")
+    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines, m_pallet)
 
     // What the HoldPopup takes
-    PROPERTY(bool, CanShowHoldPopup, false)
-    PROPERTY(bool, CanShowSourceHoldPopup, false)
-    PROPERTY(bool, CanShowDestHoldPopup, false)
-    PROPERTY(QString, SourcePalletNumber, "")
-    PROPERTY(QString, SourceMarketHolds, "")
-    PROPERTY(QString, SourceBlockedHolds, "")
-    PROPERTY(QString, SourceInternalHolds, "")
-    PROPERTY(int, PopupHeightRequest, 400)
-    PROPERTY(int, PopupWidthRequest, 800)
+    PROPERTY(bool, CanShowHoldPopup, m_pallet, false)
+    PROPERTY(bool, CanShowSourceHoldPopup, m_pallet, false)
+    PROPERTY(bool, CanShowDestHoldPopup, m_pallet, false)
+    PROPERTY(QString, SourcePalletNumber, m_pallet, "")
+    PROPERTY(QString, SourceMarketHolds, m_pallet, "")
+    PROPERTY(QString, SourceBlockedHolds, m_pallet, "")
+    PROPERTY(QString, SourceInternalHolds, m_pallet, "")
+    PROPERTY(int, PopupHeightRequest, Scope::Page, 400)
+    PROPERTY(int, PopupWidthRequest, Scope::Page, 800)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     void Start() override;
 
     /// Looks a typed pallet up, also while another is loaded.
@@ -70,10 +80,9 @@ protected:
     /// Absent when there is none, which the operator then knows. Throws what the form lacks.
     QCoro::Task<std::optional<FoundPallet>> EnquiryByPallet(QString number, LookUpRules rules);
     bool isHeldForMarket(const wire::PalletdataHeader &header) const;
-    /// Nothing takes the loaded pallet away.
-    void showSource(const std::optional<FoundPallet> &pallet);
+    void showSource(const FoundPallet &pallet);
     void showHolds(bool ofSource);
-    /// Throws while no pallet is loaded.
+    /// Throws while no pallet is loaded, or the entry was emptied.
     QString neededSourceNumber() const;
     [[noreturn]] static void refuse(const QString &why);
 

@@ -68,8 +68,10 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
     EXPECT_EQ(device.packhouse.requests(LookUp).size(), 1);
     enter("txtPallet", "34000004");
     alert();
+    EXPECT_EQ(vm->getPalletNumber(), "34000003");
     tap("btnFirmnessP");
     tap("btnLiteSave");
+    EXPECT_EQ(alert("Yes").message, "Go on with pallet 34000003?\n\n34000004 was not used.");
     EXPECT_EQ(alert(), Processed);
     EXPECT_EQ(pallet("34000003").maturityIndicator, "P");
 

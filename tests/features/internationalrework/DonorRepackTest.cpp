@@ -208,9 +208,11 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     enter("txtPallet", "34000002");
     EXPECT_EQ(alert("No"), question);
     EXPECT_EQ(vm->getPalletNumber() + ' ' + losses(), "34000001 1 of 40");
+    chooseCodes({"ROT"});
     scan(label("34000002"));
     EXPECT_EQ(alert("Yes"), question);
     EXPECT_EQ(losses(), "0 of 38");
+    EXPECT_TRUE(vm->getSelectedFruitLossCode().isEmpty());
     scan(pack("34000001", 3));
     EXPECT_EQ(alert().message, "Invalid Pack Number.");
 }
@@ -228,6 +230,7 @@ TEST_F(RepackAbroad, RefusedPalletsChangeNothingThatIsSaved)
     EXPECT_EQ(alert().message, "Pallet 34000006 has a Market Hold of JP and cannot be used.");
     enter("txtPallet", "34000003");
     EXPECT_EQ(alert().message, "Pallet has incorrect Status : InStore");
+    EXPECT_EQ(vm->getPalletNumber(), "34000001") << "its packs are marked";
     device.packhouse.order("/api/v4/Enquiry/PackhousePalletData", Fault::answer(200, "{}"));
     scan(label("34000002"));
     EXPECT_TRUE(readErrorPage(*this).contains("34000002"));
@@ -248,6 +251,7 @@ TEST_F(RepackAbroad, RefusedPalletsChangeNothingThatIsSaved)
     for (const auto &[number, refusal] : refusals) {
         enter("txtDonorPallet", number);
         EXPECT_EQ(alert().message.left(refusal.size()), refusal);
+        EXPECT_EQ(vm->getDonorPalletNumber(), "34000011") << "its packs are marked";
     }
     tap("btnDonorHold");
     EXPECT_TRUE(shows("LABEL"));
