@@ -29,8 +29,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::GetOrders()
 
 void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
 {
-    if (std::exchange(m_orderOfLines, orderId) != orderId) {
-        setSelectedOrderLine({});
+    if (*m_orderOfLines != orderId) {
+        m_order.begin();
+        *m_orderOfLines = orderId;
         m_OrderLines.clear();
     }
     const auto getLines = [this, orderId](std::stop_token overtaken) -> QCoro::Task<> {
@@ -64,7 +65,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::goOnWith(KestrovaOrder order)
                 m_namedOrder = m_SelectedPreOrder ? m_SelectedPreOrder->OrderNumber : "";
             co_return;
         }
-        m_DespatchItems.clear();
+        m_despatch.end();
     }
     if (!setSelectedPreOrder(order))
         GetOrderLines(order.OrderId);
@@ -73,13 +74,17 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::goOnWith(KestrovaOrder order)
 QCoro::Task<> OrderAllocateAndDispatchViewModel::OrderNumberScanned(QString orderNumber)
 {
     setItemScanned("");
-    if (!m_hasChoices)
+    const auto named = [&] { return firstWith(m_PreOrders, &KestrovaOrder::OrderNumber, orderNumber); };
+    if (!named()) { // it may have been confirmed since
+        m_hasChoices = false;
         co_await GetOrders();
+    }
     if (!m_hasChoices)
         co_return;
-    const auto order = firstWith(m_PreOrders, &KestrovaOrder::OrderNumber, orderNumber);
+    const auto order = named();
     if (!order) {
         setSelectedPreOrder({});
+        m_order.end();
         throw CustomException("Order " + orderNumber + " not found.");
     }
     co_await goOnWith(*order);
@@ -143,6 +148,8 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::AllocatePalletOtOrder()
 
 void OrderAllocateAndDispatchViewModel::addToDespatch(const wire::KestrovaPallet &pallet, int orderId)
 {
+    if (m_DespatchItems.isEmpty())
+        m_despatch.begin();
     m_DespatchItems.insert(
         0, {pallet.PalletId, pallet.PalletNumber, QString::number(pallet.PackQty), pallet.ArticleCode, orderId});
 }
@@ -186,7 +193,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::despatch()
             {.busy = waitingFor("Despatching Pallets..."), .title = "DespatchKestrovaPallets"}))
         co_return;
 
-    ResetScreenAfterSave();
+    m_work.end();
     if (completesOrder)
         m_PreOrders.removeIf([&](const KestrovaOrder &order) { return order.OrderId == orderId; });
     co_await Dialogs::instance().showMessage(
@@ -202,18 +209,6 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::printPalletCards(QList<Despatch
         const auto printing = std::make_shared<PalletPrintingViewModel>(item.PalletNumber, false, 0);
         co_await printing->PrintPalletCardAsync(item.PalletNumber, uncPath);
     }
-}
-
-void OrderAllocateAndDispatchViewModel::ResetScreenAfterSave()
-{
-    m_DespatchItems.clear();
-    m_Packs.clear();
-    setSelectedOrderLine({});
-    setItemScanned("");
-    setReference("");
-    setSelectedConfirmedOrder({});
-    setSelectedPreOrder({});
-    setIsComplete(false);
 }
 
 // Consolidating

@@ -12,39 +12,47 @@ class OrderAllocateAndDispatchViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    /// Those of the chosen order; for pack moves all articles.
-    LIST(KestrovaOrderLine, OrderLines)
-    OPTIONAL_PROPERTY(KestrovaOrderLine, SelectedOrderLine)
+    /// What is chosen for one order.
+    Scope m_order{m_work};
+    /// From the first pallet on the list.
+    Scope m_despatch{m_work};
+    Scope m_destination{m_work}, m_source{m_work};
 
-    LIST(KestrovaOrder, PreOrders)
-    OPTIONAL_PROPERTY(KestrovaOrder, SelectedPreOrder)
-    PROPERTY(DateTime, OptionsDate, DateTime::now())
-    PROPERTY(bool, IsAllocateEnabled, true)
-    PROPERTY(QString, ItemScanned, "")
+    /// Those of the chosen order; for pack moves all articles.
+    LIST(KestrovaOrderLine, OrderLines, Scope::Page)
+    OPTIONAL_PROPERTY(KestrovaOrderLine, SelectedOrderLine, m_order)
+
+    LIST(KestrovaOrder, PreOrders, Scope::Page)
+    OPTIONAL_PROPERTY(KestrovaOrder, SelectedPreOrder, m_work)
+    PROPERTY(DateTime, OptionsDate, m_despatch, Proposal{DateTime::now})
+    PROPERTY(bool, IsAllocateEnabled, Scope::Page, true)
+    PROPERTY(QString, ItemScanned, m_work, "")
     /// The newest first, and all of one order.
-    LIST(DespatchItem, DespatchItems)
-    PROPERTY(bool, IsComplete, false)
+    LIST(DespatchItem, DespatchItems, m_despatch)
+    PROPERTY(bool, IsComplete, m_order, false)
 
     // For consolidating packs into a pallet, which no page offers.
-    OPTIONAL_PROPERTY(KestrovaOrder, SelectedConfirmedOrder)
-    PROPERTY(QString, Reference, "")
-    LIST(KestrovaPack, Packs)
-    LIST(Line, PackScannedCollection)
-    PROPERTY(bool, CanShowScannedPackPopup, false)
+    OPTIONAL_PROPERTY(KestrovaOrder, SelectedConfirmedOrder, m_work)
+    PROPERTY(QString, Reference, m_work, "")
+    LIST(KestrovaPack, Packs, m_work)
+    LIST(Line, PackScannedCollection, m_work)
+    PROPERTY(bool, CanShowScannedPackPopup, m_work, false)
 
-    PROPERTY(bool, IsDestinationEnabled, true)
+    PROPERTY(bool, IsDestinationEnabled, m_destination, true)
     /// The pallet that packs go to: empty for none, "NEW" for one that the next move makes.
-    PROPERTY(QString, DestinationScanned, "")
-    PROPERTY(int, DestinationPalletId, 0)
-    PROPERTY(QString, XofY, "0 of 0")
-    PROPERTY(bool, IsSourceEnabled, false)
+    PROPERTY(QString, DestinationScanned, m_destination, "")
+    PROPERTY(int, DestinationPalletId, m_destination, 0)
+    PROPERTY(QString, XofY, m_destination, "0 of 0")
+    PROPERTY(bool, IsSourceEnabled, m_destination, false)
     /// The pallet whose lines are listed.
-    PROPERTY(QString, SourceScanned, "")
-    LIST(KestrovaPalletLine, PalletLines)
-    OPTIONAL_PROPERTY(KestrovaPalletLine, SelectedPalletLine)
-    PROPERTY(int, PacksToAdd, 0)
+    PROPERTY(QString, SourceScanned, m_source, "")
+    LIST(KestrovaPalletLine, PalletLines, m_source)
+    OPTIONAL_PROPERTY(KestrovaPalletLine, SelectedPalletLine, m_source)
+    PROPERTY(int, PacksToAdd, m_source, 0)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum ScreenType { AllocateAndDespatch, PackMove };
 
     explicit OrderAllocateAndDispatchViewModel(ScreenType type);
@@ -90,7 +98,6 @@ private:
     void addToDespatch(const wire::KestrovaPallet &pallet, int orderId);
     QCoro::Task<> despatch();
     QCoro::Task<> printPalletCards(QList<DespatchItem> items, QString uncPath);
-    void ResetScreenAfterSave();
     QCoro::Task<> consolidate();
     bool hasOrderLine() const { return m_SelectedOrderLine && !m_SelectedOrderLine->OrderLineId.isNull(); }
     int neededOrderId() const;
@@ -102,7 +109,6 @@ private:
     void showDestination(int palletId, const QString &number, const QString &fill);
     void showSource(const QString &number, const wire::KestrovaPallet &pallet);
     QCoro::Task<> SendPackMoveTransactionToTarsel();
-    void ClearSourcePallet();
 
     const ScreenType m_screenType;
     /// Whether the orders or the articles have come. Until then each scan asks for them again.
@@ -110,5 +116,5 @@ private:
     /// The number of the order that was scanned or chosen last, also while a question about it stands there.
     QString m_namedOrder;
     /// The order that the OrderLines are for.
-    std::optional<int> m_orderOfLines;
+    Scoped<std::optional<int>> m_orderOfLines{m_order};
 };

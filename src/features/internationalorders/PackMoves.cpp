@@ -10,7 +10,6 @@ using namespace kestrova;
 
 namespace
 {
-const QString NoFill = "0 of 0";
 const QString NoArticle = "Please select an Article.";
 const QString UnknownMove
     = "It is not known whether the packs were moved. Please scan the source pallet again and check its lines.";
@@ -63,12 +62,12 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString it
     if (!co_await AskToGoOnWith("pallet " + itemNumber))
         co_return;
     m_missed = itemNumber; // until it is taken, the next one may be scanned in its place
-    const auto forgetSource = [this] { ClearSourcePallet(); };
+    const auto forgetSource = [this] { m_source.end(); };
     const auto answer = co_await ask(InternationalClient().GetKestrovaPalletAsync(itemNumber),
         {.busy = waitingFor("Fetching Pallet Data..."), .title = "PalletScannedEntered", .beforeAlert = forgetSource});
     if (!answer || answer->Data.isNull())
         co_return;
-    ClearSourcePallet(); // also when this one can't be read
+    m_source.end(); // also when this one can't be read
     const auto pallet = answer->Data.as<wire::KestrovaPallet>();
     m_missed.reset();
     if (isDestination)
@@ -84,7 +83,7 @@ void OrderAllocateAndDispatchViewModel::CreateNewPallet()
         co_await GetArticleNumbers();
         if (!m_SelectedOrderLine)
             throw CustomException(NoArticle);
-        showDestination(0, "NEW", NoFill);
+        showDestination(0, "NEW", "0 of 0");
     };
     runAlone(create, {.title = "CreateNewPallet"});
 }
@@ -110,21 +109,10 @@ void OrderAllocateAndDispatchViewModel::showSource(const QString &number, const 
     setIsDestinationEnabled(false);
 }
 
-void OrderAllocateAndDispatchViewModel::ClearSourcePallet()
-{
-    setSourceScanned("");
-    setSelectedPalletLine({});
-    m_PalletLines.clear();
-    setPacksToAdd(0);
-}
-
 void OrderAllocateAndDispatchViewModel::ClearScreenForNewDestination()
 {
     giveUp([this]() -> QCoro::Task<> {
-        ClearSourcePallet();
-        showDestination(0, "", NoFill);
-        setIsDestinationEnabled(true);
-        setSelectedOrderLine({});
+        m_work.end();
         co_return;
     });
 }
@@ -195,14 +183,12 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel
         co_return;
 
     // Also when it only may have been booked: the server would take the same quantities a second time.
-    ClearSourcePallet();
+    m_source.end();
     const auto destination = answer ? DataParts::of(answer->Data, 3) : std::nullopt;
-    if (!destination && isOntoNewPallet) { // the next move would make another one
-        showDestination(0, "", NoFill);
-        setIsDestinationEnabled(true);
-    } else if (!destination) {
+    if (!destination && isOntoNewPallet)
+        m_destination.end(); // the next move would make another one
+    else if (!destination)
         setXofY(""); // the packs may be on it
-    }
     if (!answer)
         co_return;
     if (!destination)

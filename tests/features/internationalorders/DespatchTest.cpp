@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "masterdata/BOPrinter.h"
+#include "support/InZone.h"
 
 namespace
 {
@@ -231,6 +232,46 @@ TEST_F(Despatch, APalletScannedForAnotherOrderIsRefusedWhenThePageStaysWithTheFi
     scan("33000002");
     EXPECT_EQ(listed().size(), 2) << "now it is meant for the order on screen";
     EXPECT_EQ(sent(Allocate).size(), 2);
+}
+
+TEST_F(Despatch, AnOrderIsCompletedOnlyWhenThatWasTickedForIt)
+{
+    begin();
+    tap("Complete the Order");
+    scan("W330002");
+    choose("cmbArticle", "710001");
+    scan("33000005");
+    tap("btnDespatch");
+    alert();
+    EXPECT_EQ(sent(DespatchPallets)[0]["orderComplete"], "false");
+}
+
+TEST_F(Despatch, PalletsLeaveOnTheDayOfTheFirstOfThemUnlessAnotherWasChosen)
+{
+    const auto despatchOn = [&](const char *number) {
+        begin();
+        scan(number);
+        tap("btnDespatch");
+        alert();
+        return sent(DespatchPallets).last()["despatchDate"].left(10);
+    };
+    back();
+    const InZone yesterday("WEST+12");
+    open(PermissionTypeEnum::ConfirmedOrders);
+    const InZone today("EAST-12");
+    EXPECT_EQ(despatchOn("33000001"), QDate::currentDate().toString(Qt::ISODate));
+    vm->setOptionsDate(DateTime(2031, 3, 5));
+    EXPECT_EQ(despatchOn("33000002"), "2031-03-05");
+    EXPECT_EQ(despatchOn("33000003"), "2031-03-05") << "it stays for the next ones";
+}
+
+TEST_F(Despatch, AnOrderThatWasConfirmedSinceThePageOpenedIsFound)
+{
+    back();
+    answerNext("GetKestrovaOrders", R"({"result": true, "data": []})");
+    open(PermissionTypeEnum::ConfirmedOrders);
+    begin();
+    EXPECT_EQ(vm->getSelectedPreOrder()->OrderNumber, "330001");
 }
 
 TEST_F(Despatch, OrdersThatDidNotComeAreFetchedByTheNextScan)
