@@ -86,14 +86,14 @@ QCoro::Task<> LoadoutsViewModel::GetMasterData()
     for (const wire::TruckCompanyModel &company : masterdata->TruckCompanies)
         companies << loadouts::TruckCompany{company.Id, company.Code, company.Description};
     m_TruckCompanies.replaceRange(companies);
-    chooseDefaultTruckCompany();
+    setSelectedTruckCompany(defaultTruckCompany());
 }
 
-void LoadoutsViewModel::chooseDefaultTruckCompany()
+std::optional<loadouts::TruckCompany> LoadoutsViewModel::defaultTruckCompany() const
 {
     const int row = m_TruckCompanies.indexIf(
         [](const loadouts::TruckCompany &company) { return company.Code.toLower() == "default"; });
-    setSelectedTruckCompany(row < 0 ? std::nullopt : std::optional(m_TruckCompanies[row]));
+    return row < 0 ? std::nullopt : std::optional(m_TruckCompanies[row]);
 }
 
 // The order and its envelope
@@ -101,6 +101,7 @@ void LoadoutsViewModel::chooseDefaultTruckCompany()
 void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
 {
     enqueue([this, orderNumber]() -> QCoro::Task<> {
+        m_missed = orderNumber; // unless it is shown
         const auto order
             = co_await ask(InternationalClient().GetLoadoutDataAsync(orderNumber.isNull() ? "" : orderNumber),
                 {.busy = AppResources::Getting_Loadout_Data__please_wait(),
@@ -109,15 +110,16 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
                 Judge::ByResult);
         if (!order)
             co_return;
+        m_missed.reset();
         const bool isFirst = m_OrderId == 0; // what was entered before it is for this one
         const bool isAnother = order->OrderId != m_OrderId;
         if (isAnother && !co_await AskToGoOnWith("order " + order->OrderNumber, isFirst ? "" : unsavedWork()))
             co_return;
         const Envelope saved = std::exchange(m_saved, {});
-        if (isAnother)
+        if (isAnother) {
+            m_work.begin();
             showEnvelope(order->OrderId == saved.orderId ? saved : Envelope());
-        if (isAnother && !isFirst)
-            forgetContainer();
+        }
         showOrder(*order);
     });
 }
@@ -143,6 +145,8 @@ void LoadoutsViewModel::CreateEnvelope()
     const auto create = [this]() -> QCoro::Task<> {
         if (m_OrderNumber.isEmpty())
             throw CustomException("Order Number is required");
+        if (!m_Pallets.isEmpty() && !co_await AskToGoOnWith("a new envelope", "The list of pallets"))
+            co_return;
         const auto answer
             = co_await ask(InternationalClient().CreateEnvelopeAsync(Settings::CurrentUser().UserName, m_OrderId),
                 {.busy = "Creating Envelope, please wait...", .title = "Create Envelope"}, byResultOfTarsel);
@@ -186,7 +190,7 @@ QCoro::Task<> LoadoutsViewModel::preload(QString palletNumber)
     if (m_EnvelopeId == 0)
         throw CustomException("No Envelope has been created.");
     const auto listed = firstWith(m_Pallets, &loadouts::Pallet::PalletNumber, palletNumber);
-    if (listed && !co_await confirmRemovingPallet(palletNumber))
+    if (!co_await (listed ? confirmRemovingPallet(palletNumber) : AskToStayWith("order " + m_OrderNumber)))
         co_return;
     const auto answer
         = co_await ask(InternationalClient().PreloadPalletAsync(palletNumber, listed ? listed->PalletId : -1,
@@ -290,25 +294,10 @@ QCoro::Task<> LoadoutsViewModel::CommitLoad()
 
 QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)
 {
-    showEnvelope({});
-    showOrder({.OrderNumber = ""});
+    m_work.end();
     setIsMiscOrder(true); // until an order says otherwise
-    setPalletNumber("");
-    forgetContainer();
     m_steps.restart();
     co_await Dialogs::instance().showMessage(success, AppResources::Loadout(), AppResources::Ok());
-}
-
-void LoadoutsViewModel::forgetContainer()
-{
-    chooseDefaultTruckCompany();
-    setTruckNumber("");
-    setContainerNumber("");
-    setPermanentSeal("");
-    setTareWeight(0);
-    setTempLoggerDoor("");
-    setTempLoggerCoolstore("");
-    setTempLoggerOptional("");
 }
 
 QString LoadoutsViewModel::unsavedWork() const

@@ -19,33 +19,35 @@ class LoadoutsViewModel : public BaseViewModel
     Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
 
     /// Of the order that was looked up, never what is being typed.
-    PROPERTY(QString, OrderNumber, "")
-    PROPERTY(int, OrderId, 0)
-    PROPERTY(QString, Shipment, "")
-    PROPERTY(QString, LoadPort, "")
-    PROPERTY(QString, DestPort, "")
-    PROPERTY(bool, IsMiscOrder, false)
-    PROPERTY(DateTime, LoadoutDateTime, DateTime::now())
-    LIST(loadouts::OrderLine, OrderLines)
+    PROPERTY(QString, OrderNumber, m_work, "")
+    PROPERTY(int, OrderId, m_work, 0)
+    PROPERTY(QString, Shipment, m_work, "")
+    PROPERTY(QString, LoadPort, m_work, "")
+    PROPERTY(QString, DestPort, m_work, "")
+    PROPERTY(bool, IsMiscOrder, m_work, false)
+    PROPERTY(DateTime, LoadoutDateTime, m_work, DateTime::now)
+    LIST(loadouts::OrderLine, OrderLines, m_work)
 
     /// 0 while there is none.
-    PROPERTY(int, EnvelopeId, 0)
-    PROPERTY(QString, EnvelopeNumber, "")
-    PROPERTY(QString, PalletNumber, "")
-    LIST(loadouts::Pallet, Pallets)
-    PROPERTY(QString, XofY, "0/0")
+    PROPERTY(int, EnvelopeId, m_work, 0)
+    PROPERTY(QString, EnvelopeNumber, m_work, "")
+    PROPERTY(QString, PalletNumber, m_work, "")
+    LIST(loadouts::Pallet, Pallets, m_work)
+    PROPERTY(QString, XofY, m_work, "0/0")
 
-    LIST(loadouts::TruckCompany, TruckCompanies)
-    OPTIONAL_PROPERTY(loadouts::TruckCompany, SelectedTruckCompany)
-    PROPERTY(QString, TruckNumber, "")
-    PROPERTY(QString, ContainerNumber, "")
-    PROPERTY(QString, PermanentSeal, "")
-    PROPERTY(double, TareWeight, 0)
-    PROPERTY(QString, TempLoggerDoor, "")
-    PROPERTY(QString, TempLoggerCoolstore, "")
-    PROPERTY(QString, TempLoggerOptional, "")
+    LIST(loadouts::TruckCompany, TruckCompanies, Scope::Page)
+    OPTIONAL_PROPERTY(loadouts::TruckCompany, SelectedTruckCompany, m_work, [this] { return defaultTruckCompany(); })
+    PROPERTY(QString, TruckNumber, m_work, "")
+    PROPERTY(QString, ContainerNumber, m_work, "")
+    PROPERTY(QString, PermanentSeal, m_work, "")
+    PROPERTY(double, TareWeight, m_work, 0)
+    PROPERTY(QString, TempLoggerDoor, m_work, "")
+    PROPERTY(QString, TempLoggerCoolstore, m_work, "")
+    PROPERTY(QString, TempLoggerOptional, m_work, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit LoadoutsViewModel(bool isLandscape);
 
     ProgressSteps *steps() { return &m_steps; }
@@ -72,12 +74,16 @@ private:
     };
 
     QCoro::Task<> GetMasterData();
-    void chooseDefaultTruckCompany();
+    std::optional<loadouts::TruckCompany> defaultTruckCompany() const;
     void showOrder(const wire::InternationalLoadoutsModel &order);
     void showEnvelope(const Envelope &envelope);
-    /// What was entered on the last step.
-    void forgetContainer();
     QCoro::Task<> preload(QString palletNumber);
+    /// It was a pallet's: orders have no label.
+    QCoro::Task<> DropOpen() override
+    {
+        m_missed.reset();
+        co_return;
+    }
     void countPallets();
 
     wire::InternationalLoadoutsModel loadRequest() const;

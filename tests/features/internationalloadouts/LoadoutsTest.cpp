@@ -145,6 +145,8 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     enter("txtOrderNumber", "339999");
     EXPECT_EQ(alert(), (Told{"Get Loadout Data", "Order 339999 does not exist"}));
     begin("330011");
+    EXPECT_EQ(alert("No").message, "The list of pallets will be lost.\n\nDo you want to go on with a new envelope?");
+    EXPECT_EQ(sent("CreateEnvelope").size(), 1);
     EXPECT_EQ(listed(), QStringList{"33000021"});
     EXPECT_EQ(toLoad(), (QList{1, 1, 2}));
 
@@ -208,6 +210,8 @@ TEST_F(Loadouts, NoPalletGoesOntoTheOrderBeforeTheOneTypedWithoutReturn)
     type("txtOrderNumber", "339999");
     scan("33000021");
     EXPECT_EQ(alert().title, "Get Loadout Data");
+    scan("33000021");
+    EXPECT_EQ(alert("No").message, "Go on with order 330011?\n\n339999 was not used.");
     type("txtOrderNumber", "330013");
     scan("33000021");
     EXPECT_EQ(alert().message, "No Envelope has been created.");
