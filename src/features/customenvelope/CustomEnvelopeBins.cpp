@@ -35,9 +35,9 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::OnProcessScanAsync(QString number)
                                     "Select Yes to remove the bin\nSelect No to Cancel the process.";
     const int at = m_ScannedBins.indexIf(
         [&](const auto &bin) { return bin.BinNumber.compare(number, Qt::CaseInsensitive) == 0; });
-    if (at < 0)
+    if (at < 0 && co_await AskToStayWith("envelope " + m_loaded->number))
         m_ScannedBins.insert(0, {.BinNumber = number});
-    else if (co_await Dialogs::instance().confirm(question, "Bin " + number + " already added"))
+    else if (at >= 0 && co_await Dialogs::instance().confirm(question, "Bin " + number + " already added"))
         m_ScannedBins.removeAt(at);
 }
 
@@ -58,9 +58,9 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
         co_await showError("Select an envelope before saving.", "No envelope");
         co_return;
     }
-    if (m_EnvelopeNo.trimmed() != m_loadedNumber) {
+    if (m_EnvelopeNo.trimmed() != m_loaded->number) {
         showLoadedNumber();
-        co_await showError("These bins are on envelope " + m_loadedNumber + '.', asking.title);
+        co_await showError("These bins are on envelope " + m_loaded->number + '.', asking.title);
         co_return;
     }
     const wire::CustomEnvelopeEditRequest edit = BuildEditRequest(commit);
@@ -70,8 +70,8 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
     }
     if (!co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult))
         co_return;
-    m_saved = edit;
-    m_saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
+    m_loaded->saved = edit;
+    m_loaded->saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
     for (int row = 0; row < m_ScannedBins.size(); ++row)
         m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
 
@@ -81,7 +81,8 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
                    CustomEnvelopeClient().CommitAsync({.EnvelopeId = edit.EnvelopeId}), asking,
                    [this] { return isCommittedByNow(); }, Judge::ByResult)) {
         Dialogs::instance().showSnackbar("Loadout has been committed successfully.");
-        ResetScreen();
+        m_work.end();
+        m_CurrentEnvelopes.clear();
     }
 }
 
@@ -126,15 +127,8 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::OnCancelAsync()
 
 QString MultiGrowerLoadoutViewModel::unsavedWork() const
 {
-    if (!HasEnvelope() || BuildEditRequest(false) == m_saved)
+    if (!HasEnvelope() || BuildEditRequest(false) == m_loaded->saved)
         return {};
     const auto scans = std::ranges::count_if(m_ScannedBins, isUnsaved);
-    return scans > 0 ? countOf(scans, "scanned bins") : "What you changed on envelope " + m_loadedNumber;
-}
-
-void MultiGrowerLoadoutViewModel::ResetScreen()
-{
-    setEnvelopeNo("");
-    m_CurrentEnvelopes.clear();
-    ClearEnvelope();
+    return scans > 0 ? countOf(scans, "scanned bins") : "What you changed on envelope " + m_loaded->number;
 }

@@ -52,6 +52,7 @@ std::optional<wire::UncommittedCustomEnvelopeModel> MultiGrowerLoadoutViewModel:
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
 {
+    m_missed = typed.trimmed(); // unless it is loaded
     auto envelope = listedEnvelope(typed.trimmed());
     if (!envelope) { // the list is empty after a commit, and others make new envelopes
         showLoadedNumber();
@@ -59,12 +60,10 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString type
             co_return;
         envelope = listedEnvelope(typed.trimmed());
     }
-    if (envelope) {
-        setSelectedEnvelope(envelope);
+    if (envelope)
         co_await LoadHeaderAsync(*envelope);
-    } else {
+    else
         co_await showError("Envelope " + typed + " is not in the uncommitted list for this coolstore.", "Not found");
-    }
 }
 
 void MultiGrowerLoadoutViewModel::OnEnvelopePopupAccept()
@@ -84,6 +83,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
 {
     if (!co_await AskToGoOnWith("envelope " + envelope.EnvelopeNumber)) {
         showLoadedNumber();
+        m_missed.reset(); // the one before is meant
         co_return;
     }
     setEnvelopeNo(envelope.EnvelopeNumber);
@@ -92,10 +92,12 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
         [](const auto &answer) { return Judge::refusedUnless(answer.Result && answer.Header, answer); });
     if (!loaded)
         co_return;
-    m_loadedNumber = envelope.EnvelopeNumber;
+    m_work.begin();
+    setEnvelopeNo(envelope.EnvelopeNumber);
+    setSelectedEnvelope(envelope);
     setLoadedHeader(*loaded->Header);
     PopulateHeaderDisplay(*loaded->Header);
-    m_saved = BuildEditRequest(false);
+    *m_loaded = {envelope.EnvelopeNumber, BuildEditRequest(false)};
 }
 
 void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header)
@@ -113,12 +115,5 @@ void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelo
 void MultiGrowerLoadoutViewModel::showLoadedNumber()
 {
     if (HasEnvelope())
-        setEnvelopeNo(m_loadedNumber);
-}
-
-void MultiGrowerLoadoutViewModel::ClearEnvelope()
-{
-    setLoadedHeader({});
-    setSelectedEnvelope({});
-    PopulateHeaderDisplay({});
+        setEnvelopeNo(m_loaded->number);
 }

@@ -136,7 +136,7 @@ void MultiGrowerLoadoutViewModel::followCoolstore()
 {
     Settings::setStickyMgbCoolstoreId(m_SelectedCoolstore ? m_SelectedCoolstore->CoolstoreId.value_or(0) : 0);
     lookUp([this](std::stop_token overtaken) -> QCoro::Task<> {
-        ClearEnvelope();
+        m_work.end();
         co_await LoadUncommittedAsync(overtaken);
     });
 }

@@ -20,31 +20,33 @@ class MultiGrowerLoadoutViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(VZ_MaterialGroup, MaterialGroups)
-    OPTIONAL_PROPERTY(VZ_MaterialGroup, SelectedMaterialGroup)
+    LIST(VZ_MaterialGroup, MaterialGroups, Scope::Page)
+    OPTIONAL_PROPERTY(VZ_MaterialGroup, SelectedMaterialGroup, Scope::Page)
     /// Those of the material group.
-    LIST(wire::CoolstoreModel, Coolstores)
-    OPTIONAL_PROPERTY(wire::CoolstoreModel, SelectedCoolstore)
+    LIST(wire::CoolstoreModel, Coolstores, Scope::Page)
+    OPTIONAL_PROPERTY(wire::CoolstoreModel, SelectedCoolstore, Scope::Page)
 
     /// Those of both that are not committed.
-    LIST(wire::UncommittedCustomEnvelopeModel, CurrentEnvelopes)
-    OPTIONAL_PROPERTY(wire::UncommittedCustomEnvelopeModel, SelectedEnvelope)
-    PROPERTY(bool, ShowEnvelopePopup, false)
+    LIST(wire::UncommittedCustomEnvelopeModel, CurrentEnvelopes, Scope::Page)
+    OPTIONAL_PROPERTY(wire::UncommittedCustomEnvelopeModel, SelectedEnvelope, m_work)
+    PROPERTY(bool, ShowEnvelopePopup, Scope::Page, false)
     /// What stands in the entry. The envelope that is loaded is `LoadedHeader`.
-    PROPERTY(QString, EnvelopeNo, "")
-    OPTIONAL_PROPERTY(wire::CustomEnvelopeHeaderModel, LoadedHeader)
+    PROPERTY(QString, EnvelopeNo, m_work, "")
+    OPTIONAL_PROPERTY(wire::CustomEnvelopeHeaderModel, LoadedHeader, m_work)
 
-    PROPERTY(QString, BinScan, "")
+    PROPERTY(QString, BinScan, m_work, "")
     /// The newest scan first, those that came with the envelope last.
-    LIST(MultiGrowerLoadoutBin, ScannedBins)
+    LIST(MultiGrowerLoadoutBin, ScannedBins, m_work)
     Q_PROPERTY(int TotalBinsScanned READ getTotalBinsScanned NOTIFY changedTotalBinsScanned)
 
-    LIST(VZ_TruckingCompany, TruckingCompanies)
-    OPTIONAL_PROPERTY(VZ_TruckingCompany, SelectedTruckingCompany)
-    PROPERTY(QString, TruckNumber, "")
-    PROPERTY(QString, LoadoutTemp, "")
+    LIST(VZ_TruckingCompany, TruckingCompanies, Scope::Page)
+    OPTIONAL_PROPERTY(VZ_TruckingCompany, SelectedTruckingCompany, m_work)
+    PROPERTY(QString, TruckNumber, m_work, "")
+    PROPERTY(QString, LoadoutTemp, m_work, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     MultiGrowerLoadoutViewModel();
 
     bool HasEnvelope() const { return m_LoadedHeader.has_value(); }
@@ -94,19 +96,28 @@ private:
     QCoro::Task<> LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope);
     void PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header);
     void showLoadedNumber();
-    void ClearEnvelope();
 
     // CustomEnvelopeBins.cpp
     QCoro::Task<> OnProcessScanAsync(QString number);
+    /// It was a bin's: envelopes have no label.
+    QCoro::Task<> DropOpen() override
+    {
+        m_missed.reset();
+        co_return;
+    }
     QCoro::Task<> SubmitAsync(bool commit);
     QCoro::Task<bool> isCommittedByNow() const;
     wire::CustomEnvelopeEditRequest BuildEditRequest(bool commit) const;
     QCoro::Task<> OnCancelAsync();
-    void ResetScreen();
+
+    /// Beside `LoadedHeader`.
+    struct Loaded {
+        /// Under which the envelope was chosen.
+        QString number;
+        /// As the server has it.
+        wire::CustomEnvelopeEditRequest saved;
+    };
 
     QList<wire::CoolstoreModel> m_allCoolstores;
-    /// Under which the loaded envelope was chosen.
-    QString m_loadedNumber;
-    /// The envelope as the server has it.
-    wire::CustomEnvelopeEditRequest m_saved;
+    Scoped<Loaded> m_loaded{m_work};
 };

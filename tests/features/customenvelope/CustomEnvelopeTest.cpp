@@ -139,6 +139,21 @@ TEST_F(CustomEnvelopes, TheNextEnvelopeIsTypedAfterACommit)
     EXPECT_EQ(alert().title, "Could not load envelopes") << "and nothing untrue";
 }
 
+TEST_F(CustomEnvelopes, BinsBehindARefusedEnvelopeAreListedOnTheOneBeforeOnlyAfterAQuestion)
+{
+    enter("txtEnvelope", "280012");
+    const QStringList before = rows("gridBins");
+    enter("txtEnvelope", "280099");
+    scanAll({"M280000001", "M280000002"}); // under the alert
+    EXPECT_EQ(alert().title, "Not found");
+    EXPECT_EQ(alert("No").message, "Go on with envelope 280012?\n\n280099 was not used.");
+    EXPECT_EQ(rows("gridBins"), before);
+    scan("M280000001");
+    alert("Yes");
+    scan("M280000002");
+    EXPECT_EQ(rows("gridBins").size(), before.size() + 2);
+}
+
 TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
 {
     enter("txtEnvelope", "280011");
