@@ -57,7 +57,7 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
     const auto known = answer->Data.as<partner::EnquiryItem>();
     m_place.show(known);
     setFacts(partner::factsOf(known));
-    setItemNumber(m_foundItem = item);
+    setItemNumber(*m_foundItem = item);
     setIsEnabledLocationPanelSave(true);
 }
 
@@ -102,11 +102,8 @@ void ReceiptTransferViewModel::showRefusal(const QString &reason)
 void ReceiptTransferViewModel::ClearLocationItemtData(bool clearAll)
 {
     if (clearAll && hasOpenPlace())
-        Utils::ShowSnackbar("Not saved: " + m_foundItem);
-    m_foundItem.clear();
-    setItemNumber("");
-    setLocationsError("");
-    setIsEnabledLocationPanelSave(false);
+        Utils::ShowSnackbar("Not saved: " + *m_foundItem);
+    m_item.end();
     if (!clearAll)
         return;
     m_place.chooseRoom({});
@@ -144,21 +141,30 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
     const QString asked = QString::number(number).rightJustified(DocketDigits, '0');
     const auto docket = co_await ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(asked),
         {.busy = "Getting next valid Docket Number, please wait...", .title = title, .refusalTitle = "Error"});
-    if (!docket || !co_await AskToGoOnWith("docket " + asked, ""))
+    if (!docket)
         co_return;
-
-    if (docket->Pallets.isEmpty()) {
-        const QString digits = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
-        require(digits.size() == DocketDigits,
+    const bool isNew = docket->Pallets.isEmpty();
+    QString next = m_DocketNumber.isEmpty() ? asked : m_DocketNumber;
+    if (isNew) {
+        next = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
+        require(next.size() == DocketDigits,
             QString("The docket number '%1' that came is too short.").arg(docket->DocketNumber), title);
-        setDocketNumber(m_shownDocket = digits);
+    }
+    const bool isAnother = !m_shownDocket->number.isEmpty() && m_shownDocket->number != next;
+    if (!co_await AskToGoOnWith("docket " + next, isAnother ? countOf(newItemCount(), "scanned items") : "")) {
+        setDocketNumber(m_shownDocket->number);
+        co_return;
+    }
+    if (isAnother)
+        clearReturn();
+    setDocketNumber(m_shownDocket->number = next);
+    if (isNew) {
         setDocketDate(today());
         showReturned({});
         co_return;
     }
-    if (m_DocketNumber.isEmpty())
-        setDocketNumber(asked);
-    m_shownDocket = m_DocketNumber;
+    if (!m_shownDocket->chosenProduce)
+        m_shownDocket->chosenProduce = m_SelectedProduce;
     setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Id, docket->ProduceId));
     setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket->CoolstoreCode));
     setTruckNumber(docket->TruckNumber);
@@ -173,9 +179,9 @@ void ReceiptTransferViewModel::showReturned(QList<partner::TransferItem> onDocke
     for (const partner::TransferItem &line : std::as_const(onDocket))
         numbers << line.ItemNumber;
     for (const partner::TransferItem &line : m_TransferItems)
-        if (!m_returnedBefore.contains(line.ItemNumber) && !numbers.contains(line.ItemNumber))
+        if (!m_shownDocket->items.contains(line.ItemNumber) && !numbers.contains(line.ItemNumber))
             onDocket << line;
-    m_returnedBefore = numbers;
+    m_shownDocket->items = numbers;
     m_TransferItems.replaceRange(onDocket);
 }
 
@@ -183,10 +189,10 @@ void ReceiptTransferViewModel::ReturnLoadSend()
 {
     runAlone([this]() -> QCoro::Task<> {
         require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
-        if (m_shownDocket == m_DocketNumber)
+        if (m_shownDocket->number == m_DocketNumber)
             co_return co_await sendReturn();
         co_await fetchDocket(); // which has failed before
-        require(m_shownDocket != m_DocketNumber,
+        require(m_shownDocket->number != m_DocketNumber,
             QString("Docket %1 has only now been looked up. Please check it, and save again.").arg(m_DocketNumber));
     });
 }
@@ -223,12 +229,7 @@ void ReceiptTransferViewModel::ClearCoolstoreReturns()
 
 void ReceiptTransferViewModel::clearReturn()
 {
-    setSelectedCoolstore({});
-    setTruckNumber("");
-    m_TransferItems.clear();
-    m_returnedBefore.clear();
-    m_shownDocket.clear();
-    setDocketNumber("");
-    setDocketDate("");
-    setReturnItemNumber("");
+    if (m_shownDocket->chosenProduce)
+        setSelectedProduce(*m_shownDocket->chosenProduce);
+    clearTransfer();
 }

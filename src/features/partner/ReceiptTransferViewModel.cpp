@@ -192,14 +192,14 @@ QString ReceiptTransferViewModel::unsavedWork() const
 {
     const bool isUnplaced = m_jobs == ReceiptsAndTransfers && isItemWaiting();
     const QString items = countOf(m_ReceiptItems.size() + isUnplaced + newItemCount(), "scanned items");
-    return items.isEmpty() && hasOpenPlace() ? "The place of " + m_foundItem : items;
+    return items.isEmpty() && hasOpenPlace() ? "The place of " + *m_foundItem : items;
 }
 
 /// Without those that a return's docket came with.
 qsizetype ReceiptTransferViewModel::newItemCount() const
 {
     return std::ranges::count_if(m_TransferItems,
-        [this](const partner::TransferItem &line) { return !m_returnedBefore.contains(line.ItemNumber); });
+        [this](const partner::TransferItem &line) { return !m_shownDocket->items.contains(line.ItemNumber); });
 }
 
 QCoro::Task<bool> ReceiptTransferViewModel::askToClear(qsizetype items)

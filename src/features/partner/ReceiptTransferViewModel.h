@@ -18,38 +18,46 @@ class ReceiptTransferViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsReceiptOptionChecked, false)
-    PROPERTY(bool, IsLocationOptionChecked, false)
+    Scope m_receipt;
+    /// The transfer, or the return.
+    Scope m_outgoing;
+    /// What is being received, or located.
+    Scope m_item;
+
+    PROPERTY(bool, IsReceiptOptionChecked, Scope::Page, false)
+    PROPERTY(bool, IsLocationOptionChecked, Scope::Page, false)
     Q_PROPERTY(StorePlace *Place READ place CONSTANT)
 
-    LIST(MasterdataBrenmoProduce, Produces)
-    OPTIONAL_PROPERTY(MasterdataBrenmoProduce, SelectedProduce)
-    LIST(MasterdataBrenmoFacility, Facilities)
-    OPTIONAL_PROPERTY(MasterdataBrenmoFacility, SelectedFacility)
-    LIST(MasterdataBrenmoCoolstore, Coolstores)
-    OPTIONAL_PROPERTY(MasterdataBrenmoCoolstore, SelectedCoolstore)
+    LIST(MasterdataBrenmoProduce, Produces, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBrenmoProduce, SelectedProduce, Scope::Page)
+    LIST(MasterdataBrenmoFacility, Facilities, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBrenmoFacility, SelectedFacility, Scope::Page)
+    LIST(MasterdataBrenmoCoolstore, Coolstores, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBrenmoCoolstore, SelectedCoolstore, m_outgoing)
 
     /// Of the receipt, or of the return.
-    PROPERTY(QString, DocketNumber, "")
+    PROPERTY(QString, DocketNumber, m_receipt, "")
     /// The item that is being received, or located.
-    PROPERTY(QString, ItemNumber, "")
+    PROPERTY(QString, ItemNumber, m_item, "")
     /// The newest first.
-    LIST(partner::ReceiptItem, ReceiptItems)
+    LIST(partner::ReceiptItem, ReceiptItems, m_receipt)
 
-    PROPERTY(QString, TransferNumber, "")
-    PROPERTY(QString, TransferItemNumber, "")
+    PROPERTY(QString, TransferNumber, m_outgoing, "")
+    PROPERTY(QString, TransferItemNumber, m_outgoing, "")
     /// Of the transfer, or of the return; the newest last.
-    LIST(partner::TransferItem, TransferItems)
+    LIST(partner::TransferItem, TransferItems, m_outgoing)
 
-    PROPERTY(partner::ItemFacts, Facts)
-    PROPERTY(QString, LocationsError, "")
-    PROPERTY(bool, IsEnabledLocationPanelSave, false)
+    PROPERTY(partner::ItemFacts, Facts, Scope::Page)
+    PROPERTY(QString, LocationsError, m_item, "")
+    PROPERTY(bool, IsEnabledLocationPanelSave, m_item, false)
 
-    PROPERTY(QString, DocketDate, "")
-    PROPERTY(QString, TruckNumber, "")
-    PROPERTY(QString, ReturnItemNumber, "")
+    PROPERTY(QString, DocketDate, m_outgoing, "")
+    PROPERTY(QString, TruckNumber, m_outgoing, "")
+    PROPERTY(QString, ReturnItemNumber, m_outgoing, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum Jobs { ReceiptsAndTransfers, LocationsAndReturns };
 
     explicit ReceiptTransferViewModel(Jobs jobs);
@@ -130,8 +138,8 @@ private:
     void clearTransfer();
 
     /// Another place was given to the item that was looked up, and not sent.
-    bool hasOpenPlace() const { return !m_foundItem.isEmpty() && m_place.hasChanged(); }
-    bool isItemFound() const { return !m_ItemNumber.isEmpty() && m_ItemNumber == m_foundItem; }
+    bool hasOpenPlace() const { return !m_foundItem->isEmpty() && m_place.hasChanged(); }
+    bool isItemFound() const { return !m_ItemNumber.isEmpty() && m_ItemNumber == *m_foundItem; }
     QCoro::Task<> enquire(QString item, std::stop_token overtaken);
     QCoro::Task<> sendLocation(int scan);
     void showRefusal(const QString &reason);
@@ -143,6 +151,15 @@ private:
     QCoro::Task<> sendReturn();
     void clearReturn();
 
+    /// That of the return, which the store has looked up: it may hold items that a save without them would take off.
+    struct ShownDocket {
+        QString number;
+        /// The items with which it came.
+        QStringList items;
+        /// What was chosen before it brought its own.
+        std::optional<Optional<MasterdataBrenmoProduce>> chosenProduce;
+    };
+
     const Jobs m_jobs;
     StorePlace m_place;
     /// The items that were sent with this docket or transfer, without an answer.
@@ -151,9 +168,6 @@ private:
     int m_lastScan = 0;
     QList<int> m_scansToSave;
     /// The one of them that the store has described: the place that is given is for it.
-    QString m_foundItem;
-    /// The return's docket that the store has looked up: it may hold items that a save without them would take off.
-    QString m_shownDocket;
-    /// The items with which it came.
-    QStringList m_returnedBefore;
+    Scoped<QString> m_foundItem{m_item};
+    Scoped<ShownDocket> m_shownDocket{m_outgoing};
 };

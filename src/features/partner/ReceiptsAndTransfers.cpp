@@ -111,10 +111,9 @@ void ReceiptTransferViewModel::ClearReceiptData()
 
 void ReceiptTransferViewModel::clearReceipt()
 {
-    m_ReceiptItems.clear();
+    m_receipt.end();
+    m_item.end();
     m_place.chooseRoom({});
-    setDocketNumber("");
-    setItemNumber("");
 }
 
 // Transfers
@@ -162,8 +161,6 @@ void ReceiptTransferViewModel::ClearTransferData()
 
 void ReceiptTransferViewModel::clearTransfer()
 {
-    m_TransferItems.clear();
+    m_outgoing.end();
     setDocketNumber("");
-    setTransferItemNumber("");
-    setTransferNumber("");
 }

@@ -276,7 +276,14 @@ TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnothe
     enter("txtDocketNumber", "32001");
     EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000111"}));
     enter("txtDocketNumber", "32005");
-    EXPECT_EQ(rows("gridReturns"), QStringList{"32000111"});
+    EXPECT_EQ(alert("No").message, "1 scanned item will be lost.\n\nDo you want to go on with docket 32005?");
+    EXPECT_EQ(textOf("txtDocketNumber"), "32001");
+    EXPECT_EQ(rows("gridReturns").size(), 3);
+    enter("txtDocketNumber", "32005");
+    alert("Yes");
+    EXPECT_EQ(textOf("txtDocketNumber") + textOf("txtTruckNumber"), "32005");
+    EXPECT_EQ(rows("gridReturns"), QStringList());
+    EXPECT_FALSE(vm->getSelectedCoolstore());
 }
 
 TEST_F(PartnerReturns, ADocketThatOnlySaveLooksUpIsSeenBeforeItIsSent)
