@@ -76,6 +76,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
 {
     co_await finishPallet();
     setPalletNumber(number);
+    m_missed = number; // unless it is accepted
     // The entry never names another pallet than the one that Save would book.
     const auto showAccepted = qScopeGuard([this] {
         if (m_SelectedPallet)
@@ -118,7 +119,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHe
     co_await AskToGoOnWith("pallet " + pallet.PalletNumber, ""); // a Save pressed before would put it on again
     const auto isRemoved = co_await Dialogs::instance().choose(question, ValidationFailed);
     if (isRemoved == false)
-        Reset();
+        m_work.end();
     if (isRemoved != true)
         co_return;
     accept(pallet);
@@ -135,26 +136,14 @@ QCoro::Task<> AssignPalletsToContainerViewModel::finishPallet()
     if (!(m_Room + m_Row + m_Position + m_Height).isEmpty())
         if (const std::exception_ptr error = co_await errorOf(OnLocation_SaveClicked(true)))
             co_await tellOperator(error, "The location of pallet " + number + " was not saved");
-    setSelectedPallet({});
-    setPalletNumber("");
-    ResetLocation();
-    setIsEnabledSecondPanel(false);
+    m_pallet.end();
 }
 
 void AssignPalletsToContainerViewModel::accept(const wire::PalletdataHeader &pallet)
 {
-    if (pallet.OrderNumber != m_chosenOrder)
-        forgetEnvelope();
-    setCanShowValidContainerPopup(false);
-    ResetLocation();
+    if (pallet.OrderNumber != *m_chosenOrder)
+        m_container.end();
+    m_pallet.end();
     setSelectedPallet(pallet);
-}
-
-void AssignPalletsToContainerViewModel::Reset()
-{
-    setSelectedPallet({});
-    setPalletNumber("");
-    forgetEnvelope();
-    ResetLocation();
-    setIsEnabledSecondPanel(false);
+    m_missed.reset();
 }

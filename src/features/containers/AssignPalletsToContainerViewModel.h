@@ -16,37 +16,44 @@ class AssignPalletsToContainerViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    /// It is kept for further pallets of its order.
+    Scope m_container{m_work};
+    Scope m_pallet{m_work};
+    Scope m_place{m_pallet};
+
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
     /// The pallet is preloaded, and its location is asked for.
-    PROPERTY(bool, IsEnabledSecondPanel, false)
+    PROPERTY(bool, IsEnabledSecondPanel, m_pallet, false)
     Q_PROPERTY(bool IsEnabledFirstPanel READ getIsEnabledFirstPanel NOTIFY changedIsEnabledSecondPanel)
 
     // The pallet
     /// What stands in the entry. The pallet that was accepted is `SelectedPallet`.
-    PROPERTY(QString, PalletNumber, "")
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet)
+    PROPERTY(QString, PalletNumber, m_pallet, "")
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet, m_pallet)
     Q_PROPERTY(QString OKUntilDate READ getOKUntilDate NOTIFY changedSelectedPallet)
     Q_PROPERTY(QString OrderLoadEndDate READ getOrderLoadEndDate NOTIFY changedSelectedPallet)
 
     // The containers that may take it, once for each line that still needs its material
-    LIST(wire::ValidContainerEnvelope, EnvelopeCollection)
-    OPTIONAL_PROPERTY(wire::ValidContainerEnvelope, SelectedValidContainerEnvelope)
-    PROPERTY(bool, CanShowValidContainerPopup, false)
+    LIST(wire::ValidContainerEnvelope, EnvelopeCollection, Scope::Page)
+    OPTIONAL_PROPERTY(wire::ValidContainerEnvelope, SelectedValidContainerEnvelope, m_container)
+    PROPERTY(bool, CanShowValidContainerPopup, m_pallet, false)
 
     // The container that Save puts it on
-    PROPERTY(QString, EnvelopeNumber, "")
-    PROPERTY(QString, ContainerID, "")
-    LIST(wire::EnvelopePallet, EnvelopePallets)
-    LIST(wire::OrderLineData, OrderlineCollection)
+    PROPERTY(QString, EnvelopeNumber, m_container, "")
+    PROPERTY(QString, ContainerID, m_container, "")
+    LIST(wire::EnvelopePallet, EnvelopePallets, m_container)
+    LIST(wire::OrderLineData, OrderlineCollection, m_container)
     Q_PROPERTY(bool ShowStillToLoad MEMBER m_showStillToLoad CONSTANT)
 
     // Its place
-    PROPERTY(QString, Room, "")
-    PROPERTY(QString, Row, "")
-    PROPERTY(QString, Position, "")
-    PROPERTY(QString, Height, "")
+    PROPERTY(QString, Room, m_place, "")
+    PROPERTY(QString, Row, m_place, "")
+    PROPERTY(QString, Position, m_place, "")
+    PROPERTY(QString, Height, m_place, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     AssignPalletsToContainerViewModel();
 
     CoolstoreChoice *header() { return &m_header; }
@@ -94,13 +101,11 @@ private:
     QCoro::Task<> finishPallet();
     QCoro::Task<> DropOpen() override { return finishPallet(); }
     void accept(const wire::PalletdataHeader &pallet);
-    void Reset();
 
     // ContainerChoice.cpp
     QCoro::Task<> BindValidContainer();
     /// False when the server can't tell all of it: then the operator knows, and the screen is as it was.
     QCoro::Task<bool> showEnvelope(QString number, QString containerId);
-    void forgetEnvelope();
     QCoro::Task<> OnPallet_Preloaded(bool remove, QString envelopeNumber);
     QCoro::Task<> tell(Verdict verdict) const;
 
@@ -115,15 +120,15 @@ private:
     void saveSoon();
     QCoro::Task<> OnLocation_SaveClicked(bool showMessages);
     QCoro::Task<ContainerPlace> enteredPlace() const;
-    void ResetLocation();
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::DefaultGroup}};
     bool m_showStillToLoad;
     /// The orders that the listed containers and the chosen one belong to.
-    QString m_listedOrder, m_chosenOrder;
+    QString m_listedOrder;
+    Scoped<QString> m_chosenOrder{m_container};
     /// The room wasn't part of a racking label, and so decides how much of the place is needed.
-    bool m_isRoomEnteredAlone = false;
+    Scoped<bool> m_isRoomEnteredAlone{m_place};
     /// Stays set from an entry until its save has had its turn, which may be after the timer.
-    bool m_isSaveWaiting = false;
+    Scoped<bool> m_isSaveWaiting{m_place};
     QTimer m_saveTimer;
 };

@@ -73,7 +73,7 @@ void AssignPalletsToContainerViewModel::OnValidContainer_CloseClicked()
         m_header.requireGroupAndSite();
         if (!co_await showEnvelope(row->EnvelopeNumber, row->ContainerId))
             co_return;
-        m_chosenOrder = m_listedOrder;
+        *m_chosenOrder = m_listedOrder;
         setCanShowValidContainerPopup(false);
     };
     runAlone(select, {.title = getTitle()});
@@ -102,15 +102,6 @@ QCoro::Task<bool> AssignPalletsToContainerViewModel::showEnvelope(QString number
     co_return true;
 }
 
-void AssignPalletsToContainerViewModel::forgetEnvelope()
-{
-    setSelectedValidContainerEnvelope({});
-    setEnvelopeNumber("");
-    setContainerID("");
-    m_OrderlineCollection.clear();
-    m_EnvelopePallets.clear();
-}
-
 void AssignPalletsToContainerViewModel::Pallet_PreloadedCommand()
 {
     const auto preload = [this]() -> QCoro::Task<> {
@@ -120,7 +111,8 @@ void AssignPalletsToContainerViewModel::Pallet_PreloadedCommand()
         if (m_EnvelopeNumber.isEmpty())
             throw CustomException("Container is required.", ValidationFailed);
         ValidatePalletScan(*m_SelectedPallet); // group and site may have been changed since
-        co_await OnPallet_Preloaded(false, m_EnvelopeNumber);
+        if (co_await AskToStayWith("pallet " + m_SelectedPallet->PalletNumber))
+            co_await OnPallet_Preloaded(false, m_EnvelopeNumber);
     };
     runAlone(preload, {.title = getTitle()});
 }
@@ -144,5 +136,5 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnPallet_Preloaded(bool remove,
 
     setIsEnabledSecondPanel(!remove);
     if (co_await showEnvelope(envelopeNumber, envelopeNumber == m_EnvelopeNumber ? m_ContainerID : ""))
-        m_chosenOrder = m_SelectedPallet->OrderNumber;
+        *m_chosenOrder = m_SelectedPallet->OrderNumber;
 }

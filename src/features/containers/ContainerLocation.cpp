@@ -11,7 +11,7 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
     m_saveTimer.setInterval(std::chrono::seconds(2));
     connect(&m_saveTimer, &QTimer::timeout, this, [this] {
         const auto saveUnlessOvertaken = [this]() -> QCoro::Task<> {
-            if (m_isSaveWaiting && !m_saveTimer.isActive()) // else a further entry came first
+            if (*m_isSaveWaiting && !m_saveTimer.isActive()) // else a further entry came first
                 co_await OnLocation_SaveClicked(false);
         };
         enqueue(saveUnlessOvertaken, {.title = ValidationFailed});
@@ -19,7 +19,7 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
     // Half of what is being typed is no place.
     for (const auto changed : {&Self::changedRoom, &Self::changedRow, &Self::changedPosition, &Self::changedHeight})
         connect(this, changed, this, [this] {
-            if (m_isSaveWaiting)
+            if (*m_isSaveWaiting)
                 m_saveTimer.start();
         });
 }
@@ -53,7 +53,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
     if (refusePlace(scan))
         co_return;
     const RackingLabel label = RackingLabel::read(scan).value_or(RackingLabel{"", "", ""});
-    m_isRoomEnteredAlone = false;
+    *m_isRoomEnteredAlone = false;
     setRoom(label.room);
     setRow(label.row);
     setHeight(label.level);
@@ -68,11 +68,11 @@ void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
             co_return;
         const QString room = text.toUpper();
         if (!m_Room.isEmpty() && m_Room != room) // a row or a height of that room says nothing about this one
-            ResetLocation();
+            m_place.end();
         setRoom(room);
         if (const QString objection = (co_await enteredPlace()).objectionToRoom(); !objection.isEmpty())
             throw CustomException(objection);
-        m_isRoomEnteredAlone = true;
+        *m_isRoomEnteredAlone = true;
         saveSoon();
     };
     enqueue(takeRoom, {.title = ValidationFailed});
@@ -106,7 +106,7 @@ void AssignPalletsToContainerViewModel::takeEntry(bool (Self::*set)(const QStrin
 
 void AssignPalletsToContainerViewModel::saveSoon()
 {
-    m_isSaveWaiting = true;
+    *m_isSaveWaiting = true;
     m_saveTimer.start();
 }
 
@@ -123,7 +123,7 @@ QCoro::Task<ContainerPlace> AssignPalletsToContainerViewModel::enteredPlace() co
 QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool showMessages)
 {
     using Level = Constants::eSaveOnType;
-    m_isSaveWaiting = false;
+    *m_isSaveWaiting = false;
     m_saveTimer.stop();
     if (!m_SelectedPallet) // its place has been saved, or none was scanned
         co_return;
@@ -131,7 +131,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool sho
     const ContainerPlace place = co_await enteredPlace();
     const Level::Value usual
         = Settings::BTypeRacking6CharactersColumnRequired() ? Level::RoomRowColumnHeight : Level::None;
-    if (const QString words = place.objection(m_isRoomEnteredAlone ? place.levelOfRoom() : usual); !words.isEmpty()) {
+    if (const QString words = place.objection(*m_isRoomEnteredAlone ? place.levelOfRoom() : usual); !words.isEmpty()) {
         if (showMessages)
             throw CustomException(words);
         co_return;
@@ -142,15 +142,5 @@ QCoro::Task<> AssignPalletsToContainerViewModel::OnLocation_SaveClicked(bool sho
     m_header.requireGroupAndSite();
     co_await LocationMoves::save(LocationMoves::of(
         m_SelectedPallet->PalletNumber, place.toItemPlace(), m_header.getSelectedMaterialGroup()->MaterialGroupID));
-    Reset();
-}
-
-void AssignPalletsToContainerViewModel::ResetLocation()
-{
-    m_isSaveWaiting = m_isRoomEnteredAlone = false;
-    m_saveTimer.stop();
-    setRoom("");
-    setRow("");
-    setPosition("");
-    setHeight("");
+    m_work.end();
 }

@@ -155,6 +155,10 @@ TEST_F(Containers, ARefusedPalletSaysWhyAndSaveNamesTheAcceptedOne)
         EXPECT_EQ(alert(), words);
     EXPECT_EQ(vm->getPalletNumber(), "28000001");
     tap("btnPreloadPallet");
+    EXPECT_EQ(alert("No").message, "Go on with pallet 28000001?\n\n2800000 was not used.");
+    EXPECT_EQ(palletsOn("280002"), QStringList());
+    tap("btnPreloadPallet");
+    alert("Yes");
     EXPECT_EQ(palletsOn("280002"), QStringList{"28000001"});
 }
 
