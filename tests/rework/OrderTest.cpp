@@ -31,6 +31,10 @@ struct OrderPage : RepackViewModel {
     {
         header.fill();
     }
+    void takeOrderOfPallet(const QString &order)
+    {
+        enqueue([=, this] { return orders.OrderNumberOverride(order, "Ship", "EU", OrderChoice::CameWithPallet); });
+    }
 };
 
 struct Orders : testing::Test {
@@ -141,6 +145,7 @@ TEST_F(Orders, ATypedOneLoadsTheListAsThePageSays)
     EXPECT_EQ(device.packhouse.requests(ordersPath).size(), 1);
     page->header.setSelectedSite(page->header.getSites().at(1));
     EXPECT_TRUE(page->orders.getCurrentOrders().isEmpty());
+    EXPECT_EQ(chosen(), "||") << "it was the other coolstore's";
 
     open({.typedOrderLoads = OrderChoice::Always, .needsNoServer = true});
     enter("txtOrderNumber", "100001");
@@ -159,7 +164,6 @@ TEST_F(Orders, TheCurrentOneChangesOnlyWithTheOperatorsYes)
 {
     open({.typedOrderLoads = OrderChoice::WhenEmpty, .keepsCurrentOrder = true});
     enter("txtOrderNumber", "100001");
-    tap("btnClearOrder");
     enter("txtOrderNumber", "100002");
     EXPECT_EQ(answer(false),
         (Told{"Change Current Order", "Current Order Number is 100001\r\nDo you wish to change it to 100002?"}));
@@ -168,6 +172,39 @@ TEST_F(Orders, TheCurrentOneChangesOnlyWithTheOperatorsYes)
     enter("txtOrderNumber", "100002");
     answer(true);
     EXPECT_EQ(page->orders.getCurrentOrderNumber(), QString("100002"));
+    tap("btnClearOrder");
+    EXPECT_EQ(page->orders.getCurrentOrderNumber(), QString());
+
+    enter("txtOrderNumber", "100001");
+    enter("txtMarketerCode", "JP");
+    enter("txtOrderNumber", "");
+    EXPECT_EQ(answer(), (Told{"Invalid Order", "The entered Order is invalid."}));
+    EXPECT_EQ(page->orders.getCurrentOrderNumber() + chosen().c_str(), QString("||JP"));
+}
+
+TEST_F(Orders, ThatOfAPalletGoesWithItUnlessTheOperatorHasChosenOrConfirmedIt)
+{
+    open({.typedOrderLoads = OrderChoice::WhenEmpty, .keepsCurrentOrder = true});
+    const auto comesWithPallet = [this](const QString &order) {
+        page->takeOrderOfPallet(order);
+        settle();
+    };
+    const auto staysBehindPallet = [this] {
+        page->orders.dropOrderOfPallet();
+        return !page->orders.getCurrentOrderNumber().isEmpty();
+    };
+    comesWithPallet("1");
+    EXPECT_FALSE(staysBehindPallet());
+
+    comesWithPallet("1");
+    comesWithPallet("2");
+    answer();
+    EXPECT_TRUE(staysBehindPallet());
+
+    tap("btnClearOrder");
+    enter("txtOrderNumber", "100001");
+    comesWithPallet("100001");
+    EXPECT_TRUE(staysBehindPallet());
 }
 
 TEST_F(Orders, ATypedMarketMustBeKnown)

@@ -7,7 +7,7 @@
 OrderBrowser::OrderBrowser(const CoolstoreChoice &header)
     : m_header(header)
 {
-    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { showOrders({}); });
+    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { m_coolstore.end(); });
 }
 
 QCoro::Task<> OrderBrowser::BindOrder()

@@ -17,15 +17,20 @@ class OrderBrowser : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, OrderNo, "")
-    /// As last loaded; empty again under another coolstore.
-    LIST(CurrentOrder, AllOrderCollection)
-    LIST(CurrentOrder, OrderCollection)
-    PROPERTY(QString, MarketFilter, "")
-    OPTIONAL_PROPERTY(CurrentOrder, SelectedOrder)
-    PROPERTY(bool, CanShowPopup, false)
+    /// Ends when another coolstore is chosen, or another group.
+    Scope m_coolstore;
+
+    PROPERTY(QString, OrderNo, m_coolstore, "")
+    /// As last loaded.
+    LIST(CurrentOrder, AllOrderCollection, m_coolstore)
+    LIST(CurrentOrder, OrderCollection, m_coolstore)
+    PROPERTY(QString, MarketFilter, m_coolstore, "")
+    OPTIONAL_PROPERTY(CurrentOrder, SelectedOrder, m_coolstore)
+    PROPERTY(bool, CanShowPopup, m_coolstore, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit OrderBrowser(const CoolstoreChoice &header);
 
     /// Loads the orders of the header's coolstore, which the page has checked. There are none after a failure, of which

@@ -30,7 +30,7 @@ OrderChoice::OrderChoice(
     setPopupViewMinWidth(popup.width());
     setPopupViewMinHeight(popup.height());
     connect(this, &OrderChoice::changedSelectedOrderMarketFilter, this, &OrderChoice::RefreshFilteredOrders);
-    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { showOrders({}); });
+    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { m_coolstore.end(); });
 }
 
 void OrderChoice::ProcessGetOrdersCommand()
@@ -61,7 +61,7 @@ void OrderChoice::ProcessOrderPopupDeclineCommand()
 void OrderChoice::ProcessOrderEnteredCommand()
 {
     m_inTurn([this]() -> QCoro::Task<> {
-        if (m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode != m_shownOrder)
+        if (m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode != m_shown->order)
             co_await takeTypedOrder();
     });
 }
@@ -69,11 +69,6 @@ void OrderChoice::ProcessOrderEnteredCommand()
 void OrderChoice::ProcessMarketEnteredCommand()
 {
     m_inTurn([this]() -> QCoro::Task<> { co_await takeTypedMarket(); });
-}
-
-void OrderChoice::ProcessClearOrdersCommand()
-{
-    show("", "", "");
 }
 
 QCoro::Task<bool> OrderChoice::LoadOpenOrders()
@@ -105,49 +100,64 @@ Optional<wire::CurrentOrderModel> OrderChoice::openOrder(const QString &number) 
     return firstWith(m_CurrentOrders, &wire::CurrentOrderModel::Order, number);
 }
 
-QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QString market)
+QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QString market, Origin origin)
 {
-    if (!m_rules.keepsCurrentOrder) {
-        show(order, ship, market);
-        co_return;
-    }
+    if (!m_rules.keepsCurrentOrder)
+        co_return show(order, ship, market, origin);
     bool isAccepted = m_CurrentOrderNumber.isEmpty();
-    if (!isAccepted && !order.isEmpty() && order != m_CurrentOrderNumber)
+    if (!isAccepted && !order.isEmpty() && order != m_CurrentOrderNumber) {
         isAccepted = co_await Dialogs::instance().confirm(
             "Current Order Number is " + m_CurrentOrderNumber + "\r\nDo you wish to change it to " + order + "?",
             "Change Current Order");
+        origin = Chosen;
+    } else if (!isAccepted && m_shown->origin == Chosen) {
+        origin = Chosen;
+    }
     if (isAccepted) {
         setCurrentOrderNumber(order);
-        m_currentShip = ship;
-        m_currentMarket = market;
+        m_shown->currentShip = ship;
+        m_shown->currentMarket = market;
     }
-    show(m_CurrentOrderNumber, m_currentShip, m_currentMarket);
+    show(m_CurrentOrderNumber, m_shown->currentShip, m_shown->currentMarket, origin);
     const int at = m_CurrentOrders.indexIf(
-        [this](const auto &open) { return open.Order == m_CurrentOrderNumber && open.Ship == m_currentShip; });
+        [this](const auto &open) { return open.Order == m_CurrentOrderNumber && open.Ship == m_shown->currentShip; });
     setSelectedOrder(at < 0 ? Optional<wire::CurrentOrderModel>() : m_CurrentOrders[at]);
+}
+
+bool OrderChoice::isOfPallet() const
+{
+    return m_shown->origin == CameWithPallet && m_SelectedOrderCode == m_shown->order
+        && m_SelectedMarketCode == *m_shownMarket;
+}
+
+void OrderChoice::dropOrderOfPallet()
+{
+    if (isOfPallet())
+        m_market.end();
 }
 
 QCoro::Task<bool> OrderChoice::takeTypedOrderOnly()
 {
-    const auto isTaken
-        = [this] { return m_SelectedOrderCode.trimmed().isEmpty() || m_SelectedOrderCode == m_shownOrder; };
-    if (!isTaken())
+    if (m_SelectedOrderCode.trimmed().isEmpty())
+        m_order.end();
+    else if (m_SelectedOrderCode != m_shown->order)
         co_await takeTypedOrder();
-    co_return isTaken();
+    co_return m_SelectedOrderCode == m_shown->order;
 }
 
 QCoro::Task<bool> OrderChoice::takeTyped()
 {
     if (!co_await takeTypedOrderOnly())
         co_return false;
-    co_return m_SelectedMarketCode.trimmed().isEmpty() || m_SelectedMarketCode == m_shownMarket
+    co_return m_SelectedMarketCode.trimmed().isEmpty() || m_SelectedMarketCode == *m_shownMarket
         || co_await takeTypedMarket();
 }
 
-void OrderChoice::show(const QString &order, const QString &ship, const QString &market)
+void OrderChoice::show(const QString &order, const QString &ship, const QString &market, Origin origin)
 {
-    m_shownOrder = order;
-    m_shownMarket = market;
+    m_shown->order = order;
+    *m_shownMarket = market;
+    m_shown->origin = origin;
     setSelectedOrderCode(order);
     setSelectedOrderShip(ship);
     setSelectedMarketCode(market);
@@ -177,7 +187,7 @@ QCoro::Task<> OrderChoice::takeTypedOrder()
 {
     const QString typed = m_SelectedOrderCode;
     if (typed.trimmed().isEmpty()) {
-        setSelectedOrderShip("");
+        m_order.end();
         if (m_rules.refusesBlankOrder)
             co_await refuseEntry("The entered Order is invalid.", "Invalid Order");
         co_return;

@@ -11,23 +11,30 @@ class OrderChoice : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, SelectedOrderCode, "")
-    PROPERTY(QString, SelectedOrderShip, "")
-    PROPERTY(QString, SelectedMarketCode, "")
-    /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
-    PROPERTY(QString, CurrentOrderNumber, "")
+    /// Ends when another coolstore is chosen, or another group.
+    Scope m_coolstore;
+    Scope m_market{m_coolstore};
+    Scope m_order{m_market};
 
-    /// As last loaded; empty again under another coolstore.
-    LIST(wire::CurrentOrderModel, CurrentOrders)
-    LIST(wire::CurrentOrderModel, CurrentOrdersFiltered)
-    LIST(QString, CurrentMarkets)
-    PROPERTY(QString, SelectedOrderMarketFilter, "")
-    OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder)
-    PROPERTY(bool, IsOrderPopupOpen, false)
-    PROPERTY(int, PopupViewMinWidth)
-    PROPERTY(int, PopupViewMinHeight)
+    PROPERTY(QString, SelectedOrderCode, m_order, "")
+    PROPERTY(QString, SelectedOrderShip, m_order, "")
+    PROPERTY(QString, SelectedMarketCode, m_market, "")
+    /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
+    PROPERTY(QString, CurrentOrderNumber, m_order, "")
+
+    /// As last loaded.
+    LIST(wire::CurrentOrderModel, CurrentOrders, m_coolstore)
+    LIST(wire::CurrentOrderModel, CurrentOrdersFiltered, m_coolstore)
+    LIST(QString, CurrentMarkets, m_coolstore)
+    PROPERTY(QString, SelectedOrderMarketFilter, m_coolstore, "")
+    OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder, m_order)
+    PROPERTY(bool, IsOrderPopupOpen, m_coolstore, false)
+    PROPERTY(int, PopupViewMinWidth, Scope::Page)
+    PROPERTY(int, PopupViewMinHeight, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// When a typed order loads the open orders first.
     enum Loads { Never, WhenEmpty, Always };
     /// What becomes of a typed market, which must be one of the market holds.
@@ -64,8 +71,8 @@ public:
     /// The entry has stored its text by then.
     Q_INVOKABLE void ProcessOrderEnteredCommand();
     Q_INVOKABLE void ProcessMarketEnteredCommand();
-    /// Empties order, ship and market. The current order stays.
-    Q_INVOKABLE void ProcessClearOrdersCommand();
+    /// There is no order any more, and no market.
+    Q_INVOKABLE void ProcessClearOrdersCommand() { m_market.end(); }
 
     /// False when there are none to go on with. The operator was then told why, and the lists are as before.
     QCoro::Task<bool> LoadOpenOrders();
@@ -75,12 +82,17 @@ public:
     QCoro::Task<bool> takeTyped();
     /// The same for the order alone, where the page has words of its own for a market.
     QCoro::Task<bool> takeTypedOrderOnly();
-    /// Chooses an order, such as that of a scanned pallet. Where a current order is kept, another one takes its place
-    /// only if the operator agrees; else the current one is chosen again.
-    QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market);
+    enum Origin { Chosen, CameWithPallet };
+    /// Chooses an order. Where a current order is kept, another one takes its place only if the operator agrees; else
+    /// the current one is chosen again.
+    QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market, Origin origin = Chosen);
+    /// The order that is in force came with a pallet, and the operator was asked nothing about it.
+    bool isOfPallet() const;
+    /// That pallet is done with. An order that the operator chose, typed or confirmed stays.
+    void dropOrderOfPallet();
 
 private:
-    void show(const QString &order, const QString &ship, const QString &market);
+    void show(const QString &order, const QString &ship, const QString &market, Origin origin = Chosen);
     void showOrders(const QList<wire::CurrentOrderModel> &orders);
     void RefreshFilteredOrders();
     QCoro::Task<> takeTypedOrder();
@@ -91,9 +103,13 @@ private:
     const std::function<void(Job)> m_inTurn;
     const CoolstoreChoice &m_header;
     const Rules m_rules;
-    /// As `show` left the entries. Any other text was typed.
-    QString m_shownOrder;
-    QString m_shownMarket;
-    QString m_currentShip;
-    QString m_currentMarket;
+    // As `show` left the entries. Any other text was typed.
+    Scoped<QString> m_shownMarket{m_market};
+    struct Shown {
+        QString order{};
+        Origin origin = Chosen;
+        QString currentShip{};
+        QString currentMarket{};
+    };
+    Scoped<Shown> m_shown{m_order};
 };
