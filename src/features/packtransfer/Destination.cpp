@@ -40,10 +40,8 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks);
     m_materials.CheckAndSetPalletAttributes(pallet.header, *m_source.header());
 
-    ClearDestPalletAttributes();
     showDestination(pallet);
     setDestinationPalletPartPackFruit(0);
-    SetReadyForScanningOnExistingDestPallet();
 }
 
 void PackTransferViewModel::CheckIfCanScanDestinationPallet() const
@@ -102,10 +100,8 @@ QCoro::Task<> PackTransferViewModel::OnCreateNewPalletAsync()
     const ReworkPallet pallet = ReworkPallet::of(answer.PalletData, title);
     PalletCheck(pallet.header, title).hasFruitPerPack();
 
-    ClearDestPalletAttributes();
     showDestination(pallet);
     m_materials.choosePackStyleOfMaterial();
-    SetReadyForScanningOnExistingDestPallet();
     co_await ReworkPrinting::PrintPalletBaseLabelsWhenNew(ReworkPrinting::PackTransfer, pallet.number());
 }
 
@@ -133,23 +129,17 @@ void PackTransferViewModel::showDestination(const Optional<ReworkPallet> &pallet
     setNewPalletNumber(pallet ? pallet->number() : "");
     setDestinationPalletPartPackFruit(
         destFruitPerPack() > 0 ? pallet->header.QuantityFruitOnPallet % destFruitPerPack() : 0);
-    showFigures();
-}
-
-void PackTransferViewModel::ClearDestPalletAttributes()
-{
+    if (pallet) {
+        setIsOptionsEnabled(false);
+        setIsRemoveEnabled(true);
+    }
     takeBackScannedPacks();
-    showDestination({});
-    setIsScanPacksEnabled(false);
-    setIsFruitLossEnabled(false);
-    setIsSaveEnabled(false);
 }
 
 void PackTransferViewModel::clearForNextDestination()
 {
-    ClearDestPalletAttributes();
+    showDestination({});
     SetIsDestinationPalletEnabled();
-    setIsDestPalletIndicatorEnabled(m_source.isOpen() && m_UnpalletisedPacks.isEmpty());
 }
 
 /// While packs are scanned onto it, another one would take their place unasked.
@@ -157,17 +147,6 @@ void PackTransferViewModel::SetIsDestinationPalletEnabled()
 {
     setIsDestinationPalletEnabled(
         m_source.isOpen() && m_materials.getSelectedValidMaterial() && m_DestinationPalletHeader_ScannedLabels == 0);
-}
-
-void PackTransferViewModel::SetReadyForScanningOnExistingDestPallet()
-{
-    setIsSourcePalletEnabled(false);
-    setIsOptionsEnabled(false);
-    setIsScanPacksEnabled(true);
-    setIsDestPalletIndicatorEnabled(false);
-    setIsFruitLossEnabled(false);
-    setIsSaveEnabled(false);
-    setIsRemoveEnabled(true);
 }
 
 bool PackTransferViewModel::IsDestinationPalletFull() const

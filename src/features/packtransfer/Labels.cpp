@@ -39,7 +39,7 @@ void PackTransferViewModel::CheckIfOkToSetLabelsToPrint() const
         throw CustomException("Please select a valid Source Pallet Line to transfer packs from.", title);
 
     // The title bar may have been changed since the pallets were read.
-    if (m_sourceGroupId != m_header.groupId())
+    if (*m_sourceGroupId != m_header.groupId())
         throw CustomException(
             "The source pallet was scanned for another Material Group.\nPlease choose that one again.",
             "Invalid Material Group.");
@@ -85,11 +85,9 @@ QCoro::Task<> PackTransferViewModel::OnPrintLabelsAsync()
     if (!co_await printLabelsOf(packs))
         throw CustomException("EAN labels printed failed", "Error");
 
-    m_UnpalletisedPacks += packs;
+    *m_UnpalletisedPacks += packs;
     showFigures();
-    setIsSourcePalletEnabled(false);
     setIsOptionsEnabled(false);
-    setIsSourcePalletGridEnabled(false);
     setIsDestinationPalletEnabled(false);
     setIsClearPacksEnabled(true);
     setIsRemoveEnabled(false);

@@ -44,12 +44,12 @@ std::optional<QString> restrictionOf(const Optional<Indicator> &choice)
 void PackTransferMaterials::offer(
     int groupId, const wire::PalletdataHeader &source, const QList<MaterialRow> &materials)
 {
-    m_ValidPackTransferMaterials = MaterialFilter()
-                                       .like(source,
-                                           {&MaterialRow::FruitSize, &MaterialRow::FruitClass,
-                                               &MaterialRow::GrowingMethod, &MaterialRow::LabellingIndicator})
-                                       .without(&MaterialRow::PackStyle, source.PackStyle)
-                                       .apply(materials);
+    *m_ValidPackTransferMaterials = MaterialFilter()
+                                        .like(source,
+                                            {&MaterialRow::FruitSize, &MaterialRow::FruitClass,
+                                                &MaterialRow::GrowingMethod, &MaterialRow::LabellingIndicator})
+                                        .without(&MaterialRow::PackStyle, source.PackStyle)
+                                        .apply(materials);
     BuildAttributeDataForMaterialsRange(groupId);
 
     const auto nearest = [&](const ObservableList<Indicator> &picker, MaterialFilter::Attribute attribute) {
@@ -63,27 +63,9 @@ void PackTransferMaterials::offer(
     RefreshValidMaterialsForIndicators();
 }
 
-void PackTransferMaterials::clear()
-{
-    m_ValidPackTransferMaterials.clear();
-    ResetMaterialIndicators();
-    RefreshValidMaterialsForIndicators();
-}
-
-void PackTransferMaterials::ResetMaterialIndicators()
-{
-    for (auto *picker : {&m_PackStyles, &m_Brands, &m_Manufacturers, &m_PackDescription, &m_PackGraphics})
-        picker->clear();
-    setSelectedPackStyle({});
-    setSelectedBrand({});
-    setSelectedManufacturer({});
-    setSelectedPackDescription({});
-    setSelectedPackGraphic({});
-}
-
 void PackTransferMaterials::OnPalletIndicatorChanged()
 {
-    if (!m_ValidPackTransferMaterials.isEmpty())
+    if (!m_ValidPackTransferMaterials->isEmpty())
         RefreshValidMaterialsForIndicators();
 }
 
@@ -122,7 +104,7 @@ void PackTransferMaterials::CheckAndSetPalletAttributes(
 void PackTransferMaterials::BuildAttributeDataForMaterialsRange(int groupId)
 {
     using Lists = BOMasterdataRework;
-    const QList<MaterialRow> &rows = m_ValidPackTransferMaterials;
+    const QList<MaterialRow> &rows = *m_ValidPackTransferMaterials;
     m_PackStyles.replaceRange(indicatorsOf(rows, &MaterialRow::PackStyle,
         [=](const QString &code) { return descriptionIn(Lists::GetPackStyleByCode(groupId, code)); }));
     m_Brands.replaceRange(indicatorsOf(rows, &MaterialRow::Brand,
@@ -147,5 +129,5 @@ void PackTransferMaterials::RefreshValidMaterialsForIndicators()
                                       .chosen(&MaterialRow::PackGraphic, restrictionOf(m_SelectedPackGraphic))
                                       .chosen(&MaterialRow::PackManufacturer, restrictionOf(m_SelectedManufacturer))
                                       .where(hasDescription)
-                                      .apply(m_ValidPackTransferMaterials));
+                                      .apply(*m_ValidPackTransferMaterials));
 }

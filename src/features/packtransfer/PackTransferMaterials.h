@@ -18,26 +18,31 @@ class PackTransferMaterials : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(PackTransferIndicator, PackStyles)
-    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackStyle)
-    LIST(PackTransferIndicator, Brands)
-    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedBrand)
-    LIST(PackTransferIndicator, Manufacturers)
-    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedManufacturer)
-    LIST(PackTransferIndicator, PackDescription)
-    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackDescription)
-    LIST(PackTransferIndicator, PackGraphics)
-    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackGraphic)
+    Scope m_source;
+    Scope m_pickers{m_source};
+
+    LIST(PackTransferIndicator, PackStyles, m_pickers)
+    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackStyle, m_pickers)
+    LIST(PackTransferIndicator, Brands, m_pickers)
+    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedBrand, m_pickers)
+    LIST(PackTransferIndicator, Manufacturers, m_pickers)
+    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedManufacturer, m_pickers)
+    LIST(PackTransferIndicator, PackDescription, m_pickers)
+    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackDescription, m_pickers)
+    LIST(PackTransferIndicator, PackGraphics, m_pickers)
+    OPTIONAL_PROPERTY(PackTransferIndicator, SelectedPackGraphic, m_pickers)
     /// Those that pass the pickers.
-    LIST(wire::PopulateRollingRepalMaterialModel, ValidMaterials)
-    OPTIONAL_PROPERTY(wire::PopulateRollingRepalMaterialModel, SelectedValidMaterial)
+    LIST(wire::PopulateRollingRepalMaterialModel, ValidMaterials, m_source)
+    OPTIONAL_PROPERTY(wire::PopulateRollingRepalMaterialModel, SelectedValidMaterial, m_source)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// Keeps those of the source's fruit in another pack style, and sets the pickers as near to the source as they go.
     void offer(int groupId, const wire::PalletdataHeader &source, const QList<MaterialRow> &materials);
-    void clear();
+    void clear() { m_source.end(); }
     /// Empties the pickers, and leaves the materials.
-    void ResetMaterialIndicators();
+    void ResetMaterialIndicators() { m_pickers.end(); }
 
     /// After the operator has changed a picker: filters anew, and drops the chosen material.
     Q_INVOKABLE void OnPalletIndicatorChanged();
@@ -51,5 +56,5 @@ private:
     void BuildAttributeDataForMaterialsRange(int groupId);
     void RefreshValidMaterialsForIndicators();
 
-    QList<MaterialRow> m_ValidPackTransferMaterials;
+    Scoped<QList<MaterialRow>> m_ValidPackTransferMaterials{m_source};
 };

@@ -59,6 +59,13 @@ int PackTransferSource::fruitOfChosenLine() const
     return line.FruitTotal + GetCarryOverFruit();
 }
 
+QList<ReworkPallet> PackTransferSource::carriedOverTo(const ReworkPallet &next) const
+{
+    PackTransferSource opened = *this;
+    opened.open(next);
+    return opened.m_earlier;
+}
+
 void PackTransferSource::open(const ReworkPallet &pallet)
 {
     clear();
@@ -66,7 +73,9 @@ void PackTransferSource::open(const ReworkPallet &pallet)
     m_booked.removeIf([&](const Line &line) {
         return line.PalletNumber == pallet.number() || pallet.header.Material != m_lastMaterial;
     });
-    m_earlier.removeIf([&](const ReworkPallet &earlier) { return earlier.number() == pallet.number(); });
+    m_earlier.removeIf([&](const ReworkPallet &earlier) {
+        return std::ranges::count(m_booked, earlier.number(), &Line::PalletNumber) == 0;
+    });
     take(pallet);
     m_lastMaterial = pallet.header.Material;
     if (pallet.lines.size() == 1)
@@ -108,7 +117,7 @@ bool PackTransferSource::choose(int growerLineId)
     if (line == m_booked.end() || line->IsCarryOverLine || growerLineId == m_chosenId)
         return false;
     m_chosenId = growerLineId;
-    takeBack();
+    forgetScannedPacks();
     return true;
 }
 
@@ -127,6 +136,7 @@ void PackTransferSource::forgetScannedPacks()
     if (m_pallet)
         for (PalletPacksModel &pack : m_pallet->packs)
             pack.IsScanned = false;
+    takeBack();
 }
 
 bool PackTransferSource::moveOn(int destFruitPerPack)

@@ -20,6 +20,8 @@ public:
     const QString &lastMaterial() const { return m_lastMaterial; }
     /// All that the lines belong to, as the server has them.
     QList<ReworkPallet> pallets() const { return m_earlier + QList{*m_pallet}; }
+    /// Those whose fruit would go along with this one.
+    QList<ReworkPallet> carriedOverTo(const ReworkPallet &next) const;
     /// Those of the pallet's lines, deleted ones too.
     QList<PalletPacksModel> packs() const { return m_pallet ? m_pallet->packs : QList<PalletPacksModel>(); }
     /// Null when the pallet has none of this number.
@@ -50,6 +52,7 @@ public:
     bool makePack(const QString &packNumber, int destFruitPerPack);
     /// Gives the fruit of all new packs back to the lines that it came from.
     void takeBack() { m_left = m_booked; }
+    /// The same, and none of the pallet's packs counts as found any more.
     void forgetScannedPacks();
 
     /// After a save: carries the chosen line over unless it fills another pack. False when no line does.

@@ -9,7 +9,6 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
-#include "rework/header/ReworkReference.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -71,8 +70,6 @@ PackTransferViewModel::PackTransferViewModel()
     });
     connect(
         &m_materials, &PackTransferMaterials::changedSelectedValidMaterial, this, &Self::SetIsDestinationPalletEnabled);
-    connect(this, &Self::changedFruitLoss_AsString, this,
-        [this] { setIsSaveEnabled(ReworkReference::isNumber(m_FruitLoss_AsString)); });
     connect(&m_packEntry, &PackEntry::entered, this, [this](const QString &text) {
         if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
             HandleScan(text);
@@ -196,7 +193,21 @@ QCoro::Task<> PackTransferViewModel::OnScan(QString text)
 void PackTransferViewModel::showFigures()
 {
     const auto source = m_source.header();
+    if (!m_destination && !(m_source.isOpen() && source->OrderNumber == m_orders.getSelectedOrderCode()))
+        m_orders.dropOrderOfPallet();
+
     const int sourcePack = source ? source->FruitPerPack : 0;
+    const qsizetype labels = m_UnpalletisedPacks->size();
+    const int scanned = int(std::ranges::count(*m_UnpalletisedPacks, true, &PalletPacksModel::IsScanned));
+    const bool isUntouched = !m_destination && labels == 0;
+    setIsSourcePalletEnabled(!m_source.isOpen() || isUntouched);
+    setIsSourcePalletGridEnabled(labels == 0);
+    setIsDestPalletIndicatorEnabled(m_source.isOpen() && isUntouched);
+    setIsScanPacksEnabled(m_destination.has_value());
+    setIsFruitLossEnabled(scanned > 0);
+    setIsSaveUnfinished(m_plan.isBegun() || m_awaitsRefresh);
+    setFruitWithoutPacks(fruitWithoutPacks());
+
     m_SourcePallet_GrowerLines.replaceRange(m_source.lines());
     setSelectedSourceGrowerLine(m_source.chosen());
     setSourcePallet_MaterialDescription(materialOf(source));
@@ -213,10 +224,9 @@ void PackTransferViewModel::showFigures()
     setDestinationPalletPacksOnPallet(m_destination ? m_destination->header.Packs : 0);
 
     const int fruit = m_source.fruitOfChosenLine();
-    const int scanned = int(std::ranges::count(m_UnpalletisedPacks, true, &PalletPacksModel::IsScanned));
     setDestPallet_GrowerLineMaxPacks(packsFilledBy(fruit, pack));
     setDestPallet_GrowerLineMaxFruit(QString("Total Fruit: %1").arg(fruit));
-    setDestinationPalletHeader_PrintedLabels(int(m_UnpalletisedPacks.size()));
+    setDestinationPalletHeader_PrintedLabels(int(labels));
     setDestinationPalletHeader_ScannedLabels(scanned);
     setFruitPiecesOnSource(std::max(0, fruit - scanned * pack));
 

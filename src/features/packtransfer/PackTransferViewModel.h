@@ -5,6 +5,7 @@
 #include "features/packtransfer/PackTransferSource.h"
 #include "masterdata/tables/MasterdataPackTransferReason.h"
 #include "masterdata/tables/MasterdataPrinterGroup.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/RepackViewModel.h"
 
 /// Packs the fruit of one source line after another into packs of another style: their labels are printed, scanned onto
@@ -17,67 +18,71 @@ class PackTransferViewModel : public RepackViewModel
     QML_UNCREATABLE("")
     Q_PROPERTY(PackTransferMaterials *Materials READ materials CONSTANT)
 
-    PROPERTY(bool, IsOptionsEnabled, true)
-    PROPERTY(bool, IsSourcePalletEnabled, true)
-    PROPERTY(bool, IsSourcePalletGridEnabled, true)
-    PROPERTY(bool, IsDestPalletIndicatorEnabled, false)
-    PROPERTY(bool, IsDestinationPalletEnabled, false)
-    PROPERTY(bool, IsScanPacksEnabled, false)
-    PROPERTY(bool, IsFruitLossEnabled, false)
-    PROPERTY(bool, IsRemoveEnabled, false)
-    PROPERTY(bool, IsClearPacksEnabled, false)
-    PROPERTY(bool, IsReconcileEnabled, false)
-    PROPERTY(bool, IsSaveEnabled, false)
+    /// Within the source, which is the piece of work: what is entered for one of its lines.
+    Scope m_line{m_work};
+
+    PROPERTY(bool, IsOptionsEnabled, m_work, true)
+    PROPERTY(bool, IsDestinationPalletEnabled, Scope::Page, false)
+    PROPERTY(bool, IsRemoveEnabled, Scope::Page, false)
+    PROPERTY(bool, IsClearPacksEnabled, Scope::Page, false)
+    PROPERTY(bool, IsReconcileEnabled, Scope::Page, false)
+    Q_PROPERTY(bool IsSaveEnabled READ getIsSaveEnabled NOTIFY changedFruitLoss_AsString)
     /// A saved line has kept packs that nobody has counted.
-    PROPERTY(bool, IsHavePackTransfers, false)
-    /// Something of the last save is booked or may be. It can be finished or cleared, not changed.
-    PROPERTY(bool, IsSaveUnfinished, false)
-    /// Says so while the last save has moved fruit, or may have, and not its packs.
-    PROPERTY(QString, FruitWithoutPacks, "")
+    PROPERTY(bool, IsHavePackTransfers, Scope::Page, false)
 
     /// What stands in the two entries. Requests name the pallets that were accepted.
-    PROPERTY(QString, SourcePalletNo, "")
-    PROPERTY(QString, NewPalletNumber, "")
+    PROPERTY(QString, SourcePalletNo, m_work, "")
+    PROPERTY(QString, NewPalletNumber, Scope::Page, "")
+    PROPERTY(int, DestinationPalletPartPackFruit, Scope::Page, 0)
 
     // What showFigures() keeps true
-    LIST(PackTransferPalletLineModel, SourcePallet_GrowerLines)
-    OPTIONAL_PROPERTY(PackTransferPalletLineModel, SelectedSourceGrowerLine)
-    PROPERTY(QString, SourcePallet_MaterialDescription, "")
-    PROPERTY(QString, SourcePallet_PackStyle, "")
-    PROPERTY(QString, SourceFruitPerPackHR)
-    PROPERTY(int, SourcePallet_RemainingFruit, 0)
-    PROPERTY(QString, DestinationPallet_MaterialDescription, "")
-    PROPERTY(QString, DestinationPallet_PackStyle, "")
-    PROPERTY(QString, DestFruitPerPackHR)
+    PROPERTY(bool, IsSourcePalletEnabled, Scope::Page, true)
+    PROPERTY(bool, IsSourcePalletGridEnabled, Scope::Page, true)
+    PROPERTY(bool, IsDestPalletIndicatorEnabled, Scope::Page, false)
+    PROPERTY(bool, IsScanPacksEnabled, Scope::Page, false)
+    PROPERTY(bool, IsFruitLossEnabled, Scope::Page, false)
+    /// Something of the last save is booked or may be. It can be finished or cleared, not changed.
+    PROPERTY(bool, IsSaveUnfinished, Scope::Page, false)
+    /// Says so while the last save has moved fruit, or may have, and not its packs.
+    PROPERTY(QString, FruitWithoutPacks, Scope::Page, "")
+    LIST(PackTransferPalletLineModel, SourcePallet_GrowerLines, Scope::Page)
+    OPTIONAL_PROPERTY(PackTransferPalletLineModel, SelectedSourceGrowerLine, Scope::Page)
+    PROPERTY(QString, SourcePallet_MaterialDescription, Scope::Page, "")
+    PROPERTY(QString, SourcePallet_PackStyle, Scope::Page, "")
+    PROPERTY(QString, SourceFruitPerPackHR, Scope::Page)
+    PROPERTY(int, SourcePallet_RemainingFruit, Scope::Page, 0)
+    PROPERTY(QString, DestinationPallet_MaterialDescription, Scope::Page, "")
+    PROPERTY(QString, DestinationPallet_PackStyle, Scope::Page, "")
+    PROPERTY(QString, DestFruitPerPackHR, Scope::Page)
     /// One source pack as destination packs and fruit.
-    PROPERTY(QString, DestConverion_PackFruitHR)
-    PROPERTY(int, DestinationPalletPacksOnPallet, 0)
-    PROPERTY(double, DestPallet_GrowerLineMaxPacks, 0)
-    PROPERTY(QString, DestPallet_GrowerLineMaxFruit)
-    PROPERTY(int, DestinationPalletHeader_PrintedLabels, 0)
-    PROPERTY(int, DestinationPalletHeader_ScannedLabels, 0)
-    PROPERTY(int, FruitPiecesOnSource, 0)
+    PROPERTY(QString, DestConverion_PackFruitHR, Scope::Page)
+    PROPERTY(int, DestinationPalletPacksOnPallet, Scope::Page, 0)
+    PROPERTY(double, DestPallet_GrowerLineMaxPacks, Scope::Page, 0)
+    PROPERTY(QString, DestPallet_GrowerLineMaxFruit, Scope::Page)
+    PROPERTY(int, DestinationPalletHeader_PrintedLabels, Scope::Page, 0)
+    PROPERTY(int, DestinationPalletHeader_ScannedLabels, Scope::Page, 0)
+    PROPERTY(int, FruitPiecesOnSource, Scope::Page, 0)
 
-    PROPERTY(int, DestinationPalletPartPackFruit, 0)
-    PROPERTY(int, LabelQtyToPrint, 0)
+    PROPERTY(int, LabelQtyToPrint, m_line, 0)
     /// Scans mark the source packs that are still there; the save deletes the line's others.
-    PROPERTY(bool, IsReconcileMode, false)
-    PROPERTY(bool, IsOrvanesUser, false)
+    PROPERTY(bool, IsReconcileMode, m_line, false)
+    PROPERTY(QString, FruitLoss_AsString, m_line, "")
+    PROPERTY(bool, IsOrvanesUser, Scope::Page, false)
     /// A number below 1000 is how many labels to take, not a sequence.
-    PROPERTY(bool, PackTransfers_OrvanesPackRange, false)
+    PROPERTY(bool, PackTransfers_OrvanesPackRange, Scope::Page, false)
 
-    PROPERTY(bool, IsPackTransferReasonRequired, false)
-    LIST(MasterdataPackTransferReason, PackTransferReasons)
-    OPTIONAL_PROPERTY(MasterdataPackTransferReason, SelectedPackTransferReason)
-    /// Save is open while it holds a number.
-    PROPERTY(QString, FruitLoss_AsString, "")
+    PROPERTY(bool, IsPackTransferReasonRequired, Scope::Page, false)
+    LIST(MasterdataPackTransferReason, PackTransferReasons, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackTransferReason, SelectedPackTransferReason, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
     enum RepackTypesIndex { WithRepack = 1, NoRepack = 2 };
 
     PackTransferViewModel();
 
     PackTransferMaterials *materials() { return &m_materials; }
+    bool getIsSaveEnabled() const { return ReworkReference::isNumber(m_FruitLoss_AsString); }
 
     void Start() override;
     bool HandleScan(const QString &text) override;
@@ -121,13 +126,12 @@ private:
     // Source.cpp
     void ValidateBeforeScaningPallet() const;
     QCoro::Task<> enterSource(QString palletNumber);
-    QCoro::Task<> CheckForMarketSuitabilityAsync(wire::PalletdataHeader pallet);
+    /// Also of the fruit that goes along with it, and of what the destination holds.
+    QCoro::Task<> CheckForMarketSuitabilityAsync(ReworkPallet source);
     void checkFurtherSource(const ReworkPallet &pallet) const;
     QCoro::Task<QList<MaterialRow>> readMaterials(wire::PalletdataHeader pallet) const;
     void takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials);
     void ClearSourcePallet();
-    void ClearSourcePalletAttributes();
-    void removeSource();
 
     // Destination.cpp
     QCoro::Task<> enterDestination(QString palletNumber);
@@ -136,12 +140,11 @@ private:
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> OnCreateNewPalletAsync();
     wire::CreateAndGetNewPalletRequest newPalletRequest() const;
+    /// The packs that were scanned onto the one before are taken back.
     void showDestination(const Optional<ReworkPallet> &pallet);
-    void ClearDestPalletAttributes();
     /// The next one may be of another material, unless labels are left.
     void clearForNextDestination();
     void SetIsDestinationPalletEnabled();
-    void SetReadyForScanningOnExistingDestPallet();
     /// With the packs that are scanned, and a part pack as a whole one.
     bool IsDestinationPalletFull() const;
 
@@ -198,10 +201,10 @@ private:
 
     PackTransferSource m_source;
     /// Of the material group that the source was read for.
-    int m_sourceGroupId = 0;
+    Scoped<int> m_sourceGroupId{m_work};
     Optional<ReworkPallet> m_destination;
     /// The labels that were printed for the chosen line and are not saved yet.
-    QList<PalletPacksModel> m_UnpalletisedPacks;
+    Scoped<QList<PalletPacksModel>> m_UnpalletisedPacks{m_line};
     /// The whole plan is booked, and the pallets have not been read since.
     bool m_awaitsRefresh = false;
 };

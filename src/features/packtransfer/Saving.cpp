@@ -122,14 +122,14 @@ void PackTransferViewModel::planSave()
                     "Error saving MVQ")});
 
         QList<QString> packs;
-        for (const PalletPacksModel &label : std::as_const(m_UnpalletisedPacks))
+        for (const PalletPacksModel &label : std::as_const(*m_UnpalletisedPacks))
             if (label.IsScanned)
                 packs << label.PackNumber;
         m_plan.add(wire::PalletisePacksRequest{m_header.groupId(), packs, m_destination->number()},
             {.refusal = {"\n{error}", "Error Palletising Packs"},
                 .onAccepted =
                     [this] {
-                        for (PalletPacksModel &label : m_UnpalletisedPacks)
+                        for (PalletPacksModel &label : *m_UnpalletisedPacks)
                             label.IsSaved = label.IsScanned;
                     },
                 .busy = waitingFor("Palletising scanned packs")});
@@ -214,7 +214,7 @@ void PackTransferViewModel::planDeletions(const PackTransferSource::Line &line, 
 QString PackTransferViewModel::fruitWithoutPacks() const
 {
     const auto packs = std::ranges::count_if(
-        m_UnpalletisedPacks, [](const PalletPacksModel &label) { return label.IsScanned && !label.IsSaved; });
+        *m_UnpalletisedPacks, [](const PalletPacksModel &label) { return label.IsScanned && !label.IsSaved; });
     if (packs == 0 || !m_plan.isBegun())
         return {};
     return QString("The fruit of %1 %2 moved to pallet %3 without the packs. Save again to put them on it. Otherwise "
@@ -232,22 +232,18 @@ QCoro::Task<> PackTransferViewModel::refreshPallets()
 
     m_plan.clear();
     m_awaitsRefresh = false;
-    setIsSaveUnfinished(false);
-    setFruitWithoutPacks("");
     m_source.refresh(source);
-    m_UnpalletisedPacks.removeIf([](const PalletPacksModel &label) { return label.IsScanned; });
-    takeBackScannedPacks();
+    QList<PalletPacksModel> unused = *m_UnpalletisedPacks;
+    unused.removeIf([](const PalletPacksModel &label) { return label.IsScanned; });
+    m_line.end();
+    *m_UnpalletisedPacks = unused;
     showDestination(destination);
-    setLabelQtyToPrint(0);
-    setIsScanPacksEnabled(true);
-    setIsDestPalletIndicatorEnabled(false);
-    setIsFruitLossEnabled(false);
 }
 
 QString PackTransferViewModel::dropUselessLabels()
 {
     const auto line = m_source.chosen();
-    const qsizetype useless = m_UnpalletisedPacks.removeIf(
+    const qsizetype useless = m_UnpalletisedPacks->removeIf(
         [&](const PalletPacksModel &label) { return !line || label.Packrun != line->Packrun; });
     return useless == 0 ? "" : "\n\n" + countOf(useless, "printed labels") + " can't be used any more.";
 }
@@ -260,12 +256,9 @@ QCoro::Task<> PackTransferViewModel::carryOver(bool isUsedUp)
             "new source pallet.",
             "Source pallet is empty", "OK");
         m_source.useUp();
+        m_work.end();
     }
     showFigures();
-    setSourcePalletNo(m_source.number());
-    setIsSourcePalletEnabled(isUsedUp);
-    setIsOptionsEnabled(isUsedUp);
-    setIsSourcePalletGridEnabled(m_UnpalletisedPacks.isEmpty()); // which are of the chosen line
 }
 
 QCoro::Task<> PackTransferViewModel::closeDestinationIfFull()
@@ -275,15 +268,12 @@ QCoro::Task<> PackTransferViewModel::closeDestinationIfFull()
     co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::PackTransfer, m_destination->number(),
         m_SelectedPrinterGroup ? m_SelectedPrinterGroup->PrinterGroupId : 0);
     clearForNextDestination();
-    setIsDestinationPalletEnabled(true);
 }
 
 void PackTransferViewModel::endSave()
 {
-    setIsSaveUnfinished(m_plan.isBegun() || m_awaitsRefresh);
-    setFruitWithoutPacks(fruitWithoutPacks());
-    setIsReconcileMode(false);
-    setIsRemoveEnabled(!m_UnpalletisedPacks.isEmpty());
-    if (!m_UnpalletisedPacks.isEmpty())
+    showFigures();
+    setIsRemoveEnabled(!m_UnpalletisedPacks->isEmpty());
+    if (!m_UnpalletisedPacks->isEmpty())
         setIsClearPacksEnabled(true);
 }

@@ -40,8 +40,10 @@ void PackTransferViewModel::OnClearAllPacks()
             if (co_await confirmDropping("Clear data", "Clear & Remove destination pallet?"))
                 clearForNextDestination();
         } else if (m_source.isOpen()) {
-            if (co_await confirmDropping("Clear data", "Clear & Remove source pallet?" + moreLabels()))
-                removeSource();
+            if (co_await confirmDropping("Clear data", "Clear & Remove source pallet?" + moreLabels())) {
+                m_source.remove();
+                ClearSourcePallet();
+            }
         }
     });
 }
@@ -96,7 +98,7 @@ std::optional<QString> PackTransferViewModel::labelWith(int sequence)
 {
     const QString title = QString("Sequence %1").arg(sequence);
     const auto label
-        = m_packEntry.bySequence(sequence, m_UnpalletisedPacks, {"Sequence is not in the printed Pack list.", title});
+        = m_packEntry.bySequence(sequence, *m_UnpalletisedPacks, {"Sequence is not in the printed Pack list.", title});
     if (label && label->IsScanned) {
         m_packEntry.markAsScanned({"The Pack for this sequence is already scanned.", title});
         return {};
@@ -117,7 +119,7 @@ void PackTransferViewModel::reconcileSequence(int sequence)
 /// 0 is all that are left.
 QCoro::Task<> PackTransferViewModel::takePackRange(int quantity)
 {
-    QList<PalletPacksModel> labels = m_UnpalletisedPacks;
+    QList<PalletPacksModel> labels = *m_UnpalletisedPacks;
     labels.removeIf([](const PalletPacksModel &label) { return label.IsScanned; });
     if (quantity > 0 && quantity < labels.size())
         labels.resize(quantity);
@@ -166,8 +168,8 @@ bool PackTransferViewModel::takePack(const QString &packNumber)
             m_packEntry.markAsScanned({"The Source Pack is already scanned.", title});
         return false;
     }
-    const auto label = std::ranges::find(m_UnpalletisedPacks, packNumber, &PalletPacksModel::PackNumber);
-    if (label == m_UnpalletisedPacks.end())
+    const auto label = std::ranges::find(*m_UnpalletisedPacks, packNumber, &PalletPacksModel::PackNumber);
+    if (label == m_UnpalletisedPacks->end())
         throw CustomException("Cannot find the unpalletised pack " + packNumber + ".", "Invalid Pack Number");
     if (label->IsScanned) {
         m_packEntry.markAsScanned({"The Pack is already scanned.", title});
@@ -197,8 +199,6 @@ void PackTransferViewModel::fillPack(PalletPacksModel &label)
     label.IsScanned = true;
     showFigures();
     SetIsDestinationPalletEnabled();
-    setIsFruitLossEnabled(true);
-    setIsSourcePalletGridEnabled(false);
 }
 
 /// What the operator reads when the last pack starts a save; empty when it doesn't.
@@ -212,7 +212,7 @@ QString PackTransferViewModel::reasonToSave() const
 
 void PackTransferViewModel::takeBackScannedPacks()
 {
-    for (PalletPacksModel &label : m_UnpalletisedPacks)
+    for (PalletPacksModel &label : *m_UnpalletisedPacks)
         label.IsScanned = false;
     m_source.takeBack();
     setFruitLoss_AsString("");
@@ -244,16 +244,11 @@ QCoro::Task<> PackTransferViewModel::OnClearPacksAsync()
 
 void PackTransferViewModel::ClearPacksOnCurrentSourceGrowerLine()
 {
-    m_UnpalletisedPacks.clear();
     m_source.forgetScannedPacks();
-    takeBackScannedPacks();
-    setLabelQtyToPrint(0);
-    setIsSourcePalletGridEnabled(true);
-    setIsDestinationPalletEnabled(true);
-    setIsFruitLossEnabled(false);
-    setIsSaveEnabled(false);
+    m_line.end();
+    showFigures();
+    SetIsDestinationPalletEnabled();
     setIsRemoveEnabled(true);
     setIsReconcileEnabled(true);
     setIsClearPacksEnabled(false);
-    setIsReconcileMode(false);
 }

@@ -3,7 +3,6 @@
 #include "core/dialogs/Dialogs.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
-#include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletCheck.h"
 #include "settings/Settings.h"
 
@@ -16,8 +15,8 @@ void PackTransferViewModel::OnChooseSourceGrowerLine(int growerLineId)
 {
     if (getIsBusy() || m_IsSaveUnfinished || !m_source.choose(growerLineId))
         return;
-    m_UnpalletisedPacks.clear();
-    takeBackScannedPacks();
+    m_line.end();
+    showFigures();
 }
 
 void PackTransferViewModel::ValidateBeforeScaningPallet() const
@@ -43,7 +42,7 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
         = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
     beforeQuestion.close();
     PalletCheck(pallet.header, "Invalid scan").hasFruitPerPack().hasLineIds(pallet.lines);
-    co_await CheckForMarketSuitabilityAsync(pallet.header);
+    co_await CheckForMarketSuitabilityAsync(pallet);
     if (m_destination)
         checkFurtherSource(pallet);
 
@@ -56,24 +55,19 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     takeSource(pallet, materials);
 }
 
-QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::PalletdataHeader pallet)
+QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet source)
 {
-    const QString market = m_orders.getSelectedMarketCode();
+    const wire::PalletdataHeader &pallet = source.header;
     const QString order = m_orders.getSelectedOrderCode();
-    const auto takePalletsOrder = [&] {
-        return m_orders.OrderNumberOverride(
-            pallet.OrderNumber, m_orders.getSelectedOrderShip(), pallet.DestinationMarketAccess);
-    };
-
+    QString market = m_orders.getSelectedMarketCode();
+    bool takesPalletsOrder = false;
+    OrderChoice::Origin origin = OrderChoice::CameWithPallet;
     if (market.trimmed().isEmpty()) {
         if (Settings::TZ_PackTransfer_ForceOrder_MarketSelection())
             throw CustomException(
                 "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
-        if (Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan())
-            co_await takePalletsOrder();
-        co_return;
-    }
-    if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
+        takesPalletsOrder = Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan();
+    } else if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
         const auto answer = co_await askOperator("Pallet " + pallet.PalletNumber + " Order mismatch",
             "Pallet order is " + pallet.OrderNumber + ", the order you have chosen is " + order
                 + ".\nWhich order do you want to validate the market access against?\n\nIf you choose the selected "
@@ -81,11 +75,22 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(wire::Pallet
             pallet.OrderNumber, order, true);
         if (answer == DialogResponse::Closed)
             throw CustomException("Pallet scan & Validation cancelled by user.", "Validation cancelled");
-        if (answer == DialogResponse::OK)
-            co_return co_await takePalletsOrder();
+        takesPalletsOrder = answer == DialogResponse::OK;
+        origin = OrderChoice::Chosen;
     }
-    PalletCheck(pallet, "Pallet {pallet} Market restricted")
-        .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+
+    QList<ReworkPallet> goAlong = m_source.carriedOverTo(source);
+    if (m_destination)
+        goAlong << *m_destination;
+    if (takesPalletsOrder)
+        market = pallet.DestinationMarketAccess;
+    else
+        goAlong.prepend(source);
+    for (const ReworkPallet &each : std::as_const(goAlong))
+        PalletCheck(each.header, "Pallet {pallet} Market restricted")
+            .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+    if (takesPalletsOrder)
+        co_await m_orders.OrderNumberOverride(pallet.OrderNumber, pallet.OrderShipment, market, origin);
 }
 
 void PackTransferViewModel::checkFurtherSource(const ReworkPallet &pallet) const
@@ -119,45 +124,24 @@ QCoro::Task<QList<MaterialRow>> PackTransferViewModel::readMaterials(wire::Palle
 
 void PackTransferViewModel::takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials)
 {
-    ClearSourcePalletAttributes();
+    m_work.begin();
     m_source.open(pallet);
-    m_sourceGroupId = m_header.groupId();
+    *m_sourceGroupId = m_header.groupId();
     setSourcePalletNo(pallet.number());
     if (m_destination)
-        SetReadyForScanningOnExistingDestPallet();
+        setIsRemoveEnabled(true);
     else
         m_materials.offer(m_header.groupId(), pallet.header, materials);
     setIsDestinationPalletEnabled(false);
-    setIsOptionsEnabled(true);
     showFigures();
 }
 
 void PackTransferViewModel::ClearSourcePallet()
 {
     m_source.clear();
-    m_UnpalletisedPacks.clear();
-    takeBackScannedPacks();
+    m_work.end();
     if (!m_destination)
         m_materials.clear();
-    setSourcePalletNo("");
-    setIsDestPalletIndicatorEnabled(false);
-    setIsOptionsEnabled(true);
     SetIsDestinationPalletEnabled();
-}
-
-void PackTransferViewModel::ClearSourcePalletAttributes()
-{
-    setIsSourcePalletEnabled(true);
-    setIsDestPalletIndicatorEnabled(!m_destination);
-    setIsScanPacksEnabled(false);
-    setIsFruitLossEnabled(false);
-    setIsSaveEnabled(false);
-}
-
-void PackTransferViewModel::removeSource()
-{
-    m_source.remove();
-    ClearSourcePalletAttributes();
-    ClearSourcePallet();
-    setIsSourcePalletGridEnabled(true);
+    showFigures();
 }

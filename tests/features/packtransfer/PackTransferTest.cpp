@@ -116,6 +116,56 @@ TEST_F(PackTransfer, AReconcileKeepsThePacksThatWereFoundAndTheWorkGoesOnOnANewP
     EXPECT_EQ(print().size(), 3);
 }
 
+TEST_F(PackTransfer, WhatWasBegunForOneLineEndsWithIt)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    begin("23000001", "10011");
+    print(1);
+    tap("btnClearPacks");
+    answer("Yes");
+    for (const bool removesPallet : {false, true}) {
+        tap("btnReconcile");
+        scan("1");
+        tap("btnAdd5");
+        if (removesPallet) {
+            tap("btnRemove");
+            answer("Yes");
+            tap("btnRemove");
+            answer("Yes");
+        } else {
+            choose("gridSourceLines", "10021");
+        }
+        EXPECT_TRUE(shows("Scan Packs"));
+        EXPECT_EQ(vm->getLabelQtyToPrint(), 0);
+    }
+
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    scan("23000011");
+    scanAll(print());
+    EXPECT_EQ(alerts().first(), saved);
+    EXPECT_EQ(liveSequences("23000002"), (QList{1, 2, 3, 4})) << "nobody has reconciled this pallet";
+}
+
+TEST_F(PackTransfer, FruitThatIsHeldForAMarketDoesntComeAlongToAnOrderForIt)
+{
+    begin("23000005", "10011");
+    scanAll(print());
+    save();
+    alerts();
+    const auto orderFor = [this](const QString &order) {
+        tap("btnClearOrder");
+        enter("txtOrderNumber", order);
+        scan("23000002");
+    };
+    orderFor("100001");
+    EXPECT_EQ(alert().title, "Pallet 23000005 Market restricted");
+    EXPECT_EQ(vm->getSourcePalletNo(), "");
+    orderFor("100002");
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
+}
+
 TEST_F(PackTransfer, AWholeLabelMayBeScannedIntoAPalletEntry)
 {
     enter("txtSourcePalletNo", "00000000000023000002");
@@ -251,6 +301,28 @@ TEST_F(PackTransfer, ThePalletsOrderIsTakenOrAskedAbout)
     tap("btnClearOrder");
     enter("txtSourcePalletNo", "23000005");
     EXPECT_EQ(alert().title, "Invalid Order / Market");
+}
+
+TEST_F(PackTransfer, AnOrderThatCameWithAPalletGoesWithItAndItsDestination)
+{
+    begin("23000005", "10011");
+    scanAll(print());
+    save();
+    alerts();
+    scan("23000002");
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002") << "the destination was begun for it";
+    tap("btnRemove");
+    answer("Yes");
+    tap("btnCreateNewPallet");
+    scan(print(1).first());
+    save(112);
+    answer("Yes");
+    alerts();
+    EXPECT_EQ(booked(transferPath, {"orderNumber"}), (QStringList{"100002", ""}));
+
+    enter("txtOrderNumber", "100002");
+    scan("23000001");
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002") << "it was typed";
 }
 
 TEST_F(PackTransfer, ATypedOrderCountsOrIsRefusedBeforeAnythingIsDoneForIt)
