@@ -63,6 +63,14 @@ ConditionCheckViewModel::ConditionCheckViewModel()
         setSelectedMarketHold(
             firstWith(m_MarketHoldCollection, &MasterdataMarketHold::Code, m_orders.getSelectedMarketCode()));
     });
+    m_sampled.add([this](bool hasEnded, Scope::Changes &changes) {
+        if (hasEnded)
+            changes << [this] {
+                m_defects.ClearDefects();
+                m_sample.clearSample();
+            };
+    });
+    connect(&m_sample, &SampleChoices::changedSampleTypeFilter, this, [this] { m_sampled.end(); });
     for (const auto changed : {&SampleChoices::changedDefectGroupFilter, &SampleChoices::changedDefectFilter})
         connect(&m_sample, changed, this, &ConditionCheckViewModel::followDefectChoice);
 }
@@ -217,7 +225,7 @@ void ConditionCheckViewModel::ClearAll()
         if (!co_await AskToCancel())
             co_return;
         ClearTransactionPostSave();
-        showSource({});
+        m_work.end();
         co_return;
     });
 }

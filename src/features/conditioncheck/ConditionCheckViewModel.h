@@ -27,65 +27,73 @@ class ConditionCheckViewModel : public BaseViewModel
     Q_PROPERTY(OrderChoice *Orders READ getOrders CONSTANT)
     Q_PROPERTY(DefectTally *Defects READ getDefects CONSTANT)
 
-    PROPERTY(QString, Reference, "")
+    // The piece of work is the pallet.
+    Scope m_line{m_work};
+    /// Ends with the type of the sample, too.
+    Scope m_sampled{m_line};
+    Scope m_donor{m_line};
+
+    PROPERTY(QString, Reference, Scope::Page, "")
     /// Counts as soon as it is a checker's, with or without Return.
-    PROPERTY(QString, QCPin, "")
-    PROPERTY(QString, QCName, "")
-    LIST(MasterdataMarketHold, MarketHoldCollection)
+    PROPERTY(QString, QCPin, Scope::Page, "")
+    PROPERTY(QString, QCName, Scope::Page, "")
+    LIST(MasterdataMarketHold, MarketHoldCollection, Scope::Page)
     /// That of the market in force, whether it came with the order or was chosen.
-    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold)
+    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold, Scope::Page)
 
     /// What stands in the entry; SourcePalletNumber is the pallet that is checked.
-    PROPERTY(QString, PalletNumber, "")
-    PROPERTY(QString, SourcePalletNumber, "")
-    PROPERTY(QString, Material, "")
-    PROPERTY(QString, PackISO, "")
-    PROPERTY(QString, OkUntilISO, "")
-    PROPERTY(QString, SourceDryMatter, "")
-    PROPERTY(QString, SourceMarketHolds, "")
-    PROPERTY(QString, SourceBlockedHolds, "")
-    PROPERTY(QString, SourceInternalHolds, "")
-    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines)
-    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine)
+    PROPERTY(QString, PalletNumber, m_work, "")
+    PROPERTY(QString, SourcePalletNumber, m_work, "")
+    PROPERTY(QString, Material, m_work, "")
+    PROPERTY(QString, PackISO, m_work, "")
+    PROPERTY(QString, OkUntilISO, m_work, "")
+    PROPERTY(QString, SourceDryMatter, m_work, "")
+    PROPERTY(QString, SourceMarketHolds, m_work, "")
+    PROPERTY(QString, SourceBlockedHolds, m_work, "")
+    PROPERTY(QString, SourceInternalHolds, m_work, "")
+    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines, m_work)
+    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, m_line)
 
     /// "Manual Qty": the size of the sample of a small line, which wins over the chosen one.
-    PROPERTY(int, LessThanTwoHundred, 0)
-    PROPERTY(bool, LessThanTwoHundredEnabled, false)
-    PROPERTY(int, DefectCount, 0)
-    PROPERTY(QString, Notes, "")
+    PROPERTY(int, LessThanTwoHundred, m_sampled, 0)
+    PROPERTY(bool, LessThanTwoHundredEnabled, m_line, false)
+    PROPERTY(int, DefectCount, m_sampled, 0)
+    PROPERTY(QString, Notes, m_line, "")
     /// Neither is set until the checker has decided on the selected line.
-    PROPERTY(bool, HasPassed, false)
-    PROPERTY(bool, HasFailed, false)
+    PROPERTY(bool, HasPassed, m_sampled, false)
+    PROPERTY(bool, HasFailed, m_sampled, false)
 
     /// What stands in the entry; DestPalletNumber is the donor that was accepted.
-    PROPERTY(QString, DonorPalletNumber, "")
-    PROPERTY(QString, DestPalletNumber, "")
-    PROPERTY(QString, DonorMaterial, "")
-    PROPERTY(QString, DonorDryMatter, "")
-    PROPERTY(bool, IsDryMatterDifferent, false)
-    PROPERTY(QString, DestMarketHolds, "")
-    PROPERTY(QString, DestBlockedHolds, "")
-    PROPERTY(QString, DestInternalHolds, "")
-    LIST(std::shared_ptr<CCKGrowerLine>, DonorGrowerLines)
-    PROPERTY(CCKGrowerLine *, SelectedDonorGrowerLine)
-    PROPERTY(QString, SeqNo, "")
-    PROPERTY(QString, PackNo, "")
+    PROPERTY(QString, DonorPalletNumber, m_donor, "")
+    PROPERTY(QString, DestPalletNumber, m_donor, "")
+    PROPERTY(QString, DonorMaterial, m_donor, "")
+    PROPERTY(QString, DonorDryMatter, m_donor, "")
+    PROPERTY(bool, IsDryMatterDifferent, m_donor, false)
+    PROPERTY(QString, DestMarketHolds, m_donor, "")
+    PROPERTY(QString, DestBlockedHolds, m_donor, "")
+    PROPERTY(QString, DestInternalHolds, m_donor, "")
+    LIST(std::shared_ptr<CCKGrowerLine>, DonorGrowerLines, m_donor)
+    PROPERTY(CCKGrowerLine *, SelectedDonorGrowerLine, m_donor)
+    PROPERTY(QString, SeqNo, m_donor, "")
+    PROPERTY(QString, PackNo, m_donor, "")
     /// The packs that were taken from the donor.
-    LIST(Line, PackScannedCollection)
+    LIST(Line, PackScannedCollection, m_donor)
 
-    PROPERTY(bool, IsPalletEnabled, false)
+    PROPERTY(bool, IsPalletEnabled, Scope::Page, false)
     /// The selected line may be checked: notes, defects and result are open.
-    PROPERTY(bool, IsLineOpen, false)
+    PROPERTY(bool, IsLineOpen, m_line, false)
     /// Meanwhile every pallet that is scanned or typed is a donor.
-    PROPERTY(bool, IsDonorPalletEnabled, false)
-    PROPERTY(bool, IsSaveEnabled, false)
+    PROPERTY(bool, IsDonorPalletEnabled, m_sampled, false)
+    PROPERTY(bool, IsSaveEnabled, m_sampled, false)
 
-    PROPERTY(bool, CanShowHoldPopup, false)
-    PROPERTY(bool, CanShowSourceHoldPopup, false)
-    PROPERTY(bool, CanShowDestHoldPopup, false)
-    PROPERTY(bool, CanShowScannedPackPopup, false)
+    PROPERTY(bool, CanShowHoldPopup, Scope::Page, false)
+    PROPERTY(bool, CanShowSourceHoldPopup, Scope::Page, false)
+    PROPERTY(bool, CanShowDestHoldPopup, Scope::Page, false)
+    PROPERTY(bool, CanShowScannedPackPopup, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     ConditionCheckViewModel();
 
     CoolstoreChoice *getHeader() { return &m_header; }
@@ -153,11 +161,10 @@ private:
     QCoro::Task<> takeSource(ReworkPallet pallet);
     QCoro::Task<> takeDonor(ReworkPallet pallet);
     QCoro::Task<> AutoPopulateOrderOnPalletScan(QString orderNumber);
-    void showSource(const std::optional<ReworkPallet> &pallet);
-    void showDonor(const std::optional<ReworkPallet> &pallet);
+    void showSource(const ReworkPallet &pallet);
+    void showDonor(const ReworkPallet &pallet);
 
     // Lines.cpp
-    void dropLine();
     QCoro::Task<> openLine(CCKGrowerLine *line);
     QCoro::Task<bool> ValidForCCK(QString packrun);
     void requireNoMarketHold(const CCKGrowerLine &line) const;
@@ -185,20 +192,20 @@ private:
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
     void ClearTransactionPostSave();
-    void clearSample();
 
     CoolstoreChoice m_header;
     SampleChoices m_sample;
     OrderChoice m_orders;
     DefectTally m_defects;
     bool m_refreshesLater = false;
-    /// The open line's check got no answer.
-    bool m_isInDoubt = false;
     std::optional<int> m_qcPinId;
-    wire::PalletdataHeader m_sourceHeader;
-    QList<wire::Pack> m_donorPacks;
-    /// Those with which the server has let the line pass.
-    QString m_passedDefects;
+    Scoped<wire::PalletdataHeader> m_sourceHeader{m_work};
     /// The server or the checker has allowed a check of this pallet.
-    bool m_dontPromptUserAgainForThreeDayCheck = false;
+    Scoped<bool> m_dontPromptUserAgainForThreeDayCheck{m_work};
+    /// The open line's check got no answer.
+    Scoped<bool> m_isInDoubt{m_line};
+    /// Those with which the server has let the line pass.
+    Scoped<QString> m_passedDefects{m_sampled};
+    Scoped<wire::PalletdataHeader> m_donorHeader{m_donor};
+    Scoped<QList<wire::Pack>> m_donorPacks{m_donor};
 };

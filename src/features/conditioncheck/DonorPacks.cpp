@@ -18,7 +18,7 @@ QCoro::Task<> ConditionCheckViewModel::OnPackNumber_Completed(QString itemScan)
     setPackNo("");
     setSeqNo("");
     if (const ScannedCode code(itemScan); code.isPack()) {
-        if (const auto pack = firstWith(m_donorPacks, &wire::Pack::PackNumber, code.number))
+        if (const auto pack = firstWith(*m_donorPacks, &wire::Pack::PackNumber, code.number))
             co_await takePack(*pack);
         else if (!m_DestPalletNumber.isEmpty())
             co_await refuseStrayPack(itemScan);
@@ -29,10 +29,10 @@ QCoro::Task<> ConditionCheckViewModel::OnPackNumber_Completed(QString itemScan)
         co_return;
     }
 
-    const auto pack = firstWith(m_donorPacks, &wire::Pack::Sequence, itemScan.toInt());
+    const auto pack = firstWith(*m_donorPacks, &wire::Pack::Sequence, itemScan.toInt());
     if (pack && ScannedCode(pack->PackNumber).isPack())
         co_return co_await takePack(*pack);
-    if (!m_donorPacks.isEmpty())
+    if (!m_donorPacks->isEmpty())
         setSeqNo("0");
     if (!pack)
         throw CustomException("The Sequence Number you have entered does not belong to a Pack on this Pallet.",
@@ -56,7 +56,7 @@ QCoro::Task<> ConditionCheckViewModel::takePack(wire::Pack pack)
             co_return;
         // After a refusal it is taken all the same: it stands on the pallet.
         if (undeleted)
-            std::ranges::find(m_donorPacks, pack.PackNumber, &wire::Pack::PackNumber)->PackStatus = "";
+            std::ranges::find(*m_donorPacks, pack.PackNumber, &wire::Pack::PackNumber)->PackStatus = "";
     }
     setPackNo(pack.PackNumber);
     setSeqNo(QString::number(pack.Sequence));

@@ -33,33 +33,17 @@ void ConditionCheckViewModel::SourceGrowerLineSelected(CCKGrowerLine *line)
     });
 }
 
-void ConditionCheckViewModel::dropLine()
-{
-    setSelectedPalletGrowerLine(nullptr);
-    setIsLineOpen(false);
-    m_isInDoubt = false;
-    setLessThanTwoHundredEnabled(false);
-    setHasPassed(false);
-    setHasFailed(false);
-    setIsDonorPalletEnabled(false);
-    showDonor({});
-    setIsSaveEnabled(false);
-}
-
 QCoro::Task<> ConditionCheckViewModel::openLine(CCKGrowerLine *line)
 {
     requireChecker();
     requireSampleType();
     requireNoMarketHold(*line);
-    if (!m_dontPromptUserAgainForThreeDayCheck && !co_await ValidForCCK(line->Packrun))
+    if (!*m_dontPromptUserAgainForThreeDayCheck && !co_await ValidForCCK(line->Packrun))
         co_return;
-    m_dontPromptUserAgainForThreeDayCheck = true;
-    if (!unsavedWork().isEmpty()) {
-        if (!co_await AskToGoOnWith("line " + line->Packrun))
-            co_return;
-        clearSample(); // it was of the other line's fruit
-    }
-    dropLine();
+    *m_dontPromptUserAgainForThreeDayCheck = true;
+    if (!co_await AskToGoOnWith("line " + line->Packrun))
+        co_return;
+    m_line.begin();
     setSelectedPalletGrowerLine(line);
     setLessThanTwoHundredEnabled(line->FruitQuantity < smallLineLimit);
     setIsLineOpen(true);
@@ -120,7 +104,7 @@ QCoro::Task<> ConditionCheckViewModel::passLine()
     if (answer.outcome == Verdict::Failed)
         co_return;
 
-    m_passedDefects = defectsTextOf(m_defects);
+    *m_passedDefects = defectsTextOf(m_defects);
     showResult(true);
     if (answer)
         setIsDonorPalletEnabled(answer->DoINeedADonor);
@@ -128,20 +112,20 @@ QCoro::Task<> ConditionCheckViewModel::passLine()
     if (!m_IsSaveEnabled)
         setSelectedDonorGrowerLine(nullptr); // to be accepted anew
     else if (!m_SelectedDonorGrowerLine)
-        showDonor({}); // a donor without an accepted line is no part of this pass
+        m_donor.end(); // a donor without an accepted line is no part of this pass
 }
 
 /// More may have been counted since "Pass" was pressed, and then the server may want a donor.
 QCoro::Task<bool> ConditionCheckViewModel::stillPasses()
 {
     const QString defects = defectsTextOf(m_defects);
-    if (m_passedDefects == defects)
+    if (*m_passedDefects == defects)
         co_return true;
     co_await passLine();
     if (m_IsDonorPalletEnabled && !m_IsSaveEnabled)
         throw CustomException("With the defects that were counted since, this Grower Line needs a Donor Pallet.",
             "Donor Pallet required");
-    co_return m_passedDefects == defects &&m_IsSaveEnabled;
+    co_return *m_passedDefects == defects &&m_IsSaveEnabled;
 }
 
 void ConditionCheckViewModel::FailPallet()

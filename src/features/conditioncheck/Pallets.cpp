@@ -116,11 +116,11 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
     check.notAmong({m_SourcePalletNumber}, "Donor Pallet cannot be the same as the Source Pallet.");
     if (Settings::DonorPalletISOCheck())
         check.notOutOfDate("Donor Pallet has an invalid Ok Until ISO Date {found}.");
-    check.same(m_sourceHeader, &Header::Brand, mismatch("Brand"))
-        .same(m_sourceHeader, &Header::Variety, mismatch("Variety"))
-        .same(m_sourceHeader, &Header::FruitClass, mismatch("Class"))
-        .same(m_sourceHeader, &Header::GrowingMethod, mismatch("Grow Method"))
-        .same(m_sourceHeader, &Header::FruitSize, mismatch("Size"))
+    check.same(*m_sourceHeader, &Header::Brand, mismatch("Brand"))
+        .same(*m_sourceHeader, &Header::Variety, mismatch("Variety"))
+        .same(*m_sourceHeader, &Header::FruitClass, mismatch("Class"))
+        .same(*m_sourceHeader, &Header::GrowingMethod, mismatch("Grow Method"))
+        .same(*m_sourceHeader, &Header::FruitSize, mismatch("Size"))
         .noMarketHold(m_orders.getSelectedMarketCode(),
             "The pallet {pallet} has a {wanted} Market Hold\r\nPallet is restricted from the specified market.");
 }
@@ -135,8 +135,6 @@ QCoro::Task<> ConditionCheckViewModel::takeSource(ReworkPallet pallet)
     checkSource(pallet.header);
     if (!co_await mayReplace(m_SourcePalletNumber, pallet.number(), unsavedWork()))
         co_return;
-    if (m_SourcePalletNumber != pallet.number())
-        clearSample(); // it was of the other pallet's fruit
     showSource(pallet);
     // The order comes first: its market decides whether a line may be checked.
     if (Settings::AutoPopulateOrderOnPalletScan())
@@ -157,7 +155,7 @@ QCoro::Task<> ConditionCheckViewModel::takeDonor(ReworkPallet pallet)
     if (packs.outcome == Verdict::Failed)
         co_return;
     showDonor(pallet);
-    m_donorPacks = packs->Packs;
+    *m_donorPacks = packs->Packs;
     setIsSaveEnabled(false);
 }
 
@@ -172,40 +170,35 @@ QCoro::Task<> ConditionCheckViewModel::AutoPopulateOrderOnPalletScan(QString ord
     co_await m_orders.OrderNumberOverride(order->Order, order->Ship, order->Market);
 }
 
-void ConditionCheckViewModel::showSource(const std::optional<ReworkPallet> &pallet)
+void ConditionCheckViewModel::showSource(const ReworkPallet &pallet)
 {
-    m_missed.reset();
-    dropLine();
-    const ReworkPallet shown = pallet.value_or(ReworkPallet());
-    m_sourceHeader = shown.header;
-    m_dontPromptUserAgainForThreeDayCheck = false;
-    setPalletNumber(shown.number());
-    setSourcePalletNumber(shown.number());
-    setMaterial(pallet ? materialTextOf(shown.header) : "");
-    setPackISO(weekAndDayOf(shown.header.PackDate));
-    setOkUntilISO(weekAndDayOf(shown.header.OkUntilDate));
-    setSourceDryMatter(shown.header.DryMatter);
-    setSourceMarketHolds(shown.header.MarketHolds);
-    setSourceBlockedHolds(shown.header.BlockedHolds);
-    setSourceInternalHolds(shown.header.InternalHolds);
-    m_SourceGrowerLines.replaceRange(checkedLinesOf(shown.header, shown.growerLines));
+    const wire::PalletdataHeader &header = pallet.header;
+    m_work.begin();
+    *m_sourceHeader = header;
+    setPalletNumber(pallet.number());
+    setSourcePalletNumber(pallet.number());
+    setMaterial(materialTextOf(header));
+    setPackISO(weekAndDayOf(header.PackDate));
+    setOkUntilISO(weekAndDayOf(header.OkUntilDate));
+    setSourceDryMatter(header.DryMatter);
+    setSourceMarketHolds(header.MarketHolds);
+    setSourceBlockedHolds(header.BlockedHolds);
+    setSourceInternalHolds(header.InternalHolds);
+    m_SourceGrowerLines.replaceRange(checkedLinesOf(header, pallet.growerLines));
 }
 
-void ConditionCheckViewModel::showDonor(const std::optional<ReworkPallet> &pallet)
+void ConditionCheckViewModel::showDonor(const ReworkPallet &pallet)
 {
-    const ReworkPallet shown = pallet.value_or(ReworkPallet());
-    setDonorPalletNumber(shown.number());
-    setDestPalletNumber(shown.number());
-    setDonorMaterial(pallet ? materialTextOf(shown.header) : "");
-    setDonorDryMatter(shown.header.DryMatter);
-    setIsDryMatterDifferent(pallet && m_DonorDryMatter != m_SourceDryMatter);
-    setDestMarketHolds(shown.header.MarketHolds);
-    setDestBlockedHolds(shown.header.BlockedHolds);
-    setDestInternalHolds(shown.header.InternalHolds);
-    setSelectedDonorGrowerLine(nullptr);
-    m_DonorGrowerLines.replaceRange(checkedLinesOf(shown.header, shown.growerLines));
-    m_donorPacks.clear();
-    m_PackScannedCollection.clear();
-    setSeqNo("");
-    setPackNo("");
+    const wire::PalletdataHeader &header = pallet.header;
+    m_donor.begin();
+    *m_donorHeader = header;
+    setDonorPalletNumber(pallet.number());
+    setDestPalletNumber(pallet.number());
+    setDonorMaterial(materialTextOf(header));
+    setDonorDryMatter(header.DryMatter);
+    setIsDryMatterDifferent(m_DonorDryMatter != m_SourceDryMatter);
+    setDestMarketHolds(header.MarketHolds);
+    setDestBlockedHolds(header.BlockedHolds);
+    setDestInternalHolds(header.InternalHolds);
+    m_DonorGrowerLines.replaceRange(checkedLinesOf(header, pallet.growerLines));
 }

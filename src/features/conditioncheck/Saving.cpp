@@ -65,7 +65,7 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     request.Header->AutoPassAllGrowers = inWords(*passesAll);
     const auto saved = co_await askOrLook(send(request),
         {.busy = "Saving pallet data, please wait...", .title = "Save Error"}, [this] { return isCheckedByNow(); });
-    m_isInDoubt = saved.outcome == Verdict::Failed;
+    *m_isInDoubt = saved.outcome == Verdict::Failed;
     if (!saved)
         co_return;
 
@@ -79,12 +79,12 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
         "Transaction for Grower Line " + request.Header->GrowerCode + " successful.", "Transaction Saved", "OK");
     ClearTransactionPostSave();
     if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
-        showSource({});
+        m_work.end();
 }
 
 QCoro::Task<wire::WsResponseModel> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request) const
 {
-    if (m_isInDoubt && co_await isCheckedByNow())
+    if (*m_isInDoubt && co_await isCheckedByNow())
         co_return {};
     co_return co_await ConditionCheckingClient().SendCCKDataToQMAsync(request);
 }
@@ -134,9 +134,13 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
         = hasManualQuantity() ? manualSizeOf(m_sample, m_LessThanTwoHundred) : *m_sample.getSampleSizeFilter();
     const CCKGrowerLine &line = *m_SelectedPalletGrowerLine;
     const CCKGrowerLine *donor = m_HasPassed ? getSelectedDonorGrowerLine() : nullptr;
+    // Another coolstore or order may have been chosen since the scans.
+    ValidatePalletScan(*m_sourceHeader);
     requireNoMarketHold(line);
-    if (donor)
+    if (donor) {
+        ValidatePalletScan(*m_donorHeader);
         requireNoMarketHold(*donor);
+    }
     return {.ReferenceNumber = m_Reference,
         .QcPin = m_QCPin,
         .QcPinID = *m_qcPinId,
@@ -161,19 +165,9 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
 
 void ConditionCheckViewModel::ClearTransactionPostSave()
 {
-    dropLine();
-    clearSample();
+    m_line.end();
     if (!Settings::StickyQCPin()) {
         setQCPin("");
         setQCName("");
     }
-}
-
-void ConditionCheckViewModel::clearSample()
-{
-    m_defects.ClearDefects();
-    m_sample.clearSample();
-    setDefectCount(0);
-    setLessThanTwoHundred(0);
-    setNotes("");
 }

@@ -138,10 +138,10 @@ TEST_F(ConditionCheck, APinCountsWithoutReturnAndWhatIsTakenAwayBeforeSaveIsName
     type("txtQCPin", "4712");
 
     choose("cboSampleTypeGroup", "Packing");
-    EXPECT_EQ(refusal(), QString("Please select a Sample Type."));
+    EXPECT_FALSE(item("btnSave")->isEnabled()) << "the type has gone, and with it the result";
     choose("cboSampleType", "Line check");
-    EXPECT_EQ(refusal(), QString("Sample Size is required."));
     choose("cmbSampleSize", "30");
+    tap("btnFail");
     vm->getSample()->setSelectedSampleTeam(MasterdataSampleTeam{"T1", "Nights"});
     EXPECT_EQ(refusal(), QString("Sample Team Nights has no valid ID."));
     choose("cboSampleTeam", "Late shift");
@@ -265,6 +265,36 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     EXPECT_TRUE(rows("gridDefects").isEmpty()) << "they were of the other pallet's fruit";
     tap("btnCancel");
     EXPECT_TRUE(rows(lines).isEmpty());
+}
+
+TEST_F(ConditionCheck, TheSampleEndsWithItsLineAndItsType)
+{
+    scan("22000002");
+    choose(lines, "10031");
+    enter("txtLessThanTwoHundred", "50");
+    choose(lines, "10021");
+    EXPECT_EQ(vm->getLessThanTwoHundred(), 0);
+
+    choose("cmbSampleSize", "100");
+    count("Outside", "Scar", {"btnPlus1"});
+    tap("btnPass");
+    choose("cboSampleType", "Second check");
+    EXPECT_FALSE(vm->getHasPassed());
+    EXPECT_EQ(vm->getDefects()->getDefectTotal(), 0);
+    EXPECT_FALSE(item("btnSave")->isEnabled());
+    EXPECT_TRUE(vm->getSelectedPalletGrowerLine()) << "the line is the same";
+}
+
+TEST_F(ConditionCheck, APalletIsBookedOnlyForTheCoolstoreAtWhichItStands)
+{
+    scan("22000002");
+    choose(lines, "10021");
+    choose("cmbSampleSize", "100");
+    tap("btnFail");
+    choose("cboSite", "Hillside Packhouse");
+    tap("btnSave");
+    EXPECT_EQ(alert(), failed("Pallet has incorrect Coolstore : HARB"));
+    EXPECT_EQ(checks().size(), 0);
 }
 
 TEST_F(ConditionCheck, WhatChangesAfterPassIsJudgedBeforeItIsSaved)
