@@ -75,7 +75,8 @@ void PalletConsolidationViewModel::ValidatePackSave() const
     require(m_labels.getSelectedPackLabel().has_value(), "Please select pack label");
     require(m_header.hasTeam(), "Please select rework team");
     require(m_header.hasSite(), "Please select site");
-    ConsolidationRules::requireOfHeader(m_plan.sources(), m_header); // the choices may be others by now
+    // The choices may be others by now.
+    ConsolidationRules::requireOfHeader(m_plan.sources() + QList{*m_destination}, m_header);
 }
 
 /// False when the operator has left a question.

@@ -254,7 +254,8 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
     m_packs.beginEntry();
     m_save.requireNotBegun();
     requireRoomForPack();
-    CubingRules::requireGroupAndSite(m_source->header, m_header); // the choices may be others by now
+    for (const ReworkPallet &pallet : {*m_source, *m_destination}) // the choices may be others by now
+        CubingRules::requireGroupAndSite(pallet.header, m_header);
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
     if (!pack)

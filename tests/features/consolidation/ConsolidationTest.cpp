@@ -118,6 +118,21 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     EXPECT_EQ(progress(), "35%, 7 of 20, 0");
 }
 
+TEST_F(Consolidation, TheDestinationIsOfTheCoolstoreForWhichTheMovesAreBooked)
+{
+    enter("txtDestPallet", "24000011");
+    choose("cboSite", "HILL - Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    const QString there = [data = books()] {
+        return data->addPallet({.material = data->pallet("24000001")->material, .site = "HILL"}, {{"10011", 2}}).number;
+    }();
+    enter("txtSourcePallet", there);
+    scanPacks(there, {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Pallet is located at an incorrect Site : HARB"));
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+}
+
 TEST_F(Consolidation, APalletThatBreaksARuleIsRefusedAndChangesNothing)
 {
     scanAll({"24000002", "24000011", "24000001", "24000002000001"});

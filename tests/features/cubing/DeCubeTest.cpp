@@ -324,3 +324,19 @@ TEST_F(DeCube, NothingIsBookedForAnotherSite)
     EXPECT_EQ(alert(), invalid(wrongSite));
     EXPECT_TRUE(device.packhouse.requests("/api/v4/Rework/CreateAndGetNewPallet").isEmpty());
 }
+
+TEST_F(DeCube, NoPackGoesOntoADestinationOfAnotherSite)
+{
+    const QString there = [data = books()] {
+        return data->addPallet({.material = data->pallet("20000005")->material, .site = "HILL"}, {{"10011", 23}})
+            .number;
+    }();
+    scan("20000005");
+    scan("20000006");
+    choose("cboSite", "HILL - Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    enter("txtSourcePallet", there);
+    scanPacks(there, {1});
+    EXPECT_TRUE(alert().message.startsWith("Pallet is at HARB not HILL"));
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+}
