@@ -152,6 +152,8 @@ private:
     // Pallets.cpp
     void FormIsValid(const QString &itemScan) const;
     QCoro::Task<> OnPalletNumber_Completed(QString itemScan);
+    /// Where the settings want one.
+    void requireOrder() const;
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
     void checkSource(const wire::PalletdataHeader &pallet) const;
     void checkDonor(const wire::PalletdataHeader &pallet) const;

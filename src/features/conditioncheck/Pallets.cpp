@@ -56,11 +56,7 @@ QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan
     FormIsValid(itemScan);
     if (!co_await m_orders.takeTyped()) // its market decides which lines may be checked
         co_return;
-    const bool hasOrder
-        = !m_orders.getSelectedOrderCode().trimmed().isEmpty() && !m_orders.getSelectedMarketCode().trimmed().isEmpty();
-    if (Settings::ForceMarketOrder() && !hasOrder)
-        throw CustomException(
-            "Please select a valid Order/Market.\r\nSettings require an Order to be specified", ValidationFailed);
+    requireOrder();
     const auto enquiry = co_await ask(EnquiryClient().PalletdataFromCoolstoreAsync(itemScan, m_header.groupId()),
         {.busy = retrievingPallet, .title = "Error", .tells = Asking::FailureOnly});
     if (enquiry.outcome == Verdict::Refused)
@@ -74,6 +70,13 @@ QCoro::Task<> ConditionCheckViewModel::OnPalletNumber_Completed(QString itemScan
         co_await takeDonor(pallet);
     else
         co_await takeSource(pallet);
+}
+
+void ConditionCheckViewModel::requireOrder() const
+{
+    if (Settings::ForceMarketOrder() && !m_orders.isComplete())
+        throw CustomException(
+            "Please select a valid Order/Market.\r\nSettings require an Order to be specified", ValidationFailed);
 }
 
 void ConditionCheckViewModel::ValidatePalletScan(const wire::PalletdataHeader &pallet) const
@@ -90,7 +93,8 @@ void ConditionCheckViewModel::checkSource(const wire::PalletdataHeader &pallet) 
     const auto &order = m_orders.getSelectedOrder();
     if (!m_DestPalletNumber.isEmpty())
         check.notAmong({m_DestPalletNumber}, "Source Pallet cannot be the same as the Donor Pallet.");
-    check.refuseIf(Settings::ForceMarketOrder() && !order, "Order must be selected.");
+    const bool hasOrder = order && !(m_orders.isOfPallet() && pallet.OrderNumber.isEmpty());
+    check.refuseIf(Settings::ForceMarketOrder() && !hasOrder, "Order must be selected.");
 
     if (Settings::AutoPopulateOrderOnPalletScan())
         return;
@@ -161,13 +165,14 @@ QCoro::Task<> ConditionCheckViewModel::takeDonor(ReworkPallet pallet)
 
 QCoro::Task<> ConditionCheckViewModel::AutoPopulateOrderOnPalletScan(QString orderNumber)
 {
+    m_orders.dropOrderOfPallet();
     if (orderNumber.isEmpty() || !co_await m_orders.LoadOpenOrders())
         co_return;
     const auto order = m_orders.openOrder(orderNumber);
     if (!order)
         co_return co_await Dialogs::instance().showError("Order " + orderNumber + " is not an Open Order.", "Error");
     m_orders.setSelectedOrder(order);
-    co_await m_orders.OrderNumberOverride(order->Order, order->Ship, order->Market);
+    co_await m_orders.OrderNumberOverride(order->Order, order->Ship, order->Market, OrderChoice::CameWithPallet);
 }
 
 void ConditionCheckViewModel::showSource(const ReworkPallet &pallet)

@@ -135,6 +135,7 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
     const CCKGrowerLine &line = *m_SelectedPalletGrowerLine;
     const CCKGrowerLine *donor = m_HasPassed ? getSelectedDonorGrowerLine() : nullptr;
     // Another coolstore or order may have been chosen since the scans.
+    requireOrder();
     ValidatePalletScan(*m_sourceHeader);
     requireNoMarketHold(line);
     if (donor) {

@@ -89,11 +89,15 @@ QCoro::Task<bool> DonorRepackViewModel::ValidateBeforeGettingPallet()
         co_return true;
     if (!co_await m_orders.takeTyped())
         co_return false;
-    if (Settings::DonorRepackForceOrderMarketSelection()
-        && (m_orders.getSelectedOrderCode().trimmed().isEmpty()
-            || m_orders.getSelectedMarketCode().trimmed().isEmpty()))
-        throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
+    requireOrder();
     co_return true;
+}
+
+void DonorRepackViewModel::requireOrder() const
+{
+    if (Settings::DonorRepackForceOrderMarketSelection() && !Settings::DonorRepackAutoPopulateOrderOnPalletScan()
+        && !m_orders.isComplete())
+        throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
 }
 
 void DonorRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const

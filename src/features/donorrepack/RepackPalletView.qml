@@ -14,7 +14,7 @@ ScrollColumn {
 
     Halves {
         OrderSection {
-            active: panel.vm.IsOptionsEnabled
+            active: panel.vm.IsOptionsEnabled || panel.vm.Orders.IsGone
             marketId: "txtSelectedMarketCode"
             orderId: "txtSelectedOrderCode"
             vm: panel.vm

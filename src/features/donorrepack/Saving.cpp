@@ -82,6 +82,7 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &entered)
 {
     checkGroupAndSite(m_pallet.header);
+    requireOrder(); // another coolstore may have been chosen in between
     // What the operator has in hand is no label too many.
     ReworkPallet withoutEntered = source;
     withoutEntered.packs.removeIf([&](const PalletPacksModel &pack) { return entered.contains(pack.PackNumber); });

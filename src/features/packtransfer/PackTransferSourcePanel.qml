@@ -12,7 +12,7 @@ ScrollColumn {
     padding: 0
 
     Halves {
-        OrderSection { active: panel.vm.IsOptionsEnabled; vm: panel.vm }
+        OrderSection { active: panel.vm.IsOptionsEnabled || panel.vm.Orders.IsGone; vm: panel.vm }
         SectionPanel {
             StackBox.expand: true
             active: panel.vm.IsSourcePalletGridEnabled

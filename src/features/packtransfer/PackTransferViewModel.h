@@ -126,6 +126,8 @@ private:
     // Source.cpp
     void ValidateBeforeScaningPallet() const;
     QCoro::Task<> enterSource(QString palletNumber);
+    /// Where the settings want one.
+    void requireMarket() const;
     /// Also of the fruit that goes along with it, and of what the destination holds.
     QCoro::Task<> CheckForMarketSuitabilityAsync(ReworkPallet source);
     void checkFurtherSource(const ReworkPallet &pallet) const;

@@ -67,6 +67,7 @@ void PackTransferViewModel::ValidateBeforeSave() const
     if (m_IsPackTransferReasonRequired && !m_SelectedPackTransferReason)
         throw CustomException("Please select a Pack Transfer Reason.", "Pack Transfer Reason Required");
     CheckIfOkToSetLabelsToPrint();
+    requireMarket();
 
     const int loss = FruitLoss_FruitPieces();
     const int lineFruit = m_SelectedSourceGrowerLine->FruitTotal;

@@ -55,6 +55,13 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     takeSource(pallet, materials);
 }
 
+void PackTransferViewModel::requireMarket() const
+{
+    if (Settings::TZ_PackTransfer_ForceOrder_MarketSelection() && m_orders.getSelectedMarketCode().trimmed().isEmpty())
+        throw CustomException(
+            "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
+}
+
 QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet source)
 {
     const wire::PalletdataHeader &pallet = source.header;
@@ -63,9 +70,7 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
     bool takesPalletsOrder = false;
     OrderChoice::Origin origin = OrderChoice::CameWithPallet;
     if (market.trimmed().isEmpty()) {
-        if (Settings::TZ_PackTransfer_ForceOrder_MarketSelection())
-            throw CustomException(
-                "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
+        requireMarket();
         takesPalletsOrder = Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan();
     } else if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
         const auto answer = co_await askOperator("Pallet " + pallet.PalletNumber + " Order mismatch",

@@ -64,13 +64,11 @@ void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
 QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
 {
     m_header.CheckIfValidHeaderData();
+    dropOrderOfLeftPallet();
     if (!co_await m_orders.takeTypedOrderOnly())
         co_return false;
+    requireOrder();
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
-    if (Settings::DonorRepackForceOrderMarketSelection()
-        && (m_orders.getSelectedOrderCode().trimmed().isEmpty() || market.isEmpty()))
-        throw CustomException(
-            "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
     m_orders.setSelectedMarketCode(market);
     if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
         throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
@@ -79,6 +77,13 @@ QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
         throw CustomException(
             "Please remove one of the Source Pallets before adding a new one.", "Too many Source Pallets");
     co_return true;
+}
+
+void RollingRepackViewModel::requireOrder() const
+{
+    if (Settings::DonorRepackForceOrderMarketSelection() && !m_orders.isComplete())
+        throw CustomException(
+            "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
 }
 
 QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pallet)
@@ -96,7 +101,8 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
 
     const bool isOrderOpen = !m_destination || m_orders.getSelectedMarketCode().isEmpty();
     if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty())
-        co_await m_orders.OrderNumberOverride(header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess);
+        co_await m_orders.OrderNumberOverride(
+            header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess, OrderChoice::CameWithPallet);
     check.noMarketHold(m_orders.getSelectedMarketCode(),
         "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
@@ -341,6 +347,8 @@ QCoro::Task<> RollingRepackViewModel::refreshDestination()
 void RollingRepackViewModel::ClearNewPallet()
 {
     showDestination({});
+    if (!m_staging.pallets().isEmpty())
+        preselectFrom(m_staging.pallets().first().header);
     m_packEntry.clearEntries();
     goOn();
 }

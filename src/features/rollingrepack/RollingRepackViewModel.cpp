@@ -120,8 +120,18 @@ void RollingRepackViewModel::goOn()
     goTo(m_destination ? MovePacks : m_staging.pallets().isEmpty() ? SourcePallet : DestinationPallet);
 }
 
+/// It stays as long as a source that has it, or the destination that may have been begun for it.
+void RollingRepackViewModel::dropOrderOfLeftPallet()
+{
+    const auto hasOrder
+        = [this](const ReworkPallet &source) { return source.header.OrderNumber == m_orders.getCurrentOrderNumber(); };
+    if (!m_destination && std::ranges::none_of(m_staging.pallets(), hasOrder))
+        m_orders.dropOrderOfPallet();
+}
+
 void RollingRepackViewModel::showCounts()
 {
+    dropOrderOfLeftPallet();
     QList<ReworkPalletModel> pallets;
     QList<RollingFruitLossLineSmyModel> lines;
     for (const ReworkPallet &source : m_staging.pallets()) {

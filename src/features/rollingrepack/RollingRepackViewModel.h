@@ -20,36 +20,38 @@ public:
 private:
     Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
     /// Decides which sections are open.
-    PROPERTY(NavigationStepIndex, Step, SourcePallet)
+    PROPERTY(NavigationStepIndex, Step, Scope::Page, SourcePallet)
 
-    LIST(ReworkPalletModel, SourcePalletHeaders)
-    OPTIONAL_PROPERTY(ReworkPalletModel, SelectedSourcePallet)
+    LIST(ReworkPalletModel, SourcePalletHeaders, Scope::Page)
+    OPTIONAL_PROPERTY(ReworkPalletModel, SelectedSourcePallet, Scope::Page)
     /// Of the source that was taken last.
-    PROPERTY(QString, SourcePalletNo, "")
-    PROPERTY(QString, SourcePallet_MaterialDescription, "")
-    PROPERTY(QString, InternalHolds, "")
-    PROPERTY(QString, BlockedHold, "")
-    PROPERTY(QString, MarketHolds, "")
-    LIST(ReworkPalletLineModel, PalletLinesInfo)
-    PROPERTY(QString, ShowPalletLinesInfoTitle)
-    PROPERTY(bool, IsPalletLinesInfoOpen, false)
+    PROPERTY(QString, SourcePalletNo, Scope::Page, "")
+    PROPERTY(QString, SourcePallet_MaterialDescription, Scope::Page, "")
+    PROPERTY(QString, InternalHolds, Scope::Page, "")
+    PROPERTY(QString, BlockedHold, Scope::Page, "")
+    PROPERTY(QString, MarketHolds, Scope::Page, "")
+    LIST(ReworkPalletLineModel, PalletLinesInfo, Scope::Page)
+    PROPERTY(QString, ShowPalletLinesInfoTitle, Scope::Page)
+    PROPERTY(bool, IsPalletLinesInfoOpen, Scope::Page, false)
 
     /// What stands in the entry. Requests name the pallet that was accepted.
-    PROPERTY(QString, NewPalletNumber, "")
-    PROPERTY(QString, DestinationPallet_MaterialDescription, "")
-    LIST(wire::PopulateRollingRepalMaterialModel, MatchingMaterialsList)
-    OPTIONAL_PROPERTY(wire::PopulateRollingRepalMaterialModel, SelectedNewPalletPackType)
-    PROPERTY(int, DestPalletMaxPacks, 0)
-    PROPERTY(QString, ScannedPackToMoveProgressAsString, "0 of 0")
+    PROPERTY(QString, NewPalletNumber, Scope::Page, "")
+    PROPERTY(QString, DestinationPallet_MaterialDescription, Scope::Page, "")
+    LIST(wire::PopulateRollingRepalMaterialModel, MatchingMaterialsList, Scope::Page)
+    OPTIONAL_PROPERTY(wire::PopulateRollingRepalMaterialModel, SelectedNewPalletPackType, Scope::Page)
+    PROPERTY(int, DestPalletMaxPacks, Scope::Page, 0)
+    PROPERTY(QString, ScannedPackToMoveProgressAsString, Scope::Page, "0 of 0")
     /// In percent.
-    PROPERTY(int, MovePackProgress, 0)
-    LIST(GrowerPacksModel, DestPalletLinesSmy)
+    PROPERTY(int, MovePackProgress, Scope::Page, 0)
+    LIST(GrowerPacksModel, DestPalletLinesSmy, Scope::Page)
 
-    LIST(RollingFruitLossLineSmyModel, FruitLossPalletLines)
-    LIST(GrowerPacksModel, LossPalletLinesSmy)
-    PROPERTY(QString, ScannedPackLossProgressAsString, "0 of 0")
+    LIST(RollingFruitLossLineSmyModel, FruitLossPalletLines, Scope::Page)
+    LIST(GrowerPacksModel, LossPalletLinesSmy, Scope::Page)
+    PROPERTY(QString, ScannedPackLossProgressAsString, Scope::Page, "0 of 0")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     RollingRepackViewModel();
 
     LabelChoices *labels() { return &m_labels; }
@@ -88,6 +90,7 @@ private:
     void goTo(NavigationStepIndex step);
     /// To what is needed next, as there is a source and a destination or not.
     void goOn();
+    void dropOrderOfLeftPallet();
     /// Shows what follows from the staging and the destination. Comes after every change of either.
     void showCounts();
     QCoro::Task<> OnPalletScan(QString palletNumber);
@@ -96,6 +99,8 @@ private:
     QCoro::Task<ReworkPallet> readEntered(QString text);
     /// False when the operator has been told why not.
     QCoro::Task<bool> ValidateBeforeGettingPallet();
+    /// Where the settings want one.
+    void requireOrder() const;
     QCoro::Task<> ValidateAfterGettingPallet(ReworkPallet pallet);
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
     /// Whether it belongs to what the header says now.

@@ -42,6 +42,7 @@ void RollingRepackViewModel::startPlan()
 {
     for (const ReworkPallet &source : m_staging.pallets())
         checkGroupAndSite(source.header);
+    requireOrder(); // another coolstore may have been chosen in between
     m_plan.start(reader(), m_staging.pallets());
     for (const PalletPacksModel &pack : m_staging.staged())
         if (pack.IsDeleted)
@@ -102,6 +103,7 @@ void RollingRepackViewModel::OnSaveMovePacks()
 
 void RollingRepackViewModel::planMoves()
 {
+    checkGroupAndSite(*m_destination);
     startPlan();
     for (const PackPayment &payment : m_staging.payments()) {
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),

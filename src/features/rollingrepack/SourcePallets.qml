@@ -13,7 +13,10 @@ ScrollColumn {
     padding: 0
 
     Halves {
-        OrderSection { active: panel.vm.Step === RollingRepackViewModel.SourcePallet; vm: panel.vm }
+        OrderSection {
+            active: panel.vm.Step === RollingRepackViewModel.SourcePallet || panel.vm.Orders.IsGone
+            vm: panel.vm
+        }
         SectionPanel {
             id: sources
 

@@ -58,8 +58,11 @@ ReworkPallet Staging::left(const ReworkPallet &pallet) const
 
 void Staging::put(const ReworkPallet &pallet)
 {
-    m_pallets.removeIf([&](const ReworkPallet &known) { return known.number() == pallet.number(); });
-    m_pallets << pallet;
+    const auto known = std::ranges::find(m_pallets, pallet.number(), &ReworkPallet::number);
+    if (known == m_pallets.end())
+        m_pallets << pallet;
+    else
+        *known = pallet;
 }
 
 void Staging::remove(const QString &palletNumber)

@@ -19,7 +19,7 @@ public:
     /// What stays on a source once all that is staged is booked.
     ReworkPallet left(const ReworkPallet &pallet) const;
 
-    /// Appends a pallet, in place of what was known of it. What is staged stays staged.
+    /// Adds a pallet, or replaces what was known of it. What is staged stays staged.
     void put(const ReworkPallet &pallet);
     /// With all that is staged, if something of it is.
     void remove(const QString &palletNumber);

@@ -30,7 +30,11 @@ OrderChoice::OrderChoice(
     setPopupViewMinWidth(popup.width());
     setPopupViewMinHeight(popup.height());
     connect(this, &OrderChoice::changedSelectedOrderMarketFilter, this, &OrderChoice::RefreshFilteredOrders);
-    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { m_coolstore.end(); });
+    connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] {
+        const bool isGone = m_IsGone || isComplete();
+        m_coolstore.end();
+        setIsGone(isGone);
+    });
 }
 
 void OrderChoice::ProcessGetOrdersCommand()
@@ -155,6 +159,7 @@ QCoro::Task<bool> OrderChoice::takeTyped()
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market, Origin origin)
 {
+    setIsGone(false);
     m_shown->order = order;
     *m_shownMarket = market;
     m_shown->origin = origin;

@@ -21,6 +21,8 @@ class OrderChoice : public QObject
     PROPERTY(QString, SelectedMarketCode, m_market, "")
     /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
     PROPERTY(QString, CurrentOrderNumber, m_order, "")
+    /// The order went with its coolstore. It can be chosen anew in every step of the work.
+    PROPERTY(bool, IsGone, m_market, false)
 
     /// As last loaded.
     LIST(wire::CurrentOrderModel, CurrentOrders, m_coolstore)
@@ -86,6 +88,11 @@ public:
     /// Chooses an order. Where a current order is kept, another one takes its place only if the operator agrees; else
     /// the current one is chosen again.
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market, Origin origin = Chosen);
+    /// There is an order, and it has a market.
+    bool isComplete() const
+    {
+        return !m_SelectedOrderCode.trimmed().isEmpty() && !m_SelectedMarketCode.trimmed().isEmpty();
+    }
     /// The order that is in force came with a pallet, and the operator was asked nothing about it.
     bool isOfPallet() const;
     /// That pallet is done with. An order that the operator chose, typed or confirmed stays.

@@ -110,12 +110,12 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
     Settings::setAutoPopulateOrderOnPalletScan(true);
     scan("22000003");
     EXPECT_EQ(vm->getOrders()->getSelectedOrderCode(), QString("100002"));
-    const QString held = "Pallet has a Market Hold of 'JP' and cannot be Condition Checked.";
+    expectRefused("22000002", "Order must be selected.");
+    Settings::setForceMarketOrder(false);
     scan("22000002");
-    choose(lines, "10021");
-    EXPECT_EQ(alert(), failed(held));
-    EXPECT_FALSE(vm->getSelectedPalletGrowerLine());
+    EXPECT_EQ(vm->getOrders()->getSelectedOrderCode(), QString()) << "that was the other pallet's";
 
+    const QString held = "Pallet has a Market Hold of 'JP' and cannot be Condition Checked.";
     enter("txtOrderCode", "100001");
     device.packhouse.data()->addPallet(
         {.number = "22000090", .order = "100002"}, {{"10011", 2, 0, "", {.market = {"JP"}}}});

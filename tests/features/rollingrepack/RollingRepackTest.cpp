@@ -603,7 +603,65 @@ TEST_F(RollingRepack, WhatIsBookedBelongsToTheHeaderAndTheOrderOnScreen)
     choose("cboSite", "Harbour Coolstore");
     choose("cboReworkTeam", "Harbour day team");
     tap("btnSave");
+    EXPECT_EQ(alert().title, "Invalid Order/Market") << "the order went with its coolstore";
+    enter("txtOrderNumber", "100001");
+    tap("btnSave");
     EXPECT_EQ(booked(movePath, {"siteCode", "orderNumber"}), QStringList{"HARB 100001"});
+}
+
+TEST_F(RollingRepack, ASaveLeavesTheSourcesInTheirPlacesAndANewPalletIsLabelledAsTheyAre)
+{
+    const QString shop = [data = books()] {
+        return data
+            ->addPallet({.material = data->pallet("14000001")->material,
+                            .customerLabel = "SHOP",
+                            .packLabel = "EXP",
+                            .packIndicator = "M"},
+                {{"10011", 2}})
+            .number;
+    }();
+    scan("14000001");
+    addSource("14000009");
+    scan(shop);
+    scanPacks("14000001", {1});
+    tap("btnSave");
+    EXPECT_EQ(vm->getSourcePalletHeaders().first().PalletNumber, "14000001");
+
+    tap("btnClear"); // the destination goes
+    tap("btnCreateNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel", "packLabel", "packIndicator"}),
+        QStringList{"PLAIN STD P"});
+}
+
+TEST_F(RollingRepack, AnOrderThatCameWithASourceLeavesWithIt)
+{
+    Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
+    scan("14000020");
+    EXPECT_TRUE(shows("Current Order 100002"));
+    giveUp("14000020");
+    tap("btnRemove");
+    alert("Yes");
+    scan("14000003");
+    tap("btnCreateNew");
+    scanPacks("14000003", {2});
+    tap("btnSave");
+    EXPECT_EQ(booked(movePath, {"sourcePalletNumber", "orderNumber"}), QStringList{"14000003 "});
+}
+
+TEST_F(RollingRepack, NoPackOfAnotherCoolstoreGoesOntoADestinationThatWasLeftThere)
+{
+    scan("14000001");
+    scan("14000004");
+    giveUp("14000001");
+    tap("btnRemove");
+    alert("Yes");
+    choose("cboSite", "Hillside Packhouse");
+    choose("cboReworkTeam", "Hillside day team");
+    scan("14000015");
+    scanPacks("14000015", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "The pallet is at HARB and does not match the selected Coolstore HILL.");
+    EXPECT_EQ(moves(), QStringList());
 }
 
 TEST_F(RollingRepack, AnUnknownOrderThatWasNotFinishedKeepsPalletsOut)
