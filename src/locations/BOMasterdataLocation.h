@@ -5,7 +5,7 @@
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "pallets/locations/SitePrefixModel.h"
-#include "settings/Settings.h"
+#include "settings/CurrentSystem.h"
 
 /// The rooms of the coolstore and their rows, as they were downloaded last. Codes are compared exactly, and the first
 /// row that matches counts; where nothing does there is none. Rooms for a picker come without those that have no
@@ -40,7 +40,7 @@ public:
     static QList<SitePrefixModel> GetPrefixSiteCodes();
 
     /// All rooms, also those without a number, in the server's order. The room map looks at other sites, too.
-    static QCoro::Task<QList<Room>> GetLocationRoomsAsync(QString site = Settings::StickyInternalSite())
+    static QCoro::Task<QList<Room>> GetLocationRoomsAsync(QString site = Utils::ownSite())
     {
         return inBackground([site] { return at(site, Rows<Room>().list()); });
     }
@@ -90,7 +90,7 @@ private:
             [&](const Room &room) { return !room.SiteCode.isEmpty() && !site.isEmpty() && room.SiteCode != site; });
         return rooms;
     }
-    static QList<Room> here(const QList<Room> &rooms) { return at(Settings::StickyInternalSite(), rooms); }
+    static QList<Room> here(const QList<Room> &rooms) { return at(Utils::ownSite(), rooms); }
     static std::optional<Room> firstHere(const Rows<Room> &rooms)
     {
         const QList<Room> found = here(rooms.list());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 namespace Utils
 {
@@ -9,5 +10,12 @@ namespace Utils
 inline QString currentSystem()
 {
     return Settings::Module() + ' ' + Settings::SiteCode();
+}
+
+/// The site that the operator has chosen on the home page, if any. Only the packhouse's own system has that choice: in
+/// another one the setting is still that of whoever worked there.
+inline QString ownSite()
+{
+    return isBackend(BackendTypeEnum::Tarsel) ? Settings::StickyInternalSite() : QString();
 }
 }

@@ -109,6 +109,7 @@ class Settings : public QObject
     SETTING(QString, VibrateTimer, "0")
 
     // Defaults and remembered choices shared by many pages
+    SETTING(QString, StickyBrenmoFacility)
     SETTING(int, StickyCoolstoreIntegrationId)
     SETTING(int, StickyMgbCoolstoreId)
     SETTING(QString, DefaultMaterialGroupCode)

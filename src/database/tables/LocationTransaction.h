@@ -53,7 +53,7 @@ struct LocationTransaction {
         AppUser = Settings::CurrentUser().UserName;
         BackEnd = backEnd;
         System = Utils::currentSystem();
-        SiteCode = Settings::StickyInternalSite();
+        SiteCode = Utils::ownSite();
     }
 
     /// The sign of a row that waits, or that failed.

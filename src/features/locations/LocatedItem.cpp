@@ -164,7 +164,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString nu
     if (record.LoadedStatus == u"Committed")
         throw RefusedItem(
             AppResources::Pallet_is_loaded_to_an_envelope_and_can_t_be_located(), AppResources::Validation_Failed());
-    const QString site = Settings::StickyInternalSite(); // abroad none is chosen
+    const QString site = Utils::ownSite();
     const bool isElsewhere
         = !site.isEmpty() && record.OwnedByTZ.compare(u"false", Qt::CaseInsensitive) == 0 && record.Site != site;
     if (isElsewhere && !Settings::OverrideStickySiteForLocation())

@@ -102,7 +102,7 @@ LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const
 /// The operator's own, unless the pallet belongs to another and they may choose. Nothing when they couldn't answer.
 QCoro::Task<std::optional<QString>> SetPalletOrBinLocationViewModel::chosenSite()
 {
-    const QString ownSite = Settings::StickyInternalSite();
+    const QString ownSite = Utils::ownSite();
     if (!Settings::OverrideStickySiteForLocation() || !SaveMethods::isPalletFirst() || overrideSiteCode.isEmpty())
         co_return ownSite;
     Dialogs::instance().dismissNotices(); // they would be taken for this move's

@@ -88,7 +88,7 @@ QCoro::Task<> LocationViewModel::Load()
 {
     if (DeviceState::instance().isInternetAvailable()) {
         try {
-            co_await Masterdata::GetLocations(Settings::StickyInternalSite());
+            co_await Masterdata::GetLocations(Utils::ownSite());
             co_await Masterdata::GetPalletEnquiryMasterdata();
         } catch (...) {
             RaiseOnError(std::current_exception()); // the rows of the last download are still there

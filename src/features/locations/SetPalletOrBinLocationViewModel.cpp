@@ -73,7 +73,7 @@ void SetPalletOrBinLocationViewModel::Leave()
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::GetMasterDataAsync()
 {
-    co_await Masterdata::GetLocations(Settings::StickyInternalSite());
+    co_await Masterdata::GetLocations(Utils::ownSite());
     co_await Masterdata::GetPalletEnquiryMasterdata();
 }
 

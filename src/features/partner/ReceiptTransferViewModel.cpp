@@ -17,7 +17,7 @@ ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
     setIsLocationOptionChecked(jobs == LocationsAndReturns);
     connect(this, &ReceiptTransferViewModel::changedSelectedFacility, this, [this] {
         if (m_SelectedFacility)
-            Settings::setStickyInternalSite(m_SelectedFacility->Code);
+            Settings::setStickyBrenmoFacility(m_SelectedFacility->Code);
     });
     const auto forgetUnanswered = [this] { m_unanswered.clear(); }; // those went with another paper
     connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, forgetUnanswered);
@@ -42,7 +42,7 @@ QCoro::Task<> ReceiptTransferViewModel::GetMasterData()
     fill(m_Produces, BOMasterdataRework::GetBrenmoProduces(), "No Brenmo Produces.");
     setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Code, "KIWI"));
     fill(m_Facilities, BOMasterdataRework::GetBrenmoFacilities(), "No Brenmo Facilities.");
-    if (const QString remembered = Settings::StickyInternalSite(); !remembered.isEmpty())
+    if (const QString remembered = Settings::StickyBrenmoFacility(); !remembered.isEmpty())
         setSelectedFacility(firstWith(m_Facilities, &MasterdataBrenmoFacility::Code, remembered));
     fill(m_place.getRooms(), BOMasterdataRework::GetBrenmoRooms(), "No Brenmo Rooms.");
     fill(m_Coolstores, BOMasterdataRework::GetBrenmoCoolstores(), "No Brenmo Coolstores.");

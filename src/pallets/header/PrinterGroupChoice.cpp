@@ -7,12 +7,14 @@
 PrinterGroupChoice::PrinterGroupChoice(PrinterGroups::eSource source)
     : m_isTarsel(source == PrinterGroups::Tarsel)
 {
-    connect(this, &PrinterGroupChoice::changedSelected, this, [this] {
-        if (m_Selected && m_isTarsel)
-            Settings::setStickyTarselPrinterGroup(m_Selected->Description);
-        else if (m_Selected)
-            Settings::setStickyVireloPrinterGroup(m_Selected->Description);
-    });
+}
+
+void PrinterGroupChoice::choose(const QVariant &group)
+{
+    writeSelected(group);
+    if (m_Selected)
+        (m_isTarsel ? Settings::setStickyTarselPrinterGroup : Settings::setStickyVireloPrinterGroup)(
+            m_Selected->Description);
 }
 
 QCoro::Task<> PrinterGroupChoice::load(std::optional<QString> description)

@@ -8,7 +8,7 @@
 #include <QCoroTask>
 
 /// The printer groups of the packhouse or of the coolstore system, and the one that a page prints on, as a
-/// PrinterGroupPicker shows them. Each system's last choice is remembered for all pages.
+/// PrinterGroupPicker shows them. What operators choose is remembered for all pages, not what a page begins with.
 class PrinterGroupChoice : public QObject
 {
     Q_OBJECT
@@ -19,6 +19,7 @@ class PrinterGroupChoice : public QObject
 
 public:
     explicit PrinterGroupChoice(PrinterGroups::eSource source);
+    Q_INVOKABLE void choose(const QVariant &group);
 
     /// Reads the stored groups and chooses the one of this description, without one the remembered group.
     QCoro::Task<> load(std::optional<QString> description = {});

@@ -8,5 +8,5 @@ BarPicker {
     items: choice.Groups
     listWidth: 340
     selectedItem: choice.Selected
-    onChosen: item => choice.Selected = item
+    onChosen: item => choice.choose(item)
 }

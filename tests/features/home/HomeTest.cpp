@@ -196,9 +196,11 @@ TEST_F(Home, RemembersSiteAndPrinterGroup)
     EXPECT_TRUE(idle());
 
     SitePills *sites = viewModel->getSites();
+    Settings::setStickyRoomMapSiteCode("HARB");
     sites->setSelectedSite(sites->getSiteCollection()[1].get());
     viewModel->Site_SelectionChangeCommand();
     EXPECT_TRUE(hasPrinters("HILL Cool printers"));
+    EXPECT_EQ(Settings::StickyRoomMapSiteCode(), "") << "the map begins with this site, too";
     sites->setSelectedPrinterGroup(sites->getPrinterGroupCollection()[1].get());
     DeviceState::instance().setReported(DeviceState::None);
     open();

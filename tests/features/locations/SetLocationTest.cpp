@@ -470,11 +470,12 @@ TEST_F(SetLocation, SitePrefixBelongsToTheRoom)
 
 TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
 {
-    Settings::setStickyInternalSite("");
-    scan("10000001");
-    EXPECT_EQ(textOf("txtName"), "10000001") << "orders abroad have no sites to choose from";
-
     Settings::setStickyInternalSite("HILL");
+    Settings::setBackendType("International");
+    scan("10000001");
+    EXPECT_EQ(textOf("txtName"), "10000001") << "abroad there are no sites to choose from: somebody else has chosen it";
+
+    Settings::setBackendType("Tarsel");
     scan("10000001");
     EXPECT_EQ(alert(), Told({"Invalid Pallet", "Pallet 10000001 is at a different Site"}));
 

@@ -299,6 +299,7 @@ TEST_F(PartnerReceipt, TheFacilityIsRememberedAndListsThatAreMissingAreNamed)
     DeviceState::instance().setReported(DeviceState::None);
     reopen();
     EXPECT_TRUE(shows("Partner's buffer") && shows("Kiwifruit"));
+    EXPECT_EQ(Settings::StickyInternalSite(), "") << "that is the home page's";
 
     DeviceState::instance().setReported(DeviceState::Internet);
     device.packhouse.order("/api/v4/Masterdata/MasterdataBrenmo", Fault::answer(500));

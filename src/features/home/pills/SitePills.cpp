@@ -56,6 +56,7 @@ QCoro::Task<> SitePills::OnSiteSelectionChange()
         co_return;
     const QString code = m_SelectedSite->getCode();
     Settings::setStickyInternalSite(code);
+    Settings::setStickyRoomMapSiteCode(""); // the map begins with this one, too
     const Thrown error = co_await errorOf(download(code));
     co_await BindPrinterGroup(); // or labels would go to the printers of the site before
     if (!co_await hasRoomsOf(code))
