@@ -124,6 +124,7 @@ class Settings : public QObject
     SETTING(QString, StickySite)
     SETTING(QString, StickyTarselPrinterGroup)
     SETTING(QString, StickyTempSite)
+    SETTING(QString, StickyValidationSite)
     SETTING(QString, StickyVireloPrinterGroup)
 
     // Locations

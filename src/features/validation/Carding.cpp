@@ -11,23 +11,25 @@
 void PalletValidatorViewModel::Print_PalletCard()
 {
     runAlone([this]() -> QCoro::Task<> {
-        const std::optional<Header> pallet = palletToPrint();
-        if (!pallet)
+        const Header pallet = palletToPrint();
+        if (pallet.PalletNumber.isEmpty())
             co_return co_await Dialogs::instance().showError("Please enter pallet number first!", {}, "Ok");
-        if (pallet->Pallet_Status == "Packing" && !co_await ChangePalletStatus(*pallet))
+        if (!co_await AskToStayWith("pallet " + pallet.PalletNumber))
             co_return;
-        co_await Print_PalletLabel(*pallet);
+        if (pallet.Pallet_Status == "Packing" && !co_await ChangePalletStatus(pallet))
+            co_return;
+        co_await Print_PalletLabel(pallet);
     });
 }
 
-std::optional<PalletValidatorViewModel::Header> PalletValidatorViewModel::palletToPrint() const
+PalletValidatorViewModel::Header PalletValidatorViewModel::palletToPrint() const
 {
     if (m_PalletNumber.isEmpty())
-        return m_carded;
-    for (const std::optional<Header> &lookedUp : {m_current, m_carded})
-        if (lookedUp && lookedUp->PalletNumber == m_PalletNumber)
+        return *m_carded;
+    for (const Header &lookedUp : {*m_current, *m_carded})
+        if (lookedUp.PalletNumber == m_PalletNumber)
             return lookedUp;
-    return std::nullopt;
+    return {};
 }
 
 QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
@@ -45,7 +47,7 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
         co_return false;
 
     pallet.Pallet_Status = "Carded";
-    m_current = pallet;
+    *m_current = pallet;
     setPalletStatus(pallet.Pallet_Status);
     if (m_DestPalletNumber.isEmpty() || m_DestPalletNumber == pallet.PalletNumber)
         setDestPalletCarded("Y");
@@ -91,13 +93,15 @@ void PalletValidatorViewModel::transfer(bool isKept, Transfer send)
             throw CustomException("No destination pallet!", "Validation");
         if (verdict() != seen)
             co_return Dialogs::instance().showSnackbar("Look at the check first, then press again.");
+        if (!co_await AskToStayWith("pallet " + m_DestPalletNumber))
+            co_return;
         const CurrentAppUser user = Settings::CurrentUser();
         if (!co_await askOrLook(send(m_DestPalletNumber, user.Id, user.UserName),
                 {.busy = "Transferring pallet, please wait...", .title = "Validation"},
                 std::bind_front(isInStoreByNow, m_DestPalletNumber, isKept)))
             co_return;
         Dialogs::instance().showSnackbar("Transfer to the coolstore successfully", "OK");
-        ClearScreen();
+        m_work.end();
     });
 }
 

@@ -73,11 +73,12 @@ bool PalletValidatorViewModel::HandleScan(const QString &text)
 QCoro::Task<> PalletValidatorViewModel::route(QString text)
 {
     const ScannedCode code(text);
+    m_missed = code.number; // unless it is taken
     if (code.isPack())
         return m_IsPackhouse ? lookUpPallet(code.number) : lookUpPack(code.number);
     // A number that was typed and refused is no current pallet yet.
-    const bool hasCurrent = !m_PalletNumber.isEmpty() && palletToPrint();
-    return m_IsPackhouse && !hasCurrent ? lookUpPallet(code.number) : lookUpCard(code.number);
+    const bool hasCurrent = !m_PalletNumber.isEmpty() && !palletToPrint().PalletNumber.isEmpty();
+    return m_IsPackhouse && !hasCurrent ? lookUpPallet(code.number) : lookUpCard(code.number, true);
 }
 
 void PalletValidatorViewModel::OnPallet_Completed(const QString &text)
@@ -94,7 +95,7 @@ void PalletValidatorViewModel::OnPack_Completed(const QString &text)
 
 void PalletValidatorViewModel::OnDestPallet_Completed(const QString &text)
 {
-    inTurn([this, text] { return lookUpCard(ScannedCode(text).number); });
+    inTurn([this, text] { return lookUpCard(ScannedCode(text).number, false); });
 }
 
 // The current pallet
@@ -129,7 +130,10 @@ QCoro::Task<> PalletValidatorViewModel::lookUpPallet(QString number)
 void PalletValidatorViewModel::showCurrent(
     const Header &pallet, const QList<wire::PalletValidationdataGrowerlines> &lines)
 {
-    m_current = pallet;
+    if (m_current->PalletNumber != pallet.PalletNumber)
+        m_work.end();
+    m_missed.reset();
+    *m_current = pallet;
     setPallet(pallet);
     setPalletNumber(pallet.PalletNumber);
     setPalletStatus(pallet.Pallet_Status);
@@ -143,12 +147,12 @@ void PalletValidatorViewModel::showCurrent(
 /// A carded pallet is past the packing line: its pack is the one under check, its number that of the card.
 void PalletValidatorViewModel::showCarded(const Header &pallet, const QString &packNumber)
 {
-    m_carded = pallet;
-    if (m_current && m_current->PalletNumber == pallet.PalletNumber) {
-        m_current = pallet;
+    *m_carded = pallet;
+    if (m_current->PalletNumber == pallet.PalletNumber) {
+        *m_current = pallet;
         setPalletStatus(pallet.Pallet_Status);
-    } else if (!m_current || m_current->PalletNumber != m_PalletNumber) { // the entry names no pallet that is shown
-        clearCurrentPallet();
+    } else if (m_PalletNumber.isEmpty() || m_current->PalletNumber != m_PalletNumber) { // it names none that is shown
+        m_shown.end();
         Header withoutPackType = pallet;
         withoutPackType.Pack_Type = "";
         setPallet(withoutPackType);
@@ -195,7 +199,7 @@ void PalletValidatorViewModel::showPack(
     setDestPalletPackStatusImage(imageOfPalletThatLacks(fullCount - packs));
 }
 
-QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber)
+QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber, bool isScanned)
 {
     if (m_IsPackhouse ? !m_SelectedProductionFacility : !m_SelectedSite)
         co_return co_await sayInvalid("Site is required, please select a site");
@@ -209,14 +213,18 @@ QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber)
     if (!found)
         co_return;
     const wire::PalletdataHeader &pallet = found->PalletHeader.first();
+    const bool isCarded = pallet.PalletStatus == "Carded" || pallet.PalletStatus == "Instore";
+    if (isScanned && m_IsPackhouse && !isCarded && pallet.PalletNumber != m_PalletNumber)
+        co_return co_await lookUpPallet(pallet.PalletNumber); // it has no card yet: this is the next pallet
     setDestPalletNumber(pallet.PalletNumber);
-    setDestPalletCarded(pallet.PalletStatus == "Carded" || pallet.PalletStatus == "Instore" ? "Y" : "N");
+    setDestPalletCarded(isCarded ? "Y" : "N");
     setDestPalletOwnedBy(pallet.IsOwnedByTarsel ? "TZ" : "Coolstore");
     checkValidity();
 }
 
 void PalletValidatorViewModel::checkValidity()
 {
+    m_missed.reset();
     setIsChecking(true);
     if (m_DestPalletNumber.isEmpty() || m_PackPalletNumber.isEmpty())
         return;

@@ -2,7 +2,6 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
-#include "core/text/IsoDate.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
@@ -27,18 +26,20 @@ PalletValidatorViewModel::PalletValidatorViewModel()
     using Self = PalletValidatorViewModel;
     setTitle("Pallet Validation");
     connect(this, &Self::changedIsPackhouse, this, [this] {
-        ClearScreen();
+        m_work.end();
         setReference("");
     });
-    connect(this, &Self::changedPackNumber, this, &Self::forgetPack);
-    connect(this, &Self::changedDestPalletNumber, this, &Self::forgetCard);
+    connect(this, &Self::changedPackNumber, this, [this] {
+        m_pack.end();
+        m_verdict.end();
+    });
+    connect(this, &Self::changedDestPalletNumber, this, [this] {
+        m_card.end();
+        m_verdict.end();
+    });
     connect(this, &Self::changedSelectedProductionFacility, this, [this] {
         if (m_SelectedProductionFacility)
             Settings::setStickyProductionFacility(m_SelectedProductionFacility->Code);
-    });
-    connect(this, &Self::changedSelectedSite, this, [this] {
-        if (m_SelectedSite)
-            Settings::setStickyInternalSite(m_SelectedSite->Code);
     });
 }
 
@@ -49,8 +50,6 @@ QCoro::Task<> PalletValidatorViewModel::Load()
         co_await ask(Masterdata::GetPrintCustomerLabelsMasterdata(), {.tells = Asking::Nothing});
     }
     setIsEnabledTransferAndKeep(!Settings::DisableTransferAndKeep());
-    if (Settings::AutoPopulateISODate())
-        setReference(Utils::DateToISO(DateTime::now(), Utils::ShortYear));
     co_await BindSiteAndPrinterGroup();
 }
 
@@ -63,8 +62,14 @@ QCoro::Task<> PalletValidatorViewModel::BindSiteAndPrinterGroup()
             firstWith(m_ProductionFacilityCollection, &MasterdataProductionFacility::Code, code));
     co_await m_printers.load();
     m_SiteCollection.replaceRange(co_await BOMasterdataRework::GetInternalSitesAsync());
-    if (const QString code = Settings::StickyInternalSite(); !code.isEmpty())
-        setSelectedSite(firstWith(m_SiteCollection, &MasterdataSite::Code, code));
+    const QString own = Settings::StickyValidationSite();
+    setSelectedSite(
+        firstWith(m_SiteCollection, &MasterdataSite::Code, own.isEmpty() ? Settings::StickyInternalSite() : own));
+    // From now on it is the operator's choice, which the home page's site doesn't change any more.
+    connect(this, &PalletValidatorViewModel::changedSelectedSite, this, [this] {
+        if (m_SelectedSite)
+            Settings::setStickyValidationSite(m_SelectedSite->Code);
+    });
 }
 
 void PalletValidatorViewModel::Start()
@@ -76,48 +81,4 @@ void PalletValidatorViewModel::Start()
 QString PalletValidatorViewModel::getPackCountSummary() const
 {
     return m_Pallet ? QString("%1 of %2").arg(m_Pallet->Packs).arg(m_Pallet->Packs + m_Pallet->ToFillPacks) : "";
-}
-
-void PalletValidatorViewModel::ClearScreen()
-{
-    clearCurrentPallet();
-    setPalletNumber("");
-    m_carded.reset();
-    setPackNumber("");
-    forgetPack();
-    setDestPalletNumber("");
-    forgetCard();
-    setIsChecking(!m_IsPackhouse);
-}
-
-void PalletValidatorViewModel::clearCurrentPallet()
-{
-    m_current.reset();
-    setPallet({});
-    setPalletStatus("");
-    setPalletPacksCount("");
-    setPalletPackStatusImage("");
-    setPalletMaterialDesc("");
-    m_LineCollection.clear();
-}
-
-void PalletValidatorViewModel::forgetPack()
-{
-    setPackPalletNumber("");
-    setDestPalletPacksCount("");
-    setDestPalletPackStatusImage("");
-    clearVerdict();
-}
-
-void PalletValidatorViewModel::forgetCard()
-{
-    setDestPalletCarded("");
-    setDestPalletOwnedBy("");
-    clearVerdict();
-}
-
-void PalletValidatorViewModel::clearVerdict()
-{
-    setImageResult("");
-    setImageBackColor("transparent");
 }

@@ -4,54 +4,59 @@
 #include "masterdata/tables/MasterdataProductionFacility.h"
 #include "masterdata/tables/MasterdataSite.h"
 #include "pallets/header/PrinterGroupChoice.h"
+#include "rework/header/ReworkReference.h"
 #include "server/records/CommonRecords.h"
 #include "server/records/EnquiryRecords.h"
 
 /// Shows whether a pack belongs to the pallet that a pallet card names. In the packhouse it also cards a pallet, prints
 /// its documents and transfers it to the coolstore (Carding.cpp).
 ///
-/// The screen has three parts, each of one pallet: the current pallet, the pack under check, and the card.
+/// The screen has three parts, each of one pallet: the current pallet, the pack under check, and the card. The next
+/// pallet ends all three.
 class PalletValidatorViewModel : public BaseViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    Scope m_shown{m_work}, m_pack{m_work}, m_card{m_work}, m_verdict{m_work};
 
     /// Else it is the coolstore's mode, which only checks. A change clears the screen.
-    PROPERTY(bool, IsPackhouse, true)
+    PROPERTY(bool, IsPackhouse, Scope::Page, true)
     Q_PROPERTY(PrinterGroupChoice *PrinterGroupsCollection READ printerGroups CONSTANT)
-    LIST(MasterdataProductionFacility, ProductionFacilityCollection)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedProductionFacility)
-    LIST(MasterdataSite, SiteCollection)
-    OPTIONAL_PROPERTY(MasterdataSite, SelectedSite)
-    PROPERTY(QString, Reference, "")
-    PROPERTY(bool, IsEnabledTransferAndKeep, false)
+    LIST(MasterdataProductionFacility, ProductionFacilityCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedProductionFacility, Scope::Page)
+    LIST(MasterdataSite, SiteCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSite, SelectedSite, Scope::Page)
+    PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
+    PROPERTY(bool, IsEnabledTransferAndKeep, Scope::Page, false)
     /// The last look-up was for the pack or the card, which a small display then shows.
-    PROPERTY(bool, IsChecking, false)
+    PROPERTY(bool, IsChecking, m_work, [this] { return !m_IsPackhouse; })
 
     // The current pallet
-    PROPERTY(QString, PalletNumber, "")
-    OPTIONAL_PROPERTY(wire::PalletValidationdataHeader, Pallet)
+    PROPERTY(QString, PalletNumber, m_work, "")
+    OPTIONAL_PROPERTY(wire::PalletValidationdataHeader, Pallet, m_shown)
     Q_PROPERTY(QString PackCountSummary READ getPackCountSummary NOTIFY changedPallet)
-    PROPERTY(QString, PalletStatus, "")
-    PROPERTY(QString, PalletPacksCount, "")
-    PROPERTY(QString, PalletPackStatusImage, "")
-    PROPERTY(QString, PalletMaterialDesc, "")
-    LIST(wire::PalletValidationdataGrowerlines, LineCollection)
+    PROPERTY(QString, PalletStatus, m_shown, "")
+    PROPERTY(QString, PalletPacksCount, m_shown, "")
+    PROPERTY(QString, PalletPackStatusImage, m_shown, "")
+    PROPERTY(QString, PalletMaterialDesc, m_shown, "")
+    LIST(wire::PalletValidationdataGrowerlines, LineCollection, m_shown)
 
     // The pack under check, and the card. What is said of each goes when its number changes.
-    PROPERTY(QString, PackNumber, "")
-    PROPERTY(QString, PackPalletNumber, "")
-    PROPERTY(QString, DestPalletPacksCount, "")
-    PROPERTY(QString, DestPalletPackStatusImage, "")
+    PROPERTY(QString, PackNumber, m_work, "")
+    PROPERTY(QString, PackPalletNumber, m_pack, "")
+    PROPERTY(QString, DestPalletPacksCount, m_pack, "")
+    PROPERTY(QString, DestPalletPackStatusImage, m_pack, "")
 
-    PROPERTY(QString, DestPalletNumber, "")
-    PROPERTY(QString, DestPalletCarded, "")
-    PROPERTY(QString, DestPalletOwnedBy, "")
-    PROPERTY(QString, ImageResult, "")
-    PROPERTY(QString, ImageBackColor, "transparent")
+    PROPERTY(QString, DestPalletNumber, m_work, "")
+    PROPERTY(QString, DestPalletCarded, m_card, "")
+    PROPERTY(QString, DestPalletOwnedBy, m_card, "")
+    PROPERTY(QString, ImageResult, m_verdict, "")
+    PROPERTY(QString, ImageBackColor, m_verdict, "transparent")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     PalletValidatorViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
@@ -59,7 +64,7 @@ public:
     PrinterGroupChoice *printerGroups() { return &m_printers; }
     QString getPackCountSummary() const;
 
-    /// In the packhouse the first pallet is the current one and further ones are cards.
+    /// In the packhouse the first pallet, and each that was never carded, is the current one; others are cards.
     bool HandleScan(const QString &text) override;
     /// Takes a pallet or one of its packs.
     Q_INVOKABLE void OnPallet_Completed(const QString &text);
@@ -77,17 +82,12 @@ private:
     using Transfer = std::function<QCoro::Task<wire::GenericResponse>(QString pallet, int userId, QString userName)>;
 
     QCoro::Task<> BindSiteAndPrinterGroup();
-    void ClearScreen();
-    void clearCurrentPallet();
-    void forgetPack();
-    void forgetCard();
-    void clearVerdict();
 
     void inTurn(Job lookUp);
     QCoro::Task<> route(QString text);
     QCoro::Task<> lookUpPallet(QString number);
     QCoro::Task<> lookUpPack(QString packNumber);
-    QCoro::Task<> lookUpCard(QString palletNumber);
+    QCoro::Task<> lookUpCard(QString palletNumber, bool isScanned);
     void showCurrent(const Header &pallet, const QList<wire::PalletValidationdataGrowerlines> &lines);
     void showCarded(const Header &pallet, const QString &packNumber);
     void showPack(const QString &packNumber, const QString &palletNumber, int packs, int fullCount);
@@ -95,8 +95,8 @@ private:
     /// What the operator sees of the card and its pack.
     QStringList verdict() const { return {m_DestPalletNumber, m_DestPalletCarded, m_ImageResult}; }
 
-    /// The looked-up one that the entry names; the carded one where it is empty.
-    std::optional<Header> palletToPrint() const;
+    /// The looked-up one that the entry names; the carded one where it is empty. Without a number there is none.
+    Header palletToPrint() const;
     QCoro::Task<bool> ChangePalletStatus(Header pallet);
     QCoro::Task<bool> isCardedByNow(QString palletNumber) const;
     QCoro::Task<> Print_PalletLabel(Header pallet);
@@ -106,5 +106,5 @@ private:
 
     PrinterGroupChoice m_printers{PrinterGroups::Tarsel};
     /// The pallet whose material and lines are shown, and the carded one that was looked up last.
-    std::optional<Header> m_current, m_carded;
+    Scoped<Header> m_current{m_shown}, m_carded{m_work};
 };

@@ -3,6 +3,7 @@
 #include "masterdata/BOPrinter.h"
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
+#include "support/InZone.h"
 #include "support/OnItsSide.h"
 
 namespace
@@ -108,6 +109,42 @@ TEST_F(Validation, APalletIsCardedPrintedCheckedAndTransferredEachOnce)
     EXPECT_EQ(vm->getReference(), "4711");
     tap("imgPrinter");
     EXPECT_EQ(alert(), noPallet);
+}
+
+TEST_F(Validation, TheNextPalletsLabelBringsThatPalletAndTakesNothingAlong)
+{
+    scan(full);
+    tap("imgPrinter");
+    scan(packOf(full));
+    scan(full);
+    EXPECT_EQ(vm->getImageResult(), "valid.png");
+
+    scan(part);
+    EXPECT_EQ(alert("Yes"), partPallet);
+    EXPECT_EQ(currentPallet(), (QStringList{part, "Packing", "14 of 20", "14/20", "part.png", "1"}));
+    EXPECT_EQ(card().join("") + vm->getPackNumber() + vm->getPackPalletNumber(), "");
+    tap("btnTransferToCoolstore");
+    EXPECT_EQ(alert(), invalid("No destination pallet!"));
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(2), QStringList{"pallet card " + part});
+}
+
+TEST_F(Validation, AfterALabelThatWasNotTakenThePalletBeforeIsPrintedAndTransferredOnlyWhenMeant)
+{
+    scan(full);
+    tap("imgPrinter");
+    scan(full);
+    for (const QString button : {"imgPrinter", "btnTransferToCoolstore"}) {
+        scan(elsewhere);
+        alert();
+        tap(button);
+        EXPECT_EQ(alert("No").message, "Go on with pallet 26000001?\n\n26000003 was not used.");
+    }
+    EXPECT_EQ(prints().size(), 2);
+    EXPECT_EQ(queries(transferPath).size(), 0);
+    scan(full);
+    tap("btnTransferToCoolstore");
+    EXPECT_EQ(notice(), "Transfer to the coolstore successfully");
 }
 
 TEST_F(Validation, APartPalletIsAskedAboutAndGetsNoCornerBoard)
@@ -258,7 +295,7 @@ TEST_F(Validation, TheCoolstoreOnlyChecksPacksAgainstCards)
     scan("26000021");
     EXPECT_EQ(card(), (QStringList{"26000021", "Y", "Coolstore", "invalid.png"}));
     choose("ddlSite", "HILL - Hillside Packhouse");
-    EXPECT_EQ(Settings::StickyInternalSite(), "HILL");
+    EXPECT_EQ(Settings::StickyInternalSite(), "HARB") << "that of the home page";
     picture("ValidationCoolstore");
 
     tap("rdoPackhouse");
@@ -368,9 +405,27 @@ TEST_F(ValidationDevice, TheCoolstoreNeedsOnlyTheSiteThatItShows)
     vm->setSelectedSite({});
     scan("26000021");
     EXPECT_EQ(alert(), invalid("Site is required, please select a site"));
-    choose("ddlSite", "HARB - Harbour Coolstore");
+    choose("ddlSite", "HILL - Hillside Packhouse");
     scan("26000021");
     EXPECT_EQ(card(), (QStringList{"26000021", "Y", "Coolstore", ""}));
+    back();
+    open(PermissionTypeEnum::PalletValidation);
+    EXPECT_EQ(vm->getSelectedSite()->Code, "HILL");
+}
+
+TEST_F(ValidationDevice, AReferenceIsOfThePalletsDayUnlessAnotherWasChosen)
+{
+    Settings::setAutoPopulateISODate(true);
+    Settings::setStickyProductionFacility("HILL");
+    const InZone yesterday("WEST+12");
+    open(PermissionTypeEnum::PalletValidation);
+    const InZone today("EAST-12");
+    scan(full);
+    EXPECT_EQ(vm->getReference(), Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+    type("txtReference", "4711");
+    scan(part);
+    alert("Yes");
+    EXPECT_EQ(vm->getReference(), "4711");
 }
 
 TEST_F(ValidationDevice, WithoutPrinterGroupsThePageSaysSoAndOpens)
