@@ -104,23 +104,23 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
 
 bool SetPalletOrBinLocationViewModel::hasOpenPlace() const
 {
-    return isPlaceOfOneItem() && !PalletNo.isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
+    return isPlaceOfOneItem() && !PalletNo->isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPlaceOfOther)
 {
     if (!isItemNumber(scan)) {
-        dropItem();
+        m_item.end();
         throw invalidItem("Invalid data");
     }
     if (isPlaceOfOther && isPlaceOfOneItem()) {
         if (hasOpenPlace())
-            Utils::ShowSnackbar("Not saved: " + PalletNo);
-        ClearLocation(false);
+            Utils::ShowSnackbar("Not saved: " + *PalletNo);
+        m_place.end();
     }
     const QString number = ScannedCode(scan).number;
     m_isPutAway = false;
-    PalletNo.clear();
+    PalletNo->clear();
     setKind(kindOf(number));
     setItemNumber(number);
     setLastItemNumber(number);
@@ -137,7 +137,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
         if (DeviceState::instance().isNetworkAvaiable())
             co_await (isPallet() ? GetAndUpdatePalletData(number) : GetAndUpdateBinData(number));
     } catch (const RefusedItem &) {
-        dropItem();
+        m_item.end();
         showNothing();
         throw;
     } catch (const OutOfReach &) {
@@ -147,7 +147,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::lookUpItem(QString number)
         error = std::current_exception();
     }
     if (m_ItemNumber == number)
-        PalletNo = number;
+        *PalletNo = number;
     if (error)
         std::rethrow_exception(error);
 }
@@ -170,7 +170,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdatePalletData(QString nu
     if (isElsewhere && !Settings::OverrideStickySiteForLocation())
         throw RefusedItem(withNumber(AppResources::Pallet___is_at_a_different_Site(), record.PalletNumber),
             AppResources::Invalid_Pallet());
-    overrideSiteCode = isElsewhere ? record.Site : QString();
+    *overrideSiteCode = isElsewhere ? record.Site : QString();
     const FruitColors colors = co_await BOMasterdataPalletEnquiry::GetColorsAsync(record);
     setPalletData(LocatedPallet::of(record, m_Kind == MultiGrowerBin, colors));
 }
@@ -187,18 +187,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::GetAndUpdateBinData(QString numbe
     setBin(record);
 }
 
-void SetPalletOrBinLocationViewModel::dropItem()
-{
-    setItemNumber("");
-    PalletNo.clear();
-}
-
 void SetPalletOrBinLocationViewModel::showNothing()
 {
-    overrideSiteCode.clear();
-    setPalletData({});
-    setBin({});
     forgetBinCount();
+    m_details.end();
 }
 
 void SetPalletOrBinLocationViewModel::forgetBinCount()

@@ -11,13 +11,15 @@ class LocationBatchesViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(LocationTransaction, Transactions)
+    LIST(LocationTransaction, Transactions, Scope::Page)
     /// Those that the operator has marked.
-    PROPERTY(QVariantList, SelectedTransactions)
+    PROPERTY(QVariantList, SelectedTransactions, Scope::Page)
     /// The list was read at least once.
-    PROPERTY(bool, IsLoaded, false)
+    PROPERTY(bool, IsLoaded, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// All of them when the argument "mode" is "All" or absent; for any other word those that failed.
     explicit LocationBatchesViewModel(const QVariantMap &arguments);
 

@@ -110,7 +110,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
             co_await levelScanned(scan);
     } catch (const CustomException &) {
         if (!isPlace)
-            dropItem();
+            m_item.end();
         throw;
     }
 }
@@ -177,6 +177,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RoomEnterAsync(QString code)
         code = withoutPrefix(code, Settings::LocationRoomPrefix());
     setLocationRoom(code);
     ValidateRoom(code, SaveMethods::isPalletFirst());
+    enterRoom(*m_SelectedRoom);
     confirmSitePrefix();
     UpdateRoomRowBinCount();
     co_await accepted(SaveMethodType::Room);
@@ -190,26 +191,34 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
     // The room's entry may say something else by now than what was validated.
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     const int roomId = m_SelectedRoom->RoomID;
-    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
-    if (!m_row) {
+    auto row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
+    if (!row) {
         code = withoutPrefix(code, Settings::LocationRowPrefix());
-        m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
+        row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
     }
-    if (!m_row || m_row->RoomID <= 0) {
-        setLocationRow("");
+    if (!row || row->RoomID <= 0) {
+        m_inRoom.end();
         throw CustomException(
             QString("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code), "Invalid Row scan");
     }
-    takeRow();
+    enterRow(*row);
     UpdateRoomRowBinCount();
     co_await accepted(SaveMethodType::Row);
 }
 
-void SetPalletOrBinLocationViewModel::takeRow()
+void SetPalletOrBinLocationViewModel::enterRoom(const MasterdataLocationRoom &room)
 {
-    setLocationRow(m_row->RowCode);
-    if (!m_row->UsePositions)
-        setLocationColumn("0"); // not the one of the row before
+    if (*m_row && (*m_row)->RoomID != room.RoomID)
+        m_inRoom.end();
+    setSelectedRoom(room);
+}
+
+void SetPalletOrBinLocationViewModel::enterRow(const MasterdataLocationRow &row)
+{
+    if (!*m_row || (*m_row)->RowID != row.RowID)
+        m_inRow.end();
+    *m_row = row;
+    setLocationRow(row.RowCode);
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
@@ -217,16 +226,17 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
     column = entered(column);
     requireRow(m_LocationRow, "Invalid Column scan");
     co_await ValidateRow(m_LocationRow.toUpper());
+    const MasterdataLocationRow row = m_row->value();
     if (!Utils::IsDigit(column))
         column = withoutPrefix(column, Settings::LocationColumnPrefix());
-    setLocationColumn(m_row->UsePositions ? column : "0");
+    setLocationColumn(row.UsePositions ? column : "0");
     bool isNumber = false;
     const int number = m_LocationColumn.toInt(&isNumber);
     if (!isNumber)
         throw CustomException("Please enter numeric only in Column", "Invalid Column");
-    if (m_row->UsePositions && number > m_row->MaxPositions)
+    if (row.UsePositions && number > row.MaxPositions)
         throw CustomException(
-            QString("Scanned column %1 is greatter then max allowable of %2.").arg(column).arg(m_row->MaxPositions),
+            QString("Scanned column %1 is greatter then max allowable of %2.").arg(column).arg(row.MaxPositions),
             "Invalid Column scan");
     co_await accepted(SaveMethodType::Column);
 }
@@ -236,18 +246,19 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
     level = entered(level);
     requireRow(m_LocationRow, "Invalid Level scan");
     co_await ValidateRow(m_LocationRow.toUpper());
-    if (m_row->UseLevels > 0 ? !RowLevels::has(*m_row, level) : !Utils::IsDigit(level))
+    const MasterdataLocationRow row = m_row->value();
+    if (row.UseLevels > 0 ? !RowLevels::has(row, level) : !Utils::IsDigit(level))
         level = withoutPrefix(level, Settings::LocationLevelPrefix());
     setLocationHeight(level);
-    if (isFieldBin())
+    if (isFieldBin() && SaveMethods::isPalletFirst()) // else it is the item before, and another may follow
         level = "B";
-    else if (m_row->UseLevels > 0 && !RowLevels::has(*m_row, level))
+    else if (row.UseLevels > 0 && !RowLevels::has(row, level))
         throw CustomException(
-            QString("Scanned Level %1 must be one of these values:%2.").arg(level, RowLevels::inWords(*m_row)),
+            QString("Scanned Level %1 must be one of these values:%2.").arg(level, RowLevels::inWords(row)),
             "Invalid Level scan");
-    else if (m_row->UseLevels <= 0 && !m_row->Level1.trimmed().isEmpty())
-        level = m_row->Level1;
-    else if (m_row->UseLevels <= 0 && !Utils::IsDigit(level))
+    else if (row.UseLevels <= 0 && !row.Level1.trimmed().isEmpty())
+        level = row.Level1;
+    else if (row.UseLevels <= 0 && !Utils::IsDigit(level))
         level = "B";
     setLocationHeight(level.toUpper());
     co_await accepted(SaveMethodType::Level);
@@ -277,10 +288,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     if (!isNumber && place.level != row->Level1 && place.level != row->Level2 && place.level != row->Level3)
         throw CustomException(
             QString("Height %1 cannot be found against Row %2.").arg(place.level, row->RowCode), "Invalid Height scan");
-    setSelectedRoom(found);
+    enterRoom(found);
     setLocationRoom(found.RoomCode);
-    m_row = row;
-    takeRow();
+    enterRow(*row);
     setLocationHeight(place.level.toUpper());
     if (!SaveMethods::isPalletFirst() || needsColumn(barcode, rackingPrefix))
         co_return;

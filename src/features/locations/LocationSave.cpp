@@ -26,7 +26,7 @@ QString placeOf(const LocationTransaction &move)
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
     runAlone([this, typed = m_ItemNumber]() -> QCoro::Task<> {
-        if (!typed.isEmpty() && typed == m_ItemNumber && typed != PalletNo) // without Return
+        if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) // without Return
             co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
         co_await SaveLocationAsync();
     });
@@ -40,7 +40,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
         && LocationMoves::isSame(move, m_lastSaved))
         co_return;
     if (m_isPutAway && !co_await confirmMovingOn(move))
-        co_return dropItem();
+        co_return m_item.end();
     const std::optional<QString> site = co_await chosenSite();
     if (!site)
         co_return;
@@ -57,7 +57,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
     m_isPutAway = true;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
-        ClearLocation(true);
+        m_work.end();
     Dialogs::instance().showSnackbar("Location transaction successfully saved.");
 
     // The next scan needn't wait for the network.
@@ -89,44 +89,27 @@ void SetPalletOrBinLocationViewModel::showPlace(const QString &place)
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const
 {
     ItemPlace place = ItemPlace::of(*m_SelectedRoom);
-    if (m_row) {
+    if (*m_row) {
         bool isNumber = true;
         const int column = m_LocationColumn.trimmed().isEmpty() ? 0 : m_LocationColumn.toInt(&isNumber);
         if (!isNumber)
             throw CustomException("Invalid Column", "Validation Failed");
-        place = ItemPlace::of(*m_SelectedRoom, m_row, column, m_LocationHeight.toUpper());
+        place = ItemPlace::of(*m_SelectedRoom, *m_row, column, m_LocationHeight.toUpper());
     }
-    return LocationMoves::of(PalletNo, place, isPallet() ? m_PalletData.MaterialGroupID : -1);
+    return LocationMoves::of(*PalletNo, place, isPallet() ? m_PalletData.MaterialGroupID : -1);
 }
 
 /// The operator's own, unless the pallet belongs to another and they may choose. Nothing when they couldn't answer.
 QCoro::Task<std::optional<QString>> SetPalletOrBinLocationViewModel::chosenSite()
 {
     const QString ownSite = Utils::ownSite();
-    if (!Settings::OverrideStickySiteForLocation() || !SaveMethods::isPalletFirst() || overrideSiteCode.isEmpty())
+    if (!Settings::OverrideStickySiteForLocation() || !SaveMethods::isPalletFirst() || overrideSiteCode->isEmpty())
         co_return ownSite;
     Dialogs::instance().dismissNotices(); // they would be taken for this move's
     const auto selector = std::make_shared<DeviZuriVudevavo>(
-        "Site Selector", "Please select the Site the Pallet will be Located at:", ownSite, overrideSiteCode);
+        "Site Selector", "Please select the Site the Pallet will be Located at:", ownSite, *overrideSiteCode);
     const auto answer = co_await Navigator::instance().showDialog(selector);
     if (answer == DialogResponse::Closed)
         co_return std::nullopt;
-    co_return QString(answer == DialogResponse::OK ? ownSite : overrideSiteCode);
-}
-
-void SetPalletOrBinLocationViewModel::ClearLocation(bool clearPallet)
-{
-    if (clearPallet)
-        dropItem();
-    setSelectedRoom({});
-    setLocationRoom("");
-    clearRow();
-}
-
-void SetPalletOrBinLocationViewModel::clearRow()
-{
-    m_row.reset();
-    setLocationRow("");
-    setLocationColumn("0");
-    setLocationHeight("");
+    co_return QString(answer == DialogResponse::OK ? ownSite : *overrideSiteCode);
 }

@@ -46,28 +46,29 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRow(QString code)
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());
     if (code.isEmpty())
         refuse("Invalid Row");
-    m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom->RoomID);
-    if (!m_row)
+    *m_row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, m_SelectedRoom->RoomID);
+    if (!*m_row)
         refuse(QString("Invalid Row.\r\n Cannot find Row '%1' in masterdata.").arg(code));
 }
 
 void SetPalletOrBinLocationViewModel::ValidateColumn(const QString &column) const
 {
-    if (m_row->UsePositions && column.isEmpty())
+    const MasterdataLocationRow &row = m_row->value();
+    if (row.UsePositions && column.isEmpty())
         refuse(QString("Column=%1  => Invalid Column").arg(column));
     bool isNumber = false;
     const int number = column.trimmed().toInt(&isNumber);
     if (!isNumber)
         refuse("Invalid Column");
-    if (m_row->UsePositions && number > m_row->MaxPositions)
+    if (row.UsePositions && number > row.MaxPositions)
         refuse(QString("Invalid Column.\r\nColumn=%1 is greater than Max allowed (%2). ")
                    .arg(column)
-                   .arg(m_row->MaxPositions));
+                   .arg(row.MaxPositions));
 }
 
 void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
 {
-    const MasterdataLocationRow &row = *m_row;
+    const MasterdataLocationRow &row = m_row->value();
     if (isFieldBin())
         return;
     const bool isFree = Utils::IsDigit(level) || !row.Level1.trimmed().isEmpty() || level.trimmed().isEmpty();
@@ -80,9 +81,10 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
 {
     const QString code = m_LocationRow.trimmed().toUpper();
-    const bool isLeft = m_row && m_row->RowCode.toUpper() == code && m_row->RoomID != m_SelectedRoom->RoomID;
+    const std::optional<MasterdataLocationRow> &row = *m_row;
+    const bool isLeft = row && row->RowCode.toUpper() == code && row->RoomID != m_SelectedRoom->RoomID;
     if (isLeft || code.isEmpty())
-        clearRow();
+        m_inRoom.end();
     else
         co_await ValidateRow(code);
 }
@@ -90,7 +92,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
 QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateBeforeSave()
 {
     // An emptied entry names no item. Another number that stands typed there is that of the next one.
-    if (PalletNo.trimmed().isEmpty() || m_ItemNumber.isEmpty())
+    if (PalletNo->trimmed().isEmpty() || m_ItemNumber.isEmpty())
         refuse("Invalid Pallet/Bin scan");
     const int last = SaveMethods::isPalletFirst() ? SaveMethods::inForce() : SaveMethodType::All;
     ValidateRoom(m_LocationRoom.toUpper(), SaveMethods::isPalletFirst());

@@ -194,14 +194,14 @@ QCoro::Task<> LocationViewModel::rackingScan(QString barcode, QString prefix)
     if (room.isEmpty() || found < 0)
         alert("Invalid Room scan", QString("Room %1 cannot be found in the masterdata.").arg(room));
     oRoom = m_RoomsCollection[found];
-    setLocationRoom(room);
+    takeRoom(room);
     oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(row, oRoom->RoomID);
     if (!oRow)
         alert("Invalid Row scan",
             QString("Row '%1' cannot be found in the masterdata. Room Code is '%2', RoomID is %3.")
                 .arg(row, room)
                 .arg(oRoom->RoomID));
-    setLocationRow(row);
+    takeRow(row);
     if (level != oRow->Level1 && level != oRow->Level2 && level != oRow->Level3)
         alert("Invalid Height scan", QString("Height %1 cannot be found against Row %2.").arg(level, row));
     setLocationHeight(level.toUpper());
@@ -215,9 +215,9 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
 {
     CurrentScanningType = SaveMethodType::ItemScanned;
     if (Settings::ClearDataOnPalletScan() && SaveMethods::isPalletFirst())
-        ResetText(false);
+        m_place.end();
     const QString number = ScannedCode(scan).number;
-    m_item.clear();
+    m_item->clear();
     setItemNumber(number);
     setLite(noSummary());
     show({});
@@ -242,13 +242,13 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
             RaiseOnError(std::current_exception()); // it can be located all the same
         }
     }
-    m_item = number;
+    *m_item = number;
 }
 
 QCoro::Task<> LocationViewModel::binScan(QString scan)
 {
     CurrentScanningType = SaveMethodType::ItemScanned;
-    m_item.clear();
+    m_item->clear();
     setItemNumber(scan);
     setIsBinVisible(true);
     setIsPalletVisible(false);
@@ -266,7 +266,7 @@ QCoro::Task<> LocationViewModel::binScan(QString scan)
         }
         setBin(bin);
     }
-    m_item = scan;
+    *m_item = scan;
 }
 
 void LocationViewModel::roomScan(const QString &code)
@@ -280,8 +280,22 @@ void LocationViewModel::roomScan(const QString &code)
         alert("Invalid Room scan", QString("Room %1 cannot be found in the masterdata.").arg(code));
     }
     oRoom = m_RoomsCollection[found];
-    setLocationRoom(code);
+    takeRoom(code);
     showSitePrefix();
+}
+
+void LocationViewModel::takeRoom(const QString &code)
+{
+    if (code != m_LocationRoom)
+        m_inRoom.end();
+    setLocationRoom(code);
+}
+
+void LocationViewModel::takeRow(const QString &code)
+{
+    if (code != m_LocationRow)
+        m_inRow.end();
+    setLocationRow(code);
 }
 
 QCoro::Task<> LocationViewModel::rowScan(QString code)
@@ -291,7 +305,7 @@ QCoro::Task<> LocationViewModel::rowScan(QString code)
         alert("Invalid Row scan", "Please scan a Room first.");
     ValidateRoom(m_LocationRoom.toUpper(), false);
     oRow = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, oRoom->RoomID);
-    setLocationRow(oRow ? code : QString::fromLatin1(""));
+    takeRow(oRow ? code : QString::fromLatin1(""));
     if (!oRow)
         alert("Invalid Row scan", QString("Row %1 cannot be found in the masterdata.").arg(m_LocationRoom + code));
 }
@@ -349,7 +363,7 @@ QCoro::Task<> LocationViewModel::saveIfDue()
 void LocationViewModel::ValidatePallet(const QString &item)
 {
     // Neither a refused item nor a number that was only typed may be saved as the one before it.
-    if (item.isEmpty() || (item == m_ItemNumber && item != m_item))
+    if (item.isEmpty() || (item == m_ItemNumber && item != *m_item))
         invalid("Invalid Pallet/Bin scan");
     setIsPallet(item.size() == 8);
 }
@@ -458,20 +472,8 @@ QCoro::Task<> LocationViewModel::OnProcessSaveLocationAsync()
     m_lastSaved = move;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
-        ResetText(true);
+        m_work.end();
     Dialogs::instance().showToast("Location transaction successfully saved.");
-}
-
-void LocationViewModel::ResetText(bool clearPallet)
-{
-    if (clearPallet) {
-        setItemNumber("");
-        m_item.clear();
-    }
-    setLocationRoom("");
-    setLocationRow("");
-    setLocationColumn("0");
-    setLocationHeight("");
 }
 
 void LocationViewModel::show(const wire::EnquiryModel &pallet)

@@ -21,42 +21,47 @@ class LocationViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    ANNOUNCED_PROPERTY(QString, ItemNumber, "")
-    ANNOUNCED_PROPERTY(QString, LocationRoom, "")
-    ANNOUNCED_PROPERTY(QString, LocationRow, "")
-    ANNOUNCED_PROPERTY(QString, LocationColumn, "0")
-    ANNOUNCED_PROPERTY(QString, LocationHeight, "")
-    ANNOUNCED_PROPERTY(int, LocTransCount, 0)
-    ANNOUNCED_PROPERTY(int, LocTransErrCount, 0)
-    LIST(LocationTransaction, Transactions)
+    Scope m_entry{m_work};
+    /// A row is of its room, column and level are of their row.
+    Scope m_place{m_work}, m_inRoom{m_place}, m_inRow{m_inRoom};
+    ANNOUNCED_PROPERTY(QString, ItemNumber, m_entry, "")
+    ANNOUNCED_PROPERTY(QString, LocationRoom, m_place, "")
+    ANNOUNCED_PROPERTY(QString, LocationRow, m_inRoom, "")
+    ANNOUNCED_PROPERTY(QString, LocationColumn, m_inRow, "0")
+    ANNOUNCED_PROPERTY(QString, LocationHeight, m_inRow, "")
+    ANNOUNCED_PROPERTY(int, LocTransCount, Scope::Page, 0)
+    ANNOUNCED_PROPERTY(int, LocTransErrCount, Scope::Page, 0)
+    LIST(LocationTransaction, Transactions, Scope::Page)
     /// Those that are chosen in the list, to be deleted.
-    ANNOUNCED_PROPERTY(QVariantList, SelectedLocTrans)
-    LIST(SitePrefixModel, SitePrefixCollection)
-    ANNOUNCED_PROPERTY(SitePrefixModel, DefaultSitePrefix)
-    ANNOUNCED_PROPERTY(bool, ShowSitePrefixInLocation, false)
-    LIST(MasterdataLocationRoom, RoomsCollection)
+    ANNOUNCED_PROPERTY(QVariantList, SelectedLocTrans, Scope::Page)
+    LIST(SitePrefixModel, SitePrefixCollection, Scope::Page)
+    ANNOUNCED_PROPERTY(SitePrefixModel, DefaultSitePrefix, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, ShowSitePrefixInLocation, Scope::Page, false)
+    LIST(MasterdataLocationRoom, RoomsCollection, Scope::Page)
     /// Those of all rooms.
-    LIST(MasterdataLocationRow, RowsCollection)
-    ANNOUNCED_PROPERTY(bool, IsPallet, false)
+    LIST(MasterdataLocationRow, RowsCollection, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, IsPallet, Scope::Page, false)
     /// Else the bin's panel is shown.
-    ANNOUNCED_PROPERTY(bool, IsPalletVisible, true)
-    ANNOUNCED_PROPERTY(bool, IsBinVisible, false)
-    ANNOUNCED_PROPERTY(wire::EnquiryLiteModel, Lite)
-    ANNOUNCED_PROPERTY(wire::BinResultModel, Bin)
+    ANNOUNCED_PROPERTY(bool, IsPalletVisible, Scope::Page, true)
+    ANNOUNCED_PROPERTY(bool, IsBinVisible, Scope::Page, false)
+    ANNOUNCED_PROPERTY(wire::EnquiryLiteModel, Lite, Scope::Page)
+    ANNOUNCED_PROPERTY(wire::BinResultModel, Bin, Scope::Page)
     Q_PROPERTY(MaterialModel *Material READ getMaterial CONSTANT)
     /// The queue is being sent, deleted from or read.
-    ANNOUNCED_PROPERTY(bool, IsRefreshing, false)
-    ANNOUNCED_PROPERTY(bool, IsVisibleWhenSending, false)
+    ANNOUNCED_PROPERTY(bool, IsRefreshing, Scope::Page, false)
+    ANNOUNCED_PROPERTY(bool, IsVisibleWhenSending, Scope::Page, false)
     Q_PROPERTY(bool IsHiddenWhenSending READ isHiddenWhenSending NOTIFY changedIsVisibleWhenSending)
     /// Behind the counts of what waits.
     Q_PROPERTY(QColor BatchCountColor READ getBatchCountColor NOTIFY changedIsVisibleWhenSending)
     /// For the entry of rows: the input method hint for digits, or none.
     Q_PROPERTY(int KeyboardType READ getKeyboardType NOTIFY changedKeyboardType)
     /// These two are the page's own to use.
-    ANNOUNCED_PROPERTY(QVariant, Enquiry)
-    ANNOUNCED_PROPERTY(bool, IsAdvancing, false)
+    ANNOUNCED_PROPERTY(QVariant, Enquiry, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, IsAdvancing, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     LocationViewModel();
 
     MaterialModel *getMaterial() { return &m_material; }
@@ -92,6 +97,9 @@ private:
     QCoro::Task<> palletScan(QString scan);
     QCoro::Task<> binScan(QString scan);
     void roomScan(const QString &code);
+    // Nothing of another room or row goes along.
+    void takeRoom(const QString &code);
+    void takeRow(const QString &code);
     QCoro::Task<> rowScan(QString code);
     void columnScan(QString code);
     void levelScan(QString code);
@@ -104,7 +112,6 @@ private:
     void ValidateLevel(const QString &level) const;
     QCoro::Task<> ValidateBeforeSave();
     QCoro::Task<> OnProcessSaveLocationAsync();
-    void ResetText(bool clearPallet);
     void show(const wire::EnquiryModel &pallet);
     /// The one that completes the codes of rooms.
     void showSitePrefix();
@@ -114,7 +121,7 @@ private:
     std::optional<MasterdataLocationRow> oRow;
     int CurrentScanningType = -1;
     /// The item that was accepted last; empty after a refusal.
-    QString m_item;
+    Scoped<QString> m_item{m_entry};
     LocationTransaction m_lastSaved;
     QElapsedTimer m_sinceLastSave;
 };

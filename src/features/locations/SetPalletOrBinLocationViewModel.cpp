@@ -90,7 +90,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::BindCombosAsync()
 
 void SetPalletOrBinLocationViewModel::OnRoomChosen(const MasterdataLocationRoom &room)
 {
-    setSelectedRoom(room);
+    enterRoom(room);
     setLocationRoom(room.RoomCode);
     if (SaveMethods::inForce() != SaveMethodType::Room && Settings::UseAutoFocus())
         Q_EMIT advanceLocationEntry("ROW");

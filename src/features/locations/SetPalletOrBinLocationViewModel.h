@@ -23,6 +23,8 @@ class SetPalletOrBinLocationViewModel : public BaseViewModel
     QML_UNCREATABLE("")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// By what its number looks like.
     enum ItemKind {
         Pallet,
@@ -34,30 +36,36 @@ public:
     Q_ENUM(ItemKind)
 
 private:
-    PROPERTY(QString, ItemNumber, "")
+    Scope m_item{m_work};
+    /// What the packhouse knows of the item that was scanned last, also once that was saved.
+    Scope m_details;
+    /// A row is of its room, column and level are of their row.
+    Scope m_place{m_work}, m_inRoom{m_place}, m_inRow{m_inRoom};
+
+    PROPERTY(QString, ItemNumber, m_item, "")
     /// What was scanned last, also after a save has emptied the entry.
-    PROPERTY(QString, LastItemNumber, "")
-    PROPERTY(ItemKind, Kind, Pallet)
+    PROPERTY(QString, LastItemNumber, Scope::Page, "")
+    PROPERTY(ItemKind, Kind, Scope::Page, Pallet)
     Q_PROPERTY(bool IsPalletVisible READ isPallet NOTIFY changedKind)
     Q_PROPERTY(bool IsBinVisible READ isFieldBin NOTIFY changedKind)
     Q_PROPERTY(bool IsPresizeBinVisible READ isPresizedBin NOTIFY changedKind)
-    PROPERTY(LocatedPallet, PalletData)
-    PROPERTY(wire::BinResultModel, Bin)
+    PROPERTY(LocatedPallet, PalletData, m_details)
+    PROPERTY(wire::BinResultModel, Bin, m_details)
     /// How many bins stand in the entered row, and how many may: "5/12". Empty where that isn't known.
-    PROPERTY(QString, BinLocationCount)
+    PROPERTY(QString, BinLocationCount, m_details)
 
-    PROPERTY(QString, LocationRoom, "")
-    PROPERTY(QString, LocationRow, "")
-    PROPERTY(QString, LocationColumn, "0")
-    PROPERTY(QString, LocationHeight, "")
+    PROPERTY(QString, LocationRoom, m_place, "")
+    PROPERTY(QString, LocationRow, m_inRoom, "")
+    PROPERTY(QString, LocationColumn, m_inRow, "0")
+    PROPERTY(QString, LocationHeight, m_inRow, "")
     /// The room that was entered or validated last.
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
-    LIST(MasterdataLocationRoom, Rooms)
-    LIST(SitePrefixModel, SitePrefixCollection)
-    PROPERTY(SitePrefixModel, DefaultSitePrefix)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, m_place)
+    LIST(MasterdataLocationRoom, Rooms, Scope::Page)
+    LIST(SitePrefixModel, SitePrefixCollection, Scope::Page)
+    PROPERTY(SitePrefixModel, DefaultSitePrefix, Scope::Page)
 
     /// What the operator can choose from depends on whether the item or its place comes first.
-    PROPERTY(QStringList, SaveMethodCollection)
+    PROPERTY(QStringList, SaveMethodCollection, Scope::Page)
     Q_PROPERTY(QString SelectedSaveMethod READ getSelectedSaveMethod WRITE setSelectedSaveMethod NOTIFY
             changedSelectedSaveMethod)
 
@@ -77,7 +85,7 @@ public:
     QString getSelectedSaveMethod() const;
     void setSelectedSaveMethod(const QString &text);
 
-    QString unsavedWork() const override { return hasOpenPlace() ? "The place of " + PalletNo : QString(); }
+    QString unsavedWork() const override { return hasOpenPlace() ? "The place of " + *PalletNo : QString(); }
     void Start() override { OnInitilizeScreen(); }
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.
@@ -120,7 +128,9 @@ private:
     QCoro::Task<> placeScanned(QString scan);
     QCoro::Task<> RoomEnterAsync(QString code);
     QCoro::Task<> RowEnterAsync(QString code);
-    void takeRow();
+    /// The room's list and labels name it, as Return does. Nothing of another one goes along.
+    void enterRoom(const MasterdataLocationRoom &room);
+    void enterRow(const MasterdataLocationRow &row);
     QCoro::Task<> ColumnEnterAsync(QString column);
     QCoro::Task<> LevelEnterAsync(QString level);
     QCoro::Task<> levelScanned(QString scan);
@@ -135,8 +145,7 @@ private:
     QCoro::Task<> GetAndUpdatePalletData(QString number);
     QCoro::Task<> GetAndUpdateBinData(QString number);
     void showNothing();
-    void dropItem();
-    QCoro::Task<> DropOpen() override { co_return dropItem(); }
+    QCoro::Task<> DropOpen() override { co_return m_item.end(); }
     void forgetBinCount();
     void UpdateRoomRowBinCount();
     QCoro::Task<> LastLocationsAsync();
@@ -158,17 +167,15 @@ private:
     QCoro::Task<std::optional<QString>> chosenSite();
     /// A place was begun for the item, and not saved.
     bool hasOpenPlace() const;
-    void ClearLocation(bool clearPallet);
-    void clearRow();
 
     LocationHistory m_history;
     /// The item that may be saved: what was accepted last. Empty while one is looked up, and after a refusal.
-    QString PalletNo;
+    Scoped<QString> PalletNo{m_item};
     /// The pallet's own site, where that is another and the operator may choose.
-    QString overrideSiteCode;
+    Scoped<QString> overrideSiteCode{m_details};
     /// What stood there when the item's number was last changed.
     QStringList m_placeBeforeItem;
-    std::optional<MasterdataLocationRow> m_row;
+    Scoped<std::optional<MasterdataLocationRow>> m_row{m_inRoom};
     /// The part that was entered last.
     int CurrentScanningType = -1;
     LocationTransaction m_lastSaved;

@@ -100,6 +100,15 @@ TEST_F(SetLocation, PlaceAndThenPallets)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
 }
 
+TEST_F(SetLocation, AfterABinThePlaceOfThePalletsKeepsItsLevel)
+{
+    back();
+    Settings::setLocationMethod(1);
+    open(PermissionTypeEnum::Locations);
+    scanAll({"R-Z16", "W-F", "C-1", "LB", "2000000001", "R-Z16", "W-A", "C-6", "LM", "10000003"});
+    EXPECT_EQ(saved(), QStringList({"2000000001 Z16-F-0-B", "10000003 Z16-A-6-M"}));
+}
+
 TEST_F(SetLocation, SaveMethodThatIsNotOfferedIsTheFirstThatIs)
 {
     for (const int stored : {SaveMethodType::ItemScanned, SaveMethodType::All}) {
@@ -437,6 +446,24 @@ TEST_F(SetLocation, ARowWithoutColumnsHasNoneOfTheRowBefore)
     scanAll({"10000001", "R-C1", "W-B", "C-2", "L3", "R-BULK", "W-A", "L1"});
     alert("Yes");
     EXPECT_EQ(saved(), QStringList({"10000001 C1-B-2-3", "10000001 BULK-A-0-1"}));
+}
+
+TEST_F(SetLocation, AnotherRoomOrRowKeepsNothingOfTheOneBefore)
+{
+    const Told noRow{"Validation Failed", "Invalid Row"};
+    scanAll({"10000003", "R-C1", "W-B", "C-5", "R-C2", "L1"});
+    EXPECT_EQ(alert(), noRow);
+    scanAll({"10000001", "R-C1", "W-B", "C-7", "W-A", "L2"});
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-0-2"));
+
+    Settings::setClearDataOnPalletScan(false);
+    scanAll({"10000001", "C-2", "L3", "10000003", "R-C1", "W-A", "L2"});
+    alerts();
+    EXPECT_EQ(saved().last(), "10000003 C1-A-2-2") << "the place stays";
+    scanAll({"10000002", "R-C2", "L2"});
+    EXPECT_EQ(alert(), noRow);
+    scanAll({"10000001", "R-C1", "W-B", "C-2", "L1", "10000002", "KC1 A 3"});
+    EXPECT_EQ(saved().last(2), QStringList({"10000001 C1-B-2-1", "10000002 C1-A-0-3"}));
 }
 
 TEST_F(SetLocation, OneBarcodeOnTheRackSavesAll)
