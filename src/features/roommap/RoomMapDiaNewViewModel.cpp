@@ -210,10 +210,23 @@ void RoomMapDiaNewViewModel::ChooseCoolstore(const QVariant &site)
 {
     inTurn(
         [this, site]() -> QCoro::Task<> {
-            if (setSelectedCoolstore(optionalIn<MasterdataSite>(site)))
-                co_await OnSiteChange();
+            if (!setSelectedCoolstore(optionalIn<MasterdataSite>(site)))
+                co_return;
+            if (m_SelectedCoolstore)
+                co_await askAboutForks(m_SelectedCoolstore->Code);
+            co_await OnSiteChange();
         },
         {.title = "Error getting masterdata"});
+}
+
+/// What was taken up at one coolstore isn't put down in another by mistake.
+QCoro::Task<> RoomMapDiaNewViewModel::askAboutForks(QString site)
+{
+    if (onForks().isEmpty() || m_pallet->Site == site)
+        co_return;
+    const QString question = QString("%1 is on the forks.\n\nDo you want to put it down at %2?").arg(onForks(), site);
+    if (!co_await Dialogs::instance().confirm(question, getTitle()))
+        emptyForks();
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::OnSiteChange()
@@ -222,6 +235,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnSiteChange()
     Settings::setStickyRoomMapSiteCode(site);
     std::exchange(m_bars, {}).request_stop();
     selectedRowData.reset();
+    m_namedRoom.reset();
     ClearSCreen();
     m_rooms.setAll({});
     if (!m_SelectedCoolstore)

@@ -29,44 +29,46 @@ class RoomMapDiaNewViewModel : public BaseViewModel
     Q_PROPERTY(LostPalletsViewModel *LostPallets READ lostPallets CONSTANT)
     Q_PROPERTY(LocationHistory *History READ history CONSTANT)
 
-    LIST(MasterdataCoolstoreIntegration, MaterialGroups)
-    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup)
-    LIST(MasterdataSite, Coolstores)
-    OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore)
+    LIST(MasterdataCoolstoreIntegration, MaterialGroups, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup, Scope::Page)
+    LIST(MasterdataSite, Coolstores, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore, Scope::Page)
     Q_PROPERTY(QString CurrentCSRooms READ getCurrentCSRooms NOTIFY changedSelectedCoolstore)
-    LIST(MasterdataStorageMethod, StorageMethods)
-    OPTIONAL_PROPERTY(MasterdataStorageMethod, SelectedStorageMethod)
-    OPTIONAL_PROPERTY(CSRoom, SelectedCSRoom)
-    PROPERTY(bool, IsEnabledSite, true)
-    PROPERTY(bool, IsOnLine, true)
-    PROPERTY(bool, ShowMainFilter)
+    LIST(MasterdataStorageMethod, StorageMethods, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataStorageMethod, SelectedStorageMethod, Scope::Page)
+    OPTIONAL_PROPERTY(CSRoom, SelectedCSRoom, Scope::Page)
+    PROPERTY(bool, IsEnabledSite, Scope::Page, true)
+    PROPERTY(bool, IsOnLine, Scope::Page, true)
+    PROPERTY(bool, ShowMainFilter, Scope::Page)
     /// On the button that shows and hides the main filter.
-    PROPERTY(QString, ExpandImage, "expand_more")
-    PROPERTY(QString, LoadingBatchesText, "Loading Location Batches ...\nPlease wait.")
-    PROPERTY(bool, CountsCurrentBackEndOnly, true)
-    PROPERTY(QString, FilterCriteriaHR)
+    PROPERTY(QString, ExpandImage, Scope::Page, "expand_more")
+    PROPERTY(QString, LoadingBatchesText, Scope::Page, "Loading Location Batches ...\nPlease wait.")
+    PROPERTY(bool, CountsCurrentBackEndOnly, Scope::Page, true)
+    PROPERTY(QString, FilterCriteriaHR, Scope::Page)
     /// The next tap on a bookmark empties it.
-    PROPERTY(bool, ClearBookmarkText)
+    PROPERTY(bool, ClearBookmarkText, Scope::Page)
 
     /// What the entry says: the number of the item on the forks, unless the operator has typed over it.
-    PROPERTY(QString, PalletNo)
-    PROPERTY(CSItem, PalletInfo)
-    PROPERTY(CSBin, BinInfo)
+    PROPERTY(QString, PalletNo, m_work)
+    PROPERTY(CSItem, PalletInfo, m_work)
+    PROPERTY(CSBin, BinInfo, m_work)
     /// Also while the forks are empty.
-    PROPERTY(bool, IsPallet, true)
-    PROPERTY(bool, IsMultiGrowerBin)
-    PROPERTY(bool, IsBin)
+    PROPERTY(bool, IsPallet, m_work, true)
+    PROPERTY(bool, IsMultiGrowerBin, m_work)
+    PROPERTY(bool, IsBin, m_work)
 
     /// Grows with every place whose tap has taken or put down an item.
-    PROPERTY(int, HandledPlaces)
+    PROPERTY(int, HandledPlaces, Scope::Page)
 
-    PROPERTY(bool, IsRowInfoOpen)
-    PROPERTY(QString, ShowRowInfoTitle)
-    LIST(RowInventoryData, RowInventory)
-    PROPERTY(int, PopupViewMinHeight)
-    PROPERTY(int, PopupViewMinWidth)
+    PROPERTY(bool, IsRowInfoOpen, Scope::Page)
+    PROPERTY(QString, ShowRowInfoTitle, Scope::Page)
+    LIST(RowInventoryData, RowInventory, Scope::Page)
+    PROPERTY(int, PopupViewMinHeight, Scope::Page)
+    PROPERTY(int, PopupViewMinWidth, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     RoomMapDiaNewViewModel();
 
     void Start() override;
@@ -198,9 +200,9 @@ protected:
     static bool isLocationScan(const QString &scan);
     QCoro::Task<> OnLocationScanAsync(QString scan);
     /// The number of what is on the forks; empty when they are.
-    QString onForks() const { return m_IsBin ? m_BinInfo.BinNumber : m_pallet.PalletNumber; }
+    QString onForks() const { return m_IsBin ? m_BinInfo.BinNumber : m_pallet->PalletNumber; }
     void takeOnForks(CSItem pallet, ItemKind kind = ItemKind::Pallet);
-    void emptyForks();
+    void emptyForks() { m_work.end(); }
     /// With its colours. Offline it is what the map has of it, or the bare number.
     QCoro::Task<std::optional<CSItem>> lookUpPallet(QString number, ItemKind kind = ItemKind::Pallet);
 
@@ -233,6 +235,7 @@ private:
     void reloadAfterRefusal();
     void ClearSCreen();
     QCoro::Task<> goToBookmark(QString bookmark);
+    QCoro::Task<> askAboutForks(QString site);
 
     QCoro::Task<> GetAndUpdateFilteredRoomStatusAsync();
     /// While the operator goes on.
@@ -246,6 +249,7 @@ private:
 
     QCoro::Task<bool> OnPalletScan(QString number, ItemKind kind);
     QCoro::Task<bool> OnBinScanAsync(QString number);
+    QCoro::Task<> scanRow(QString scan, QString rowCode);
     void noteEmptiedEntry();
     /// Says on the panel when the selected room can't take what is on the forks.
     void showLocateHint();
@@ -258,12 +262,17 @@ private:
     const std::shared_ptr<LostPalletsViewModel> m_lostPallets = std::make_shared<LostPalletsViewModel>();
     PalletColours m_colours;
     /// On the forks, as the map would draw it; PalletInfo is how the strip shows it.
-    CSItem m_pallet;
+    Scoped<CSItem> m_pallet{m_work};
     /// The row that was tapped last.
     std::optional<CSRow> selectedRowData;
     /// The room that the operator named last, by its label, a tap or a bookmark, until they tap a row. Row labels are
     /// meant for that room, also when it couldn't be drawn.
     std::optional<QString> m_namedRoom;
+    /// The row's label that has put the last item down.
+    struct {
+        QString label;
+        QElapsedTimer since;
+    } m_putDown;
     QString m_downloadedSite;
     bool m_hasStarted = false;
     bool m_awaitsReload = false;

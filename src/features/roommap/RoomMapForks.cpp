@@ -12,6 +12,9 @@
 
 namespace
 {
+/// Within this time the label that has put an item down is a scanner that read twice.
+constexpr int RepeatedScanMs = 1000;
+
 constexpr char CANNOT_LOCATE_BINS_TO_ROOM[] = "Cannot locate Bins in this CSRoom.";
 constexpr char CANNOT_LOCATE_PALLETS_TO_ROOM[] = "Cannot locate Pallets in this CSRoom.";
 constexpr char CANNOT_LOCATE_BINS_TO_ROW_WITH_PALLETS[]
@@ -40,23 +43,18 @@ void checkTakesBins(const CSRoom &room, const CSRow &row)
 
 void RoomMapDiaNewViewModel::takeOnForks(CSItem pallet, ItemKind kind)
 {
-    m_pallet = pallet;
+    m_work.end();
+    *m_pallet = pallet;
     if (kind == ItemKind::MultiGrowerBin) { // it has no packs: the strip says what its fruit is for, and how much
         pallet.PackType = pallet.RejectType;
         pallet.LabellingIndicator = pallet.FruitWeight;
     }
     setPalletInfo(pallet);
-    setBinInfo({});
     setIsPallet(kind == ItemKind::Pallet);
     setIsMultiGrowerBin(kind == ItemKind::MultiGrowerBin);
     setIsBin(kind == ItemKind::Bin);
     setPalletNo(pallet.PalletNumber);
     showLocateHint();
-}
-
-void RoomMapDiaNewViewModel::emptyForks()
-{
-    takeOnForks({});
 }
 
 void RoomMapDiaNewViewModel::showLocateHint()
@@ -139,12 +137,25 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
         Utils::TellUnusedScan(scan);
     else if (roomCode)
         co_await refuse("Invalid Room " + *roomCode + " ");
-    else if (!m_SelectedCSRoom || (m_namedRoom && *m_namedRoom != m_drawing.loaded().room.RoomCode))
+    else if (m_namedRoom && *m_namedRoom != m_drawing.loaded().room.RoomCode)
+        co_await refuse(
+            QString("Room %1 is not loaded.\nA Room must be selected before scanning a Row").arg(*m_namedRoom));
+    else if (!m_SelectedCSRoom)
         co_await refuse("A Room must be selected before scanning a Row");
     else if (rowCode.isEmpty() || !m_drawing.row(rowCode))
         co_await refuse("Row " + rowCode + " is not valid for the current Room");
-    else
-        co_await tapRowAsync(rowCode);
+    else if (scan != m_putDown.label || m_putDown.since.hasExpired(RepeatedScanMs) || !onForks().isEmpty())
+        co_await scanRow(scan, rowCode);
+}
+
+QCoro::Task<> RoomMapDiaNewViewModel::scanRow(QString scan, QString rowCode)
+{
+    const QString carried = onForks();
+    co_await tapRowAsync(rowCode);
+    if (onForks() == carried)
+        co_return;
+    m_putDown.label = scan;
+    m_putDown.since.start();
 }
 
 QCoro::Task<std::optional<CSItem>> RoomMapDiaNewViewModel::lookUpPallet(QString number, ItemKind kind)
@@ -336,7 +347,7 @@ ItemPlace RoomMapDiaNewViewModel::placeOf(const CSLocation &location) const
 LocationTransaction RoomMapDiaNewViewModel::moveTo(const ItemPlace &place) const
 {
     LocationTransaction move
-        = LocationMoves::of(onForks(), place, m_pallet.MaterialGroupId > 0 ? m_pallet.MaterialGroupId : -1);
+        = LocationMoves::of(onForks(), place, m_pallet->MaterialGroupId > 0 ? m_pallet->MaterialGroupId : -1);
     if (m_SelectedCoolstore)
         move.SiteCode = m_SelectedCoolstore->Code;
     return move;
@@ -353,7 +364,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::putIntoRow(LocationTransaction move)
 QCoro::Task<> RoomMapDiaNewViewModel::putDown(LocationTransaction move, QString confirmation)
 {
     co_await LocationMoves::save(move);
-    m_drawing.change([&](LoadedRoom &room) { m_IsBin ? room.follow(move, m_BinInfo) : room.follow(move, m_pallet); });
+    m_drawing.change([&](LoadedRoom &room) { m_IsBin ? room.follow(move, m_BinInfo) : room.follow(move, *m_pallet); });
     emptyForks();
     Dialogs::instance().showSnackbar(confirmation);
 }

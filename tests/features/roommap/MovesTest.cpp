@@ -9,6 +9,7 @@
 #include "support/Fingers.h"
 #include "support/Seed.h"
 
+#include <QDeadlineTimer>
 #include <QScopedValueRollback>
 
 using RoomMapMoves = RoomMapScreen;
@@ -233,16 +234,46 @@ TEST_F(RoomMapMoves, WithoutANetworkTheDrawnRoomStaysAndMovesWait)
     EXPECT_EQ(booked(), QStringList{"16000001 Z16/G/0/"});
 }
 
+TEST_F(RoomMapMoves, ARowLabelThatIsReadTwicePutsOneDownAndOpensNothing)
+{
+    scanAll({"16000011", "W-G", "W-G"});
+    EXPECT_FALSE(vm->drawing()->getIsSideView());
+    scanAll({"16000003", "W-G"});
+    EXPECT_EQ(booked(), QStringList({"16000011 Z16/G/0/", "16000003 Z16/G/0/"}));
+    for (const QDeadlineTimer patience(10000); !vm->drawing()->getIsSideView() && !patience.hasExpired();)
+        scan("W-G");
+    EXPECT_TRUE(vm->drawing()->getIsSideView()) << "a later one is meant";
+}
+
+TEST_F(RoomMapMoves, APalletOnTheForksGoesToAnotherCoolstoreOnlyWhenMeant)
+{
+    const Told question{"Room Map", "16000011 is on the forks.\n\nDo you want to put it down at HILL?"};
+    tap("imgShowFilter1");
+    for (const char *answer : {"No", "Yes"}) {
+        choose("cboSite", "HARB - Harbour Coolstore");
+        scan("16000011");
+        alerts();
+        choose("cboSite", "HILL - Hillside Packhouse");
+        EXPECT_EQ(alert(answer), question);
+        EXPECT_EQ(vm->getPalletNo(), QString(answer) == "Yes" ? "16000011" : "");
+    }
+    choose("cboSite", "HARB - Harbour Coolstore");
+    EXPECT_EQ(alerts(), QList<Told>()) << "it is back where it stands";
+}
+
 TEST_F(RoomMapMoves, ARowLabelAfterARoomThatDidNotComeBooksNothingIntoTheDrawnRoom)
 {
-    const Told noRoom{"Row barcode scan detected.", "A Room must be selected before scanning a Row"};
+    const auto noRoom = [](const QString &room) {
+        return Told{"Row barcode scan detected.",
+            "Room " + room + " is not loaded.\nA Room must be selected before scanning a Row"};
+    };
     device.packhouse.order(palletsPath, Fault::storedThenHangUp());
-    for (const char *room : {"R-N16", "R-X9"}) {
+    for (const QString room : {"N16", "X9"}) {
         scan("16000011");
-        scan(room);
+        scan("R-" + room);
         scan("W-G"); // under the alert, without looking
         alert();
-        EXPECT_EQ(alert(), noRoom) << room;
+        EXPECT_EQ(alert(), noRoom(room));
     }
     EXPECT_EQ(booked(), QStringList());
 
@@ -259,7 +290,7 @@ TEST_F(RoomMapMoves, ARowLabelAfterARoomThatDidNotComeBooksNothingIntoTheDrawnRo
         EXPECT_EQ(alert().title, "Error - Get pallets for Room");
         EXPECT_TRUE(shows("Z16, not refreshed since " + vm->drawing()->getStaleSince()));
         scan("W-G");
-        EXPECT_EQ(alert(), noRoom);
+        EXPECT_EQ(alert(), noRoom("N16"));
     }
     EXPECT_EQ(booked().size(), 1);
     tapRow("G");

@@ -19,10 +19,10 @@ class RoomMapViewModel : public RoomMapDiaViewModel
     Q_PROPERTY(RoomMapFilterField *FruitSizes READ fruitSizes CONSTANT)
     Q_PROPERTY(RoomMapFilterField *PackStyles READ packStyles CONSTANT)
     Q_PROPERTY(RoomMapFilterField *StackingConfigurations READ stackingConfigurations CONSTANT)
-    LIST(RoomMapFilterValue, FilterTypes)
-    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterType)
-    LIST(RoomMapFilterValue, FilterValues)
-    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterValue)
+    LIST(RoomMapFilterValue, FilterTypes, Scope::Page)
+    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterType, Scope::Page)
+    LIST(RoomMapFilterValue, FilterValues, Scope::Page)
+    OPTIONAL_PROPERTY(RoomMapFilterValue, SelectedFilterValue, Scope::Page)
 
 public:
     RoomMapViewModel();
