@@ -36,8 +36,8 @@ QCoro::Task<> BinEnquiryViewModel::refuseBinNumber()
 
 QCoro::Task<> BinEnquiryViewModel::GetBinData(QString binNumber, std::stop_token overtaken)
 {
+    m_work.end();
     setBinNumber(binNumber);
-    setBin({});
     const auto bin = co_await ask(EnquiryClient(overtaken).EnquiryByBinNoAsync(binNumber),
         {.busy = "Loading bin data, please wait...", .title = getTitle(), .button = "Ok", .overtaken = overtaken});
     if (!bin.answer) // a refusal may say something about the bin too

@@ -9,10 +9,12 @@ class BinEnquiryViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, BinNumber)
-    OPTIONAL_PROPERTY(wire::BinResultModel, Bin)
+    PROPERTY(QString, BinNumber, m_work)
+    OPTIONAL_PROPERTY(wire::BinResultModel, Bin, m_work)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     BinEnquiryViewModel();
     bool HandleScan(const QString &text) override;
     Q_INVOKABLE void BinNumber_CompletedCommand(const QString &binNumber);

@@ -9,9 +9,11 @@ class GrowerLineDetailsViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    OPTIONAL_PROPERTY(GrowerLineViewModel, Line)
+    OPTIONAL_PROPERTY(GrowerLineViewModel, Line, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit GrowerLineDetailsViewModel(const QVariantMap &arguments)
     {
         setTitle("Grower Line Details");
