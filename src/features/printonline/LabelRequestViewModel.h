@@ -12,13 +12,15 @@ class LabelRequestViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// 0 on a device that has none.
-    PROPERTY(int, PrintingStationId, 0)
-    OPTIONAL_PROPERTY(MasterdataPrintingStation, PrintingStationModel)
+    PROPERTY(int, PrintingStationId, Scope::Page, 0)
+    OPTIONAL_PROPERTY(MasterdataPrintingStation, PrintingStationModel, Scope::Page)
     /// The station's first ones, one for each tile.
-    LIST(MasterdataPrintingStationDrop, Drops)
+    LIST(MasterdataPrintingStationDrop, Drops, Scope::Page)
     Q_PROPERTY(int Tiles READ tiles CONSTANT)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     LabelRequestViewModel() { setTitle("Label Request"); }
 
     static int tiles() { return 4; }

@@ -79,7 +79,7 @@ QCoro::Task<> PrintOnlineViewModel::showPackJob()
             + m_SelectedDropMaterial + ". If you proceed the curent Pallet will be cleared, continue?";
         if (!co_await agrees(question, "Material Mismatch"))
             co_return;
-        ClearPalletAfterDropChange();
+        m_work.end();
     }
     setDropData(dropDataOf(*job));
     setCanCreatePallet(true);
@@ -212,8 +212,8 @@ QCoro::Task<bool> PrintOnlineViewModel::LoadExistingPalletData(QString number)
         m_choice.setSelectedGraderDrop({});
     }
     setSelectedDropMaterial(material);
-    setIsPartPalletTopup(isTopUp);
     showPallet(material, fields[1], fields[2]);
+    setIsPartPalletTopup(isTopUp);
     co_return true;
 }
 
@@ -257,18 +257,12 @@ void PrintOnlineViewModel::PrintPalletBaseLabel()
 
 void PrintOnlineViewModel::showPallet(const QString &material, const QString &packCount, const QString &palletData)
 {
-    m_missed.reset();
+    m_work.begin();
     setCurrentPalletMaterial(material);
     setPackCount(packCount);
     setPalletData(palletData.isNull() ? "" : palletData);
     setCanCreateBaseLabel(true);
     setIsPalletDetailsEnabled(true);
-}
-
-void PrintOnlineViewModel::ClearPalletAfterDropChange()
-{
-    setPackCount("");
-    setPalletData("");
 }
 
 QString PrintOnlineViewModel::palletNumber() const

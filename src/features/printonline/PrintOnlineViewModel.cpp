@@ -15,7 +15,7 @@ PrintOnlineViewModel::PrintOnlineViewModel(Mode mode)
           .remembersDrop = mode == SingleDrop,
       })
 {
-    connect(&m_choice, &GraderDropChoice::changedSelectedGraderDrop, this, &PrintOnlineViewModel::forgetDropData);
+    connect(&m_choice, &GraderDropChoice::changedSelectedGraderDrop, this, [this] { m_drop.end(); });
     connect(&m_choice, &GraderDropChoice::changedSelectedGrader, this, [this] {
         // A drop belongs to one grader.
         m_left.setSelectedGraderDrop({});
@@ -40,13 +40,6 @@ QCoro::Task<> PrintOnlineViewModel::GetMasterData()
     co_await Masterdata::GetPrintOnlineMasterdata();
     if (m_mode == CreateUnpalletisedPallet)
         co_await Masterdata::GetPackMaintenanceMasterdata();
-}
-
-void PrintOnlineViewModel::forgetDropData()
-{
-    setDropData({});
-    setSelectedDropMaterial({});
-    setIsDropDetailsEnabled(false);
 }
 
 void PrintOnlineViewModel::RetrieveDropData()

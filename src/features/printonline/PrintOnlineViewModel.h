@@ -15,8 +15,9 @@ class PrintOnlineViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(GraderDropChoice *Choice READ choice CONSTANT)
+    Scope m_drop;
     /// Of the drop that is chosen there.
-    ANNOUNCED_PROPERTY(GraderDropData, DropData)
+    ANNOUNCED_PROPERTY(GraderDropData, DropData, m_drop)
 
     // Two drops, in place of that one
     Q_PROPERTY(DropSide *Left READ left CONSTANT)
@@ -25,22 +26,23 @@ class PrintOnlineViewModel : public BaseViewModel
     // Pallets
     Q_PROPERTY(PrinterGroupChoice *TarselPrinterGroups READ tarselPrinterGroups CONSTANT)
     /// Of the drop's pack job, or of the pallet that is topped up.
-    PROPERTY(QString, SelectedDropMaterial)
-    PROPERTY(QString, CurrentPalletMaterial)
+    PROPERTY(QString, SelectedDropMaterial, m_drop)
+    PROPERTY(QString, CurrentPalletMaterial, m_work)
     /// The server's words for how full the current pallet is: "12 of 20".
-    PROPERTY(QString, PackCount)
+    PROPERTY(QString, PackCount, m_work)
     /// Begins with the number of the current pallet. Absent until there has been one.
-    ANNOUNCED_PROPERTY(QString, PalletData)
+    ANNOUNCED_PROPERTY(QString, PalletData, m_work)
     /// What stands in the entry: what is typed, and then the last pack that was attached.
-    PROPERTY(QString, PackNumber)
+    PROPERTY(QString, PackNumber, Scope::Page)
     /// Packs go onto the current pallet in the name of no drop.
-    PROPERTY(bool, IsPartPalletTopup, false)
-    PROPERTY(bool, IsDropDetailsEnabled, false)
-    PROPERTY(bool, IsPalletDetailsEnabled, true)
-    PROPERTY(bool, CanCreatePallet, false)
-    PROPERTY(bool, CanCreateBaseLabel, false)
+    PROPERTY(bool, IsPartPalletTopup, m_work, false)
+    PROPERTY(bool, IsDropDetailsEnabled, m_drop, false)
+    PROPERTY(bool, IsPalletDetailsEnabled, m_work, true)
+    PROPERTY(bool, CanCreatePallet, Scope::Page, false)
+    PROPERTY(bool, CanCreateBaseLabel, m_work, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
     enum Mode { SingleDrop, DualDrop, CreateUnpalletisedPallet };
 
     explicit PrintOnlineViewModel(Mode mode);
@@ -82,7 +84,6 @@ private:
     QCoro::Task<> GetMasterData();
     QCoro::Task<> retrieveSide(DropSide *side);
     void sendLabels(const Optional<MasterdataGraderDrop> &drop, const LabelSender::Labels &labels);
-    void forgetDropData();
 
     QCoro::Task<> showPackJob();
     /// Throws `otherwise` for a text that names neither a pack nor a pallet.
@@ -94,7 +95,6 @@ private:
     /// Deals with the next pack of this turn, or with all of them when the turn has failed.
     QCoro::Task<> AddPackToPallet(std::shared_ptr<Turn> turn);
     void showPallet(const QString &material, const QString &packCount, const QString &palletData);
-    void ClearPalletAfterDropChange();
     /// Empty without a pallet, or when its data are too short to begin with one.
     QString palletNumber() const;
     /// Until the current pallet is full; absent when PackCount doesn't tell.

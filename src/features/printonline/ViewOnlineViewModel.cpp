@@ -4,6 +4,12 @@
 #include "masterdata/Masterdata.h"
 #include "server/Ask.h"
 
+ViewOnlineViewModel::ViewOnlineViewModel()
+{
+    setTitle("View Online");
+    connect(&m_choice, &GraderDropChoice::changedSelectedGraderDrop, this, [this] { m_work.end(); });
+}
+
 QCoro::Task<> ViewOnlineViewModel::Load()
 {
     co_await ask(Masterdata::GetPrintOnlineMasterdata(), {.tells = Asking::Nothing}); // what the device has will do

@@ -4,17 +4,19 @@
 #include "features/printonline/GraderDropChoice.h"
 #include "features/printonline/GraderDropData.h"
 
-/// Shows what one drop of a grader packs. What is shown changes only when it is retrieved.
+/// Shows what one drop of a grader packs, once it has been retrieved.
 class ViewOnlineViewModel : public BaseViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(GraderDropChoice *Choice READ choice CONSTANT)
-    ANNOUNCED_PROPERTY(GraderDropData, DropData)
+    ANNOUNCED_PROPERTY(GraderDropData, DropData, m_work)
 
 public:
-    ViewOnlineViewModel() { setTitle("View Online"); }
+    using EachPropertyNamesItsScope = void;
+
+    ViewOnlineViewModel();
 
     GraderDropChoice *choice() { return &m_choice; }
 

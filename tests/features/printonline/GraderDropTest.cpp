@@ -227,7 +227,7 @@ TEST_F(ViewOnline, ShowsTheRememberedDropAndNeverPassesOldDataForFresh)
     choose("cmbDrop", "Drop 4");
     tap("btnRetrieve");
     EXPECT_EQ(alert(), noConnection);
-    EXPECT_TRUE(shows("33"));
+    EXPECT_FALSE(shows("33")) << "the drop before packs that";
     EXPECT_EQ(recorded().size(), 1) << "a refusal is no failure";
 
     device.packhouse.order(dropPath, Fault::answer(200, R"({"fruitSizeCode":"25"})"));
