@@ -94,17 +94,18 @@ void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
 QString PalletInternalHoldsViewModel::unsavedWork() const
 {
     const bool hasTicks = !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
-    return hasTicks ? "What you switched on pallet " + m_pallet.PalletNumber : QString();
+    return hasTicks ? "What you switched on pallet " + m_pallet->PalletNumber : QString();
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 {
     if (!co_await AskToGoOnWith("pallet " + number)) {
-        setPalletNumber(m_pallet.PalletNumber);
+        setPalletNumber(m_pallet->PalletNumber);
         co_return;
     }
     const BusyMessage busy("Fetching Pallet data, please wait...");
-    show({});
+    m_work.end();
+    ClearAllHolds();
     const auto pallet = co_await enquireScannedPallet(this, number);
     if (!pallet)
         co_return;
@@ -115,12 +116,10 @@ QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)
 
 void PalletInternalHoldsViewModel::show(const wire::EnquiryModel &pallet)
 {
-    m_pallet = pallet;
-    m_missed.reset();
-    const bool isThere = !pallet.PalletNumber.isEmpty();
+    *m_pallet = pallet;
     setPalletNumber(pallet.PalletNumber);
-    setMaterial(isThere ? materialTextOf(pallet) : "");
-    setPackCount(isThere ? QString::number(pallet.Packs) : "");
+    setMaterial(materialTextOf(pallet));
+    setPackCount(QString::number(pallet.Packs));
     setOkUntilISO(pallet.OkUntilISO);
     m_GrowerLines.replaceRange(pallet.Lines);
 
@@ -157,13 +156,13 @@ void PalletInternalHoldsViewModel::OnHoldSwitched(int holdId)
     m_InternalHolds.change(row, [](Hold &hold) { (hold.IsSelected ? hold.IsAdded : hold.IsRemoved) = false; });
     RefreshHolds();
     const bool hasSprungBack = m_InternalHolds[row] != asSwitched;
-    if (!hasSprungBack && asSwitched.IsAdded && asSwitched.IsBlocked && m_pallet.LoadedStatus == "PL")
+    if (!hasSprungBack && asSwitched.IsAdded && asSwitched.IsBlocked && m_pallet->LoadedStatus == "PL")
         enqueue([this, row] { return confirmBlocking(row); });
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::confirmBlocking(int row)
 {
-    if (co_await Dialogs::instance().confirm("The following Pallet is Preloaded: " + m_pallet.PalletNumber
+    if (co_await Dialogs::instance().confirm("The following Pallet is Preloaded: " + m_pallet->PalletNumber
                 + ". Applying internal holds that are Blocked level will result in this pallet being removed from "
                   "their envelopes. Do you wish to continue?",
             "Please Confirm"))
@@ -200,19 +199,19 @@ void PalletInternalHoldsViewModel::SetPalletInternalHolds()
 QCoro::Task<> PalletInternalHoldsViewModel::save()
 {
     m_header.requireGroup(SaveError);
-    if (!co_await AskToStayWith("pallet " + m_pallet.PalletNumber))
+    if (!co_await AskToStayWith("pallet " + m_pallet->PalletNumber))
         co_return;
 
     const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
-        .PalletId = m_pallet.PalletId,
+        .PalletId = m_pallet->PalletId,
         .InternalHoldsToAdd = holdsWith(m_InternalHolds.rows(), &Hold::IsAdded),
         .InternalHoldsToRemove = holdsWith(m_InternalHolds.rows(), &Hold::IsRemoved)};
     if (!co_await ask(ReworkClient().SetPalletInternalHoldsAsync(request),
             {.busy = "Saving data, please wait...", .title = SaveError}, Judge::ByResult))
         co_return;
 
-    show(changedBy(request, m_pallet));
+    show(changedBy(request, *m_pallet));
     const Thrown unread = co_await errorOf(afterSave(reload(), getTitle()));
     co_await Dialogs::instance().showMessage(successOf(request), "Success");
     if (unread)
@@ -222,5 +221,5 @@ QCoro::Task<> PalletInternalHoldsViewModel::save()
 QCoro::Task<> PalletInternalHoldsViewModel::reload()
 {
     const BusyMessage busy("Refreshing Pallet data, please wait...");
-    show(co_await enquirePallet(m_pallet.PalletNumber));
+    show(co_await enquirePallet(m_pallet->PalletNumber));
 }

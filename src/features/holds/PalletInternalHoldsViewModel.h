@@ -14,21 +14,23 @@ class PalletInternalHoldsViewModel : public BaseViewModel
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
 
     /// What stands in the entry. A save is for the pallet that is shown, and first takes another one that stands here.
-    PROPERTY(QString, PalletNumber, "")
-    PROPERTY(QString, ShownPalletNumber, "")
-    PROPERTY(QString, Material, "")
-    PROPERTY(QString, PackCount, "")
-    PROPERTY(QString, OkUntilISO, "")
-    LIST(GrowerLine, GrowerLines)
+    PROPERTY(QString, PalletNumber, m_work, "")
+    PROPERTY(QString, ShownPalletNumber, m_work, "")
+    PROPERTY(QString, Material, m_work, "")
+    PROPERTY(QString, PackCount, m_work, "")
+    PROPERTY(QString, OkUntilISO, m_work, "")
+    LIST(GrowerLine, GrowerLines, m_work)
     /// The codes of the holds that the pallet has.
-    PROPERTY(QString, InternalHoldsString, "")
+    PROPERTY(QString, InternalHoldsString, m_work, "")
 
     /// Every hold there is. One that IsSelected is on the pallet: only such a one IsRemoved, only another IsAdded.
-    LIST(MasterdataInternalHold, InternalHolds)
-    PROPERTY(QString, InternalHoldsAdded, "")
-    PROPERTY(QString, InternalHoldsRemoved, "")
+    LIST(MasterdataInternalHold, InternalHolds, Scope::Page)
+    PROPERTY(QString, InternalHoldsAdded, m_work, "")
+    PROPERTY(QString, InternalHoldsRemoved, m_work, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     PalletInternalHoldsViewModel() { setTitle("Pallet Internal Holds"); }
     QCoro::Task<> Load() override;
     CoolstoreChoice *header() { return &m_header; }
@@ -57,5 +59,5 @@ private:
 
     CoolstoreChoice m_header{{.remembersSite = CoolstoreChoice::Nowhere}};
     /// Without a number while none is shown.
-    wire::EnquiryModel m_pallet;
+    Scoped<wire::EnquiryModel> m_pallet{m_work};
 };
