@@ -8,6 +8,7 @@
 #include "database/tables/Packhouse.h"
 #include "database/tables/PrinterGroups.h"
 #include "database/tables/ValidPackTypes.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/tables/MasterdataBinType.h"
 #include "masterdata/tables/MasterdataBrand.h"
 #include "masterdata/tables/MasterdataBrenmoCoolstore.h"
@@ -88,11 +89,14 @@ template <class Row> std::optional<Row> oneWith(const Rows<Row> &rows, QString R
     return found.isEmpty() ? std::nullopt : std::optional(found.first());
 }
 
+/// Those of the default material group: an operator stays where they are, whatever group they work with.
 Rows<MasterdataSite> internalSites()
 {
+    const auto integration
+        = BOMasterdataMaterialGroup::GetCoolstoreIntegrationByMaterialGroup(Settings::DefaultMaterialGroupCode());
     return Rows<MasterdataSite>()
         .where(&MasterdataSite::IsExternal, false)
-        .where(&MasterdataSite::CoolstoreIntegrationId, Settings::StickyCoolstoreIntegrationId());
+        .where(&MasterdataSite::CoolstoreIntegrationId, integration ? integration->CoolstoreIntegrationID : 0);
 }
 
 Rows<PrinterGroups> printerGroupsOf(PrinterGroups::eSource source)
@@ -333,7 +337,7 @@ QList<MasterdataSite> BOMasterdataRework::GetInternalSites()
 
 QCoro::Task<QList<MasterdataSite>> BOMasterdataRework::GetInternalSitesAsync()
 {
-    return internalSites().listAsync();
+    return inBackground(&GetInternalSites);
 }
 
 std::optional<MasterdataSite> BOMasterdataRework::GetInternalSitesByCode(const QString &code)

@@ -2,6 +2,7 @@
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/tables/MasterdataBinType.h"
 #include "masterdata/tables/MasterdataBrenmoProduce.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataFruitLossCode.h"
 #include "masterdata/tables/MasterdataPackLabel.h"
 #include "masterdata/tables/MasterdataPackManufacturer.h"
@@ -54,15 +55,17 @@ TEST_F(ReworkLookup, AnAbsentTextIsNotAnEmptyOne)
     EXPECT_EQ(listed(Lookup::GetReworkTeam(1, {})), QString("ABSENT"));
 }
 
-TEST_F(ReworkLookup, InternalSitesAreThoseOfTheGroupChosenLast)
+TEST_F(ReworkLookup, InternalSitesAreThoseOfTheDefaultGroup)
 {
+    store<MasterdataCoolstoreIntegration>({{.CoolstoreIntegrationID = 2, .MaterialGroupCode = "ZOVEVA"}});
+    Settings::setDefaultMaterialGroupCode("ZOVEVA");
     store<MasterdataSite>({{1, 1, "A"}, {2, 2, "OUT", "", "", true}, {2, 2, "B"}});
-    Settings::setStickyCoolstoreIntegrationId(2);
+    Settings::setStickyCoolstoreIntegrationId(1);
 
     EXPECT_EQ(listed(Lookup::GetInternalSites()), QString("B"));
     EXPECT_FALSE(Lookup::GetInternalSitesByCode("OUT"));
     EXPECT_EQ(Lookup::GetInternalSitesById(2, 2).value().Code, QString("OUT"));
-    Settings::setStickyCoolstoreIntegrationId(0);
+    Settings::setDefaultMaterialGroupCode("");
     EXPECT_TRUE(Lookup::GetInternalSites().isEmpty());
 }
 

@@ -68,6 +68,8 @@ QCoro::Task<> MainPageNavigatorViewModel::BindDefaultValues()
             Settings::setDefaultProduceCode(produce->ProduceCode);
     // The sites are those of the default group's integration, so all of it has to stand before they are bound.
     co_await chooseMissingDefaults();
+    if (Groups::GetCoolstoreIntegrationById(Settings::StickyCoolstoreIntegrationId())) // an operator has chosen it
+        co_return;
     const auto integration
         = co_await Groups::GetCoolstoreIntegrationByMaterialGroupAsync(Settings::DefaultMaterialGroupCode());
     if (integration)
@@ -79,9 +81,8 @@ QCoro::Task<> MainPageNavigatorViewModel::CheckBackendType()
     setIsVisibleTarselSitePill(isTarsel());
     setIsVisibleTarselPrinterGroupPill(isTarsel());
     m_navAllCards = co_await HomeTiles::build();
-    if (co_await BOAppPermission::GetFavouriteCount(Settings::Module(), Settings::CurrentUser().Id) > 0)
-        Favourites_Clicked();
-    else
+    Favourites_Clicked();
+    if (m_FavouriteCards.isEmpty())
         Home_Clicked();
 }
 

@@ -207,12 +207,3 @@ QCoro::Task<> BOAppPermission::DeletePermissionAsync(int userId, int permissionI
             Database::remove(*row);
     });
 }
-
-QCoro::Task<int> BOAppPermission::GetFavouriteCount(QString module, int userId)
-{
-    return Rows<AppUserAppPermission>()
-        .where(&AppUserAppPermission::IsFavourite, true)
-        .where(&AppUserAppPermission::Module, module)
-        .where(&AppUserAppPermission::AppUserId, userId)
-        .countAsync();
-}

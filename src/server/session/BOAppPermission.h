@@ -32,5 +32,4 @@ struct BOAppPermission {
         int userId, int permissionId, bool isFavourite, Assessment assessment = {});
     /// Of this user alone.
     static QCoro::Task<> DeletePermissionAsync(int userId, int permissionId, Assessment assessment);
-    static QCoro::Task<int> GetFavouriteCount(QString module, int userId);
 };

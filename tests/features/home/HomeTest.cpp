@@ -1,3 +1,4 @@
+#include "core/Constants.h"
 #include "core/pages/TileEntry.h"
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
@@ -125,8 +126,9 @@ TEST_F(Home, AnOperatorsMarksAreTheirOwn)
     for (const int user : {2, 4})
         finished(BOAppPermission::UpdateFavouritePermissionAsync(user, group, true, assessment));
     finished(BOAppPermission::DeletePermissionAsync(4, group, assessment));
-    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("Tarsel", 2)), 1);
-    EXPECT_EQ(finished(BOAppPermission::GetFavouriteCount("Tarsel", 4)), 0);
+    const QList<AppUserAppPermission> left = Rows<AppUserAppPermission>().list();
+    ASSERT_EQ(left.size(), 1);
+    EXPECT_EQ(left[0].AppUserId, 2);
 }
 
 TEST_F(Home, ATileOpensItsPageOnce)
@@ -207,6 +209,32 @@ TEST_F(Home, RemembersSiteAndPrinterGroup)
     sites = viewModel->getSites();
     EXPECT_EQ(sites->getSelectedSite()->getDescription(), "HILL - Hillside Packhouse");
     EXPECT_EQ(sites->getSelectedPrinterGroup()->getDescription(), "HILL Dock printers");
+}
+
+TEST_F(Home, TheMaterialGroupThatWasChosenLastStaysWhileTheDeviceKnowsIt)
+{
+    device.signIn("ben");
+    finished(Masterdata::GetOperatorMasterdata(nullptr));
+    open();
+    const int ofDefault = Settings::StickyCoolstoreIntegrationId();
+    for (const int chosen : {2, 99}) {
+        Settings::setStickyCoolstoreIntegrationId(chosen);
+        open();
+        EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), chosen == 2 ? 2 : ofDefault);
+        EXPECT_EQ(Settings::StickyInternalSite(), "HARB");
+    }
+}
+
+TEST_F(Home, OnAnOrchardAStarLastsAndNobodyBeginsWithAnEmptyPage)
+{
+    openAs("dora");
+    star(tile("Fruit Sampling"), true);
+    Settings::setAPIType(Constants::eAPIType::OffSite);
+    open();
+    EXPECT_TRUE(viewModel->getHomeActive()) << "an orchard has no sampling";
+    star(tile("Bin Receipt"), true);
+    open();
+    EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Bin Receipt"));
 }
 
 TEST_F(Home, TheFirstSignInEndsWithASiteWhereTheServerNamesNoDefaults)

@@ -21,11 +21,14 @@ constexpr int secondLevel[] = {PermissionTypeEnum::PreprintedBinReceipt, Permiss
 constexpr int offSiteWork[] = {PermissionTypeEnum::BinReceipts, PermissionTypeEnum::BinPrintCardsOnOrchard,
     PermissionTypeEnum::BinReceiptSummaryReport};
 
-QList<AppUserAppPermission> offSitePermissions()
+/// With the operator's favourites, which stand among what they may do elsewhere.
+QList<AppUserAppPermission> offSitePermissions(const QList<AppUserAppPermission> &held)
 {
     QList<AppUserAppPermission> permissions;
-    for (const int work : offSiteWork)
-        permissions.emplaceBack().AppPermissionId = work;
+    for (const int work : offSiteWork) {
+        const auto found = std::ranges::find(held, work, &AppUserAppPermission::AppPermissionId);
+        permissions << (found == held.end() ? AppUserAppPermission{.AppPermissionId = work} : *found);
+    }
     return permissions;
 }
 
@@ -75,10 +78,10 @@ NavCard tileFor(const AppPermission &permission, bool isFavourite)
 
 QCoro::Task<QList<NavCard>> permissionTiles()
 {
-    QList<AppUserAppPermission> held = offSitePermissions();
-    if (Settings::APIType() != Constants::eAPIType::OffSite)
-        held = co_await BOAppPermission::GetPermissionByUserIdAndModuleAsync(
-            Settings::CurrentUser().Id, Settings::Module());
+    QList<AppUserAppPermission> held
+        = co_await BOAppPermission::GetPermissionByUserIdAndModuleAsync(Settings::CurrentUser().Id, Settings::Module());
+    if (Settings::APIType() == Constants::eAPIType::OffSite)
+        held = offSitePermissions(held);
     const QList<AppPermission> catalogue = co_await Rows<AppPermission>().listAsync();
     QList<NavCard> tiles;
     for (const AppUserAppPermission &permission : held) {
