@@ -23,4 +23,8 @@ struct BinReceipt_Docket {
     FIELD(bool, LastLoad)
     FIELD(bool, isFinalized)
     FIELD(bool, isError)
+    /// MasterdataProduce::ProduceCode.
+    FIELD(QString, ProduceCode)
+    /// Where it was received: "Tarsel HARB".
+    FIELD(QString, System)
 };

@@ -3,6 +3,8 @@
 #include "core/errors/Exception.h"
 #include "database/Connection.h"
 #include "database/Rows.h"
+#include "pallets/header/FirstWith.h"
+#include "settings/CurrentSystem.h"
 
 namespace
 {
@@ -16,9 +18,18 @@ Rows<BinReceipt_Docket> docketsThatAre(bool finalized)
     return Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::isFinalized, finalized);
 }
 
-Rows<BinReceipt_Docket> docketsOf(const QString &docketNumber)
+QList<BinReceipt_Docket> ofThisSystem(const Rows<BinReceipt_Docket> &dockets)
 {
-    return Rows<BinReceipt_Docket>().where(&BinReceipt_Docket::DocketNumber, docketNumber);
+    QList<BinReceipt_Docket> found = dockets.list();
+    found.removeIf([](const BinReceipt_Docket &docket) { return Utils::isOfOtherSystem(docket.System); });
+    return found;
+}
+
+std::optional<BinReceipt_Docket> docketNumbered(const QString &docketNumber, int otherThan = 0)
+{
+    return firstOf(ofThisSystem(Rows<BinReceipt_Docket>()
+                                    .where(&BinReceipt_Docket::DocketNumber, docketNumber)
+                                    .where(&BinReceipt_Docket::ReceiptId, FilterArguments::Is::Not, otherThan)));
 }
 
 std::optional<BinReceipt_BinLotSmy> storedLotOf(const BinReceipt_Bin &bin)
@@ -43,6 +54,12 @@ std::optional<WholeDocket> firstWhole(const Rows<BinReceipt_Docket> &dockets)
         return std::nullopt;
     return WholeDocket{*docket, ofDocket<BinReceipt_Bin>(docket->ReceiptId).list(),
         ofDocket<BinReceipt_BinLotSmy>(docket->ReceiptId).orderBy(&BinReceipt_BinLotSmy::BinLot).list()};
+}
+
+void insertHere(BinReceipt_Docket &docket)
+{
+    docket.System = Utils::currentSystem();
+    Database::insert(docket);
 }
 
 void deleteWhole(int receiptId)
@@ -91,7 +108,7 @@ QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 {
     return DatabaseAsync::write([] {
         QList<int> receiptIds;
-        for (const BinReceipt_Docket &docket : docketsThatAre(false).list()) {
+        for (const BinReceipt_Docket &docket : ofThisSystem(docketsThatAre(false))) {
             const auto whole = firstWhole(ofDocket<BinReceipt_Docket>(docket.ReceiptId));
             if (whole->bins.isEmpty())
                 return whole;
@@ -108,8 +125,7 @@ QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 QCoro::Task<std::optional<int>> BOBinReceipt::FindDocket(QString docketNumber, int otherThan)
 {
     return DatabaseAsync::write([=] {
-        const auto docket
-            = docketsOf(docketNumber).where(&BinReceipt_Docket::ReceiptId, FilterArguments::Is::Not, otherThan).first();
+        const auto docket = docketNumbered(docketNumber, otherThan);
         return docket ? std::optional(docket->ReceiptId) : std::nullopt;
     });
 }
@@ -132,7 +148,7 @@ QCoro::Task<BinReceipt_Docket> BOBinReceipt::SaveDocket(BinReceipt_Docket docket
     return atOnce([docket] {
         BinReceipt_Docket stored = docket;
         if (stored.ReceiptId <= 0)
-            Database::insert(stored);
+            insertHere(stored);
         else if (Database::update(stored) == 0)
             failAsGone();
         ofDocket<BinReceipt_BinLotSmy>(stored.ReceiptId).set(&BinReceipt_BinLotSmy::DocketNumber, stored.DocketNumber);
@@ -143,7 +159,7 @@ QCoro::Task<BinReceipt_Docket> BOBinReceipt::SaveDocket(BinReceipt_Docket docket
 QCoro::Task<int> BOBinReceipt::CountBinsToReplace(QString docketNumber)
 {
     return DatabaseAsync::write([docketNumber] {
-        const auto docket = docketsOf(docketNumber).first();
+        const auto docket = docketNumbered(docketNumber);
         return docket ? ofDocket<BinReceipt_Bin>(docket->ReceiptId).where(&BinReceipt_Bin::ToBeProcessed, true).count()
                       : 0;
     });
@@ -154,9 +170,9 @@ QCoro::Task<WholeDocket> BOBinReceipt::ReplaceDocket(WholeDocket whole)
     return atOnce([whole] {
         WholeDocket stored = whole;
         const QString number = stored.docket.DocketNumber;
-        if (const auto old = docketsOf(number).first())
+        if (const auto old = docketNumbered(number))
             deleteWhole(old->ReceiptId);
-        Database::insert(stored.docket);
+        insertHere(stored.docket);
         for (BinReceipt_Bin &bin : stored.bins)
             bin.ReceiptId = stored.docket.ReceiptId;
         for (BinReceipt_BinLotSmy &lot : stored.lots) {

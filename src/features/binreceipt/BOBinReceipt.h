@@ -18,7 +18,7 @@ struct WholeDocket {
 /// Keeps dockets on the device until they are sent. Each operation is done whole or not at all, after those that were
 /// asked for before it, so a lot's count always equals its bins. What fails throws.
 struct BOBinReceipt {
-    /// Those that are finalized and wait to be sent.
+    /// Those that are finalized and wait to be sent, also to another system or site. No other function finds such.
     static QCoro::Task<QList<BinReceipt_Docket>> GetDockets();
     /// The one to go on with, which isn't finalized: one whose truck has only come, else that of the last bin.
     static QCoro::Task<std::optional<WholeDocket>> GetFirstDocket();

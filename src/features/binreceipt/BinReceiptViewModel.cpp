@@ -9,7 +9,7 @@
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
-#include "settings/Settings.h"
+#include "settings/CurrentSystem.h"
 #include "settings/SettingsUtils.h"
 
 namespace
@@ -88,6 +88,11 @@ void BinReceiptViewModel::ResetDefaults()
 {
     BinReceiptWork::ResetDefaults();
     setCurrentNavPage(HeaderPage);
+}
+
+bool BinReceiptViewModel::getBinReceiptTabEnabled() const
+{
+    return m_isOnSite || std::ranges::all_of(getDockets(), &Utils::isOfOtherSystem, &BOBinReceiptDocket::System);
 }
 
 bool BinReceiptViewModel::CanOpenTab(int tab)

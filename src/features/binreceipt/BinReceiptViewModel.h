@@ -42,7 +42,8 @@ public:
 
 private:
     void ResetDefaults() override;
-    bool getBinReceiptTabEnabled() const { return m_isOnSite || getDockets().isEmpty(); }
+    /// Off site a docket must be sent before the next one comes.
+    bool getBinReceiptTabEnabled() const;
     QCoro::Task<> Setup();
     void chooseStickyBinType();
     bool takes(const QString &text) const;

@@ -9,6 +9,7 @@
 #include "device/DeviceState.h"
 #include "masterdata/Masterdata.h"
 #include "server/Ask.h"
+#include "settings/CurrentSystem.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
@@ -264,8 +265,15 @@ void BinReceiptWork::requireDocketsToSend() const
 QCoro::Task<> BinReceiptWork::sendDockets()
 {
     QList<int> receiptIds;
+    QStringList waiting;
     for (const BOBinReceiptDocket &docket : m_Dockets)
-        receiptIds << docket.ReceiptId;
+        if (Utils::isOfOtherSystem(docket.System))
+            waiting << "Docket " + docket.DocketNumber + " is sent when this device works for " + docket.System
+                    + " again.";
+        else
+            receiptIds << docket.ReceiptId;
+    if (!waiting.isEmpty())
+        co_await Dialogs::instance().showError(waiting.join('\n'), getTitle());
     const BusyMessage submitting("Submitting Data, please wait...");
     const Thrown thrown = co_await errorOf(m_sender.send(receiptIds, m_form.getSelectedProduce()->ProduceCode));
     if (thrown)

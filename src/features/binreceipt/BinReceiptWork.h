@@ -22,6 +22,7 @@ struct BOBinReceiptDocket {
     FIELD(QString, AllNotes)
     OPTIONAL_FIELD(MasterdataProductionFacility, MReceivingSite)
     OPTIONAL_FIELD(MasterdataTruckCompanies, MTruckingCompany)
+    FIELD(QString, System)
 };
 
 /// Receiving the field bins of a truck, as far as the handheld's page and the tablet's do it alike. At the gate a
@@ -134,7 +135,7 @@ protected:
     /// Asks first.
     QCoro::Task<> deleteDockets(QList<int> receiptIds);
     void requireDocketsToSend() const;
-    /// However it ends, the list is read again.
+    /// But those of another system or site, which wait for that. However it ends, the list is read again.
     QCoro::Task<> sendDockets();
 
     const BinReceiptRules m_rules;

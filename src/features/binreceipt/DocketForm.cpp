@@ -213,6 +213,8 @@ void DocketForm::show(const WholeDocket &whole)
 
 void DocketForm::showHeader(const BinReceipt_Docket &docket)
 {
+    if (const auto produce = firstWith(m_ProduceCollection, &MasterdataProduce::ProduceCode, docket.ProduceCode))
+        setSelectedProduce(produce);
     setDocketNumber(docket.DocketNumber);
     setSelectedSite(m_lists.GetProductionFacilityForCode(docket.ReceivingSite));
     const auto offered = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, docket.TruckingCompany);
@@ -342,6 +344,8 @@ void DocketForm::verifyKiwiPickDate() const
 BinReceipt_Docket DocketForm::written(BinReceipt_Docket docket) const
 {
     docket.DocketNumber = m_DocketNumber;
+    if (m_SelectedProduce)
+        docket.ProduceCode = m_SelectedProduce->ProduceCode;
     const QDate received = m_ReceivedDate.toQDate();
     if (received == QDate::currentDate() || received != docket.ReceivedDate.toQDate())
         docket.ReceivedDate = atPresentTime(received);

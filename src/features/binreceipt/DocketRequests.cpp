@@ -24,7 +24,7 @@ QString orEmpty(const QString &text)
 }
 }
 
-wire::BinReceiptRequestBundle DocketRequests::bundleOf(const WholeDocket &whole, const QString &produceCode)
+wire::BinReceiptRequestBundle DocketRequests::bundleOf(const WholeDocket &whole)
 {
     auto header = copyRecord<wire::Docket>(whole.docket);
     header.Site = whole.docket.ReceivingSite;
@@ -45,17 +45,16 @@ wire::BinReceiptRequestBundle DocketRequests::bundleOf(const WholeDocket &whole,
         lots << copyRecord<wire::BinLotSmy>(lot);
     return {.Data = wire::BinReceiptRequestModel{.Dockets = {header}, .Bins = bins, .BinLotSmys = lots},
         .UserId = Settings::CurrentUser().Id,
-        .Produce = produceCode};
+        .Produce = whole.docket.ProduceCode};
 }
 
-wire::BinReceipt DocketRequests::receiptOf(const WholeDocket &whole, const QString &produceCode)
+wire::BinReceipt DocketRequests::receiptOf(const WholeDocket &whole)
 {
     auto receipt = copyRecord<wire::BinReceipt>(whole.docket);
     receipt.ProposedSiteCode = whole.docket.ReceivingSite;
     receipt.TruckingCompanyCode = whole.docket.TruckingCompany;
     receipt.ReceiptDateTime = whole.docket.ReceivedDate;
     receipt.ExpectedBins = whole.docket.ExpectedQty;
-    receipt.ProduceCode = produceCode;
     receipt.SentBy = Settings::CurrentUser().UserName;
     receipt.Bins.clear(); // present, also without any
     for (const BinReceipt_Bin &bin : whole.bins)

@@ -67,22 +67,24 @@ QCoro::Task<> DocketSender::send(QList<int> receiptIds, QString produceCode)
 
     m_ErrorCollection.clear();
     for (const int receiptId : std::as_const(receiptIds)) {
-        const auto whole = co_await BOBinReceipt::GetDocket(receiptId);
+        auto whole = co_await BOBinReceipt::GetDocket(receiptId);
+        if (whole && whole->docket.ProduceCode.isEmpty()) // an earlier version has left it
+            whole->docket.ProduceCode = produceCode;
         if (whole && isOnSite)
-            co_await SendToLocalAPI(*whole, produceCode);
-        else if (whole && !co_await SendToCentralAPI(*whole, produceCode))
+            co_await SendToLocalAPI(*whole);
+        else if (whole && !co_await SendToCentralAPI(*whole))
             break;
     }
 }
 
-QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCode)
+QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole)
 {
     const QString title = receiptTitleOf(whole.docket);
     if (m_rules.skipsEmptyDockets && whole.bins.isEmpty()) {
         co_await Dialogs::instance().showMessage("No Bins for Docket.\nDocket not sent.", title, "OK");
         co_return;
     }
-    const Thrown thrown = co_await errorOf(sendBundle(whole, produceCode));
+    const Thrown thrown = co_await errorOf(sendBundle(whole));
     if (thrown && m_rules.alertsFailures) {
         co_await tellOperator(thrown, title);
     } else if (thrown) {
@@ -91,10 +93,10 @@ QCoro::Task<> DocketSender::SendToLocalAPI(WholeDocket whole, QString produceCod
     }
 }
 
-QCoro::Task<> DocketSender::sendBundle(WholeDocket whole, QString produceCode)
+QCoro::Task<> DocketSender::sendBundle(WholeDocket whole)
 {
     const QString title = receiptTitleOf(whole.docket);
-    wire::BinReceiptRequestBundle bundle = DocketRequests::bundleOf(whole, produceCode);
+    wire::BinReceiptRequestBundle bundle = DocketRequests::bundleOf(whole);
     wire::WsResponseModel answer = co_await BinReceiptClient().SendBinReceiptsAsync(bundle);
     while (answer.ErrorMessage.startsWith("**")) {
         if (!co_await Dialogs::instance().confirm(answer.ErrorMessage.mid(3), title, "YES", "NO"))
@@ -126,7 +128,7 @@ QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenB
         AddAlreadyReceiptedErrors(report);
 }
 
-QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole, QString produceCode)
+QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
 {
     const QString title = "Truck Docket " + whole.docket.DocketNumber;
     bool isKnown = false;
@@ -135,11 +137,10 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole, QString prod
         isKnown = true;
         co_return isThere;
     };
-    const auto sent
-        = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole, produceCode)),
-            {.tells = Asking::Nothing}, look, [](const wire::WsResponseModel &answer) {
-                return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); // Result may be unset
-            });
+    const auto sent = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole)),
+        {.tells = Asking::Nothing}, look, [](const wire::WsResponseModel &answer) {
+            return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); // Result may be unset
+        });
     if (sent.outcome == Verdict::Failed) {
         showFailure(title, sent.message);
         co_return false;

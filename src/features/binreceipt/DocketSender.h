@@ -32,7 +32,8 @@ class DocketSender : public QObject
 public:
     explicit DocketSender(const BinReceiptRules &rules);
 
-    /// On site a failure ends only its own docket; off site the others wait, too.
+    /// On site a failure ends only its own docket; off site the others wait, too. The produce is that of
+    /// dockets which name none.
     QCoro::Task<> send(QList<int> receiptIds, QString produceCode);
 
 Q_SIGNALS:
@@ -40,10 +41,10 @@ Q_SIGNALS:
     void failed(const std::exception_ptr &error);
 
 private:
-    QCoro::Task<> SendToLocalAPI(WholeDocket whole, QString produceCode);
+    QCoro::Task<> SendToLocalAPI(WholeDocket whole);
     /// False when it failed.
-    QCoro::Task<bool> SendToCentralAPI(WholeDocket whole, QString produceCode);
-    QCoro::Task<> sendBundle(WholeDocket whole, QString produceCode);
+    QCoro::Task<bool> SendToCentralAPI(WholeDocket whole);
+    QCoro::Task<> sendBundle(WholeDocket whole);
     QCoro::Task<> takeOff(BinReceipt_Docket docket, QStringList takenBins, QString report);
     void showFailure(const QString &title, const QString &message);
     void BindErrorMessage(const QString &message, const QString &title);

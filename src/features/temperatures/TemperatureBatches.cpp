@@ -87,8 +87,7 @@ QCoro::Task<> PalletTemperatureViewModel::SendTemperature()
 
     const QList<PalletTemp_Header> headers = m_HeaderList.rows();
     for (const PalletTemp_Header &header : headers) {
-        const bool isOfOther = !header.System.isEmpty() && header.System != Utils::currentSystem();
-        if (isOfOther) { // one that an earlier version has left names none
+        if (Utils::isOfOtherSystem(header.System)) {
             co_await dialogs.showError("The batch of room " + header.RoomCode + " is sent when this device works for "
                     + header.System + " again.",
                 getTitle());

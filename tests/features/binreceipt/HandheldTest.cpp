@@ -370,7 +370,7 @@ TEST(CentralRequest, ALotTemperatureIsReadWithAPointOrTheSeparatorOfTheDevice)
     QLocale::setDefault(QLocale::French);
     const auto sent = [](const QString &typed) {
         const WholeDocket whole{.docket = {}, .lots = {{.BinTemperature = typed}}};
-        return DocketRequests::receiptOf(whole, "KIWI").Summary.first().BinTemperature.toString();
+        return DocketRequests::receiptOf(whole).Summary.first().BinTemperature.toString();
     };
     EXPECT_EQ(sent("12,5"), "12.5");
     EXPECT_EQ(sent("-0.5"), "-0.5");

@@ -349,6 +349,35 @@ TEST_F(TabletReceipt, TheDocketThatIsBeingScannedStaysWhileOthersAreSent)
     EXPECT_EQ(binsOnScreen(), QStringList{"1700100002"});
 }
 
+TEST_F(TabletReceipt, ADocketKeepsItsProduceAndWaitsForItsSite)
+{
+    Settings::setModule("Tarsel");
+    Settings::setSiteCode("HARB");
+    begin();
+    finishDocket("170100", {"1700000101"});
+    saveHeader("170101", 2);
+    scan("1700000102");
+    choose("ddlProduce", "Apples");
+
+    Settings::setSiteCode("HILL");
+    reopen("BinReceiptLandscapeView");
+    EXPECT_EQ(binsOnScreen(), QStringList());
+    saveHeader("170101", 1); // its own number there
+    EXPECT_EQ(binsOnScreen(), QStringList());
+    sendAll();
+    EXPECT_EQ(alerts(),
+        (QList<Told>{{"Bin Receipts", "Docket 170100 is sent when this device works for Tarsel HARB again."}}));
+    EXPECT_EQ(device.packhouse.requests(AtSite).size(), 0);
+
+    Settings::setSiteCode("HARB");
+    reopen("BinReceiptLandscapeView");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000102"});
+    choose("ddlProduce", "Apples");
+    sendAll();
+    EXPECT_EQ(alert().title, "Bin Receipt 170100");
+    EXPECT_EQ(device.packhouse.requests(AtSite).last().json()["produce"], "KIWI");
+}
+
 TEST_F(TabletReceipt, ABinScannedUnderTheErrorPageIsOnTheDocket)
 {
     begin();
