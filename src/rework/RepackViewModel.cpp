@@ -5,7 +5,8 @@
 #include "settings/Settings.h"
 
 RepackViewModel::RepackViewModel(const Rules &rules)
-    : m_header(rules.header, rules.teams)
+    : m_firstReference(rules.reference)
+    , m_header(rules.header, rules.teams)
     , m_orders(
           *this, [this](Job job) { enqueue(std::move(job)); }, m_header, rules.orders)
     , m_losses(m_header, rules.losses)

@@ -3,6 +3,7 @@
 #include "core/pages/BaseViewModel.h"
 #include "rework/header/LossChoices.h"
 #include "rework/header/ReworkHeader.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/models/RepackType.h"
 #include "rework/orders/OrderChoice.h"
 #include "rework/packs/PackEntry.h"
@@ -21,7 +22,8 @@ class RepackViewModel : public BaseViewModel
     Q_PROPERTY(LossChoices *LossOptions READ losses CONSTANT)
     Q_PROPERTY(PackEntry *Packs READ packEntry CONSTANT)
 
-    PROPERTY(QString, ReferenceNo, "")
+    const std::function<QString()> m_firstReference;
+    PROPERTY(QString, ReferenceNo, m_work, Proposal{[this] { return m_firstReference(); }})
     LIST(RepackType, RepackTypes)
     OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
 
@@ -48,6 +50,7 @@ protected:
         LossChoices::OnAnotherGroup losses = LossChoices::ChooseDefaults;
         PackEntry::OnRefusal onRefusal = PackEntry::EmptyEntries;
         PackEntry::OnReading onReading = PackEntry::ClearStatus;
+        std::function<QString()> reference = [] { return ReworkReference::first(); };
     };
 
     explicit RepackViewModel(const Rules &rules);

@@ -2,13 +2,11 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "pallets/ScannedCode.h"
-#include "rework/header/ReworkReference.h"
 #include "settings/SettingsUtils.h"
 
 RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, const ReworkHeader::TeamRules &teamRules)
     : m_header(headerRules, teamRules)
 {
-    setReference(ReworkReference::first());
     connect(&m_packs, &PackSelection::entered, this, [this](const QString &text) {
         if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
             HandleScan(text);

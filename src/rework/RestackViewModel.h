@@ -2,6 +2,7 @@
 
 #include "core/pages/BaseViewModel.h"
 #include "rework/header/ReworkHeader.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/packs/PackSelection.h"
 #include "rework/pallet/ReworkPallet.h"
 #include "rework/saving/SavePlan.h"
@@ -18,7 +19,7 @@ class RestackViewModel : public BaseViewModel
     Q_PROPERTY(ReworkHeader *Header READ header CONSTANT)
     Q_PROPERTY(PackSelection *Packs READ packs CONSTANT)
 
-    PROPERTY(QString, Reference, "")
+    PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
     /// What stands in the entries. Requests name the pallets that were accepted.
     PROPERTY(QString, SourcePalletNumber, "")
     PROPERTY(QString, DestPalletNumber, "")

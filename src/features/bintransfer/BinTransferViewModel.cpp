@@ -57,7 +57,9 @@ QCoro::Task<> downloadTransferLists()
 BinTransferViewModel::BinTransferViewModel()
 {
     setTitle("Bin Transfer");
-    connect(this, &BinTransferViewModel::changedSelectedTransferType, this, &BinTransferViewModel::followTransferType);
+    for (const auto changed :
+        {&BinTransferViewModel::changedSelectedTransferType, &BinTransferViewModel::changedSelectedSiteFrom})
+        connect(this, changed, this, &BinTransferViewModel::listReceivers);
 }
 
 // The docket
@@ -78,15 +80,15 @@ QCoro::Task<> BinTransferViewModel::BindData()
 {
     using Lists = BOMasterdataBinTransfer;
     m_SiteCollection.replaceRange(co_await Lists::GetProductionFacilitiesAsync());
-    setSelectedSiteFrom(firstWith(m_SiteCollection, &MasterdataProductionFacility::IsDefault, true));
-    followTransferType();
+    if (!setSelectedSiteFrom(firstWith(m_SiteCollection, &MasterdataProductionFacility::IsDefault, true)))
+        listReceivers();
     if (const auto kiwi = co_await Lists::GetProduceAsync("KIWI"))
         m_TruckingCompaniesCollection.replaceRange(
             co_await Lists::GetTruckingCompaniesAsync(kiwi->ProduceID, Constants::TruckingCompanyRole::Bins));
     m_ThirdPartyCollection.replaceRange(co_await Lists::GetThirdPartiesAsync());
 }
 
-void BinTransferViewModel::followTransferType()
+void BinTransferViewModel::listReceivers()
 {
     setSelectedSiteTo({});
     if (!m_SelectedSiteFrom || getIsLoadout())
@@ -102,24 +104,8 @@ void BinTransferViewModel::ProcessClear()
 {
     giveUp([this]() -> QCoro::Task<> {
         if (co_await AskToGoOnWith("an empty docket"))
-            ClearScreen();
+            m_work.end();
     });
-}
-
-void BinTransferViewModel::ClearScreen()
-{
-    m_BinsCollection.clear();
-    setDocketNumber("");
-    setSelectedTruckingCompany({});
-    proposeLoadDate();
-    setSelectedTransferType(Internal);
-    setNote("");
-}
-
-void BinTransferViewModel::proposeLoadDate()
-{
-    m_proposedLoadDate = DateTime::now();
-    setLoadDate(m_proposedLoadDate);
 }
 
 QString BinTransferViewModel::unsavedWork() const
@@ -172,8 +158,8 @@ QCoro::Task<> BinTransferViewModel::addBin(QString number)
 {
     if (number.size() != FieldBinNumber::Length)
         throw CustomException("Invalid Bin Number!", getTitle());
-    if (m_BinsCollection.isEmpty() && m_LoadDate == m_proposedLoadDate)
-        proposeLoadDate(); // the page may have been open since yesterday
+    if (m_BinsCollection.isEmpty())
+        m_bins.begin();
     if (placeOf(number) < 0)
         m_BinsCollection.append({.BinNumber = number, .BinLot = FieldBinNumber::lotOf(number)});
     else if (co_await Dialogs::instance().confirm(
@@ -231,7 +217,7 @@ QCoro::Task<> BinTransferViewModel::send()
             markBins(sent->Info->BinScannedList);
         co_await Dialogs::instance().showError(sent.message, getTitle());
     } else {
-        ClearScreen();
+        m_work.end();
         if (!sent->MessageToUser.isEmpty())
             co_await Dialogs::instance().showMessage(sent->MessageToUser, getTitle(), "OK");
         co_await Dialogs::instance().showMessage("Save Successfully", getTitle(), "OK");

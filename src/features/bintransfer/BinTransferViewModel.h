@@ -31,29 +31,34 @@ public:
     Q_ENUM(eTransferType)
 
 private:
+    /// Within the docket, which is the piece of work. The first bin begins one that nobody has begun.
+    Scope m_bins{m_work};
+
     Q_PROPERTY(ProgressSteps *Steps READ getSteps CONSTANT)
     /// The names of those that are offered, by eTransferType.
     Q_PROPERTY(QStringList TransferTypeCollection READ getTransferTypeCollection CONSTANT)
     /// Each choice, also of the same type, lists the receiving sites anew and drops the chosen one.
-    ANNOUNCED_PROPERTY(int, SelectedTransferType, Internal)
+    ANNOUNCED_PROPERTY(int, SelectedTransferType, m_work, Internal)
     Q_PROPERTY(bool IsLoadout READ getIsLoadout NOTIFY changedSelectedTransferType)
 
-    LIST(MasterdataProductionFacility, SiteCollection)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteFrom)
-    LIST(MasterdataProductionFacility, ReceivingSiteCollection)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteTo)
-    LIST(MasterdataThirdParty, ThirdPartyCollection)
-    OPTIONAL_PROPERTY(MasterdataThirdParty, SelectedThirdParty)
-    LIST(MasterdataTruckCompanies, TruckingCompaniesCollection)
-    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckingCompany)
-    PROPERTY(QString, DocketNumber, "")
-    PROPERTY(DateTime, LoadDate, DateTime::now())
-    PROPERTY(QString, Note, "")
+    LIST(MasterdataProductionFacility, SiteCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteFrom, Scope::Page)
+    LIST(MasterdataProductionFacility, ReceivingSiteCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSiteTo, m_work)
+    LIST(MasterdataThirdParty, ThirdPartyCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataThirdParty, SelectedThirdParty, m_work)
+    LIST(MasterdataTruckCompanies, TruckingCompaniesCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckingCompany, m_work)
+    PROPERTY(QString, DocketNumber, m_work, "")
+    PROPERTY(DateTime, LoadDate, m_work, DateTime::now)
+    PROPERTY(QString, Note, m_work, "")
 
-    LIST(BinTransferBin, BinsCollection)
-    PROPERTY(QString, BinNumber, "")
+    LIST(BinTransferBin, BinsCollection, m_bins)
+    PROPERTY(QString, BinNumber, Scope::Page, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     BinTransferViewModel();
 
     ProgressSteps *getSteps() { return &m_steps; }
@@ -75,17 +80,14 @@ public:
 private:
     QCoro::Task<> GetMasterData();
     QCoro::Task<> BindData();
-    void followTransferType();
+    void listReceivers();
     QCoro::Task<> takeDocketNumber(QString number);
     int placeOf(const QString &bin) const;
     QCoro::Task<> addBin(QString number);
     wire::BinTransferRequestModel request() const;
     QCoro::Task<> send();
     void markBins(const QList<wire::BinScannedModel> &verdicts);
-    void ClearScreen();
-    void proposeLoadDate();
 
-    DateTime m_proposedLoadDate = m_LoadDate; ///< another one is the operator's choice
     enum Step { DetailsStep, BinsStep };
     ProgressSteps m_steps{{"Details", "Bins"}};
 };

@@ -12,7 +12,6 @@
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "rework/header/ReworkReference.h"
 #include "rework/saving/SavePlan.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
@@ -56,7 +55,6 @@ ConditionCheckViewModel::ConditionCheckViewModel()
               .needsNoServer = true})
 {
     setTitle("Condition Checking");
-    setReference(ReworkReference::first(Utils::LongYear));
 
     connect(this, &ConditionCheckViewModel::changedQCPin, this, &ConditionCheckViewModel::followPin);
     connect(&m_orders, &OrderChoice::changedSelectedMarketCode, this, [this] {

@@ -6,6 +6,7 @@
 #include "pallets/quality/DefectTally.h"
 #include "pallets/rows/CCKGrowerLine.h"
 #include "pallets/rows/Line.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/orders/OrderChoice.h"
 #include "rework/pallet/ReworkPallet.h"
 #include "server/records/CommonRecords.h"
@@ -33,7 +34,7 @@ class ConditionCheckViewModel : public BaseViewModel
     Scope m_sampled{m_line};
     Scope m_donor{m_line};
 
-    PROPERTY(QString, Reference, Scope::Page, "")
+    PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(Utils::LongYear); }})
     /// Counts as soon as it is a checker's, with or without Return.
     PROPERTY(QString, QCPin, Scope::Page, "")
     PROPERTY(QString, QCName, Scope::Page, "")

@@ -56,6 +56,8 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
     const auto withPacks = co_await readPacks(pallet);
     if (valid)
         offerMaterials(pallet.header, valid->MaterialData);
+    if (m_plan.sources().isEmpty() && !m_destination)
+        m_work.begin();
     m_plan.addSource(withPacks ? *withPacks : pallet);
     m_lastSource = pallet.header;
     m_missed.reset();
@@ -167,6 +169,8 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
         m_plan.clearMoves();
         m_packs.beginEntry();
     }
+    if (m_plan.sources().isEmpty())
+        m_work.begin();
     m_destination = pallet;
     m_missed.reset();
     setDestPalletNumber(pallet ? pallet->number() : "");

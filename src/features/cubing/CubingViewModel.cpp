@@ -190,6 +190,8 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
     if (!withPacks)
         co_return false;
 
+    if (!m_source || m_source->number() != pallet.number())
+        m_work.begin();
     m_source = *withPacks;
     m_scanned.clear();
     m_packs.beginEntry();
@@ -203,7 +205,7 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
 void CubingViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
 {
     if (!pallet || !m_destination || pallet->number() != m_destination->number()) {
-        m_missed.reset();
+        m_work.begin();
         m_scanned.clear();
         m_packs.beginEntry();
     }

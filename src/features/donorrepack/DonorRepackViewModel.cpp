@@ -7,7 +7,6 @@
 #include "device/DeviceInfo.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/ScannedCode.h"
-#include "rework/header/ReworkReference.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -40,7 +39,6 @@ DonorRepackViewModel::DonorRepackViewModel()
         .onRefusal = PackEntry::KeepEntries})
 {
     setTitle("Donor Repack");
-    setReferenceNo(ReworkReference::first());
     setIsValidatePacksVisible(Settings::DonorRepackValidatePacks());
     setIsProgressBarVisible(runtimePlatform() != "Windows");
     m_packEntry.setIsPalletNumberHiden(true);

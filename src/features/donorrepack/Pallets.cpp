@@ -69,6 +69,7 @@ QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumbe
         = co_await materialsFor(header, PackTypeCode(header.PackType).stackingConfiguration() != "N");
     pallet = co_await ReloadPacksAsync(pallet);
 
+    m_work.begin();
     showPallet(pallet);
     showMaterials(materials);
     m_labels.choose({header.PackLabel, header.PackIndicator, header.CustomerLabel});

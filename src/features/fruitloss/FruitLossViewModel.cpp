@@ -83,7 +83,7 @@ FruitLossViewModel::FruitLossViewModel()
     countMarks();
 
     connect(this, &FruitLossViewModel::changedReference, this, [this] { setIsPalletEnabled(true); });
-    setReference(ReworkReference::first());
+    setIsPalletEnabled(!m_Reference.isEmpty());
     // A reason that was missing was all that kept the sections closed; another one leaves the quantities alone.
     connect(&m_losses, &LossChoices::changedSelectedFruitLossReason, this, [this] {
         if (!m_IsMovementEnabled)
@@ -199,7 +199,7 @@ QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString
 
 void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
 {
-    m_missed.reset();
+    m_work.begin();
     m_pallet = pallet;
     const ReworkPallet shown = pallet.value_or(ReworkPallet());
     const wire::PalletdataHeader &header = shown.header;

@@ -8,6 +8,7 @@
 #include "pallets/ScannedCode.h"
 #include "rework/header/LossChoices.h"
 #include "rework/header/ReworkHeader.h"
+#include "rework/header/ReworkReference.h"
 #include "rework/models/RepackType.h"
 #include "rework/saving/SavePlan.h"
 
@@ -18,8 +19,8 @@ class FruitLossViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(ReworkHeader *Header READ getHeader CONSTANT)
-    PROPERTY(QString, Reference, "")
-    PROPERTY(DateTime, TransactionDate, DateTime::now())
+    PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
+    PROPERTY(DateTime, TransactionDate, m_work, Proposal{DateTime::now})
 
     /// What stands in the entry. Requests carry the number of the pallet that is shown.
     PROPERTY(QString, PalletNumber, "")

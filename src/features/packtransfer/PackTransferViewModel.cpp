@@ -50,12 +50,12 @@ PackTransferViewModel::PackTransferViewModel()
                 .lyingPopup = {600, 600}},
             .repackTypes = {{WithRepack, "With REK"}, {NoRepack, "No REK"}},
             .onRefusal = PackEntry::KeepEntries,
-            .onReading = PackEntry::KeepStatus})
+            .onReading = PackEntry::KeepStatus,
+            .reference = [] { return ReworkReference::first(Utils::LongYear).left(referenceLength); }})
 {
     using Self = PackTransferViewModel;
     setTitle("Pack Transfers");
     setIsOrvanesUser(Utils::IsOrvanesUser());
-    setReferenceNo(ReworkReference::first(Utils::LongYear).left(referenceLength));
     showFigures();
 
     connect(&m_header, &ReworkHeader::changedSelectedMaterialGroup, this, [this] {

@@ -110,7 +110,6 @@ QCoro::Task<> ChangePackTypeViewModel::GetMasterData()
         throw CustomException(missing.message(), "Error Init");
     }
     setIsReady(true);
-    setReference(ReworkReference::first());
     co_await m_header.load(downloadPackTypeMasterData, {.title = pageTitle});
 }
 
@@ -189,7 +188,7 @@ void ChangePackTypeViewModel::ValidatePalletScan(const wire::PalletdataHeader &p
 void ChangePackTypeViewModel::showPallet(
     const Optional<wire::PalletdataHeader> &pallet, const QList<MaterialRow> &candidates)
 {
-    m_missed.reset();
+    m_work.begin();
     setMaterialSelection({});
     setSelectedPallet(pallet);
     setPalletNumber(pallet ? pallet->PalletNumber : "");

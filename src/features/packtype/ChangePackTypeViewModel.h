@@ -3,6 +3,7 @@
 #include "core/pages/BaseViewModel.h"
 #include "features/packtype/PackTypeChoices.h"
 #include "rework/header/ReworkHeader.h"
+#include "rework/header/ReworkReference.h"
 
 /// A material that the pallet may become.
 struct ChangePackTypeMaterial {
@@ -27,7 +28,7 @@ class ChangePackTypeViewModel : public BaseViewModel
 
     /// False on a device that lacks its default produce or material group: no section can be used then.
     PROPERTY(bool, IsReady, false)
-    PROPERTY(QString, Reference, "")
+    PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
     /// What stands in the entry.
     PROPERTY(QString, PalletNumber, "")
 

@@ -73,6 +73,7 @@ QCoro::Task<> PrintingViewModel::print()
         co_return co_await tellOnPrinting("Kpin is required.");
     if (m_LabelsToPrint < 1)
         co_return co_await tellOnPrinting("Label Qty is required.");
+    m_work.begin();
     const wire::RadidarSleeveLabel label{.Kpin = m_SelectedKpin->Code,
         .MaterialNumber = m_SelectedMaterial->MaterialNumber,
         .HarvestDate = m_HarvestDate,

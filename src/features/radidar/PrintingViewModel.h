@@ -24,7 +24,7 @@ class PrintingViewModel : public RadidarViewModel
     OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin)
     Q_PROPERTY(QString Region READ getRegion NOTIFY changedSelectedKpin)
     Q_PROPERTY(QString RadidarDestinationDescription READ getRadidarDestinationDescription NOTIFY changedSelectedKpin)
-    PROPERTY(DateTime, HarvestDate, DateTime::now())
+    PROPERTY(DateTime, HarvestDate, m_work, Proposal{DateTime::now})
     PROPERTY(int, LabelsToPrint, 0)
     LIST(ReprintLabels, SleevesToReprint)
 

@@ -202,6 +202,8 @@ void ScanOutViewModel::showItem(const QString &number)
 /// Those that the transaction can book and the list lacks. Answers how many.
 int ScanOutViewModel::addSleevesOf(const wire::RadidarBinModel &bin)
 {
+    if (m_Sleeves.isEmpty())
+        m_work.begin();
     const int before = m_Sleeves.size();
     const QString wanted = isReturn() ? SleeveStatus::Loadout : SleeveStatus::InStore;
     for (const wire::RadidarSleeveModel &sleeve : bin.Sleeves)

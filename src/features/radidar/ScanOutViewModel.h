@@ -18,7 +18,7 @@ class ScanOutViewModel : public RadidarViewModel
     LIST(MasterdataKPIN, Kpins)
     OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin)
     PROPERTY(bool, IsKpinChangeOk, true)
-    PROPERTY(DateTime, LoadoutDate, DateTime::today())
+    PROPERTY(DateTime, LoadoutDate, m_work, Proposal{DateTime::today})
     PROPERTY(QString, CollectedBy, "")
     /// What stands in the entry: what is typed, or else the last scan.
     PROPERTY(QString, ScanItem, "")

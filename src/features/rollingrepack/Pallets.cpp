@@ -123,6 +123,7 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
     busy.close();
     if (m_staging.pallets().isEmpty()) {
+        m_work.begin();
         co_await loadMatchingMaterials(pallet.header);
         m_referenceSource = m_destination.value_or(pallet.header);
     }

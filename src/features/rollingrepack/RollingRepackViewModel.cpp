@@ -38,7 +38,6 @@ RollingRepackViewModel::RollingRepackViewModel()
         .repackTypes = {{1, "Repack with FruitLoss"}, {2, "Repack with No FruitLoss"}}})
 {
     setTitle("Rolling Repack");
-    setReferenceNo(ReworkReference::first());
 
     connect(&m_packEntry, &PackEntry::entered, this,
         [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });

@@ -1,6 +1,7 @@
 #include "HastyOperator.h"
 
 #include "server/BOTaskAutoProcess.h"
+#include "settings/Settings.h"
 #include "support/InZone.h"
 #include "support/Rounds.h"
 
@@ -53,6 +54,7 @@ struct LeavingOperator : HastyOperator {
     explicit LeavingOperator(const Tile &tile)
         : HastyOperator(tile, QSize(1280, 800))
     {
+        Settings::setAutoPopulateISODate(true); // else most references are empty at first
     }
 
     void openAnew()
