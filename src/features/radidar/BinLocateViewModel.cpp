@@ -86,14 +86,14 @@ QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
 
 QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number)
 {
-    ClearBinData();
+    m_work.end();
     if (number.isEmpty())
         throw CustomException("Bin Number cannot be emty", "Invalid Bin Number");
     if (!RadidarNumber::isBin(number))
         throw CustomException("Bin Number must be 8 characters", "Invalid Bin Number");
     if (DeviceState::instance().isNetworkAvaiable() && !co_await GetBin(number))
         co_return;
-    m_acceptedBin = number;
+    *m_acceptedBin = number;
     setItemScanned(number);
 }
 
@@ -121,6 +121,7 @@ QCoro::Task<> BinLocateViewModel::OnRoomEnterAsync(QString text)
     if (text.isEmpty())
         throw CustomException("Room cannot be empty.", "Invalid Room");
     const QString code = withoutPrefix(text, Settings::LocationRoomPrefix());
+    m_place.enterRoom(code);
     setLocationRoom("");
     ValidateRoom(code);
     setLocationRoom(code);
@@ -131,6 +132,7 @@ QCoro::Task<> BinLocateViewModel::OnRowEnterAsync(QString text)
 {
     needPartOfPlace(text, "Row");
     const QString code = withoutPrefix(text, Settings::LocationRowPrefix());
+    m_place.enterRow(code);
     setLocationRow("");
     ValidateRoom(m_LocationRoom);
     ValidateRow(code);
@@ -166,26 +168,18 @@ QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
 
 QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 {
-    if (m_acceptedBin.isEmpty() || m_acceptedBin != m_ItemScanned)
+    if (m_acceptedBin->isEmpty() || *m_acceptedBin != m_ItemScanned)
         throw CustomException("Invalid BinNumber scanned", "Invalid scan");
     const ItemPlace place = ItemPlace::of(*m_selectedRoom, m_selectedRow, column, m_LocationLevel);
     try {
-        co_await LocationMoves::save(LocationMoves::of(m_acceptedBin, place));
+        co_await LocationMoves::save(LocationMoves::of(*m_acceptedBin, place));
     } catch (...) {
         m_selectedRow.reset();
         throw;
     }
     if (Settings::ClearDataOnPalletScan())
-        ClearBinData();
+        m_work.end();
     Dialogs::instance().showToast("Location transaction successfully saved.");
-}
-
-void BinLocateViewModel::ClearBinData()
-{
-    m_acceptedBin.clear();
-    setItemScanned("");
-    setMaterialDescription("");
-    setKPINs("");
 }
 
 void BinLocateViewModel::needRoomAndRow() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/radidar/RadidarViewModel.h"
+#include "locations/PlaceScopes.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 
@@ -11,16 +12,20 @@ class BinLocateViewModel : public RadidarViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, ItemScanned)
-    PROPERTY(QString, LocationRoom)
-    PROPERTY(QString, LocationRow)
-    PROPERTY(QString, LocationColumn)
-    PROPERTY(QString, LocationLevel)
-    PROPERTY(QString, MaterialDescription)
+    PlaceScopes m_place;
+
+    PROPERTY(QString, ItemScanned, m_work)
+    PROPERTY(QString, LocationRoom, Scope::Page)
+    PROPERTY(QString, LocationRow, m_place.row)
+    PROPERTY(QString, LocationColumn, m_place.position)
+    PROPERTY(QString, LocationLevel, m_place.position)
+    PROPERTY(QString, MaterialDescription, m_work)
     /// The orchards of which the bin has sleeves in store.
-    PROPERTY(QString, KPINs)
+    PROPERTY(QString, KPINs, m_work)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     BinLocateViewModel();
     QCoro::Task<> Load() override { return readRooms(); }
     void Start() override { CommandInitilizeScreen(); }
@@ -49,8 +54,7 @@ private:
     QCoro::Task<> OnColumnEnterAsync(QString text);
     QCoro::Task<> OnLevelEnterAsync(QString text);
     QCoro::Task<> OnSaveLocationAsync(int column);
-    void ClearBinData();
-    QCoro::Task<> DropOpen() override { co_return ClearBinData(); }
+    QCoro::Task<> DropOpen() override { co_return m_work.end(); }
 
     // These refuse with a CustomException.
     void needRoomAndRow() const;
@@ -65,5 +69,5 @@ private:
     Optional<MasterdataLocationRoom> m_selectedRoom;
     Optional<MasterdataLocationRow> m_selectedRow;
     /// The number that has passed the bin entry. No other is saved.
-    QString m_acceptedBin;
+    Scoped<QString> m_acceptedBin{m_work};
 };

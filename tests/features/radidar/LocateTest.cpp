@@ -90,10 +90,12 @@ TEST_F(BinLocate, EachPartOfThePlaceIsCheckedAndNothingIsSavedUntilAllAreRight)
         {"L1", "Invalid BinNumber scanned"},
         {"30000001", {}},
         {"R-P1", {}},
+        {"C-1", "Please specify a valid Room or Row again."}, // row and column were of the other room
+        {"W-B", {}},
         {"C-1", {}},
         {"L1", "The Room does not require a Level when locating Bins."},
         {"R-DOCK", {}},
-        {"L1", "Cannot find Row B in the masterdata for room DOCK."},
+        {"W-B", "Cannot find Row B in the masterdata for room DOCK."},
     };
     for (const auto &[code, refusal] : steps) {
         scanRaw(code);
