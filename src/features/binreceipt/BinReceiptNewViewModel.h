@@ -11,7 +11,7 @@ class BinReceiptNewViewModel : public BinReceiptWork
     QML_UNCREATABLE("")
     /// The header is saved, so bins may be scanned and the docket completed.
     Q_PROPERTY(bool IsSaveDocketEnabled READ CheckIfDocketSaved NOTIFY changedCurrentDocket)
-    PROPERTY(bool, IsBatchedDocketsOpen, false)
+    PROPERTY(bool, IsBatchedDocketsOpen, Scope::Page, false)
 
 public:
     BinReceiptNewViewModel();

@@ -84,12 +84,6 @@ void BinReceiptViewModel::chooseStickyBinType()
         m_form.chooseBinType(sticky);
 }
 
-void BinReceiptViewModel::ResetDefaults()
-{
-    BinReceiptWork::ResetDefaults();
-    setCurrentNavPage(HeaderPage);
-}
-
 bool BinReceiptViewModel::getBinReceiptTabEnabled() const
 {
     return m_isOnSite || std::ranges::all_of(getDockets(), &Utils::isOfOtherSystem, &BOBinReceiptDocket::System);

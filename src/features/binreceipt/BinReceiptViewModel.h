@@ -18,8 +18,8 @@ public:
     Q_ENUM(NavPage)
 
 private:
-    PROPERTY(int, MainTabCurrentPage, ReceiptTab)
-    PROPERTY(int, CurrentNavPage, HeaderPage)
+    PROPERTY(int, MainTabCurrentPage, Scope::Page, ReceiptTab)
+    PROPERTY(int, CurrentNavPage, m_work, HeaderPage)
 
 public:
     BinReceiptViewModel();
@@ -41,7 +41,6 @@ public:
     Q_INVOKABLE void ShowReport();
 
 private:
-    void ResetDefaults() override;
     /// Off site a docket must be sent before the next one comes.
     bool getBinReceiptTabEnabled() const;
     QCoro::Task<> Setup();

@@ -34,6 +34,10 @@ BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
     , m_hasCentral(!Utils::isBackend(BackendTypeEnum::International))
 {
     setTitle(AppResources::Bin_Receipts());
+    connect(this, &BinReceiptWork::changedIsCentral, this, [this] {
+        if (!m_IsCentral)
+            enqueue([this] { return resumeDocket(); });
+    });
     connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);
     connect(&m_form, &DocketForm::changedExpectedQty, this, &BinReceiptWork::showProgress);
     connect(&m_sender, &DocketSender::failed, this,
@@ -85,8 +89,7 @@ void BinReceiptWork::showProgress()
 void BinReceiptWork::show(const WholeDocket &whole)
 {
     setIsCentral(false); // what a central docket lacks is ticked off here as well
-    setValidBinLot(""); // of another load
-    m_qrCode.clear();
+    m_card.end();
     setCurrentDocket(whole.docket);
     m_form.show(whole);
     m_bins.show(whole);
@@ -94,17 +97,20 @@ void BinReceiptWork::show(const WholeDocket &whole)
 
 void BinReceiptWork::ResetDefaults()
 {
-    setCurrentDocket({});
-    setValidBinLot("");
-    m_qrCode.clear();
-    setItemNumber("");
-    m_form.ResetDefaults();
+    m_work.end();
     m_bins.show({});
 }
 
 QCoro::Task<> BinReceiptWork::GoOn()
 {
     ResetDefaults();
+    co_await resumeDocket();
+}
+
+QCoro::Task<> BinReceiptWork::resumeDocket()
+{
+    if (m_IsCentral || CheckIfDocketSaved() || !m_form.getDocketNumber().isEmpty() || !unsavedWork().isEmpty())
+        co_return;
     if (const auto open = co_await BOBinReceipt::GetFirstDocket(); open && !open->bins.isEmpty())
         show(*open);
 }
@@ -136,10 +142,14 @@ QCoro::Task<> BinReceiptWork::dropEmptyDocket()
     setCurrentDocket({});
 }
 
+bool BinReceiptWork::isOtherThanSaved(const QString &docketNumber) const
+{
+    return CheckIfDocketSaved() && docketNumber.compare(m_CurrentDocket.DocketNumber, Qt::CaseInsensitive) != 0;
+}
+
 bool BinReceiptWork::hasBinsOfOtherThan(const QString &docketNumber) const
 {
-    return CheckIfDocketSaved() && m_bins.getBinCount() > 0
-        && docketNumber.compare(m_CurrentDocket.DocketNumber, Qt::CaseInsensitive) != 0;
+    return m_bins.getBinCount() > 0 && isOtherThanSaved(docketNumber);
 }
 
 QCoro::Task<std::optional<bool>> BinReceiptWork::askToLeaveDocket()
@@ -178,8 +188,8 @@ QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
         co_return false;
     if (*isNext) { // typed over it, the header is that of the next truck
         setCurrentDocket({});
+        m_card.end();
         m_bins.show({});
-        m_form.renewDates();
     }
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.isFinalized |= finalize;

@@ -40,21 +40,26 @@ class BinReceiptWork : public BaseViewModel
     /// The international system has no central dockets.
     Q_PROPERTY(bool HasCentral MEMBER m_hasCentral CONSTANT)
 
-    PROPERTY(bool, IsCentral, false)
+    /// The QR code that has filled the docket's header, and what it demands.
+    Scope m_card{m_work};
+
+    PROPERTY(bool, IsCentral, Scope::Page, false)
     /// As it is stored; its ReceiptId is 0 until then.
-    PROPERTY(BinReceipt_Docket, CurrentDocket)
+    PROPERTY(BinReceipt_Docket, CurrentDocket, m_work)
     /// The bin that was scanned last.
-    PROPERTY(QString, ItemNumber, "")
+    PROPERTY(QString, ItemNumber, m_work, "")
     /// The lot that a QR code demands of every bin; empty without one.
-    PROPERTY(QString, ValidBinLot, "")
+    PROPERTY(QString, ValidBinLot, m_card, "")
     /// Of the expected bins, in percent.
-    PROPERTY(int, ProgressValue, 0)
+    PROPERTY(int, ProgressValue, Scope::Page, 0)
     /// Those that are finished and wait to be sent.
-    LIST(BOBinReceiptDocket, Dockets)
+    LIST(BOBinReceiptDocket, Dockets, Scope::Page)
     /// Rows of Dockets.
-    PROPERTY(QVariantList, SelectedDockets)
+    PROPERTY(QVariantList, SelectedDockets, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     DocketForm *form() { return &m_form; }
     DocketBins *scanned() { return &m_bins; }
     DocketSender *docketSender() { return &m_sender; }
@@ -78,12 +83,16 @@ protected:
     bool CheckIfDocketSaved() const { return m_CurrentDocket.ReceiptId > 0; }
     void show(const WholeDocket &whole);
     /// A new docket comes on screen. The one before stays stored, if it was.
-    virtual void ResetDefaults();
-    /// The same when a docket has been dealt with. One that had to make room for it comes back with its bins.
+    void ResetDefaults();
+    /// The same when a docket has been dealt with.
     QCoro::Task<> GoOn();
+    /// At the gate a docket that had to make room comes back with its bins, once there is room.
+    QCoro::Task<> resumeDocket();
     /// Before another docket takes the place of the one on screen. False when the operator stays with that.
     QCoro::Task<bool> leaveDocket();
-    /// Whether bins were scanned onto the docket on screen, and this number is another's.
+    /// Whether the docket on screen is stored, and this number is another's.
+    bool isOtherThanSaved(const QString &docketNumber) const;
+    /// The same where bins were scanned onto it.
     bool hasBinsOfOtherThan(const QString &docketNumber) const;
     /// Whether the number begins a new docket, or is that of the one on screen.
     QCoro::Task<std::optional<bool>> askToLeaveDocket();
@@ -141,7 +150,7 @@ protected:
     const BinReceiptRules m_rules;
     const bool m_isOnSite;
     const bool m_hasCentral;
-    DocketForm m_form{m_rules};
+    DocketForm m_form{m_rules, m_work, m_card};
     DocketBins m_bins{m_rules};
     DocketSender m_sender{m_rules};
 
@@ -159,6 +168,6 @@ private:
 
     /// The docket whose claim got no answer, as it was before that.
     std::optional<wire::BinReceipt> m_unansweredClaim;
-    /// Has filled the header on screen. Scanned again it changes nothing: the operator may have gone on.
-    QString m_qrCode;
+    /// Scanned again it changes nothing: the operator may have gone on.
+    Scoped<QString> m_qrCode{m_card};
 };

@@ -69,7 +69,7 @@ bool BinReceiptWork::isLabel(const QString &text)
 
 QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
 {
-    if (CheckIfDocketSaved() && text == m_qrCode)
+    if (CheckIfDocketSaved() && text == *m_qrCode)
         co_return true;
     const auto refusing = [&](auto step) {
         try {
@@ -88,14 +88,16 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
         }
         co_return false;
     }
-    if (hasBinsOfOtherThan(code.trucking_docket)) { // they must not go to that docket
-        if (co_await askToLeaveDocket() != true || !co_await leaveDocket())
+    if (hasBinsOfOtherThan(code.trucking_docket) && co_await askToLeaveDocket() != true)
+        co_return false; // they must not go to that docket
+    if (isOtherThanSaved(code.trucking_docket)) {
+        if (!co_await leaveDocket())
             co_return false;
         ResetDefaults();
     }
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
-    m_qrCode = text;
+    *m_qrCode = text;
     co_return true;
 }
 

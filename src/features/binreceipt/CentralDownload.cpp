@@ -119,11 +119,16 @@ QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
 
 QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
 {
+    const bool isAnother = isOtherThanSaved(whole.docket.DocketNumber);
+    co_await dropEmptyDocket();
+    if (isAnother)
+        m_work.end();
+    else
+        m_card.end();
     // The truck's temperatures are taken here, not in the orchard.
     whole.docket.TempMin = m_form.getTemperatureMin();
     whole.docket.TempAvg = m_form.getTemperatureAvg();
     whole.docket.TempMax = m_form.getTemperatureMax();
-    co_await dropEmptyDocket();
     setCurrentDocket({});
     m_bins.show({});
     m_form.showHeader(whole.docket);

@@ -84,8 +84,10 @@ std::optional<Row> namedOnCard(
 }
 }
 
-DocketForm::DocketForm(const BinReceiptRules &rules)
-    : m_rules(rules)
+DocketForm::DocketForm(const BinReceiptRules &rules, Scope &docket, Scope &card)
+    : m_docket(docket)
+    , m_card(card)
+    , m_rules(rules)
 {
     connect(this, &DocketForm::changedSelectedProduce, this, &DocketForm::offerBinTypes);
     connect(this, &DocketForm::changedSelectedRoom, this, &DocketForm::offerRows);
@@ -158,34 +160,33 @@ void DocketForm::offerChoices()
     offer(m_Rooms, m_SelectedRoom);
 }
 
-void DocketForm::ResetDefaults()
+DateTime DocketForm::firstReceivedDate() const
 {
-    setDocketNumber("");
-    setExpectedQty(0);
-    setTemperatureMin("0");
-    setTemperatureAvg("0");
-    setTemperatureMax("0");
-    setDocketNotes("");
-    setIsNeedsFixing(false);
-    chooseRoom(std::nullopt);
-    renewDates();
+    return m_onCard->received.value_or(m_chosen.received.value_or(DateTime::now()));
+}
+
+DateTime DocketForm::firstPickDate() const
+{
+    return m_onCard->picked.value_or(m_chosen.picked.value_or(DateTime::today()));
 }
 
 void DocketForm::renewDates()
 {
-    setReceivedDate(m_chosenReceivedDate.value_or(DateTime::now()));
-    setPickDate(m_chosenPickDate.value_or(DateTime::today()));
+    setReceivedDate(firstReceivedDate());
+    setPickDate(firstPickDate());
 }
 
 void DocketForm::chooseReceivedDate(const DateTime &date)
 {
-    m_chosenReceivedDate = unlessToday(date);
+    m_chosen.received = unlessToday(date);
+    m_onCard->received.reset();
     setReceivedDate(date);
 }
 
 void DocketForm::choosePickDate(const DateTime &date)
 {
-    m_chosenPickDate = unlessToday(date);
+    m_chosen.picked = unlessToday(date);
+    m_onCard->picked.reset();
     setPickDate(date);
 }
 
@@ -251,10 +252,14 @@ void DocketForm::apply(const BinCardQRCode &code)
     setDocketNumber(code.trucking_docket);
     setSelectedPickingGang(
         namedOnCard(m_PickGangs, &MasterdataPickingGang::Lookup, code.harvest_team, m_SelectedPickingGang));
-    if (const auto day = dayOnCard(code.harvest_date))
-        choosePickDate(DateTime(*day));
-    if (const auto day = dayOnCard(code.receipt_date))
-        chooseReceivedDate(DateTime(*day));
+    if (const auto day = dayOnCard(code.harvest_date)) {
+        m_onCard->picked = DateTime(*day);
+        setPickDate(DateTime(*day));
+    }
+    if (const auto day = dayOnCard(code.receipt_date)) {
+        m_onCard->received = DateTime(*day);
+        setReceivedDate(DateTime(*day));
+    }
     setSelectedTruckCo(
         namedOnCard(m_TruckCos, &MasterdataTruckCompanies::Code, code.trucking_company, m_SelectedTruckCo));
     setSelectedStoreMethod(

@@ -18,42 +18,56 @@ class DocketForm : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("")
 
-    LIST(MasterdataMaterialGroup, MaterialGroupCollection)
-    OPTIONAL_PROPERTY(MasterdataMaterialGroup, SelectedMaterialGroup)
-    LIST(MasterdataProduce, ProduceCollection)
-    OPTIONAL_PROPERTY(MasterdataProduce, SelectedProduce)
-    PROPERTY(QString, DocketNumber, "")
-    LIST(MasterdataProductionFacility, Sites)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite)
-    LIST(MasterdataTruckCompanies, TruckCos)
-    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckCo)
-    PROPERTY(DateTime, ReceivedDate, DateTime::now())
-    PROPERTY(int, ExpectedQty, 0)
-    PROPERTY(QString, TemperatureMin, "0")
-    PROPERTY(QString, TemperatureAvg, "0")
-    PROPERTY(QString, TemperatureMax, "0")
-    PROPERTY(bool, IsNeedsFixing, false)
-    PROPERTY(QString, DocketNotes, "")
+    Scope &m_docket;
+    Scope &m_card;
+    struct Dates {
+        std::optional<DateTime> received, picked;
+    };
+    /// The operator's, for as many dockets as they like.
+    Dates m_chosen;
+    /// Those on the docket's bin card.
+    Scoped<Dates> m_onCard{m_card};
+
+    LIST(MasterdataMaterialGroup, MaterialGroupCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataMaterialGroup, SelectedMaterialGroup, Scope::Page)
+    LIST(MasterdataProduce, ProduceCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProduce, SelectedProduce, Scope::Page)
+    PROPERTY(QString, DocketNumber, m_docket, "")
+    LIST(MasterdataProductionFacility, Sites, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite, Scope::Page)
+    LIST(MasterdataTruckCompanies, TruckCos, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTruckCompanies, SelectedTruckCo, Scope::Page)
+    PROPERTY(DateTime, ReceivedDate, m_card, [this] { return firstReceivedDate(); })
+    PROPERTY(int, ExpectedQty, m_docket, 0)
+    PROPERTY(QString, TemperatureMin, m_docket, "0")
+    PROPERTY(QString, TemperatureAvg, m_docket, "0")
+    PROPERTY(QString, TemperatureMax, m_docket, "0")
+    PROPERTY(bool, IsNeedsFixing, m_docket, false)
+    PROPERTY(QString, DocketNotes, m_docket, "")
 
     /// Those of the produce with which the page began.
-    LIST(MasterdataPickingGang, PickGangs)
-    OPTIONAL_PROPERTY(MasterdataPickingGang, SelectedPickingGang)
+    LIST(MasterdataPickingGang, PickGangs, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPickingGang, SelectedPickingGang, Scope::Page)
     /// Those of the chosen produce.
-    LIST(MasterdataBinType, BinTypes)
-    OPTIONAL_PROPERTY(MasterdataBinType, SelectedBinType)
-    PROPERTY(DateTime, PickDate, DateTime::today())
-    LIST(MasterdataLocationRoom, Rooms)
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
-    LIST(MasterdataLocationRow, LocRows)
-    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedRow)
-    LIST(MasterdataStorageMethod, StoreMethods)
-    OPTIONAL_PROPERTY(MasterdataStorageMethod, SelectedStoreMethod)
+    LIST(MasterdataBinType, BinTypes, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBinType, SelectedBinType, Scope::Page)
+    PROPERTY(DateTime, PickDate, m_card, [this] { return firstPickDate(); })
+    LIST(MasterdataLocationRoom, Rooms, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, m_docket)
+    LIST(MasterdataLocationRow, LocRows, m_docket)
+    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedRow, m_docket)
+    LIST(MasterdataStorageMethod, StoreMethods, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataStorageMethod, SelectedStoreMethod, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     static constexpr double MaxTemp = 99;
     static constexpr int MaxBinAgeInDays = 3;
 
-    explicit DocketForm(const BinReceiptRules &rules);
+    /// The docket's number, load and room end with it. Site, trucking company, chosen dates, gang, bin type and storage
+    /// method stay for the next one. The card lies within the docket.
+    DocketForm(const BinReceiptRules &rules, Scope &docket, Scope &card);
 
     /// Fills the lists from the stored masterdata, and chooses the material group, the produce and the storage method.
     QCoro::Task<> load(bool offersExternalSites);
@@ -65,9 +79,8 @@ public:
     /// Adds to each picker what is chosen but isn't in its list: nothing is stored that the operator can't see.
     void offerChoices();
 
-    /// For the next docket. Site, trucking company, chosen dates, gang, bin type and storage method stay.
-    void ResetDefaults();
-    /// Of a docket that begins: today, or the other day that was chosen for it or for one before.
+    /// Of a docket that begins: today, or the other day that its card names, or that was chosen for it or for one
+    /// before.
     void renewDates();
     Q_INVOKABLE void chooseReceivedDate(const DateTime &date);
     Q_INVOKABLE void choosePickDate(const DateTime &date);
@@ -103,11 +116,11 @@ private:
     void offerRows();
     void chooseRoom(const std::optional<MasterdataLocationRoom> &room);
     void chooseStoreMethod(const QString &code);
+    DateTime firstReceivedDate() const;
+    DateTime firstPickDate() const;
     void ValidateTemperature() const;
     void verifyKiwiPickDate() const;
 
     const BinReceiptRules &m_rules;
     BinReceiptLists m_lists;
-    std::optional<DateTime> m_chosenReceivedDate;
-    std::optional<DateTime> m_chosenPickDate;
 };
