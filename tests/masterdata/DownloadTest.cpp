@@ -330,7 +330,7 @@ TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
     EXPECT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
 
     finished(Masterdata::GetMaterialGroupMasterDataNoUI());
-    Settings::setStickyCoolstoreIntegrationId(1);
+    Settings::setDefaultMaterialGroupCode("ZOVEVA");
     for (int i = 0; i < 2; ++i)
         finished(Services::get<IQZMasterdataService>()->GetPrinterGroups());
     const int all = Rows<MasterdataPrinterGroup>().count();
