@@ -102,6 +102,8 @@ void MissionRequestViewModel::requirePallet() const
         refuse("Please enter Pallet Number first!");
     if (!m_SelectedPallet)
         refuse(isNoneOfTheMission);
+    if (m_listedFor.second != Settings::StickyInternalSite()) // whose rooms the device knows
+        refuse("This mission is of site " + m_listedFor.second + ".\nPlease choose that on the home page first.");
 }
 
 // Its place
@@ -120,11 +122,12 @@ QCoro::Task<> MissionRequestViewModel::takePart(PlaceLabel::Part part, QString c
 {
     switch (part) {
     case PlaceLabel::Room:
-        setRoom(code.toUpper());
+        enterRoom(code.toUpper());
         if (!roomNamed(m_Room))
             refuse("Room not found");
         break;
     case PlaceLabel::Row:
+        m_place.enterRow(code.toUpper());
         setRow(code);
         break;
     case PlaceLabel::Column:
@@ -152,7 +155,8 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
         co_return co_await Dialogs::instance().showError(isNoneOfTheMission, refused);
     }
     requirePallet();
-    setRoom(label->room);
+    enterRoom(label->room);
+    m_place.enterRow(label->row);
     setRow(label->row);
     setHeight(label->level);
     if (!Settings::BTypeRacking6CharactersColumnRequired())
@@ -284,8 +288,12 @@ void MissionRequestViewModel::ResetLocation()
 {
     // Another room was for one pallet. Where the device doesn't know the mission's, the one that was scanned stays.
     if (const auto room = missionsRoom())
-        setRoom(room->RoomCode);
-    setRow("");
-    setHeight("");
-    setPosition("");
+        enterRoom(room->RoomCode);
+    m_place.row.end();
+}
+
+void MissionRequestViewModel::enterRoom(const QString &code)
+{
+    m_place.enterRoom(code);
+    setRoom(code);
 }

@@ -149,7 +149,7 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
         if (overtaken.stop_requested())
             co_return;
         const auto room = missionsRoom();
-        setRoom(room ? room->RoomCode : "");
+        enterRoom(room ? room->RoomCode : "");
         if (!room)
             co_await Dialogs::instance().showError("Please select the Room!");
         if (!m_pallets.isEmpty() && isChosen(mission))

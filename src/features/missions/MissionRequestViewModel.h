@@ -5,6 +5,7 @@
 #include "features/missions/MissionRows.h"
 #include "locations/LocationMoves.h"
 #include "locations/PlaceLabel.h"
+#include "locations/PlaceScopes.h"
 #include "pallets/header/CoolstoreChoice.h"
 #include "server/Ask.h"
 
@@ -17,6 +18,8 @@ class MissionRequestViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    PlaceScopes m_place;
+
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
     LIST(MissionRequestClientModel, MissionCollection)
     OPTIONAL_PROPERTY(MissionRequestClientModel, SelectedMission)
@@ -28,11 +31,11 @@ class MissionRequestViewModel : public BaseViewModel
     PROPERTY(QString, SelectedPalletStatus, "All")
 
     /// Scanned, tapped or still being typed. The place below it is this pallet's alone.
-    PROPERTY(QString, PalletNumber, "")
-    PROPERTY(QString, Room, "")
-    PROPERTY(QString, Row, "")
-    PROPERTY(QString, Position, "")
-    PROPERTY(QString, Height, "")
+    PROPERTY(QString, PalletNumber, Scope::Page, "")
+    PROPERTY(QString, Room, Scope::Page, "")
+    PROPERTY(QString, Row, m_place.row, "")
+    PROPERTY(QString, Position, m_place.position, "")
+    PROPERTY(QString, Height, m_place.position, "")
 
 public:
     MissionRequestViewModel();
@@ -102,6 +105,7 @@ private:
     QCoro::Task<> storeMove(QString pallet, ItemPlace place);
     void tellOfBegunPlace() const;
     void ResetLocation();
+    void enterRoom(const QString &code);
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::AlwaysDefaultGroup}};
     QList<MasterdataLocationRoom> m_rooms;
