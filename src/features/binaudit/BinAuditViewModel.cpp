@@ -93,10 +93,10 @@ QCoro::Task<> BinAuditViewModel::refresh()
         co_return;
     QList<Line> lines = found->BinAudits;
     std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
-    closeForm(); // its line may be gone
+    m_work.end();
     m_AuditCollection.replaceRange(lines);
-    m_received = lines;
-    m_searchedRoom = lines.isEmpty() ? "" : room;
+    *m_received = lines;
+    *m_auditedRoom = lines.isEmpty() ? "" : room;
 }
 
 void BinAuditViewModel::OnBinAudit_Send()
@@ -107,9 +107,9 @@ void BinAuditViewModel::OnBinAudit_Send()
 QCoro::Task<> BinAuditViewModel::send()
 {
     // An audit without lines may tell the server that the room is empty, and the last one has left none.
-    if (m_AuditCollection.isEmpty() && m_received.isEmpty())
+    if (m_AuditCollection.isEmpty() && m_received->isEmpty())
         throw CustomException("There is nothing to send.", "Validation Failed");
-    const wire::BinAuditSendRequest audit{.RoomCode = m_searchedRoom.isEmpty() ? roomCode() : m_searchedRoom,
+    const wire::BinAuditSendRequest audit{.RoomCode = m_auditedRoom->isEmpty() ? roomCode() : *m_auditedRoom,
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
@@ -118,9 +118,7 @@ QCoro::Task<> BinAuditViewModel::send()
             {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
             Judge::ByEmptyErrorMessage))
         co_return;
-    m_AuditCollection.clear();
-    m_received.clear();
-    m_searchedRoom.clear();
+    m_work.end();
 }
 
 // One line
@@ -177,7 +175,7 @@ void BinAuditViewModel::OnBinAudit_Saved()
 
 BinAuditViewModel::Line BinAuditViewModel::lineBefore() const
 {
-    return m_edited.value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
+    return m_edited->value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
 }
 
 QString BinAuditViewModel::enteredLine() const
@@ -190,20 +188,14 @@ QString BinAuditViewModel::enteredLine() const
 
 void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 {
-    m_edited = edited;
-    m_placeAtOpening = chosenPlace();
+    *m_edited = edited;
+    *m_placeAtOpening = chosenPlace();
     const Line line = lineBefore();
     setYard(line.Yard);
     setPickDate(line.PickDate);
     setTally(line.Tally);
     setActual(line.Actual);
     setTemp(line.Temp);
-}
-
-void BinAuditViewModel::closeForm()
-{
-    fillForm({});
-    setIsEnabledSecondPanel(false);
 }
 
 QString BinAuditViewModel::chosenPlace() const
@@ -216,17 +208,19 @@ void BinAuditViewModel::saveForm()
     constexpr qsizetype lotLength = 4;
     requireForLine(m_Yard != 0, "Bin Lot is required.");
     requireForLine(QString::number(m_Yard).size() == lotLength, "Valid Bin Lot is required.");
-    requireForLine(m_SelectedRoom || m_edited, "Room is required.");
+    requireForLine(m_SelectedRoom || *m_edited, "Room is required.");
 
+    if (m_AuditCollection.isEmpty() && m_received->isEmpty())
+        *m_auditedRoom = roomCode();
     const QString place = chosenPlace();
-    const bool staysWhereItWas = m_edited && (!m_SelectedRoom || place == m_placeAtOpening);
-    if (m_edited)
-        m_AuditCollection.remove(*m_edited);
+    const bool staysWhereItWas = *m_edited && (!m_SelectedRoom || place == *m_placeAtOpening);
+    if (*m_edited)
+        m_AuditCollection.remove(**m_edited);
     m_AuditCollection.append({.Yard = m_Yard,
         .Tally = m_Tally,
         .Actual = m_Actual,
-        .Row = staysWhereItWas ? m_edited->Row : place,
+        .Row = staysWhereItWas ? (*m_edited)->Row : place,
         .PickDate = m_PickDate,
         .Temp = m_Temp});
-    closeForm();
+    m_line.end();
 }

@@ -14,26 +14,31 @@ class BinAuditViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
 
-    LIST(MasterdataLocationRoom, RoomCollection)
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
-    /// Begins with "NONE", which stands for the whole room.
-    LIST(MasterdataLocationRow, RowCollection)
-    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedRow)
+    /// Of the audit, which is the piece of work.
+    Scope m_line{m_work};
 
-    LIST(wire::BinAuditSummaryData, AuditCollection)
-    OPTIONAL_PROPERTY(wire::BinAuditSummaryData, SelectedBinAudit)
-    PROPERTY(bool, IsEnabledEditDelete, false)
+    LIST(MasterdataLocationRoom, RoomCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, Scope::Page)
+    /// Begins with "NONE", which stands for the whole room.
+    LIST(MasterdataLocationRow, RowCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedRow, Scope::Page)
+
+    LIST(wire::BinAuditSummaryData, AuditCollection, m_work)
+    OPTIONAL_PROPERTY(wire::BinAuditSummaryData, SelectedBinAudit, m_work)
+    PROPERTY(bool, IsEnabledEditDelete, m_work, false)
 
     // The form of one line. While it is open nothing can be added or sent.
-    PROPERTY(bool, IsEnabledSecondPanel, false)
+    PROPERTY(bool, IsEnabledSecondPanel, m_line, false)
     /// The bin lot.
-    PROPERTY(int, Yard, 0)
-    PROPERTY(DateTime, PickDate, DateTime::today())
-    PROPERTY(int, Tally, 0)
-    PROPERTY(int, Actual, 0)
-    PROPERTY(QString, Temp, "")
+    PROPERTY(int, Yard, m_line, 0)
+    PROPERTY(DateTime, PickDate, m_line, DateTime::today)
+    PROPERTY(int, Tally, m_line, 0)
+    PROPERTY(int, Actual, m_line, 0)
+    PROPERTY(QString, Temp, m_line, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;
@@ -50,7 +55,7 @@ public:
     Q_INVOKABLE void OnBinAudit_Edited();
     Q_INVOKABLE void OnBinAudit_Deleted();
     Q_INVOKABLE void OnBinAudit_Saved();
-    Q_INVOKABLE void OnBinAudit_Cancelled() { closeForm(); }
+    Q_INVOKABLE void OnBinAudit_Cancelled() { m_line.end(); }
 
 private:
     using Line = wire::BinAuditSummaryData;
@@ -63,19 +68,18 @@ private:
     QCoro::Task<> refresh();
     QCoro::Task<> send();
     void fillForm(const std::optional<Line> &edited);
-    void closeForm();
     void saveForm();
-    bool areLinesChanged() const { return m_AuditCollection.rows() != m_received; }
+    bool areLinesChanged() const { return m_AuditCollection.rows() != *m_received; }
     /// What the form was filled with.
     Line lineBefore() const;
     /// What would be lost with the form.
     QString enteredLine() const;
 
-    QList<Line> m_received;
+    Scoped<QList<Line>> m_received{m_work};
     /// Whose lines these are, also when the operator has turned to the next room.
-    QString m_searchedRoom;
+    Scoped<QString> m_auditedRoom{m_work};
     /// None while the form holds a new line.
-    std::optional<Line> m_edited;
+    Scoped<std::optional<Line>> m_edited{m_line};
     /// An edited line moves only when the operator chooses another place after that.
-    QString m_placeAtOpening;
+    Scoped<QString> m_placeAtOpening{m_line};
 };
