@@ -93,7 +93,7 @@ QCoro::Task<> PalletTemperatureViewModel::readChoices()
     if (m_SelectedCoolstoreRoom)
         room = firstWith(rooms, &Room::RoomCode, m_SelectedCoolstoreRoom->RoomCode);
     m_CoolstoreRoomCollection.replaceRange(rooms);
-    setSelectedCoolstoreRoom(room ? room : firstOf(rooms));
+    setSelectedCoolstoreRoom(room);
 }
 
 void PalletTemperatureViewModel::tell(const QString &message)
@@ -136,7 +136,7 @@ void PalletTemperatureViewModel::OnAirTemperatureDeleteCommand(const QVariant &r
 void PalletTemperatureViewModel::OnPalletNumber_Edited(const QString &text)
 {
     setPalletNumber(text);
-    setLocation(text == m_pallet.PalletNumber ? m_pallet.Location : "");
+    setLocation(text == m_pallet->PalletNumber ? m_pallet->Location : "");
 }
 
 bool PalletTemperatureViewModel::HandleScan(const QString &text)
@@ -154,9 +154,9 @@ bool PalletTemperatureViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_token overtaken)
 {
-    const bool isAnother = !m_pallet.PalletNumber.isEmpty() && m_pallet.PalletNumber != number;
+    const bool isAnother = !m_pallet->PalletNumber.isEmpty() && m_pallet->PalletNumber != number;
     if (isAnother && !co_await settleReading())
-        co_return showPallet(m_pallet);
+        co_return showPallet(*m_pallet);
     if (overtaken.stop_requested())
         co_return;
     m_steps.setCurrent(1); // a handheld shows the pallet only there
@@ -186,7 +186,7 @@ QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_t
 void PalletTemperatureViewModel::showPallet(const wire::EnquiryModel &pallet)
 {
     m_missed.reset();
-    m_pallet = pallet;
+    *m_pallet = pallet;
     setPalletNumber(pallet.PalletNumber);
     setLocation(pallet.Location);
 }
@@ -198,7 +198,7 @@ QCoro::Task<bool> PalletTemperatureViewModel::settleReading()
     if (!isReadingTyped())
         co_return true;
     const std::optional<bool> adds = co_await Dialogs::instance().choose(
-        "The temperatures of pallet " + m_pallet.PalletNumber + " were not added.\n\nDo you want to add them?",
+        "The temperatures of pallet " + m_pallet->PalletNumber + " were not added.\n\nDo you want to add them?",
         getTitle());
     if (adds == true)
         addReading();
@@ -214,23 +214,22 @@ void PalletTemperatureViewModel::OnPallet_Added()
         if (m_Location.isEmpty())
             tell("Please enter pallet information to add");
         else if ((!wasTyped || isReadingTyped()) // else the question before another pallet has dealt with it
-            && co_await AskToStayWith("pallet " + m_pallet.PalletNumber))
+            && co_await AskToStayWith("pallet " + m_pallet->PalletNumber))
             addReading();
     });
 }
 
 void PalletTemperatureViewModel::addReading()
 {
-    m_ScannedPalletList.append({m_pallet.PalletNumber, m_Internal, m_External, DateTime::now(), m_pallet.LocationRow,
-        m_pallet.LocationColumn, m_pallet.LocationHeight});
+    m_ScannedPalletList.append({m_pallet->PalletNumber, m_Internal, m_External, DateTime::now(), m_pallet->LocationRow,
+        m_pallet->LocationColumn, m_pallet->LocationHeight});
     clearPallet();
 }
 
 void PalletTemperatureViewModel::clearPallet()
 {
-    setInternal({});
-    setExternal({});
-    showPallet({});
+    m_missed.reset();
+    m_reading.end();
 }
 
 void PalletTemperatureViewModel::OnPalletDeleteCommand(const QVariant &row)

@@ -19,36 +19,41 @@ class PalletTemperatureViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
-    LIST(MasterdataCoolstoreIntegration, CoolstoreIntegrationCollection)
-    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedCoolstoreIntegration)
+    /// The pallet of a batch whose temperatures are being entered.
+    Scope m_reading{m_work};
 
-    // The room
-    LIST(MasterdataLocationRoom, CoolstoreRoomCollection)
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedCoolstoreRoom)
+    Q_PROPERTY(ProgressSteps *Steps READ steps CONSTANT)
+    LIST(MasterdataCoolstoreIntegration, CoolstoreIntegrationCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedCoolstoreIntegration, Scope::Page)
+
+    // The room: a batch is of one
+    LIST(MasterdataLocationRoom, CoolstoreRoomCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedCoolstoreRoom, m_work)
     /// What is typed for the next sample.
-    PROPERTY(QString, AirTemperature, "")
-    LIST(PalletTemperature_ScannedAirTemperature, ScannedAirTemperatureList)
-    PROPERTY(QString, Comment, "")
+    PROPERTY(QString, AirTemperature, m_work, "")
+    LIST(PalletTemperature_ScannedAirTemperature, ScannedAirTemperatureList, m_work)
+    PROPERTY(QString, Comment, m_work, "")
 
     // The pallets
     /// What stands in the entry.
-    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, PalletNumber, m_reading, "")
     /// Empty until the pallet of PalletNumber has been looked up; only then can it be added.
-    PROPERTY(QString, Location, "")
-    OPTIONAL_PROPERTY(double, Internal)
-    OPTIONAL_PROPERTY(double, External)
-    LIST(PalletTemperature_ScannedPallet, ScannedPalletList)
+    PROPERTY(QString, Location, m_reading, "")
+    OPTIONAL_PROPERTY(double, Internal, m_reading)
+    OPTIONAL_PROPERTY(double, External, m_reading)
+    LIST(PalletTemperature_ScannedPallet, ScannedPalletList, m_work)
 
     // What is stored
-    PROPERTY(int, BatchCount, 0)
-    PROPERTY(bool, CanShowBatchedPopup, false)
-    LIST(PalletTemp_Header, HeaderList)
-    OPTIONAL_PROPERTY(PalletTemp_Header, SelectedBatch)
-    LIST(PalletTemp_Pallets, BatchPalletCollection)
-    OPTIONAL_PROPERTY(PalletTemp_Pallets, SelectedBatchPallet)
+    PROPERTY(int, BatchCount, Scope::Page, 0)
+    PROPERTY(bool, CanShowBatchedPopup, Scope::Page, false)
+    LIST(PalletTemp_Header, HeaderList, Scope::Page)
+    OPTIONAL_PROPERTY(PalletTemp_Header, SelectedBatch, Scope::Page)
+    LIST(PalletTemp_Pallets, BatchPalletCollection, Scope::Page)
+    OPTIONAL_PROPERTY(PalletTemp_Pallets, SelectedBatchPallet, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     PalletTemperatureViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
@@ -90,7 +95,6 @@ private:
 
     QCoro::Task<> SaveTemperature();
     WholeTemperatureBatch batchOnScreen() const;
-    void ClearScreen();
     QCoro::Task<> SendTemperature();
     QCoro::Task<Verdict> send(WholeTemperatureBatch batch);
     QCoro::Task<> LoadExistingPalletTemp();
@@ -98,6 +102,6 @@ private:
 
     ProgressSteps m_steps{{"Transfer", "Pallet"}, this};
     /// The pallet that the temperatures in the entries are of. Its location is empty until the server was asked.
-    wire::EnquiryModel m_pallet;
+    Scoped<wire::EnquiryModel> m_pallet{m_reading};
     QList<PalletTemp_Pallets> m_batchPalletAllCollection;
 };

@@ -19,13 +19,15 @@ void PalletTemperatureViewModel::PalletTemp_SaveCommand()
 QCoro::Task<> PalletTemperatureViewModel::SaveTemperature()
 {
     Dialogs &dialogs = Dialogs::instance();
-    if (!m_SelectedCoolstoreRoom)
+    if (!m_SelectedCoolstoreRoom) {
+        m_steps.setCurrent(0); // where a handheld has its picker
         co_return co_await dialogs.showError("Please select coolstore room", getTitle());
+    }
     if (!m_SelectedCoolstoreIntegration)
         co_return co_await dialogs.showError("Please select coolstore integration", getTitle());
     if (isAirTemperatureTyped() && !OnAirTemperature_Completed(m_AirTemperature)) // before "Next", without Return
         co_return;
-    if (isReadingTyped() && m_pallet.PalletNumber.isEmpty())
+    if (isReadingTyped() && m_pallet->PalletNumber.isEmpty())
         co_return co_await dialogs.showError("Please enter pallet information to add", getTitle(), "OK");
     if (!co_await settleReading())
         co_return;
@@ -34,7 +36,8 @@ QCoro::Task<> PalletTemperatureViewModel::SaveTemperature()
 
     BusyMessage cover("Saving, please wait..."); // nothing may be added that would be cleared unsaved
     co_await BOPalletTemperature::AddBatch(batchOnScreen());
-    ClearScreen();
+    m_work.end();
+    m_steps.setCurrent(0);
     co_await LoadExistingPalletTemp();
     cover.close();
     co_await dialogs.showMessage("Saved successfully", getTitle(), "OK");
@@ -59,16 +62,6 @@ WholeTemperatureBatch PalletTemperatureViewModel::batchOnScreen() const
         batch.pallets << pallet;
     }
     return batch;
-}
-
-void PalletTemperatureViewModel::ClearScreen()
-{
-    m_ScannedAirTemperatureList.clear();
-    m_ScannedPalletList.clear();
-    setAirTemperature("");
-    setComment("");
-    clearPallet();
-    m_steps.setCurrent(0);
 }
 
 void PalletTemperatureViewModel::PalletTemp_SendAllCommand()

@@ -2,6 +2,7 @@
 
 #include "features/temperatures/PalletTemperatureViewModel.h"
 #include "packhouse/areas/Temperatures.h"
+#include "pallets/header/FirstWith.h"
 #include "support/ScreenTest.h"
 
 inline const QString SetTemperature = "/api/v4/PalletTemperature/settemperature";
@@ -31,8 +32,15 @@ struct TemperaturePage : ScreenTest<PalletTemperatureViewModel> {
             type("txtExternal", external);
         tapTwice("btnAddPallet");
     }
+    /// The first one, unless another is chosen.
+    void chooseRoom()
+    {
+        if (!vm->getSelectedCoolstoreRoom())
+            vm->setSelectedCoolstoreRoom(firstOf(vm->getCoolstoreRoomCollection()));
+    }
     void save()
     {
+        chooseRoom();
         tap("btnSave");
         EXPECT_EQ(alert(), Saved);
     }

@@ -159,6 +159,20 @@ TEST_F(Temperatures, TurningTheDeviceLosesNothingAndIconAndScanLeadToThePallets)
     EXPECT_TRUE(shows("txtAirTemperature") && shows("txtInternal") && !shows("btnNext"));
 }
 
+TEST_F(Temperatures, ABatchIsOfTheRoomThatWasChosenForIt)
+{
+    for (const char *room : {"C1 - Coolstore 1", "T31 - Precooler 31"}) {
+        add("31000002", "4");
+        tap("btnSave");
+        EXPECT_EQ(alert(), said("Please select coolstore room"));
+        choose("ddlCoolstoreRoom", room);
+        save();
+    }
+    tap("btnSendAll");
+    EXPECT_EQ(alerts(), (QList{Sent, Sent}));
+    EXPECT_EQ(books().value(0).room + books().value(1).room, "C1T31");
+}
+
 TEST_F(Temperatures, AHandheldOnItsSideHasRoomForBothLists)
 {
     shell.resize({800, 480});
@@ -199,6 +213,7 @@ TEST_F(Temperatures, WhatIsMissingIsNamedAndNothingIsStored)
     tap("btnSendAll");
     EXPECT_EQ(alert(), said("Please save the batch first"));
     enter("txtAirTemperature", "1");
+    chooseRoom();
     tap("btnSave");
     EXPECT_EQ(alert(), said("Please enter pallet information first before save"));
     for (const char *misread : {"3100000", "3100000100", "000000000000031000001"}) {
@@ -303,6 +318,7 @@ TEST_F(Temperatures, AScanAfterTypingOrUnderAnAlertIsTheNextPallet)
     EXPECT_EQ(text("txtPalletNumber"), "31000003");
     EXPECT_FALSE(vm->getInternal() || vm->getExternal()) << "those of the pallet that was not added";
 
+    chooseRoom();
     hurry([&] {
         tapTwice("btnSave");
         scan("10000001");
@@ -321,6 +337,7 @@ TEST_F(ProbeInHand, EveryReadingIsInItsBatchOrWasAskedAbout)
         tap("btnNext");
         for (const char *pallet : {"31000001", "31000002", "10000001", "31000003", "10000002"})
             measure(pallet, ++degrees);
+        chooseRoom();
         tap("btnSave");
         answerAboutForgotten();
         EXPECT_EQ(alert(), Saved);
@@ -446,6 +463,7 @@ TEST_F(Temperatures, OnAFullDiskSaveSaysSoAndTheScreenKeepsEverything)
     vm->getScannedPalletList().addRange(
         QList<PalletTemperature_ScannedPallet>(20'000, vm->getScannedPalletList().first()));
     limit("1");
+    chooseRoom();
     tap("btnSave");
     EXPECT_TRUE(readErrorPage(*this).contains("full"));
     EXPECT_EQ(rowsOnDevice(), 0);
@@ -464,7 +482,7 @@ TEST_F(TemperaturePage, AFailedDownloadIsToldAndTheStoredListsAreUsed)
     begin();
     EXPECT_EQ(alert().title, "Pallet Temperature");
     EXPECT_FALSE(vm->getIsBusy());
-    EXPECT_EQ(vm->getSelectedCoolstoreRoom()->RoomCode, "R2");
+    EXPECT_EQ(vm->getCoolstoreRoomCollection()[0].RoomCode, "R2");
     EXPECT_EQ(vm->getSelectedCoolstoreIntegration()->MaterialGroupCode, "ZOVEVA");
 }
 
