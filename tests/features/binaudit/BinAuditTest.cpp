@@ -110,6 +110,19 @@ TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
     EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 5", "B292 2902 3 6", "B29A 2902 1 7", "B292 2903 2 8"}));
 }
 
+TEST_F(BinAudit, LinesOfARoomThatWasNotSearchedAreSentAsItsOwn)
+{
+    choose("ddlRoom", "C1");
+    tap("btnNew");
+    enter("txtYard", "2981");
+    enter("txtActual", "4");
+    tap("btnSave");
+    choose("ddlRoom", "B29");
+    tap("btnSend");
+    EXPECT_EQ(audits().last()["roomCode"], "C1");
+    EXPECT_EQ(audits().last()["binAudits"][0]["row"], "C1");
+}
+
 TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
 {
     tap("btnSearch");

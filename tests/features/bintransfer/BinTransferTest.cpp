@@ -152,6 +152,15 @@ TEST_F(BinTransfer, ADocketIsOfTheDayOfItsFirstBinUnlessAnotherWasChosen)
     EXPECT_EQ(dayOf(1), "2024-03-05");
 }
 
+TEST_F(BinTransfer, AnotherSenderHasOtherReceivers)
+{
+    choose("ddlSiteFrom", "Hillside Packhouse");
+    choose("ddlSiteTo", "Harbour Coolstore");
+    choose("ddlSiteFrom", "Harbour Coolstore");
+    EXPECT_FALSE(vm->getSelectedSiteTo());
+    choose("ddlSiteTo", "Hillside Packhouse");
+}
+
 TEST_F(BinTransfer, ALoadoutWouldGoToAThirdParty)
 {
     fillDocket("290002");
