@@ -141,6 +141,7 @@ void DonorRepackViewModel::ClearScreen(NavigationSteps level)
     if (level <= NavigationSteps::Validate)
         m_validated.clear();
     if (level == NavigationSteps::Start) {
+        m_work.end();
         showPallet({});
         showMaterials({});
     }

@@ -53,7 +53,7 @@ private:
     LIST(GrowerPacksModel, ReworkPallet_GrowerList)
 
     /// The work on this pallet ends with its losses.
-    PROPERTY(bool, NoDonorToggled, false)
+    PROPERTY(bool, NoDonorToggled, m_work, false)
 
     LIST(ReworkMaterial, MatchingMaterialsList)
     OPTIONAL_PROPERTY(ReworkMaterial, SelectedNewMaterial)

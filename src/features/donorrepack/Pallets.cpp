@@ -177,11 +177,8 @@ void DonorRepackViewModel::OnReworkPalletClear()
         m_plan.requireNotBegun();
         showPallet({});
         m_labels.choose({});
-        if (Settings::DonorRepackAutoPopulateOrderOnPalletScan()) {
-            m_orders.setSelectedOrder({});
-            m_orders.setSelectedOrderMarketFilter("");
+        if (Settings::DonorRepackAutoPopulateOrderOnPalletScan())
             m_orders.ProcessClearOrdersCommand();
-        }
         co_return;
     });
 }

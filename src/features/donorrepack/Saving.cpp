@@ -119,7 +119,7 @@ void DonorRepackViewModel::CheckLossPackBeforeSave() const
                     .arg(m_validated.getTotal()),
                 QString("%1 more Loss Packs to scan").arg(m_lost.getTotal() - lost));
     }
-    if (type == Repack_With_No_FruitLoss && lost > 0)
+    if ((type == Repack_With_No_FruitLoss || type == NoFruitLoss_With_No_Repack) && lost > 0)
         throw CustomException("There should be No Loss Packs for this Repack Type", "Invalid Loss packs");
     if ((type == Repack_With_FruitLoss || type == FruitLoss_With_No_Repack) && lost == 0)
         throw CustomException("There are no Loss Packs scanned.", "Invalid Packs");

@@ -203,7 +203,7 @@ TEST(DonorRepackTypes, EachSendsItsOwnRecordsAndEndsInItsOwnStep)
         {"Repack with FruitLoss", {9}, spares, nullptr, {first, second, "10031 [1] 0 0 1 0"}, on},
         {"Repack with FruitLoss", {1}, noDonor, nullptr, {firstLoses, second, third}, Step::Start},
         {"Repack with No FruitLoss", {}, spares, nullptr, {first, second}, Step::Start},
-        {"No FruitLoss & No Repack", {1}, noDonor, nullptr, {}, on},
+        {"No FruitLoss & No Repack", {}, noDonor, nullptr, {}, on},
         {"FruitLoss with No Repack", {7, 8}, lossOnly, nullptr, {"10021 [2] 0 0 1 13", "10021 [0] 0 0 0 20"},
             Step::Start},
     };
@@ -462,6 +462,21 @@ TEST(DonorRepackFinds, APackThatWasFoundIsBroughtBackWhicheverWayTheOthersAreEnt
         EXPECT_EQ(page.livePacks(failed).size(), 12 - each.lost.size());
         EXPECT_TRUE(page.livePacks(failed).contains(page.pack(failed, 6)));
     }
+}
+
+TEST_F(DonorRepack, WhatWasSetForAPalletTakesNoLossFromTheNext)
+{
+    scan("14000007");
+    tap("chkNoDonor");
+    choose("cboRepackType", "No FruitLoss & No Repack");
+    tap("btnClear");
+    EXPECT_FALSE(vm->getNoDonorToggled());
+
+    scan("14000004");
+    scanPacks("14000004", {1, 2});
+    tap("btnSavePacks");
+    EXPECT_EQ(alert(), (Told{"Invalid Loss packs", "There should be No Loss Packs for this Repack Type"}));
+    EXPECT_EQ(vm->lossPacks()->getCount(), 2);
 }
 
 TEST_F(DonorRepack, WhoHasNoDonorFinishesThePalletAndBeginsTheNext)
