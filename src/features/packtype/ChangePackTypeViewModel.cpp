@@ -286,6 +286,8 @@ wire::SetPalletAttributesRequest ChangePackTypeViewModel::saveRequest() const
         .PcNote = "",
         .PcNote2 = ""};
     m_choices.fillIn(request, saveTitle);
+    if (!m_MaterialSelection && !m_choices.getPlantEnabled()) // the box follows a brand that was only looked at
+        request.Plant = m_SelectedPallet->RuzPlant;
     return request;
 }
 

@@ -210,6 +210,18 @@ TEST_F(ChangePackType, ThePlantFollowsTheBrand)
     EXPECT_EQ(plant(), "1100");
 }
 
+TEST_F(ChangePackType, ALookThroughTheBrandsMovesNoPalletToAnotherPlant)
+{
+    scan("25000001");
+    choose("cmbPackLabel", "Export label");
+    vm->choices()->BrandFilter->select("K");
+    vm->Material_ApplyCommand();
+    EXPECT_EQ(plant(), "1000, fixed");
+    tap("btnSave");
+    alerts();
+    EXPECT_EQ(device.packhouse.data()->booked(savePath).value(0)["plant"], "1100");
+}
+
 TEST_F(ChangePackType, AMaterialThatWouldOverfillIsRefused)
 {
     // 725003 holds 396 fruit
