@@ -97,6 +97,8 @@ QCoro::Task<> PalletConsolidationViewModel::OnPallet_Scanned(QString number)
 void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
 {
     setSourcePalletNumber(m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "");
+    if (m_SelectedSourcePallet && m_SelectedSourcePallet->PalletNumber != m_lastSource.PalletNumber)
+        takeLabelsOf(m_SelectedSourcePallet->Header);
 }
 
 void PalletConsolidationViewModel::SourcePalletNumber_RemovedCommand(const QString &palletNumber)

@@ -73,6 +73,7 @@ private:
     QCoro::Task<> takeSource(ReworkPallet pallet);
     void offerMaterials(
         const wire::PalletdataHeader &source, const QList<wire::PopulateRollingRepalMaterialModel> &valid);
+    void takeLabelsOf(const wire::PalletdataHeader &source);
     QCoro::Task<> OnSourcePalletNumber_Removed(QString palletNumber);
     void selectSource(const QString &palletNumber);
     void ResetSourcePallet();
@@ -101,6 +102,6 @@ private:
     LabelChoices m_labels{m_header};
 
     ConsolidationPlan m_plan;
-    /// The one that was accepted last. A new pallet gets its marketer and plant.
+    /// The one that was accepted or selected last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
 };

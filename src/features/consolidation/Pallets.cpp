@@ -59,7 +59,7 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
     if (m_plan.sources().isEmpty() && !m_destination)
         m_work.begin();
     m_plan.addSource(withPacks ? *withPacks : pallet);
-    m_lastSource = pallet.header;
+    takeLabelsOf(pallet.header);
     m_missed.reset();
     selectSource(pallet.number());
 }
@@ -81,6 +81,11 @@ void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &
     const auto own = firstOf(
         MaterialFilter().like(source, {&MaterialRow::Material, &MaterialRow::PackDescription}).apply(offered));
     setSelectedPackType(own ? Optional<RepalMaterial>(RepalMaterial::from(*own)) : std::nullopt);
+}
+
+void PalletConsolidationViewModel::takeLabelsOf(const wire::PalletdataHeader &source)
+{
+    m_lastSource = source;
     m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
 }
 
@@ -109,7 +114,7 @@ void PalletConsolidationViewModel::ResetSourcePallet()
     m_packs.beginEntry();
     m_RepalMaterialSelectedCollection.clear();
     setSelectedPackType({});
-    m_labels.choose({});
+    takeLabelsOf({});
     selectSource({});
 }
 

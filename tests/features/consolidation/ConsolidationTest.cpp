@@ -113,9 +113,22 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     back();
     EXPECT_EQ(alert("Keep").message, "The rest of the save will be lost.");
     tap("btnClear");
+    alert("Cancel");
     EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
     EXPECT_EQ(sourceLines().value(0), "10011 | 3 | 0");
     EXPECT_EQ(progress(), "35%, 7 of 20, 0");
+}
+
+TEST_F(Consolidation, TheLabelsOfASourceThatWasRemovedGoWithNoOthersPacks)
+{
+    enter("txtSourcePallet", "24000001");
+    enter("txtSourcePallet", "24000014");
+    swipe("gridSourcePallet", "24000014", "Delete");
+    enter("txtDestPallet", "24000011");
+    scanPacks("24000001", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(booked(movePath, {"customerLabel", "packLabel", "packIndicator"}), QStringList{"PLAIN STD P"});
 }
 
 TEST_F(Consolidation, TheDestinationIsOfTheCoolstoreForWhichTheMovesAreBooked)
@@ -334,6 +347,7 @@ TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruit
     moveLine(0);
     EXPECT_EQ(alert().message, "Please Validate Packs in Virelo");
     moveFruit(0, 3);
+    vm->labels()->setSelectedCustomerLabel({});
     tap("btnSave");
     EXPECT_EQ(alert(), invalid("Please select customer label"));
     choose("ddlCustomerLabel", "Shop label");
