@@ -131,8 +131,7 @@ void CubeMaterials::Material_ApplyCommand()
     for (const MaterialRow &row : filter.apply(m_suitable))
         materials << RepalMaterial::from(row);
     m_MaterialCollection.replaceRange(materials);
-    if (!materials.isEmpty())
-        setSelectedPackType(materials.first());
+    setSelectedPackType(firstOf(materials));
 }
 
 QCoro::Task<> CubeMaterials::offerLabelsOfAllGroups()

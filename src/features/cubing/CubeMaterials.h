@@ -28,7 +28,6 @@ class CubeMaterials : public QObject
     OPTIONAL_PROPERTY(MasterdataLabelIndicator, SelectedLabellingIndicator)
 
     LIST(RepalMaterial, MaterialCollection)
-    /// Stays when the list becomes empty, and goes with the source.
     OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType)
     Q_PROPERTY(QString NewPackCategory READ getNewPackCategory NOTIFY changedSelectedPackType)
 

@@ -147,9 +147,20 @@ void CubingViewModel::requireNoPacksWaiting() const
             "Unsaved Packs");
 }
 
+/// It would refuse the next one.
+void CubingViewModel::dropOrderOfLeftPallet()
+{
+    const auto hasOrder = [this](const Optional<ReworkPallet> &pallet) {
+        return pallet && pallet->header.OrderNumber == m_orders.getOrderNo();
+    };
+    if (m_orders.isOfPallet() && !hasOrder(m_source) && !hasOrder(m_destination))
+        m_orders.clear();
+}
+
 /// After a refusal an entry mustn't name another pallet than the one that the page works on.
 void CubingViewModel::nameAcceptedPallets()
 {
+    dropOrderOfLeftPallet();
     if (m_source)
         setSourcePalletNumber(m_source->number());
     if (m_destination)
@@ -158,23 +169,8 @@ void CubingViewModel::nameAcceptedPallets()
 
 QCoro::Task<bool> CubingViewModel::CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet)
 {
-    if (!Settings::DiZide_AutoPopulateOrderOnPalletScan())
+    if (!Settings::DiZide_AutoPopulateOrderOnPalletScan() || co_await m_orders.takeOrderOfPallet(pallet.OrderNumber))
         co_return true;
-    if (pallet.OrderNumber.trimmed().isEmpty()) {
-        m_orders.setSelectedOrder({});
-        m_orders.setOrderNo("");
-        co_return true;
-    }
-
-    if (m_orders.getAllOrderCollection().isEmpty())
-        co_await m_orders.BindOrder();
-    if (!m_orders.getAllOrderCollection().isEmpty()) {
-        m_orders.select(pallet.OrderNumber);
-        if (m_orders.getSelectedOrder()) {
-            m_orders.setOrderNo(pallet.OrderNumber);
-            co_return true;
-        }
-    }
     co_await Dialogs::instance().showError(
         "Pallet's Order " + pallet.OrderNumber + " cannot be found. Cannot use this pallet.", "Validation Failed",
         "Ok");
@@ -298,6 +294,7 @@ int CubingViewModel::packsOfNewMaterial() const
 
 void CubingViewModel::UpdatePackScannedCount()
 {
+    dropOrderOfLeftPallet();
     const int scanned = int(m_scanned.size());
     setSelectedSourcePallet(headerOf(m_source));
     setSourcePalletPacks(m_source ? QString::number(m_source->header.Packs - scanned) : "");
@@ -344,6 +341,8 @@ void CubingViewModel::countAsDone(const Line &move)
 /// Only the server knows what has become of the pallets, so one that can't be read leaves the page.
 QCoro::Task<> CubingViewModel::abandonSave()
 {
+    if (!co_await AskToCancel())
+        co_return;
     const QString source = m_source->number();
     const QString destination = m_destination->number();
     m_save.clear();

@@ -105,6 +105,7 @@ private:
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();
+    void dropOrderOfLeftPallet();
     QCoro::Task<> checkOptions();
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;

@@ -46,14 +46,18 @@ QCoro::Task<> DeCubeViewModel::OnOrder_Browsed()
 void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned)
 {
     CubingRules::check(pallet.header).mayBeReworked(PalletCheck::Long);
+    // A source brings its own, in place of that of the source before.
+    const bool hasOrder = scanned == CubingRules::Destination || !m_orders.isOfPallet();
     try {
-        if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() && !m_orders.getOrderNo().isEmpty())
+        if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() && hasOrder
+            && !m_orders.getOrderNo().isEmpty())
             CubingRules::requireOrder(pallet.header, m_orders.getOrderNo());
     } catch (const CustomException &) {
         ResetSourcePallet();
         throw;
     }
-    CubingRules::requireFitForDeCube(pallet, scanned, m_header, m_orders.getSelectedOrder());
+    CubingRules::requireFitForDeCube(
+        pallet, scanned, m_header, hasOrder ? m_orders.getSelectedOrder() : Optional<CurrentOrder>());
 }
 
 QCoro::Task<> DeCubeViewModel::loadSource(QString number)

@@ -32,6 +32,21 @@ void OrderBrowser::select(const QString &orderNo)
     setSelectedOrder(firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo));
 }
 
+QCoro::Task<bool> OrderBrowser::takeOrderOfPallet(QString orderNo)
+{
+    clear();
+    if (orderNo.trimmed().isEmpty())
+        co_return true;
+    if (m_AllOrderCollection.isEmpty())
+        co_await BindOrder();
+    select(orderNo);
+    if (!m_SelectedOrder)
+        co_return false;
+    setOrderNo(orderNo);
+    *m_ofPallet = orderNo;
+    co_return true;
+}
+
 void OrderBrowser::CurrentOrder_MarketFilteredCommand()
 {
     QList<CurrentOrder> orders = m_AllOrderCollection.rows();

@@ -19,13 +19,14 @@ class OrderBrowser : public QObject
     QML_UNCREATABLE("")
     /// Ends when another coolstore is chosen, or another group.
     Scope m_coolstore;
+    Scope m_order{m_coolstore};
 
-    PROPERTY(QString, OrderNo, m_coolstore, "")
+    PROPERTY(QString, OrderNo, m_order, "")
     /// As last loaded.
     LIST(CurrentOrder, AllOrderCollection, m_coolstore)
     LIST(CurrentOrder, OrderCollection, m_coolstore)
     PROPERTY(QString, MarketFilter, m_coolstore, "")
-    OPTIONAL_PROPERTY(CurrentOrder, SelectedOrder, m_coolstore)
+    OPTIONAL_PROPERTY(CurrentOrder, SelectedOrder, m_order)
     PROPERTY(bool, CanShowPopup, m_coolstore, false)
 
 public:
@@ -40,6 +41,11 @@ public:
     QCoro::Task<> OnOrder_Browsed();
     /// Selects the loaded order of this number, or none. OrderNo stays.
     void select(const QString &orderNo);
+    /// The same for the order with which a pallet comes, if any, in place of the one before. False when it isn't open.
+    QCoro::Task<bool> takeOrderOfPallet(QString orderNo);
+    /// Nobody has typed or chosen another since.
+    bool isOfPallet() const { return !m_ofPallet->isEmpty() && m_OrderNo == *m_ofPallet; }
+    void clear() { m_order.end(); }
 
     Q_INVOKABLE void CurrentOrder_MarketFilteredCommand();
     Q_INVOKABLE void Order_ClosedCommand();
@@ -48,4 +54,5 @@ private:
     void showOrders(const QList<CurrentOrder> &orders);
 
     const CoolstoreChoice &m_header;
+    Scoped<QString> m_ofPallet{m_order};
 };

@@ -192,6 +192,7 @@ TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
     back();
     alert("Keep");
     tap("btnClear");
+    EXPECT_EQ(alert("Cancel").message, "The rest of the save will be lost.");
     EXPECT_EQ(progress(), "115%, 23 of 20, 0");
     EXPECT_EQ(shownLines(), bookedLines("20000005"));
 }

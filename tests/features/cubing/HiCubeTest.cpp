@@ -15,7 +15,7 @@ TEST_F(HiCube, ANormalPalletBecomesAFullHiCubeAndIsPrinted)
     EXPECT_EQ(rows("grdRepalMaterial"), QStringList{"720005 | E1TRFB1 | CON"});
     choose("ddlPalletBase", "Coles");
     EXPECT_EQ(rows("grdRepalMaterial"), QStringList{});
-    EXPECT_EQ(text("lblNewPackCategory"), "E1TR");
+    EXPECT_EQ(text("lblNewPackCategory"), "");
     choose("ddlPalletBase", "Euro P10");
     choose("ddlPackManufacture", "Cartons & Co");
     choose("grdRepalMaterial", "720003");
@@ -266,6 +266,32 @@ TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
     tap("btnClearMaterialAttribute");
     EXPECT_EQ(text("lblSourcePacks") + text("lblDestPacksString") + text("lblNewPackCategory"), "");
+}
+
+TEST_F(HiCube, AnOrderThatCameWithADestinationGoesWithIt)
+{
+    Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
+    scan("20000001");
+    scan("20000021");
+    EXPECT_EQ(text("txtOrderNo"), "200001");
+    tap("btnClearMaterialAttribute");
+    EXPECT_EQ(text("txtOrderNo"), "");
+    scan("20000024");
+    EXPECT_EQ(vm->getSourcePalletNumber(), "20000024") << "it is only held for that order's market";
+}
+
+TEST_F(HiCube, AMaterialThatIsNoLongerListedIsNotSaved)
+{
+    scan("20000001");
+    scan("20000002");
+    vm->materials()->setSelectedLabellingIndicator(MasterdataLabelIndicator{.Code = "ORG"});
+    vm->materials()->Material_ApplyCommand();
+    EXPECT_TRUE(vm->materials()->getSelectedPackType());
+    vm->materials()->setSelectedBrand(MasterdataBrand{.Code = "V"});
+    vm->materials()->Material_ApplyCommand();
+    EXPECT_TRUE(vm->materials()->getMaterialCollection().isEmpty());
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("There is no available material!"));
 }
 
 TEST_F(HiCube, WithoutAMaterialOnlyPacksCanBeSaved)
