@@ -33,15 +33,14 @@ constexpr std::array documentTypes{
     DocumentType{"application/html", "HTML Files", "html"},
 };
 
-void openWithDefaultProgram(const QString &path)
-{
-    QDesktopServices::openUrl(QUrl::fromLocalFile(path));
-}
+std::function<void(const QString &)> documentViewer;
 
-std::function<void(const QString &)> &documentViewer()
+void openDocument(const QString &path)
 {
-    static std::function<void(const QString &)> viewer = openWithDefaultProgram;
-    return viewer;
+    if (documentViewer)
+        documentViewer(path);
+    else if (!QDesktopServices::openUrl(QUrl::fromLocalFile(path)))
+        throw Exception("This device has no program that opens " + QFileInfo(path).fileName() + '.');
 }
 
 QCoro::Task<QString> placeByOperator(QString fileName, QString contentType)
@@ -62,21 +61,21 @@ QCoro::Task<MethodResult> FileSystemService::SaveAndView(
         const QString path = pathInDataFolder(fileName);
         writeFile(path, document);
         if (contentType != "application/html")
-            documentViewer()(path);
+            openDocument(path);
         co_return MethodResult();
     }
     const QString path = co_await placeByOperator(fileName, contentType);
     if (path.isEmpty())
         co_return MethodResult();
     writeFile(path, document);
-    documentViewer()(path);
+    openDocument(path);
     co_return MethodResult();
 }
 
 void FileSystemService::View(const QString &path)
 {
     if (QFileInfo(path).isFile())
-        documentViewer()(path);
+        openDocument(path);
 }
 
 QCoro::Task<> FileSystemService::DownloadFile(QString path, QString exportName)
@@ -116,5 +115,5 @@ MethodResult FileSystemService::DeleteFile(const QString &fileName)
 
 void FileSystemService::setViewer(std::function<void(const QString &path)> viewer)
 {
-    documentViewer() = std::move(viewer);
+    documentViewer = std::move(viewer);
 }

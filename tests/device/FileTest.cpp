@@ -121,6 +121,16 @@ TEST_F(FileTest, TabletKeepsReportsInTheDataFolderOnly)
     EXPECT_TRUE(again.Message.startsWith("Error deleting file: "));
 }
 
+TEST_F(FileTest, AReportThatNoProgramTakesIsNoSuccess)
+{
+    use(DeviceInfo::Tablet);
+    FileSystemService::setViewer({});
+    const QByteArray path = qgetenv("PATH");
+    qputenv("PATH", "");
+    EXPECT_EQ(save("a.pdf", "application/pdf"), MethodResult::Error);
+    qputenv("PATH", path);
+}
+
 TEST_F(FileTest, NewFilesReplaceNoneThatSomebodyMayWant)
 {
     const auto next = [&](const char *name) {
