@@ -28,7 +28,8 @@ DeviceState &DeviceState::instance()
 
 DeviceState::DeviceState()
 {
-    if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability))
+    // Others read the state once, and never notice that the network is back. Without this one requests themselves tell.
+    if (!QNetworkInformation::loadBackendByName(u"networkmanager"))
         return;
     const QNetworkInformation *network = QNetworkInformation::instance();
     connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
