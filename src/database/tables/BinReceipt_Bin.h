@@ -5,6 +5,7 @@
 /// A bin that was scanned onto a docket.
 struct BinReceipt_Bin {
     TABLE(BinReceipt_Bin)
+    UNSENT()
     AUTO_KEY(Id)
     FIELD(int, ReceiptId)
     FIELD(QString, BinLot)

@@ -5,6 +5,7 @@
 /// How many bins of one lot stand on a docket.
 struct BinReceipt_BinLotSmy {
     TABLE(BinReceipt_BinLotSmy)
+    UNSENT()
     AUTO_KEY(Id)
     FIELD(int, ReceiptId)
     FIELD(QString, BinLot)

@@ -4,6 +4,7 @@
 
 struct PalletTemp_AirTemp {
     TABLE(PalletTemp_AirTemp)
+    UNSENT()
     AUTO_KEY(Id)
     FIELD(int, HeaderId)
     /// Its number among the samples of the batch.

@@ -4,6 +4,7 @@
 
 struct PalletTemp_Pallets {
     TABLE(PalletTemp_Pallets)
+    UNSENT()
     AUTO_KEY(Id)
     FIELD(int, HeaderId)
     FIELD(QString, PalletNumber)

@@ -5,6 +5,7 @@
 /// How often one defect was counted in a sample.
 struct QMSampleItemTransaction {
     TABLE(QMSampleItemTransaction)
+    UNSENT("IsSent = 0")
     AUTO_KEY(SampleItemId)
     FIELD(int, QMSampleId)
     FIELD(int, DefectId)

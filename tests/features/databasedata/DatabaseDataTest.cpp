@@ -1,7 +1,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
+#include "database/tables/BinReceipt_Bin.h"
+#include "database/tables/BinReceipt_BinLotSmy.h"
 #include "database/tables/LocationTransaction.h"
+#include "database/tables/PalletTemp_AirTemp.h"
+#include "database/tables/PalletTemp_Pallets.h"
+#include "database/tables/QMSampleItemTransaction.h"
 #include "design/pages/WorkPage.h"
 #include "features/databasedata/DatabasedataEditViewModel.h"
 #include "features/databasedata/DatabaseDataViewModel.h"
@@ -125,6 +130,17 @@ TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::ResetAll), "Records have been deleted");
     EXPECT_EQ(Rows<MasterdataVersion>().count(), 0);
     EXPECT_EQ(Settings::OnSiteAPIUrl(), "");
+}
+
+TEST_F(DatabaseData, WhatUnsentWorkConsistsOfIsUnsentToo)
+{
+    const auto store = [](auto... rows) { (Database::insert(rows), ...); };
+    store(BinReceipt_Bin(), BinReceipt_BinLotSmy(), PalletTemp_Pallets(), PalletTemp_AirTemp(),
+        QMSampleItemTransaction());
+    const QString question = doAndAnswer(DatabaseDataViewModel::ResetAll, false);
+    for (const char *table : {"BinReceipt_Bin", "BinReceipt_BinLotSmy", "PalletTemp_Pallets", "PalletTemp_AirTemp",
+             "QMSampleItemTransaction"})
+        EXPECT_TRUE(question.contains(QLatin1StringView(table) + QString(": 1"))) << table;
 }
 
 TEST(DatabaseDataDownload, MasterdataIsLoadedWhileAMessageSaysSo)
