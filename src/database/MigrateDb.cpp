@@ -17,6 +17,15 @@ const QList<QByteArrayList> droppedTables{
     {"AssessmentTestTypeInputGroup", "AssessmentTestTypeInput"},
     {"Ruven_PalletType"},
 };
+
+/// Areas used to empty what others had filled: graders' codes, say. No server sends again what hasn't changed.
+void downloadSharedListsAgain()
+{
+    if (connection().tableExists("MasterdataVersion"))
+        connection().exec(
+            "UPDATE MasterdataVersion SET Hash = '' WHERE Type IN ('Bin', 'PrintOnline', 'PackMaintenance',"
+            " 'PrintCustomerLabel', 'Rework', 'ConditionChecking', 'International')");
+}
 }
 
 void MigrateDb::UpdateSchema()
@@ -35,4 +44,6 @@ void MigrateDb::UpdateSchemaForVersion(int version)
 {
     for (const QByteArray &table : droppedTables.value(version - 1))
         translated([&] { connection().exec(("DROP TABLE IF EXISTS " + quoted(table)).toStdString()); });
+    if (version == 9)
+        translated(downloadSharedListsAgain);
 }

@@ -4,12 +4,12 @@
 namespace MigrateDb
 {
 /// The version that this program's tables have.
-constexpr int dbVersion = 8;
+constexpr int dbVersion = 9;
 
 /// Runs the missing steps, each whole or not at all. Throws the DatabaseException of a step that fails; the next start
 /// goes on there.
 void UpdateSchema();
 
-/// Drops what the tables of this step became too different for; nothing for a number that is no step.
+/// Does this step alone; nothing for a number that is no step.
 void UpdateSchemaForVersion(int version);
 }

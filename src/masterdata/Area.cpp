@@ -43,7 +43,6 @@ QCoro::Task<QString> AreaBase::exchange(Request request) const
         version.Type = BOMasterdataVersion::nameOf(m_rules.type);
         version.LastImported = DateTime::now();
         co_await inBackground([version, fill = std::move(data->fill)]() mutable {
-            // In a table that areas share, the last one with news decides the rows.
             TableReplacement replacement;
             fill(replacement);
             replacement.commit(version);

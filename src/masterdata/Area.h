@@ -2,6 +2,7 @@
 
 #include "core/errors/Exception.h"
 #include "core/records/Record.h"
+#include "database/Rows.h"
 #include "database/TableReplacement.h"
 #include "device/Crashes.h"
 #include "masterdata/BOMasterdataVersion.h"
@@ -137,5 +138,23 @@ Filling<Answer> into(
                 rest(row, item);
             replacement.add(row);
         }
+    };
+}
+
+/// The same for a table that another area fills, too, and knows a `field` of that this answer lacks: it stays as the
+/// row with the same id has it.
+template <class Row, class Answer, class Item, class Id, class Value>
+Filling<Answer> into(OptionalList<Item> Answer::*list,
+    std::type_identity_t<std::function<void(Row &, const Item &)>> rest, Id Row::*id, Value Row::*field)
+{
+    return [=](const Answer &answer, TableReplacement &replacement) {
+        QHash<Id, Value> known;
+        for (const Row &row : Rows<Row>().list())
+            known.insert(row.*id, row.*field);
+        const auto fill = into<Row>(list, [&](Row &row, const Item &item) {
+            rest(row, item);
+            row.*field = known.value(row.*id, row.*field);
+        });
+        fill(answer, replacement);
     };
 }

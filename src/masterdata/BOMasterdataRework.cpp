@@ -48,6 +48,7 @@
 #include "masterdata/tables/MasterdataTZDefectGroup.h"
 #include "masterdata/tables/MasterdataTZFruitLossCode.h"
 #include "masterdata/tables/MasterdataTZFruitLossReason.h"
+#include "masterdata/tables/MasterdataTZMarket.h"
 #include "masterdata/tables/MasterdataTZSampleSize.h"
 #include "settings/Settings.h"
 
@@ -441,6 +442,11 @@ QList<MasterdataTZFruitLossReason> BOMasterdataRework::GetTZFruitLossReasons()
 QList<MasterdataRepackType> BOMasterdataRework::GetRepackTypes()
 {
     return Rows<MasterdataRepackType>().list();
+}
+
+QList<MasterdataTZMarket> BOMasterdataRework::GetTZMarkets()
+{
+    return Rows<MasterdataTZMarket>().list();
 }
 
 QList<MasterdataTZSampleSize> BOMasterdataRework::GetTZSampleSizes()

@@ -48,6 +48,7 @@ struct MasterdataSubBrand;
 struct MasterdataTZDefectGroup;
 struct MasterdataTZFruitLossCode;
 struct MasterdataTZFruitLossReason;
+struct MasterdataTZMarket;
 struct MasterdataTZSampleSize;
 struct MasterdataTemperatureIndicator;
 struct MasterdataTrialPackIndicator;
@@ -145,6 +146,7 @@ struct BOMasterdataRework {
     static QList<MasterdataTZFruitLossCode> GetTZFruitLossCodes();
     static QList<MasterdataTZFruitLossReason> GetTZFruitLossReasons();
     static QList<MasterdataRepackType> GetRepackTypes();
+    static QList<MasterdataTZMarket> GetTZMarkets();
     static QList<MasterdataTZSampleSize> GetTZSampleSizes();
     static QList<MasterdataTZDefectGroup> GetTZDefects();
 

@@ -1,3 +1,4 @@
+#include "database/MasterdataVersion.h"
 #include "database/MigrateDb.h"
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
@@ -68,16 +69,26 @@ TEST(Schema, MigratesFromWhereTheFileStands)
     const char *oldTables = "CREATE TABLE MD_Facility (a); CREATE TABLE AppUser (a); CREATE TABLE Ruven_PalletType (a);"
                             "CREATE TABLE Unknown (a)";
     for (const auto &[version, facility, user, palletType] : std::initializer_list<std::tuple<int, bool, bool, bool>>{
-             {0, false, false, false}, {4, true, false, false}, {7, true, true, false}, {9, true, true, true}}) {
+             {0, false, false, false}, {4, true, false, false}, {7, true, true, false}, {10, true, true, true}}) {
         const OldDatabase old(oldTables);
         connection().exec("PRAGMA user_version = " + std::to_string(version));
         MigrateDb::UpdateSchema();
-        EXPECT_EQ(schemaVersion(), std::max(version, 8));
+        EXPECT_EQ(schemaVersion(), std::max(version, 9));
         EXPECT_EQ(exists("MD_Facility"), facility) << version;
         EXPECT_EQ(exists("AppUser"), user) << version;
         EXPECT_EQ(exists("Ruven_PalletType"), palletType) << version;
         EXPECT_TRUE(exists("Unknown"));
     }
+}
+
+TEST(Schema, ListsThatOtherAreasHadEmptiedAreDownloadedAgain)
+{
+    const OldDatabase old("PRAGMA user_version = 8; CREATE TABLE MasterdataVersion (MasterdataVersionID integer "
+                          "primary key autoincrement not null, Type varchar, Hash varchar);"
+                          "INSERT INTO MasterdataVersion VALUES (1, 'PrintOnline', 'a'), (2, 'Locations', 'b')");
+    Database::open(old.path);
+    EXPECT_EQ(Rows<MasterdataVersion>().list()[0].Hash, "");
+    EXPECT_EQ(Rows<MasterdataVersion>().list()[1].Hash, "b");
 }
 
 TEST(Schema, AStepThatFailsIsUndoneAndTheNextStartGoesOnThere)
@@ -89,7 +100,7 @@ TEST(Schema, AStepThatFailsIsUndoneAndTheNextStartGoesOnThere)
     EXPECT_TRUE(exists("AppUser"));
     connection().exec("DROP VIEW TZM_Product");
     Database::open(old.path);
-    EXPECT_EQ(schemaVersion(), 8);
+    EXPECT_EQ(schemaVersion(), 9);
 }
 
 TEST(Schema, ADamagedFileIsReportedAndLeftAsItIs)

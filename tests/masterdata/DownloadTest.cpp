@@ -41,6 +41,17 @@ int rowsIn(const char *table)
     return Database::count("SELECT COUNT(*) FROM " + quoted(table), {});
 }
 
+/// How many rows of these tables have a value, column by column.
+QMap<QByteArray, int> valuesIn(const QByteArrayList &tables)
+{
+    QMap<QByteArray, int> counts;
+    for (const QByteArray &table : tables)
+        for (const record::Field &field : Table::find(table)->fields())
+            counts[table + '.' + field.name] = Database::count(
+                "SELECT COUNT(*) FROM " + quoted(table) + " WHERE " + quoted(field.name) + " NOT IN ('', '0', 0)", {});
+    return counts;
+}
+
 /// Changes whenever another thread writes to the file.
 int writes()
 {
@@ -88,7 +99,7 @@ const AreaCase everyArea[]{
             "MasterdataTemperatureIndicator", "MasterdataFruitLossCode", "MasterdataFruitLossReason",
             "MasterdataPalletBase", "MasterdataPackTransferReason"}},
     {"International", &Masterdata::GetInternationalMasterData,
-        {"MasterdataMarketHold", "MasterdataRepackType", "MasterdataTZFruitLossReason", "MasterdataTZFruitLossCode",
+        {"MasterdataTZMarket", "MasterdataRepackType", "MasterdataTZFruitLossReason", "MasterdataTZFruitLossCode",
             "MasterdataTZSampleSize", "MasterdataTZDefectGroup"}},
     {"RoomMap", &Masterdata::GetRoomMapMasterData,
         {"MasterdataVarietyGrowMethod", "MasterdataStackingConfiguration", "MasterdataPackStyle",
@@ -129,8 +140,7 @@ const AreaCase everyArea[]{
     {"PrintOnline", &Masterdata::GetPrintOnlineMasterdata,
         {"MasterdataProductionFacility", "MasterdataGrader", "MasterdataGraderDrop"}},
     {"PackMaintenance", &Masterdata::GetPackMaintenanceMasterdata, {"PrinterGroups"}},
-    {"PrintCustomerLabel", &Masterdata::GetPrintCustomerLabelsMasterdata,
-        {"PrinterGroups", "ValidPackTypes", "Importer"}},
+    {"PrintCustomerLabel", &Masterdata::GetPrintCustomerLabelsMasterdata, {"PrinterGroups", "ValidPackTypes"}},
     {"PrintCustomerLabel", [] { return Masterdata::GetPrintCustomerLabelsMasterdataNew(1, "HARB"); },
         {"PrinterGroups", "Importer", "Packhouse", "CustomerLabelType", "CustomerLabelStyle", "Coolstore"}},
     {"TarselPrinterGroups", &Masterdata::GetTarselPrinterGroups, {"PrinterGroups"}},
@@ -199,14 +209,12 @@ TEST_F(MasterdataDownload, RoomsComeWithWhatTheirPagesCheck)
     auto rooms = Rows<MasterdataLocationRoom>().list();
     ASSERT_EQ(rooms.size(), std::ranges::count(known, "HARB", &practice::Room::site));
     EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Mixed);
-    EXPECT_EQ(rooms[0].RoomValidHeight, QString());
+    EXPECT_EQ(rooms[0].RoomValidHeight, "1,2,3");
     EXPECT_EQ(rooms[0].ValidHeight, "1,2,3");
 
     finished(Masterdata::GetTarselLocationsNoUIAsync());
     rooms = Rows<MasterdataLocationRoom>().list();
     ASSERT_EQ(rooms.size(), qsizetype(known.size())) << "another selection took their place";
-    EXPECT_EQ(rooms[0].InventoryType, MasterdataLocationRoom::Pallet);
-    EXPECT_EQ(rooms[0].RoomValidHeight, "1,2,3");
 
     for (practice::Room &room : packhouse.data()->rooms)
         room.site = "HARB";
@@ -314,6 +322,22 @@ TEST_F(MasterdataDownload, AnUnchangedServerCausesNoWriteInWhateverOrderItIsAske
     EXPECT_EQ(writes(), writesBefore);
 }
 
+TEST_F(MasterdataDownload, NoAreaTakesAwayWhatAnotherKnows)
+{
+    QList<AreaCase> order(std::begin(everyArea), std::end(everyArea));
+    for (int round = 0; round < 2; ++round) {
+        for (const auto &[area, download, tables] : order) {
+            Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, "old");
+            const auto before = valuesIn(tables);
+            finished(download());
+            const auto after = valuesIn(tables);
+            for (const auto &[column, count] : before.asKeyValueRange())
+                EXPECT_GE(after[column], count) << area << " has emptied " << column.constData();
+        }
+        std::ranges::reverse(order);
+    }
+}
+
 TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
 {
     const auto groups = [](PrinterGroups::eSource source) {
@@ -328,6 +352,7 @@ TEST_F(MasterdataDownload, PrinterGroupsOfOneSystemOrSiteLeaveTheOthersAlone)
     EXPECT_EQ(groups(PrinterGroups::Tarsel).first().Id, 1) << "the server's number";
     finished(Masterdata::GetPrintCustomerLabelsMasterdataNew(1, "HARB"));
     EXPECT_EQ(groups(PrinterGroups::Tarsel).size(), 2);
+    EXPECT_EQ(groups(PrinterGroups::Virelo), coolstoreGroups) << "those of one site have come";
 
     finished(Masterdata::GetMaterialGroupMasterDataNoUI());
     Settings::setDefaultMaterialGroupCode("ZOVEVA");

@@ -96,7 +96,8 @@ TEST_F(MasterdataMapping, BinsAndTheirCompanies)
             .ProductionFacilityID = 0}));
     finished(Masterdata::GetBinTipMasterdata());
     EXPECT_EQ(Rows<MasterdataBinType>().first()->PalletTypeCode, "WOOD");
-    EXPECT_EQ(Rows<MasterdataBinType>().first()->TareWeight, 0);
+    EXPECT_EQ(Rows<MasterdataBinType>().first()->TareWeight, *Decimal::fromString(u"62.5"))
+        << "although bin tip has none";
     EXPECT_EQ(Rows<MasterdataGrader>().first()->ID, 1);
     EXPECT_FALSE(Rows<MasterdataGrader>().first()->Code.isNull());
     finished(Masterdata::GetBinTransfer());

@@ -5,7 +5,8 @@
 /// The printer groups of the packhouse system and of the coolstore system.
 struct PrinterGroups {
     TABLE(PrinterGroups)
-    enum eSource { Tarsel = 1, Virelo = 2 };
+    /// The coolstore system has groups for all sites, and others for the customer labels of one.
+    enum eSource { Tarsel = 1, Virelo = 2, VireloLabels = 3 };
     Q_ENUM(eSource)
 
     /// The device's own id; `Id` is the server's.

@@ -146,7 +146,7 @@ private:
     void clearForm();
 
     CoolstoreChoice m_header{{.firstSite = CoolstoreChoice::RememberedElseDefaultSite}};
-    PrinterGroupChoice m_printers{PrinterGroups::Virelo};
+    PrinterGroupChoice m_printers{PrinterGroups::VireloLabels};
     QList<wire::CurrentOrderModel> m_currentOrders;
     Optional<wire::CurrentOrderModel> m_order;
     QString m_shownPalletNumber;

@@ -40,10 +40,8 @@ void InternationalPalletViewModel::Start()
 
 void InternationalPalletViewModel::fillLists()
 {
-    m_MarketHolds.replaceRange(BOMasterdataRework::GetMarketHolds());
-    // By its code: the table is also filled by other downloads, which number the markets otherwise.
-    if (m_SelectedMarketHold)
-        setSelectedMarketHold(firstWith(m_MarketHolds, &MasterdataMarketHold::Code, m_SelectedMarketHold->Code));
+    m_MarketHolds.replaceRange(BOMasterdataRework::GetTZMarkets());
+    setSelectedMarketHold(stillChosen(m_SelectedMarketHold, m_MarketHolds.rows()));
 }
 
 void InternationalPalletViewModel::PalletNumber_CompletedCommand(const QString &text)

@@ -2,7 +2,7 @@
 
 #include "core/lists/ObservableList.h"
 #include "core/pages/BaseViewModel.h"
-#include "masterdata/tables/MasterdataMarketHold.h"
+#include "masterdata/tables/MasterdataTZMarket.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/rows/CCKGrowerLine.h"
 #include "server/records/EnquiryRecords.h"
@@ -23,8 +23,8 @@ private:
     static QString referenceOfToday();
 
     PROPERTY(QString, Reference, m_work, Proposal{referenceOfToday})
-    LIST(MasterdataMarketHold, MarketHolds, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataMarketHold, SelectedMarketHold, Scope::Page)
+    LIST(MasterdataTZMarket, MarketHolds, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTZMarket, SelectedMarketHold, Scope::Page)
 
     /// What stands in the entry. No request names it: they name the Source.
     PROPERTY(QString, PalletNumber, m_pallet, "")

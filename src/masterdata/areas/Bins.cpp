@@ -47,18 +47,22 @@ QCoro::Task<> Masterdata::GetBinTransfer()
 
 static const Area<BinTipAnswer> binTip({.type = Masterdata::BinTip},
     {
-        into<MasterdataGrader>(&BinTipAnswer::Graders,
+        into<MasterdataGrader>(
+            &BinTipAnswer::Graders,
             [](auto &row, const auto &grader) {
                 row.ID = grader.GraderID;
                 row.Code = "";
-            }),
+            },
+            &MasterdataGrader::ID, &MasterdataGrader::Code),
         intoProductionFacilities(&BinTipAnswer::ProductionFacilities),
-        into<MasterdataBinType>(&BinTipAnswer::BinTypes,
+        into<MasterdataBinType>(
+            &BinTipAnswer::BinTypes,
             [](auto &row, const auto &binType) {
                 row.PalletTypeID = binType.BinTypeId;
                 row.PalletTypeCode = binType.BinTypeCode;
                 row.PalletTypeDescription = binType.BinTypeDescription;
-            }),
+            },
+            &MasterdataBinType::PalletTypeID, &MasterdataBinType::TareWeight),
     });
 
 QCoro::Task<> Masterdata::GetBinTipMasterdata()

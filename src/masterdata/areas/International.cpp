@@ -1,9 +1,9 @@
 #include "masterdata/Area.h"
-#include "masterdata/tables/MasterdataMarketHold.h"
 #include "masterdata/tables/MasterdataRepackType.h"
 #include "masterdata/tables/MasterdataTZDefectGroup.h"
 #include "masterdata/tables/MasterdataTZFruitLossCode.h"
 #include "masterdata/tables/MasterdataTZFruitLossReason.h"
+#include "masterdata/tables/MasterdataTZMarket.h"
 #include "masterdata/tables/MasterdataTZSampleSize.h"
 #include "server/clients/MasterdataClient.h"
 
@@ -11,8 +11,7 @@ using InternationalAnswer = wire::MasterdataInternationalModel;
 
 static const Area<InternationalAnswer> international({.type = Masterdata::International, .refusals = AreaBase::Ignored},
     {
-        into<MasterdataMarketHold>(&InternationalAnswer::Markets,
-            [](auto &row, const auto &market) { row.ProductRestrictionDescription = market.Description; }),
+        into<MasterdataTZMarket>(&InternationalAnswer::Markets),
         into<MasterdataRepackType>(&InternationalAnswer::RepackTypes),
         into<MasterdataTZFruitLossReason>(&InternationalAnswer::FruitLossReasons),
         into<MasterdataTZFruitLossCode>(&InternationalAnswer::FruitLossCodes),

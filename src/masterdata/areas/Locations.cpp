@@ -12,10 +12,6 @@ using LocationsAnswer = wire::MasterdataLocationModel;
 
 namespace
 {
-/// What a room is told by depends on who asks: the location pages check what it may hold, the pages that list whole
-/// systems check its heights.
-enum RoomDetail { NoDetail, Inventory, Heights };
-
 /// The rooms of other sites stay behind the new ones: who works there next may have no server then.
 void keepOtherSites(const LocationsAnswer &answer, const QString &coolstoreCode, TableReplacement &replacement)
 {
@@ -34,18 +30,14 @@ void keepOtherSites(const LocationsAnswer &answer, const QString &coolstoreCode,
             replacement.add(row);
 }
 
-Area<LocationsAnswer> locations(RoomDetail detail, const QString &coolstoreCode)
+Area<LocationsAnswer> locations(const QString &coolstoreCode)
 {
     return {{.type = Masterdata::Locations, .refusals = AreaBase::Ignored, .isEmptyWithoutHash = true},
         {
             into<MasterdataLocationRoom>(&LocationsAnswer::LocationRooms,
-                [detail, coolstoreCode](auto &row, const auto &) {
+                [coolstoreCode](auto &row, const auto &) {
                     row.SiteCode = coolstoreCode;
                     row.IsRoomWarm = false;
-                    if (detail != Inventory)
-                        row.InventoryType = MasterdataLocationRoom::Pallet;
-                    if (detail != Heights)
-                        row.RoomValidHeight = QString();
                 }),
             into<MasterdataLocationRow>(&LocationsAnswer::LocationRows),
             [coolstoreCode](const LocationsAnswer &answer, TableReplacement &replacement) {
@@ -66,10 +58,10 @@ void forgetHashUnlessOf(const QString &coolstoreCode)
 }
 
 /// An empty code stands for every site.
-QCoro::Task<> download(RoomDetail detail, QString coolstoreCode, bool tarselOnly)
+QCoro::Task<> download(QString coolstoreCode, bool tarselOnly)
 {
     co_await DatabaseAsync::write([coolstoreCode] { forgetHashUnlessOf(coolstoreCode); });
-    const Area<LocationsAnswer> area = locations(detail, coolstoreCode);
+    const Area<LocationsAnswer> area = locations(coolstoreCode);
     co_await area.download([=](const QString &hash, auto limit) {
         return MasterdataLocationsClient(limit).MasterdataLocationAsync(hash, coolstoreCode, tarselOnly);
     });
@@ -78,7 +70,7 @@ QCoro::Task<> download(RoomDetail detail, QString coolstoreCode, bool tarselOnly
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsync(QString coolstoreCode)
 {
-    return download(Inventory, coolstoreCode, Utils::isBackend(BackendTypeEnum::International));
+    return download(coolstoreCode, Utils::isBackend(BackendTypeEnum::International));
 }
 
 QCoro::Task<> Masterdata::GetLocations(QString coolstoreCode)
@@ -89,15 +81,15 @@ QCoro::Task<> Masterdata::GetLocations(QString coolstoreCode)
 
 QCoro::Task<> Masterdata::GetLocationsNoUIAsyncNS(QString coolstoreCode)
 {
-    return onlyDatabaseFailures(download(NoDetail, coolstoreCode, false));
+    return onlyDatabaseFailures(download(coolstoreCode, false));
 }
 
 QCoro::Task<> Masterdata::GetTarselLocationsNoUIAsync()
 {
-    return download(Heights, "", true);
+    return download("", true);
 }
 
 QCoro::Task<> Masterdata::GetVireloLocationsNoUIAsync()
 {
-    return download(Heights, "", false);
+    return download("", false);
 }

@@ -59,13 +59,12 @@ const Area<PrinterGroupsAnswer> packLabels({.type = Masterdata::PrintCustomerLab
         tarselPrinterGroups,
         vireloPrinterGroups,
         into<ValidPackTypes>(&PrinterGroupsAnswer::ValidPackTypes),
-        into<Importer>(&PrinterGroupsAnswer::TarselImporters),
     });
 
 // The label pages show a code wherever these lists have a description, but for the coolstores.
 const Area<PrinterGroupsAnswer> customerLabels({.type = Masterdata::PrintCustomerLabel},
     {
-        vireloPrinterGroups,
+        intoPrinterGroups(&PrinterGroupsAnswer::VireloPrinterGroups, PrinterGroups::VireloLabels),
         into<Importer>(&PrinterGroupsAnswer::Importers,
             [](auto &row, const auto &importer) {
                 row.ImporterID = importer.Id;

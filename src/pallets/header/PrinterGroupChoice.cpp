@@ -1,11 +1,11 @@
 #include "pallets/header/PrinterGroupChoice.h"
 
-#include "masterdata/BOMasterdataRework.h"
+#include "database/Rows.h"
 #include "pallets/header/FirstWith.h"
 #include "settings/Settings.h"
 
 PrinterGroupChoice::PrinterGroupChoice(PrinterGroups::eSource source)
-    : m_isTarsel(source == PrinterGroups::Tarsel)
+    : m_source(source)
 {
 }
 
@@ -13,17 +13,15 @@ void PrinterGroupChoice::choose(const QVariant &group)
 {
     writeSelected(group);
     if (m_Selected)
-        (m_isTarsel ? Settings::setStickyTarselPrinterGroup : Settings::setStickyVireloPrinterGroup)(
+        (isTarsel() ? Settings::setStickyTarselPrinterGroup : Settings::setStickyVireloPrinterGroup)(
             m_Selected->Description);
 }
 
 QCoro::Task<> PrinterGroupChoice::load(std::optional<QString> description)
 {
-    const auto stored
-        = m_isTarsel ? BOMasterdataRework::GetTarselPrinterGroups : BOMasterdataRework::GetVireloPrinterGroups;
-    m_Groups.replaceRange(co_await stored());
+    m_Groups.replaceRange(co_await Rows<PrinterGroups>().where(&PrinterGroups::Source, m_source).listAsync());
     const QString wanted = description.value_or(
-        m_isTarsel ? Settings::StickyTarselPrinterGroup() : Settings::StickyVireloPrinterGroup());
+        isTarsel() ? Settings::StickyTarselPrinterGroup() : Settings::StickyVireloPrinterGroup());
     if (!wanted.isEmpty())
         setSelected(firstWith(m_Groups, &PrinterGroups::Description, wanted));
 }
@@ -37,7 +35,7 @@ QCoro::Task<> PrinterGroupChoice::require(std::optional<QString> description)
 
 CustomException PrinterGroupChoice::lack() const
 {
-    if (m_isTarsel)
+    if (isTarsel())
         return CustomException(
             "No Tarsel Printer Groups, please set up at least one in Tarsel.", "No Tarsel Printer Groups");
     return CustomException(

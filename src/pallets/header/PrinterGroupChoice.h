@@ -32,5 +32,7 @@ public:
     std::optional<int> id() const { return m_Selected ? std::optional(m_Selected->Id) : std::nullopt; }
 
 private:
-    const bool m_isTarsel;
+    bool isTarsel() const { return m_source == PrinterGroups::Tarsel; }
+
+    const PrinterGroups::eSource m_source;
 };

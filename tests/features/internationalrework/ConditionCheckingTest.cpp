@@ -135,13 +135,13 @@ TEST_F(LiteCheck, AChoiceMadeDuringTheDownloadStays)
 {
     const QString masterdata = "/api/v4/Masterdata/MasterdataInternational";
     back();
-    device.packhouse.data()->markets.prepend({"CN", "China"});
+    device.packhouse.data()->markets << practice::Coded{"CN", "China"};
     device.packhouse.order(masterdata, Fault::slow(std::chrono::milliseconds(20)));
     hurry([&] { open(PermissionTypeEnum::ConditionCheck); });
     waitUntil([&] { return !vm->getMarketHolds().isEmpty(); });
-    vm->setSelectedMarketHold(firstWith(vm->getMarketHolds(), &MasterdataMarketHold::Code, "JP"));
+    vm->setSelectedMarketHold(firstWith(vm->getMarketHolds(), &MasterdataTZMarket::Code, "JP"));
     settle();
-    EXPECT_TRUE(firstWith(vm->getMarketHolds(), &MasterdataMarketHold::Code, "CN"));
+    EXPECT_TRUE(firstWith(vm->getMarketHolds(), &MasterdataTZMarket::Code, "CN"));
     EXPECT_EQ(item("cmbMarket")->property("editText"), "JP");
 }
 

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "database/Table.h"
+
+struct MasterdataTZMarket {
+    TABLE(MasterdataTZMarket)
+    FIELD(int, ID)
+    FIELD(QString, Code)
+    FIELD(QString, Description)
+};
