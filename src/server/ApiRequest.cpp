@@ -5,7 +5,6 @@
 #include "core/records/Decimal.h"
 #include "core/text/Utils.h"
 #include "server/BaseSwaggerClient.h"
-#include "server/Doubt.h"
 #include "server/Secrets.h"
 #include "settings/Settings.h"
 
@@ -119,9 +118,9 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
         // Signing in again may have taken long. What one operator has done is never booked for another, nor in another
         // system that was chosen on the login page meanwhile.
         if (operatorAndSystem() != sender)
-            throw Exception("Somebody else has signed in meanwhile. Nothing was sent.");
+            throw NothingSent("Somebody else has signed in meanwhile. Nothing was sent.");
         if (Waits::instance().stops() != stops)
-            throw NetworkException(QNetworkReply::OperationCanceledError, "You stopped waiting. Nothing was sent.");
+            throw NothingSent("You stopped waiting. Nothing was sent.");
     }
     const HttpResponse response = co_await request.m_client->SendAsync(request.m_request);
     const int status = response.statusCode();
@@ -132,10 +131,10 @@ QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
     const bool isSignedOut = status == 401 && Settings::IsUnAuthorizedLogin();
     QString message = isSignedOut ? Utils::ParseApiException(status, {})
                                   : QString("The HTTP status code of the response was not expected (%1).").arg(status);
-    const HttpRequest &sent = request.m_request;
     if (status == 502 || status == 504) // from a gateway, and the server may have gone on
-        message += doubtAbout(sent.method, QUrl(sent.address).path(), sent.cancellation);
-    throw ApiException(message, status, body.isEmpty() ? QString() : withoutSecrets(QString::fromUtf8(body), sent.body),
+        message += request.m_request.doubt();
+    throw ApiException(message, status,
+        body.isEmpty() ? QString() : withoutSecrets(QString::fromUtf8(body), request.m_request.body),
         response.headers());
 }
 

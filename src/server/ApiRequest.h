@@ -6,12 +6,12 @@
 
 #include <concepts>
 
-/// An operation was called without an argument that it can't do without. Nothing was sent.
-class ArgumentMissingException : public Exception
+/// An operation was called without an argument that it can't do without.
+class ArgumentMissingException : public NothingSent
 {
 public:
     explicit ArgumentMissingException(const QString &parameter)
-        : Exception(QString("The argument '%1' is missing.").arg(parameter))
+        : NothingSent(QString("The argument '%1' is missing.").arg(parameter))
     {
     }
 };

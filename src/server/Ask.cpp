@@ -14,12 +14,21 @@ std::shared_ptr<BusyMessage> ask_detail::cover(const QString &text)
     return busy;
 }
 
+bool Verdict::isInDoubt() const
+{
+    return outcome == Failed && deliveryOf(error) != Delivery::NeverSent;
+}
+
 Verdict ask_detail::verdictOn(const Asking &asking, const std::exception_ptr &error, const Judge::Refusal &refusal)
 {
     if (asking.overtaken.stop_requested())
         return {Verdict::Overtaken};
-    if (error)
-        return {Verdict::Failed, QString(asking.failureText).replace("%1", errorMessage(error)), error};
+    if (error) {
+        Verdict failed{Verdict::Failed, QString(asking.failureText).replace("%1", errorMessage(error)), error};
+        if (failed.isInDoubt())
+            failed.message += asking.doubtText;
+        return failed;
+    }
     if (refusal)
         return {Verdict::Refused, refusal->trimmed().isEmpty() ? asking.wordlessRefusal : *refusal};
     return {};

@@ -19,6 +19,8 @@ struct Asking {
     QString refusalTitle{};
     /// What a failure's alert says; "%1" stands for the error's own words.
     QString failureText = "%1";
+    /// Follows that when it may have been done all the same.
+    QString doubtText{};
     /// What the alert says of a refusal that brings no words.
     QString wordlessRefusal = "The server did not confirm this.";
     QString button = "OK";
@@ -36,7 +38,7 @@ struct Verdict {
         Accepted,
         /// The server has answered no.
         Refused,
-        /// There is no answer that could be read: the server may have done it, or not.
+        /// There is no answer that could be read.
         Failed,
         Overtaken,
     };
@@ -48,6 +50,8 @@ struct Verdict {
     std::exception_ptr error{};
 
     explicit operator bool() const { return outcome == Accepted; }
+    /// Whether it has failed on its way back, or on the server: then it may have been done all the same.
+    bool isInDoubt() const;
 };
 
 template <class T> struct Asked : Verdict {

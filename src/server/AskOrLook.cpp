@@ -7,6 +7,8 @@ Delivery deliveryOf(const std::exception_ptr &error)
 {
     try {
         std::rethrow_exception(error);
+    } catch (const NothingSent &) {
+        return Delivery::NeverSent;
     } catch (const NetworkException &failure) {
         switch (failure.Error) {
         case QNetworkReply::ConnectionRefusedError:

@@ -113,12 +113,14 @@ BaseSwaggerClient::BaseSwaggerClient(std::shared_ptr<HttpClient> httpClient, con
     Settings::setVurovAPIUrl(BaseUrl);
 }
 
-ApiRequest BaseSwaggerClient::request(const char *method, const char *path, const char *contentType) const
+ApiRequest BaseSwaggerClient::request(QByteArray method, const char *path, Purpose purpose) const
 {
     QString address = BaseUrl;
     while (address.endsWith('/'))
         address.chop(1);
+    const QByteArray contentType = method == "GET" ? "" : "application/json; charset=utf-8";
     return ApiRequest(m_httpClient,
-        {method, address + QLatin1StringView(path), {}, contentType, {}, Cancellation, IsInBackground},
+        {method, address + QLatin1StringView(path), {}, contentType, {}, Cancellation, IsInBackground,
+            purpose == Books},
         ReadResponseAsString);
 }

@@ -54,12 +54,17 @@ public:
     bool IsInBackground = false;
 
 protected:
-    ApiRequest get(const char *path) const { return request("GET", path, {}); }
-    ApiRequest post(const char *path) const { return request("POST", path, "application/json; charset=utf-8"); }
-    ApiRequest put(const char *path) const { return request("PUT", path, "application/json; charset=utf-8"); }
+    // An operation asks, or it books: saves, sends or prints something. When its answer is lost, the words for the
+    // operator and what pages do next depend on that.
+    ApiRequest get(const char *path) const { return request("GET", path, Asks); }
+    ApiRequest askByPost(const char *path) const { return request("POST", path, Asks); }
+    ApiRequest post(const char *path) const { return request("POST", path, Books); }
+    ApiRequest put(const char *path) const { return request("PUT", path, Books); }
+    ApiRequest bookByGet(const char *path) const { return request("GET", path, Books); }
 
 private:
-    ApiRequest request(const char *method, const char *path, const char *contentType) const;
+    enum Purpose { Asks, Books };
+    ApiRequest request(QByteArray method, const char *path, Purpose purpose) const;
 
     const std::shared_ptr<HttpClient> m_httpClient;
 };

@@ -4,7 +4,6 @@
 #include "core/dialogs/Waits.h"
 #include "device/DeviceState.h"
 #include "device/Download.h"
-#include "server/Doubt.h"
 #include "server/Gzip.h"
 
 #include <QDeadlineTimer>
@@ -69,14 +68,13 @@ template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signa
         co_await arrived;
 }
 
-void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation)
+void throwIfBroken(
+    const QNetworkReply &reply, const Wait *wait, const std::stop_token &cancellation, const QString &doubt)
 {
     const QNetworkReply::NetworkError error = reply.error();
     const bool wasStopped = wait && wait->wasStopped();
     if (error == QNetworkReply::NoError && !wasStopped)
         return;
-    const QByteArray method = reply.request().attribute(QNetworkRequest::CustomVerbAttribute).toByteArray();
-    const QString doubt = doubtAbout(method, reply.request().url().path(), cancellation);
     if (wasStopped)
         throw NetworkException(QNetworkReply::OperationCanceledError, "You stopped waiting for the server." + doubt);
     if (reply.property(isTooLarge).toBool())
@@ -99,6 +97,13 @@ void throwIfBroken(const QNetworkReply &reply, const Wait *wait, const std::stop
 }
 }
 
+QString HttpRequest::doubt() const
+{
+    if (!books || isInBackground) // what the client does of its own accord it repeats until it is done
+        return {};
+    return " What was to be saved, sent or printed may have been done all the same.";
+}
+
 HttpClient::HttpClient(std::unique_ptr<QNetworkAccessManager> handler)
     : m_handler(handler.release())
 {
@@ -117,7 +122,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     const QUrl url(request.address, QUrl::StrictMode);
     const bool isWeb = url.scheme() == "http" || url.scheme() == "https";
     if (!isWeb || url.host().isEmpty())
-        throw Exception(InvalidURI);
+        throw NothingSent(InvalidURI);
     // A connection may have died unnoticed while the device slept, and no request is sent a second time. On one that
     // has just broken off, Qt may take the next request for the last one, and refuse its answer.
     const bool isStale = m_lastUse.isValid() && m_lastUse.hasExpired(30'000);
@@ -130,6 +135,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     ++m_running;
     HttpResponse response;
     response.m_cancellation = request.cancellation;
+    response.m_doubt = request.doubt();
     const auto abort = [guard = QPointer(reply)] {
         if (guard)
             QMetaObject::invokeMethod(guard, &QNetworkReply::abort, Qt::QueuedConnection);
@@ -153,7 +159,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     qCDebug(httpLog).noquote() << request.method << url.toString(QUrl::RemoveQuery | QUrl::RemoveUserInfo)
                                << response.statusCode();
     if (!response.statusCode())
-        throwIfBroken(*reply, response.m_wait.get(), request.cancellation);
+        throwIfBroken(*reply, response.m_wait.get(), request.cancellation, response.m_doubt);
     co_return response;
 }
 
@@ -196,7 +202,7 @@ QCoro::Task<QByteArray> HttpResponse::readAll() const
 {
     const HttpResponse keep = *this;
     co_await arrival(keep.m_reply.get(), &QNetworkReply::finished);
-    throwIfBroken(*keep.m_reply, keep.m_wait.get(), keep.m_cancellation);
+    throwIfBroken(*keep.m_reply, keep.m_wait.get(), keep.m_cancellation, keep.m_doubt);
     QByteArray body;
     const qint64 size = keep.m_reply->bytesAvailable();
     body.reserve(size + 64); // the JSON reader looks that far past the end, and needn't copy a large answer for it

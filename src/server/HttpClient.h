@@ -26,6 +26,12 @@ public:
     const QNetworkReply::NetworkError Error;
 };
 
+/// The request has never left the device.
+class NothingSent : public Exception
+{
+    using Exception::Exception;
+};
+
 struct HttpRequest {
     QByteArray method;
     QString address; ///< whole and escaped
@@ -34,6 +40,10 @@ struct HttpRequest {
     QByteArray body;
     std::stop_token cancellation;
     bool isInBackground = false; ///< the operator doesn't wait for the answer, and can't end it
+    bool books = false; ///< saves, sends or prints something
+
+    /// Follows the words about a lost answer: what the request books may be done.
+    QString doubt() const;
 };
 
 /// An answer whose headers have arrived. Its connection is free again when the last copy is gone.
@@ -52,6 +62,7 @@ private:
     std::shared_ptr<QNetworkReply> m_reply;
     std::shared_ptr<Wait> m_wait;
     std::stop_token m_cancellation;
+    QString m_doubt;
 };
 
 /// Sends requests, each of them once and without following redirects. For the UI thread; waits without blocking it. The

@@ -254,6 +254,29 @@ TEST_F(SavePlanTest, WhoStopsWaitingDoesNotWaitForALookAtTheSameServer)
     EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
 }
 
+TEST_F(SavePlanTest, WhatWasNeverSentIsNotSaidToBeBooked)
+{
+    move(0, 1, 0);
+    device.packhouse.data()->tokenLifetime = -1s;
+    device.signIn("anna");
+    device.packhouse.data()->tokenLifetime = 1h;
+    const QScopedValueRollback patience(Waits::Patience, 0ms);
+    const QString loginPath = "/api/v4/Login";
+    const qsizetype signIns = device.packhouse.requests(loginPath).size();
+    QTimer operatorsFinger;
+    operatorsFinger.callOnTimeout([&] {
+        if (device.packhouse.requests(loginPath).size() > signIns)
+            Waits::instance().stop();
+    });
+    operatorsFinger.start(1ms);
+    device.packhouse.order(loginPath, Fault::silence());
+    const auto stop = save();
+    ASSERT_TRUE(stop);
+    EXPECT_EQ(stop->reason, SaveStopped::NotBooked);
+    EXPECT_EQ(stop->message(), "You stopped waiting. Nothing was sent.\n\nSave process cancelled.");
+    EXPECT_FALSE(plan.isInDoubt());
+}
+
 TEST_F(SavePlanTest, ALineThatChangedOtherwiseOrARequestWithoutCountsIsRepeatedOnlyByAnotherSave)
 {
     plan.add(loss(0, 0, 0), step(lossPath));

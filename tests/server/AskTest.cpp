@@ -13,10 +13,10 @@ struct Booked {
     QString ErrorMessage;
 };
 
-QCoro::Task<Booked> failing(QNetworkReply::NetworkError error)
+template <class Error> QCoro::Task<Booked> failing(Error error)
 {
     co_await inBackground([] {});
-    throw NetworkException(error, "No answer.");
+    throw error;
 }
 
 struct Ask : testing::Test {
@@ -94,6 +94,20 @@ TEST_F(Ask, WhatIsOvertakenIsNeitherAnsweredNorToldNorRecorded)
     EXPECT_EQ(recorded, 0);
 }
 
+TEST_F(Ask, WhatHasNeverLeftTheDeviceLeavesNoDoubt)
+{
+    const auto words = [](auto error) {
+        const Verdict failed = finished(ask(failing(error), {.doubtText = " Look first.", .tells = Asking::Nothing}));
+        EXPECT_EQ(failed.outcome, Verdict::Failed);
+        EXPECT_EQ(failed.isInDoubt(), failed.message.endsWith("Look first."));
+        return failed.message;
+    };
+    EXPECT_EQ(words(NothingSent("Nothing was sent.")), "Nothing was sent.");
+    EXPECT_EQ(words(NetworkException(QNetworkReply::ConnectionRefusedError, "Out of reach.")), "Out of reach.");
+    EXPECT_EQ(words(NetworkException(QNetworkReply::TimeoutError, "No answer.")), "No answer. Look first.");
+    EXPECT_EQ(words(ApiException("Broken.", 500, {}, {})).section(' ', -2), "Look first.");
+}
+
 TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
 {
     using enum QNetworkReply::NetworkError;
@@ -121,7 +135,8 @@ TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)
     for (const auto &expected : cases) {
         SCOPED_TRACE(testing::Message() << expected.error << ' ' << expected.found);
         looks = recorded = 0;
-        auto sent = expected.error == NoError ? request(Booked{false, "Full"}) : failing(expected.error);
+        auto sent = expected.error == NoError ? request(Booked{false, "Full"})
+                                              : failing(NetworkException(expected.error, "No answer."));
         auto asked
             = askOrLook(std::move(sent), {.busy = "Sending", .title = "Send"}, look(expected.found), Judge::ByBoth);
         EXPECT_EQ(Dialogs::instance().busyText(), "Sending");

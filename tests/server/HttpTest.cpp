@@ -37,6 +37,8 @@ struct PracticeClient : BaseSwaggerClient {
     QCoro::Task<int> StoreAsync(Weighed weighed) { return post("/practice").body(weighed); }
     QCoro::Task<int> ScanAsync(QString binNumber) { return get("/practice").body("binNumber", binNumber); }
     QCoro::Task<int> CommitAsync() { return put("/practice"); }
+    QCoro::Task<int> SearchAsync() { return askByPost("/practice"); }
+    QCoro::Task<int> ClaimAsync() { return bookByGet("/practice"); }
     QCoro::Task<FileResponse> ReportAsync() { return get("/practice"); }
     QCoro::Task<int> FindAsync(QString place, QString text, std::optional<bool> flag, std::optional<DateTime> since,
         std::optional<QList<int>> ids)
@@ -215,15 +217,23 @@ TEST_F(Http, NoRequestIsSentTwice)
     }
 }
 
-TEST_F(Http, AGatewayDoesNotTellWhetherTheServerHasBooked)
+TEST_F(Http, OnlyALostAnswerToWhatBooksLeavesTheOperatorInDoubt)
 {
-    const QString doubt = "may have been done all the same.";
-    for (const int status : {502, 504}) {
-        packhouse.order(scales, Fault::answer(status));
-        EXPECT_TRUE(failure(PracticeClient().StoreAsync({})).contains(doubt));
-        packhouse.order(scales, Fault::answer(status));
-        EXPECT_FALSE(failure(PracticeClient().WeighAsync()).contains(doubt));
+    const auto leavesDoubt = [&](const Fault &fault, auto operation, bool isInBackground = false) {
+        packhouse.order(scales, fault);
+        PracticeClient client;
+        client.IsInBackground = isInBackground;
+        return failure((client.*operation)()).contains("may have been done all the same.");
+    };
+    // A gateway doesn't tell whether the server has gone on.
+    for (const Fault &fault : {Fault::storedThenHangUp(), Fault::answer(502), Fault::answer(504)}) {
+        EXPECT_TRUE(leavesDoubt(fault, &PracticeClient::CommitAsync));
+        EXPECT_TRUE(leavesDoubt(fault, &PracticeClient::ClaimAsync));
+        EXPECT_FALSE(leavesDoubt(fault, &PracticeClient::WeighAsync));
+        EXPECT_FALSE(leavesDoubt(fault, &PracticeClient::SearchAsync));
+        EXPECT_FALSE(leavesDoubt(fault, &PracticeClient::CommitAsync, true)) << "it is repeated until it is done";
     }
+    EXPECT_FALSE(leavesDoubt(Fault::answer(500), &PracticeClient::CommitAsync));
 }
 
 TEST_F(Http, ABrokenConnectionIsNoAnswer)

@@ -26,13 +26,13 @@ struct BinReceiptClient : BaseSwaggerClient {
     /// Claims a central docket for this site. Data is a wire::BinReceipt.
     QCoro::Task<wire::WsResponseModel> ProcessDocketAsync(QString docketNumber, QString site, QString user)
     {
-        return get("/api/v4/BinReceipt/ProcessDocket")
+        return bookByGet("/api/v4/BinReceipt/ProcessDocket")
             .query("docketNumber", docketNumber)
             .query("site", site)
             .query("user", user);
     }
     QCoro::Task<wire::GetBinReceiptSummaryResponse> GetBinReceiptSummaryAsync(wire::BinReceiptSummaryRequest request)
     {
-        return post("/api/v4/BinReceipt/GetBinReceiptSummary").body(request);
+        return askByPost("/api/v4/BinReceipt/GetBinReceiptSummary").body(request);
     }
 };

@@ -12,17 +12,21 @@ struct BinTipClient : BaseSwaggerClient {
 
     QCoro::Task<wire::BinTipGetPackrunsResponseModel> GetPackrunBatchesAsync(Number graderID, int productionFacilityID)
     {
-        return post("/api/v4/BinTip/GetPackrunBatches").query("graderID", graderID).body(productionFacilityID);
+        return askByPost("/api/v4/BinTip/GetPackrunBatches").query("graderID", graderID).body(productionFacilityID);
     }
     QCoro::Task<wire::BinTipGetTippedBinsResponseModel> GetBinsTippedForPackrunAsync(
         Number scheduleItemID, int packrunID)
     {
-        return post("/api/v4/BinTip/GetBinsTippedForPackrun").query("scheduleItemID", scheduleItemID).body(packrunID);
+        return askByPost("/api/v4/BinTip/GetBinsTippedForPackrun")
+            .query("scheduleItemID", scheduleItemID)
+            .body(packrunID);
     }
     QCoro::Task<wire::BinTipGetTippedBinsResponseModel> GetBinsScannedForPackrunAsync(
         Number scheduleItemID, int packrunID)
     {
-        return post("/api/v4/BinTip/GetBinsScannedForPackrun").query("scheduleItemID", scheduleItemID).body(packrunID);
+        return askByPost("/api/v4/BinTip/GetBinsScannedForPackrun")
+            .query("scheduleItemID", scheduleItemID)
+            .body(packrunID);
     }
 
     QCoro::Task<wire::WsResponseModel> ScanBinAsync(QString binNumber, Number graderID, Number packrunID,

@@ -13,6 +13,6 @@ struct BinTransferClient : BaseSwaggerClient {
     }
     QCoro::Task<wire::BinTransferResponseModel> ValidateNSSBinsAsync(wire::ValidateNSSRequest model)
     {
-        return post("/api/v4/BinTransfer/ValidateNSSBins").body(model);
+        return askByPost("/api/v4/BinTransfer/ValidateNSSBins").body(model);
     }
 };

@@ -25,7 +25,7 @@ struct BrenmoLogisticsClient : BaseSwaggerClient {
     }
     QCoro::Task<wire::WsResponseModel> BrenmoItemEnquiryAsync(QString itemNumber)
     {
-        return post("/api/v4/BrenmoLogistics/BrenmoItemEnquiry").query("itemNumber", itemNumber);
+        return askByPost("/api/v4/BrenmoLogistics/BrenmoItemEnquiry").query("itemNumber", itemNumber);
     }
     QCoro::Task<wire::WsResponseModel> LocateBrenmoItemAsync(
         QString itemNumber, std::optional<int> roomId, std::optional<int> rowId, QString col)
@@ -40,7 +40,7 @@ struct BrenmoLogisticsClient : BaseSwaggerClient {
     QCoro::Task<wire::GetBrenmoNextFreeValidDocketReturnData> GetBrenmoNextFreeValidDocketNumberAsync(
         QString docketNumberWithPrefix)
     {
-        return post("/api/v4/BrenmoLogistics/GetBrenmoNextFreeValidDocketNumber")
+        return askByPost("/api/v4/BrenmoLogistics/GetBrenmoNextFreeValidDocketNumber")
             .query("docketNumberWithPrefix", docketNumberWithPrefix);
     }
     QCoro::Task<wire::WsResponseModel> SendBrenmoReturnToCoolstoreReceiptAsync(QString docketNumber,

@@ -35,7 +35,7 @@ struct InternationalClient : BaseSwaggerClient {
     }
     Answer ValidateKestrovaPackAsync(std::optional<int> preOrderId, QString packNumber)
     {
-        return post("/api/v4/International/ValidateKestrovaPack")
+        return askByPost("/api/v4/International/ValidateKestrovaPack")
             .query("preOrderId", preOrderId)
             .body("packNumber", packNumber);
     }
@@ -68,7 +68,9 @@ struct InternationalClient : BaseSwaggerClient {
     /// A GET, and yet it makes the envelope.
     Answer CreateEnvelopeAsync(QString appUserName, std::optional<int> orderId)
     {
-        return get("/api/v4/International/CreateEnvelope").query("appUserName", appUserName).query("orderId", orderId);
+        return bookByGet("/api/v4/International/CreateEnvelope")
+            .query("appUserName", appUserName)
+            .query("orderId", orderId);
     }
     QCoro::Task<wire::InternationalLoadoutsModel> GetLoadoutDataAsync(QString orderNumber)
     {

@@ -95,17 +95,17 @@ struct LoadPreloadClient : BaseSwaggerClient {
     QCoro::Task<wire::WsResponseModel> IsCoolstoreSetUpForELNServiceAsync(
         wire::IsCoolstoreSetUpForELNServiceRequest request)
     {
-        return post("/api/v4/LoadPreload/isCoolstoreSetUpForELNService").body(request);
+        return askByPost("/api/v4/LoadPreload/isCoolstoreSetUpForELNService").body(request);
     }
 
     QCoro::Task<wire::WsResponseModel> IsValidTemperatureRecorderAsync(wire::IsValidTemperatureRecorderRequest request)
     {
-        return post("/api/v4/LoadPreload/isValidTemperatureRecorder").body(request);
+        return askByPost("/api/v4/LoadPreload/isValidTemperatureRecorder").body(request);
     }
 
     QCoro::Task<wire::IsValidLoadoutResult> IsValidLoadoutAsync(wire::IsValidLoadoutRequest request)
     {
-        return post("/api/v4/LoadPreload/isValidLoadout").body(request);
+        return askByPost("/api/v4/LoadPreload/isValidLoadout").body(request);
     }
 
     QCoro::Task<wire::WsResponseModel> SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(

@@ -10,7 +10,7 @@ struct MissionRequestClient : BaseSwaggerClient {
     QCoro::Task<wire::MissionResponse> GetNonCompletedMissionRequestsBySiteAsync(
         std::optional<int> coolstoreIntegrationId, QString userName, QString siteCode)
     {
-        return post("/api/v4/MissionRequest/MissionList")
+        return askByPost("/api/v4/MissionRequest/MissionList")
             .query("coolstoreIntegrationId", coolstoreIntegrationId)
             .query("userName", userName)
             .query("siteCode", siteCode);
@@ -18,7 +18,7 @@ struct MissionRequestClient : BaseSwaggerClient {
     QCoro::Task<wire::MissionDetailResponse> GetMissionRequestDetailByRequestNumberAsync(
         std::optional<int> coolstoreIntegrationId, QString userName, QString siteCode, QString requestNumber)
     {
-        return post("/api/v4/MissionRequest/MissionDetail")
+        return askByPost("/api/v4/MissionRequest/MissionDetail")
             .query("coolstoreIntegrationId", coolstoreIntegrationId)
             .query("userName", userName)
             .query("siteCode", siteCode)

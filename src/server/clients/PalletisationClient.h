@@ -9,7 +9,7 @@ struct PalletisationClient : BaseSwaggerClient {
 
     QCoro::Task<wire::SharedPrinterResponse> GetSharedPrintersAsync()
     {
-        return post("/api/v4/Palletisation/GetSharedPrinters");
+        return askByPost("/api/v4/Palletisation/GetSharedPrinters");
     }
     QCoro::Task<wire::WsResponseModel> PrintPalletCardAsync(std::optional<int> palletCardID, QString printer,
         std::optional<int> fullTray, std::optional<int> partTray, std::optional<int> printerID,
@@ -25,7 +25,7 @@ struct PalletisationClient : BaseSwaggerClient {
     }
     QCoro::Task<wire::PalletisationModel> GetPalletDataAsync(QString palletNumber)
     {
-        return post("/api/v4/Palletisation/GetPalletData").query("palletNumber", palletNumber);
+        return askByPost("/api/v4/Palletisation/GetPalletData").query("palletNumber", palletNumber);
     }
     QCoro::Task<wire::PalletisationModel> CreateNewPalletAsync()
     {
@@ -47,6 +47,6 @@ struct PalletisationClient : BaseSwaggerClient {
     }
     QCoro::Task<wire::PalletisationModel> GetPalletForPackAsync(QString packNumber)
     {
-        return post("/api/v4/Palletisation/GetPalletForPack").query("packNumber", packNumber);
+        return askByPost("/api/v4/Palletisation/GetPalletForPack").query("packNumber", packNumber);
     }
 };

@@ -25,7 +25,7 @@ struct PrintCustomerLabelsClient : BaseSwaggerClient {
     QCoro::Task<wire::WsResponseModel> GetIndianLabelQuantityToPrintAsync(
         wire::GetIndianLabelQuantityToPrintRequest request)
     {
-        return post("/api/v4/PrintCustomerLabels/getIndianLabelQuantityToPrint").body(request);
+        return askByPost("/api/v4/PrintCustomerLabels/getIndianLabelQuantityToPrint").body(request);
     }
     QCoro::Task<wire::WsResponseModel> PrintIndianLabelAsync(wire::PrintIndianLabelRequest request)
     {

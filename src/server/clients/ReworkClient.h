@@ -49,7 +49,7 @@ struct ReworkClient : BaseSwaggerClient {
     QCoro::Task<wire::PopulateRollingRepalMaterialResponse> PopulateRollingRepalMaterialAsync(
         wire::PopulateRollingRepalMaterialRequest request)
     {
-        return post("/api/v4/Rework/PopulateRollingRepalMaterial").body(request);
+        return askByPost("/api/v4/Rework/PopulateRollingRepalMaterial").body(request);
     }
     QCoro::Task<wire::PalletDataResponse> CreateAndGetNewPalletAsync(wire::CreateAndGetNewPalletRequest request)
     {

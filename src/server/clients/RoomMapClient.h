@@ -10,7 +10,7 @@ struct RoomMapClient : BaseSwaggerClient {
     /// Of the rows that the request names; of the whole room when it names none.
     QCoro::Task<wire::GetPalletsForRoomResult> GetPalletsForRoomAsync(wire::GetPalletsForRoomRequest request)
     {
-        return post("/api/v4/RoomMap/getPalletsForRoom").body(request);
+        return askByPost("/api/v4/RoomMap/getPalletsForRoom").body(request);
     }
     QCoro::Task<wire::GetBinsForRoomResult> GetBinsForRoomAsync(wire::GetBinsForRoomRequest request)
     {
@@ -40,12 +40,13 @@ struct RoomMapClient : BaseSwaggerClient {
     QCoro::Task<wire::GetPackrunsForCoolstoreResult> GetPackrunsForCoolstoreAsync(
         wire::GetPackrunsForCoolstoreRequest request)
     {
-        return post("/api/v4/RoomMap/getPackrunsForCoolstore").body(request);
+        return askByPost("/api/v4/RoomMap/getPackrunsForCoolstore").body(request);
     }
     /// Its Data is a list of VarietyComposition.
     QCoro::Task<wire::WsResponseModel> GetRoomVarietyCompositionsByCoolstoreCodeAsync(QString coolstoreCode)
     {
-        return post("/api/v4/RoomMap/getRoomVarietyCompositionsByCoolstoreCode").body("coolstoreCode", coolstoreCode);
+        return askByPost("/api/v4/RoomMap/getRoomVarietyCompositionsByCoolstoreCode")
+            .body("coolstoreCode", coolstoreCode);
     }
     /// Its Data is one text: the numbers, with commas between them.
     QCoro::Task<wire::WsResponseModel> GetEnvelopesForCoolstoreAsync(
@@ -60,6 +61,6 @@ struct RoomMapClient : BaseSwaggerClient {
     QCoro::Task<wire::GetPalletsLastLocationTransactionsResult> GetPalletsLastLocationTransactionsAsync(
         wire::GetPalletsLastLocationTransactionsRequest request)
     {
-        return post("/api/v4/RoomMap/getPalletsLastLocationTransactions").body(request);
+        return askByPost("/api/v4/RoomMap/getPalletsLastLocationTransactions").body(request);
     }
 };
