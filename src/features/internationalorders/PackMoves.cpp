@@ -178,8 +178,8 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::SendPackMoveTransactionToTarsel
     const auto answer = co_await ask(InternationalClient().MoveKestrovaPacksAsync(request),
         {.busy = waitingFor("Sending Pack Move data to Tarsel..."),
             .title = "SendPackMoveTransactionToTarsel",
-            .failureText = "%1\n" + unknown});
-    if (answer.outcome == Verdict::Refused)
+            .doubtText = '\n' + unknown});
+    if (!answer && !answer.isInDoubt())
         co_return;
 
     // Also when it only may have been booked: the server would take the same quantities a second time.

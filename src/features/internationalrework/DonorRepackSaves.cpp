@@ -132,7 +132,7 @@ QCoro::Task<bool> InternationalDonorRepackViewModel::book(Repack repack, QString
             m_DestPalletNumber, lossPacks, repack.movePacks.join(','), reasonId, codes, userId, repack.pallet);
     const auto saved = co_await ask(std::move(request),
         {.busy = "Saving the repack, please wait", .title = title, .refusalTitle = refusalTitle}, Judge::ByResult);
-    if (saved.outcome == Verdict::Failed)
+    if (saved.isInDoubt())
         m_inDoubt = repack;
     co_return bool(saved);
 }

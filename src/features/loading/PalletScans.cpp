@@ -152,9 +152,9 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
     const auto booked = co_await ask(LoadPreloadClient().SetPalletAsPreloadedAsync(request),
         {.busy = "Pre loading/unloading pallet data, please wait...",
             .title = getTitle(),
-            .failureText = "%1\n\nThe envelope is read again now, to see whether pallet " + number + " is on it.",
+            .doubtText = "\n\nThe envelope is read again now, to see whether pallet " + number + " is on it.",
             .tells = Asking::FailureOnly});
-    if (booked.outcome == Verdict::Failed)
+    if (booked.isInDoubt())
         co_await settleUnanswered(number);
     if (booked.outcome == Verdict::Refused) {
         co_await endPlacing(number);

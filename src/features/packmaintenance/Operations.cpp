@@ -48,7 +48,7 @@ QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> 
     };
     const Verdict verdict = co_await ask(std::move(request), change.asking, judge);
     recordRefusal(verdict, change.refusalRecord);
-    if (verdict.outcome == Verdict::Failed && getUserOptions() == Create)
+    if (verdict.isInDoubt() && getUserOptions() == Create)
         clearPage();
     if (!verdict)
         co_return;
@@ -146,7 +146,7 @@ QCoro::Task<> PackMaintenanceViewModel::CreatePacks()
         {.asking = {.busy = "Creating Pack(s), please wait...",
              .title = "Create Packs",
              // Of all these requests, only this one does harm when it is repeated.
-             .failureText = "%1\n\nScan the pallet to see whether the packs were created, before you try again."},
+             .doubtText = "\n\nScan the pallet to see whether the packs were created, before you try again."},
             .judged = Change::ByErrorMessage,
             .success = QString("Successfully created %1 Pack(s).").arg(m_CreateCount),
             .successTitle = "Print",

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "device/DeviceState.h"
+#include "server/AskOrLook.h"
 #include "server/clients/ReworkClient.h"
 #include "server/HttpClient.h"
 #include "settings/Settings.h"
@@ -139,6 +140,8 @@ QCoro::Task<bool> PackTransferViewModel::printLabelsOf(QList<PalletPacksModel> p
         const wire::WsResponseModel answer = co_await ReworkClient().PrintUnpalletisedEanLabelsAsync(request);
         co_return bool(answer.Result);
     } catch (const NetworkException &failure) {
+        if (deliveryOf(std::current_exception()) == Delivery::NeverSent)
+            throw;
         throw CustomException(failure.message() + "\n\nLabels that were printed all the same can't be used.", "Error");
     }
 }

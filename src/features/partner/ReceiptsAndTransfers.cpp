@@ -24,7 +24,7 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
     }
     if (lines->isEmpty())
         co_return co_await tellSaved(saving);
-    if ((co_await save(send(), saving)).outcome == Verdict::Failed)
+    if ((co_await save(send(), saving)).isInDoubt())
         for (const Line &line : *lines)
             m_unanswered << line.ItemNumber;
 }

@@ -275,12 +275,12 @@ QCoro::Task<> ScanOutViewModel::save()
     if (const wire::SaveDispatchRequest request = dispatchOnScreen(); !request.SleeveNumbers.isEmpty()) {
         const auto refused = co_await BORadIdar::SaveTransactionAsync(
             request, {.busy = "Saving " + type + " data...\nPlease wait...", .tells = Asking::Nothing});
-        m_isUnanswered = refused.outcome == Verdict::Failed;
+        m_isUnanswered = refused.isInDoubt();
         if (m_isUnanswered)
             throw CustomException(
                 "The " + type + " may have been saved. Save again to find out.\n\n" + refused.message, SaveResult);
         if (!refused)
-            throw CustomException(notAll + "\n" + refused.message, SaveResult);
+            throw CustomException((refused.error ? "" : notAll + "\n") + refused.message, SaveResult);
         if (!refused->isEmpty()) {
             markRows(request.SleeveNumbers, *refused);
             throw CustomException(notAll, SaveResult);

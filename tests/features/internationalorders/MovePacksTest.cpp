@@ -1,4 +1,5 @@
 #include "OrdersFixture.h"
+#include "support/OutOfReach.h"
 
 #include <QJsonArray>
 
@@ -201,6 +202,11 @@ TEST_F(MovePacks, AfterALostAnswerThePalletShowsNoFillUntilTheNextMove)
     scan("33000011");
     add("10011", 1);
     EXPECT_TRUE(shows("18 of 20"));
+    {
+        const OutOfReach outOfReach;
+        tap("btnSaveMove");
+        EXPECT_FALSE(alert().message.contains("It is not known"));
+    }
     device.packhouse.order(path(Move), Fault::storedThenHangUp());
     tap("btnSaveMove");
     EXPECT_TRUE(alert().message.contains("It is not known whether the packs were moved."));

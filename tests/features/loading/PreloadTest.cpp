@@ -7,6 +7,7 @@
 #include "packhouse/areas/ItemLocation.h"
 #include "pallets/header/FirstWith.h"
 #include "support/Kills.h"
+#include "support/OutOfReach.h"
 
 #include <QFile>
 #include <QSignalSpy>
@@ -203,6 +204,11 @@ TEST_F(Preload, APalletWhoseEnvelopeCannotBeReadAgainGetsItsPlaceWhenThatOpens)
 {
     scanEnvelope("150001");
     scan("KR15 01 B 1");
+    {
+        const OutOfReach outOfReach;
+        scanPallet("15000001");
+        EXPECT_EQ(alert().message, "The server can't be reached: Connection refused");
+    }
     device.packhouse.order(path("preloadPallet"), Fault::storedThenHangUp());
     device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
     scanPallet("15000001");

@@ -1,4 +1,5 @@
 #include "MaintenancePage.h"
+#include "support/OutOfReach.h"
 
 #include "core/dialogs/TellOperator.h"
 #include "masterdata/BOPrinter.h"
@@ -360,6 +361,12 @@ TEST_F(Maintenance, PacksAreNotCreatedTwiceWhenTheAnswerIsLost)
     line("10011");
     option("Create");
     enter("txtCreate", "2");
+    {
+        const OutOfReach outOfReach;
+        tap("btnSave");
+        EXPECT_FALSE(alert().message.contains("Scan the pallet to see"));
+        EXPECT_TRUE(canSave());
+    }
     device.packhouse.order(createPath, Fault::storedThenHangUp());
     tap("btnSave");
     EXPECT_TRUE(alert().message.contains("Scan the pallet to see"));

@@ -2,6 +2,7 @@
 
 #include "design/inputs/InputItem.h"
 #include "features/radidar/ScanOutViewModel.h"
+#include "support/OutOfReach.h"
 #include "support/Rounds.h"
 
 namespace
@@ -214,6 +215,19 @@ TEST_F(ScanOut, AfterAPartialSaveOnlyTheRefusedAreSentAgain)
     EXPECT_EQ(alert().message, "Loadout successfully saved");
     EXPECT_EQ(requests("SaveDispatch").size(), 3);
     EXPECT_EQ(listed(), QStringList());
+}
+
+TEST_F(ScanOut, ASaveThatWasNeverSentIsNotSaidToBeMade)
+{
+    beginLoadout();
+    scan("30000001");
+    {
+        const OutOfReach outOfReach;
+        tap("btnSave");
+        EXPECT_EQ(alert().message, "The server can't be reached: Connection refused");
+    }
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Loadout successfully saved");
 }
 
 TEST_F(ScanOut, ASaveWhoseAnswerIsLostIsLookedUpBeforeAnythingElse)
