@@ -125,8 +125,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
         throw NothingSent(InvalidURI);
     // A connection may have died unnoticed while the device slept, and no request is sent a second time. On one that
     // has just broken off, Qt may take the next request for the last one, and refuse its answer.
-    const bool isStale = m_lastUse.isValid() && m_lastUse.hasExpired(30'000);
-    if (m_running == 0 && (isStale || std::exchange(m_hasBroken, false)))
+    if (m_running == 0 && (!m_lastUse.isValid() || m_lastUse.hasExpired(30'000)))
         m_handler->clearConnectionCache();
 
     auto *body = new OnceOnly(request.body);
@@ -146,7 +145,8 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
         keep->m_lastUse.start();
         if (!guard)
             return;
-        keep->m_hasBroken |= guard->error() == QNetworkReply::ContentReSendError;
+        if (guard->error() == QNetworkReply::ContentReSendError)
+            keep->m_lastUse.invalidate();
         guard->abort();
         guard->deleteLater();
     });

@@ -92,5 +92,4 @@ private:
     QPointer<QNetworkAccessManager> m_handler;
     QElapsedTimer m_lastUse;
     int m_running = 0;
-    bool m_hasBroken = false;
 };
