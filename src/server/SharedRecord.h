@@ -1,0 +1,96 @@
+#pragma once
+
+#include "core/pages/Scope.h"
+#include "core/records/Json.h"
+#include "server/Ask.h"
+#include "server/TimeLimit.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QVariant>
+
+/// Reads again what is about to be sent as a whole, since another device may have changed it meanwhile. Nothing when no
+/// answer comes soon: that stops no save.
+///
+///     const auto look = [=](std::stop_token limit) { return StockClient(limit).GetCountAsync(room); };
+///     if (const auto now = co_await readAgain(look))
+///         m_Lines.replaceRange(joined(m_received, m_Lines.rows(), now->Lines, &CountLine::LineNumber));
+template <class Look, class Rule = decltype(Judge::ByErrorMessage)>
+auto readAgain(Look look, Rule rule = Judge::ByErrorMessage, Caller caller = Caller::current())
+    -> QCoro::Task<std::optional<typename std::invoke_result_t<Look, std::stop_token>::value_type>>
+{
+    const TimeLimit limit(std::chrono::seconds(10));
+    auto now = co_await ask(look(limit.token()),
+        {.busy = "Looking for changes, please wait...", .tells = Asking::Nothing, .overtaken = limit.token()}, rule,
+        caller);
+    if (!now)
+        now.answer.reset();
+    co_return std::move(now.answer);
+}
+
+/// A list that several devices change and that is only sent as a whole: as it was `read`, as it stands `here`, and as
+/// the server has it `now`. What was added, changed or taken off here stays so; all else is as it is now. Rows with the
+/// same `key` are about the same thing.
+template <class Row, class Key = std::identity>
+QList<Row> joined(const QList<Row> &read, const QList<Row> &here, const QList<Row> &now, Key key = {})
+{
+    const auto find = [&](const QList<Row> &rows, const Row &row) {
+        const auto at = std::ranges::find(rows, std::invoke(key, row), key);
+        return at == rows.end() ? nullptr : &*at;
+    };
+    QList<Row> all;
+    for (const Row &row : here) {
+        const Row *before = find(read, row), *after = find(now, row);
+        if (!before || !(*before == row))
+            all << row;
+        else if (after)
+            all << *after;
+    }
+    for (const Row &row : now)
+        if (!find(read, row) && !find(here, row))
+            all << row;
+    return all;
+}
+
+/// The entries of a record that is sent as a whole, while other devices may do the same. Before it is sent, what they
+/// have entered is shown, and what was entered here stands all the same:
+///
+///     SharedRecord m_count{m_work, {this, &m_truck}, [this] { return SharedRecord::membersOf(countRequest()); }};
+///
+///     showCount(answer);
+///     m_count.noteShown(); // also after a save
+///     …
+///     if (const auto now = co_await readAgain(look))
+///         m_count.join([&] { showCount(*now); }, "the count of room " + room, isCommit);
+class SharedRecord
+{
+public:
+    /// The entries are the writable properties of these `parts`: the page, and whatever holds entries for it.
+    /// `contents` is what would be sent of them now; the operator reads its members' names.
+    SharedRecord(Scope &work, QList<QObject *> parts, std::function<QJsonObject()> contents);
+    template <class Request> static QJsonObject membersOf(const Request &request)
+    {
+        return QJsonDocument::fromJson(writeJson(request)).object();
+    }
+
+    /// All entries are as the server has them.
+    void noteShown();
+    /// Whether they have become others since.
+    bool isChanged() const { return m_contents() != m_read->contents; }
+    /// Lets `show` replace them with what the server has now, and puts back what was entered here. Throws a
+    /// CustomException when the operator has to look before it is sent: where others have entered something else than
+    /// was entered here, and before the end, which `isFinal`, wherever they have changed anything. The next try sends
+    /// what is seen then.
+    void join(const std::function<void()> &show, const QString &record, bool isFinal);
+
+private:
+    struct State {
+        QVariantList entries;
+        QJsonObject contents;
+    };
+    State state() const;
+
+    const QList<QObject *> m_parts;
+    const std::function<QJsonObject()> m_contents;
+    Scoped<State> m_read;
+};
