@@ -16,6 +16,13 @@ public:
     Scope row;
     Scope position{row};
 
+    PlaceScopes() = default;
+    /// The row ends with what is around it, too, such as the entry of its room.
+    explicit PlaceScopes(Scope &around)
+        : row(around)
+    {
+    }
+
     /// The same one again changes nothing. To be called before the entry of the room is filled.
     void enterRoom(const QString &code)
     {

@@ -116,7 +116,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
     if (isPlaceOfOther && isPlaceOfOneItem()) {
         if (hasOpenPlace())
             Utils::ShowSnackbar("Not saved: " + *PalletNo);
-        m_place.end();
+        m_room.end();
     }
     const QString number = ScannedCode(scan).number;
     m_isPutAway = false;

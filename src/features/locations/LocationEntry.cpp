@@ -197,7 +197,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
         row = co_await BOMasterdataLocation::GetLocationRowForRowCodeAndRoomIdAsync(code, roomId);
     }
     if (!row || row->RoomID <= 0) {
-        m_inRoom.end();
+        m_place.row.end();
         throw CustomException(
             QString("Row '%1' cannot be found in the masterdata.").arg(m_LocationRoom + code), "Invalid Row scan");
     }
@@ -208,15 +208,13 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
 
 void SetPalletOrBinLocationViewModel::enterRoom(const MasterdataLocationRoom &room)
 {
-    if (*m_row && (*m_row)->RoomID != room.RoomID)
-        m_inRoom.end();
+    m_place.enterRoom(room.RoomCode);
     setSelectedRoom(room);
 }
 
 void SetPalletOrBinLocationViewModel::enterRow(const MasterdataLocationRow &row)
 {
-    if (!*m_row || (*m_row)->RowID != row.RowID)
-        m_inRow.end();
+    m_place.enterRow(row.RowCode);
     *m_row = row;
     setLocationRow(row.RowCode);
 }

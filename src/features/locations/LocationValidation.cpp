@@ -84,7 +84,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ValidateRowBesideRoom()
     const std::optional<MasterdataLocationRow> &row = *m_row;
     const bool isLeft = row && row->RowCode.toUpper() == code && row->RoomID != m_SelectedRoom->RoomID;
     if (isLeft || code.isEmpty())
-        m_inRoom.end();
+        m_place.row.end();
     else
         co_await ValidateRow(code);
 }

@@ -215,7 +215,7 @@ QCoro::Task<> LocationViewModel::palletScan(QString scan)
 {
     CurrentScanningType = SaveMethodType::ItemScanned;
     if (Settings::ClearDataOnPalletScan() && SaveMethods::isPalletFirst())
-        m_place.end();
+        m_room.end();
     const QString number = ScannedCode(scan).number;
     m_item->clear();
     setItemNumber(number);
@@ -286,15 +286,13 @@ void LocationViewModel::roomScan(const QString &code)
 
 void LocationViewModel::takeRoom(const QString &code)
 {
-    if (code != m_LocationRoom)
-        m_inRoom.end();
+    m_place.enterRoom(code);
     setLocationRoom(code);
 }
 
 void LocationViewModel::takeRow(const QString &code)
 {
-    if (code != m_LocationRow)
-        m_inRow.end();
+    m_place.enterRow(code);
     setLocationRow(code);
 }
 

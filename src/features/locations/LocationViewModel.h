@@ -3,6 +3,7 @@
 #include "core/lists/ObservableList.h"
 #include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
+#include "locations/PlaceScopes.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "pallets/locations/MaterialModel.h"
@@ -22,13 +23,13 @@ class LocationViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Scope m_entry{m_work};
-    /// A row is of its room, column and level are of their row.
-    Scope m_place{m_work}, m_inRoom{m_place}, m_inRow{m_inRoom};
+    Scope m_room{m_work};
+    PlaceScopes m_place{m_room};
     ANNOUNCED_PROPERTY(QString, ItemNumber, m_entry, "")
-    ANNOUNCED_PROPERTY(QString, LocationRoom, m_place, "")
-    ANNOUNCED_PROPERTY(QString, LocationRow, m_inRoom, "")
-    ANNOUNCED_PROPERTY(QString, LocationColumn, m_inRow, "0")
-    ANNOUNCED_PROPERTY(QString, LocationHeight, m_inRow, "")
+    ANNOUNCED_PROPERTY(QString, LocationRoom, m_room, "")
+    ANNOUNCED_PROPERTY(QString, LocationRow, m_place.row, "")
+    ANNOUNCED_PROPERTY(QString, LocationColumn, m_place.position, "0")
+    ANNOUNCED_PROPERTY(QString, LocationHeight, m_place.position, "")
     ANNOUNCED_PROPERTY(int, LocTransCount, Scope::Page, 0)
     ANNOUNCED_PROPERTY(int, LocTransErrCount, Scope::Page, 0)
     LIST(LocationTransaction, Transactions, Scope::Page)
@@ -97,7 +98,6 @@ private:
     QCoro::Task<> palletScan(QString scan);
     QCoro::Task<> binScan(QString scan);
     void roomScan(const QString &code);
-    // Nothing of another room or row goes along.
     void takeRoom(const QString &code);
     void takeRow(const QString &code);
     QCoro::Task<> rowScan(QString code);

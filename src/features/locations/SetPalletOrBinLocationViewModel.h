@@ -5,6 +5,7 @@
 #include "database/tables/LocationTransaction.h"
 #include "features/locations/LocatedPallet.h"
 #include "locations/LocationHistory.h"
+#include "locations/PlaceScopes.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "pallets/locations/SitePrefixModel.h"
@@ -39,8 +40,8 @@ private:
     Scope m_item{m_work};
     /// What the packhouse knows of the item that was scanned last, also once that was saved.
     Scope m_details;
-    /// A row is of its room, column and level are of their row.
-    Scope m_place{m_work}, m_inRoom{m_place}, m_inRow{m_inRoom};
+    Scope m_room{m_work};
+    PlaceScopes m_place{m_room};
 
     PROPERTY(QString, ItemNumber, m_item, "")
     /// What was scanned last, also after a save has emptied the entry.
@@ -54,12 +55,12 @@ private:
     /// How many bins stand in the entered row, and how many may: "5/12". Empty where that isn't known.
     PROPERTY(QString, BinLocationCount, m_details)
 
-    PROPERTY(QString, LocationRoom, m_place, "")
-    PROPERTY(QString, LocationRow, m_inRoom, "")
-    PROPERTY(QString, LocationColumn, m_inRow, "0")
-    PROPERTY(QString, LocationHeight, m_inRow, "")
+    PROPERTY(QString, LocationRoom, m_room, "")
+    PROPERTY(QString, LocationRow, m_place.row, "")
+    PROPERTY(QString, LocationColumn, m_place.position, "0")
+    PROPERTY(QString, LocationHeight, m_place.position, "")
     /// The room that was entered or validated last.
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, m_place)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, m_room)
     LIST(MasterdataLocationRoom, Rooms, Scope::Page)
     LIST(SitePrefixModel, SitePrefixCollection, Scope::Page)
     PROPERTY(SitePrefixModel, DefaultSitePrefix, Scope::Page)
@@ -175,7 +176,7 @@ private:
     Scoped<QString> overrideSiteCode{m_details};
     /// What stood there when the item's number was last changed.
     QStringList m_placeBeforeItem;
-    Scoped<std::optional<MasterdataLocationRow>> m_row{m_inRoom};
+    Scoped<std::optional<MasterdataLocationRow>> m_row{m_place.row};
     /// The part that was entered last.
     int CurrentScanningType = -1;
     LocationTransaction m_lastSaved;
