@@ -132,19 +132,13 @@ void DonorRepackViewModel::goTo(NavigationSteps step)
 
 void DonorRepackViewModel::ClearScreen(NavigationSteps level)
 {
+    Scope &ending = level == NavigationSteps::Start ? m_work
+        : level == NavigationSteps::Validate        ? m_validating
+        : level == NavigationSteps::Losses          ? m_losing
+                                                    : m_toppingUp;
+    ending.end();
     m_packEntry.clearEntries();
     m_packEntry.ClearPackError();
-    m_topUp.clear();
-    setDonorPallet({});
-    if (level <= NavigationSteps::Losses)
-        m_lost.clear();
-    if (level <= NavigationSteps::Validate)
-        m_validated.clear();
-    if (level == NavigationSteps::Start) {
-        m_work.end();
-        showPallet({});
-        showMaterials({});
-    }
     showTotals();
 }
 
@@ -156,12 +150,12 @@ void DonorRepackViewModel::startAnew()
 
 void DonorRepackViewModel::showTotals()
 {
-    const wire::PalletdataHeader &pallet = m_pallet.header;
+    const wire::PalletdataHeader &pallet = m_pallet->header;
     m_topUp.setRange(pallet.Packs, pallet.MaxPacksPerPallet);
     // Once the losses are booked, their counts tell of the pallet as it came.
-    if (m_step > NavigationSteps::Losses && !m_pallet.number().isEmpty())
+    if (m_step > NavigationSteps::Losses && !m_pallet->number().isEmpty())
         return;
-    const int present = pallet.Packs + int(m_validated.foundOn(m_pallet).size());
+    const int present = pallet.Packs + int(m_validated.foundOn(*m_pallet).size());
     m_validated.setRange(0, present);
     m_lost.setRange(0, present - m_validated.getCount());
 }

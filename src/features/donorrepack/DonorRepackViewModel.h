@@ -30,46 +30,53 @@ private:
     Q_PROPERTY(EnteredPacks *LossPacks READ lossPacks CONSTANT)
     Q_PROPERTY(EnteredPacks *TopUpPacks READ topUpPacks CONSTANT)
 
+    // The piece of work is the pallet. Within it, what comes after a step ends with that one.
+    Scope m_validating{m_work};
+    Scope m_losing{m_validating};
+    Scope m_toppingUp{m_losing};
+
     // The sections that are open. They follow the step.
-    PROPERTY(bool, IsOptionsEnabled, false)
-    PROPERTY(bool, IsRepackPalletEnabled, false)
-    PROPERTY(bool, IsScanPacksEnabled, false)
-    PROPERTY(bool, IsRepackPacksEnabled, false)
-    PROPERTY(bool, IsRepackLossesEnabled, false)
-    PROPERTY(bool, IsChangeMaterialEnabled, false)
-    PROPERTY(bool, IsDonorPalletEnabled, false)
-    PROPERTY(bool, IsTopUpEnabled, false)
-    PROPERTY(bool, IsValidatePacksVisible, false)
-    PROPERTY(bool, IsProgressBarVisible, false)
+    PROPERTY(bool, IsOptionsEnabled, Scope::Page, false)
+    PROPERTY(bool, IsRepackPalletEnabled, Scope::Page, false)
+    PROPERTY(bool, IsScanPacksEnabled, Scope::Page, false)
+    PROPERTY(bool, IsRepackPacksEnabled, Scope::Page, false)
+    PROPERTY(bool, IsRepackLossesEnabled, Scope::Page, false)
+    PROPERTY(bool, IsChangeMaterialEnabled, Scope::Page, false)
+    PROPERTY(bool, IsDonorPalletEnabled, Scope::Page, false)
+    PROPERTY(bool, IsTopUpEnabled, Scope::Page, false)
+    PROPERTY(bool, IsValidatePacksVisible, Scope::Page, false)
+    PROPERTY(bool, IsProgressBarVisible, Scope::Page, false)
 
     /// What stands in the entry, as DonorPalletNo does. Requests name the pallet that was accepted.
-    PROPERTY(QString, ReworkPalletNo, "")
-    PROPERTY(QString, ReworkPallet_MaterialDescription, "")
-    PROPERTY(QString, RepackStatus, "")
-    PROPERTY(QString, CCStatus, "")
-    PROPERTY(QString, InternalHold, "")
-    PROPERTY(QString, BlockedHold, "")
-    PROPERTY(QString, MarketHold, "")
-    LIST(GrowerPacksModel, ReworkPallet_GrowerList)
+    PROPERTY(QString, ReworkPalletNo, m_work, "")
+    PROPERTY(QString, ReworkPallet_MaterialDescription, m_work, "")
+    PROPERTY(QString, RepackStatus, m_work, "")
+    PROPERTY(QString, CCStatus, m_work, "")
+    PROPERTY(QString, InternalHold, m_work, "")
+    PROPERTY(QString, BlockedHold, m_work, "")
+    PROPERTY(QString, MarketHold, m_work, "")
+    LIST(GrowerPacksModel, ReworkPallet_GrowerList, m_work)
 
     /// The work on this pallet ends with its losses.
     PROPERTY(bool, NoDonorToggled, m_work, false)
 
-    LIST(ReworkMaterial, MatchingMaterialsList)
-    OPTIONAL_PROPERTY(ReworkMaterial, SelectedNewMaterial)
-    PROPERTY(QString, NewMaterialPackType, "")
-    PROPERTY(int, ValidUpdateMaterialCount, 0)
+    LIST(ReworkMaterial, MatchingMaterialsList, m_work)
+    OPTIONAL_PROPERTY(ReworkMaterial, SelectedNewMaterial, m_work)
+    PROPERTY(QString, NewMaterialPackType, m_work, "")
+    PROPERTY(int, ValidUpdateMaterialCount, m_work, 0)
 
-    PROPERTY(QString, DonorPalletNo, "")
-    PROPERTY(QString, DonorPallet_MaterialDescription, "")
+    PROPERTY(QString, DonorPalletNo, m_toppingUp, "")
+    PROPERTY(QString, DonorPallet_MaterialDescription, m_toppingUp, "")
 
-    LIST(PalletPacksModel, CurrentPacksForPopup)
-    PROPERTY(QString, PackPopUpTitle)
-    PROPERTY(QString, PackPopUpPackCount)
-    PROPERTY(bool, IsPackPopUpOpen, false)
-    PROPERTY(int, PopupViewMinHeight, 600)
+    LIST(PalletPacksModel, CurrentPacksForPopup, m_work)
+    PROPERTY(QString, PackPopUpTitle, m_work)
+    PROPERTY(QString, PackPopUpPackCount, m_work)
+    PROPERTY(bool, IsPackPopUpOpen, m_work, false)
+    PROPERTY(int, PopupViewMinHeight, Scope::Page, 600)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     DonorRepackViewModel();
 
     LabelChoices *labels() { return &m_labels; }
@@ -104,7 +111,7 @@ public:
     Q_INVOKABLE void OnTopupClear();
 
 private:
-    bool hasDonor() const { return !m_donor.number().isEmpty(); }
+    bool hasDonor() const { return !(*m_donor).number().isEmpty(); }
     QCoro::Task<> OnScanAsync(QString text);
     /// Opens the sections of this step.
     void goTo(NavigationSteps step);
@@ -172,11 +179,11 @@ private:
 
     NavigationSteps m_step = NavigationSteps::Start;
     /// Both as the server last had them.
-    ReworkPallet m_pallet;
-    ReworkPallet m_donor;
-    EnteredPacks m_validated;
-    EnteredPacks m_lost;
-    EnteredPacks m_topUp;
+    Scoped<ReworkPallet> m_pallet{m_work};
+    Scoped<ReworkPallet> m_donor{m_toppingUp};
+    EnteredPacks m_validated{m_validating};
+    EnteredPacks m_lost{m_losing};
+    EnteredPacks m_topUp{m_toppingUp};
 
     /// The repack type of the losses in the plan, whatever is chosen while that is half sent.
     int m_plannedRepackType = 0;

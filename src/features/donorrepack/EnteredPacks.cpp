@@ -2,6 +2,14 @@
 
 #include <algorithm>
 
+EnteredPacks::EnteredPacks(Scope &step)
+{
+    step.add([this](bool hasEnded, Scope::Changes &changes) {
+        if (hasEnded)
+            changes << [this] { clear(); };
+    });
+}
+
 bool EnteredPacks::contains(const QString &packNumber) const
 {
     return std::ranges::find(m_packs, packNumber, &PalletPacksModel::PackNumber) != m_packs.end();

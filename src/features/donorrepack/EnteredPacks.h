@@ -19,6 +19,9 @@ class EnteredPacks : public QObject
     PROPERTY(int, Total, 0)
 
 public:
+    /// They end with the step in which they are entered.
+    explicit EnteredPacks(Scope &step);
+
     /// In the order in which they came.
     const QList<PalletPacksModel> &packs() const { return m_packs; }
     bool contains(const QString &packNumber) const;

@@ -57,7 +57,7 @@ void DonorRepackViewModel::showMaterials(const QList<ReworkMaterial> &materials)
 {
     m_MatchingMaterialsList.replaceRange(materials);
     setValidUpdateMaterialCount(int(materials.size()));
-    setSelectedNewMaterial(firstWith(materials, &ReworkMaterial::Material, m_pallet.header.Material));
+    setSelectedNewMaterial(firstWith(materials, &ReworkMaterial::Material, m_pallet->header.Material));
     setNewMaterialPackType(m_SelectedNewMaterial ? m_SelectedNewMaterial->PackCategory : "");
 }
 
@@ -73,7 +73,7 @@ QCoro::Task<> DonorRepackViewModel::OnUpdateMaterialAsync()
     if (!m_SelectedNewMaterial || m_SelectedNewMaterial->Material.isEmpty())
         throw CustomException("Please set the material to change to.", title);
     const ReworkMaterial material = *m_SelectedNewMaterial;
-    const wire::PalletdataHeader pallet = m_pallet.header;
+    const wire::PalletdataHeader pallet = m_pallet->header;
     if (material.Material == pallet.Material)
         throw CustomException("Materials are identical.\nNothing to change.", title);
 
@@ -89,12 +89,12 @@ QCoro::Task<> DonorRepackViewModel::OnUpdateMaterialAsync()
 
     const BusyMessage busy("Getting Valid Material.\nPlease wait ...");
     showMaterials({});
-    showMaterials(co_await materialsFor(m_pallet.header, false));
+    showMaterials(co_await materialsFor(m_pallet->header, false));
 }
 
 wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const ReworkMaterial &material) const
 {
-    const wire::PalletdataHeader &pallet = m_pallet.header;
+    const wire::PalletdataHeader &pallet = (*m_pallet).header;
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
@@ -129,13 +129,13 @@ QCoro::Task<bool> DonorRepackViewModel::changeMaterial(ReworkMaterial material)
     // Also after a lost answer: the pallet shows whether it was changed, and the top-up depends on that.
     const std::exception_ptr unread = co_await errorOf(reloadAfterMaterialChange());
     busy.close();
-    if (!change && m_pallet.header.Material != material.Material)
+    if (!change && m_pallet->header.Material != material.Material)
         throw CustomException(change.message, materialErrorTitle);
 
     const QString made = "Pallet material successfully changed to " + material.Material + ".";
     if (unread) {
         recordFailure(unread);
-        showPallet(madeOf(m_pallet, material));
+        showPallet(madeOf(*m_pallet, material));
         co_await Dialogs::instance().showError(
             errorMessage(unread) + "\n\n" + made, titleOf(unread, materialErrorTitle), "Ok");
     } else {
@@ -147,5 +147,5 @@ QCoro::Task<bool> DonorRepackViewModel::changeMaterial(ReworkMaterial material)
 QCoro::Task<> DonorRepackViewModel::reloadAfterMaterialChange()
 {
     showPallet(co_await reader().read(
-        m_pallet.number(), {"The scanned Pallet Number does not exist.\n{pallet}", "Refreshing Pallet"}));
+        m_pallet->number(), {"The scanned Pallet Number does not exist.\n{pallet}", "Refreshing Pallet"}));
 }

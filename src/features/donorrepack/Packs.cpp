@@ -63,7 +63,7 @@ QCoro::Task<> DonorRepackViewModel::PackEnterAsync(QString packNumber)
 {
     if (!packsOfStep())
         throw CustomException("Pack Number entered is not a valid for this mode", "Invalid Pack Number");
-    ProcessPack(co_await PackEntry::byNumber(packNumber, m_pallet.packs, strayPack));
+    ProcessPack(co_await PackEntry::byNumber(packNumber, m_pallet->packs, strayPack));
 }
 
 std::optional<PalletPacksModel> DonorRepackViewModel::packOfSequence(const QString &text)
@@ -75,7 +75,7 @@ std::optional<PalletPacksModel> DonorRepackViewModel::packOfSequence(const QStri
     if (!packsOfStep())
         throw CustomException("Sequence entered is not a valid for this mode", "Invalid Sequence");
     const bool isTopUp = m_step == NavigationSteps::TopUp;
-    QList<PalletPacksModel> packs = isTopUp ? m_donor.packs : m_pallet.packs;
+    QList<PalletPacksModel> packs = isTopUp ? m_donor->packs : m_pallet->packs;
     const Refusal unknown = !isTopUp && firstWith(packs, &PalletPacksModel::Sequence, sequence)
         ? Refusal("Sequence entered is a Deleted Pack and cannot be lossed.", "Deleted Pack")
         : Refusal("Sequence entered is not a valid Pack sequence", "Invalid Sequence");
@@ -93,7 +93,7 @@ void DonorRepackViewModel::ProcessPack(const PalletPacksModel &pack)
     const bool wasEntered = entered.contains(pack.PackNumber);
     if (!wasEntered && m_step == NavigationSteps::Losses)
         checkLoss(pack);
-    else if (!wasEntered && !m_pallet.line(pack.GrowerLineId))
+    else if (!wasEntered && !m_pallet->line(pack.GrowerLineId))
         refusePack("Pack's Packrun not found on Pallet");
     if (m_packEntry.showAsNew(pack, wasEntered))
         entered.add(pack);
@@ -102,6 +102,7 @@ void DonorRepackViewModel::ProcessPack(const PalletPacksModel &pack)
 
 void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
 {
+    const ReworkPallet &pallet = *m_pallet;
     if (m_validated.contains(pack.PackNumber))
         throw CustomException(
             QString(
@@ -110,18 +111,18 @@ void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
             "Invalid Sequence");
     if (pack.IsDeleted)
         throw CustomException("Pack Number entered/scanned is a Deleted Pack and cannot be lossed.", "Deleted Pack");
-    if (!m_pallet.line(pack.GrowerLineId))
+    if (!pallet.line(pack.GrowerLineId))
         refusePack("Pack's Packrun " + pack.Packrun + " not found on Pallet");
-    if (m_pallet.packLimit(pack.Packrun) <= 0)
+    if (pallet.packLimit(pack.Packrun) <= 0)
         refusePack("No more packs available to Loss");
-    if (m_lost.countOf(pack.Packrun) >= m_pallet.packLimit(pack.Packrun))
+    if (m_lost.countOf(pack.Packrun) >= pallet.packLimit(pack.Packrun))
         refusePack("No more packs available to Loss for this Packrun " + pack.Packrun);
 }
 
 QCoro::Task<PalletPacksModel> DonorRepackViewModel::donorPack(QString packNumber) const
 {
     try {
-        co_return co_await PackEntry::byNumber(packNumber, m_donor.packs, strayPack);
+        co_return co_await PackEntry::byNumber(packNumber, (*m_donor).packs, strayPack);
     } catch (const CustomException &) {
         throw;
     } catch (const std::exception &) {
@@ -136,10 +137,10 @@ void DonorRepackViewModel::ProcessTopUpPack(const PalletPacksModel &pack)
     if (!m_packEntry.showAsNew(pack, m_topUp.contains(pack.PackNumber)))
         return;
     if (m_topUp.getCount() >= m_topUp.getTotal())
-        throw CustomException("Cannot scan any more packs.", "Rework Pallet " + m_pallet.number() + " is full");
-    if (!m_donor.line(pack.GrowerLineId))
+        throw CustomException("Cannot scan any more packs.", "Rework Pallet " + m_pallet->number() + " is full");
+    if (!m_donor->line(pack.GrowerLineId))
         refusePack("Cannot find Pack's Packrun " + pack.Packrun + " on the pallet.");
-    if (m_topUp.countOf(pack.Packrun) >= m_donor.packLimit(pack.Packrun))
+    if (m_topUp.countOf(pack.Packrun) >= m_donor->packLimit(pack.Packrun))
         refusePack("No more Packs available for this Packrun " + pack.Packrun);
     m_topUp.add(pack);
 }
@@ -169,7 +170,7 @@ void DonorRepackViewModel::OnShowValidatePallets()
     const EnteredPacks *entered = packsOfStep();
     if (!entered)
         return;
-    QList<PalletPacksModel> packs = entered->on(entered == &m_topUp ? m_donor : m_pallet);
+    QList<PalletPacksModel> packs = entered->on(entered == &m_topUp ? *m_donor : *m_pallet);
     std::ranges::stable_sort(packs, {}, &PalletPacksModel::Sequence);
     m_CurrentPacksForPopup.replaceRange(packs);
     setPackPopUpTitle(entered == &m_topUp ? "Donor Pack list"

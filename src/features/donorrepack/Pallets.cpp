@@ -143,7 +143,7 @@ QCoro::Task<bool> DonorRepackViewModel::checkOrderAndMarket(wire::PalletdataHead
 
 QCoro::Task<bool> DonorRepackViewModel::checkAgainstDonor(wire::PalletdataHeader pallet)
 {
-    const std::optional<QString> mismatch = hasDonor() ? mismatchOf(pallet, m_donor.header) : std::nullopt;
+    const std::optional<QString> mismatch = hasDonor() ? mismatchOf(pallet, m_donor->header) : std::nullopt;
     if (!mismatch)
         co_return true;
     const auto keepsDonor = co_await Dialogs::instance().choose(*mismatch
@@ -159,7 +159,7 @@ QCoro::Task<bool> DonorRepackViewModel::checkAgainstDonor(wire::PalletdataHeader
 
 void DonorRepackViewModel::showPallet(const ReworkPallet &pallet)
 {
-    m_pallet = pallet;
+    *m_pallet = pallet;
     setReworkPalletNo(pallet.number());
     setReworkPallet_MaterialDescription(descriptionOf(pallet));
     setRepackStatus(pallet.header.RepackStatus);
@@ -216,9 +216,9 @@ QCoro::Task<> DonorRepackViewModel::OnDonorPalletEnterAsync(QString text)
 void DonorRepackViewModel::ValidateAfterGettingDonorPallet(const ReworkPallet &donor) const
 {
     const PalletCheck check(donor.header, donorIsSame.title);
-    if (!m_pallet.number().isEmpty()) {
-        BOReWork::CheckForMatchingReworkAndDonorPalletMaterials(m_pallet.header, donor.header);
-        check.notAmong({m_pallet.number()}, donorIsSame)
+    if (const ReworkPallet &pallet = *m_pallet; !pallet.number().isEmpty()) {
+        BOReWork::CheckForMatchingReworkAndDonorPalletMaterials(pallet.header, donor.header);
+        check.notAmong({pallet.number()}, donorIsSame)
             .notEmpty("The Donor Pallet {pallet} is empty.")
             .materialGroup(m_header.groupCode(), {otherGroup, "Invalid Material Group"})
             .site(m_header.siteCode(),
@@ -231,7 +231,7 @@ void DonorRepackViewModel::ValidateAfterGettingDonorPallet(const ReworkPallet &d
 
 void DonorRepackViewModel::setDonorPallet(const ReworkPallet &donor)
 {
-    m_donor = donor;
+    *m_donor = donor;
     setDonorPalletNo(donor.number());
     setDonorPallet_MaterialDescription(descriptionOf(donor));
 }

@@ -81,7 +81,7 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 /// Begins with the deleted packs that were found on the source.
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &entered)
 {
-    checkGroupAndSite(m_pallet.header);
+    checkGroupAndSite(m_pallet->header);
     requireOrder(); // another coolstore may have been chosen in between
     // What the operator has in hand is no label too many.
     ReworkPallet withoutEntered = source;
@@ -129,7 +129,7 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
 {
     if (!m_plan.isBegun()) {
         CheckLossPackBeforeSave();
-        if (repackType() == NoFruitLoss_With_No_Repack && m_validated.foundOn(m_pallet).isEmpty())
+        if (repackType() == NoFruitLoss_With_No_Repack && m_validated.foundOn(*m_pallet).isEmpty())
             co_return goOnAfterLosses();
         const auto reportsAllLines = co_await wereAllLinesReworked();
         if (!reportsAllLines)
@@ -163,21 +163,21 @@ QCoro::Task<std::optional<bool>> DonorRepackViewModel::wereAllLinesReworked() co
     const auto isUntouched
         = [this](const GrowerPacksModel &line) { return line.packLimit() > 0 && m_lost.countOf(line.Packrun) == 0; };
     if (repackType() != Repack_With_FruitLoss || !Settings::DonorRepackPromptREKForOtherGrowersOnPallet()
-        || std::ranges::none_of(m_pallet.lines, isUntouched))
+        || std::ranges::none_of((*m_pallet).lines, isUntouched))
         co_return true;
     co_return co_await Dialogs::instance().choose("Have all Grower lines been reworked?", "Please confirm.");
 }
 
 QCoro::Task<> DonorRepackViewModel::planLosses(bool reportsAllLines)
 {
-    startPlan(m_pallet, m_validated);
+    startPlan(*m_pallet, m_validated);
     m_plannedRepackType = repackType();
     if (m_plannedRepackType == NoFruitLoss_With_No_Repack)
         co_return;
-    const auto payments = co_await paymentsFor(m_pallet, m_lost.on(m_pallet), m_validated.packs());
-    wire::SetRepackPalletRequest request = lossRequestFor(m_pallet.number());
+    const auto payments = co_await paymentsFor(*m_pallet, m_lost.on(*m_pallet), m_validated.packs());
+    wire::SetRepackPalletRequest request = lossRequestFor(m_pallet->number());
 
-    for (const GrowerPacksModel &line : std::as_const(m_pallet.lines)) {
+    for (const GrowerPacksModel &line : std::as_const(m_pallet->lines)) {
         const QList<PackPayment> lost = paymentsOf(line, payments);
         const FruitTaken &own = lost.first().taken;
         const bool hasPassed = Settings::NoREKRecordForCCKPassGrowers() && line.hasPassedCheck();
@@ -201,7 +201,7 @@ QCoro::Task<> DonorRepackViewModel::planLosses(bool reportsAllLines)
 
 QCoro::Task<> DonorRepackViewModel::reloadReworkPallet()
 {
-    const ReworkPallet pallet = co_await ReloadPalletAsync(m_pallet.number());
+    const ReworkPallet pallet = co_await ReloadPalletAsync(m_pallet->number());
     showPallet(co_await ReloadPacksAsync(pallet));
 }
 
@@ -251,7 +251,7 @@ QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
     const bool isKnown = co_await reloaded(afterSave(reloadToppedUpPallet(), saveError));
     busy.close();
     m_topUp.clear();
-    if (isKnown ? m_pallet.isFull() : shouldBeFull)
+    if (isKnown ? m_pallet->isFull() : shouldBeFull)
         co_await finishFullPallet();
     else if (!isKnown)
         startAnew();
@@ -262,34 +262,35 @@ QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
 wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const
 {
     const LabelChoices::Codes labels = m_labels.codes();
+    const ReworkPallet &pallet = *m_pallet;
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
         .ReferenceField = getReferenceNo(),
         .RepackTeam = m_header.teamCode(),
         .Reason = "",
-        .SourcePalletNumber = m_donor.number(),
-        .DestinationPalletNumber = m_pallet.number(),
-        .MaterialNumber = m_pallet.header.Material,
-        .PackType = m_pallet.header.PackType,
+        .SourcePalletNumber = (*m_donor).number(),
+        .DestinationPalletNumber = pallet.number(),
+        .MaterialNumber = pallet.header.Material,
+        .PackType = pallet.header.PackType,
         .PackIndicator = labels.packIndicator,
         .CustomerLabel = labels.customerLabel,
         .PackLabel = labels.packLabel,
         .AutoLocateWarmRoomCode = "",
         .AutoLocateWarmRowCode = "",
-        .OrderNumber = m_pallet.header.OrderNumber,
+        .OrderNumber = pallet.header.OrderNumber,
         .IsDonorRepack = true};
 }
 
 QCoro::Task<> DonorRepackViewModel::planTopUp()
 {
-    startPlan(m_donor, m_topUp);
-    const auto payments = co_await paymentsFor(m_donor, m_topUp.on(m_donor));
+    startPlan(*m_donor, m_topUp);
+    const auto payments = co_await paymentsFor(*m_donor, m_topUp.on(*m_donor));
     wire::MovePackBetweenPalletsRequest request = moveRequest();
     const bool isCounted = repackType() != FruitLoss_With_No_Repack;
     const QString title = "Error saving Donor Packs";
 
-    for (const GrowerPacksModel &line : std::as_const(m_donor.lines)) {
+    for (const GrowerPacksModel &line : std::as_const(m_donor->lines)) {
         const QList<PackPayment> moved = paymentsOf(line, payments);
         const FruitTaken &own = moved.first().taken;
         if (own.packs + own.fruit <= 0)
@@ -298,7 +299,7 @@ QCoro::Task<> DonorRepackViewModel::planTopUp()
         request.MovePackModels = moved.first().packNumbers;
         request.PackCount = isCounted ? own.packs : 0;
         request.FruitCount = isCounted ? own.fruit : 0;
-        request.TotalFruit = own.packs * m_donor.header.FruitPerPack + own.fruit;
+        request.TotalFruit = own.packs * m_donor->header.FruitPerPack + own.fruit;
         m_plan.add(request, {.refusal = {"{error}", title}});
 
         for (const PackPayment &lent : moved.mid(1))
@@ -308,7 +309,7 @@ QCoro::Task<> DonorRepackViewModel::planTopUp()
 
 QCoro::Task<> DonorRepackViewModel::reloadDonor()
 {
-    const ReworkPallet donor = co_await ReloadPalletAsync(m_donor.number());
+    const ReworkPallet donor = co_await ReloadPalletAsync(m_donor->number());
     if (donor.header.Packs > 0)
         setDonorPallet(co_await ReloadPacksAsync(donor));
     else
@@ -318,7 +319,7 @@ QCoro::Task<> DonorRepackViewModel::reloadDonor()
 QCoro::Task<> DonorRepackViewModel::reloadToppedUpPallet()
 {
     ReworkPallet pallet = co_await reader().read(
-        m_pallet.number(), {"The scanned Donor Pallet Number does not exist.", "Invalid scan"});
+        m_pallet->number(), {"The scanned Donor Pallet Number does not exist.", "Invalid scan"});
     if (!pallet.isFull())
         pallet = co_await reader().withPacks(
             pallet, PalletReader::WithDeletedPacks, {}, {"{error}", "Unable to get Pack Data"});
@@ -327,7 +328,7 @@ QCoro::Task<> DonorRepackViewModel::reloadToppedUpPallet()
 
 QCoro::Task<> DonorRepackViewModel::finishFullPallet()
 {
-    co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::Repack, m_pallet.number());
+    co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::Repack, m_pallet->number());
     startAnew();
 }
 
@@ -354,7 +355,7 @@ void DonorRepackViewModel::OnTopupClear()
         busy.close();
         if (!isKnown)
             startAnew();
-        else if (m_pallet.isFull())
+        else if (m_pallet->isFull())
             co_await finishFullPallet();
     });
 }
