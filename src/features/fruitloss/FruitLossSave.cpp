@@ -20,14 +20,13 @@ QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
         co_await m_plan.send({.busy = "Saving Grower Line Transaction, please wait..."});
     }
     co_await Dialogs::instance().showMessage("Transaction Success", "Transaction Success", "OK");
-    auto others = m_packsAll;
+    if (m_extendsOtherGrowers || m_GrowerLines.size() == 1)
+        co_return m_work.end();
+    auto others = *m_packsAll;
     others.removeIf([this](const auto &pack) { return m_Packs.rows().contains(pack); });
     const QStringList marksOfOtherLines = markedAmong(others);
-    clearAll(m_extendsOtherGrowers);
-    if (!m_pallet)
-        co_return;
     co_await afterSave(OnPalletNumber_Completed(m_pallet->number()));
-    for (const auto &pack : std::as_const(m_packsAll))
+    for (const auto &pack : std::as_const(*m_packsAll))
         pack->setSelected(marksOfOtherLines.contains(pack->PackNumber));
     loseMarked();
 }
@@ -57,7 +56,7 @@ void FruitLossViewModel::checkEntries() const
             throw CustomException(message, "Validation Failure");
     };
     require(!m_losses.codes().isEmpty(), "At least 1 Fruit Loss Code required.");
-    require(m_pallet && m_SelectedGrowerLine, "Grower Line is required.");
+    require(m_SelectedGrowerLine.has_value(), "Grower Line is required.");
     require(m_header.hasSite(), "Coolstore is required.");
     require(m_header.hasTeam(), "Rework Team is required.");
     require(m_SelectedRepackType.has_value(), "Function is required.");
@@ -103,7 +102,7 @@ QStringList FruitLossViewModel::lostPacks() const
     const GrowerLine &line = *m_SelectedGrowerLine;
     QStringList packs = markedAmong(m_Packs.rows());
     const ReworkPallet left
-        = m_pallet->less({{m_pallet->number(), line.GrowerLineTransactionID, m_FullPacksLoss, m_FruitPiecesLoss}});
+        = (*m_pallet).less({{line.PalletNumber, line.GrowerLineTransactionID, m_FullPacksLoss, m_FruitPiecesLoss}});
     for (const PalletPacksModel &pack : left.packsWithoutFruit())
         if (pack.Packrun == line.Packrun && !packs.contains(pack.PackNumber))
             packs << pack.PackNumber;

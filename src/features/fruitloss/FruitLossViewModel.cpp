@@ -78,9 +78,7 @@ FruitLossViewModel::FruitLossViewModel()
         {{Repack_With_FruitLoss, "Repack with FruitLoss"}, {Repack_With_No_FruitLoss, "Repack with No FruitLoss"},
             {Fruit_Loss_With_No_Repack, "FruitLoss with No Repack"}});
     setSelectedRepackType(m_RepackTypes.first());
-    m_Abandons.addRange({{"N", "Nothing"}, {"L", "Low Loss"}, {"H", "High Loss"}});
-    setSelectedAbandon(m_Abandons.first());
-    countMarks();
+    m_Abandons.addRange({*m_SelectedAbandon, {"L", "Low Loss"}, {"H", "High Loss"}});
 
     connect(this, &FruitLossViewModel::changedReference, this, [this] { setIsPalletEnabled(true); });
     setIsPalletEnabled(!m_Reference.isEmpty());
@@ -89,7 +87,11 @@ FruitLossViewModel::FruitLossViewModel()
         if (!m_IsMovementEnabled)
             IsUserSelectionValid();
     });
-    connect(this, &FruitLossViewModel::changedSelectedGrowerLine, this, [this] { setIsMovementEnabled(false); });
+    connect(this, &FruitLossViewModel::changedSelectedGrowerLine, this, [this] { m_line.end(); });
+    m_line.add([this](bool hasEnded, Scope::Changes &changes) {
+        if (hasEnded)
+            changes << [this] { m_losses.SetDefaultLossCodes(); };
+    });
     for (const auto changed : {&FruitLossViewModel::changedFullPacksLoss, &FruitLossViewModel::changedFruitPiecesLoss,
              &FruitLossViewModel::changedIsMovementEnabled, &FruitLossViewModel::changedSelectedRepackType})
         connect(this, changed, this, [this] {
@@ -114,7 +116,7 @@ bool FruitLossViewModel::HandleScan(const QString &text)
     } else if (code.isPallet()) {
         // Only a whole label takes the place of the pallet that is being worked on.
         enqueue([this, code]() -> QCoro::Task<> {
-            if (!m_pallet || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
+            if (m_pallet->number().isEmpty() || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
                 co_await takeAnotherPallet(code.number);
             else
                 tellOfHeldPallet(m_pallet->number(), code.number);
@@ -127,7 +129,7 @@ QString FruitLossViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
         return "The rest of the save";
-    const QStringList marked = markedAmong(m_packsAll);
+    const QStringList marked = markedAmong(*m_packsAll);
     return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "What you entered as lost"
                                                                        : countOf(marked.size(), "marked packs");
 }
@@ -173,12 +175,15 @@ QCoro::Task<> FruitLossViewModel::takeAnotherPallet(QString number)
 
 QCoro::Task<> FruitLossViewModel::OnPalletNumber_Completed(QString palletNumber)
 {
-    show({});
+    m_work.end();
     setPalletNumber(palletNumber);
     FormIsValid();
-    show(co_await fetchPallet(palletNumber));
-    if (m_pallet && m_pallet->packs.isEmpty())
-        throw CustomException("Pallet " + m_pallet->number() + " has no PackId(s).", "No Packs");
+    const std::optional<ReworkPallet> pallet = co_await fetchPallet(palletNumber);
+    if (!pallet)
+        co_return m_work.end();
+    show(*pallet);
+    if (pallet->packs.isEmpty())
+        throw CustomException("Pallet " + pallet->number() + " has no PackId(s).", "No Packs");
 }
 
 QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString palletNumber)
@@ -197,49 +202,20 @@ QCoro::Task<std::optional<ReworkPallet>> FruitLossViewModel::fetchPallet(QString
     co_return pallet;
 }
 
-void FruitLossViewModel::show(const std::optional<ReworkPallet> &pallet)
+void FruitLossViewModel::show(const ReworkPallet &pallet)
 {
     m_work.begin();
-    m_pallet = pallet;
-    const ReworkPallet shown = pallet.value_or(ReworkPallet());
-    const wire::PalletdataHeader &header = shown.header;
+    *m_pallet = pallet;
+    const wire::PalletdataHeader &header = pallet.header;
     setPalletNumber(header.PalletNumber);
-    setMaterial(pallet ? materialTextOf(header) : "");
+    setMaterial(materialTextOf(header));
     setMarketHolds(header.MarketHolds);
     setBlockedHolds(header.BlockedHolds);
     setInternalHolds(header.InternalHolds);
-    setSelectedGrowerLine({});
-    m_GrowerLines.replaceRange(linesOf(shown));
-    m_packsAll = packsOf(shown);
-    m_Packs.replaceRange(m_packsAll);
-    clearEntries();
-}
-
-void FruitLossViewModel::clearEntries()
-{
-    setChecked(0, 0);
-    setLost(0, 0);
-    m_losses.SetDefaultLossCodes();
-    setSelectedAbandon(m_Abandons.first());
-    setNotes("");
-    setIsDonor(false);
-    setSeqNumber("");
-    setScannedPack("");
-    for (const auto &pack : std::as_const(m_packsAll))
-        pack->setSelected(false);
+    m_GrowerLines.replaceRange(linesOf(pallet));
+    *m_packsAll = packsOf(pallet);
+    m_Packs.replaceRange(*m_packsAll);
     countMarks();
-    setIsAllPacksChecked(false);
-    setIsUserSelectionEnabled(false);
-    setIsMovementEnabled(false);
-    setIsLossPacksEnabled(false);
-}
-
-void FruitLossViewModel::clearAll(bool withPallet)
-{
-    if (withPallet || m_GrowerLines.size() == 1)
-        show({});
-    else
-        clearEntries();
 }
 
 void FruitLossViewModel::ClearAll()
@@ -248,8 +224,12 @@ void FruitLossViewModel::ClearAll()
         const bool wasBegun = m_plan.isBegun();
         m_plan.clear();
         setIsSaveUnfinished(false);
-        clearAll(false);
-        if (wasBegun && m_pallet)
+        if (m_GrowerLines.size() == 1)
+            co_return m_work.end();
+        mark(*m_packsAll, false);
+        m_line.end();
+        setIsUserSelectionEnabled(false);
+        if (wasBegun)
             co_await OnPalletNumber_Completed(m_pallet->number());
     });
 }
@@ -259,16 +239,11 @@ void FruitLossViewModel::EnableUserSelection()
     if (!m_SelectedGrowerLine || m_IsMovementEnabled)
         return;
     setIsUserSelectionEnabled(true);
-    setSelectedAbandon(m_Abandons.first());
     IsUserSelectionValid();
-    auto packs = m_packsAll;
+    auto packs = *m_packsAll;
     packs.removeIf([this](const auto &pack) { return pack->PackRun != m_SelectedGrowerLine->Packrun; });
-    if (packs != m_Packs.rows()) {
+    if (packs != m_Packs.rows())
         m_Packs.replaceRange(packs);
-        setIsAllPacksChecked(false);
-    }
-    // Packs that were marked on another line are no loss of this one.
-    setLost(0, 0);
     loseMarked();
 }
 
@@ -437,5 +412,5 @@ QStringList FruitLossViewModel::markedAmong(const QList<std::shared_ptr<PalletPa
 void FruitLossViewModel::countMarks()
 {
     setPacksScannedXofY(
-        QString("Scanned %1 of %2").arg(markedAmong(m_Packs.rows()).size()).arg(m_pallet ? m_pallet->header.Packs : 0));
+        QString("Scanned %1 of %2").arg(markedAmong(m_Packs.rows()).size()).arg(m_pallet->header.Packs));
 }

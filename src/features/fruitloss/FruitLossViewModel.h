@@ -19,47 +19,52 @@ class FruitLossViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(ReworkHeader *Header READ getHeader CONSTANT)
+
+    // The piece of work is the pallet. Packs keep their marks while another of its lines is chosen.
+    Scope m_line{m_work};
+
     PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
     PROPERTY(DateTime, TransactionDate, m_work, Proposal{DateTime::now})
 
     /// What stands in the entry. Requests carry the number of the pallet that is shown.
-    PROPERTY(QString, PalletNumber, "")
-    PROPERTY(QString, Material, "")
-    PROPERTY(QString, MarketHolds, "")
-    PROPERTY(QString, BlockedHolds, "")
-    PROPERTY(QString, InternalHolds, "")
-    LIST(GrowerLine, GrowerLines)
-    OPTIONAL_PROPERTY(GrowerLine, SelectedGrowerLine)
+    PROPERTY(QString, PalletNumber, m_work, "")
+    PROPERTY(QString, Material, m_work, "")
+    PROPERTY(QString, MarketHolds, m_work, "")
+    PROPERTY(QString, BlockedHolds, m_work, "")
+    PROPERTY(QString, InternalHolds, m_work, "")
+    LIST(GrowerLine, GrowerLines, m_work)
+    OPTIONAL_PROPERTY(GrowerLine, SelectedGrowerLine, m_work)
 
-    LIST(RepackType, RepackTypes)
-    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
+    LIST(RepackType, RepackTypes, Scope::Page)
+    OPTIONAL_PROPERTY(RepackType, SelectedRepackType, Scope::Page)
     Q_PROPERTY(LossChoices *Losses READ getLosses CONSTANT)
-    LIST(MasterdataAbandon, Abandons)
-    OPTIONAL_PROPERTY(MasterdataAbandon, SelectedAbandon)
-    PROPERTY(QString, Notes, "")
-    PROPERTY(bool, IsDonor, false)
+    LIST(MasterdataAbandon, Abandons, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataAbandon, SelectedAbandon, m_line, MasterdataAbandon{"N", "Nothing"})
+    PROPERTY(QString, Notes, m_line, "")
+    PROPERTY(bool, IsDonor, m_line, false)
 
-    PROPERTY(int, FullPacksChecked, 0)
-    PROPERTY(int, FruitPiecesChecked, 0)
-    PROPERTY(int, FullPacksLoss, 0)
-    PROPERTY(int, FruitPiecesLoss, 0)
+    PROPERTY(int, FullPacksChecked, m_line, 0)
+    PROPERTY(int, FruitPiecesChecked, m_line, 0)
+    PROPERTY(int, FullPacksLoss, m_line, 0)
+    PROPERTY(int, FruitPiecesLoss, m_line, 0)
 
     /// Those of the chosen line; all of the pallet until one is chosen.
-    LIST(std::shared_ptr<PalletPack>, Packs)
-    PROPERTY(bool, IsAllPacksChecked, false)
-    PROPERTY(QString, PacksScannedXofY)
-    PROPERTY(QString, SeqNumber, "")
-    PROPERTY(QString, ScannedPack, "")
+    LIST(std::shared_ptr<PalletPack>, Packs, m_work)
+    PROPERTY(bool, IsAllPacksChecked, m_line, false)
+    PROPERTY(QString, PacksScannedXofY, m_work, "Scanned 0 of 0")
+    PROPERTY(QString, SeqNumber, m_line, "")
+    PROPERTY(QString, ScannedPack, m_line, "")
 
-    PROPERTY(bool, IsPalletEnabled, false)
-    PROPERTY(bool, IsUserSelectionEnabled, false)
-    PROPERTY(bool, IsMovementEnabled, false)
-    PROPERTY(bool, IsLossPacksEnabled, false)
-    PROPERTY(bool, IsSaveEnabled, false)
+    PROPERTY(bool, IsPalletEnabled, Scope::Page, false)
+    PROPERTY(bool, IsUserSelectionEnabled, m_work, false)
+    PROPERTY(bool, IsMovementEnabled, m_line, false)
+    PROPERTY(bool, IsLossPacksEnabled, m_line, false)
+    PROPERTY(bool, IsSaveEnabled, m_line, false)
     /// Part of a save is booked, or may be: it can be saved again or cleared, but not changed.
-    PROPERTY(bool, IsSaveUnfinished, false)
+    PROPERTY(bool, IsSaveUnfinished, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
     enum RepackTypesIndex { Repack_With_FruitLoss = 1, Repack_With_No_FruitLoss, Fruit_Loss_With_No_Repack };
 
     FruitLossViewModel();
@@ -101,9 +106,7 @@ private:
     QCoro::Task<> takeAnotherPallet(QString number);
     QCoro::Task<> OnPalletNumber_Completed(QString palletNumber);
     QCoro::Task<std::optional<ReworkPallet>> fetchPallet(QString palletNumber);
-    void show(const std::optional<ReworkPallet> &pallet);
-    void clearEntries();
-    void clearAll(bool withPallet);
+    void show(const ReworkPallet &pallet);
 
     void setChecked(int packs, int pieces);
     void setLost(int packs, int pieces);
@@ -130,9 +133,8 @@ private:
 
     ReworkHeader m_header;
     LossChoices m_losses;
-    std::optional<ReworkPallet> m_pallet;
-    /// A pack keeps its mark while another line is chosen.
-    QList<std::shared_ptr<PalletPack>> m_packsAll;
+    Scoped<ReworkPallet> m_pallet{m_work};
+    Scoped<QList<std::shared_ptr<PalletPack>>> m_packsAll{m_work};
     SavePlan m_plan;
     /// The operator's answer for the save that is planned.
     bool m_extendsOtherGrowers = false;

@@ -100,6 +100,18 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     EXPECT_FALSE(vm->getIsSaveEnabled() || vm->getIsDonor());
 }
 
+TEST_F(FruitLoss, WhatWasEnteredForALineIsBookedWithNoOther)
+{
+    take("14000001", "10021");
+    choose("cboLossCode", "ROT");
+    type("txtNotes", "Dropped");
+    tap("chkDonor");
+    choose("gridGrowerLines", "10031");
+    enter("txtFruitPiecesLoss", "3");
+    save();
+    expectBooked({{"packrun", "10031"}, {"lossCodes", "Z "}, {"reasonNote", ""}, {"isDonor", false}});
+}
+
 TEST_F(FruitLoss, HandheldShowsWhatAScanDidAndAfterTheSaveTheLines)
 {
     take("14000001", "10021");
