@@ -185,19 +185,14 @@ void ChangePackTypeViewModel::ValidatePalletScan(const wire::PalletdataHeader &p
             "Pallet has a Coolstore of {found} which does not match the selected Coolstore {wanted}.");
 }
 
-void ChangePackTypeViewModel::showPallet(
-    const Optional<wire::PalletdataHeader> &pallet, const QList<MaterialRow> &candidates)
+void ChangePackTypeViewModel::showPallet(const wire::PalletdataHeader &pallet, const QList<MaterialRow> &candidates)
 {
     m_work.begin();
-    setMaterialSelection({});
     setSelectedPallet(pallet);
-    setPalletNumber(pallet ? pallet->PalletNumber : "");
-    m_MaterialCollection = candidates;
+    setPalletNumber(pallet.PalletNumber);
+    *m_MaterialCollection = candidates;
     m_choices.offerThoseOf(candidates);
-    if (pallet)
-        m_choices.preselect(*pallet);
-    else
-        m_choices.clear();
+    m_choices.preselect(pallet);
     Material_ApplyCommand();
 }
 
@@ -214,7 +209,7 @@ void ChangePackTypeViewModel::Material_ApplyCommand()
     QList<ChangePackTypeMaterial> rows;
     if (MaterialFilter filter = m_choices.filter(); m_SelectedPallet && filter.isComplete()) {
         filter.without(&MaterialRow::Material, m_SelectedPallet->Material);
-        for (const MaterialRow &material : filter.apply(m_MaterialCollection))
+        for (const MaterialRow &material : filter.apply(*m_MaterialCollection))
             rows << rowOf(material);
         m_choices.ApplyPlantEnabled(m_SelectedPallet->RuzPlant);
     }
@@ -260,7 +255,7 @@ ChangePackTypeMaterial ChangePackTypeViewModel::materialToSave() const
 {
     if (m_MaterialSelection)
         return *m_MaterialSelection;
-    for (const MaterialRow &own : m_MaterialCollection)
+    for (const MaterialRow &own : *m_MaterialCollection)
         if (own.Material == m_SelectedPallet->Material && own.PackType == m_SelectedPallet->PackType)
             return rowOf(own);
     throw CustomException("Material is required.", refusalTitle);

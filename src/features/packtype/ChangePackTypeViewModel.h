@@ -27,21 +27,23 @@ class ChangePackTypeViewModel : public BaseViewModel
     Q_PROPERTY(PackTypeChoices *Choices READ choices CONSTANT)
 
     /// False on a device that lacks its default produce or material group: no section can be used then.
-    PROPERTY(bool, IsReady, false)
+    PROPERTY(bool, IsReady, Scope::Page, false)
     PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
     /// What stands in the entry.
-    PROPERTY(QString, PalletNumber, "")
+    PROPERTY(QString, PalletNumber, m_work, "")
 
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet)
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedPallet, m_work)
     Q_PROPERTY(QString Material READ getMaterial NOTIFY changedSelectedPallet)
     Q_PROPERTY(QString OkUntilISO READ getOkUntilISO NOTIFY changedSelectedPallet)
     Q_PROPERTY(QString PackISO READ getPackISO NOTIFY changedSelectedPallet)
 
-    LIST(ChangePackTypeMaterial, FilteredMaterialCollection)
+    LIST(ChangePackTypeMaterial, FilteredMaterialCollection, m_work)
     /// The row that the operator chose, as long as the filters leave it. Without one the pallet keeps its material.
-    OPTIONAL_PROPERTY(ChangePackTypeMaterial, MaterialSelection)
+    OPTIONAL_PROPERTY(ChangePackTypeMaterial, MaterialSelection, m_work)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     ChangePackTypeViewModel();
 
     ReworkHeader *header() { return &m_header; }
@@ -58,7 +60,7 @@ public:
     Q_INVOKABLE void Reset_Filters();
     /// One that would overfill the pallet is refused.
     Q_INVOKABLE void ChooseMaterial(const ChangePackTypeMaterial &material);
-    Q_INVOKABLE void Clear_DataCommand() { showPallet({}, {}); }
+    Q_INVOKABLE void Clear_DataCommand() { m_work.end(); }
     Q_INVOKABLE void Save_UserCommand();
 
 private:
@@ -68,7 +70,7 @@ private:
     QCoro::Task<> OnPalletNumber_Completed(QString itemScan, std::stop_token overtaken);
     void FormIsValid(const QString &itemScan) const;
     void ValidatePalletScan(const wire::PalletdataHeader &pallet) const;
-    void showPallet(const Optional<wire::PalletdataHeader> &pallet, const QList<MaterialRow> &candidates);
+    void showPallet(const wire::PalletdataHeader &pallet, const QList<MaterialRow> &candidates);
     ChangePackTypeMaterial rowOf(const MaterialRow &material) const;
 
     QCoro::Task<> User_Save();
@@ -81,7 +83,7 @@ private:
                               .remembersGroup = false,
                               .firstSite = CoolstoreChoice::OwnOrFirstSite},
         {.firstTeam = ReworkHeader::RememberedOrFirstTeam}};
-    PackTypeChoices m_choices;
+    PackTypeChoices m_choices{m_work};
     /// All candidates of the pallet, in the server's order.
-    QList<MaterialRow> m_MaterialCollection;
+    Scoped<QList<MaterialRow>> m_MaterialCollection{m_work};
 };

@@ -20,10 +20,18 @@ class PackTypeAttribute : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(PackTypeOption, Options)
-    OPTIONAL_PROPERTY(PackTypeOption, Selected)
+    Scope &m_pallet;
+    LIST(PackTypeOption, Options, Scope::Page)
+    OPTIONAL_PROPERTY(PackTypeOption, Selected, m_pallet)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
+    explicit PackTypeAttribute(Scope &pallet)
+        : m_pallet(pallet)
+    {
+    }
+
     /// A choice whose code they lack is dropped.
     void offer(const QList<PackTypeOption> &options);
     /// The first option of this code, or none. False when that was chosen already.

@@ -27,6 +27,7 @@ FormGrid {
         items: row.attribute.Options
         listWidth: 300
         selectedItem: row.attribute.Selected
+        watermark: `Select ${row.caption}`
         onEdited: {
             row.attribute.Selected = selectedItem;
             row.edited();

@@ -87,7 +87,7 @@ void addOnce(Options &options, const PackTypeOption &option)
 
 PackTypeAttribute *PackTypeChoices::newBox()
 {
-    auto *box = new PackTypeAttribute;
+    auto *box = new PackTypeAttribute(m_pallet);
     box->setParent(this);
     return box;
 }
@@ -138,12 +138,6 @@ bool PackTypeChoices::resetFilters(const Header &pallet)
         if (rule.filters)
             hasChanged |= (this->*rule.box)->select(rule.valueOf(pallet));
     return hasChanged;
-}
-
-void PackTypeChoices::clear()
-{
-    for (const BoxRule &rule : boxRules)
-        (this->*rule.box)->setSelected({});
 }
 
 bool PackTypeChoices::areChangedFrom(const Header &pallet) const

@@ -12,6 +12,7 @@ class PackTypeChoices : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    Scope &m_pallet;
     Q_PROPERTY(PackTypeAttribute *BrandFilter MEMBER BrandFilter CONSTANT)
     Q_PROPERTY(PackTypeAttribute *PalletBaseFilter MEMBER PalletBaseFilter CONSTANT)
     Q_PROPERTY(PackTypeAttribute *PackManufacturerFilter MEMBER PackManufacturerFilter CONSTANT)
@@ -27,9 +28,17 @@ class PackTypeChoices : public QObject
     Q_PROPERTY(PackTypeAttribute *ConditioningIndicator MEMBER ConditioningIndicator CONSTANT)
     Q_PROPERTY(PackTypeAttribute *TrialPackIndicator MEMBER TrialPackIndicator CONSTANT)
     Q_PROPERTY(PackTypeAttribute *TemperatureIndicator MEMBER TemperatureIndicator CONSTANT)
-    PROPERTY(bool, PlantEnabled, true)
+    PROPERTY(bool, PlantEnabled, m_pallet, true)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
+    /// What is chosen ends with the pallet.
+    explicit PackTypeChoices(Scope &pallet)
+        : m_pallet(pallet)
+    {
+    }
+
     PackTypeAttribute *BrandFilter = newBox(), *PalletBaseFilter = newBox(), *PackManufacturerFilter = newBox(),
                       *PackDescriptionFilter = newBox(), *LabelIndicatorFilter = newBox(), *PackStyleFilter = newBox(),
                       *PackGraphicFilter = newBox();
@@ -46,7 +55,6 @@ public:
     void preselect(const wire::PalletdataHeader &pallet);
     /// The same for the seven filters alone. False when none of them has changed.
     bool resetFilters(const wire::PalletdataHeader &pallet);
-    void clear();
     /// Whether the operator has chosen any of the eight attributes otherwise.
     bool areChangedFrom(const wire::PalletdataHeader &pallet) const;
 

@@ -28,19 +28,16 @@ ScrollColumn {
                 caption: "Brand"
                 displayMember: "CodeWithMarketer"
                 listColumns: [{ member: "Code", width: 30 }, { member: "Description" }, { member: "MarketerCode" }]
-                watermark: "Select Brand"
             }
             Filter {
                 attribute: panel.vm.Choices.PalletBaseFilter
                 automationId: "cmbPalletBase"
                 caption: "Pallet Base"
-                watermark: "Select Pallet Base"
             }
             Filter {
                 attribute: panel.vm.Choices.PackManufacturerFilter
                 automationId: "cmbPackManufacturer"
                 caption: "Pack Manufacturer"
-                watermark: "Select Pack Manufacturer"
             }
             Filter {
                 attribute: panel.vm.Choices.PackDescriptionFilter
@@ -53,21 +50,18 @@ ScrollColumn {
                 attribute: panel.vm.Choices.LabelIndicatorFilter
                 automationId: "cmbLabelIndicator"
                 caption: "Label Indicator"
-                watermark: "Select Label Indicator"
             }
             Filter {
                 attribute: panel.vm.Choices.PackStyleFilter
                 automationId: "cmbPackStyle"
                 caption: "Pack Style"
                 listColumns: [{ member: "Code" }]
-                watermark: "Select Pack Style"
             }
             Filter {
                 attribute: panel.vm.Choices.PackGraphicFilter
                 automationId: "cmbPackGraphic"
                 caption: "Pack Graphic"
                 listColumns: [{ member: "Code" }]
-                watermark: "Select Pack Graphic"
             }
             StarGrid {
                 columns: "160,*"

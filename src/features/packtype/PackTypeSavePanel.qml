@@ -30,7 +30,6 @@ StackBox {
                         automationId: "cmbRUZPlant"
                         caption: "RUZ Plant"
                         enabled: panel.vm.Choices.PlantEnabled
-                        watermark: "Select RUZ Plant"
                     }
                     PackTypeAttributeRow {
                         attribute: panel.vm.Choices.PackIndicator
@@ -42,13 +41,11 @@ StackBox {
                         attribute: panel.vm.Choices.PackLabel
                         automationId: "cmbPackLabel"
                         caption: "Pack Label"
-                        watermark: "Select Pack Label"
                     }
                     PackTypeAttributeRow {
                         attribute: panel.vm.Choices.CustomerLabel
                         automationId: "cmbCustomerLabel"
                         caption: "Customer Label"
-                        watermark: "Select Customer Label"
                     }
                 }
                 StackBox {
@@ -58,7 +55,6 @@ StackBox {
                         attribute: panel.vm.Choices.SubBrand
                         automationId: "cmbSubBrand"
                         caption: "Sub Brand"
-                        watermark: "Select Sub Brand"
                     }
                     PackTypeAttributeRow {
                         attribute: panel.vm.Choices.ConditioningIndicator
@@ -70,13 +66,11 @@ StackBox {
                         attribute: panel.vm.Choices.TrialPackIndicator
                         automationId: "cmbTrialPackIndicator"
                         caption: "Trial Pack Indicator"
-                        watermark: "Select Trial Pack Indicator"
                     }
                     PackTypeAttributeRow {
                         attribute: panel.vm.Choices.TemperatureIndicator
                         automationId: "cmbTemperatureIndicator"
                         caption: "Temperature Indicator"
-                        watermark: "Select Temperature Indicator"
                     }
                 }
             }
