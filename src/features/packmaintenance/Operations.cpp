@@ -32,7 +32,7 @@ void PackMaintenanceViewModel::Save()
 {
     const auto save = [this]() -> QCoro::Task<> {
         const bool isEnabled = getIsSaveEnabled(); // a scan before the tap may have changed that
-        if (isEnabled && co_await AskToStayWith("pallet " + m_pallet.number()))
+        if (isEnabled && co_await AskToStayWith("pallet " + m_pallet->number()))
             co_await (this->*m_option->operation)();
     };
     runAlone(save, {.title = getTitle()});
@@ -49,16 +49,16 @@ QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> 
     const Verdict verdict = co_await ask(std::move(request), change.asking, judge);
     recordRefusal(verdict, change.refusalRecord);
     if (verdict.isInDoubt() && getUserOptions() == Create)
-        clearPage();
+        m_work.end();
     if (!verdict)
         co_return;
 
     if (getUserOptions() == Move)
-        showSource({});
+        m_fromSource.end();
     setOption(s_noOption);
     const Thrown unread = co_await errorOf(afterSave(reload(), getTitle()));
     if (unread) // what is shown would tempt to do it again
-        clearPage();
+        m_work.end();
     co_await Dialogs::instance().showMessage(change.success, change.successTitle, "OK");
     if (unread)
         std::rethrow_exception(unread);
@@ -66,7 +66,7 @@ QCoro::Task<> PackMaintenanceViewModel::book(QCoro::Task<wire::WsResponseModel> 
 
 QCoro::Task<> PackMaintenanceViewModel::reload()
 {
-    const wire::EnquiryModel record = co_await enquirePallet(m_pallet.number());
+    const wire::EnquiryModel record = co_await enquirePallet(m_pallet->number());
     showPallet(co_await MaintainedPallet::read(record, MaintainedPallet::WorkedOn));
 }
 
@@ -74,9 +74,9 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
 {
     const Option &validating = *m_option;
     const PalletPackList remaining = m_Packs.rows();
-    const PalletPackList scanned = markedAmong(m_pallet.packs);
+    const PalletPackList scanned = markedAmong(m_pallet->packs);
     const QString success = QString("Validate Packs Success for '%1'")
-                                .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet.number());
+                                .arg(m_SelectedGrowerLine ? m_SelectedGrowerLine->Packrun : m_pallet->number());
     const QString question
         = QString("There are %1 remaining, do you want to delete these packs?").arg(remaining.size());
     std::optional<bool> deletes = false;
@@ -97,10 +97,10 @@ QCoro::Task<> PackMaintenanceViewModel::ValidateRemainingPacks()
     const auto isLeft = [&](const auto &pack) {
         return isLive(*pack) && packruns.contains(pack->PackRun) && !done.contains(pack->PackNumber);
     };
-    if (m_option != &s_noOption || std::ranges::none_of(m_pallet.packs, isLeft))
+    if (m_option != &s_noOption || std::ranges::none_of(m_pallet->packs, isLeft))
         co_return;
     setOption(validating); // other lines were begun
-    for (const auto &pack : std::as_const(m_pallet.packs))
+    for (const auto &pack : std::as_const(m_pallet->packs))
         pack->setSelected(done.contains(pack->PackNumber));
     listPacks();
 }
@@ -121,7 +121,7 @@ QCoro::Task<> PackMaintenanceViewModel::DeleteValidateRemainingPacks()
 QCoro::Task<> PackMaintenanceViewModel::DeletePacks(PalletPackList packs, QString success)
 {
     return book(ReworkClient().PackTransferDeletePacksAsync(
-                    {m_pallet.record.MaterialGroupID, valuesOf(packs, &PalletPack::PackNumber)}),
+                    {m_pallet->record.MaterialGroupID, valuesOf(packs, &PalletPack::PackNumber)}),
         {.asking = {.title = "Delete Packs Packs Error", .refusalTitle = "Delete Packs Error"},
             .judged = Change::ByResult,
             .success = success});
@@ -131,8 +131,8 @@ QCoro::Task<> PackMaintenanceViewModel::CreatePacks()
 {
     if (!m_SelectedGrowerLine)
         throw CustomException("Grower Line is required.", ValidationError);
-    const wire::EnquiryModel &pallet = m_pallet.record;
-    const qint64 tooMany = qint64(m_pallet.packRecords()) + m_CreateCount - pallet.MaxPacksPerPallet;
+    const wire::EnquiryModel &pallet = m_pallet->record;
+    const qint64 tooMany = qint64(m_pallet->packRecords()) + m_CreateCount - pallet.MaxPacksPerPallet;
     if (m_CreateCount >= 0 && tooMany > 0)
         throw CustomException(QString("You cannot create %1 Pack(s) as this would overfill the pallet by %2 Pack(s).")
                                   .arg(m_CreateCount)
@@ -159,7 +159,7 @@ QCoro::Task<> PackMaintenanceViewModel::MovePacks()
         throw CustomException("Source Grower Line is required..", ValidationError);
     const QList<int> ids = valuesOf(markedPacks(), &PalletPack::PackId);
     co_await book(ReworkClient().PackMaintenanceMovePacksAsync(
-                      {m_pallet.record.MaterialGroupID, m_source.record.PalletId, m_pallet.record.PalletId, ids}),
+                      {m_pallet->record.MaterialGroupID, m_source->record.PalletId, m_pallet->record.PalletId, ids}),
         {.asking = {.busy = "Moving Pack(s), please wait...", .title = "Move Packs"},
             .judged = Change::ByErrorMessage,
             .success = QString("Successfully moved %1 Pack(s).").arg(ids.size()),
@@ -170,7 +170,7 @@ QCoro::Task<> PackMaintenanceViewModel::MovePacks()
 QCoro::Task<> PackMaintenanceViewModel::ReinstatePacks()
 {
     return book(ReworkClient().PackMaintenanceCreatePacks2Async(
-                    {m_pallet.record.MaterialGroupID, valuesOf(markedPacks(), &PalletPack::PackId)}),
+                    {m_pallet->record.MaterialGroupID, valuesOf(markedPacks(), &PalletPack::PackId)}),
         {.asking = {.title = "Reinstate Packs Error"},
             .judged = Change::ByResult,
             .success = "Reinstate Packs Success."});
@@ -180,12 +180,13 @@ QCoro::Task<> PackMaintenanceViewModel::ReinstatePacks()
 
 QCoro::Task<> PackMaintenanceViewModel::PrintEANLabelAsync()
 {
-    const std::optional<int> group = (m_pallet.isOwnedByTZ() ? m_tarselPrinters : m_vireloPrinters).id();
+    const std::optional<int> group = (m_pallet->isOwnedByTZ() ? m_tarselPrinters : m_vireloPrinters).id();
     if (!group)
         co_return co_await Dialogs::instance().showError("Please select the printer group first!", {}, "Ok");
-    const Verdict printed = co_await ask(
-        PrintClient().PrintEANLabelAsync({valuesOf(markedPacks(), &PalletPack::PackNumber), m_pallet.number(), *group}),
-        {.busy = "Printing EAN Labels, please wait...", .title = "Print EAN Labels"});
+    const Verdict printed
+        = co_await ask(PrintClient().PrintEANLabelAsync(
+                           {valuesOf(markedPacks(), &PalletPack::PackNumber), m_pallet->number(), *group}),
+            {.busy = "Printing EAN Labels, please wait...", .title = "Print EAN Labels"});
     recordRefusal(printed, "Error Printing Packs");
     if (!printed)
         co_return;
@@ -199,9 +200,9 @@ void PackMaintenanceViewModel::OnPrinterTapped()
     runAlone([this]() -> QCoro::Task<> {
         if (!m_vireloPrinters.id())
             throw CustomException("Virelo Printer Group is required.", "Print");
-        if (!m_pallet.isThere())
+        if (!m_pallet->isThere())
             throw CustomException("Pallet Number is required.", "Print");
         co_await PalletPrintingViewModel::PrintPalletLabels(
-            m_pallet.number(), {.printerGroupId = *m_vireloPrinters.id(), .isAcknowledged = true}, true);
+            m_pallet->number(), {.printerGroupId = *m_vireloPrinters.id(), .isAcknowledged = true}, true);
     });
 }

@@ -48,6 +48,14 @@ const Self::Option Self::s_noOption{None, "", Option::LivePacks, Option::Closed,
 PackMaintenanceViewModel::PackMaintenanceViewModel()
 {
     setTitle("Pack Maintenance");
+    const auto afterEndOf = [](Scope &scope, std::function<void()> change) {
+        scope.add([change](bool hasEnded, Scope::Changes &changes) {
+            if (hasEnded)
+                changes << change;
+        });
+    };
+    afterEndOf(m_work, [this] { setOption(s_noOption); });
+    afterEndOf(m_fromSource, [this] { listPacks(); });
     connect(this, &Self::changedSelectedGrowerLine, this, &Self::followLine);
     connect(this, &Self::changedSelectedSourceGrowerLine, this, &Self::followSourceLine);
     connect(&m_selection, &PackSelection::entered, this, [this](const QString &number) {
@@ -77,7 +85,7 @@ QString PackMaintenanceViewModel::unsavedWork() const
     if (m_CreateCount > 0)
         return QString("The quantity %1").arg(m_CreateCount);
     // Also those that aren't listed, such as validated ones.
-    return countOf(markedAmong(m_pallet.packs + m_source.packs).size(), "marked packs");
+    return countOf(markedAmong((*m_pallet).packs + (*m_source).packs).size(), "marked packs");
 }
 
 // The pallet and the source
@@ -113,8 +121,8 @@ QCoro::Task<bool> PackMaintenanceViewModel::confirmLosingMarks(QString number)
 {
     if (co_await AskToGoOnWith("pallet " + number))
         co_return true;
-    setPalletNumber(m_pallet.number());
-    setSourcePalletNumber(m_source.number());
+    setPalletNumber(m_pallet->number());
+    setSourcePalletNumber(m_source->number());
     co_return false;
 }
 
@@ -122,12 +130,14 @@ QCoro::Task<> PackMaintenanceViewModel::takePallet(QString number, const Option 
 {
     if (!co_await confirmLosingMarks(number))
         co_return;
-    clearPage(); // also of a source, which may not suit this pallet
+    m_work.end(); // also of a source, which may not suit this pallet
     const auto record = co_await enquireScannedPallet(this, number);
     if (!record)
         co_return;
     ValidatePalletScan(*record);
-    showPallet(co_await MaintainedPallet::read(*record, MaintainedPallet::WorkedOn));
+    const MaintainedPallet pallet = co_await MaintainedPallet::read(*record, MaintainedPallet::WorkedOn);
+    m_work.begin();
+    showPallet(pallet);
     setOption(*option);
 }
 
@@ -135,60 +145,45 @@ QCoro::Task<> PackMaintenanceViewModel::takeSource(QString number)
 {
     if (!co_await confirmLosingMarks(number))
         co_return;
-    showSource({});
+    m_fromSource.end();
     const auto record = co_await enquireScannedPallet(this, number);
     if (!record)
         co_return;
     ValidatePalletScan(*record);
-    if (record->PalletNumber == m_pallet.number())
+    if (record->PalletNumber == m_pallet->number())
         throw CustomException("Source Pallet cannot be the same as the Destination Pallet.", ValidationFailed);
-    if (record->Material != m_pallet.record.Material)
+    if (record->Material != m_pallet->record.Material)
         throw CustomException(
             "Source Pallet Material must be the same as the Destination Pallet Material.", ValidationFailed);
-    showSource(co_await MaintainedPallet::read(*record, MaintainedPallet::Source));
+    *m_source = co_await MaintainedPallet::read(*record, MaintainedPallet::Source);
+    setSourcePalletNumber(m_source->number());
+    m_SourceGrowerLines.replaceRange(m_source->lines);
+    listPacks();
 }
 
 /// A line that is chosen stays so where the pallet still has it.
 void PackMaintenanceViewModel::showPallet(MaintainedPallet pallet)
 {
-    m_missed.reset();
-    m_pallet = std::move(pallet);
-    const wire::EnquiryModel &record = m_pallet.record;
+    *m_pallet = std::move(pallet);
+    const wire::EnquiryModel &record = m_pallet->record;
     setPalletNumber(record.PalletNumber);
-    setMaterial(m_pallet.isThere() ? materialTextOf(record) : "");
+    setMaterial(materialTextOf(record));
     setMarketHolds(record.MarketHolds);
     setBlockedHolds(record.BlockedHolds);
     setInternalHolds(record.InternalHolds);
     setPackStatusImage(packStatusImage(record.PackValidationResult));
 
     const Optional<MaintainedLine> chosen = m_SelectedGrowerLine;
-    m_GrowerLines.replaceRange(m_pallet.lines);
+    m_GrowerLines.replaceRange(m_pallet->lines);
     if (chosen)
         setSelectedGrowerLine(
-            firstWith(m_pallet.lines, &MaintainedLine::GrowerLineTransactionID, chosen->GrowerLineTransactionID));
-    listPacks();
-}
-
-void PackMaintenanceViewModel::showSource(MaintainedPallet source)
-{
-    m_source = std::move(source);
-    setSourcePalletNumber(m_source.number());
-    setSelectedSourceGrowerLine({});
-    m_SourceGrowerLines.replaceRange(m_source.lines);
+            firstWith(m_pallet->lines, &MaintainedLine::GrowerLineTransactionID, chosen->GrowerLineTransactionID));
     listPacks();
 }
 
 void PackMaintenanceViewModel::ClearAll()
 {
-    giveUp([this]() -> QCoro::Task<> { co_return clearPage(); });
-}
-
-void PackMaintenanceViewModel::clearPage()
-{
-    setCanShowScannedPackPopup(false);
-    showPallet({});
-    showSource({});
-    setOption(s_noOption);
+    giveUp([this]() -> QCoro::Task<> { co_return m_work.end(); });
 }
 
 // Of the two grids, the one that was tapped last says whether a real line is chosen.
@@ -226,7 +221,7 @@ QCoro::Task<> PackMaintenanceViewModel::switchOption(QString caption)
 {
     const auto option
         = std::find_if(s_options.begin(), s_options.end(), [&](const Option &each) { return each.caption == caption; });
-    if (option == s_options.end() || !m_pallet.isThere())
+    if (option == s_options.end() || !m_pallet->isThere())
         co_return;
     if (&*option == m_option) { // its marks have stayed, to be corrected
         setCheckedOption(caption);
@@ -246,21 +241,20 @@ void PackMaintenanceViewModel::setOption(const Option &option)
     m_option = &option;
     if (option.packsPanel != Option::AsItWas)
         m_isPacksPanelOpen = option.packsPanel == Option::Open;
-    for (const auto &pack : markedAmong(m_pallet.packs + m_source.packs))
+    for (const auto &pack : markedAmong(m_pallet->packs + m_source->packs))
         pack->setSelected(false);
     setCheckedOption(option.caption);
     if (option.lists == Option::PacksToValidate)
         setSelectedGrowerLine({}); // whose packs would seem to be the only ones that are deleted
-    setCreateCount(0);
+    m_entered.end();
     m_isSaveReleased = false;
-    setScannedPack("");
-    setSeqNumber("");
     listPacks();
 }
 
 bool PackMaintenanceViewModel::getIsUserSelectionEnabled() const
 {
-    return m_pallet.isThere() && !isBlankOrTotal(m_SelectedGrowerLine) && !isBlankOrTotal(m_SelectedSourceGrowerLine);
+    return (*m_pallet).isThere() && !isBlankOrTotal(m_SelectedGrowerLine)
+        && !isBlankOrTotal(m_SelectedSourceGrowerLine);
 }
 
 bool PackMaintenanceViewModel::getIsLossPacksEnabled() const
@@ -277,7 +271,7 @@ bool PackMaintenanceViewModel::getIsSaveEnabled() const
     case Option::Never:
         return false;
     case Option::AtOnce: // a pallet that was typed in afterwards waits for its first mark
-        return m_isSaveReleased || std::ranges::any_of(m_pallet.packs, &PalletPack::getSelected);
+        return m_isSaveReleased || std::ranges::any_of((*m_pallet).packs, &PalletPack::getSelected);
     case Option::WithQuantity:
         return m_isSaveReleased;
     case Option::WithMarks:

@@ -19,30 +19,35 @@ class PackMaintenanceViewModel : public BaseViewModel
     /// Asks which pack is meant where several have a sequence.
     Q_PROPERTY(PackSelection *Selection READ selection CONSTANT)
 
+    // The piece of work is the pallet that is put right.
+    Scope m_fromSource{m_work};
+    /// Ends with the option that it was entered for.
+    Scope m_entered{m_work};
+
     // The two numbers are what stands in the entries. Requests name the pallets that are shown.
-    PROPERTY(QString, PalletNumber, "")
-    PROPERTY(QString, Material, "")
-    PROPERTY(QString, MarketHolds, "")
-    PROPERTY(QString, BlockedHolds, "")
-    PROPERTY(QString, InternalHolds, "")
-    PROPERTY(QString, PackStatusImage, "")
-    LIST(MaintainedLine, GrowerLines)
-    OPTIONAL_PROPERTY(MaintainedLine, SelectedGrowerLine)
-    PROPERTY(QString, SourcePalletNumber, "")
-    LIST(MaintainedLine, SourceGrowerLines)
-    OPTIONAL_PROPERTY(MaintainedLine, SelectedSourceGrowerLine)
+    PROPERTY(QString, PalletNumber, m_work, "")
+    PROPERTY(QString, Material, m_work, "")
+    PROPERTY(QString, MarketHolds, m_work, "")
+    PROPERTY(QString, BlockedHolds, m_work, "")
+    PROPERTY(QString, InternalHolds, m_work, "")
+    PROPERTY(QString, PackStatusImage, m_work, "")
+    LIST(MaintainedLine, GrowerLines, m_work)
+    OPTIONAL_PROPERTY(MaintainedLine, SelectedGrowerLine, m_work)
+    PROPERTY(QString, SourcePalletNumber, m_fromSource, "")
+    LIST(MaintainedLine, SourceGrowerLines, m_fromSource)
+    OPTIONAL_PROPERTY(MaintainedLine, SelectedSourceGrowerLine, m_fromSource)
 
     Q_PROPERTY(QStringList Options READ captions CONSTANT)
     /// The caption of the option that is checked; empty for none.
-    PROPERTY(QString, CheckedOption, "")
-    PROPERTY(int, CreateCount, 0)
+    PROPERTY(QString, CheckedOption, m_work, "")
+    PROPERTY(int, CreateCount, m_entered, 0)
 
     /// What the grid shows and Save acts on. While validating, those that are still to be scanned.
-    LIST(std::shared_ptr<PalletPack>, Packs)
-    PROPERTY(QString, ScannedPack, "")
-    PROPERTY(QString, SeqNumber, "")
-    PROPERTY(bool, CanShowScannedPackPopup, false)
-    LIST(Line, PackScannedCollection)
+    LIST(std::shared_ptr<PalletPack>, Packs, m_work)
+    PROPERTY(QString, ScannedPack, m_entered, "")
+    PROPERTY(QString, SeqNumber, m_entered, "")
+    PROPERTY(bool, CanShowScannedPackPopup, m_work, false)
+    LIST(Line, PackScannedCollection, m_work)
 
     // What follows from all that
     Q_PROPERTY(QString ShownPalletNumber READ getShownPalletNumber NOTIFY changedState)
@@ -54,6 +59,7 @@ class PackMaintenanceViewModel : public BaseViewModel
     Q_PROPERTY(QString PacksScannedXofY READ getPacksScannedXofY NOTIFY changedState)
 
 public:
+    using EachPropertyNamesItsScope = void;
     enum UserOptionsEnum { Validate = 1, Print, Create, Move, Delete, Reinstate, None };
     Q_ENUM(UserOptionsEnum)
 
@@ -64,7 +70,7 @@ public:
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
     PackSelection *selection() { return &m_selection; }
     static QStringList captions();
-    QString getShownPalletNumber() const { return m_pallet.number(); }
+    QString getShownPalletNumber() const { return (*m_pallet).number(); }
     UserOptionsEnum getUserOptions() const { return m_option->value; }
     bool getIsUserSelectionEnabled() const;
     bool getIsLossPacksEnabled() const;
@@ -135,8 +141,6 @@ private:
     QCoro::Task<> takePallet(QString number, const Option *option);
     QCoro::Task<> takeSource(QString number);
     void showPallet(MaintainedPallet pallet);
-    void showSource(MaintainedPallet source);
-    void clearPage();
     void followLine();
     void followSourceLine();
     QCoro::Task<> switchOption(QString caption);
@@ -167,7 +171,7 @@ private:
     PrinterGroupChoice m_tarselPrinters{PrinterGroups::Tarsel};
     PrinterGroupChoice m_vireloPrinters{PrinterGroups::Virelo};
     PackSelection m_selection;
-    MaintainedPallet m_pallet, m_source;
+    Scoped<MaintainedPallet> m_pallet{m_work}, m_source{m_fromSource};
     const Option *m_option = &s_noOption;
     bool m_isPacksPanelOpen = false;
     /// The option has what it waits for before Save is on, unless that is marks.
