@@ -68,6 +68,8 @@ TEST_F(SignaturePadTest, EveryStrokeReachesTheViewModelAndThePageStaysPut)
     EXPECT_EQ(kept().last().last().x(), 298) << "beyond the pad it stays at the edge";
     EXPECT_EQ(edits(), 2);
     EXPECT_EQ(m_page->property("contentY").toInt(), 0);
+    draw({{200, 60}});
+    EXPECT_LT(qGray(m_view.grabWindow().pixel(200, 60)), 100) << "a single touch counts, so it has to be seen";
 
     QTest::mouseClick(&m_view, Qt::LeftButton, {}, {270, 20});
     EXPECT_TRUE(kept().isEmpty());
@@ -124,4 +126,10 @@ TEST(Signature, TravelsWithoutFractionsAndFillsItsCanvas)
     const auto isBlack = [&](int x, int y) { return qGray(image.pixel(x, y)) < 50; };
     EXPECT_TRUE(isBlack(101, 10) && isBlack(200, 76) && isBlack(299, 10));
     EXPECT_FALSE(isBlack(95, 10) || isBlack(200, 82) || isBlack(305, 10));
+
+    image.fill(Qt::white);
+    painter.begin(&image);
+    Signature{{{{7, 7}}}}.paint(&painter, image.size());
+    painter.end();
+    EXPECT_TRUE(isBlack(200, 10)) << "a single touch";
 }

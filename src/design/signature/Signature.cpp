@@ -31,9 +31,17 @@ void Signature::paint(QPainter *painter, QSizeF size) const
     painter->setRenderHint(QPainter::Antialiasing);
     painter->setPen(QPen(Qt::black, 4, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     for (const QList<QPointF> &stroke : strokes) {
-        QPolygonF line;
+        QList<QPointF> line;
         for (const QPointF &point : stroke)
             line << (point - extent.topLeft()) * scale + origin;
-        painter->drawPolyline(line);
+        paintStroke(painter, line);
     }
+}
+
+void Signature::paintStroke(QPainter *painter, const QList<QPointF> &points)
+{
+    if (points.size() == 1)
+        painter->drawPoint(points.first());
+    else
+        painter->drawPolyline(points.constData(), int(points.size()));
 }

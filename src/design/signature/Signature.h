@@ -23,6 +23,8 @@ public:
     QList<QList<QList<int>>> toWholeNumbers() const;
     /// Draws it as large as it fits, hung from the top.
     void paint(QPainter *painter, QSizeF size) const;
+    /// A single touch is a dot.
+    static void paintStroke(QPainter *painter, const QList<QPointF> &points);
 
     friend bool operator==(const Signature &, const Signature &) = default;
 };

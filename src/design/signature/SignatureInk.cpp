@@ -43,7 +43,7 @@ void SignatureInk::paint(QPainter *painter)
     painter->setRenderHint(QPainter::Antialiasing);
     painter->setPen(QPen(Qt::black, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     for (const QList<QPointF> &stroke : m_signature.strokes)
-        painter->drawPolyline(stroke.data(), int(stroke.size()));
+        Signature::paintStroke(painter, stroke);
 }
 
 void SignatureInk::mousePressEvent(QMouseEvent *event)
