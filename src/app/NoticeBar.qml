@@ -60,17 +60,22 @@ Rectangle {
                         width: Math.min(implicitWidth, bar.parent.width * 0.9 - 48 - rest)
                         wrapMode: Theme.wrapMode
                     }
-                    PlainText {
+                    Item { // a text would hand the mouse's press on to the page
                         id: action
 
                         anchors.verticalCenter: parent.verticalCenter
-                        color: "#d0bcff"
-                        font.pixelSize: 14
-                        horizontalAlignment: Text.AlignHCenter
-                        text: row.modelData.actionText
-                        visible: text !== "" && !bar.makesWay
-                        width: Math.max(64, implicitWidth)
+                        height: word.height
+                        visible: word.text !== "" && !bar.makesWay
+                        width: Math.max(64, word.width)
 
+                        PlainText {
+                            id: word
+
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            color: "#d0bcff"
+                            font.pixelSize: 14
+                            text: row.modelData.actionText
+                        }
                         TapHandler {
                             gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                             margin: 12

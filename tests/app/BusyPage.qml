@@ -15,6 +15,11 @@ StackBox {
     SectionPanel {
         StackBox.expand: true
         title: "PALLET DETAILS"
+
+        Flickable {
+            StackBox.expand: true
+            contentHeight: 5000
+        }
     }
     IconButton {
         StackBox.align: Qt.AlignHCenter

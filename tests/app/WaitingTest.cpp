@@ -184,6 +184,18 @@ TEST(Waiting, NoticeHidesNoIconThatCanBeTapped)
     EXPECT_FALSE(place(notice).intersects(place(icon)));
 }
 
+TEST(Waiting, NoticeOverAPageThatScrollsTakesAClickOnItsWord)
+{
+    BusyShell shell;
+    bool wasUndone = false;
+    Dialogs::instance().showSnackbar(
+        "Saved.", "Undo", [&] { wasUndone = true; }, std::chrono::minutes(1));
+    (void)shell.window()->grabWindow();
+    const QQuickItem *notice = shell.findAnywhere("notice");
+    shell.tapAt(notice->mapToScene({notice->width() - 80, notice->height() / 2}).toPoint());
+    EXPECT_TRUE(wasUndone);
+}
+
 TEST(Waiting, NoticeNeitherHidesAPopupsButtonNorTakesItsTap)
 {
     BusyShell shell;
