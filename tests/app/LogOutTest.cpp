@@ -121,6 +121,18 @@ TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWorkAndElseNamesWhatIsLost)
 
 INSTANTIATE_TEST_SUITE_P(By, LogOut, testing::Values("Idle", "Hand"), [](const auto &info) { return info.param; });
 
+TEST(IdleLogOut, LeavesAPrintStationAloneWhereNobodyIsSignedIn)
+{
+    const PracticeDevice device;
+    const Shell shell;
+    Settings::setPrintOnlineDualDropMode(true);
+    const auto station = std::make_shared<BaseContentPage>(std::make_shared<BaseViewModel>());
+    Navigator::instance().setRoot(station);
+    finished(logOutUnasked());
+    EXPECT_EQ(Navigator::instance().current(), station.get()) << "with the drops that were chosen there";
+    Navigator::instance().closeAll();
+}
+
 TEST(IdleLogOut, DoesNotCallLostWhatIsStillBeingSaved)
 {
     struct SlowSave : BaseViewModel {

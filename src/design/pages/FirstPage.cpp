@@ -40,6 +40,8 @@ QCoro::Task<> logOut()
 
 QCoro::Task<> logOutUnasked()
 {
+    if (firstPageName() == "DualDrop")
+        co_return; // nobody is signed in, and the print station keeps its drops
     const Navigator &navigator = Navigator::instance();
     if (navigator.isOpen("LoginPage") && Dialogs::instance().current())
         co_return; // nobody has read yet what the last one has ended
