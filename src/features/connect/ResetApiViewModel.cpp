@@ -92,10 +92,8 @@ QCoro::Task<> ResetApiViewModel::Connect(QString address)
         co_return;
     requireInternet();
 
-    const int scannerType = Settings::ScannerType();
     const QString language = Settings::UserSelectedLanguage();
     co_await BOResetApi::ResetDatabaseAndSettings();
-    Settings::setScannerType(scannerType);
     Settings::setUserSelectedLanguage(language);
     co_await BOResetApi::SaveLists(lists);
     // Last: with an address and without these lists the device would let nobody in, whatever its next start.

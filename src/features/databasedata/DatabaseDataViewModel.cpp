@@ -7,7 +7,7 @@
 #include "design/pages/WorkPage.h"
 #include "device/FileSystemService.h"
 #include "masterdata/Masterdata.h"
-#include "settings/Settings.h"
+#include "masterdata/setup/BOResetApi.h"
 
 #include <QTemporaryDir>
 
@@ -158,9 +158,7 @@ QCoro::Task<> DatabaseDataViewModel::resetTables(QStringList tableNames, bool wi
         if (!co_await Dialogs::instance().confirmLoss(question, "Database data"))
             co_return;
     }
-    co_await BODatabaseData::RemoveData(tableNames);
-    if (withSettings)
-        Settings::ClearAllData();
+    co_await (withSettings ? BOResetApi::ResetDatabaseAndSettings() : BODatabaseData::RemoveData(tableNames));
     co_await tell("Records have been deleted");
     co_await loadRows();
 }

@@ -152,7 +152,9 @@ QCoro::Task<> BOResetApi::ResetDatabaseAndSettings()
     for (const TableName &table : co_await BODatabaseData::GetTableNamesAsync())
         tables << table.tbl_name;
     co_await BODatabaseData::RemoveData(tables);
+    const int scannerType = Settings::ScannerType();
     Settings::ClearAllData();
+    Settings::setScannerType(scannerType);
 }
 
 QCoro::Task<> BOResetApi::SaveLists(ServerLists lists)

@@ -14,7 +14,8 @@ namespace BOResetApi
 QCoro::Task<bool> UrlIsValid(QString address);
 QCoro::Task<ServerLists> DownloadLists(QString address);
 
-/// Empties every table and the whole settings store. All tables stay as they are when one can't be emptied.
+/// Empties every table and the settings store, but for the scanner: a device without one takes no label until its next
+/// start. All tables stay as they are when one can't be emptied.
 QCoro::Task<> ResetDatabaseAndSettings();
 QCoro::Task<> SaveLists(ServerLists lists);
 

@@ -117,6 +117,7 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
 TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
 {
     Settings::setOnSiteAPIUrl("http://packhouse");
+    Settings::setScannerType(6);
     choose("LocationTransaction", 1);
     EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetSelectedTable, false).contains("LocationTransaction: 1"));
     EXPECT_TRUE(doAndAnswer(DatabaseDataViewModel::ResetAll, false).contains("LocationTransaction: 1"));
@@ -130,6 +131,7 @@ TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::ResetAll), "Records have been deleted");
     EXPECT_EQ(Rows<MasterdataVersion>().count(), 0);
     EXPECT_EQ(Settings::OnSiteAPIUrl(), "");
+    EXPECT_EQ(Settings::ScannerType(), 6) << "or the device would take no scan";
 }
 
 TEST_F(DatabaseData, WhatUnsentWorkConsistsOfIsUnsentToo)
