@@ -144,7 +144,7 @@ void PalletInternalHoldsViewModel::markHolds(const QStringList &onPallet)
 
 void PalletInternalHoldsViewModel::ClearAllHolds()
 {
-    markHolds({});
+    markHolds(holdCodesOf(*m_pallet));
 }
 
 void PalletInternalHoldsViewModel::OnHoldSwitched(int holdId)

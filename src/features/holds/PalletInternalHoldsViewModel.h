@@ -42,7 +42,7 @@ public:
 
     /// The operator has worked a switch of this hold: a tick that makes no sense springs back.
     Q_INVOKABLE void OnHoldSwitched(int holdId);
-    /// Takes all ticks back, and forgets which holds are on the pallet.
+    /// Takes all ticks back.
     Q_INVOKABLE void ClearAllHolds();
     Q_INVOKABLE void SetPalletInternalHolds();
 

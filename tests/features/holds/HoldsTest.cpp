@@ -72,10 +72,11 @@ TEST_F(Holds, OnlyAHoldThatThePalletLacksIsAddedAndOnlyOneThatItHasIsLifted)
 
     add("SOFT");
     tap("btnClearAll");
-    lift("LABEL"); // no hold counts as on the pallet now
-    EXPECT_EQ(holds(), (QStringList{"LABEL", "", ""}));
+    add("LABEL");
+    EXPECT_EQ(holds(), (QStringList{"LABEL", "", ""})) << "the pallet still has it";
     tap("btnSave");
     EXPECT_EQ(alert(), (Told{"Success", "No hold was switched, so the pallet keeps those it has."}));
+    tap("btnClearAll");
     lift("LABEL");
     EXPECT_EQ(holds(), (QStringList{"LABEL", "", "LABEL"}));
 }
