@@ -107,7 +107,8 @@ TEST(InputDate, OnlyAConfirmedDateReachesTheViewModel)
     form.tap("field");
     form.tapText("12");
     form.tapText("Save");
-    EXPECT_EQ(form.takeLog(), "opened cancelled") << "the selected day was tapped again, but a date is needed";
+    EXPECT_EQ(form.takeLog(), "opened confirmed") << "the selected day was tapped again, but a date is needed";
+    EXPECT_TRUE(form.find("2025-03-12"));
     EXPECT_TRUE(eventually([&] { return !form.get("field.isOpen").toBool(); }));
     form.run("field.isOptional = true");
     form.tap("field");
@@ -118,6 +119,16 @@ TEST(InputDate, OnlyAConfirmedDateReachesTheViewModel)
     form.run("vm.received = Dates.none()");
     EXPECT_EQ(form.text("field.text"), "");
     EXPECT_EQ(form.warnings(), QString());
+}
+
+TEST(InputDate, TheSixthWeekCanBeTappedInALowWindow)
+{
+    InputForm form("DateField { id: field; date: Dates.make(2026, 11, 5); format: 'yyyy-MM-dd' }");
+    form.view().resize(800, 480);
+    form.tap("field");
+    form.tapText("30");
+    form.tapText("Save");
+    EXPECT_EQ(form.text("field.text"), "2026-11-30");
 }
 
 TEST(InputDate, BackKeyClosesOnlyTheCalendar)

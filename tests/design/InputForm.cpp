@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "support/Eventually.h"
+#include "support/Shell.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -80,6 +81,7 @@ void InputForm::tap(const QString &id, QPointF where)
 
 void InputForm::click(QQuickItem *item, QPointF where)
 {
+    QTest::lastMouseTimestamp += Shell::tapPauseMs;
     QTest::mouseClick(&m_view, Qt::LeftButton, {}, item->mapToScene(where).toPoint());
 }
 

@@ -58,6 +58,33 @@ TEST(SecondTap, ATapElsewhereActsAtOnce)
     EXPECT_EQ(stage.ask("saved"), 1);
 }
 
+TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
+{
+    const QPoint middle(240, 200);
+    for (const char *layout : {
+             "ToggleSwitch { property bool on: isOn }",
+             "TickBox { text: 'Checked'; property bool on: isOn }",
+             "FlyoutRow { id: root; property bool on; hasBox: true; isSelected: on; onTapped: on = !on }",
+             "JexCalendarView { property bool on: !!selectedDate }",
+             "CardList { property bool on: selectedItem !== undefined; selectionMode: CardList.Multiple; rows: ['a']\n"
+             "Item { implicitHeight: 500 } }",
+             "DataGrid { property bool on: selectedItem !== undefined; selectionMode: DataGrid.Multiple; rows: ['a']\n"
+             "rowHeight: 500; GridColumn {} }",
+             "DataGrid { id: root; property bool on; rows: ['a']; rowHeight: 500\n"
+             "GridColumn { kind: GridColumn.Check; editable: true; value: () => root.on\n"
+             "onEdited: (row, value) => root.on = value } }",
+         }) {
+        SCOPED_TRACE(layout);
+        Stage stage(layout);
+        tap(stage, middle);
+        tapAgain(stage, middle + QPoint(10, -5));
+        EXPECT_TRUE(stage.ask("on").toBool());
+        tap(stage, middle);
+        EXPECT_FALSE(stage.ask("on").toBool()) << "this tap is meant";
+        EXPECT_EQ(stage.warnings(), QString());
+    }
+}
+
 TEST(SecondTap, IsDroppedOnATouchScreenToo)
 {
     Stage stage(panels);

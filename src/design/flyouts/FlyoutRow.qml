@@ -83,6 +83,7 @@ Rectangle {
         }
     }
     FocusRing {}
+    SecondTapGuard { shows: row.isSelected }
     MouseArea {
         id: finger
 

@@ -6,6 +6,7 @@ FlyoutCard {
     id: root
 
     property alias selectedDate: calendar.selectedDate
+    property alias isOptional: calendar.isOptional
     property alias flyoutTitle: root.title
 
     /// With undefined when no day was selected.
@@ -35,6 +36,7 @@ FlyoutCard {
     JexCalendarView {
         id: calendar
 
+        StackBox.expand: true
         focus: true
         onConfirmed: root.save()
     }

@@ -81,6 +81,7 @@ InputItem {
         id: calendar
 
         JexCalendarFlyout {
+            isOptional: root.isOptional
             flyoutTitle: root.flyoutTitle || "Select date"
             onCancelled: root.cancelled()
             onDateChanged: date => {

@@ -22,6 +22,8 @@ class SecondTapGuard : public QQuickItem
     Q_PROPERTY(int within MEMBER m_within)
 
 public:
+    static constexpr int usualMs = 400;
+
     explicit SecondTapGuard(QQuickItem *parent = nullptr);
 
     QVariant shows() const { return m_shows; }
@@ -50,7 +52,7 @@ private:
     void released(QPointerEvent &release);
 
     QVariant m_shows;
-    int m_within = 400;
+    int m_within = usualMs;
     QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
     bool m_isDown = false;

@@ -20,6 +20,7 @@ InputItem {
     implicitWidth: Math.max(40, button.implicitContentWidth)
     implicitHeight: Math.max(40, button.implicitContentHeight)
 
+    SecondTapGuard { shows: root.checked } // or a glove would undo what it does
     T.AbstractButton {
         id: button
         anchors.fill: parent

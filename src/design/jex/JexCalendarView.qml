@@ -43,7 +43,7 @@ InputItem {
 
     objectName: "view_calendar"
     implicitWidth: 370
-    implicitHeight: head.height + names.height + 6 * 51
+    implicitHeight: days.y + 6 * 51
     onValueChanged: if (calendar.selectedDate !== value) calendar.selectedDate = value
     onYearsViewVisibleChanged: (yearsViewVisible ? years : days).focus = true
 
@@ -83,6 +83,9 @@ InputItem {
 
     Grid {
         id: days
+        /// All six weeks are in sight, also in a low window.
+        readonly property real dayHeight: Math.min(51, (root.height - y) / 6)
+
         objectName: "grid_days"
         y: names.y + names.height
         columns: 7
@@ -91,6 +94,7 @@ InputItem {
         activeFocusOnTab: true
         Keys.onPressed: event => event.accepted = root.takeKey(event.key)
 
+        SecondTapGuard { shows: root.selectedDate }
         Repeater {
             model: calendar
             delegate: Item {
@@ -105,14 +109,14 @@ InputItem {
 
                 objectName: "calendar_day"
                 width: root.width / 7
-                height: 51
+                height: days.dayHeight
 
                 Rectangle {
                     objectName: "calendar_day_view"
                     anchors.centerIn: parent
-                    width: 45
-                    height: 45
-                    radius: 22
+                    width: height
+                    height: days.dayHeight - 6
+                    radius: height / 2
                     color: cell.isSelected ? Theme.jexCalendarViewForeColor : "transparent"
                     border.color: cell.isToday ? Theme.jexCalendarViewForeColor : "transparent"
 

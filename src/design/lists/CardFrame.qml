@@ -24,6 +24,7 @@ Rectangle {
     radius: 5
     implicitHeight: content.height + 2 * padding
 
+    SecondTapGuard { shows: frame.isChosen }
     TapHandler {
         onTapped: frame.tapped()
     }

@@ -137,7 +137,7 @@ GridBase {
                     if (grid.swipedPlace >= 0)
                         return grid.closeSwipe();
                     grid.forceActiveFocus(Qt.MouseFocusReason);
-                    grid.tap(point.position);
+                    grid.tap(point.position, point.timestamp);
                 }
                 onLongPressed: held = grid.hold(point.position)
             }

@@ -1,5 +1,6 @@
 #include "design/lists/GridBase.h"
 
+#include "design/inputs/SecondTapGuard.h"
 #include "design/lists/CellText.h"
 
 #include <QFontMetricsF>
@@ -7,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace
 {
@@ -368,7 +370,7 @@ void GridBase::resizeColumn(int column, qreal width)
     need(Widths | Look);
 }
 
-bool GridBase::tap(const QPointF &point)
+bool GridBase::tap(const QPointF &point, qint64 time)
 {
     const Column *column = columnAt(point.x());
     if (point.y() < m_view.top() + headHeight()) {
@@ -380,11 +382,15 @@ bool GridBase::tap(const QPointF &point)
     const QVariant row = rowAt(place);
     if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
         return false;
+    const bool switched = column && column->column->editable() && !column->column->cell()
+        && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
+    const Tap last = std::exchange(m_lastTap, {place, column ? column->column : nullptr, time});
+    if ((switched || selectionMode() == Multiple) && last.place == place && last.column == m_lastTap.column && time
+        && time - last.time <= SecondTapGuard::usualMs)
+        return true;
     m_current = place;
     m_isStepping = false;
     choose(row);
-    const bool switched = column && column->column->editable() && !column->column->cell()
-        && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
     if (switched)
         edit(column->column, place, !column->column->read(row).toBool());
     Q_EMIT tapped(row);

@@ -102,8 +102,9 @@ public:
     /// Sorts by this column as a tap on its header does.
     Q_INVOKABLE void sortBy(int column);
 
-    /// What a finger or the mouse does at this point of the surface. False when nothing is there.
-    Q_INVOKABLE bool tap(const QPointF &point);
+    /// What a finger or the mouse does at this point of the surface. False when nothing is there. `time` is the
+    /// event's: the second tap of a glove takes back neither a tick nor one of several chosen rows.
+    Q_INVOKABLE bool tap(const QPointF &point, qint64 time = 0);
     Q_INVOKABLE bool hold(const QPointF &point);
     /// The column, counted as declared, whose right edge a finger at this x of the surface takes hold of; or -1.
     Q_INVOKABLE int columnEndingAt(qreal x) const;
@@ -189,6 +190,12 @@ private:
     GridRow *m_header = nullptr;
     GridRow *m_bottom = nullptr;
     QPointer<QQuickItem> m_outer;
+    struct Tap {
+        int place;
+        const GridColumn *column;
+        qint64 time;
+    };
+    Tap m_lastTap{-1, nullptr, 0};
     int m_current = -1;
     bool m_isStepping = false; // by keys, which need to be seen
 

@@ -16,6 +16,7 @@ SettingInput {
         objectName: row.automationId
         onEdited: row.keep(checked)
     }
+    SecondTapGuard { parent: row; shows: row.value }
     TapHandler {
         parent: row
         onTapped: toggle.tapped()
