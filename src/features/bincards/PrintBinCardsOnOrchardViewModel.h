@@ -20,35 +20,37 @@ public:
     enum Tab { SetupTab, PrintTab };
 
 private:
-    PROPERTY(int, CurrentTabPage, SetupTab)
+    PROPERTY(int, CurrentTabPage, Scope::Page, SetupTab)
 
     // The title bar
-    LIST(MasterdataProduce, Produces)
-    OPTIONAL_PROPERTY(MasterdataProduce, SelectedProduce)
-    LIST(MasterdataProductionFacility, Packhouses)
+    LIST(MasterdataProduce, Produces, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProduce, SelectedProduce, Scope::Page)
+    LIST(MasterdataProductionFacility, Packhouses, Scope::Page)
     /// Its BinPrefix stands in every number.
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedPackhouse)
-    PROPERTY(QStringList, BinCardPrinters)
-    PROPERTY(QString, SelectedPrinterName)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedPackhouse, Scope::Page)
+    PROPERTY(QStringList, BinCardPrinters, Scope::Page)
+    PROPERTY(QString, SelectedPrinterName, Scope::Page)
     /// Of one print run. At least 1.
-    PROPERTY(int, MaxBinCards, 200)
+    PROPERTY(int, MaxBinCards, Scope::Page, 200)
 
     // The set-up tab
-    PROPERTY(QStringList, Growers)
-    PROPERTY(QString, SelectedGrower)
-    PROPERTY(QStringList, MaturityAreas)
-    PROPERTY(QString, SelectedMaturityArea)
-    LIST(BinCardRow, BinLots)
+    PROPERTY(QStringList, Growers, Scope::Page)
+    PROPERTY(QString, SelectedGrower, Scope::Page)
+    PROPERTY(QStringList, MaturityAreas, Scope::Page)
+    PROPERTY(QString, SelectedMaturityArea, Scope::Page)
+    LIST(BinCardRow, BinLots, Scope::Page)
 
     // The print tab
-    LIST(MasterdataPickingGang, PickingGangs)
-    OPTIONAL_PROPERTY(MasterdataPickingGang, SelectedPickingGang)
-    LIST(BinCardRow, GrowersReadyToPrint)
-    PROPERTY(GrowerBinPrintModel *, SelectedBinLotProductionAreaToPrint)
+    LIST(MasterdataPickingGang, PickingGangs, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPickingGang, SelectedPickingGang, Scope::Page)
+    LIST(BinCardRow, GrowersReadyToPrint, Scope::Page)
+    PROPERTY(GrowerBinPrintModel *, SelectedBinLotProductionAreaToPrint, Scope::Page)
     /// Held between 1 and MaxBinCards.
-    PROPERTY(int, BinCardsToPrint, 4)
+    PROPERTY(int, BinCardsToPrint, Scope::Page, 4)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     PrintBinCardsOnOrchardViewModel();
 
     void Start() override;

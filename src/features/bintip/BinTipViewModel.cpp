@@ -35,7 +35,7 @@ BinTipViewModel::BinTipViewModel()
 {
     setTitle("Bin Tip");
     connect(this, &BinTipViewModel::changedSelectedSite, this, &BinTipViewModel::followSite);
-    connect(this, &BinTipViewModel::changedSelectedGrader, this, &BinTipViewModel::forgetPackruns);
+    connect(this, &BinTipViewModel::changedSelectedGrader, this, [this] { m_work.end(); });
     connect(this, &BinTipViewModel::changedSelectedPackrun, this, &BinTipViewModel::followPackrun);
 }
 
@@ -67,17 +67,9 @@ void BinTipViewModel::GetPackrunBatches()
     runAlone([this] { return loadPackruns(); });
 }
 
-/// They are one grader's.
-void BinTipViewModel::forgetPackruns()
-{
-    setSelectedPackrun({});
-    m_Packruns.clear();
-    m_batches.clear();
-}
-
 QCoro::Task<> BinTipViewModel::loadPackruns()
 {
-    forgetPackruns();
+    m_work.end();
     if (!m_SelectedGrader)
         throw CustomException("Please select Grader first!", getTitle());
     if (!m_SelectedSite)
@@ -87,25 +79,21 @@ QCoro::Task<> BinTipViewModel::loadPackruns()
         {.busy = "Getting Packrun Batches, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
     if (!raiseUnlessAccepted(*this, found))
         co_return;
-    m_batches = found->Batches;
+    *m_batches = found->Batches;
     m_Packruns.replaceRange(found->Packruns);
 }
 
 void BinTipViewModel::followPackrun()
 {
-    QList<wire::Batch> batches = m_batches;
-    batches.removeIf([this](const wire::Batch &batch) {
-        return !m_SelectedPackrun || batch.ProductionRunID != m_SelectedPackrun->Id;
-    });
-    m_FilteredBatches.replaceRange(batches);
-    setSelectedBatch(batches.size() == 1 ? firstOf(batches) : std::nullopt);
-
-    m_TippedBins.clear();
-    setBinsExpected(m_SelectedPackrun ? QString::number(m_SelectedPackrun->AllocatedBins) : "");
-    setBinsTipped("");
-    setBinsToTip("");
+    m_packrun.end();
     if (!m_SelectedPackrun)
         return;
+    QList<wire::Batch> batches = *m_batches;
+    batches.removeIf([this](const wire::Batch &batch) { return batch.ProductionRunID != m_SelectedPackrun->Id; });
+    m_FilteredBatches.replaceRange(batches);
+    if (batches.size() == 1)
+        setSelectedBatch(batches.first());
+    setBinsExpected(QString::number(m_SelectedPackrun->AllocatedBins));
     setIsBinsEnabled(true);
     lookUp([this, packrun = *m_SelectedPackrun](std::stop_token overtaken) { return loadBins(packrun, overtaken); });
 }

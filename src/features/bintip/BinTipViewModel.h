@@ -18,33 +18,38 @@ class BinTipViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
 
+    /// Within m_work, the packruns of a grader.
+    Scope m_packrun{m_work};
+
     /// Only its material group counts here: bins are tipped at production facilities, not in coolstores.
     Q_PROPERTY(CoolstoreChoice *Header READ getHeader CONSTANT)
-    LIST(MasterdataProductionFacility, Sites)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite)
-    LIST(MasterdataGrader, Graders)
-    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader)
-    LIST(wire::Packrun, Packruns)
-    OPTIONAL_PROPERTY(wire::Packrun, SelectedPackrun)
-    LIST(wire::Batch, FilteredBatches)
-    OPTIONAL_PROPERTY(wire::Batch, SelectedBatch)
+    LIST(MasterdataProductionFacility, Sites, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite, Scope::Page)
+    LIST(MasterdataGrader, Graders, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader, Scope::Page)
+    LIST(wire::Packrun, Packruns, m_work)
+    OPTIONAL_PROPERTY(wire::Packrun, SelectedPackrun, m_work)
+    LIST(wire::Batch, FilteredBatches, m_packrun)
+    OPTIONAL_PROPERTY(wire::Batch, SelectedBatch, m_packrun)
 
-    LIST(wire::TippedBin, TippedBins)
-    PROPERTY(QString, BinNumber, "")
+    LIST(wire::TippedBin, TippedBins, m_packrun)
+    PROPERTY(QString, BinNumber, Scope::Page, "")
     // Empty while they aren't known.
-    PROPERTY(QString, BinsExpected, "")
-    PROPERTY(QString, BinsTipped, "")
-    PROPERTY(QString, BinsToTip, "")
+    PROPERTY(QString, BinsExpected, m_packrun, "")
+    PROPERTY(QString, BinsTipped, m_packrun, "")
+    PROPERTY(QString, BinsToTip, m_packrun, "")
 
-    PROPERTY(bool, IsPackrunDetailsEnabled, false)
+    PROPERTY(bool, IsPackrunDetailsEnabled, Scope::Page, false)
     /// From the first packrun on. Until then scans are ignored.
-    PROPERTY(bool, IsBinsEnabled, false)
+    PROPERTY(bool, IsBinsEnabled, Scope::Page, false)
 
-    LIST(MasterdataBinType, BinTypes)
-    OPTIONAL_PROPERTY(MasterdataBinType, SelectedBinType)
-    PROPERTY(bool, IsWeightsDialogOpen, false)
+    LIST(MasterdataBinType, BinTypes, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBinType, SelectedBinType, Scope::Page)
+    PROPERTY(bool, IsWeightsDialogOpen, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// The setting BinTipType.
     enum eBinTipType { eTipWithoutWeights, eScanOnly, eTipWithWeights };
 
@@ -75,7 +80,6 @@ private:
     };
 
     void followSite();
-    void forgetPackruns();
     void followPackrun();
     QCoro::Task<> loadPackruns();
     QCoro::Task<> loadBins(wire::Packrun packrun, std::stop_token overtaken);
@@ -95,5 +99,5 @@ private:
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::MarketerGroup, .remembersSite = CoolstoreChoice::Nowhere}};
     /// Of all the grader's packruns.
-    QList<wire::Batch> m_batches;
+    Scoped<QList<wire::Batch>> m_batches{m_work};
 };

@@ -207,21 +207,10 @@ QCoro::Task<> HiTagViewModel::SaveConnect()
         co_return;
     co_await Dialogs::instance().showMessage(
         QString("HiTag successfully %1 Pallet").arg(operationWords[m_OperationType].done), "Save Pallet/HiTag");
-    ClearScreen();
+    m_work.end();
 }
 
 void HiTagViewModel::OnReset()
 {
-    enqueue([this]() -> QCoro::Task<> { co_return ClearScreen(); });
-}
-
-void HiTagViewModel::ClearScreen()
-{
-    m_missed.reset();
-    setItemScan("");
-    setPallet("");
-    setPalletHiTag("");
-    setHiTag("");
-    setHiTagPallet("");
-    setOperationType(Associate);
+    enqueue([this]() -> QCoro::Task<> { co_return m_work.end(); });
 }

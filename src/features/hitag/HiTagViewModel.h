@@ -18,21 +18,23 @@ public:
 
 private:
     Q_PROPERTY(CoolstoreChoice *Header READ getHeader CONSTANT)
-    PROPERTY(QString, ItemScan, "")
+    PROPERTY(QString, ItemScan, m_work, "")
 
     // The two slots. They take every write, since a text that the server left out goes back left out.
-    ANNOUNCED_PROPERTY(QString, Pallet, "")
-    ANNOUNCED_PROPERTY(QString, PalletHiTag, "")
-    ANNOUNCED_PROPERTY(QString, HiTag, "")
-    ANNOUNCED_PROPERTY(QString, HiTagPallet, "")
+    ANNOUNCED_PROPERTY(QString, Pallet, m_work, "")
+    ANNOUNCED_PROPERTY(QString, PalletHiTag, m_work, "")
+    ANNOUNCED_PROPERTY(QString, HiTag, m_work, "")
+    ANNOUNCED_PROPERTY(QString, HiTagPallet, m_work, "")
 
     // What the operator is asked to confirm
-    PROPERTY(bool, IsConfirming, false)
-    PROPERTY(HiTagOpType, OperationType, Associate)
-    PROPERTY(QString, ConfirmNote, "")
+    PROPERTY(bool, IsConfirming, m_work, false)
+    PROPERTY(HiTagOpType, OperationType, m_work, Associate)
+    PROPERTY(QString, ConfirmNote, m_work, "")
     Q_PROPERTY(QString PopupImageSource READ getPopupImageSource NOTIFY changedOperationType)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     HiTagViewModel();
 
     CoolstoreChoice *getHeader() { return &m_header; }
@@ -69,7 +71,6 @@ private:
     QCoro::Task<bool> confirm(Operation operation);
     wire::SetPalletOrHiTagDataRequest request() const;
     QCoro::Task<> SaveConnect();
-    void ClearScreen();
 
     CoolstoreChoice m_header{{.firstGroup = CoolstoreChoice::NoGroup, .firstSite = CoolstoreChoice::RememberedSite}};
     Answer<bool>::Giver m_confirmation;

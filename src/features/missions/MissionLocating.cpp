@@ -54,7 +54,7 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
     if (const ScannedCode code(text); code.isPallet())
         co_return OnPalletNumber_Completed(code.number);
     const PlaceLabel label = placeLabelIn(text).value();
-    const bool isForAllPallets = label.part == PlaceLabel::Room && m_workedMission && !missionsRoom();
+    const bool isForAllPallets = label.part == PlaceLabel::Room && m_worked->mission && !missionsRoom();
     if (m_SelectedPallet || isForAllPallets)
         co_await takePart(label.part, label.code);
     else
@@ -166,7 +166,7 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
 /// Where its pallets go, if the device knows that room.
 std::optional<MasterdataLocationRoom> MissionRequestViewModel::missionsRoom() const
 {
-    return m_workedMission ? roomNamed(m_workedMission->LocationRoomCode) : std::nullopt;
+    return m_worked->mission ? roomNamed(m_worked->mission->LocationRoomCode) : std::nullopt;
 }
 
 std::optional<MasterdataLocationRoom> MissionRequestViewModel::roomNamed(const QString &code) const

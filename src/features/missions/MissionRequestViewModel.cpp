@@ -108,7 +108,6 @@ QCoro::Task<> MissionRequestViewModel::OnMission_Refreshed(std::stop_token overt
     for (const MissionRequestClientModel &mission : m_MissionCollection)
         if (isChosen(mission))
             setSelectedMission(mission);
-    setSelectedPalletStatus("All");
     forgetPallets();
 }
 
@@ -141,7 +140,7 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
     setSelectedMission(mission);
     lookUp([this, mission](std::stop_token overtaken) -> QCoro::Task<> {
         MissionPallet_ClearCommand();
-        if (!m_workedMission || m_workedMission->getRequestNumber() != mission.getRequestNumber())
+        if (!m_worked->mission || m_worked->mission->getRequestNumber() != mission.getRequestNumber())
             forgetPallets();
         setSelectedPalletStatus("All");
         co_await OnMissionDetail_Refreshed(
@@ -152,7 +151,7 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
         enterRoom(room ? room->RoomCode : "");
         if (!room)
             co_await Dialogs::instance().showError("Please select the Room!");
-        if (!m_pallets.isEmpty() && isChosen(mission))
+        if (!m_worked->pallets.isEmpty() && isChosen(mission))
             Q_EMIT palletsShown();
     });
 }
@@ -169,9 +168,9 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
             asking);
     if (detail.outcome == Verdict::Overtaken || !isChosen(mission))
         co_return;
-    m_workedMission = mission;
+    m_worked->mission = mission;
     if (detail.answer)
-        m_pallets = rowsOf(detail->MissionPalletData);
+        m_worked->pallets = rowsOf(detail->MissionPalletData);
     showPallets();
 }
 
@@ -179,9 +178,9 @@ QCoro::Task<> MissionRequestViewModel::OnMissionDetail_Refreshed(MissionRequestC
 /// pallet.
 QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
 {
-    if (!m_workedMission || !m_header.getSelectedSite())
+    if (!m_worked->mission || !m_header.getSelectedSite())
         co_return;
-    MissionRequestClientModel mission = *m_workedMission;
+    MissionRequestClientModel mission = *m_worked->mission;
     Asking asking{.failureText = "The location is saved, but the lists could not be refreshed. %1"};
     if (const auto missions = co_await GetMissionRequestList(m_listedFor, asking)) {
         for (const MissionRequestClientModel &fresh : *missions)
@@ -195,7 +194,8 @@ QCoro::Task<> MissionRequestViewModel::refreshAfterMove()
 
     // The server no longer lists a mission that is finished.
     mission = *m_SelectedMission;
-    if (std::ranges::count_if(m_pallets, &MissionPalletClientModel::isCompleted) == mission.PalletQuantityRequested) {
+    if (std::ranges::count_if(m_worked->pallets, &MissionPalletClientModel::isCompleted)
+        == mission.PalletQuantityRequested) {
         mission.PalletQuantityCompleted = mission.PalletQuantityRequested;
         mission.PalletQuantityRemaining = 0;
         takeQuantities(mission);
@@ -211,7 +211,7 @@ void MissionRequestViewModel::PalletStatus_SelectionChangedCommand(const QString
 
 void MissionRequestViewModel::showPallets()
 {
-    QList<MissionPalletClientModel> shown = m_pallets;
+    QList<MissionPalletClientModel> shown = m_worked->pallets;
     if (m_SelectedPalletStatus != "All")
         shown.removeIf([wantsCompleted = m_SelectedPalletStatus == "Completed"](
                            const MissionPalletClientModel &pallet) { return pallet.isCompleted() != wantsCompleted; });
@@ -223,9 +223,7 @@ void MissionRequestViewModel::showPallets()
 void MissionRequestViewModel::forgetPallets()
 {
     MissionPallet_ClearCommand();
-    m_workedMission.reset();
-    m_pallets.clear();
-    showPallets();
+    m_work.end();
 }
 
 void MissionRequestViewModel::selectPallet()

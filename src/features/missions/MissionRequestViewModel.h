@@ -21,23 +21,25 @@ class MissionRequestViewModel : public BaseViewModel
     PlaceScopes m_place;
 
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
-    LIST(MissionRequestClientModel, MissionCollection)
-    OPTIONAL_PROPERTY(MissionRequestClientModel, SelectedMission)
+    LIST(MissionRequestClientModel, MissionCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MissionRequestClientModel, SelectedMission, Scope::Page)
     /// Those pallets of the mission that the status filter lets through.
-    LIST(MissionPalletClientModel, MissionPalletCollection)
+    LIST(MissionPalletClientModel, MissionPalletCollection, m_work)
     /// The one of them that PalletNumber names.
-    OPTIONAL_PROPERTY(MissionPalletClientModel, SelectedPallet)
+    OPTIONAL_PROPERTY(MissionPalletClientModel, SelectedPallet, m_work)
     Q_PROPERTY(QStringList PalletStatusCollection READ palletStatuses CONSTANT)
-    PROPERTY(QString, SelectedPalletStatus, "All")
+    PROPERTY(QString, SelectedPalletStatus, m_work, "All")
 
     /// Scanned, tapped or still being typed. The place below it is this pallet's alone.
-    PROPERTY(QString, PalletNumber, Scope::Page, "")
+    PROPERTY(QString, PalletNumber, m_work, "")
     PROPERTY(QString, Room, Scope::Page, "")
     PROPERTY(QString, Row, m_place.row, "")
     PROPERTY(QString, Position, m_place.position, "")
     PROPERTY(QString, Height, m_place.position, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     MissionRequestViewModel();
 
     CoolstoreChoice *header() { return &m_header; }
@@ -113,8 +115,11 @@ private:
     /// Whose missions are listed. What is asked or booked for one of them names these, whatever is chosen since.
     Coolstore m_listedFor;
     /// The mission whose pallets are at hand, and all of them.
-    std::optional<MissionRequestClientModel> m_workedMission;
-    QList<MissionPalletClientModel> m_pallets;
+    struct Worked {
+        std::optional<MissionRequestClientModel> mission;
+        QList<MissionPalletClientModel> pallets;
+    };
+    Scoped<Worked> m_worked{m_work};
     /// The pallet that was scanned, tapped or typed with Return. Another number in its entry is still being typed.
     QString m_takenPallet;
     bool m_isRackingBarcode = false;

@@ -24,8 +24,6 @@ class BinLocateViewModel : public RadidarViewModel
     PROPERTY(QString, KPINs, m_work)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     BinLocateViewModel();
     QCoro::Task<> Load() override { return readRooms(); }
     void Start() override { CommandInitilizeScreen(); }

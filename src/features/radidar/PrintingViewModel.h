@@ -15,18 +15,18 @@ class PrintingViewModel : public RadidarViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, PrintIsChecked, true)
-    PROPERTY(bool, ReprintIsChecked, false)
-    LIST(RadidarMaterial, Materials)
-    OPTIONAL_PROPERTY(RadidarMaterial, SelectedMaterial)
+    PROPERTY(bool, PrintIsChecked, Scope::Page, true)
+    PROPERTY(bool, ReprintIsChecked, Scope::Page, false)
+    LIST(RadidarMaterial, Materials, Scope::Page)
+    OPTIONAL_PROPERTY(RadidarMaterial, SelectedMaterial, Scope::Page)
     /// The source orchards that grow the material.
-    LIST(MasterdataKPIN, FilteredKpins)
-    OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin)
+    LIST(MasterdataKPIN, FilteredKpins, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin, Scope::Page)
     Q_PROPERTY(QString Region READ getRegion NOTIFY changedSelectedKpin)
     Q_PROPERTY(QString RadidarDestinationDescription READ getRadidarDestinationDescription NOTIFY changedSelectedKpin)
     PROPERTY(DateTime, HarvestDate, m_work, Proposal{DateTime::now})
-    PROPERTY(int, LabelsToPrint, 0)
-    LIST(ReprintLabels, SleevesToReprint)
+    PROPERTY(int, LabelsToPrint, Scope::Page, 0)
+    LIST(ReprintLabels, SleevesToReprint, Scope::Page)
 
 public:
     /// The arguments "Material", a description, and "KPIN", a code, are chosen when it opens.

@@ -109,18 +109,10 @@ QCoro::Task<> MoveSleeveViewModel::move()
     if (!moved)
         co_return co_await report(moved, EnquiryTitle);
     co_await Dialogs::instance().showMessage("Moved successfully", getTitle());
-    ResetBin();
+    m_work.end();
 }
 
 void MoveSleeveViewModel::OnCancel()
 {
-    enqueue([this]() -> QCoro::Task<> { co_return ResetBin(); });
-}
-
-void MoveSleeveViewModel::ResetBin()
-{
-    setSleeveNo("");
-    setDestBinNo("");
-    setBin({});
-    setDestBin({});
+    enqueue([this]() -> QCoro::Task<> { co_return m_work.end(); });
 }

@@ -8,10 +8,10 @@ class RadidarBinEnquiryViewModel : public RadidarViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, ItemScanned, "")
-    OPTIONAL_PROPERTY(BWBinModel, Bin)
+    PROPERTY(QString, ItemScanned, m_work, "")
+    OPTIONAL_PROPERTY(BWBinModel, Bin, m_work)
     /// Of the bin that was found last, in words.
-    PROPERTY(QString, RadidarDestination, "")
+    PROPERTY(QString, RadidarDestination, m_work, "")
 
 public:
     RadidarBinEnquiryViewModel();
@@ -32,9 +32,9 @@ class MoveSleeveViewModel : public RadidarBinEnquiryViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, SleeveNo, "")
-    PROPERTY(QString, DestBinNo, "")
-    OPTIONAL_PROPERTY(BWBinModel, DestBin)
+    PROPERTY(QString, SleeveNo, m_work, "")
+    PROPERTY(QString, DestBinNo, m_work, "")
+    OPTIONAL_PROPERTY(BWBinModel, DestBin, m_work)
 
 public:
     MoveSleeveViewModel();
@@ -47,8 +47,7 @@ public:
 
 private:
     QCoro::Task<> move();
-    void ResetBin();
-    QCoro::Task<> DropOpen() override { co_return ResetBin(); }
+    QCoro::Task<> DropOpen() override { co_return m_work.end(); }
 
     std::stop_source m_sourceLookUp;
     std::stop_source m_destinationLookUp;

@@ -78,7 +78,7 @@ QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
     if (!m_OpenBin.isEmpty() && !isOpen) {
         if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
             co_return;
-        ClearScreen();
+        m_work.end();
     }
     co_await LoadBinAsync(number);
     if (isOpen)
@@ -93,6 +93,8 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
     const auto bin = co_await BORadIdar::GetBinData(number, asking);
     if (!bin)
         co_return;
+    if (bin->BinNumber.trimmed() != m_OpenBin)
+        m_work.end();
     showBin(*bin);
     m_KPins.removeIf([](const KpinSmy &kpin) { return kpin.Count <= 0; });
 }
@@ -102,7 +104,7 @@ QCoro::Task<> ScanInViewModel::Scan_SleeveAsync(QString number)
     setBinNumber(m_OpenBin);
     if (m_OpenBin.isEmpty())
         co_await tellOnScanIn("Please scan a Bin first before scanning a Sleeve", "No Current Bin Number");
-    else if (m_sleevesInStore.contains(number))
+    else if (m_sleevesInStore->contains(number))
         co_await removeSleeve(number);
     else
         co_await addSleeve(number);
@@ -139,7 +141,7 @@ void ScanInViewModel::OnNewBin()
 
 QCoro::Task<> ScanInViewModel::createBin()
 {
-    ClearScreen();
+    m_work.end();
     const auto number = co_await BORadIdar::CreateBin(askingOnScanIn("Unable to create Bin"));
     if (!number)
         co_return;
@@ -184,16 +186,16 @@ void ScanInViewModel::showBin(const wire::RadidarBinModel &bin)
         kpins.append({counts.KPin, counts.InstoreCount});
     m_KPins.replaceRange(kpins);
 
-    m_sleevesInStore.clear();
+    m_sleevesInStore->clear();
     QList<DateTime> harvests;
     for (const wire::RadidarSleeveModel &sleeve : bin.Sleeves)
         if (sleeve.Status == SleeveStatus::InStore) {
-            m_sleevesInStore << sleeve.SleeveNumber;
+            *m_sleevesInStore << sleeve.SleeveNumber;
             harvests << sleeve.HarvestDate;
         }
     setBinHarvestDate(harvests.isEmpty() ? DateTime() : std::ranges::min(harvests));
 
-    setSleeveCount(int(m_sleevesInStore.size()));
+    setSleeveCount(int(m_sleevesInStore->size()));
     setMaxSleeveCount(bin.MaxSleeveCount);
     setIsProgressBarVisible(m_MaxSleeveCount > 0);
     setScanInProgress(m_IsProgressBarVisible ? m_SleeveCount * 100 / m_MaxSleeveCount : 0);
@@ -217,11 +219,4 @@ void ScanInViewModel::showSleeve(const wire::RadidarSleeveModel &sleeve)
     setScannedSleeveKPIN(sleeve.KPin);
     setSleeveHarvestDate(sleeve.HarvestDate);
     setSleevePackDate(sleeve.PackDate);
-}
-
-void ScanInViewModel::ClearScreen()
-{
-    showBin({});
-    showSleeve({});
-    setProgressText({});
 }

@@ -10,30 +10,30 @@ class ScanInViewModel : public RadidarViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// The bin that was loaded or created; empty while there is none.
-    PROPERTY(QString, OpenBin, "")
+    PROPERTY(QString, OpenBin, m_work, "")
     /// What stands in the entry. A bin that is typed there is opened by Return, or by what needs it next.
-    PROPERTY(QString, BinNumber)
-    PROPERTY(QString, BinMaterial)
-    PROPERTY(DateTime, BinReceiptDate)
+    PROPERTY(QString, BinNumber, m_work)
+    PROPERTY(QString, BinMaterial, m_work)
+    PROPERTY(DateTime, BinReceiptDate, m_work)
     /// The earliest of its sleeves in store.
-    PROPERTY(DateTime, BinHarvestDate)
-    PROPERTY(QString, BinRegion)
-    PROPERTY(QString, RadidarDestination)
-    LIST(KpinSmy, KPins)
+    PROPERTY(DateTime, BinHarvestDate, m_work)
+    PROPERTY(QString, BinRegion, m_work)
+    PROPERTY(QString, RadidarDestination, m_work)
+    LIST(KpinSmy, KPins, m_work)
 
     // The sleeve that was added last
-    PROPERTY(QString, SleeveNumber)
-    PROPERTY(QString, SleeveMaterial)
-    PROPERTY(DateTime, SleeveHarvestDate)
-    PROPERTY(DateTime, SleevePackDate)
-    PROPERTY(QString, ScannedSleeveKPIN)
+    PROPERTY(QString, SleeveNumber, m_work)
+    PROPERTY(QString, SleeveMaterial, m_work)
+    PROPERTY(DateTime, SleeveHarvestDate, m_work)
+    PROPERTY(DateTime, SleevePackDate, m_work)
+    PROPERTY(QString, ScannedSleeveKPIN, m_work)
 
-    PROPERTY(int, SleeveCount, 0)
-    PROPERTY(int, MaxSleeveCount, 0)
+    PROPERTY(int, SleeveCount, m_work, 0)
+    PROPERTY(int, MaxSleeveCount, m_work, 0)
     /// In percent; more than 100 in a bin that holds too many.
-    PROPERTY(int, ScanInProgress, 0)
-    PROPERTY(bool, IsProgressBarVisible, false)
-    PROPERTY(QString, ProgressText)
+    PROPERTY(int, ScanInProgress, m_work, 0)
+    PROPERTY(bool, IsProgressBarVisible, m_work, false)
+    PROPERTY(QString, ProgressText, m_work)
 
 public:
     ScanInViewModel();
@@ -59,7 +59,6 @@ private:
     void showBin(const wire::RadidarBinModel &bin);
     void UpdateScreenWithBinData(const QString &scan, const wire::RadidarBinModel &bin, bool isRemoveSleeve);
     void showSleeve(const wire::RadidarSleeveModel &sleeve);
-    void ClearScreen();
 
-    QStringList m_sleevesInStore;
+    Scoped<QStringList> m_sleevesInStore{m_work};
 };

@@ -70,7 +70,7 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
             co_return; // a text that was typed to find one is cleared
         for (const ScanOutSleeve &row : m_Sleeves)
             ValidateVariety(row.VarietyCode, kpin,
-                "\nScanned: " + (m_scanMode == ScanMode::Bin ? row.BinNumber : row.SleeveNumber));
+                "\nScanned: " + (*m_scanMode == ScanMode::Bin ? row.BinNumber : row.SleeveNumber));
         setSelectedKpin(kpin);
         co_return;
     }
@@ -82,7 +82,7 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
         && !co_await Dialogs::instance().confirmLoss(
             "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin"))
         co_return;
-    ClearScreen();
+    m_work.end();
     setSelectedKpin(kpin);
 }
 
@@ -99,7 +99,7 @@ bool ScanOutViewModel::HandleScan(const QString &text)
 void ScanOutViewModel::OnItemEntered(const QString &text)
 {
     if (text == m_ScanItem)
-        m_lastItem = text;
+        *m_lastItem = text;
     inTurn([this, number = RadidarNumber::tidied(text)] { return OnScan(number); });
 }
 
@@ -124,7 +124,7 @@ void ScanOutViewModel::needKpin() const
 
 QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
 {
-    if (m_scanMode == ScanMode::Bin)
+    if (*m_scanMode == ScanMode::Bin)
         throw CustomException("Only bins are allowed to scan", "Invalid scan in Bin-Scan mode");
     showItem(number);
     if (isListed(number)) {
@@ -147,12 +147,12 @@ QCoro::Task<> ScanOutViewModel::scanSleeve(QString number)
     }
     if (addSleevesOf(*bin) == 0)
         throw CustomException("The Sleeve " + number + " is not loaded out.", "Invalid scan");
-    m_scanMode = ScanMode::Sleeve;
+    *m_scanMode = ScanMode::Sleeve;
 }
 
 QCoro::Task<> ScanOutViewModel::scanBin(QString number)
 {
-    if (m_scanMode == ScanMode::Sleeve)
+    if (*m_scanMode == ScanMode::Sleeve)
         throw CustomException("Only Sleeves are allowed to be scanned", "Invalid scan in Sleeve-Scan mode");
     showItem(number);
     if (isListed(number)) {
@@ -172,7 +172,7 @@ QCoro::Task<> ScanOutViewModel::scanBin(QString number)
     if (addSleevesOf(*bin) == 0)
         throw isReturn() ? CustomException("No Sleeve of the Bin " + number + " is loaded out.", "Invalid scan")
                          : CustomException("The are no sleeves in store in this bin.", "Bin " + number + " is empty");
-    m_scanMode = ScanMode::Bin;
+    *m_scanMode = ScanMode::Bin;
     setIsKpinChangeOk(false);
 }
 
@@ -194,16 +194,16 @@ void ScanOutViewModel::ValidateVariety(
 /// Unless another one has been typed there, which Return or "Save" will add.
 void ScanOutViewModel::showItem(const QString &number)
 {
-    if (m_ScanItem == m_lastItem)
+    if (m_ScanItem == *m_lastItem)
         setScanItem(number);
-    m_lastItem = number;
+    *m_lastItem = number;
 }
 
 /// Those that the transaction can book and the list lacks. Answers how many.
 int ScanOutViewModel::addSleevesOf(const wire::RadidarBinModel &bin)
 {
     if (m_Sleeves.isEmpty())
-        m_work.begin();
+        m_list.begin();
     const int before = m_Sleeves.size();
     const QString wanted = isReturn() ? SleeveStatus::Loadout : SleeveStatus::InStore;
     for (const wire::RadidarSleeveModel &sleeve : bin.Sleeves)
@@ -235,7 +235,7 @@ void ScanOutViewModel::removeSleeves(const std::function<bool(const ScanOutSleev
     m_Sleeves.removeIf(isOne);
     recount();
     if (m_Sleeves.isEmpty())
-        ReadyToScan();
+        m_list.end();
 }
 
 void ScanOutViewModel::recount()
@@ -286,7 +286,7 @@ QCoro::Task<> ScanOutViewModel::save()
             throw CustomException(notAll, SaveResult);
         }
     }
-    ClearScreen();
+    m_work.end();
     co_await Dialogs::instance().showMessage(type + " successfully saved", SaveResult, "OK");
 }
 
@@ -358,23 +358,6 @@ void ScanOutViewModel::OnShowSaveMessage(const QVariant &row)
         return Dialogs::instance().showError(
             sleeve->SaveErrorMsg, "Error Saving " + typeText() + " for sleeve " + number);
     });
-}
-
-void ScanOutViewModel::ReadyToScan()
-{
-    setIsKpinChangeOk(true);
-    m_scanMode = ScanMode::None;
-}
-
-void ScanOutViewModel::ClearScreen()
-{
-    setSelectedKpin({});
-    setCollectedBy("");
-    setScanItem("");
-    m_lastItem = "";
-    m_Sleeves.clear();
-    recount();
-    ReadyToScan();
 }
 
 QString ScanOutViewModel::unsavedWork() const

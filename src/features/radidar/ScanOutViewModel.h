@@ -11,22 +11,27 @@ class ScanOutViewModel : public RadidarViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    /// The sleeves that are collected. Without any, the orchard and the collector that were chosen for them stay.
+    Scope m_list{m_work};
+    enum class ScanMode { None, Bin, Sleeve };
+    Scoped<ScanMode> m_scanMode{m_list};
+
     Q_PROPERTY(QStringList TransactionTypeCollection READ getTransactionTypeCollection CONSTANT)
     /// TransactionType.
-    PROPERTY(int, SelectedTransactionType, Loadout)
+    PROPERTY(int, SelectedTransactionType, Scope::Page, Loadout)
     /// The receiving orchards.
-    LIST(MasterdataKPIN, Kpins)
-    OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin)
-    PROPERTY(bool, IsKpinChangeOk, true)
-    PROPERTY(DateTime, LoadoutDate, m_work, Proposal{DateTime::today})
-    PROPERTY(QString, CollectedBy, "")
+    LIST(MasterdataKPIN, Kpins, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataKPIN, SelectedKpin, m_work)
+    PROPERTY(bool, IsKpinChangeOk, m_list, true)
+    PROPERTY(DateTime, LoadoutDate, m_list, Proposal{DateTime::today})
+    PROPERTY(QString, CollectedBy, m_work, "")
     /// What stands in the entry: what is typed, or else the last scan.
-    PROPERTY(QString, ScanItem, "")
+    PROPERTY(QString, ScanItem, m_work, "")
     /// The newest first.
-    LIST(ScanOutSleeve, Sleeves)
-    LIST(KpinSmy, KpinSmys)
-    PROPERTY(int, SleeveCount, 0)
-    PROPERTY(int, BudCount, 0)
+    LIST(ScanOutSleeve, Sleeves, m_list)
+    LIST(KpinSmy, KpinSmys, m_list)
+    PROPERTY(int, SleeveCount, m_list, 0)
+    PROPERTY(int, BudCount, m_list, 0)
 
 public:
     enum TransactionType { Loadout, CaneLoss, Return };
@@ -49,8 +54,6 @@ public:
     Q_INVOKABLE void OnShowSaveMessage(const QVariant &row);
 
 private:
-    enum class ScanMode { None, Bin, Sleeve };
-
     QCoro::Task<> GetMasterdata();
     void inTurn(Job job);
     QCoro::Task<> changeTransactionType(int type);
@@ -81,12 +84,9 @@ private:
     }
     bool isLoadout() const { return m_SelectedTransactionType == Loadout; }
     bool isReturn() const { return m_SelectedTransactionType == Return; }
-    void ReadyToScan();
-    void ClearScreen();
 
-    ScanMode m_scanMode = ScanMode::None;
     /// It was entered or scanned last. Another text in the entry still waits for Return.
-    QString m_lastItem = "";
+    Scoped<QString> m_lastItem{m_work};
     /// The sleeves that are due were sent, and there was no answer.
     bool m_isUnanswered = false;
 };

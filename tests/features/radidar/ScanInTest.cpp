@@ -107,6 +107,7 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithout
     tap("btnPrintCard");
     alert();
     EXPECT_EQ(printed(), QStringList{"30000001"}) << "the number that stands there";
+    EXPECT_EQ(text("txtSleeve"), "") << "the last one went into the bin before";
 
     scan("39999999");
     alert("YES");
