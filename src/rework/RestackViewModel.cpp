@@ -48,7 +48,7 @@ QCoro::Task<> RestackViewModel::takePack(QString text)
 
 QString RestackViewModel::unsavedWork() const
 {
-    return m_save.isBegun() ? "The rest of the save" : countOf(getPackScanned(), "scanned packs");
+    return m_save.isBegun() ? "the rest of the save" : countOf(getPackScanned(), "scanned packs");
 }
 
 void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)

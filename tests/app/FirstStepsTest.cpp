@@ -157,7 +157,7 @@ TEST_F(FirstStepsOfANewcomer, LookUpAPalletAndPutItAwayByScans)
     }
 
     ASSERT_TRUE(tap("btnBack"));
-    EXPECT_EQ(answerNext().message, "The place of 10000002 will be lost.");
+    EXPECT_EQ(answerNext().message, "Not saved: the place of 10000002.");
     ASSERT_TRUE(open("palletenquiry"));
     scan({"10000001"});
     EXPECT_TRUE(shows("C1-B-2-1"));

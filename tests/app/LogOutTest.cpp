@@ -113,7 +113,7 @@ TEST_P(LogOut, AsksWhoeverIsThereAboutUnsavedWorkAndElseNamesWhatIsLost)
     if (isIdle()) {
         ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
         finished(logOutUnasked()); // somebody brushed the display, and went on
-        EXPECT_EQ(answerNext(), (Told{"Logged out automatically", "Lost in Bin Transfer: All unsaved work"}));
+        EXPECT_EQ(answerNext(), (Told{"Logged out automatically", "Not saved in Bin Transfer: All unsaved work"}));
     }
     EXPECT_TRUE(eventually([this] { return workPage.expired(); }));
     EXPECT_FALSE(Dialogs::instance().current());

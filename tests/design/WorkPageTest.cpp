@@ -103,7 +103,7 @@ TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
         dynamic_cast<Step *>(top().viewModel())->scans = 2;
         for (const bool leaves : {false, true}) {
             top().OnToolbarItem(way);
-            EXPECT_EQ(answerNext(leaves).message, "2 scanned packs will be lost.");
+            EXPECT_EQ(answerNext(leaves).message, "Not saved: 2 scanned packs.");
             ASSERT_TRUE(finishJobs(std::chrono::seconds(30)));
             ASSERT_EQ(navigator.isOpen("TestPreload"), leaves) << way;
         }

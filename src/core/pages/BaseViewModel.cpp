@@ -50,6 +50,12 @@ bool passesTextFilter(const QString &value, const QString &filter, const QString
     return condition == (value == filter ? u"Equals" : u"NotEquals");
 }
 
+/// Where losses are booked, "2 marked packs will be lost" would read as if these were.
+QString toBeDropped(const BaseViewModel &page, const QString &work)
+{
+    return page.getIsDirty() ? work + " will be lost." : "Not saved: " + work + '.';
+}
+
 /// Of a button, which may be an icon, or a label.
 void tellIgnored(const QString &why, const QString &what)
 {
@@ -289,7 +295,7 @@ QCoro::Task<bool> BaseViewModel::AskToCancel()
     const QString work = unsavedWork();
     co_return work.isEmpty()
         || co_await Dialogs::instance().confirmLoss(
-            work + " will be lost.", "Are you sure you want to cancel?", "Cancel", "Keep");
+            toBeDropped(*this, work), "Are you sure you want to cancel?", "Cancel", "Keep");
 }
 
 QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QString> lost)
@@ -298,7 +304,7 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
     const QString work = lost ? *lost : unsavedWork();
     const bool goesOn = work.isEmpty()
         || co_await Dialogs::instance().confirmLoss(
-            work + " will be lost.\n\nDo you want to go on with " + next + '?', getTitle());
+            toBeDropped(*this, work) + "\n\nGo on with " + next + " without saving?", getTitle());
     m_worksBegun += goesOn;
     co_return goesOn;
 }
@@ -331,6 +337,7 @@ void BaseViewModel::TellLostWork()
     m_inTurn.add(shared_from_this(), "Lost work", [this]() -> QCoro::Task<> {
         const QString work = unsavedWork();
         if (!work.isEmpty())
-            co_await Dialogs::instance().showMessage("Lost in " + getTitle() + ": " + work, "Logged out automatically");
+            co_await Dialogs::instance().showMessage(
+                "Not saved in " + getTitle() + ": " + work, "Logged out automatically");
     });
 }

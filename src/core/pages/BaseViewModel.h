@@ -121,9 +121,9 @@ public:
     /// Whether a row of a grid passes the current filter. Rows are record gadgets or objects.
     Q_INVOKABLE bool FilterRecords(const QVariant &record) const;
 
-    /// What would be lost if the page closed or began anew now, in the operator's words: "3 scanned packs". Empty when
-    /// nothing would. A page tells it from what it holds. What is stored at once, or typed again in a moment, isn't
-    /// work.
+    /// What would be lost if the page closed or began anew now, in the operator's words as they follow "Not saved: ",
+    /// such as "3 scanned packs". Empty when nothing would. A page tells it from what it holds. What is stored at once,
+    /// or typed again in a moment, isn't work.
     virtual QString unsavedWork() const { return getIsDirty() ? "All unsaved work" : QString(); }
     /// Whether the operator gives up the unsaved work, if there is any.
     QCoro::Task<bool> AskToCancel();

@@ -58,7 +58,7 @@ bool BinAuditViewModel::HandleScan(const QString &text)
 /// On a handheld the arrow looks as if it led from the form to the lines.
 QString BinAuditViewModel::unsavedWork() const
 {
-    return areLinesChanged() ? "What you changed on the lines" : enteredLine();
+    return areLinesChanged() ? "what you changed on the lines" : enteredLine();
 }
 
 void BinAuditViewModel::followRoom()
@@ -183,7 +183,7 @@ QString BinAuditViewModel::enteredLine() const
     const Line before = lineBefore();
     const bool isChanged = std::tie(m_Yard, m_PickDate, m_Tally, m_Actual, m_Temp)
         != std::tie(before.Yard, before.PickDate, before.Tally, before.Actual, before.Temp);
-    return m_IsEnabledSecondPanel && isChanged ? "The line that you are entering" : QString();
+    return m_IsEnabledSecondPanel && isChanged ? "the line that you are entering" : QString();
 }
 
 void BinAuditViewModel::fillForm(const std::optional<Line> &edited)

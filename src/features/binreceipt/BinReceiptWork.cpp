@@ -121,7 +121,7 @@ QString BinReceiptWork::unsavedWork() const
     if (entered.ReceivedDate.date() == m_CurrentDocket.ReceivedDate.date())
         entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
     const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
-    return isBegun && entered != m_CurrentDocket ? "What you entered for the docket" : QString();
+    return isBegun && entered != m_CurrentDocket ? "what you entered for the docket" : QString();
 }
 
 QCoro::Task<bool> BinReceiptWork::leaveDocket()

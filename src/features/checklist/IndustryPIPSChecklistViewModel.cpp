@@ -139,7 +139,7 @@ void IndustryPIPSChecklistViewModel::show(const QJsonObject &stored)
 
 QString IndustryPIPSChecklistViewModel::unsavedWork() const
 {
-    return filledIn() == m_stored ? QString() : "What you changed on the checklist";
+    return filledIn() == m_stored ? QString() : "what you changed on the checklist";
 }
 
 void IndustryPIPSChecklistViewModel::Save()

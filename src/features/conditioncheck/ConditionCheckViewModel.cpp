@@ -117,7 +117,7 @@ QString ConditionCheckViewModel::unsavedWork() const
     const bool isBegun = m_HasPassed || m_HasFailed || m_defects.getDefectTotal() > 0 || !m_Notes.trimmed().isEmpty();
     if (!isBegun || !m_SelectedPalletGrowerLine)
         return {};
-    return "The check of line " + m_SelectedPalletGrowerLine->Packrun + " on pallet " + m_SourcePalletNumber;
+    return "the check of line " + m_SelectedPalletGrowerLine->Packrun + " on pallet " + m_SourcePalletNumber;
 }
 
 void ConditionCheckViewModel::CheckForValidHeader() const

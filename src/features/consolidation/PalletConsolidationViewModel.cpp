@@ -66,7 +66,7 @@ void PalletConsolidationViewModel::Start()
 QString PalletConsolidationViewModel::unsavedWork() const
 {
     const QString work = RestackViewModel::unsavedWork();
-    return work.isEmpty() && !m_plan.movedLines().isEmpty() ? "The fruit that you moved" : work;
+    return work.isEmpty() && !m_plan.movedLines().isEmpty() ? "the fruit that you moved" : work;
 }
 
 bool PalletConsolidationViewModel::isRoleOpen() const

@@ -20,7 +20,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Completed(QStri
     const auto nameSelected = qScopeGuard([this] { SourcePalletNumber_ChangedCommand(); });
     m_save.requireNotBegun();
     if (text.trimmed().isEmpty()) {
-        if (co_await AskToGoOnWith("no source"))
+        if (co_await AskToGoOnWith("an empty source"))
             ResetSourcePallet();
         co_return;
     }
@@ -93,7 +93,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString
 {
     m_save.requireNotBegun();
     const bool isUsed = firstWith(m_plan.movedLines(), &Line::SourcePalletNumber, palletNumber).has_value();
-    if (!co_await AskToGoOnWith("its removal", isUsed ? "What you moved off pallet " + palletNumber : ""))
+    if (!co_await AskToGoOnWith("its removal", isUsed ? "what you moved off pallet " + palletNumber : ""))
         co_return;
     m_plan.removeSource(palletNumber);
     m_packs.beginEntry();
@@ -126,7 +126,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnDestPalletNumber_Completed(QString
         = qScopeGuard([this] { setDestPalletNumber(m_destination ? m_destination->number() : ""); });
     m_save.requireNotBegun();
     if (text.trimmed().isEmpty()) {
-        if (co_await AskToGoOnWith("no destination"))
+        if (co_await AskToGoOnWith("an empty destination"))
             ResetDestPallet();
         co_return;
     }

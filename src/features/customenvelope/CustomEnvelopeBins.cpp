@@ -130,5 +130,5 @@ QString MultiGrowerLoadoutViewModel::unsavedWork() const
     if (!HasEnvelope() || BuildEditRequest(false) == m_loaded->saved)
         return {};
     const auto scans = std::ranges::count_if(m_ScannedBins, isUnsaved);
-    return scans > 0 ? countOf(scans, "scanned bins") : "What you changed on envelope " + m_loaded->number;
+    return scans > 0 ? countOf(scans, "scanned bins") : "what you changed on envelope " + m_loaded->number;
 }

@@ -128,9 +128,9 @@ bool FruitLossViewModel::HandleScan(const QString &text)
 QString FruitLossViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
-        return "The rest of the save";
+        return "the rest of the save";
     const QStringList marked = markedAmong(*m_packsAll);
-    return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "What you entered as lost"
+    return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "the losses that you entered"
                                                                        : countOf(marked.size(), "marked packs");
 }
 

@@ -94,7 +94,7 @@ void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
 QString PalletInternalHoldsViewModel::unsavedWork() const
 {
     const bool hasTicks = !(m_InternalHoldsAdded + m_InternalHoldsRemoved).isEmpty();
-    return hasTicks ? "What you switched on pallet " + m_pallet->PalletNumber : QString();
+    return hasTicks ? "what you switched on pallet " + m_pallet->PalletNumber : QString();
 }
 
 QCoro::Task<> PalletInternalHoldsViewModel::takePallet(QString number)

@@ -145,7 +145,7 @@ void LoadoutsViewModel::CreateEnvelope()
     const auto create = [this]() -> QCoro::Task<> {
         if (m_OrderNumber.isEmpty())
             throw CustomException("Order Number is required");
-        if (!m_Pallets.isEmpty() && !co_await AskToGoOnWith("a new envelope", "The list of pallets"))
+        if (!m_Pallets.isEmpty() && !co_await AskToGoOnWith("a new envelope", "the list of pallets"))
             co_return;
         const auto answer
             = co_await ask(InternationalClient().CreateEnvelopeAsync(Settings::CurrentUser().UserName, m_OrderId),
@@ -305,6 +305,6 @@ QString LoadoutsViewModel::unsavedWork() const
     const QString entered = m_TruckNumber + m_ContainerNumber + m_PermanentSeal + m_TempLoggerDoor
         + m_TempLoggerCoolstore + m_TempLoggerOptional;
     if (!entered.isEmpty() || m_TareWeight != 0)
-        return "What you entered for the load";
-    return m_Pallets.isEmpty() ? "" : "The list of pallets";
+        return "what you entered for the load";
+    return m_Pallets.isEmpty() ? "" : "the list of pallets";
 }

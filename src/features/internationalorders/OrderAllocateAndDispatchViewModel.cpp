@@ -44,8 +44,8 @@ QString OrderAllocateAndDispatchViewModel::unsavedWork() const
     const auto isChosen = [](const KestrovaPalletLine &line) { return line.RequestedPackQty > 0; };
     const bool isTyped = m_PacksToAdd > 0 && !m_SourceScanned.isEmpty();
     if (isTyped || std::ranges::any_of(m_PalletLines, isChosen))
-        return "The packs that you chose from pallet " + m_SourceScanned;
-    return m_DespatchItems.isEmpty() ? "" : "The list of pallets";
+        return "the packs that you chose from pallet " + m_SourceScanned;
+    return m_DespatchItems.isEmpty() ? "" : "the list of pallets";
 }
 
 void OrderAllocateAndDispatchViewModel::Start()

@@ -220,5 +220,5 @@ QCoro::Task<> ConditionCheckingViewModel::SaveTransaction()
 QString ConditionCheckingViewModel::unsavedWork() const
 {
     const bool isBegun = m_tally.getDefectTotal() > 0 || m_HasPassed || !m_SelectedMaturityIndicatorCode.isEmpty();
-    return isBegun && getSource() ? "The check of pallet " + getSourcePalletNumber() : QString();
+    return isBegun && getSource() ? "the check of pallet " + getSourcePalletNumber() : QString();
 }

@@ -51,7 +51,7 @@ QString PalletLoadPreLoadViewModel::neededToCommit() const
 {
     if (m_opened->isCommitted)
         return {};
-    return m_ScannedPallets.isEmpty() && m_signatures.isSigned() ? "The signatures"
+    return m_ScannedPallets.isEmpty() && m_signatures.isSigned() ? "the signatures"
                                                                  : countOf(m_ScannedPallets.size(), "scanned pallets");
 }
 

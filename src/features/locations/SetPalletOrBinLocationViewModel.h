@@ -86,7 +86,7 @@ public:
     QString getSelectedSaveMethod() const;
     void setSelectedSaveMethod(const QString &text);
 
-    QString unsavedWork() const override { return hasOpenPlace() ? "The place of " + *PalletNo : QString(); }
+    QString unsavedWork() const override { return hasOpenPlace() ? "the place of " + *PalletNo : QString(); }
     void Start() override { OnInitilizeScreen(); }
     void Resume() override { OnInitilizeScreen(); }
     /// Tells by prefix and length what was scanned.

@@ -83,7 +83,7 @@ QCoro::Task<> PackMaintenanceViewModel::Load()
 QString PackMaintenanceViewModel::unsavedWork() const
 {
     if (m_CreateCount > 0)
-        return QString("The quantity %1").arg(m_CreateCount);
+        return QString("the quantity %1").arg(m_CreateCount);
     // Also those that aren't listed, such as validated ones.
     return countOf(markedAmong((*m_pallet).packs + (*m_source).packs).size(), "marked packs");
 }

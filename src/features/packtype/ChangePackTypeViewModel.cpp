@@ -91,7 +91,7 @@ QString ChangePackTypeViewModel::unsavedWork() const
 {
     if (!m_SelectedPallet || (!m_MaterialSelection && !m_choices.areChangedFrom(*m_SelectedPallet)))
         return {};
-    return "The changes to pallet " + m_SelectedPallet->PalletNumber;
+    return "the changes to pallet " + m_SelectedPallet->PalletNumber;
 }
 
 // The header

@@ -192,7 +192,7 @@ QString ReceiptTransferViewModel::unsavedWork() const
 {
     const bool isUnplaced = m_jobs == ReceiptsAndTransfers && isItemWaiting();
     const QString items = countOf(m_ReceiptItems.size() + isUnplaced + newItemCount(), "scanned items");
-    return items.isEmpty() && hasOpenPlace() ? "The place of " + *m_foundItem : items;
+    return items.isEmpty() && hasOpenPlace() ? "the place of " + *m_foundItem : items;
 }
 
 /// Without those that a return's docket came with.

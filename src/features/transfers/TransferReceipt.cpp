@@ -22,7 +22,7 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
 
 QString PalletTransferViewModel::unsavedWork() const
 {
-    return m_ReceivedPalletCount == 0 && m_signatures.isSigned() ? "The signatures"
+    return m_ReceivedPalletCount == 0 && m_signatures.isSigned() ? "the signatures"
                                                                  : countOf(m_ReceivedPalletCount, "scanned pallets");
 }
 

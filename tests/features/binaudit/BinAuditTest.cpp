@@ -53,7 +53,7 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     EXPECT_TRUE(isUnused("2902000003")) << "a bin is no count";
     swipe(grid, "2903", "EDIT");
     EXPECT_EQ(alert("No").message,
-        "The line that you are entering will be lost.\n\nDo you want to go on with the line of lot 2903?");
+        "Not saved: the line that you are entering.\n\nGo on with the line of lot 2903 without saving?");
     type("txtTemp", "1.5");
     picture("BinAudit-line");
     tapTwice("btnSave");
@@ -70,9 +70,9 @@ TEST_F(BinAudit, LinesAreAddedEditedDeletedAndSent)
     picture("BinAudit");
     tap("btnSearch");
     EXPECT_EQ(
-        alert("No").message, "What you changed on the lines will be lost.\n\nDo you want to go on with a new search?");
+        alert("No").message, "Not saved: what you changed on the lines.\n\nGo on with a new search without saving?");
     back();
-    EXPECT_EQ(alert("Keep").message, "What you changed on the lines will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you changed on the lines.");
 
     tapTwice("btnSend");
     EXPECT_TRUE(lines().isEmpty());
@@ -142,8 +142,7 @@ TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
     swipe(grid, "2903", "EDIT");
     type("txtActual", "2");
     tap("btnSearch");
-    EXPECT_EQ(
-        alert().message, "The line that you are entering will be lost.\n\nDo you want to go on with a new search?");
+    EXPECT_EQ(alert().message, "Not saved: the line that you are entering.\n\nGo on with a new search without saving?");
     EXPECT_EQ(lines(), QStringList{"B29A 2902 4 0"});
     EXPECT_FALSE(item("btnSave")->isEnabled()) << "its line is gone";
     choose("ddlRoom", "YARD");
@@ -162,7 +161,7 @@ TEST_F(BinAudit, AnEditThatFailsACheckOrIsCancelledLosesNoLine)
         EXPECT_EQ(alert(), (Told{"Validation Failed", why}));
     }
     back();
-    EXPECT_EQ(alert("Keep").message, "The line that you are entering will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the line that you are entering.");
     tap("btnCancel");
     EXPECT_EQ(lines(), asTallied);
 

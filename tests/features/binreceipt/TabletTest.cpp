@@ -187,7 +187,7 @@ TEST_F(TabletReceipt, WhoStaysWithABegunHeaderKeepsItsNumberToo)
     tap("lblBatchAll");
     choose("docketsListView", "170100");
     tap("btnEdit");
-    EXPECT_TRUE(alert("No").message.endsWith("go on with another docket?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with another docket without saving?"));
     EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
     scan("D170100");
     alert("No");

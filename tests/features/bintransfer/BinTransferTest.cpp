@@ -190,12 +190,12 @@ TEST_F(BinTransfer, AHandheldTakesScansOnEitherStep)
     EXPECT_EQ(vm->getBinNumber(), QString(""));
     picture("BinTransfer-bins");
     back();
-    EXPECT_EQ(alert("Keep").message, "2 scanned bins will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 2 scanned bins.");
     tap("btnSend");
     EXPECT_EQ(readErrorPage(*this), QString("Validation Failed..!!\nDocket Number is required\n"));
 
     tap("btnClear");
-    EXPECT_EQ(alert("No").message, "2 scanned bins will be lost.\n\nDo you want to go on with an empty docket?");
+    EXPECT_EQ(alert("No").message, "Not saved: 2 scanned bins.\n\nGo on with an empty docket without saving?");
     EXPECT_EQ(rows("dgBins").size(), 2);
     tap("btnClear");
     alert("Yes");

@@ -56,7 +56,7 @@ TEST_F(Checklist, AnswersAreSavedAndShownAgain)
     picture("ChecklistEnd");
     enter("txtZOVEVAApprovedPerson", "Mira Holt");
     back();
-    EXPECT_EQ(alert("Keep").message, "What you changed on the checklist will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you changed on the checklist.");
     EXPECT_FALSE(isComplete());
     enter("txtName", "Anna");
     tapTwice("btnSave");

@@ -103,7 +103,7 @@ TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
     EXPECT_EQ(device.packhouse.requests(donorPath).last().query, "defects=&sampleTypeID=1");
     type("txtPallet", "22000001"); // the next one
     tap("btnSave");
-    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with pallet 22000001?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with pallet 22000001 without saving?"));
     tap("btnSave");
     alert("Yes");
     EXPECT_EQ(alert(), saved("G102"));
@@ -237,7 +237,7 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     scan("22000011000001");
     choose(lines, "10021");
     EXPECT_EQ(alert("No").message,
-        "The check of line 10011 on pallet 22000003 will be lost.\n\nDo you want to go on with line 10021?");
+        "Not saved: the check of line 10011 on pallet 22000003.\n\nGo on with line 10021 without saving?");
     EXPECT_TRUE(item("btnSave")->isEnabled());
     choose(lines, "10021");
     alert("Yes");
@@ -249,13 +249,13 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     count("Inside", "Soft", {"btnPlus5"});
     tap("btnFail");
     back();
-    EXPECT_EQ(alert("Keep").message, "The check of line 10021 on pallet 22000003 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the check of line 10021 on pallet 22000003.");
     tap("btnCancel");
     alert("Keep");
     scan("22000003");
     scan("22000002");
     EXPECT_EQ(alert("No").message,
-        "The check of line 10021 on pallet 22000003 will be lost.\n\nDo you want to go on with pallet 22000002?");
+        "Not saved: the check of line 10021 on pallet 22000003.\n\nGo on with pallet 22000002 without saving?");
     EXPECT_EQ(rows("gridDefects").size(), 1);
     EXPECT_TRUE(item("btnSave")->isEnabled());
     scan("22000002");

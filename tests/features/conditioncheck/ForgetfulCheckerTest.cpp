@@ -88,13 +88,13 @@ private:
         }
     }
 
-    /// True when the checker has agreed that something will be lost.
+    /// True when the checker has agreed to go on without saving something.
     bool answer()
     {
         bool isGivenUp = false;
         for (settle(); const DialogRequest *request = Dialogs::instance().current();) {
             const bool agrees = request->cancelText.isEmpty() || random.bounded(2);
-            isGivenUp |= agrees && request->message.contains("will be lost");
+            isGivenUp |= agrees && request->message.contains("Not saved");
             alert(agrees ? "confirm" : "cancel");
         }
         return isGivenUp;

@@ -185,7 +185,7 @@ TEST_F(ConditionDonor, SaveWaitsForALineOfThePresentDonorThatTheCheckerAccepts)
 
     scan("22000012");
     scan("22000013");
-    EXPECT_EQ(alert("Yes").message, "1 scanned pack will be lost.\n\nDo you want to go on with pallet 22000013?");
+    EXPECT_EQ(alert("Yes").message, "Not saved: 1 scanned pack.\n\nGo on with pallet 22000013 without saving?");
     EXPECT_FALSE(vm->getIsSaveEnabled() || vm->getIsDryMatterDifferent());
     EXPECT_TRUE(taken().isEmpty());
     choose(donorLines, "10021");

@@ -30,7 +30,7 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
     moveFruit(4, 40);
     swipe("gridSourcePallet", "24000006", "Delete");
     EXPECT_EQ(alert("Yes").message,
-        "What you moved off pallet 24000006 will be lost.\n\nDo you want to go on with its removal?");
+        "Not saved: what you moved off pallet 24000006.\n\nGo on with its removal without saving?");
 
     const QStringList left{
         "10011 | 1 | 0", "10012 | 2 | 5", "10031 | 0 | 0", "10011 | 3 | 0", "10021 | 2 | 26", "10041 | 0 | 0"};
@@ -111,7 +111,7 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     tap("btnSave");
     EXPECT_EQ(alert().title, "Oops");
     back();
-    EXPECT_EQ(alert("Keep").message, "The rest of the save will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the rest of the save.");
     tap("btnClear");
     alert("Cancel");
     EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
@@ -193,12 +193,12 @@ TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
 {
     scanAll({"24000001", "24000011", "24000001000001"});
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned pack will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pack.");
     enter("txtDestPallet", "24000014");
-    EXPECT_EQ(alert("No").message, "1 scanned pack will be lost.\n\nDo you want to go on with pallet 24000014?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 scanned pack.\n\nGo on with pallet 24000014 without saving?");
     EXPECT_EQ(item("txtDestPallet")->property("text"), "24000011");
     tap("btnNew");
-    EXPECT_EQ(alert("No").message, "1 scanned pack will be lost.\n\nDo you want to go on with a new pallet?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 scanned pack.\n\nGo on with a new pallet without saving?");
     choose("cboMaterialGroup", "ORCHARD - HARB");
     choose("cboReworkTeam", "Harbour apple team");
     for (const char *button : {"btnSave", "btnNew"}) {
@@ -457,12 +457,13 @@ TEST_F(Consolidation, AnotherPalletDropsTheMovesConcerned)
         scan("24000002000004");
         alerts();
         enter("txtDestPallet", destination);
-        EXPECT_TRUE(alert("Yes").message.endsWith(*destination ? "with pallet 24000011?" : "with no destination?"));
+        EXPECT_TRUE(alert("Yes").message.endsWith(
+            *destination ? "pallet 24000011 without saving?" : "an empty destination without saving?"));
         EXPECT_EQ(sourceLines() + movedLines(), first);
     }
     scanAll({"24000011", "24000002000001"});
     enter("txtSourcePallet", "");
-    EXPECT_TRUE(alert("No").message.endsWith("with no source?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with an empty source without saving?"));
     swipe("gridSourcePallet", "24000002", "Delete");
     alert("Yes");
     EXPECT_EQ(progress(), "30%, 6 of 20, 0");

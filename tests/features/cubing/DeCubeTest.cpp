@@ -192,7 +192,7 @@ TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
     back();
     alert("Keep");
     tap("btnClear");
-    EXPECT_EQ(alert("Cancel").message, "The rest of the save will be lost.");
+    EXPECT_EQ(alert("Cancel").message, "Not saved: the rest of the save.");
     EXPECT_EQ(progress(), "115%, 23 of 20, 0");
     EXPECT_EQ(shownLines(), bookedLines("20000005"));
 }
@@ -226,7 +226,7 @@ TEST_F(DeCube, ScannedPacksAreLostNeitherToAnotherPalletNorOnTheWayBack)
     }
     scan("20000006"); // once more
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned pack will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pack.");
     EXPECT_EQ(progress(), before);
 
     tap("btnClear");

@@ -81,7 +81,7 @@ TEST_F(CustomEnvelopes, TheServerGetsExactlyTheListOnScreen)
     scan(""); // leaves the entry
     Dialogs::instance().dismissNotices();
     back();
-    EXPECT_EQ(alert("Keep").message, "What you changed on envelope 280012 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you changed on envelope 280012.");
     scan("M280000003");
     const QStringList onScreen = rows("gridBins");
     EXPECT_EQ(item("boxTotalScanned")->property("value"), 4);
@@ -159,7 +159,7 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
     enter("txtEnvelope", "280011");
     scan("M280000001");
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned bin will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned bin.");
     const std::function<void()> ways[]{
         [&] { enter("txtEnvelope", "280012"); },
         [&] { choose("cboMaterialGroup", "ORCHARD"); },
@@ -167,13 +167,13 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
     };
     for (const auto &leave : ways) {
         leave();
-        EXPECT_TRUE(alert("No").message.startsWith("1 scanned bin will be lost."));
+        EXPECT_TRUE(alert("No").message.startsWith("Not saved: 1 scanned bin."));
         EXPECT_EQ(rows("gridBins"), QStringList{"M280000001"});
         EXPECT_EQ(vm->getEnvelopeNo() + ' ' + choices(), "280011 Non-Zoveva HARB");
     }
     type("txtEnvelope", "280012");
     scan("M280000002");
-    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 280012?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with envelope 280012 without saving?"));
     EXPECT_EQ(notice(), "Not done: M280000002");
     type("txtEnvelope", "");
     tap("Commit");
@@ -203,7 +203,7 @@ TEST_F(CustomEnvelopes, ABinTypedWithoutReturnIsOnItsEnvelopeWhenAnotherOneIsTyp
     enter("txtEnvelope", "280011");
     type("txtBinScan", "M280000001");
     enter("txtEnvelope", "280012");
-    EXPECT_TRUE(alert("No").message.startsWith("1 scanned bin will be lost."));
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: 1 scanned bin."));
     EXPECT_EQ(rows("gridBins"), QStringList("M280000001"));
 }
 

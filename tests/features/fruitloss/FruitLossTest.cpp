@@ -79,7 +79,7 @@ TEST_F(FruitLoss, RepackWithLossBooksTheMarkedPacksAndReadsThePalletAgain)
     vm->setTransactionDate(DateTime(2024, 3, 5));
     type("txtPallet", "14000002");
     tap("btnSave");
-    EXPECT_EQ(alert("No").message, "2 marked packs will be lost.\n\nDo you want to go on with pallet 14000002?");
+    EXPECT_EQ(alert("No").message, "Not saved: 2 marked packs.\n\nGo on with pallet 14000002 without saving?");
     EXPECT_TRUE(bookings().isEmpty()) << "Save was pressed with another pallet's number beside it";
     tapTwice("btnSave");
     EXPECT_EQ(alert(), success);
@@ -308,7 +308,7 @@ TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
     EXPECT_TRUE(vm->getIsMovementEnabled()) << "the same line is open again";
     scan("14000001000001");
     scan("00000000000A14000002");
-    EXPECT_EQ(alert("No").message, "1 marked pack will be lost.\n\nDo you want to go on with pallet 14000002?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 marked pack.\n\nGo on with pallet 14000002 without saving?");
     EXPECT_TRUE(shows("Scanned 1 of 11"));
     scan("00000000000A14000002");
     alert("Yes");
@@ -427,7 +427,7 @@ TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextPalletUnasked)
     take("14000009", "10021");
     enter("txtFruitPiecesLoss", "7");
     scan("00000000000A14000007");
-    EXPECT_TRUE(alert("No").message.contains("What you entered as lost"));
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: the losses that you entered."));
     EXPECT_EQ(quantities().last(), 7);
     choose("cmbFunction", "Repack with No FruitLoss");
     tap("btnSave");

@@ -45,7 +45,7 @@ TEST_F(Holds, HoldsAreAddedAndLiftedInOneSaveOfThePalletThatIsShown)
 
     type("txtPallet", preloaded);
     tap("btnSave");
-    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with pallet " + preloaded + '?'));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with pallet " + preloaded + " without saving?"));
     tapTwice("btnSave");
     EXPECT_EQ(alert(), (Told{"Success", "Applied 2 holds to the pallet. Removed 1 holds from the pallet. "}));
     EXPECT_EQ(holds(), (QStringList{"CLAIM,SOFT", "", ""}));
@@ -133,9 +133,9 @@ TEST_F(Holds, SwitchesAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     scan(preloaded);
     EXPECT_EQ(alert("No"),
         (Told{"Pallet Internal Holds",
-            "What you switched on pallet 26000021 will be lost.\n\nDo you want to go on with pallet 26000020?"}));
+            "Not saved: what you switched on pallet 26000021.\n\nGo on with pallet 26000020 without saving?"}));
     back();
-    EXPECT_EQ(alert("Keep").message, "What you switched on pallet 26000021 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you switched on pallet 26000021.");
     enter("txtPallet", preloaded);
     alert("No");
     EXPECT_EQ(item("txtPallet")->property("text"), held);
@@ -155,7 +155,7 @@ TEST_F(Holds, APalletThatWasTypedOnTheOtherPanelOfAHandheldComesBeforeTheSave)
     choose("segPanels", "Holds");
     add("SOFT");
     tap("btnSave");
-    EXPECT_TRUE(alert("Yes").message.endsWith("pallet 26000020?"));
+    EXPECT_TRUE(alert("Yes").message.endsWith("Go on with pallet 26000020 without saving?"));
     EXPECT_EQ(vm->getShownPalletNumber(), preloaded);
     EXPECT_EQ(device.packhouse.requests(savePath).size(), 0);
 }

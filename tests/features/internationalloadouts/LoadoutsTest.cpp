@@ -145,13 +145,13 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     enter("txtOrderNumber", "339999");
     EXPECT_EQ(alert(), (Told{"Get Loadout Data", "Order 339999 does not exist"}));
     begin("330011");
-    EXPECT_EQ(alert("No").message, "The list of pallets will be lost.\n\nDo you want to go on with a new envelope?");
+    EXPECT_EQ(alert("No").message, "Not saved: the list of pallets.\n\nGo on with a new envelope without saving?");
     EXPECT_EQ(sent("CreateEnvelope").size(), 1);
     EXPECT_EQ(listed(), QStringList{"33000021"});
     EXPECT_EQ(toLoad(), (QList{1, 1, 2}));
 
     enter("txtOrderNumber", "330013");
-    EXPECT_EQ(alert("Yes").message, "The list of pallets will be lost.\n\nDo you want to go on with order 330013?");
+    EXPECT_EQ(alert("Yes").message, "Not saved: the list of pallets.\n\nGo on with order 330013 without saving?");
     EXPECT_EQ(listed(), QStringList());
     EXPECT_EQ(vm->getEnvelopeNumber(), "");
     tap("btnCreateEnvelope");
@@ -175,7 +175,7 @@ TEST_F(Loadouts, ContainerSealAndLoggerGoWithTheirOrder)
     tap("PREV");
     enter("txtOrderNumber", "330012");
     EXPECT_EQ(
-        alert("No").message, "What you entered for the load will be lost.\n\nDo you want to go on with order 330012?");
+        alert("No").message, "Not saved: what you entered for the load.\n\nGo on with order 330012 without saving?");
     EXPECT_EQ(vm->getOrderNumber(), "330011");
     enter("txtOrderNumber", "330012");
     alert("Yes");

@@ -195,7 +195,7 @@ TEST_F(Despatch, NoPalletIsAllocatedToTheOrderBeforeTheOneTypedWithoutReturn)
 TEST_F(Despatch, ListedPalletsLeaveUnderTheirOwnOrder)
 {
     const Told question{
-        "Allocate Despatch", "The list of pallets will be lost.\n\nDo you want to go on with order 330002?"};
+        "Allocate Despatch", "Not saved: the list of pallets.\n\nGo on with order 330002 without saving?"};
     begin();
     scan("33000001");
     choose("cmbPreOrder", "330002");

@@ -79,7 +79,7 @@ TEST_F(MovePacks, AnEntryThatWasTappedShowsThePalletThatWasScanned)
     type("txtPacksToAdd", "2"); // and not added
     scan("33000013");
     EXPECT_EQ(alert("No").message,
-        "The packs that you chose from pallet 33000011 will be lost.\n\nDo you want to go on with pallet 33000013?");
+        "Not saved: the packs that you chose from pallet 33000011.\n\nGo on with pallet 33000013 without saving?");
 }
 
 TEST_F(MovePacks, AQuantityThatWasTypedBeforeItsSourceIsShownIsNothingToLose)
@@ -161,7 +161,7 @@ TEST_F(MovePacks, WhatWasCarriedIsMovedWhole)
         (Told{"SavePackMoveTransaction",
             "The quantity 3 isn't added to a line yet. Please add it, or empty \"Packs To Add\"."}));
     const Told question{"MOVE PACKS",
-        "The packs that you chose from pallet 33000011 will be lost.\n\nDo you want to go on with pallet 33000012?"};
+        "Not saved: the packs that you chose from pallet 33000011.\n\nGo on with pallet 33000012 without saving?"};
     scan("33000012");
     EXPECT_EQ(alert("No"), question);
     enter("txtPacksToAdd", "");

@@ -78,7 +78,7 @@ TEST_F(LiteCheck, WhatIsSavedIsThePalletWhoseDetailsAreShown)
     scan("34000002");
     tap("btnFirmnessP");
     const Told question{
-        "Condition Check", "The check of pallet 34000002 will be lost.\n\nDo you want to go on with pallet 34000003?"};
+        "Condition Check", "Not saved: the check of pallet 34000002.\n\nGo on with pallet 34000003 without saving?"};
     enter("txtPallet", "34000003");
     EXPECT_EQ(alert("No"), question);
     EXPECT_EQ(vm->getPalletNumber() + vm->getSelectedMaturityIndicatorCode(), "34000002P");

@@ -201,10 +201,10 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     EXPECT_TRUE(vm->getSelectedFruitLossCode().isEmpty());
     scan(pack("34000001", 2));
     back();
-    EXPECT_EQ(alert("Keep").message, "1 marked pack will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 marked pack.");
     scan(label("34000001")); // it hangs among the packs
     EXPECT_EQ(losses(), "1 of 40");
-    const Told question{"Donor Repack", "1 marked pack will be lost.\n\nDo you want to go on with pallet 34000002?"};
+    const Told question{"Donor Repack", "Not saved: 1 marked pack.\n\nGo on with pallet 34000002 without saving?"};
     enter("txtPallet", "34000002");
     EXPECT_EQ(alert("No"), question);
     EXPECT_EQ(vm->getPalletNumber() + ' ' + losses(), "34000001 1 of 40");

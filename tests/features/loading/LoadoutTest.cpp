@@ -226,13 +226,13 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     scanPallet("15000301");
     EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned pallet will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pallet.");
     hurry([&] {
         scanEnvelope("150005");
         scanPallet("15000301"); // waits for the answer
     });
     EXPECT_EQ(
-        alert("No"), (Told{"Loadout", "1 scanned pallet will be lost.\n\nDo you want to go on with envelope 150005?"}));
+        alert("No"), (Told{"Loadout", "Not saved: 1 scanned pallet.\n\nGo on with envelope 150005 without saving?"}));
     EXPECT_EQ(alert().title, "Pallet Scan");
     enter("txtEnvelope", "150003");
     alert("No");
@@ -279,7 +279,7 @@ TEST_F(Loadout, ASavedLoadIsTakenUpAgainInAnyLanguage)
     scanAllOf("150004");
     type("txtEnvelope", "150003");
     tap("btnNext");
-    EXPECT_TRUE(alert("No").message.endsWith("Do you want to go on with envelope 150003?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with envelope 150003 without saving?"));
     tap("btnNext");
     choose("cboTruckCo", "SWIFT - Swift Freight");
     enter("txtTruckNo", "77123");
@@ -546,14 +546,14 @@ TEST_F(Loadout, SignaturesGoWithTheirEnvelopeAfterAQuestion)
     alert("No");
     alert();
     scanEnvelope("150005");
-    EXPECT_TRUE(alert("No").message.startsWith("2 scanned pallets will be lost.")) << "a commit needs them again";
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: 2 scanned pallets.")) << "a commit needs them again";
     EXPECT_TRUE(isEnabled("btnCommit"));
 
     scanEnvelope("150006");
     alert("Yes");
     EXPECT_FALSE(vm->signatures()->isSigned());
     sign("btnPreparedBySignature");
-    EXPECT_EQ(vm->unsavedWork(), "The signatures");
+    EXPECT_EQ(vm->unsavedWork(), "the signatures");
 }
 
 TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)

@@ -161,7 +161,7 @@ TEST_F(SetLocation, APalletThatLacksTheRestOfItsPlaceIsNamedBeforeThePageOrTheNe
 {
     scanAll({"10000001", "R-C1", "W-B", "C-2"});
     back();
-    EXPECT_EQ(alert("Keep").message, "The place of 10000001 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the place of 10000001.");
     scan("10000002");
     EXPECT_EQ(notice(), "Not saved: 10000001");
     EXPECT_EQ(saved(), QStringList());

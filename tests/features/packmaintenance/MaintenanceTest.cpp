@@ -168,14 +168,14 @@ TEST_F(Maintenance, MarksAreNotLostToAnotherPalletOrAWayOffThePageUnasked)
     scan(packOf(pallet, 1));
     scan("009421234567" + pallet);
     EXPECT_EQ(alert("No"),
-        (Told{"Pack Maintenance", "1 marked pack will be lost.\n\nDo you want to go on with pallet 26000021?"}));
+        (Told{"Pack Maintenance", "Not saved: 1 marked pack.\n\nGo on with pallet 26000021 without saving?"}));
     back();
-    EXPECT_EQ(alert("Keep").message, "1 marked pack will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 marked pack.");
     enter("txtPallet", source);
-    EXPECT_TRUE(alert("No").message.endsWith("pallet 26000022?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with pallet 26000022 without saving?"));
     EXPECT_EQ(item("txtPallet")->property("text"), pallet);
     option("Reinstate");
-    EXPECT_TRUE(alert("No").message.endsWith("Reinstate?"));
+    EXPECT_TRUE(alert("No").message.endsWith("Go on with Reinstate without saving?"));
     option("Delete");
     EXPECT_EQ(alert().message, "Grower Line must be selected.");
     EXPECT_TRUE(item("chkValidate")->property("checked").toBool());
@@ -234,7 +234,7 @@ TEST_F(Maintenance, AQuantityIsForThePalletThatWasShownWhenItWasTyped)
     option("Create");
     type("txtCreate", "2");
     type("txtPallet", source); // without Return
-    const Told lost{"Pack Maintenance", "The quantity 2 will be lost.\n\nDo you want to go on with pallet 26000022?"};
+    const Told lost{"Pack Maintenance", "Not saved: the quantity 2.\n\nGo on with pallet 26000022 without saving?"};
     tap("btnSave");
     EXPECT_EQ(alert("No"), lost);
     EXPECT_EQ(vm->getPalletNumber(), pallet);
@@ -255,7 +255,7 @@ TEST_F(Maintenance, APalletThatWasTypedOnAnotherPanelOfAHandheldComesBeforeTheSa
     option("Create");
     type("txtCreate", "2");
     tap("btnSave");
-    EXPECT_TRUE(alert("Yes").message.endsWith("pallet 26000022?"));
+    EXPECT_TRUE(alert("Yes").message.endsWith("Go on with pallet 26000022 without saving?"));
     EXPECT_EQ(vm->getShownPalletNumber(), source);
     EXPECT_EQ(sent(createPath), 0);
 }

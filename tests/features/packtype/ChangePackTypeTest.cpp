@@ -154,7 +154,7 @@ TEST_F(ChangePackType, WhatWasChosenForAPalletIsNotLostToTheNextOneUnasked)
     const auto isKept = [this] {
         scan("25000002");
         const bool isAsked = alert("No").message
-            == "The changes to pallet 25000001 will be lost.\n\nDo you want to go on with pallet 25000002?";
+            == "Not saved: the changes to pallet 25000001.\n\nGo on with pallet 25000002 without saving?";
         return isAsked && shownPallet() == "25000001";
     };
     scan("25000001");
@@ -165,7 +165,7 @@ TEST_F(ChangePackType, WhatWasChosenForAPalletIsNotLostToTheNextOneUnasked)
     choose("cmbPackLabel", "Export label");
     EXPECT_TRUE(isKept());
     back();
-    EXPECT_EQ(alert("Keep").message, "The changes to pallet 25000001 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the changes to pallet 25000001.");
     tap("btnCancel");
     scan("25000002");
     EXPECT_EQ(shownPallet(), "25000002");

@@ -77,7 +77,7 @@ TEST_F(PartnerLocations, APlaceThatWasNotSavedIsToldWhenTheNextItemComes)
     EXPECT_EQ(notice(), QString()) << "it may have been saved";
     scan("W-2");
     back();
-    EXPECT_EQ(alert("Keep").message, "The place of 32000112 will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: the place of 32000112.");
     scan("32000113");
     EXPECT_EQ(notice(), "Not saved: 32000112");
     EXPECT_EQ(booked("32000112"), "in store BR1-1-7");
@@ -276,7 +276,7 @@ TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnothe
     enter("txtDocketNumber", "32001");
     EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000111"}));
     enter("txtDocketNumber", "32005");
-    EXPECT_EQ(alert("No").message, "1 scanned item will be lost.\n\nDo you want to go on with docket 32005?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 scanned item.\n\nGo on with docket 32005 without saving?");
     EXPECT_EQ(textOf("txtDocketNumber"), "32001");
     EXPECT_EQ(rows("gridReturns").size(), 3);
     enter("txtDocketNumber", "32005");

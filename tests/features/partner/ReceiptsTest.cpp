@@ -37,7 +37,7 @@ TEST_F(PartnerReceipt, APalletIsReceivedLookedUpMovedAndTransferred)
     EXPECT_EQ(rows("gridTransferLines"), QStringList({"32000101", "32000102"}));
     picture("PartnerTransfer");
     back();
-    EXPECT_EQ(alert("Keep").message, "2 scanned items will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 2 scanned items.");
     tapTwice("btnTransferSave");
     EXPECT_EQ(alert().message, "Transfer successfully saved");
     ASSERT_EQ(requests("LoadoutBrenmoItem").size(), 1);
@@ -93,7 +93,7 @@ TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
     EXPECT_EQ(booked("32000102"), "in store BR1-1");
     EXPECT_EQ(textOf("txtItemNumber"), "32000103");
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned item will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned item.");
 }
 
 TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
@@ -181,7 +181,7 @@ TEST_F(PartnerReceipt, WhatIsMissingIsNamedAndNothingIsSent)
     vm->setSelectedProduce({});
     EXPECT_EQ(saying("btnSave"), "Produce is required.");
     tap("btnCancel");
-    EXPECT_TRUE(alert("No").message.startsWith("1 scanned item will be lost."));
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: 1 scanned item."));
     EXPECT_EQ(lines().size(), 1);
     tap("btnCancel");
     alert("Yes");

@@ -92,7 +92,7 @@ TEST_F(ScanOut, BinsAreCountedByTheirOwnBudsLockTheKpinAndLeaveOnlyOnYes)
     EXPECT_EQ(alert("Yes").message, "Would you like to remove ALL bin's sleeves from this Loadout?");
     EXPECT_EQ(counts(), "3, 90 buds, 3012 | 1; 3011 | 2");
     back();
-    EXPECT_EQ(alert("Keep").message, "3 scanned sleeves will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 3 scanned sleeves.");
 }
 
 TEST_F(ScanOut, WithoutAKpinAnyIsTakenThatFitsTheList)
@@ -115,7 +115,7 @@ TEST_F(ScanOut, WithoutAKpinAnyIsTakenThatFitsTheList)
     EXPECT_EQ(listed().size(), 3);
 
     choose("segTransactionType", "Return");
-    EXPECT_EQ(alert("No").message, "3 scanned sleeves will be lost.\n\nDo you want to go on with a Return?");
+    EXPECT_EQ(alert("No").message, "Not saved: 3 scanned sleeves.\n\nGo on with a Return without saving?");
     tap("btnSave");
     EXPECT_EQ(alert().message, "Loadout successfully saved");
 }

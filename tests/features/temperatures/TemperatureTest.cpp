@@ -392,7 +392,7 @@ TEST_F(Temperatures, ARefusedBatchStaysAndHoldsNothingBack)
     EXPECT_EQ(text("lblBatchAll"), "1");
     EXPECT_EQ(rows("gridScannedPallet"), QStringList{"31000002 |  | 5"});
 
-    const Told lossOfWork{"Are you sure you want to cancel?", "1 reading will be lost."};
+    const Told lossOfWork{"Are you sure you want to cancel?", "Not saved: 1 reading."};
     back();
     EXPECT_EQ(alert("Keep"), lossOfWork);
     EXPECT_EQ(rows("gridScannedPallet").size(), 1);

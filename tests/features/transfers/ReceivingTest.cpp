@@ -27,7 +27,7 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000202 not found on load!"}));
     EXPECT_EQ(vm->getPalletNumber(), arriving[1]);
     back();
-    EXPECT_EQ(alert("Keep").message, "1 scanned pallet will be lost.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pallet.");
     EXPECT_TRUE(shows("1 of 4"));
     EXPECT_EQ(vm->getProgress(), 25);
     Settings::setPalletTransferForcePalletScanning(false);
@@ -35,7 +35,7 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
     EXPECT_TRUE(requests("receipt").isEmpty());
 
     scan("401HARB2701"); // whichever barcode it is
-    EXPECT_EQ(alert("No").message, "1 scanned pallet will be lost.\n\nDo you want to go on with transfer HARB2701?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 scanned pallet.\n\nGo on with transfer HARB2701 without saving?");
     enter("txtTransferNumber", "401hill2702");
     alert("Yes");
     EXPECT_EQ(listed(), arriving);
@@ -95,7 +95,7 @@ TEST_F(Receiving, APalletThatWasTypedWithoutReturnIsTickedOffBeforeAnotherTransf
     scan("401HILL2702");
     type("txtPalletNumber", arriving[0]);
     enter("txtTransferNumber", "HARB2701");
-    EXPECT_TRUE(alert("No").message.startsWith("1 scanned pallet will be lost."));
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: 1 scanned pallet."));
     EXPECT_EQ(listed(), arriving.mid(1));
 }
 

@@ -392,7 +392,7 @@ TEST_F(Sending, WhatWasSignedForOneTransferIsNotSentWithAnother)
     createForHillside(1);
     signWith(*this, "btnDriverSignature");
     scan("401HILL2702");
-    EXPECT_EQ(alert("No").message, "The signatures will be lost.\n\nDo you want to go on with transfer HILL2702?");
+    EXPECT_EQ(alert("No").message, "Not saved: the signatures.\n\nGo on with transfer HILL2702 without saving?");
     EXPECT_FALSE(vm->signatures()->getDriverSignatureStrokes().isEmpty());
     scan("401HILL2702");
     alert("Yes");
@@ -412,7 +412,7 @@ TEST_F(Sending, ANewTransferTakesNothingOfTheOneBefore)
     refusalOf("btnSave");
     type("txtTransferNumber", "2750");
     tap("btnCreate");
-    EXPECT_EQ(alert("No").message, "The signatures will be lost.\n\nDo you want to go on with a new transfer?");
+    EXPECT_EQ(alert("No").message, "Not saved: the signatures.\n\nGo on with a new transfer without saving?");
     EXPECT_EQ(requests("create").size(), 1);
     tap("btnCreate");
     alert("Yes");
@@ -458,7 +458,7 @@ TEST_F(Sending, ClearAsksBeforeSignaturesAreLost)
     alert();
     tap("btnClear");
     EXPECT_EQ(alert("No").message,
-        "The signatures will be lost.\n\nDo you want to go on with an empty page in place of transfer HARB2701?");
+        "Not saved: the signatures.\n\nGo on with an empty page in place of transfer HARB2701 without saving?");
     EXPECT_TRUE(vm->signatures()->isSigned());
     tap("btnClear");
     alert("Yes");

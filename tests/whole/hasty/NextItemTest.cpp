@@ -71,7 +71,7 @@ Outcome goOnAfter(const Work &work, const QStringList &labels, bool agrees)
         if (agrees)
             throw;
     }
-    return {anna.booked().size() > before, anna.told().filter("Go on with ")};
+    return {anna.booked().size() > before, anna.told().filter(" was not used.")};
 }
 }
 
