@@ -49,7 +49,7 @@ SectionPanel {
                         automationId: "NextDocketNumber"
                         fontSize: Theme.mediumSize
                         text: "+"
-                        onClicked: panel.vm.GetBrenmoNextFreeValidDocketNumber()
+                        onClicked: panel.vm.GetBrenmoNextFreeValidDocketNumber(true)
                     }
                 }
                 PartnerField {

@@ -127,24 +127,25 @@ void ReceiptTransferViewModel::ReturnItemScanned(const QString &item)
     });
 }
 
-void ReceiptTransferViewModel::GetBrenmoNextFreeValidDocketNumber()
+void ReceiptTransferViewModel::GetBrenmoNextFreeValidDocketNumber(bool another)
 {
-    enqueue([this] { return fetchDocket(); });
+    enqueue([this, another] { return fetchDocket(another); });
 }
 
-QCoro::Task<> ReceiptTransferViewModel::fetchDocket()
+QCoro::Task<> ReceiptTransferViewModel::fetchDocket(bool another)
 {
     const QString title = "GetBrenmoNextFreeValidDocketNumber";
+    const QString entered = another && m_DocketNumber == m_shownDocket->number ? "" : m_DocketNumber;
     bool isNumber = true;
-    const int number = m_DocketNumber.isEmpty() ? 1 : m_DocketNumber.toInt(&isNumber);
-    require(isNumber && number >= 0, QString("Docket Number '%1' is not a number.").arg(m_DocketNumber), title);
+    const int number = entered.isEmpty() ? 1 : entered.toInt(&isNumber);
+    require(isNumber && number >= 0, QString("Docket Number '%1' is not a number.").arg(entered), title);
     const QString asked = QString::number(number).rightJustified(DocketDigits, '0');
     const auto docket = co_await ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(asked),
         {.busy = "Getting next valid Docket Number, please wait...", .title = title, .refusalTitle = "Error"});
     if (!docket)
         co_return;
     const bool isNew = docket->Pallets.isEmpty();
-    QString next = m_DocketNumber.isEmpty() ? asked : m_DocketNumber;
+    QString next = entered.isEmpty() ? asked : entered;
     if (isNew) {
         next = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
         require(next.size() == DocketDigits,

@@ -92,7 +92,9 @@ public:
     Q_INVOKABLE void SendItemLocationDataToTarsel();
 
     Q_INVOKABLE void ReturnItemScanned(const QString &item);
-    Q_INVOKABLE void GetBrenmoNextFreeValidDocketNumber();
+    /// Looks up the docket whose number was entered, or else the next free one. That which is shown already is only
+    /// looked up again, unless the operator wants `another`.
+    Q_INVOKABLE void GetBrenmoNextFreeValidDocketNumber(bool another = false);
     Q_INVOKABLE void ReturnLoadSend();
     Q_INVOKABLE void ClearCoolstoreReturns();
 
@@ -146,7 +148,7 @@ private:
     void ClearLocationItemtData(bool clearAll);
     QCoro::Task<> DropOpen() override;
 
-    QCoro::Task<> fetchDocket();
+    QCoro::Task<> fetchDocket(bool another = false);
     void showReturned(QList<partner::TransferItem> onDocket);
     QCoro::Task<> sendReturn();
     void clearReturn();

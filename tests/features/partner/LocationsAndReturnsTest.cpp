@@ -286,6 +286,23 @@ TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnothe
     EXPECT_FALSE(vm->getSelectedCoolstore());
 }
 
+TEST_F(PartnerReturns, PlusLeavesTheDocketThatIsShownForTheNextFreeOne)
+{
+    enter("txtDocketNumber", "32001");
+    scan("32000111");
+    tap("NextDocketNumber");
+    EXPECT_EQ(alert("No").message, "1 scanned item will be lost.\n\nDo you want to go on with docket 32002?");
+    EXPECT_EQ(rows("gridReturns").size(), 3);
+    tap("NextDocketNumber");
+    alert("Yes");
+    EXPECT_EQ(textOf("txtDocketNumber") + textOf("txtTruckNumber"), "32002");
+    EXPECT_EQ(rows("gridReturns"), QStringList());
+
+    type("txtDocketNumber", "32001");
+    tap("NextDocketNumber");
+    EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117"})) << "the one that was typed";
+}
+
 TEST_F(PartnerReturns, ADocketThatOnlySaveLooksUpIsSeenBeforeItIsSent)
 {
     device.packhouse.order(storePath + "GetBrenmoNextFreeValidDocketNumber", Fault::answer(500));
