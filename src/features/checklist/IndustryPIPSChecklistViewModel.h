@@ -11,21 +11,23 @@ class IndustryPIPSChecklistViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(ChecklistDetails, Details)
-    PROPERTY(bool, IsPointCheckCompletedVisible, false)
+    PROPERTY(ChecklistDetails, Details, Scope::Page)
+    PROPERTY(bool, IsPointCheckCompletedVisible, Scope::Page, false)
     /// Only shows what the loadout says; it is never sent.
     Q_PROPERTY(ChecklistItem *PestProofing READ pestProofing CONSTANT)
-    PROPERTY(QString, Temperature, "")
+    PROPERTY(QString, Temperature, Scope::Page, "")
 
     /// Of whoever maintained the rules: the checklist's signature.
-    PROPERTY(QString, Name, "")
-    PROPERTY(QString, ZovevaApprovedPerson, "")
-    PROPERTY(QString, PalletListComments, "")
-    PROPERTY(QString, LoadingAreasComments, "")
-    PROPERTY(QString, PalletCheckComments, "")
-    PROPERTY(QString, TruckContainerComments, "")
+    PROPERTY(QString, Name, Scope::Page, "")
+    PROPERTY(QString, ZovevaApprovedPerson, Scope::Page, "")
+    PROPERTY(QString, PalletListComments, Scope::Page, "")
+    PROPERTY(QString, LoadingAreasComments, Scope::Page, "")
+    PROPERTY(QString, PalletCheckComments, Scope::Page, "")
+    PROPERTY(QString, TruckContainerComments, Scope::Page, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// Questions that stand together on the page.
     enum Group { PalletLists, LoadingAreas, PalletChecks, Transport, PointCheck, ContainerSeal };
     Q_ENUM(Group)

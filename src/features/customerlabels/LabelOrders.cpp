@@ -38,7 +38,7 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnGetOrdersAsync()
     m_CurrentMarkets.replaceRange({IndianMarket});
     if (!setSelectedOrderMarketFilter(IndianMarket))
         RefresFilteredOrders();
-    setSelectedOrder(m_order);
+    setSelectedOrder(*m_order);
     setIsOrderPopupOpen(true);
 }
 
@@ -69,7 +69,7 @@ void PrintCustomerLabelsViewModel::ProcessOrderPopupDeclineCommand()
 
 void PrintCustomerLabelsViewModel::takeOrder(const Optional<wire::CurrentOrderModel> &order)
 {
-    m_order = order;
+    *m_order = order;
     setSelectedOrder(order);
     setSelectedOrderCode(order ? order->Order : QString());
     setSelectedMarketCode(order ? order->Market : QString());
@@ -82,7 +82,7 @@ wire::GetIndianLabelQuantityToPrintRequest PrintCustomerLabelsViewModel::indianL
 {
     return {
         .CoolstoreIntegrationId = m_header.groupId(),
-        .OrderId = m_order ? m_order->OrderId : 0,
+        .OrderId = *m_order ? (*m_order)->OrderId : 0,
         .CustomerLabelTypeId = m_SelectedCustomerLabelType ? m_SelectedCustomerLabelType->CustomerLabelTypeID : 0,
     };
 }

@@ -62,7 +62,7 @@ void PrintCustomerLabelsViewModel::PalletNumber_CompletedCommand(const QString &
 QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString text)
 {
     // A refused number must not stand over the lines of the pallet before.
-    const auto showNumber = qScopeGuard([this] { setPalletNumber(m_shownPalletNumber); });
+    const auto showNumber = qScopeGuard([this] { setPalletNumber(*m_shownPalletNumber); });
     requireHeader();
     const auto enquiry = co_await ask(EnquiryClient().EnquiryAsync(text), {.title = "Error"}, Judge::AnyAnswer);
     if (!enquiry)
@@ -81,10 +81,10 @@ QCoro::Task<> PrintCustomerLabelsViewModel::OnPalletNumber_Completed(QString tex
     if (!co_await AskToGoOnWith("pallet " + pallet.PalletNumber))
         co_return;
     setPallet(co_await materialOf(pallet, *enquiry));
-    m_shownPalletNumber = pallet.PalletNumber;
+    *m_shownPalletNumber = pallet.PalletNumber;
     showGrowerLines(found->PalletData->PalletGrowerLines);
     if (!isChosen(LIDL)) // the page doesn't show it
-        Dialogs::instance().showToast("Pallet " + m_shownPalletNumber + " is kept for LIDL labels.");
+        Dialogs::instance().showToast("Pallet " + *m_shownPalletNumber + " is kept for LIDL labels.");
 }
 
 void PrintCustomerLabelsViewModel::ValidatePalletScan(const wire::PalletdataHeader &pallet) const

@@ -22,7 +22,7 @@ void PrintCustomerLabelsViewModel::renewQuantity()
 void PrintCustomerLabelsViewModel::Print()
 {
     if (m_PalletNumber.isEmpty())
-        setPalletNumber(m_shownPalletNumber); // its lines are still there
+        setPalletNumber(*m_shownPalletNumber); // its lines are still there
     runAlone([this] { return printLabels(); });
 }
 
@@ -32,7 +32,9 @@ QCoro::Task<> PrintCustomerLabelsViewModel::printLabels()
     if (!co_await ask(std::move(sending.answer), {.busy = sending.busy, .title = "Printing Failed"}, Judge::ByResult))
         co_return;
     co_await Dialogs::instance().showMessage("Labels printed successfully.", "Printing Successful", "OK");
-    clearForm();
+    // The pallet and its lines stay: mostly another of them is labelled next.
+    m_choices.end();
+    m_labels.end();
 }
 
 void PrintCustomerLabelsViewModel::requireChoice(bool isChosen, const QString &what) const
@@ -64,13 +66,13 @@ auto PrintCustomerLabelsViewModel::send() const -> Sending
 auto PrintCustomerLabelsViewModel::PrintIndianLabels() const -> Sending
 {
     requireChoice(m_SelectedImporter.has_value(), "an Importer");
-    requireChoice(m_order.has_value(), "an Order");
+    requireChoice(m_order->has_value(), "an Order");
     requireChoice(m_SelectedPackhouse.has_value(), "a Packhouse");
     requireChoice(m_SelectedCustomerLabelType.has_value(), "a Customer Label Type");
     return {"Printing Indian Labels, please wait...",
         PrintCustomerLabelsClient().PrintIndianLabelAsync({
             .CoolstoreIntegrationId = m_header.groupId(),
-            .OrderId = m_order->OrderId,
+            .OrderId = (*m_order)->OrderId,
             .ImporterId = m_SelectedImporter->ImporterID,
             .CustomerLabelTypeId = m_SelectedCustomerLabelType->CustomerLabelTypeID,
             .PackhouseId = m_SelectedPackhouse->PackhouseID,
@@ -116,17 +118,4 @@ auto PrintCustomerLabelsViewModel::PrintLidlLabels() const -> Sending
             .PrinterGroupId = *m_printers.id(),
             .PalletLines = lines,
         })};
-}
-
-// The pallet and its lines stay: mostly another of them is labelled next.
-void PrintCustomerLabelsViewModel::clearForm()
-{
-    takeOrder({});
-    setSelectedImporter({});
-    setSelectedPackhouse({});
-    setSelectedCustomerLabelType({});
-    setSelectedCustomerLabelStyle({});
-    setPallet({});
-    setFacilityDescription({});
-    setLabelQty(0);
 }

@@ -38,7 +38,7 @@ PrintCustomerLabelsViewModel::PrintCustomerLabelsViewModel()
         setPopupViewMinWidth(300);
     }
 
-    connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
+    connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, [this] { m_work.end(); });
     connect(this, &Self::changedSelectedLabelType, this, [this] { setIsLabelOptionsEnabled(true); });
     connect(this, &Self::changedSelectedLabelType, this, &Self::renewQuantity);
     connect(this, &Self::changedSelectedCustomerLabelType, this, &Self::renewQuantity);
@@ -62,15 +62,6 @@ QCoro::Task<> PrintCustomerLabelsViewModel::Load()
     // The page opens with the group of the home page, not with the one that was chosen here last.
     co_await m_printers.require(Settings::StickyPrinterGroup());
     loadChoices();
-}
-
-void PrintCustomerLabelsViewModel::followMaterialGroup()
-{
-    takeOrder({});
-    setPallet({});
-    m_shownPalletNumber.clear();
-    setPalletNumber({});
-    showGrowerLines({});
 }
 
 void PrintCustomerLabelsViewModel::requireHeader() const

@@ -25,47 +25,54 @@ class PrintCustomerLabelsViewModel : public BaseViewModel
     QML_UNCREATABLE("")
     Q_PROPERTY(CoolstoreChoice *Header READ header CONSTANT)
     Q_PROPERTY(PrinterGroupChoice *VireloPrinterGroups READ vireloPrinterGroups CONSTANT)
-    LIST(LabelType, LabelTypes)
-    OPTIONAL_PROPERTY(LabelType, SelectedLabelType)
-    PROPERTY(bool, IsLabelOptionsEnabled, false)
-    /// How many are printed of the labels that stand on the page. 0 until that is entered or proposed for these labels.
-    PROPERTY(int, LabelQty, 0)
+    /// The labels that are printed next, with their order. Like the pallet they are of a material group.
+    Scope m_labels{m_work};
+    /// What is chosen anew for each print.
+    Scope m_choices;
 
-    LIST(Importer, Importers)
-    OPTIONAL_PROPERTY(Importer, SelectedImporter)
-    LIST(Packhouse, Packhouses)
-    OPTIONAL_PROPERTY(Packhouse, SelectedPackhouse)
-    LIST(CustomerLabelType, CustomerLabelTypes)
-    OPTIONAL_PROPERTY(CustomerLabelType, SelectedCustomerLabelType)
-    LIST(CustomerLabelStyle, CustomerLabelStyles)
-    OPTIONAL_PROPERTY(CustomerLabelStyle, SelectedCustomerLabelStyle)
-    LIST(Coolstore, Coolstores)
-    OPTIONAL_PROPERTY(Coolstore, SelectedCoolstore)
-    PROPERTY(QString, FacilityDescription)
+    LIST(LabelType, LabelTypes, Scope::Page)
+    OPTIONAL_PROPERTY(LabelType, SelectedLabelType, Scope::Page)
+    PROPERTY(bool, IsLabelOptionsEnabled, Scope::Page, false)
+    /// How many are printed of the labels that stand on the page. 0 until that is entered or proposed for these labels.
+    PROPERTY(int, LabelQty, m_labels, 0)
+
+    LIST(Importer, Importers, Scope::Page)
+    OPTIONAL_PROPERTY(Importer, SelectedImporter, m_choices)
+    LIST(Packhouse, Packhouses, Scope::Page)
+    OPTIONAL_PROPERTY(Packhouse, SelectedPackhouse, m_choices)
+    LIST(CustomerLabelType, CustomerLabelTypes, Scope::Page)
+    OPTIONAL_PROPERTY(CustomerLabelType, SelectedCustomerLabelType, m_choices)
+    LIST(CustomerLabelStyle, CustomerLabelStyles, Scope::Page)
+    OPTIONAL_PROPERTY(CustomerLabelStyle, SelectedCustomerLabelStyle, m_choices)
+    LIST(Coolstore, Coolstores, Scope::Page)
+    OPTIONAL_PROPERTY(Coolstore, SelectedCoolstore, Scope::Page)
+    PROPERTY(QString, FacilityDescription, m_choices)
 
     // The order that was accepted
-    PROPERTY(QString, SelectedOrderCode)
-    PROPERTY(QString, SelectedMarketCode)
-    PROPERTY(QString, PackDate)
-    PROPERTY(QString, BestBefore)
+    PROPERTY(QString, SelectedOrderCode, m_labels)
+    PROPERTY(QString, SelectedMarketCode, m_labels)
+    PROPERTY(QString, PackDate, m_labels)
+    PROPERTY(QString, BestBefore, m_labels)
 
     // What GetOrderPopup shows
-    PROPERTY(bool, IsOrderPopupOpen, false)
-    LIST(wire::CurrentOrderModel, CurrentOrdersFiltered)
-    LIST(QString, CurrentMarkets)
-    PROPERTY(QString, SelectedOrderMarketFilter)
+    PROPERTY(bool, IsOrderPopupOpen, Scope::Page, false)
+    LIST(wire::CurrentOrderModel, CurrentOrdersFiltered, Scope::Page)
+    LIST(QString, CurrentMarkets, Scope::Page)
+    PROPERTY(QString, SelectedOrderMarketFilter, Scope::Page)
     /// The row that is marked there. It counts only once it is accepted.
-    OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder)
-    PROPERTY(int, PopupViewMinHeight, 600)
-    PROPERTY(int, PopupViewMinWidth, 450)
+    OPTIONAL_PROPERTY(wire::CurrentOrderModel, SelectedOrder, m_labels)
+    PROPERTY(int, PopupViewMinHeight, Scope::Page, 600)
+    PROPERTY(int, PopupViewMinWidth, Scope::Page, 450)
 
     /// What stands in the entry: what is typed, and then the number of the pallet that is shown.
-    PROPERTY(QString, PalletNumber)
-    ANNOUNCED_PROPERTY(LabelledMaterial, Pallet)
-    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines)
-    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, nullptr)
+    PROPERTY(QString, PalletNumber, m_work)
+    ANNOUNCED_PROPERTY(LabelledMaterial, Pallet, m_labels)
+    LIST(std::shared_ptr<CCKGrowerLine>, SourceGrowerLines, m_work)
+    PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, m_work, nullptr)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// By the server's numbers. The page offers the first three and the last.
     enum eCustomerLabelTypes {
         LIDL = 15,
@@ -120,8 +127,6 @@ private:
     void requireHeader() const;
     void requireChoice(bool isChosen, const QString &what) const;
 
-    /// Each group numbers its orders and grower lines for itself.
-    void followMaterialGroup();
     QCoro::Task<> GetMasterData();
     void loadChoices();
 
@@ -143,11 +148,10 @@ private:
     Sending PrintKoreanLabels() const;
     Sending PrintKoreanFacilityLabels() const;
     Sending PrintLidlLabels() const;
-    void clearForm();
 
     CoolstoreChoice m_header{{.firstSite = CoolstoreChoice::RememberedElseDefaultSite}};
     PrinterGroupChoice m_printers{PrinterGroups::VireloLabels};
     QList<wire::CurrentOrderModel> m_currentOrders;
-    Optional<wire::CurrentOrderModel> m_order;
-    QString m_shownPalletNumber;
+    Scoped<Optional<wire::CurrentOrderModel>> m_order{m_labels};
+    Scoped<QString> m_shownPalletNumber{m_work};
 };
