@@ -78,9 +78,9 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::OrderNumberScanned(QString orde
     if (!named()) { // it may have been confirmed since
         m_hasChoices = false;
         co_await GetOrders();
+        if (!m_hasChoices)
+            co_return;
     }
-    if (!m_hasChoices)
-        co_return;
     const auto order = named();
     if (!order) {
         setSelectedPreOrder({});

@@ -274,6 +274,15 @@ TEST_F(Despatch, AnOrderThatWasConfirmedSinceThePageOpenedIsFound)
     EXPECT_EQ(vm->getSelectedPreOrder()->OrderNumber, "330001");
 }
 
+TEST_F(Despatch, AListedOrderIsChosenAlsoAfterTheSearchForAnotherHasFailed)
+{
+    device.packhouse.order(path("GetKestrovaOrders"), Fault::answer(500));
+    scan("W330099");
+    alert();
+    begin();
+    EXPECT_EQ(vm->getSelectedPreOrder()->OrderNumber, "330001");
+}
+
 TEST_F(Despatch, OrdersThatDidNotComeAreFetchedByTheNextScan)
 {
     back();
