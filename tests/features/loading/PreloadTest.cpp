@@ -421,6 +421,7 @@ TEST_F(Preload, ALocationIsChosenByHand)
 
     scan("KC1 A 2 3");
     tap("btnManualLocation");
+    EXPECT_TRUE(shows("Coolstore 1"));
     type("txtSelectedLocColumn", "4");
     tap("btnSelect");
     EXPECT_EQ(locationLine(), "C1/A/2/4") << "it opens at the place that is in force";

@@ -6,6 +6,7 @@
 /// nor the end of the client parts the two.
 struct BegunPreload {
     TABLE(BegunPreload)
+    UNSENT()
     KEY(QString, Pallet)
     FIELD(QString, Envelope)
     /// The LocationTransaction, as JSON.

@@ -4,6 +4,7 @@
 #include "locations/BOMasterdataLocation.h"
 #include "locations/RackingLabel.h"
 #include "locations/RowLevels.h"
+#include "pallets/header/FirstWith.h"
 
 #include <QScopeGuard>
 
@@ -149,6 +150,8 @@ QCoro::Task<> PreloadLocation::InitManualLocation()
 void PreloadLocation::SetManualLocation()
 {
     if (m_room) {
+        if (!firstWith(m_oRooms, &MasterdataLocationRoom::RoomID, m_room->RoomID))
+            m_oRooms.append(*m_room); // of a kind that can only be scanned
         setSelectedORoom(m_room);
         setSelectedORow(m_row);
     }
