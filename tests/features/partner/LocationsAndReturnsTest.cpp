@@ -291,7 +291,7 @@ TEST_F(PartnerReturns, PlusLeavesTheDocketThatIsShownForTheNextFreeOne)
     enter("txtDocketNumber", "32001");
     scan("32000111");
     tap("NextDocketNumber");
-    EXPECT_EQ(alert("No").message, "1 scanned item will be lost.\n\nDo you want to go on with docket 32002?");
+    EXPECT_EQ(alert("No").message, "Not saved: 1 scanned item.\n\nGo on with docket 32002 without saving?");
     EXPECT_EQ(rows("gridReturns").size(), 3);
     tap("NextDocketNumber");
     alert("Yes");
