@@ -114,7 +114,6 @@ QCoro::Task<> SettingsViewModel::Init()
     if (!Utils::IsKiwiUser())
         co_return;
     co_await Load();
-    co_await UseMaterialGroup();
     co_await Masterdata::GetBinReceipts();
     co_await Load();
 }

@@ -77,8 +77,8 @@ public:
 
     /// To be called with the size of the display, at first and whenever it changes.
     Q_INVOKABLE void HandleSizeAllocated(double width, double height);
-    /// Sees to what other pages begin with: defaults where there are none, the coolstores of the material group, and
-    /// what there is for bin receipts. Nobody waits for it.
+    /// Sees to what other pages begin with: defaults where there are none, and what there is for bin receipts. Nobody
+    /// waits for it.
     void start()
     {
         run([this] { return Init(); }, {.onFailure = JobOptions::Silence});

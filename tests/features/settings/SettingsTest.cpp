@@ -167,6 +167,12 @@ TEST_F(SettingsArea, OtherPagesFindTheirDefaultsBeforeAnyoneHasSeenTheSettings)
     EXPECT_TRUE(eventually([&] { return !gangs.isEmpty(); })) << "from the server";
     EXPECT_EQ(Settings::DefaultMaterialGroupCode(), u"KIWI"_s);
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 31);
+
+    Settings::setStickyCoolstoreIntegrationId(11);
+    const std::shared_ptr<Page> next = PageEntry::make(u"SettingsSummary"_s);
+    finished(next->load());
+    EXPECT_TRUE(eventually([&] { return !static_cast<SettingsSummary *>(next.get())->viewModel()->getIsBusy(); }));
+    EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 11) << "an operator has chosen it";
 }
 
 TEST_F(SettingsArea, ChosenMaterialGroupBringsItsCoolstoresAndFruitLoss)
