@@ -10,10 +10,10 @@ class JexListViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// Records, objects or maps.
-    ANNOUNCED_PROPERTY(QVariant, TableCards)
-    ANNOUNCED_PROPERTY(bool, ShowListDisplay)
-    ANNOUNCED_PROPERTY(bool, ShowEmptyListDisplay)
-    ANNOUNCED_PROPERTY(bool, AllowAddNew)
+    ANNOUNCED_PROPERTY(QVariant, TableCards, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, ShowListDisplay, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, ShowEmptyListDisplay, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, AllowAddNew, Scope::Page)
     Q_PROPERTY(bool ActionButtonActive READ getActionButtonActive NOTIFY changedActionButtonActive)
 
 public:

@@ -9,8 +9,8 @@ class BinWeightDialogViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(int, DecimalPlaceValue)
-    PROPERTY(Decimal, EnteredWeight)
+    PROPERTY(int, DecimalPlaceValue, Scope::Page)
+    PROPERTY(Decimal, EnteredWeight, Scope::Page)
 
 public:
     /// The weight begins as 0, or as 0.000 where it may have decimals.

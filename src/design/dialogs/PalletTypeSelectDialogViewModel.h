@@ -9,6 +9,6 @@ class PalletTypeSelectDialogViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<LookupModelBase>, DropdownPalletType)
-    PROPERTY(LookupModelBase *, SelectedPalletType)
+    LIST(std::shared_ptr<LookupModelBase>, DropdownPalletType, Scope::Page)
+    PROPERTY(LookupModelBase *, SelectedPalletType, Scope::Page)
 };

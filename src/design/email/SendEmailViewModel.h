@@ -25,8 +25,8 @@ class SendEmailViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(EmailDetailModel *EmailInfo READ getEmailInfo CONSTANT)
-    PROPERTY(QString, DialogTitle, "Send Email")
-    PROPERTY(bool, IsFormValid)
+    PROPERTY(QString, DialogTitle, Scope::Page, "Send Email")
+    PROPERTY(bool, IsFormValid, Scope::Page)
 
 public:
     /// Writes into the given e-mail, or else into a new one.

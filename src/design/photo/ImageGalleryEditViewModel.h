@@ -11,10 +11,10 @@ class ImageGalleryEditViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ImageGalleryItemModel>, AllItems)
-    PROPERTY(ImageGalleryItemModel *, ItemModel)
-    PROPERTY(QString, CurrentItemNotes, "")
-    PROPERTY(int, CarouselItemPosition)
+    LIST(std::shared_ptr<ImageGalleryItemModel>, AllItems, Scope::Page)
+    PROPERTY(ImageGalleryItemModel *, ItemModel, Scope::Page)
+    PROPERTY(QString, CurrentItemNotes, Scope::Page, "")
+    PROPERTY(int, CarouselItemPosition, Scope::Page)
 
 public:
     using Items = ImageGalleryItemModel::Items;

@@ -10,15 +10,15 @@ class ResetApiViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, APIAddress, "")
-    LIST(std::shared_ptr<LookupModelBase>, LanguageList)
+    PROPERTY(QString, APIAddress, Scope::Page, "")
+    LIST(std::shared_ptr<LookupModelBase>, LanguageList, Scope::Page)
     /// Stored as soon as it is chosen; the sign-in page is the first to speak it.
     Q_PROPERTY(LookupModelBase *SelectedLanguage READ getSelectedLanguage WRITE setSelectedLanguage NOTIFY
             changedSelectedLanguage)
-    PROPERTY(QString, LogoIconSource)
+    PROPERTY(QString, LogoIconSource, Scope::Page)
     /// Which share of the spare height stands below the logo and below the inputs.
-    PROPERTY(double, LogoContainerFlexGrow)
-    PROPERTY(double, InputContainerFlexGrow)
+    PROPERTY(double, LogoContainerFlexGrow, Scope::Page)
+    PROPERTY(double, InputContainerFlexGrow, Scope::Page)
 
 public:
     ResetApiViewModel();

@@ -44,9 +44,9 @@ void DatabaseDataViewModel::ChooseTable(const QVariant &table)
         return;
     m_selectedTable = table;
     Q_EMIT changedSelectedTable();
-    const bool isKnown = BODatabaseData::GetTableMapping(tableName());
-    setRows({});
-    setColumnNames(isKnown ? BODatabaseData::GetColumnNames(tableName()) : QStringList());
+    m_work.begin();
+    if (BODatabaseData::GetTableMapping(tableName()))
+        setColumnNames(BODatabaseData::GetColumnNames(tableName()));
     run([this] { return loadRows(); });
 }
 

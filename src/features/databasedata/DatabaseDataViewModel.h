@@ -10,12 +10,12 @@ class DatabaseDataViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QList<TableName>, DatabaseTables)
+    PROPERTY(QList<TableName>, DatabaseTables, Scope::Page)
     /// A TableName, or nothing until the operator chooses one.
     Q_PROPERTY(QVariant SelectedTable READ getSelectedTable NOTIFY changedSelectedTable)
-    PROPERTY(QStringList, ColumnNames)
-    ANNOUNCED_PROPERTY(QVariantList, Rows)
-    PROPERTY(QVariant, SelectedRow)
+    PROPERTY(QStringList, ColumnNames, m_work)
+    ANNOUNCED_PROPERTY(QVariantList, Rows, m_work)
+    PROPERTY(QVariant, SelectedRow, m_work)
 
 public:
     /// What the flyout offers.

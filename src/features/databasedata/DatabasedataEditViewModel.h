@@ -11,7 +11,7 @@ class DatabasedataEditViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<RecordFieldEditor>, Fields)
+    LIST(std::shared_ptr<RecordFieldEditor>, Fields, Scope::Page)
 
 public:
     /// "table" is a name, "row" one of its records. Without them it shows an empty version of masterdata.

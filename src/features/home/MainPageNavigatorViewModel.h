@@ -13,29 +13,29 @@ class MainPageNavigatorViewModel : public BaseViewModel
     QML_UNCREATABLE("")
 
     // Exactly one of these areas shows
-    PROPERTY(bool, HomeActive)
-    PROPERTY(bool, FavouritesActive)
-    PROPERTY(bool, SettingsActive)
+    PROPERTY(bool, HomeActive, Scope::Page)
+    PROPERTY(bool, FavouritesActive, Scope::Page)
+    PROPERTY(bool, SettingsActive, Scope::Page)
 
-    LIST(NavCard, NavCards)
-    LIST(NavCard, FavouriteCards)
-    PROPERTY(bool, IsVisibleEmptyLayout, true)
+    LIST(NavCard, NavCards, Scope::Page)
+    LIST(NavCard, FavouriteCards, Scope::Page)
+    PROPERTY(bool, IsVisibleEmptyLayout, Scope::Page, true)
     /// The tile whose children were tapped last.
-    PROPERTY(int, SelectedParentId, -1)
-    PROPERTY(bool, IsVisibleHeader, true)
-    PROPERTY(bool, IsVisibleBackButton)
+    PROPERTY(int, SelectedParentId, Scope::Page, -1)
+    PROPERTY(bool, IsVisibleHeader, Scope::Page, true)
+    PROPERTY(bool, IsVisibleBackButton, Scope::Page)
 
     Q_PROPERTY(SitePills *Sites READ getSites CONSTANT)
     Q_PROPERTY(PlatformPills *Platform READ getPlatform CONSTANT)
-    PROPERTY(bool, IsVisibleTarselSitePill)
-    PROPERTY(bool, IsVisibleTarselPrinterGroupPill)
-    PROPERTY(bool, IsVisiblePills)
-    PROPERTY(bool, IsVisibleQualityPills)
-    PROPERTY(bool, ShowFacilityPill)
+    PROPERTY(bool, IsVisibleTarselSitePill, Scope::Page)
+    PROPERTY(bool, IsVisibleTarselPrinterGroupPill, Scope::Page)
+    PROPERTY(bool, IsVisiblePills, Scope::Page)
+    PROPERTY(bool, IsVisibleQualityPills, Scope::Page)
+    PROPERTY(bool, ShowFacilityPill, Scope::Page)
 
     /// What could not be sent.
-    PROPERTY(int, SyncErrorCount)
-    PROPERTY(QString, SyncErrorMessage)
+    PROPERTY(int, SyncErrorCount, Scope::Page)
+    PROPERTY(QString, SyncErrorMessage, Scope::Page)
 
 public:
     MainPageNavigatorViewModel();

@@ -11,12 +11,12 @@ class MainPageViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(::PrinterGroups, PrinterGroups)
-    PROPERTY(::PrinterGroups, SelectedPrinterGroup)
-    LIST(MasterdataSite, Sites)
-    PROPERTY(MasterdataSite, SelectedSite)
-    LIST(NavCard, NavCards)
-    LIST(NavCard, FavouriteCards)
+    LIST(::PrinterGroups, PrinterGroups, Scope::Page)
+    PROPERTY(::PrinterGroups, SelectedPrinterGroup, Scope::Page)
+    LIST(MasterdataSite, Sites, Scope::Page)
+    PROPERTY(MasterdataSite, SelectedSite, Scope::Page)
+    LIST(NavCard, NavCards, Scope::Page)
+    LIST(NavCard, FavouriteCards, Scope::Page)
 
 public:
     MainPageViewModel();

@@ -10,18 +10,20 @@ class DropSide : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    OPTIONAL_PROPERTY(MasterdataGraderDrop, SelectedGraderDrop)
-    ANNOUNCED_PROPERTY(GraderDropData, DropData)
+    /// While there is a drop, and while there is the same one.
+    Scope m_side, m_drop{m_side};
+
+    OPTIONAL_PROPERTY(MasterdataGraderDrop, SelectedGraderDrop, Scope::Page)
+    ANNOUNCED_PROPERTY(GraderDropData, DropData, m_drop)
     /// From the first data that are retrieved until the side has no drop.
-    PROPERTY(bool, PrintOneEnabled, false)
+    PROPERTY(bool, PrintOneEnabled, m_side, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     DropSide()
     {
-        connect(this, &DropSide::changedSelectedGraderDrop, this, [this] {
-            setDropData({});
-            if (!m_SelectedGraderDrop)
-                setPrintOneEnabled(false);
-        });
+        connect(this, &DropSide::changedSelectedGraderDrop, this,
+            [this] { (m_SelectedGraderDrop ? m_drop : m_side).end(); });
     }
 };

@@ -16,17 +16,19 @@ class GraderDropChoice : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataProductionFacility, Sites)
-    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite)
-    LIST(MasterdataGrader, Graders)
-    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader)
-    LIST(MasterdataGraderDrop, GraderDrops)
-    OPTIONAL_PROPERTY(MasterdataGraderDrop, SelectedGraderDrop)
+    LIST(MasterdataProductionFacility, Sites, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataProductionFacility, SelectedSite, Scope::Page)
+    LIST(MasterdataGrader, Graders, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataGrader, SelectedGrader, Scope::Page)
+    LIST(MasterdataGraderDrop, GraderDrops, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataGraderDrop, SelectedGraderDrop, Scope::Page)
     /// Of the site as well.
     Q_PROPERTY(bool CanChangeGrader READ canChangeGrader CONSTANT)
     Q_PROPERTY(bool CanChangeDrop READ canChangeDrop CONSTANT)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum Changes { Nothing, DropOnly, Everything };
     struct Rules {
         /// What is open to an operator who is no administrator.

@@ -94,9 +94,8 @@ void BZSamplingViewModel::OnSampleType_SelectedChanged()
     if (!m_SelectedSampleType)
         return;
     offerForSampleType();
-    clearFruit();
-    setSelectedRuleSet({});
-    setSampleQty("");
+    m_fruit.end();
+    m_type.end();
     Settings::setStickySampleType(m_SelectedSampleType->SampleTypeDescription);
 }
 
@@ -166,19 +165,8 @@ void BZSamplingViewModel::GrowerCode_SearchedCommand(const QString &text)
         rowsWhere(growerMAsOfType(), [&](const auto &area) { return area.GrowerCode.contains(text); }));
 }
 
-void BZSamplingViewModel::clearFruit()
-{
-    setSelectedPackrun({});
-    setSelectedGrowerMA({});
-    setSelectedFruitClass({});
-    setSelectedFruitSize({});
-    setSelectedPackType({});
-}
-
 void BZSamplingViewModel::ResetSample()
 {
-    clearFruit();
-    setComment("");
-    setShowNote(false);
+    m_work.end();
     m_defects.ClearDefect_ClickedCommand();
 }

@@ -10,45 +10,48 @@ class BZSamplingViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, Facility, "")
-    PROPERTY(QString, QCPinNo, "")
-    OPTIONAL_PROPERTY(MasterdataQMQCPin, SelectedQCPin)
+    /// What was entered for the chosen sample type, and what the fruit of this sample is.
+    Scope m_type, m_fruit{m_work};
 
-    LIST(MasterdataQMSampleType, SampleTypeCollection)
-    OPTIONAL_PROPERTY(MasterdataQMSampleType, SelectedSampleType)
-    LIST(MasterdataQMRuleSet, RuleSetCollection)
-    OPTIONAL_PROPERTY(MasterdataQMRuleSet, SelectedRuleSet)
-    PROPERTY(QString, SampleQty, "")
+    PROPERTY(QString, Facility, Scope::Page, "")
+    PROPERTY(QString, QCPinNo, Scope::Page, "")
+    OPTIONAL_PROPERTY(MasterdataQMQCPin, SelectedQCPin, Scope::Page)
+
+    LIST(MasterdataQMSampleType, SampleTypeCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMSampleType, SelectedSampleType, Scope::Page)
+    LIST(MasterdataQMRuleSet, RuleSetCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMRuleSet, SelectedRuleSet, m_type)
+    PROPERTY(QString, SampleQty, m_type, "")
 
     /// The sample type decides whether fruit is named by its packrun or by its grower's maturity area.
-    PROPERTY(bool, ShowPackrun, false)
-    PROPERTY(bool, ShowGrowerMA, true)
-    LIST(MasterdataQMPackrun, PackrunCollection)
+    PROPERTY(bool, ShowPackrun, Scope::Page, false)
+    PROPERTY(bool, ShowGrowerMA, Scope::Page, true)
+    LIST(MasterdataQMPackrun, PackrunCollection, Scope::Page)
     /// Chooses its maturity area too.
-    OPTIONAL_PROPERTY(MasterdataQMPackrun, SelectedPackrun)
-    PROPERTY(QString, SearchByPackrun, "")
-    PROPERTY(QString, SearchByPackrunGrowerCode, "")
-    PROPERTY(bool, CanShowPackrunPopup, false)
-    LIST(MasterdataQMGrowerMA, GrowerMACollection)
-    OPTIONAL_PROPERTY(MasterdataQMGrowerMA, SelectedGrowerMA)
-    PROPERTY(bool, CanShowGrowerMAPopup, false)
+    OPTIONAL_PROPERTY(MasterdataQMPackrun, SelectedPackrun, m_fruit)
+    PROPERTY(QString, SearchByPackrun, Scope::Page, "")
+    PROPERTY(QString, SearchByPackrunGrowerCode, Scope::Page, "")
+    PROPERTY(bool, CanShowPackrunPopup, Scope::Page, false)
+    LIST(MasterdataQMGrowerMA, GrowerMACollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMGrowerMA, SelectedGrowerMA, m_fruit)
+    PROPERTY(bool, CanShowGrowerMAPopup, Scope::Page, false)
 
-    LIST(MasterdataQMGrader, GraderCollection)
-    OPTIONAL_PROPERTY(MasterdataQMGrader, SelectedGrader)
-    LIST(MasterdataQMFruitClass, FruitClassCollection)
-    OPTIONAL_PROPERTY(MasterdataQMFruitClass, SelectedFruitClass)
-    LIST(MasterdataQMFruitSize, FruitSizeCollection)
-    OPTIONAL_PROPERTY(MasterdataQMFruitSize, SelectedFruitSize)
-    LIST(MasterdataQMPackType, PackTypeCollection)
-    OPTIONAL_PROPERTY(MasterdataQMPackType, SelectedPackType)
+    LIST(MasterdataQMGrader, GraderCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMGrader, SelectedGrader, Scope::Page)
+    LIST(MasterdataQMFruitClass, FruitClassCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMFruitClass, SelectedFruitClass, m_fruit)
+    LIST(MasterdataQMFruitSize, FruitSizeCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMFruitSize, SelectedFruitSize, m_fruit)
+    LIST(MasterdataQMPackType, PackTypeCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataQMPackType, SelectedPackType, m_fruit)
     Q_PROPERTY(BZDefectCounts *Defects READ getDefects CONSTANT)
-    PROPERTY(QString, Comment, "")
-    PROPERTY(bool, ShowNote, false)
+    PROPERTY(QString, Comment, m_work, "")
+    PROPERTY(bool, ShowNote, m_work, false)
 
     /// The device's samples that were sent, or those that are pending.
-    LIST(QMSampleTransaction, SampleTransCollection)
-    OPTIONAL_PROPERTY(QMSampleTransaction, SelectedSampleTrans)
-    PROPERTY(bool, ShowSent, false)
+    LIST(QMSampleTransaction, SampleTransCollection, Scope::Page)
+    OPTIONAL_PROPERTY(QMSampleTransaction, SelectedSampleTrans, Scope::Page)
+    PROPERTY(bool, ShowSent, Scope::Page, false)
 
 public:
     /// The id by which SampleSentAll_ClickedCommand sends every pending sample.
@@ -84,7 +87,6 @@ private:
     void offerForSampleType();
     void OnPackrun_SelectedChanged();
     QList<MasterdataQMGrowerMA> growerMAsOfType() const;
-    void clearFruit();
     void ResetSample();
 
     // Samples.cpp

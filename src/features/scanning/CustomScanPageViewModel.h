@@ -9,13 +9,13 @@ class CustomScanPageViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    ANNOUNCED_PROPERTY(bool, IsScanning)
-    ANNOUNCED_PROPERTY(bool, IsAnalyzing)
-    ANNOUNCED_PROPERTY(QString, ScanResult)
-    ANNOUNCED_PROPERTY(QString, BarCode)
+    ANNOUNCED_PROPERTY(bool, IsScanning, Scope::Page)
+    ANNOUNCED_PROPERTY(bool, IsAnalyzing, Scope::Page)
+    ANNOUNCED_PROPERTY(QString, ScanResult, Scope::Page)
+    ANNOUNCED_PROPERTY(QString, BarCode, Scope::Page)
     // How the page shares its room between the entry and the buttons.
-    ANNOUNCED_PROPERTY(double, InputContainerFlexGrow, 1.5)
-    ANNOUNCED_PROPERTY(double, ButtonContainerFlexGrow)
+    ANNOUNCED_PROPERTY(double, InputContainerFlexGrow, Scope::Page, 1.5)
+    ANNOUNCED_PROPERTY(double, ButtonContainerFlexGrow, Scope::Page)
 
 public:
     void SetContainerFlexGrowValues();

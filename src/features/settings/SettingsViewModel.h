@@ -31,29 +31,29 @@ class SettingsViewModel : public BaseAccordionViewModel
     Q_PROPERTY(bool IsOnSite READ getIsOnSite CONSTANT)
 
     // What the masterdata offers
-    LIST(MasterdataMaterialGroup, MaterialGroupCollection)
-    LIST(MasterdataProduce, ProduceCollection)
-    LIST(std::shared_ptr<PipsEnforcementMaterialGroupOption>, PipsEnforcementMaterialGroups)
-    LIST(MasterdataFruitLossCode, FruitLossCodeCollection)
-    LIST(MasterdataFruitLossReason, FruitLossReasonCodeCollection)
-    LIST(MasterdataLocationRoom, LostRooms)
+    LIST(MasterdataMaterialGroup, MaterialGroupCollection, Scope::Page)
+    LIST(MasterdataProduce, ProduceCollection, Scope::Page)
+    LIST(std::shared_ptr<PipsEnforcementMaterialGroupOption>, PipsEnforcementMaterialGroups, Scope::Page)
+    LIST(MasterdataFruitLossCode, FruitLossCodeCollection, Scope::Page)
+    LIST(MasterdataFruitLossReason, FruitLossReasonCodeCollection, Scope::Page)
+    LIST(MasterdataLocationRoom, LostRooms, Scope::Page)
     /// All but the room for lost pallets.
-    LIST(MasterdataLocationRoom, DamagedRooms)
+    LIST(MasterdataLocationRoom, DamagedRooms, Scope::Page)
     /// Rooms that take bins as they arrive.
-    LIST(MasterdataLocationRoom, RoomCollection)
-    LIST(MasterdataPickingGang, PickGangCollection)
-    LIST(MasterdataBinType, BinTypeCollection)
+    LIST(MasterdataLocationRoom, RoomCollection, Scope::Page)
+    LIST(MasterdataPickingGang, PickGangCollection, Scope::Page)
+    LIST(MasterdataBinType, BinTypeCollection, Scope::Page)
     /// The bin types that have an id.
-    LIST(MasterdataBinType, PalletTypeCollection)
-    LIST(MasterdataGrader, GraderCollection)
-    LIST(MasterdataPrintingStation, PrintingStationCollection)
-    LIST(MasterdataPalletisationPrinter, PalletisationPrinterCollection)
-    LIST(MasterdataProductionFacility, FacilityCollection)
+    LIST(MasterdataBinType, PalletTypeCollection, Scope::Page)
+    LIST(MasterdataGrader, GraderCollection, Scope::Page)
+    LIST(MasterdataPrintingStation, PrintingStationCollection, Scope::Page)
+    LIST(MasterdataPalletisationPrinter, PalletisationPrinterCollection, Scope::Page)
+    LIST(MasterdataProductionFacility, FacilityCollection, Scope::Page)
 
     // What the client itself offers: the setting holds the LookupKey
-    LIST(std::shared_ptr<LookupModelBase>, ScannerTypeCollection)
-    LIST(std::shared_ptr<LookupModelBase>, LocationMethodCollection)
-    LIST(std::shared_ptr<LookupModelBase>, SaveMethodCollection)
+    LIST(std::shared_ptr<LookupModelBase>, ScannerTypeCollection, Scope::Page)
+    LIST(std::shared_ptr<LookupModelBase>, LocationMethodCollection, Scope::Page)
+    LIST(std::shared_ptr<LookupModelBase>, SaveMethodCollection, Scope::Page)
 
     // Settings that do more than keep a value, or show another one than is stored
     Q_PROPERTY(int TaskTimerFrequency READ getTaskTimerFrequency WRITE setTaskTimerFrequency NOTIFY changedSettings)

@@ -14,29 +14,29 @@ class LoginViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, UserName, "")
-    PROPERTY(QString, Password, "")
-    PROPERTY(QString, Pin, "")
-    PROPERTY(bool, LoginWithPassword, true)
+    PROPERTY(QString, UserName, Scope::Page, "")
+    PROPERTY(QString, Password, Scope::Page, "")
+    PROPERTY(QString, Pin, Scope::Page, "")
+    PROPERTY(bool, LoginWithPassword, Scope::Page, true)
     /// Shows the switch between password and PIN. No packhouse uses PINs yet.
-    PROPERTY(bool, CanLoginWithPin)
-    PROPERTY(bool, IsVisibleUserName)
-    PROPERTY(bool, IsVisiblePassword)
-    PROPERTY(bool, IsVisiblePin)
+    PROPERTY(bool, CanLoginWithPin, Scope::Page)
+    PROPERTY(bool, IsVisibleUserName, Scope::Page)
+    PROPERTY(bool, IsVisiblePassword, Scope::Page)
+    PROPERTY(bool, IsVisiblePin, Scope::Page)
 
-    LIST(std::shared_ptr<LookupModelBase>, BackendTypesLookup)
-    PROPERTY(LookupModelBase *, SelectedBackendTypeLookup, nullptr)
+    LIST(std::shared_ptr<LookupModelBase>, BackendTypesLookup, Scope::Page)
+    PROPERTY(LookupModelBase *, SelectedBackendTypeLookup, Scope::Page, nullptr)
     /// There is something to choose between.
-    PROPERTY(bool, IsModuleVisible)
-    PROPERTY(QList<APITypeModel>, APITypeList)
-    PROPERTY(APITypeModel, SelectedApiType)
+    PROPERTY(bool, IsModuleVisible, Scope::Page)
+    PROPERTY(QList<APITypeModel>, APITypeList, Scope::Page)
+    PROPERTY(APITypeModel, SelectedApiType, Scope::Page)
 
-    PROPERTY(QString, LogoIconSource)
-    PROPERTY(QString, VersionNumber)
-    PROPERTY(QString, QZApiVersionNo)
-    PROPERTY(QString, BackendUrlVersionNo)
-    PROPERTY(QString, SelectedSystem)
-    PROPERTY(bool, CanShowPopup)
+    PROPERTY(QString, LogoIconSource, Scope::Page)
+    PROPERTY(QString, VersionNumber, Scope::Page)
+    PROPERTY(QString, QZApiVersionNo, Scope::Page)
+    PROPERTY(QString, BackendUrlVersionNo, Scope::Page)
+    PROPERTY(QString, SelectedSystem, Scope::Page)
+    PROPERTY(bool, CanShowPopup, Scope::Page)
 
 public:
     LoginViewModel();

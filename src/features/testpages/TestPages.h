@@ -16,10 +16,10 @@ class ComboTestViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataLocationRoom, Rooms)
-    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom)
+    LIST(MasterdataLocationRoom, Rooms, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLocationRoom, SelectedRoom, Scope::Page)
     /// Of the room that was chosen last.
-    LIST(MasterdataLocationRow, LocRows)
+    LIST(MasterdataLocationRow, LocRows, Scope::Page)
 
 public:
     ComboTestViewModel();
@@ -39,8 +39,8 @@ class ControlsTestViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, MyText, "")
-    PROPERTY(MyDemoClass, MyTag, MyDemoClass{-123, "BlaBla", "hmm, nothing here"})
+    PROPERTY(QString, MyText, Scope::Page, "")
+    PROPERTY(MyDemoClass, MyTag, Scope::Page, MyDemoClass{-123, "BlaBla", "hmm, nothing here"})
 
 public:
     Q_INVOKABLE void OnCompleted();
@@ -53,12 +53,12 @@ class MasterdataTestViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataLocationRoom, Rooms)
-    LIST(MasterdataFruitSize, FruitSizes)
+    LIST(MasterdataLocationRoom, Rooms, Scope::Page)
+    LIST(MasterdataFruitSize, FruitSizes, Scope::Page)
     /// In place of the rooms.
-    PROPERTY(bool, ShowsFruitSizes, false)
+    PROPERTY(bool, ShowsFruitSizes, Scope::Page, false)
     /// Of the camera or of a built-in scanner.
-    PROPERTY(QString, LastScan, "")
+    PROPERTY(QString, LastScan, Scope::Page, "")
 
 public:
     bool HandleScan(const QString &text) override;
@@ -83,7 +83,7 @@ class TestImageViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// One of those that are reserved for fiction.
-    PROPERTY(QString, PhoneNo, "+12025550142")
+    PROPERTY(QString, PhoneNo, Scope::Page, "+12025550142")
 
 public:
     /// Where nothing takes the call, PhoneNo says so.

@@ -12,17 +12,17 @@ class PalletPrintingViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsPrintPalletCard, false)
-    PROPERTY(bool, IsPrintGrowerSummary, false)
-    PROPERTY(bool, IsPrintCornerBoard, false)
-    PROPERTY(bool, IsPrintBaseLabel, false)
+    PROPERTY(bool, IsPrintPalletCard, Scope::Page, false)
+    PROPERTY(bool, IsPrintGrowerSummary, Scope::Page, false)
+    PROPERTY(bool, IsPrintCornerBoard, Scope::Page, false)
+    PROPERTY(bool, IsPrintBaseLabel, Scope::Page, false)
     Q_PROPERTY(bool IsAnyChosen READ isAnyChosen NOTIFY changedIsAnyChosen)
-    PROPERTY(bool, IsPopupOpen, false)
-    PROPERTY(bool, ShowBaseLabel, true)
+    PROPERTY(bool, IsPopupOpen, Scope::Page, false)
+    PROPERTY(bool, ShowBaseLabel, Scope::Page, true)
     /// The server's number of the printer group; 0 for the one that is chosen on the home page.
-    PROPERTY(int, PrinterGroupId, 0)
+    PROPERTY(int, PrinterGroupId, Scope::Page, 0)
     /// That of the home page, once a label has needed it.
-    OPTIONAL_PROPERTY(MasterdataPrinterGroup, SelectedPrinterGroup)
+    OPTIONAL_PROPERTY(MasterdataPrinterGroup, SelectedPrinterGroup, Scope::Page)
 
 public:
     struct Choices {

@@ -30,8 +30,8 @@ class AccordionDemoViewModel : public BaseAccordionViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons)
-    PROPERTY(QString, SelectedMenuItemText, "")
+    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons, Scope::Page)
+    PROPERTY(QString, SelectedMenuItemText, Scope::Page, "")
 
 public:
     AccordionDemoViewModel();

@@ -10,12 +10,12 @@ class ButtonsViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ButtonGroupItemModel>, StackedButtons)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, DynamicStackedButtons)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, LeftAlignedHorizontalButtons)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, CenterAlignedHorizontalButtons)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, RightAlignedHorizontalButtons)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, StackedButtons, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, DynamicStackedButtons, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, LeftAlignedHorizontalButtons, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, CenterAlignedHorizontalButtons, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, RightAlignedHorizontalButtons, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons, Scope::Page)
     Q_PROPERTY(IconButtonList *Icons READ icons CONSTANT)
 
 public:

@@ -24,7 +24,7 @@ class CollectionViewViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(AnimalGroup, FindingsCollection)
+    LIST(AnimalGroup, FindingsCollection, Scope::Page)
 
 public:
     CollectionViewViewModel();

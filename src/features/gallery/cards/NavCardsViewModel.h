@@ -10,7 +10,7 @@ class NavCardsViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<NavCardModel>, NavCards)
+    LIST(std::shared_ptr<NavCardModel>, NavCards, Scope::Page)
 
 public:
     NavCardsViewModel();

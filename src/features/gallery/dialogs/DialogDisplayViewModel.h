@@ -9,7 +9,7 @@ class DialogDisplayViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// How the custom dialog ended last.
-    PROPERTY(QString, DynamicDialogResult, "")
+    PROPERTY(QString, DynamicDialogResult, Scope::Page, "")
 
 public:
     enum Popup { Success, Failure, ConfirmWithBody, ConfirmWithTitle, DeleteWithBody, DeleteWithTitle };

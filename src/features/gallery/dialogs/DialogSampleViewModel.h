@@ -8,8 +8,8 @@ class DialogSampleViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<LookupModelBase>, SportsList)
-    PROPERTY(LookupModelBase *, FavouriteSport)
+    LIST(std::shared_ptr<LookupModelBase>, SportsList, Scope::Page)
+    PROPERTY(LookupModelBase *, FavouriteSport, Scope::Page)
 
 public:
     DialogSampleViewModel() { m_SportsList.addRange(demo::sports()); }

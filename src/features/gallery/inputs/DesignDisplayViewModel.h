@@ -16,18 +16,18 @@ class DesignDisplayViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, EntryTextValue)
-    PROPERTY(QString, MemoTextValue)
-    PROPERTY(int, NumberValue)
-    OPTIONAL_PROPERTY(DateTime, DateValue)
-    OPTIONAL_PROPERTY(DateTime, DateTimeValue)
-    PROPERTY(QTime, TimeNow)
-    LIST(SportModel, SportModelList)
-    OPTIONAL_PROPERTY(SportModel, SelectedSport)
-    PROPERTY(QStringList, SportNameList, QStringList{"Cricket", "Soccer", "Rugby", "Basketball"})
-    PROPERTY(QString, SelectedSportName)
-    PROPERTY(int, DateChangedCount)
-    PROPERTY(QString, DateChangedCountDisplay)
+    PROPERTY(QString, EntryTextValue, Scope::Page)
+    PROPERTY(QString, MemoTextValue, Scope::Page)
+    PROPERTY(int, NumberValue, Scope::Page)
+    OPTIONAL_PROPERTY(DateTime, DateValue, Scope::Page)
+    OPTIONAL_PROPERTY(DateTime, DateTimeValue, Scope::Page)
+    PROPERTY(QTime, TimeNow, Scope::Page)
+    LIST(SportModel, SportModelList, Scope::Page)
+    OPTIONAL_PROPERTY(SportModel, SelectedSport, Scope::Page)
+    PROPERTY(QStringList, SportNameList, Scope::Page, QStringList{"Cricket", "Soccer", "Rugby", "Basketball"})
+    PROPERTY(QString, SelectedSportName, Scope::Page)
+    PROPERTY(int, DateChangedCount, Scope::Page)
+    PROPERTY(QString, DateChangedCountDisplay, Scope::Page)
 
 public:
     DesignDisplayViewModel();

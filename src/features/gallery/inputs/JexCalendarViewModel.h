@@ -11,7 +11,7 @@ class JexCalendarViewModel : public BaseViewModel
     QML_UNCREATABLE("")
     Q_PROPERTY(CalendarModel *Calendar READ getCalendar CONSTANT)
     /// A tap on the selected date takes it back.
-    PROPERTY(bool, IsOptional, false)
+    PROPERTY(bool, IsOptional, Scope::Page, false)
 
 public:
     CalendarModel *getCalendar() { return &m_calendar; }

@@ -10,14 +10,14 @@ class JexDesignPillPageViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<LookupModelBase>, SportsListMultipleItems)
-    LIST(std::shared_ptr<LookupModelBase>, SportsListSingleItem)
-    LIST(std::shared_ptr<LookupModelBase>, ChocolateListItems)
-    PROPERTY(DateTime, DisabledDateValue, DateTime::now())
-    PROPERTY(LookupModelBase *, SportsSelectedItem)
-    OPTIONAL_PROPERTY(DateTime, SelectedDate)
-    PROPERTY(LookupModelBase *, ChocolateSelectedItem)
-    OPTIONAL_PROPERTY(DateTime, SelectedDate2)
+    LIST(std::shared_ptr<LookupModelBase>, SportsListMultipleItems, Scope::Page)
+    LIST(std::shared_ptr<LookupModelBase>, SportsListSingleItem, Scope::Page)
+    LIST(std::shared_ptr<LookupModelBase>, ChocolateListItems, Scope::Page)
+    PROPERTY(DateTime, DisabledDateValue, Scope::Page, DateTime::now())
+    PROPERTY(LookupModelBase *, SportsSelectedItem, Scope::Page)
+    OPTIONAL_PROPERTY(DateTime, SelectedDate, Scope::Page)
+    PROPERTY(LookupModelBase *, ChocolateSelectedItem, Scope::Page)
+    OPTIONAL_PROPERTY(DateTime, SelectedDate2, Scope::Page)
 
 public:
     JexDesignPillPageViewModel();

@@ -16,23 +16,23 @@ class JexDropdownViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<LookupModelBase>, SportsList)
-    PROPERTY(LookupModelBase *, SelectedSport)
-    PROPERTY(bool, IsSportEnabled, true)
-    PROPERTY(bool, IsSportInvalid, false)
-    PROPERTY(QString, SportHelperText, "Must select one")
-    LIST(std::shared_ptr<ButtonGroupItemModel>, SportListOptions)
+    LIST(std::shared_ptr<LookupModelBase>, SportsList, Scope::Page)
+    PROPERTY(LookupModelBase *, SelectedSport, Scope::Page)
+    PROPERTY(bool, IsSportEnabled, Scope::Page, true)
+    PROPERTY(bool, IsSportInvalid, Scope::Page, false)
+    PROPERTY(QString, SportHelperText, Scope::Page, "Must select one")
+    LIST(std::shared_ptr<ButtonGroupItemModel>, SportListOptions, Scope::Page)
 
-    LIST(std::shared_ptr<LookupModelBase>, AnimalsList)
+    LIST(std::shared_ptr<LookupModelBase>, AnimalsList, Scope::Page)
 
-    LIST(std::shared_ptr<LookupModelBase>, Dinosaurs)
+    LIST(std::shared_ptr<LookupModelBase>, Dinosaurs, Scope::Page)
     Q_PROPERTY(SearchFlyoutModel *DinosaursFlyoutModel READ dinosaursFlyoutModel CONSTANT)
-    PROPERTY(LookupModelBase *, SelectedDino)
-    PROPERTY(bool, DinoIsOptional, false)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, DinosaurListOptions)
+    PROPERTY(LookupModelBase *, SelectedDino, Scope::Page)
+    PROPERTY(bool, DinoIsOptional, Scope::Page, false)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, DinosaurListOptions, Scope::Page)
 
-    LIST(std::shared_ptr<LookupModelBase>, CarsList)
-    PROPERTY(QVariantList, MultiFavouriteCars)
+    LIST(std::shared_ptr<LookupModelBase>, CarsList, Scope::Page)
+    PROPERTY(QVariantList, MultiFavouriteCars, Scope::Page)
 
 public:
     JexDropdownViewModel();

@@ -8,11 +8,11 @@ class DesignMenuViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, Idiom)
-    PROPERTY(QString, DeviceType)
-    PROPERTY(QString, PlatformName)
-    PROPERTY(QString, ScreenWidth)
-    PROPERTY(QString, ScreenHeight)
+    PROPERTY(QString, Idiom, Scope::Page)
+    PROPERTY(QString, DeviceType, Scope::Page)
+    PROPERTY(QString, PlatformName, Scope::Page)
+    PROPERTY(QString, ScreenWidth, Scope::Page)
+    PROPERTY(QString, ScreenHeight, Scope::Page)
 
 public:
     DesignMenuViewModel();

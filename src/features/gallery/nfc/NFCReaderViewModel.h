@@ -9,7 +9,7 @@ class NFCReaderViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    ANNOUNCED_PROPERTY(QString, NFClabel, "scanner listening...")
+    ANNOUNCED_PROPERTY(QString, NFClabel, Scope::Page, "scanner listening...")
 
 public:
     NFCReaderViewModel() { setTitle("NFC Reader"); }

@@ -9,8 +9,8 @@ class DesignGalleryViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ImageGalleryItemModel>, Items)
-    LIST(std::shared_ptr<ImageGalleryItemModelGroup>, GroupItems)
+    LIST(std::shared_ptr<ImageGalleryItemModel>, Items, Scope::Page)
+    LIST(std::shared_ptr<ImageGalleryItemModelGroup>, GroupItems, Scope::Page)
 
 public:
     void Start() override { ReloadData(); }
@@ -33,8 +33,8 @@ class DesignGalleryEditViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ImageGalleryItemModel>, AllItems)
-    PROPERTY(int, Position)
+    LIST(std::shared_ptr<ImageGalleryItemModel>, AllItems, Scope::Page)
+    PROPERTY(int, Position, Scope::Page)
 
 public:
     explicit DesignGalleryEditViewModel(const QVariantMap &arguments);

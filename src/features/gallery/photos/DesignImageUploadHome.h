@@ -8,10 +8,10 @@ class DesignImageUploadHomeViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ImageGalleryItemModel>, Images)
+    LIST(std::shared_ptr<ImageGalleryItemModel>, Images, Scope::Page)
     /// Neither is set before the photos have been read.
-    PROPERTY(bool, ShowEmptyList, false)
-    PROPERTY(bool, ShowGalleryView, false)
+    PROPERTY(bool, ShowEmptyList, Scope::Page, false)
+    PROPERTY(bool, ShowGalleryView, Scope::Page, false)
 
 public:
     void LoadItems();

@@ -8,8 +8,8 @@ class ImageDisplayDemoViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsUploading, false)
-    PROPERTY(bool, IsTaking, false)
+    PROPERTY(bool, IsUploading, Scope::Page, false)
+    PROPERTY(bool, IsTaking, Scope::Page, false)
 
 public:
     ImageDisplayDemoViewModel() { setTitle("Image Demo"); }

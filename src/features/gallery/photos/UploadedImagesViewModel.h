@@ -9,7 +9,7 @@ class UploadedImagesViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<ImageGalleryItemModel>, DataSource)
+    LIST(std::shared_ptr<ImageGalleryItemModel>, DataSource, Scope::Page)
 
 public:
     QCoro::Task<> Load() override;

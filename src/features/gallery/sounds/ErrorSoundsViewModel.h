@@ -9,9 +9,9 @@ class ErrorSoundsViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(std::shared_ptr<LookupModelBase>, DropdownSounds)
-    PROPERTY(LookupModelBase *, SelectedSound)
-    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons)
+    LIST(std::shared_ptr<LookupModelBase>, DropdownSounds, Scope::Page)
+    PROPERTY(LookupModelBase *, SelectedSound, Scope::Page)
+    LIST(std::shared_ptr<ButtonGroupItemModel>, FooterButtons, Scope::Page)
 
 public:
     ErrorSoundsViewModel();

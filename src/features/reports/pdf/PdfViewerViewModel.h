@@ -14,9 +14,9 @@ class PdfViewerViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     /// The height of each page by its width; none until the document is there.
-    PROPERTY(QList<qreal>, PageShapes)
+    PROPERTY(QList<qreal>, PageShapes, Scope::Page)
     /// Why it isn't.
-    PROPERTY(QString, Failure)
+    PROPERTY(QString, Failure, Scope::Page)
 
 public:
     explicit PdfViewerViewModel(const QVariantMap &arguments);

@@ -9,9 +9,9 @@ class PivotReportViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, SubTitle)
-    PROPERTY(QStringList, PivotRowFields)
-    OPTIONAL_PROPERTY(PivotTable<int>, PivotData)
+    PROPERTY(QString, SubTitle, Scope::Page)
+    PROPERTY(QStringList, PivotRowFields, Scope::Page)
+    OPTIONAL_PROPERTY(PivotTable<int>, PivotData, Scope::Page)
 
 public:
     explicit PivotReportViewModel(std::shared_ptr<PivotReportEngineBase> report);

@@ -46,10 +46,12 @@ class RoomMapFilterCriteriaViewModel : public QObject
     QML_UNCREATABLE("")
     /// In the order of the popup.
     Q_PROPERTY(QVariantList Fields READ fields CONSTANT)
-    PROPERTY(int, SelectedOrderAllocation, RoomMapFilter::OnOrder)
-    PROPERTY(bool, IsOpen)
+    PROPERTY(int, SelectedOrderAllocation, Scope::Page, RoomMapFilter::OnOrder)
+    PROPERTY(bool, IsOpen, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     RoomMapFilterCriteriaViewModel();
 
     QVariantList fields() const;

@@ -8,13 +8,13 @@ class RoomMapViewModelNew : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(RoomMapFilterValue, FruitSizesz)
-    PROPERTY(QVariantList, SelectedFruitSizesz)
-    LIST(RoomMapFilterValue, SelectedPackStyles)
-    LIST(RoomMapFilterValue, SelectedStackingConfigurations)
+    LIST(RoomMapFilterValue, FruitSizesz, Scope::Page)
+    PROPERTY(QVariantList, SelectedFruitSizesz, Scope::Page)
+    LIST(RoomMapFilterValue, SelectedPackStyles, Scope::Page)
+    LIST(RoomMapFilterValue, SelectedStackingConfigurations, Scope::Page)
     // Other pages start with what is chosen in these two.
-    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup)
-    OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore)
+    OPTIONAL_PROPERTY(MasterdataCoolstoreIntegration, SelectedMaterialGroup, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSite, SelectedCoolstore, Scope::Page)
 
 public:
     RoomMapViewModelNew();

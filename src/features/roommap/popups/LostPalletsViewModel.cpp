@@ -42,11 +42,10 @@ QCoro::Task<> LostPalletsViewModel::open(RoomMapScope scope, QString lostPalletR
     if (!moves)
         co_return;
 
-    setSelectedLostPallet({});
-    m_details.clear();
+    m_work.begin();
     m_LostPallets.replaceRange(lostPalletsOf(moves->Pallets));
-    LostPalletLocationHistory = lostPalletsOf(moves->PalletLocations);
-    std::ranges::stable_sort(LostPalletLocationHistory, std::greater(), &LostPallet::LocationTime);
+    *LostPalletLocationHistory = lostPalletsOf(moves->PalletLocations);
+    std::ranges::stable_sort(*LostPalletLocationHistory, std::greater(), &LostPallet::LocationTime);
     setLostPalletsTitle("Lost Pallets, Room: " + lostPalletRoom);
     setIsOpen(true);
 }
@@ -60,12 +59,11 @@ void LostPalletsViewModel::Leave()
 void LostPalletsViewModel::showSelected()
 {
     std::exchange(m_load, {}).request_stop();
-    setSelectedDetails({});
-    m_SelectedLostPalletLocationHistory.clear();
+    m_selected.end();
     if (!m_SelectedLostPallet)
         return;
     const QString number = m_SelectedLostPallet->PalletNumber;
-    QList<LostPallet> history = LostPalletLocationHistory;
+    QList<LostPallet> history = *LostPalletLocationHistory;
     history.removeIf([&](const LostPallet &place) { return place.PalletNumber != number; });
     m_SelectedLostPalletLocationHistory.replaceRange(history);
     run([this, number, overtaken = m_load.get_token()] { return UpdateLostPalletExtraDataAsync(number, overtaken); },
@@ -76,12 +74,12 @@ QCoro::Task<> LostPalletsViewModel::UpdateLostPalletExtraDataAsync(QString numbe
 {
     if (isBlankText(number))
         throw CustomException("Invalid selected Pallet " + number + ".", "Lost Pallet");
-    if (!m_details.contains(number)) {
+    if (!m_details->contains(number)) {
         const std::optional<CSItemEnq> enquiry = co_await RoomMapHelper::GetPalletEnqData(number, overtaken);
         if (!enquiry)
             co_return;
-        m_details.insert(number, enquiry->PalletInfo);
+        m_details->insert(number, enquiry->PalletInfo);
     }
     if (!overtaken.stop_requested())
-        setSelectedDetails(m_details.value(number));
+        setSelectedDetails(m_details->value(number));
 }

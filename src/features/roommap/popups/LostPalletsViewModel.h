@@ -23,14 +23,16 @@ class LostPalletsViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsOpen)
-    PROPERTY(QString, LostPalletsTitle)
-    LIST(LostPallet, LostPallets)
-    OPTIONAL_PROPERTY(LostPallet, SelectedLostPallet)
+    Scope m_selected{m_work};
+
+    PROPERTY(bool, IsOpen, Scope::Page)
+    PROPERTY(QString, LostPalletsTitle, m_work)
+    LIST(LostPallet, LostPallets, m_work)
+    OPTIONAL_PROPERTY(LostPallet, SelectedLostPallet, m_work)
     /// What the enquiry says of the selected pallet, once it has answered.
-    OPTIONAL_PROPERTY(CSItem, SelectedDetails)
+    OPTIONAL_PROPERTY(CSItem, SelectedDetails, m_selected)
     /// The newest first.
-    LIST(LostPallet, SelectedLostPalletLocationHistory)
+    LIST(LostPallet, SelectedLostPalletLocationHistory, m_selected)
 
 public:
     LostPalletsViewModel();
@@ -43,7 +45,7 @@ private:
     void showSelected();
     QCoro::Task<> UpdateLostPalletExtraDataAsync(QString number, std::stop_token overtaken);
 
-    QList<LostPallet> LostPalletLocationHistory;
-    QHash<QString, CSItem> m_details;
+    Scoped<QList<LostPallet>> LostPalletLocationHistory{m_work};
+    Scoped<QHash<QString, CSItem>> m_details{m_work};
     std::stop_source m_load;
 };

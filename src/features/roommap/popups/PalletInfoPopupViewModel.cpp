@@ -51,6 +51,7 @@ PalletInfoPopupViewModel::PalletInfoPopupViewModel()
 
 void PalletInfoPopupViewModel::open(const CSLocation &location, const QString &site)
 {
+    m_work.begin();
     m_site = site;
     setLocationTitle(
         QString("Room %1, Row %2, Column %3 and Level %4 Location Pallet details")
@@ -69,8 +70,7 @@ void PalletInfoPopupViewModel::Leave()
 void PalletInfoPopupViewModel::UpdatePallet()
 {
     std::exchange(m_load, {}).request_stop();
-    setPalletInfo({});
-    m_GrowerInfo.clear();
+    m_selected.end();
     if (m_SelectedPallet)
         run([this, number = m_SelectedPallet->PalletNumber, overtaken = m_load.get_token()] {
             return SetPalletDataAsync(number, overtaken);

@@ -12,13 +12,15 @@ class PalletInfoPopupViewModel : public BaseViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(bool, IsOpen)
-    PROPERTY(QString, LocationTitle)
-    LIST(CSItem, Pallets)
-    OPTIONAL_PROPERTY(CSItem, SelectedPallet)
+    Scope m_selected{m_work};
+
+    PROPERTY(bool, IsOpen, Scope::Page)
+    PROPERTY(QString, LocationTitle, m_work)
+    LIST(CSItem, Pallets, m_work)
+    OPTIONAL_PROPERTY(CSItem, SelectedPallet, m_work)
     /// Of the selected pallet, or empty.
-    PROPERTY(CSItem, PalletInfo)
-    LIST(CSItemGrowerInfo, GrowerInfo)
+    PROPERTY(CSItem, PalletInfo, m_selected)
+    LIST(CSItemGrowerInfo, GrowerInfo, m_selected)
 
 public:
     PalletInfoPopupViewModel();

@@ -13,7 +13,7 @@ class SettingsPrinterViewModel : public BaseViewModel
     QML_UNCREATABLE("")
     /// One for each role, in the order of the page. Where the site has none, it has the name of the role, no Id, and
     /// what the page has shown until then.
-    LIST(PrinterInfo, Printers)
+    LIST(PrinterInfo, Printers, Scope::Page)
 
 public:
     SettingsPrinterViewModel();
