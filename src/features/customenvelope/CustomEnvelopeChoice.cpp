@@ -52,7 +52,7 @@ std::optional<wire::UncommittedCustomEnvelopeModel> MultiGrowerLoadoutViewModel:
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
 {
-    m_missed = typed.trimmed(); // unless it is loaded
+    m_missed = typed.trimmed(); // unless it is listed
     auto envelope = listedEnvelope(typed.trimmed());
     if (!envelope) { // the list is empty after a commit, and others make new envelopes
         showLoadedNumber();
@@ -86,6 +86,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
         m_missed.reset(); // the one before is meant
         co_return;
     }
+    m_missed = envelope.EnvelopeNumber; // unless it is loaded
     setEnvelopeNo(envelope.EnvelopeNumber);
     const auto loaded = co_await ask(CustomEnvelopeClient().GetHeaderAsync(envelope.EnvelopeId),
         {.title = "Could not load envelope", .button = AlertButton, .beforeAlert = [this] { showLoadedNumber(); }},

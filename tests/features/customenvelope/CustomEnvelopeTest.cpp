@@ -152,6 +152,15 @@ TEST_F(CustomEnvelopes, BinsBehindARefusedEnvelopeAreListedOnTheOneBeforeOnlyAft
     alert("Yes");
     scan("M280000002");
     EXPECT_EQ(rows("gridBins").size(), before.size() + 2);
+
+    device.packhouse.order(path("getHeader"), Fault::answer(500));
+    tap("imgFetchEnvelopes");
+    choose("grdChoices", "280011");
+    tap("btnSelect");
+    alert("Yes"); // to the bins that weren't saved
+    scan("M280000003");
+    EXPECT_EQ(alert().title, "Could not load envelope");
+    EXPECT_EQ(alert("No").message, "Go on with envelope 280012?\n\n280011 was not used.");
 }
 
 TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
