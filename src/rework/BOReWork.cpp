@@ -4,7 +4,43 @@
 #include "rework/pallet/PalletCheck.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
+#include "server/SharedRecord.h"
 #include "settings/Settings.h"
+
+namespace
+{
+/// As the operator calls it, as a pallet has it, and as a request to change that pallet says it.
+struct Attribute {
+    const char *name;
+    QString wire::PalletdataHeader::*present;
+    QString wire::SetPalletAttributesRequest::*wanted;
+};
+using Header = wire::PalletdataHeader;
+using Wanted = wire::SetPalletAttributesRequest;
+constexpr Attribute attributes[]{
+    {"Material", &Header::Material, &Wanted::MaterialNumber},
+    {"Pack Type", &Header::PackType, &Wanted::PackType},
+    {"Plant", &Header::RuzPlant, &Wanted::Plant},
+    {"Customer Label", &Header::CustomerLabel, &Wanted::CustomerLabel},
+    {"Pack Label", &Header::PackLabel, &Wanted::PackLabel},
+    {"Sub Brand", &Header::SubBrand, &Wanted::SubBrand},
+    {"Conditioning Indicator", &Header::ConditioningIndicator, &Wanted::ConditioningIndicator},
+    {"Labelling Indicator", &Header::LabellingIndicator, &Wanted::LabellingIndicator},
+    {"Pack Indicator", &Header::PackIndicator, &Wanted::PackIndicator},
+    {"Temperature Indicator", &Header::TemperatureIndicator, &Wanted::TemperatureIndicator},
+    {"Trial Packing Indicator", &Header::TrialPackingIndicator, &Wanted::TrialPackagingIndicator},
+};
+
+/// What the request would take back of what others have made of the pallet since it was `shown`.
+QStringList changesOf(const Header &now, const Header &shown, const Wanted &request)
+{
+    QStringList changes;
+    for (const auto &[name, present, wanted] : attributes)
+        if (const QString &value = now.*present; value != shown.*present && value != request.*wanted)
+            changes << QString("%1: %2").arg(name, value.isEmpty() ? "none" : value);
+    return changes;
+}
+}
 
 QString BOReWork::userName()
 {
@@ -59,6 +95,27 @@ QCoro::Task<Asked<wire::GenericResponse>> BOReWork::SetPackAsNotDeleted(int cool
 {
     return ask(ReworkClient().SetPackAsNotDeletedAsync({coolstoreIntegrationId, packNumber, userName()}),
         {.busy = "Undeleting pack, please wait...", .title = "Oops", .refusalTitle = ""});
+}
+
+QCoro::Task<wire::WsResponseModel> BOReWork::DeletePacks(int coolstoreIntegrationId, QStringList packNumbers)
+{
+    if (packNumbers.isEmpty())
+        co_return {.Result = true};
+    co_return co_await ReworkClient().PackTransferDeletePacksAsync({coolstoreIntegrationId, packNumbers});
+}
+
+QCoro::Task<wire::GenericResponse> BOReWork::SetPalletAttributes(
+    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader, QString toDo)
+{
+    const auto look = [&](std::stop_token limit) { return reader.fetch(request.PalletNumber, limit); };
+    const auto now = co_await readAgain(look);
+    QStringList changes;
+    if (now && now->PalletData && !now->PalletData->PalletHeader.isEmpty())
+        changes = changesOf(now->PalletData->PalletHeader.first(), shown, request);
+    if (!changes.isEmpty())
+        co_return {.ErrorMessage
+            = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n') + "\n\n" + toDo};
+    co_return co_await ReworkClient().SetPalletAttributesAsync(request);
 }
 
 QCoro::Task<wire::GenericResponse> BOReWork::SetRepackPalletAsync(wire::SetRepackPalletRequest request)

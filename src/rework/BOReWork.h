@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rework/pallet/PalletReader.h"
 #include "server/Ask.h"
 #include "server/records/CommonRecords.h"
 #include "server/records/ReworkRecords.h"
@@ -29,6 +30,12 @@ QCoro::Task<bool> CheckIfPackTransferReasonRequired(int coolstoreIntegrationId);
 /// Brings a deleted pack back at once; one that a save needs is a step of its SavePlan. Tells the operator why it
 /// can't.
 QCoro::Task<Asked<wire::GenericResponse>> SetPackAsNotDeleted(int coolstoreIntegrationId, QString packNumber);
+/// Asks nothing of the server when there are none.
+QCoro::Task<wire::WsResponseModel> DeletePacks(int coolstoreIntegrationId, QStringList packNumbers);
+/// Sends all attributes of a pallet, also those that stay as they were `shown`. Where another device has changed one
+/// since then, the answer is a refusal that names it, and ends with what is to be done.
+QCoro::Task<wire::GenericResponse> SetPalletAttributes(wire::SetPalletAttributesRequest request,
+    wire::PalletdataHeader shown, PalletReader reader, QString toDo = "Please scan it again.");
 /// A request without a time is sent with the present one.
 QCoro::Task<wire::GenericResponse> SetRepackPalletAsync(wire::SetRepackPalletRequest request);
 }

@@ -4,6 +4,7 @@
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
 #include "support/Rounds.h"
+#include "support/SecondDevice.h"
 #include "support/Seed.h"
 #include "support/Told.h"
 
@@ -288,6 +289,29 @@ TEST_F(SavePlanTest, ALineThatChangedOtherwiseOrARequestWithoutCountsIsRepeatedO
     EXPECT_EQ(saveWith(Fault::answer(500), 1)->reason, SaveStopped::MayBeBooked);
     EXPECT_FALSE(save());
     EXPECT_EQ(accepted, (QList{1, 1}));
+}
+
+TEST_F(SavePlanTest, AMoveIsKnownByItsPacksWhateverAnotherDeviceTakesOfTheLine)
+{
+    const auto moveOneOfTwo = [this] {
+        begin();
+        move(2, 1, 0, {source.packs.last().PackNumber});
+        const QString elsewhere = device.packhouse.data()->addPallet().number;
+        onSecondDevice(device.packhouse, "/api/v4/Rework/MovePackBetweenPallets",
+            {{"sourcePalletNumber", source.number()}, {"destinationPalletNumber", elsewhere},
+                {"growerLineTransactionId", lineId(2)}, {"packCount", 1},
+                {"movePackModels", QJsonArray{source.packs.at(source.packs.size() - 2).PackNumber}}});
+    };
+    moveOneOfTwo();
+    const auto stop = saveWith(Fault::answer(500), 0);
+    ASSERT_TRUE(stop) << "the line has a pack less, but not this one";
+    EXPECT_EQ(stop->reason, SaveStopped::NotBooked);
+    EXPECT_FALSE(save());
+    EXPECT_EQ(accepted, QList{1});
+
+    moveOneOfTwo();
+    EXPECT_FALSE(saveWith(Fault::storedThenHangUp(), 0));
+    EXPECT_EQ(accepted, QList{1});
 }
 
 TEST_F(SavePlanTest, ARequestThatTheServerBooksLateIsNotSentAgain)

@@ -63,14 +63,14 @@ void RollingRepackViewModel::accept(const PackPayment &payment)
 
 QCoro::Task<> RollingRepackViewModel::clearStaged()
 {
-    const bool wasBegun = m_plan.isBegun();
+    const bool isOutdated = m_plan.isBegun() || m_plan.wasRefused();
     const bool wasInDoubt = m_plan.isInDoubt();
     QStringList involved = sourceNumbers();
     involved.removeIf([this](const QString &number) { return !m_staging.hasUnsaved(number); });
     m_plan.clear();
     m_staging.clear();
     showCounts();
-    if (!wasBegun)
+    if (!isOutdated)
         co_return;
 
     involved += std::exchange(m_touched, {});

@@ -3,12 +3,16 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
 
+QCoro::Task<wire::PalletDataResponse> PalletReader::fetch(QString palletNumber, std::stop_token cancellation) const
+{
+    return palletRoute == Rework
+        ? ReworkClient(cancellation).GetReworkPalletDataAsync(palletNumber, coolstoreIntegrationId)
+        : EnquiryClient(cancellation).PalletdataFromCoolstoreAsync(palletNumber, coolstoreIntegrationId);
+}
+
 QCoro::Task<ReworkPallet> PalletReader::read(QString palletNumber, Refusal unknown, QString noHeaderTitle) const
 {
-    auto request = palletRoute == Rework
-        ? ReworkClient().GetReworkPalletDataAsync(palletNumber, coolstoreIntegrationId)
-        : EnquiryClient().PalletdataFromCoolstoreAsync(palletNumber, coolstoreIntegrationId);
-    const wire::PalletDataResponse answer = co_await std::move(request);
+    const wire::PalletDataResponse answer = co_await fetch(palletNumber);
     if (!answer.ErrorMessage.trimmed().isEmpty())
         unknown.raise({{"pallet", palletNumber}, {"error", answer.ErrorMessage}});
     co_return ReworkPallet::of(answer.PalletData, noHeaderTitle);
@@ -28,4 +32,12 @@ QCoro::Task<ReworkPallet> PalletReader::withPacks(
         none->raise({{"pallet", pallet.number()}});
     pallet.setPacks(answer.Packs);
     co_return pallet;
+}
+
+QCoro::Task<QStringList> PalletReader::stillOn(QString palletNumber, QStringList packNumbers) const
+{
+    ReworkPallet pallet{{.PalletNumber = palletNumber}, {}, {}, {}};
+    pallet = co_await withPacks(pallet, WithDeletedPacks);
+    packNumbers.removeIf([&](const QString &number) { return !pallet.pack(number); });
+    co_return packNumbers;
 }

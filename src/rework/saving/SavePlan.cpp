@@ -80,16 +80,18 @@ QStringList emptiedPacks(const ReworkPallet &before, const ReworkPallet &after)
     return packs;
 }
 
-/// Another device may have moved a label to a pallet where it has fruit.
 QCoro::Task<wire::WsResponseModel> deleteThoseStillOn(
     QString palletNumber, PalletReader reader, QStringList packNumbers)
 {
-    ReworkPallet pallet{{.PalletNumber = palletNumber}, {}, {}, {}};
-    pallet = co_await reader.withPacks(pallet, PalletReader::LivePacks);
-    packNumbers.removeIf([&](const QString &number) { return !pallet.pack(number); });
-    if (packNumbers.isEmpty())
-        co_return {.Result = true};
-    co_return co_await ReworkClient().PackTransferDeletePacksAsync({reader.coolstoreIntegrationId, packNumbers});
+    co_return co_await BOReWork::DeletePacks(
+        reader.coolstoreIntegrationId, co_await reader.stillOn(palletNumber, packNumbers));
+}
+
+/// These packs prove a move: of its line another device may have taken as much fruit.
+SavePlan::ReadBack arrivalOf(QStringList packNumbers, const QString &destination, const PalletReader &reader)
+{
+    return packNumbers.isEmpty() ? SavePlan::ReadBack()
+                                 : std::bind_front(readPacksBack, reader, destination, packNumbers, true);
 }
 
 QCoro::Task<Evidence> evidenceOf(SavePlan::ReadBack readBack)
@@ -138,33 +140,19 @@ void SavePlan::addUndelete(const PalletPacksModel &pack, std::function<void()> o
 void SavePlan::add(const wire::MovePacksBetweenRollingPalletsRequest &request, SaveStep step)
 {
     m_state->namedPacks += request.PackNumbers;
-    const Send send
-        = [request] { return verdictOf(ReworkClient().MovePacksBetweenRollingPalletsAsync(request), unlessErrorText); };
-    // A pack that is made wholly of lent fruit changes no line, but it shows on the destination.
-    if (request.PackCount == 0 && request.FruitCount == 0 && !request.PackNumbers.isEmpty())
-        return add(send,
-            std::bind_front(readPacksBack, m_state->reader, request.DestinationPalletNumber,
-                QStringList(request.PackNumbers), true),
-            std::move(step));
-    addTaking(send,
+    addTaking(
+        [request] { return verdictOf(ReworkClient().MovePacksBetweenRollingPalletsAsync(request), unlessErrorText); },
         {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, request.FruitCount}},
-        std::move(step));
+        std::move(step), arrivalOf(request.PackNumbers, request.DestinationPalletNumber, m_state->reader));
 }
 
 void SavePlan::add(const wire::MovePackBetweenPalletsRequest &request, SaveStep step)
 {
     m_state->namedPacks += request.MovePackModels;
     const int fruit = request.PackCount == 0 && request.FruitCount == 0 ? request.TotalFruit : request.FruitCount;
-    const Send send
-        = [request] { return verdictOf(ReworkClient().MovePackBetweenPalletsAsync(request), unlessErrorText); };
-    // Packs that take no fruit along change no line, but they show on the destination.
-    if (request.PackCount == 0 && fruit == 0 && !request.MovePackModels.isEmpty())
-        return add(send,
-            std::bind_front(readPacksBack, m_state->reader, request.DestinationPalletNumber,
-                QStringList(request.MovePackModels), true),
-            std::move(step));
-    addTaking(send, {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, fruit}},
-        std::move(step));
+    addTaking([request] { return verdictOf(ReworkClient().MovePackBetweenPalletsAsync(request), unlessErrorText); },
+        {{request.SourcePalletNumber, request.GrowerLineTransactionId.toInt(), request.PackCount, fruit}},
+        std::move(step), arrivalOf(request.MovePackModels, request.DestinationPalletNumber, m_state->reader));
 }
 
 void SavePlan::add(const wire::SetRepackPalletRequest &request, SaveStep step)
@@ -219,7 +207,7 @@ void SavePlan::add(Send send, ReadBack readBack, SaveStep step)
     m_state->due.push_back({std::move(send), std::move(readBack), std::move(step)});
 }
 
-void SavePlan::addTaking(Send send, const QList<FruitTaken> &takes, SaveStep step)
+void SavePlan::addTaking(Send send, const QList<FruitTaken> &takes, SaveStep step, ReadBack proof)
 {
     // Counted when the request is due, not now: an optional one before it may have been left out.
     const auto readBack = [state = m_state.get(), takes] {
@@ -238,7 +226,7 @@ void SavePlan::addTaking(Send send, const QList<FruitTaken> &takes, SaveStep ste
         if (tellScreen)
             tellScreen();
     };
-    add(std::move(send), readBack, std::move(step));
+    add(std::move(send), proof ? std::move(proof) : readBack, std::move(step));
 }
 
 QCoro::Task<bool> SavePlan::sendAll(std::shared_ptr<State> state, SaveTexts texts)
@@ -256,8 +244,10 @@ QCoro::Task<bool> SavePlan::sendAll(std::shared_ptr<State> state, SaveTexts text
             busy.emplace(busyText);
 
         const std::optional<SaveStopped> stop = co_await book(&state->due.front(), texts);
-        if (stop && !(step.isOptional && stop->reason == SaveStopped::Refused))
+        if (stop && !(step.isOptional && stop->reason == SaveStopped::Refused)) {
+            state->wasRefused = stop->reason == SaveStopped::Refused;
             throw SaveStopped(*stop);
+        }
         state->due.pop_front();
         if (stop) {
             busy.reset();

@@ -79,6 +79,8 @@ public:
     /// Its next request has gone out without an answer.
     bool isInDoubt() const;
     bool isSending() const { return m_state->isSending; }
+    /// The last save has ended with a refusal: its pallets may have changed since they were read.
+    bool wasRefused() const { return m_state->wasRefused; }
 
     /// Begins a new plan for these pallets, as the server has them now: all that requests take fruit or packs from.
     void start(const PalletReader &reader, const QList<ReworkPallet> &pallets);
@@ -121,11 +123,13 @@ private:
         std::deque<Booking> due;
         bool hasAccepted = false;
         bool isSending = false;
+        bool wasRefused = false;
 
         bool isBegun() const { return !due.empty() && (hasAccepted || due.front().isUnanswered); }
     };
 
-    void addTaking(Send send, const QList<FruitTaken> &takes, SaveStep step);
+    /// What the lines have left tells whether it is booked, unless there is a better `proof`.
+    void addTaking(Send send, const QList<FruitTaken> &takes, SaveStep step, ReadBack proof = {});
     static QCoro::Task<bool> sendAll(std::shared_ptr<State> state, SaveTexts texts);
     static QCoro::Task<std::optional<SaveStopped>> book(Booking *booking, SaveTexts texts);
     static QCoro::Task<> deleteLabelsTooMany(std::shared_ptr<State> state, QString busy);

@@ -1,5 +1,6 @@
 #include "RollingRepackPage.h"
 #include "support/OnItsSide.h"
+#include "support/SecondDevice.h"
 
 #include "core/pages/Navigator.h"
 
@@ -337,7 +338,7 @@ TEST_F(RollingRepack, AHalfSentSaveKeepsTheRestUntilItIsSavedOrCleared)
 
     device.packhouse.order(movePath, {});
     device.packhouse.order(movePath, Fault::storedThenHangUp());
-    device.packhouse.order(readPath, Fault::answer(500));
+    device.packhouse.order("/api/v4/Rework/GetPacksForPallet", Fault::answer(500));
     giveUp("14000001");
     EXPECT_TRUE(alert().message.contains("may have been booked"));
     EXPECT_EQ(vm->getStep(), RollingRepackViewModel::MovePacks);
@@ -347,6 +348,30 @@ TEST_F(RollingRepack, AHalfSentSaveKeepsTheRestUntilItIsSavedOrCleared)
     EXPECT_EQ(shownFruit(), shown) << "clearing reads what the packhouse has";
     EXPECT_TRUE(shows("3 of 20"));
     EXPECT_EQ(moves().size(), 4);
+}
+
+TEST_F(RollingRepack, AfterARefusalClearShowsWhatAnotherDeviceHasLeft)
+{
+    scan("14000001");
+    scan("14000006");
+    {
+        const QString elsewhere = books()->addPallet().number;
+        const int line = books()->pallet("14000001")->line("10021")->id;
+        onSecondDevice(device.packhouse, "/api/v4/Rework/MovePackBetweenPallets",
+            {{"sourcePalletNumber", "14000001"}, {"destinationPalletNumber", elsewhere},
+                {"growerLineTransactionId", QString::number(line)}, {"packCount", 2},
+                {"movePackModels", QJsonArray{pack("14000001", 8), pack("14000001", 9)}}});
+    }
+    scanPacks("14000001", {10, 11, 12});
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.contains("has only"));
+    EXPECT_NE(shownFruit(), bookedFruit({"14000001"}));
+    tap("btnClear");
+    alert("Yes");
+    EXPECT_EQ(shownFruit(), bookedFruit({"14000001"}));
+    scanPacks("14000001", {10, 11});
+    tap("btnSave");
+    EXPECT_EQ(livePacks("14000006").size(), 2);
 }
 
 TEST_F(RollingRepack, AFailedRefreshSaysThatTheSaveWasMade)
