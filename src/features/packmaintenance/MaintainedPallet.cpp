@@ -6,8 +6,6 @@
 
 namespace
 {
-constexpr int AnyCoolstoreIntegration = -1;
-
 std::shared_ptr<PalletPack> rowOf(const wire::Pack &record, MaintainedPallet::Role role)
 {
     const auto pack = std::make_shared<PalletPack>();

@@ -42,6 +42,8 @@ struct MaintainedPallet {
         Source,
     };
 
+    static constexpr int AnyCoolstoreIntegration = -1;
+
     /// Reads the packs of an enquired pallet. Throws when it has none.
     static QCoro::Task<MaintainedPallet> read(wire::EnquiryModel record, Role role);
 

@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "device/Crashes.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
+#include "rework/BOReWork.h"
 #include "rework/pallet/EnquirePallet.h"
 #include "rework/saving/SavePlan.h"
 #include "server/clients/PrintClient.h"
@@ -118,13 +119,26 @@ QCoro::Task<> PackMaintenanceViewModel::DeleteValidateRemainingPacks()
     setSeqNumber("");
 }
 
+/// A pack may be missing here because another device has just moved it: it has its fruit on the other pallet.
 QCoro::Task<> PackMaintenanceViewModel::DeletePacks(PalletPackList packs, QString success)
 {
-    return book(ReworkClient().PackTransferDeletePacksAsync(
-                    {m_pallet->record.MaterialGroupID, valuesOf(packs, &PalletPack::PackNumber)}),
+    QStringList moved = valuesOf(packs, &PalletPack::PackNumber);
+    const auto there
+        = co_await ask(PalletReader{MaintainedPallet::AnyCoolstoreIntegration}.stillOn(m_pallet->number(), moved),
+            {.title = "Delete Packs Error", .failureText = "%1\n\nNothing was deleted."}, Judge::AnyAnswer);
+    if (!there)
+        co_return;
+    moved.removeIf([&](const QString &number) { return there->contains(number); });
+    if (!moved.isEmpty()) {
+        if (there->isEmpty() && getUserOptions() == Delete)
+            success.clear();
+        success += "\n\nOn another pallet by now, and not deleted:\n" + moved.join('\n');
+    }
+    co_await book(BOReWork::DeletePacks(m_pallet->record.MaterialGroupID, *there),
         {.asking = {.title = "Delete Packs Packs Error", .refusalTitle = "Delete Packs Error"},
             .judged = Change::ByResult,
-            .success = success});
+            .success = success.trimmed(),
+            .successTitle = moved.isEmpty() ? "Success" : "Delete Packs"});
 }
 
 QCoro::Task<> PackMaintenanceViewModel::CreatePacks()

@@ -1,9 +1,11 @@
 #include "MaintenancePage.h"
 #include "support/OutOfReach.h"
+#include "support/SecondDevice.h"
 
 #include "core/dialogs/TellOperator.h"
 #include "masterdata/BOPrinter.h"
 
+#include <QJsonArray>
 #include <QJsonObject>
 
 namespace
@@ -291,6 +293,46 @@ TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccept
     alert("Yes");
     EXPECT_EQ(alert(), (Told{"Success", "Delete Packs Success."}));
     EXPECT_EQ(listed(), (Sequences{1, 3, 4}));
+}
+
+TEST_F(Maintenance, APackThatAnotherDeviceHasMovedMeanwhileIsNotDeletedThere)
+{
+    const auto moveOnSecondDevice = [this](int sequence) {
+        const auto ids = [&] {
+            const auto books = device.packhouse.data();
+            practice::Pallet &from = *books->pallet(pallet);
+            return QJsonObject{{"sourcePalletId", from.id}, {"destinationId", books->pallet(source)->id},
+                {"packIds", QJsonArray{from.pack(packOf(pallet, sequence))->id}}};
+        };
+        onSecondDevice(device.packhouse, movePath, ids());
+    };
+    const QString notDeleted = "On another pallet by now, and not deleted:\n";
+    scan(pallet);
+    option("Validate");
+    for (const int sequence : {1, 2, 3, 4, 8, 9})
+        scan(packOf(pallet, sequence));
+    moveOnSecondDevice(5);
+    device.packhouse.order(packsPath, Fault::answer(500));
+    tap("btnSave");
+    alert("Yes");
+    EXPECT_TRUE(alert().message.endsWith("Nothing was deleted."));
+    EXPECT_EQ(sent(deletePath), 0);
+    tap("btnSave");
+    EXPECT_EQ(alert("Yes").message, "There are 2 remaining, do you want to delete these packs?");
+    EXPECT_EQ(
+        alert(), (Told{"Delete Packs", "Validate Packs Success for '26000021'\n\n" + notDeleted + packOf(pallet, 5)}));
+    EXPECT_TRUE(livePacks(source).contains(packOf(pallet, 5)));
+    EXPECT_EQ(listed(), (Sequences{1, 2, 3, 4, 8, 9}));
+
+    line("10011");
+    option("Delete");
+    scan(packOf(pallet, 4));
+    moveOnSecondDevice(4);
+    tap("btnSave");
+    alert("Yes");
+    EXPECT_EQ(alert(), (Told{"Delete Packs", notDeleted + packOf(pallet, 4)}));
+    EXPECT_EQ(sent(deletePath), 1);
+    EXPECT_EQ(listed(), (Sequences{1, 2, 3}));
 }
 
 TEST_F(Maintenance, ReinstatingListsTheDeletedPacksOfAllLines)
