@@ -9,8 +9,8 @@
 
 using namespace practice;
 
-/// Puts a pallet where the client says. Answers "Y", or why it can't stand there. A move without a site may go
-/// anywhere.
+/// Puts a pallet where the client says, unless it was put elsewhere since: moves may come late. Answers "Y", or why it
+/// can't stand there. A move without a site may go anywhere.
 static QString locate(SampleData &data, const LocationBook::Move &move, const QString &site)
 {
     auto &book = data.own<LocationBook>();
@@ -27,8 +27,10 @@ static QString locate(SampleData &data, const LocationBook::Move &move, const QS
         return "There is no place " + move.place.inWords();
     if (!site.isEmpty() && site != room->site)
         return QString("The room %1 isn't at the site %2").arg(room->code, site);
-    (bin ? bin->place : pallet->place) = move.place;
-    (bin ? bin->moved : pallet->located) = move.time;
+    if (QDateTime &since = bin ? bin->moved : pallet->located; !since.isValid() || since <= move.time) {
+        (bin ? bin->place : pallet->place) = move.place;
+        since = move.time;
+    }
     book.moves << move;
     return "Y";
 }

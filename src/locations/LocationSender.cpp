@@ -1,11 +1,13 @@
 #include "locations/LocationSender.h"
 
+#include "core/Constants.h"
 #include "core/pages/Messages.h"
 #include "core/text/Utils.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "locations/BOLocationTransaction.h"
 #include "server/BOTaskAutoProcess.h"
+#include "server/clients/EnquiryClient.h"
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
 #include "server/TimeLimit.h"
@@ -91,6 +93,13 @@ void countFailure(const LocationTransaction &move, const QString &reason, bool i
         reason, isRefusal, move.LocationTransactionId);
 }
 
+void supersede(LocationTransaction move, const QString &why)
+{
+    move.SuccessfullyProcessed = true;
+    move.ProcessingError = QString(move.ProcessingError + "\r\n" + why).trimmed();
+    Database::update(move);
+}
+
 /// After these moves, earlier ones of their items would bring them back to where they no longer are. That is so from
 /// the moment that the request leaves, whether its answer ever comes or not.
 void supersedeBefore(const QList<LocationTransaction> &batch, const LocationSender::Moves &unsent)
@@ -98,13 +107,24 @@ void supersedeBefore(const QList<LocationTransaction> &batch, const LocationSend
     QHash<QString, int> going;
     for (const LocationTransaction &move : batch)
         going[move.ItemNumber] = move.LocationTransactionId;
-    for (LocationTransaction &move : unsent.whereIn(&LocationTransaction::ItemNumber, going.keys()).list()) {
-        if (move.LocationTransactionId >= going[move.ItemNumber])
-            continue;
-        move.SuccessfullyProcessed = true;
-        move.ProcessingError = QString(move.ProcessingError + "\r\nA later location of this item was sent.").trimmed();
-        Database::update(move);
+    for (const LocationTransaction &move : unsent.whereIn(&LocationTransaction::ItemNumber, going.keys()).list())
+        if (move.LocationTransactionId < going[move.ItemNumber])
+            supersede(move, "A later location of this item was sent.");
+}
+
+/// "C1-B-9-1 since 09:48", when the server has located the pallet after this move was made.
+QCoro::Task<std::optional<QString>> laterPlaceOf(LocationTransaction move, std::stop_token limit)
+{
+    EnquiryClient client(limit);
+    client.IsInBackground = true;
+    try {
+        const wire::EnquiryModel now = co_await client.EnquiryAsync(move.ItemNumber);
+        const QDateTime since = now.LastLocationTime.toQDateTime();
+        if (!IsEmpty(now.LastLocationTime) && since > move.LocationDateTime.toQDateTime())
+            co_return now.Location + " since " + since.toString("HH:mm");
+    } catch (const std::exception &) { // then it is sent
     }
+    co_return std::nullopt;
 }
 
 void book(const QList<LocationTransaction> &sent, const QHash<int, QString> &answers)
@@ -262,9 +282,30 @@ QList<LocationTransaction> LocationSender::takeBatch(std::list<LocationTransacti
     return batch;
 }
 
+/// Who has heard that a move was refused may have left the pallet to others, and they have put it away.
+QCoro::Task<QList<LocationTransaction>> LocationSender::withoutOvertaken(QList<LocationTransaction> batch) const
+{
+    const TimeLimit limit(std::chrono::seconds(10));
+    QList<LocationTransaction> due;
+    for (const LocationTransaction &move : batch) {
+        std::optional<QString> place;
+        if (move.IsRefused && m_backEnd != "radidar")
+            place = co_await laterPlaceOf(move, limit.token());
+        if (!place) {
+            due << move;
+            continue;
+        }
+        const QString why = "It has stood at " + *place + '.';
+        co_await DatabaseAsync::write([=] { supersede(move, why); });
+        Utils::ShowSnackbar("The location of " + move.ItemNumber + " wasn't sent again. " + why);
+    }
+    co_return due;
+}
+
 QCoro::Task<> LocationSender::sendBatch(QList<LocationTransaction> batch)
 {
-    if (batch.isEmpty())
+    batch = co_await withoutOvertaken(batch);
+    if (batch.isEmpty() || isOutOfReach())
         co_return;
     co_await DatabaseAsync::write([batch, others = unsent(Moves())] { supersedeBefore(batch, others); });
     if (co_await attempt(batch) || batch.size() == 1)

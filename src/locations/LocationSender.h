@@ -10,7 +10,8 @@
 /// Sends queued moves to the packhouse system in batches, and books its answers in the queue. For the UI thread.
 ///
 /// Whatever was not answered for certain is sent again later, as the same item of a request. Moves of one item go out
-/// in the order in which they were made, never two in one request, and none after a later one has gone out.
+/// in the order in which they were made, never two in one request, and none after a later one has gone out. One that
+/// was refused is sent again only while no other device has put its pallet anywhere since.
 class LocationSender
 {
 public:
@@ -40,6 +41,7 @@ private:
     QCoro::Task<> sendAll(Moves moves);
     QList<LocationTransaction> takeBatch(std::list<LocationTransaction> &waiting) const;
     QCoro::Task<> sendBatch(QList<LocationTransaction> batch);
+    QCoro::Task<QList<LocationTransaction>> withoutOvertaken(QList<LocationTransaction> batch) const;
     /// One request; false when it failed as a whole.
     QCoro::Task<bool> attempt(QList<LocationTransaction> batch);
     QCoro::Task<> bookFailure(QList<LocationTransaction> batch, std::exception_ptr error);

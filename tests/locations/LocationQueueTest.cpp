@@ -9,6 +9,7 @@
 #include "server/BOTaskAutoProcess.h"
 #include "support/Eventually.h"
 #include "support/PracticeDevice.h"
+#include "support/SecondDevice.h"
 
 #include <QScopeGuard>
 #include <QSet>
@@ -212,6 +213,36 @@ TEST_F(LocationQueue, RefusedMoveDoesNotFollowALaterOneWhoseAnswerWasLost)
     for (int i = 0; i < 3; ++i)
         tick();
     EXPECT_EQ(taken().mid(1), QStringList({two + ":1", two + ":2"}));
+}
+
+TEST_F(LocationQueue, APalletStaysWhereAnotherDriverHasPutItSince)
+{
+    const auto standsAt
+        = [this](const QString &pallet) { return device.packhouse.data()->pallet(pallet)->place.inWords(); };
+    move(one, 1); // out of reach
+    move(two, 1, "C9");
+    locateOnSecondDevice(device.packhouse, one, {"C1", "A", 2, "1"});
+    tick();
+    EXPECT_EQ(standsAt(one), QString("C1-A-2-1"));
+    EXPECT_EQ(taken(), QStringList({one + ":2", one + ":1"}));
+
+    device.packhouse.data()->addRoom({"C9"});
+    locateOnSecondDevice(device.packhouse, two, {"C1", "A", 3, "1"});
+    Dialogs::instance().dismissNotices();
+    tick();
+    EXPECT_EQ(standsAt(two), QString("C1-A-3-1")) << "this one was told as refused";
+    ASSERT_TRUE(Dialogs::instance().notice());
+    EXPECT_TRUE(Dialogs::instance().notice()->message.startsWith(
+        "The location of " + two + " wasn't sent again. It has stood at C1-A-3-1 since "));
+    EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
+
+    move(three, 4, "C8");
+    tick();
+    device.packhouse.data()->addRoom({"C8"});
+    locateOnSecondDevice(device.packhouse, three, {"C1", "A", 5, "1"});
+    device.packhouse.order("/api/v4/Enquiry", practice::Fault::answer(500));
+    tick();
+    EXPECT_EQ(taken().last(), three + ":4") << "a look without an answer stops nothing";
 }
 
 TEST_F(LocationQueue, SupersededMoveNeitherWaitsNorIsUnsentWork)
