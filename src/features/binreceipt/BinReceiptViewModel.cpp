@@ -188,8 +188,8 @@ QCoro::Task<> BinReceiptViewModel::NavigateOn()
 {
     if (m_CurrentNavPage == HeaderPage) {
         ValidateHeader();
-        if (co_await SaveDocketHeader(false))
-            setCurrentNavPage(ScanningPage);
+        co_await SaveDocketHeader(false);
+        setCurrentNavPage(ScanningPage);
     } else if (m_CurrentNavPage == ScanningPage) {
         if (!getIsCentral())
             m_form.ValidatePickDate();
@@ -246,7 +246,7 @@ QCoro::Task<> BinReceiptViewModel::edit(int receiptId)
     if (!co_await leaveDocket())
         co_return;
     if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
-        ResetDefaults();
+        m_work.end();
         show(*whole);
         setMainTabCurrentPage(ReceiptTab);
     }

@@ -95,15 +95,9 @@ void BinReceiptWork::show(const WholeDocket &whole)
     m_bins.show(whole);
 }
 
-void BinReceiptWork::ResetDefaults()
-{
-    m_work.end();
-    m_bins.show({});
-}
-
 QCoro::Task<> BinReceiptWork::GoOn()
 {
-    ResetDefaults();
+    m_work.end();
     co_await resumeDocket();
 }
 
@@ -174,23 +168,12 @@ void BinReceiptWork::ValidateHeader()
 QCoro::Task<> BinReceiptWork::saveHeader()
 {
     ValidateHeader();
-    if (co_await SaveDocketHeader(false))
-        Dialogs::instance().showToast("Docket header successfully saved.");
+    co_await SaveDocketHeader(false);
+    Dialogs::instance().showToast("Docket header successfully saved.");
 }
 
-QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
+QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
-    const bool isRenamed = !finalize && !m_CurrentDocket.isFinalized && hasBinsOfOtherThan(m_form.getDocketNumber());
-    std::optional<bool> isNext = false;
-    if (isRenamed)
-        isNext = co_await askToLeaveDocket();
-    if (!isNext)
-        co_return false;
-    if (*isNext) { // typed over it, the header is that of the next truck
-        setCurrentDocket({});
-        m_card.end();
-        m_bins.show({});
-    }
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.isFinalized |= finalize;
     setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
@@ -198,7 +181,6 @@ QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
         co_await GoOn();
         co_await ReloadDockets();
     }
-    co_return true;
 }
 
 void BinReceiptWork::requireAllBins() const

@@ -82,9 +82,7 @@ protected:
     QCoro::Task<> ReloadDockets();
     bool CheckIfDocketSaved() const { return m_CurrentDocket.ReceiptId > 0; }
     void show(const WholeDocket &whole);
-    /// A new docket comes on screen. The one before stays stored, if it was.
-    void ResetDefaults();
-    /// The same when a docket has been dealt with.
+    /// A docket has been dealt with: an empty one comes on screen, or the one that waits.
     QCoro::Task<> GoOn();
     /// At the gate a docket that had to make room comes back with its bins, once there is room.
     QCoro::Task<> resumeDocket();
@@ -100,8 +98,8 @@ protected:
     void ValidateHeader();
     /// Checks it first, and tells when that is done.
     QCoro::Task<> saveHeader();
-    /// A docket that was finalized stays so. False when the operator has left the question which docket it is.
-    QCoro::Task<bool> SaveDocketHeader(bool finalize);
+    /// A docket that was finalized stays so.
+    QCoro::Task<> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
     /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
     QCoro::Task<bool> ValidateBinScansCentralAsync();
@@ -151,7 +149,7 @@ protected:
     const bool m_isOnSite;
     const bool m_hasCentral;
     DocketForm m_form{m_rules, m_work, m_card};
-    DocketBins m_bins{m_rules};
+    DocketBins m_bins{m_rules, m_work};
     DocketSender m_sender{m_rules};
 
 private:

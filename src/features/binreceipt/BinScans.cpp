@@ -29,7 +29,7 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number)
         m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
         if (!co_await leaveDocket())
             co_return;
-        ResetDefaults();
+        m_work.end();
         m_form.setDocketNumber(number);
     }
 }
@@ -93,7 +93,7 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
     if (isOtherThanSaved(code.trucking_docket)) {
         if (!co_await leaveDocket())
             co_return false;
-        ResetDefaults();
+        m_work.end();
     }
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
@@ -105,7 +105,7 @@ QCoro::Task<> BinReceiptWork::refuseLot(QString message)
 {
     if (m_bins.getBinCount() == 0) {
         co_await dropEmptyDocket();
-        ResetDefaults();
+        m_work.end();
         m_form.clearChoices();
     }
     throw CustomException(message, ValidationError);

@@ -3,28 +3,29 @@
 #include "core/async/Async.h"
 #include "pallets/header/FirstWith.h"
 
-DocketBins::DocketBins(const BinReceiptRules &rules)
-    : m_rules(rules)
+DocketBins::DocketBins(const BinReceiptRules &rules, Scope &docket)
+    : m_docket(docket)
+    , m_rules(rules)
 {
     connect(this, &DocketBins::changedIsShowAll, this, &DocketBins::RefreshBins);
 }
 
 void DocketBins::show(const WholeDocket &whole)
 {
-    m_all = whole.bins;
+    *m_all = whole.bins;
     m_BinLotSmys.replaceRange(whole.lots);
     RefreshBins();
 }
 
 std::optional<BinReceipt_Bin> DocketBins::find(const QString &number) const
 {
-    return firstWith(m_all, &BinReceipt_Bin::BinNumber, number);
+    return firstWith(*m_all, &BinReceipt_Bin::BinNumber, number);
 }
 
 QCoro::Task<> DocketBins::SaveBin(BinReceipt_Bin bin)
 {
     const BOBinReceipt::Counted stored = co_await BOBinReceipt::AddBin(bin);
-    m_all << stored.bin;
+    *m_all << stored.bin;
     if (m_IsShowAll)
         m_Bins.append(stored.bin);
     recount();
@@ -41,10 +42,10 @@ QCoro::Task<> DocketBins::SaveBin(BinReceipt_Bin bin)
 QCoro::Task<> DocketBins::RemoveBin(BinReceipt_Bin bin)
 {
     const auto isIt = [id = bin.Id](const BinReceipt_Bin &other) { return other.Id == id; };
-    if (std::ranges::none_of(m_all, isIt))
+    if (std::ranges::none_of(*m_all, isIt))
         co_return;
     co_await BOBinReceipt::DeleteBinNumberForReceiptId(bin.BinNumber, bin.ReceiptId);
-    m_all.removeIf(isIt);
+    m_all->removeIf(isIt);
     m_Bins.removeIf(isIt);
     recount();
 
@@ -61,7 +62,7 @@ QCoro::Task<bool> DocketBins::tickOff(QString number)
     if (!bin)
         co_return false;
     co_await BOBinReceipt::MarkBinScanned(bin->Id);
-    m_all[m_all.indexOf(*bin)].ToBeProcessed = true;
+    (*m_all)[m_all->indexOf(*bin)].ToBeProcessed = true;
     if (const int place = m_Bins.indexOf(*bin); place >= 0 && m_IsShowAll)
         m_Bins.change(place, [](BinReceipt_Bin &shown) { shown.ToBeProcessed = true; });
     else if (place >= 0)
@@ -84,7 +85,7 @@ QCoro::Task<> DocketBins::saveEntriesOf(BinReceipt_BinLotSmy lot)
 
 void DocketBins::RefreshBins()
 {
-    QList<BinReceipt_Bin> listed = m_all;
+    QList<BinReceipt_Bin> listed = *m_all;
     if (!m_IsShowAll)
         listed.removeIf([](const BinReceipt_Bin &bin) { return bin.ToBeProcessed; });
     m_Bins.replaceRange(listed);
@@ -93,8 +94,8 @@ void DocketBins::RefreshBins()
 
 void DocketBins::recount()
 {
-    setBinCount(int(m_all.size()));
-    setBinValidatedCount(int(std::ranges::count(m_all, true, &BinReceipt_Bin::ToBeProcessed)));
+    setBinCount(int(m_all->size()));
+    setBinValidatedCount(int(std::ranges::count(*m_all, true, &BinReceipt_Bin::ToBeProcessed)));
 }
 
 int DocketBins::placeOfLot(const QString &lot) const

@@ -13,15 +13,19 @@ class DocketBins : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("")
 
+    Scope &m_docket;
+
     /// All, or without IsShowAll those of a downloaded docket that haven't been scanned yet.
-    LIST(BinReceipt_Bin, Bins)
-    LIST(BinReceipt_BinLotSmy, BinLotSmys)
-    PROPERTY(bool, IsShowAll, true)
-    PROPERTY(int, BinCount, 0)
-    PROPERTY(int, BinValidatedCount, 0)
+    LIST(BinReceipt_Bin, Bins, m_docket)
+    LIST(BinReceipt_BinLotSmy, BinLotSmys, m_docket)
+    PROPERTY(bool, IsShowAll, Scope::Page, true)
+    PROPERTY(int, BinCount, m_docket, 0)
+    PROPERTY(int, BinValidatedCount, m_docket, 0)
 
 public:
-    explicit DocketBins(const BinReceiptRules &rules);
+    using EachPropertyNamesItsScope = void;
+
+    DocketBins(const BinReceiptRules &rules, Scope &docket);
 
     void show(const WholeDocket &whole);
     std::optional<BinReceipt_Bin> find(const QString &number) const;
@@ -40,5 +44,5 @@ private:
     int placeOfLot(const QString &lot) const;
 
     const BinReceiptRules &m_rules;
-    QList<BinReceipt_Bin> m_all;
+    Scoped<QList<BinReceipt_Bin>> m_all{m_docket};
 };

@@ -24,12 +24,14 @@ class DocketSender : public QObject
     QML_UNCREATABLE("")
 
     /// Of the last send.
-    LIST(Errors, ErrorCollection)
-    PROPERTY(bool, CanShowErrorPopup, false)
+    LIST(Errors, ErrorCollection, Scope::Page)
+    PROPERTY(bool, CanShowErrorPopup, Scope::Page, false)
     /// A receipt to check has opened it, while the send went on.
-    PROPERTY(bool, IsErrorPopupSmall, false)
+    PROPERTY(bool, IsErrorPopupSmall, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit DocketSender(const BinReceiptRules &rules);
 
     /// On site a failure ends only its own docket; off site the others wait, too. The produce is that of
