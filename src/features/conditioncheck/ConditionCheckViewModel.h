@@ -191,7 +191,9 @@ private:
     QCoro::Task<wire::WsResponseModel> send(wire::ConditionCheckSaveRequest request) const;
     /// Whether the open line has got this result since its pallet was taken.
     QCoro::Task<bool> isCheckedByNow() const;
-    QCoro::Task<std::optional<bool>> askToPassAll() const;
+    /// Takes over how other checkers have decided on the pallet's other lines meanwhile. Answers which have failed.
+    QCoro::Task<QStringList> failedMeanwhile();
+    QCoro::Task<std::optional<bool>> askToPassAll();
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
     void ClearTransactionPostSave();

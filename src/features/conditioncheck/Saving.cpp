@@ -5,6 +5,7 @@
 #include "server/AskOrLook.h"
 #include "server/clients/ConditionCheckingClient.h"
 #include "server/clients/EnquiryClient.h"
+#include "server/SharedRecord.h"
 #include "settings/Settings.h"
 
 namespace
@@ -101,15 +102,45 @@ QCoro::Task<bool> ConditionCheckViewModel::isCheckedByNow() const
         && m_SelectedPalletGrowerLine->getCCKStatus() != result;
 }
 
-QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll() const
+QCoro::Task<QStringList> ConditionCheckViewModel::failedMeanwhile()
 {
-    const auto unpassed = std::ranges::count_if(m_SourceGrowerLines,
-        [this](const auto &line) { return line.get() != m_SelectedPalletGrowerLine && line->getCCKStatus() != "P"; });
-    if (!m_HasPassed || unpassed == 0)
+    const auto look = [number = m_SourcePalletNumber, group = m_header.groupId()](std::stop_token limit) {
+        return EnquiryClient(limit).PalletdataFromCoolstoreAsync(number, group);
+    };
+    const auto now = co_await readAgain(look);
+    QStringList failed;
+    if (!now || !now->PalletData)
+        co_return failed;
+    for (const wire::PalletdataGrowerlines &checked : now->PalletData->PalletGrowerLines) {
+        for (const auto &line : m_SourceGrowerLines) {
+            if (line.get() == m_SelectedPalletGrowerLine || line->getCCKStatus() == checked.ConditionCheckStatus
+                || std::tie(line->Packrun, line->Batch, line->ProductionRun)
+                    != std::tie(checked.Packrun, checked.Batch, checked.ProductionRun))
+                continue;
+            line->setCCKStatus(checked.ConditionCheckStatus);
+            if (checked.ConditionCheckStatus == "F")
+                failed << line->Packrun;
+        }
+    }
+    co_return failed;
+}
+
+QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll()
+{
+    const auto unpassed = [this] {
+        return std::ranges::count_if(m_SourceGrowerLines, [this](const auto &line) {
+            return line.get() != m_SelectedPalletGrowerLine && line->getCCKStatus() != "P";
+        });
+    };
+    if (!m_HasPassed || unpassed() == 0)
+        co_return false;
+    const QStringList failed = co_await failedMeanwhile();
+    if (unpassed() == 0)
         co_return false;
     co_return co_await Dialogs::instance().choose(
-        QString("There are %1 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?")
-            .arg(unpassed),
+        QString("There are %1 unpassed Grower Line(s)\r\n\r\n%2Do you wish to automatically pass all Grower Line(s)?")
+            .arg(QString::number(unpassed()),
+                failed.isEmpty() ? "" : "Failed meanwhile by another checker: " + failed.join(", ") + "\r\n\r\n"),
         "Please confirm");
 }
 

@@ -1,5 +1,6 @@
 #include "ConditionCheckPage.h"
 #include "support/OnItsSide.h"
+#include "support/SecondDevice.h"
 
 #include "core/pages/Navigator.h"
 #include "core/pages/TileEntry.h"
@@ -91,6 +92,24 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
 
     scan("22000002");
     EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 6 | 0 | F", "10031 | 3 | 12 | P"}));
+}
+
+TEST_F(ConditionCheck, ALineThatAnotherCheckerHasFailedMeanwhileIsNotPassedUnseen)
+{
+    scan("22000002");
+    choose(lines, "10031");
+    choose("cmbSampleSize", "100");
+    tap("btnPass");
+    const QJsonObject failure{{"palletNumber", "22000002"}, {"packrunCode", "10021"}, {"qcPin", "4711"}, {"qcPinID", 1},
+        {"resultIsPass", "False"}};
+    onSecondDevice(device.packhouse, savePath, {{"header", failure}});
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message,
+        "There are 1 unpassed Grower Line(s)\r\n\r\nFailed meanwhile by another checker: 10021\r\n\r\nDo you wish to "
+        "automatically pass all Grower Line(s)?");
+    EXPECT_EQ(alert(), saved("G103"));
+    EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 4 | 0 | F", "10031 | 3 | 12 | P"}));
+    EXPECT_EQ(device.packhouse.data()->pallet("22000002")->line("10021")->checkStatus, QString("F"));
 }
 
 TEST_F(ConditionCheck, OneSavePassesAWholePalletAndThePinIsAskedAgain)
