@@ -7,9 +7,9 @@
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "masterdata/Masterdata.h"
-#include "server/Ask.h"
 #include "server/clients/BinAuditClient.h"
 #include "server/records/PermissionTypeEnum.h"
+#include "server/SharedRecord.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
@@ -97,6 +97,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
     m_AuditCollection.replaceRange(lines);
     *m_received = lines;
     *m_auditedRoom = lines.isEmpty() ? "" : room;
+    *m_searchedRow = rowCode;
 }
 
 void BinAuditViewModel::OnBinAudit_Send()
@@ -109,6 +110,13 @@ QCoro::Task<> BinAuditViewModel::send()
     // An audit without lines may tell the server that the room is empty, and the last one has left none.
     if (m_AuditCollection.isEmpty() && m_received->isEmpty())
         throw CustomException("There is nothing to send.", "Validation Failed");
+    const auto look = [room = *m_auditedRoom, row = *m_searchedRow](std::stop_token limit) {
+        return BinAuditClient(limit).GetSummaryDataAsync(
+            Settings::CurrentUser().Id, Settings::StickyInternalSite(), room, row);
+    };
+    if (!m_received->isEmpty())
+        if (const auto now = co_await readAgain(look, Judge::ByEmptyErrorMessage))
+            join(now->BinAudits);
     const wire::BinAuditSendRequest audit{.RoomCode = m_auditedRoom->isEmpty() ? roomCode() : *m_auditedRoom,
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
@@ -119,6 +127,33 @@ QCoro::Task<> BinAuditViewModel::send()
             Judge::ByEmptyErrorMessage))
         co_return;
     m_work.end();
+}
+
+void BinAuditViewModel::join(const QList<Line> &now)
+{
+    const auto keyOf = [](const Line &line) { return std::tuple(line.Row, line.Yard, line.PickDate.date()); };
+    const auto countIn = [&](const QList<Line> &lines, const Line &of) {
+        const auto line = std::ranges::find(lines, keyOf(of), keyOf);
+        return line == lines.end() ? std::nullopt : std::optional(std::pair(line->Actual, line->Temp));
+    };
+    const QList<Line> here = m_AuditCollection.rows();
+    QStringList countedTwice;
+    for (const Line &line : now) {
+        const auto read = countIn(*m_received, line), own = countIn(here, line), theirs = countIn(now, line);
+        if (theirs != read && own != read && own != theirs)
+            countedTwice << QString("Lot %1 in %2: %3 %4")
+                                .arg(line.Yard)
+                                .arg(line.Row)
+                                .arg(line.Actual)
+                                .arg(line.Temp)
+                                .trimmed();
+    }
+    m_AuditCollection.replaceRange(joined(*m_received, here, now, keyOf));
+    *m_received = now;
+    if (!countedTwice.isEmpty())
+        throw CustomException("Another device has counted the same meanwhile.\n\n" + countedTwice.join('\n')
+                + "\n\nPlease check your lines, and send again.",
+            "Changed Meanwhile");
 }
 
 // One line

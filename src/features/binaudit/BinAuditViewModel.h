@@ -67,6 +67,8 @@ private:
     QString chosenPlace() const;
     QCoro::Task<> refresh();
     QCoro::Task<> send();
+    /// What others have counted meanwhile joins the lines. Throws where it is what was counted here, too.
+    void join(const QList<Line> &now);
     void fillForm(const std::optional<Line> &edited);
     void saveForm();
     bool areLinesChanged() const { return m_AuditCollection.rows() != *m_received; }
@@ -78,6 +80,7 @@ private:
     Scoped<QList<Line>> m_received{m_work};
     /// Whose lines these are, also when the operator has turned to the next room.
     Scoped<QString> m_auditedRoom{m_work};
+    Scoped<QString> m_searchedRow{m_work};
     /// None while the form holds a new line.
     Scoped<std::optional<Line>> m_edited{m_line};
     /// An edited line moves only when the operator chooses another place after that.

@@ -1,5 +1,6 @@
 #include "features/binaudit/BinAuditViewModel.h"
 #include "support/EachFault.h"
+#include "support/SecondDevice.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -108,6 +109,39 @@ TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
     EXPECT_EQ(audits().last()["roomCode"], "B29");
     search();
     EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 5", "B292 2902 3 6", "B29A 2902 1 7", "B292 2903 2 8"}));
+}
+
+TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
+{
+    const auto countOnSecondDevice = [this](int lot, int actual, const QString &temperature) {
+        const QJsonObject line{{"row", "B292"}, {"yard", lot}, {"actual", actual}, {"temp", temperature},
+            {"pickDate", practice::inDays(-3).startOfDay().toString(Qt::ISODate)}};
+        onSecondDevice(device.packhouse, sendPath, {{"binAudits", QJsonArray{line}}});
+    };
+    const auto count = [this](const QString &lot, int actual) {
+        swipe(grid, lot, "EDIT");
+        type("txtActual", QString::number(actual));
+        tapTwice("btnSave");
+    };
+    search();
+    countOnSecondDevice(2902, 3, "1.5");
+    count("B29A", 4);
+    tap("btnSend");
+    search();
+    EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 4", "B292 2902 3 3 1.5", "B292 2903 2 0"}));
+
+    count("2903", 2);
+    countOnSecondDevice(2903, 1, "");
+    tap("btnSend");
+    EXPECT_EQ(alert(),
+        (Told{"Changed Meanwhile",
+            "Another device has counted the same meanwhile.\n\nLot 2903 in B292: 1\n\nPlease check your lines, and "
+            "send "
+            "again."}));
+    EXPECT_EQ(lines().last(), QString("B292 2903 2 2"));
+    tap("btnSend");
+    search();
+    EXPECT_EQ(lines().last(), QString("B292 2903 2 2"));
 }
 
 TEST_F(BinAudit, LinesOfARoomThatWasNotSearchedAreSentAsItsOwn)
@@ -224,6 +258,8 @@ struct FaultyAudit : BinAudit {
     }
     void check(const Mishap &mishap)
     {
+        if (audits().size() == 1 && told.isEmpty()) // the look before it is sent, which stops nothing
+            return;
         const bool wasSending = mishap.path == sendPath;
         ASSERT_EQ(told.size(), 1);
         EXPECT_EQ(told.first().title, QString(wasSending ? "Bin Audit Send Data Error" : "GetValidMaterials Error"));
