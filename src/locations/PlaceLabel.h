@@ -15,7 +15,8 @@ struct PlaceLabel {
     QString code;
 
     /// The first of these parts whose prefix the scan begins with. Prefixes that are set come before those that aren't.
-    static std::optional<PlaceLabel> read(const QString &scan, std::initializer_list<Part> parts)
+    static std::optional<PlaceLabel> read(
+        const QString &scan, std::initializer_list<Part> parts = {Room, Row, Column, Level})
     {
         std::optional<PlaceLabel> withoutPrefix;
         for (const Part part : parts) {
@@ -26,6 +27,14 @@ struct PlaceLabel {
                 withoutPrefix = PlaceLabel{part, prefix, scan};
         }
         return withoutPrefix;
+    }
+
+    /// Nothing unless the scan begins with a prefix, and goes on after it.
+    static std::optional<PlaceLabel> readPrefixed(
+        const QString &scan, std::initializer_list<Part> parts = {Room, Row, Column, Level})
+    {
+        const std::optional<PlaceLabel> label = read(scan, parts);
+        return label && !label->prefix.isEmpty() && !label->code.isEmpty() ? label : std::nullopt;
     }
 
     static QString prefixOf(Part part)

@@ -1,6 +1,7 @@
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 
 #include "core/errors/CustomException.h"
+#include "locations/PlaceLabel.h"
 #include "locations/RackingLabel.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
@@ -26,19 +27,12 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
 
 bool AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
 {
-    const std::pair<QString, void (Self::*)(const QString &)> entries[]{
-        {Settings::LocationRoomPrefix(), &Self::OnRoom_Completed},
-        {Settings::LocationRowPrefix(), &Self::OnRow_Completed},
-        {Settings::LocationColumnPrefix(), &Self::OnPosition_Completed},
-        {Settings::LocationLevelPrefix(), &Self::OnHeight_Completed},
-    };
-    bool isPart = false;
-    for (const auto &[prefix, complete] : entries)
-        if (!prefix.isEmpty() && scan != prefix && scan.startsWith(prefix)) {
-            (this->*complete)(scan.sliced(prefix.size()));
-            isPart = true;
-        }
-    return isPart;
+    constexpr void (Self::*complete[])(const QString &){
+        &Self::OnRoom_Completed, &Self::OnRow_Completed, &Self::OnPosition_Completed, &Self::OnHeight_Completed};
+    const auto label = PlaceLabel::readPrefixed(scan);
+    if (label)
+        (this->*complete[label->part])(label->code);
+    return label.has_value();
 }
 
 bool AssignPalletsToContainerViewModel::refusePlace(const QString &scan) const

@@ -2,6 +2,7 @@
 #include "core/text/Utils.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
+#include "locations/PlaceLabel.h"
 #include "locations/RackingLabel.h"
 #include "locations/RowLevels.h"
 #include "pallets/ScannedCode.h"
@@ -52,27 +53,12 @@ bool needsColumn(const QString &barcode, const QString &type)
 {
     return type == "B" ? Settings::BTypeRacking6CharactersColumnRequired() : type == "I" && barcode.contains(u':');
 }
-
-/// The first part of a place whose prefix fits, as a value of SaveMethodType. An empty prefix fits everything.
-std::pair<int, QString> partAndPrefixOf(const QString &scan)
-{
-    const std::pair<int, QString> parts[]
-        = {{SaveMethodType::Room, Settings::LocationRoomPrefix()}, {SaveMethodType::Row, Settings::LocationRowPrefix()},
-            {SaveMethodType::Column, Settings::LocationColumnPrefix()},
-            {SaveMethodType::Level, Settings::LocationLevelPrefix()}};
-    for (const auto &part : parts) {
-        if (scan.startsWith(part.second))
-            return part;
-    }
-    return {SaveMethodType::None, ""};
-}
 }
 
 bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed().toUpper();
-    const bool isUsed
-        = RackingLabel::isOne(scan) || isItem(scan) || partAndPrefixOf(scan).first != SaveMethodType::None;
+    const bool isUsed = RackingLabel::isOne(scan) || isItem(scan) || PlaceLabel::read(scan);
     if (isUsed)
         enqueue([this, scan] { return routeScan(scan); });
     return isUsed;
@@ -92,19 +78,18 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 /// before it.
 QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
 {
-    const auto [part, prefix] = partAndPrefixOf(scan);
-    const QString code = scan.mid(prefix.size());
-    const bool isPlace = !prefix.isEmpty() || (part == SaveMethodType::Room && roomNamed(code));
+    const auto [part, prefix, code] = PlaceLabel::read(scan).value();
+    const bool isPlace = !prefix.isEmpty() || (part == PlaceLabel::Room && roomNamed(code));
     // Some rows take any column or level, so without a prefix only its length tells one from a misread.
-    const bool isTooLong = !isPlace && part >= SaveMethodType::Column && code.size() > LongestColumnOrLevel;
+    const bool isTooLong = !isPlace && part >= PlaceLabel::Column && code.size() > LongestColumnOrLevel;
     try {
         if (isTooLong)
             throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
-        if (part == SaveMethodType::Room)
+        if (part == PlaceLabel::Room)
             co_await RoomEnterAsync(code);
-        else if (part == SaveMethodType::Row)
+        else if (part == PlaceLabel::Row)
             co_await RowEnterAsync(code);
-        else if (part == SaveMethodType::Column)
+        else if (part == PlaceLabel::Column)
             co_await ColumnEnterAsync(code);
         else
             co_await levelScanned(scan);

@@ -20,11 +20,6 @@ constexpr auto isNoneOfTheMission = "Pallet not found on this Mission Request";
     throw CustomException(reason, refused);
 }
 
-std::optional<PlaceLabel> placeLabelIn(const QString &scan)
-{
-    return PlaceLabel::read(scan, {PlaceLabel::Room, PlaceLabel::Row, PlaceLabel::Column, PlaceLabel::Level});
-}
-
 /// 0 for no position.
 int columnOf(const QString &position)
 {
@@ -39,7 +34,7 @@ int columnOf(const QString &position)
 bool MissionRequestViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
-    const bool isUsed = RackingLabel::isOne(text) || code.isPallet() || placeLabelIn(text);
+    const bool isUsed = RackingLabel::isOne(text) || code.isPallet() || PlaceLabel::read(text);
     m_isSaveUnderWay = false;
     if (isUsed)
         enqueue([this, text] { return routeScan(text); });
@@ -53,7 +48,7 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
         co_return co_await SetRackingData(text);
     if (const ScannedCode code(text); code.isPallet())
         co_return OnPalletNumber_Completed(code.number);
-    const PlaceLabel label = placeLabelIn(text).value();
+    const PlaceLabel label = PlaceLabel::read(text).value();
     const bool isForAllPallets = label.part == PlaceLabel::Room && m_worked->mission && !missionsRoom();
     if (m_SelectedPallet || isForAllPallets)
         co_await takePart(label.part, label.code);

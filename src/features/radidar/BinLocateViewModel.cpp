@@ -6,6 +6,7 @@
 #include "features/radidar/BORadIdar.h"
 #include "locations/BOMasterdataLocation.h"
 #include "locations/LocationMoves.h"
+#include "locations/PlaceLabel.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 
@@ -57,10 +58,7 @@ QCoro::Task<> BinLocateViewModel::readRooms()
 bool BinLocateViewModel::HandleScan(const QString &text)
 {
     const QString scan = RadidarNumber::tidied(text);
-    const QStringList prefixes{Settings::LocationRoomPrefix(), Settings::LocationRowPrefix(),
-        Settings::LocationColumnPrefix(), Settings::LocationLevelPrefix()};
-    const bool isUsed = RadidarNumber::isBin(scan)
-        || std::ranges::any_of(prefixes, [&](const QString &prefix) { return scan.startsWith(prefix); });
+    const bool isUsed = RadidarNumber::isBin(scan) || PlaceLabel::read(scan);
     if (isUsed)
         inTurn(&BinLocateViewModel::OnScanAsync, text);
     return isUsed;
@@ -75,13 +73,9 @@ QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
 {
     if (RadidarNumber::isBin(scan))
         return OnItemEnterAsync(scan);
-    if (scan.startsWith(Settings::LocationRoomPrefix()))
-        return OnRoomEnterAsync(scan);
-    if (scan.startsWith(Settings::LocationRowPrefix()))
-        return OnRowEnterAsync(scan);
-    if (scan.startsWith(Settings::LocationColumnPrefix()))
-        return OnColumnEnterAsync(scan);
-    return OnLevelEnterAsync(scan);
+    constexpr Step ofPart[]{&BinLocateViewModel::OnRoomEnterAsync, &BinLocateViewModel::OnRowEnterAsync,
+        &BinLocateViewModel::OnColumnEnterAsync, &BinLocateViewModel::OnLevelEnterAsync};
+    return (this->*ofPart[PlaceLabel::read(scan)->part])(scan);
 }
 
 QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number)

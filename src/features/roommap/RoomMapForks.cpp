@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
+#include "locations/PlaceLabel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
@@ -21,14 +22,6 @@ constexpr char CANNOT_LOCATE_BINS_TO_ROW_WITH_PALLETS[]
     = "There are Pallets already located in this Row.\nA Bin cannot be located here.";
 constexpr char CANNOT_LOCATE_BINS_TO_ROW_SIDE_VIEW[]
     = "Cannot locate Bins in Row Side View\nPlease go back to the Rows Top View.";
-
-/// Nothing unless the scan begins with the prefix, and goes on after it.
-std::optional<QString> codeAfter(const QString &prefix, const QString &scan)
-{
-    if (prefix.isEmpty() || scan.size() <= prefix.size() || !scan.startsWith(prefix))
-        return {};
-    return scan.sliced(prefix.size());
-}
 
 void checkTakesBins(const CSRoom &room, const CSRow &row)
 {
@@ -113,39 +106,38 @@ void RoomMapDiaNewViewModel::noteEmptiedEntry()
 
 bool RoomMapDiaNewViewModel::isLocationScan(const QString &scan)
 {
-    return codeAfter(Settings::LocationRoomPrefix(), scan) || codeAfter(Settings::LocationRowPrefix(), scan);
+    return PlaceLabel::readPrefixed(scan, {PlaceLabel::Room, PlaceLabel::Row}).has_value();
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::OnLocationScanAsync(QString scan)
 {
-    std::optional<QString> roomCode = codeAfter(Settings::LocationRoomPrefix(), scan);
-    if (roomCode)
-        roomCode = codeOnLabel(*roomCode);
-    const QString rowCode = codeOnLabel(codeAfter(Settings::LocationRowPrefix(), scan).value_or(""));
+    const PlaceLabel label = PlaceLabel::readPrefixed(scan, {PlaceLabel::Room, PlaceLabel::Row}).value();
+    const QString code = codeOnLabel(label.code);
+    const bool isRoom = label.part == PlaceLabel::Room;
     const auto refuse = [&](const QString &why) {
         return Dialogs::instance().showError(
-            why, roomCode ? "Room barcode scan detected." : "Row barcode scan detected.", "Ok");
+            why, isRoom ? "Room barcode scan detected." : "Row barcode scan detected.", "Ok");
     };
-    if (roomCode && !m_drawing.getIsSideView())
-        m_namedRoom = roomCode;
+    if (isRoom && !m_drawing.getIsSideView())
+        m_namedRoom = code;
     if (m_drawing.getIsSideView())
-        co_await refuse(roomCode ? "A Room barcode can only be scanned in the Room Top View"
-                                 : "A Row barcode can only be scanned in the Room Top View");
-    else if (const auto room = roomCode ? firstWith(m_rooms.getCSRooms(), &CSRoom::RoomCode, *roomCode) : std::nullopt)
+        co_await refuse(isRoom ? "A Room barcode can only be scanned in the Room Top View"
+                               : "A Row barcode can only be scanned in the Room Top View");
+    else if (const auto room = isRoom ? firstWith(m_rooms.getCSRooms(), &CSRoom::RoomCode, code) : std::nullopt)
         co_await OnRoomSelectedAsync(*room);
-    else if (roomCode && m_rooms.getCSRooms().isEmpty())
+    else if (isRoom && m_rooms.getCSRooms().isEmpty())
         Utils::TellUnusedScan(scan);
-    else if (roomCode)
-        co_await refuse("Invalid Room " + *roomCode + " ");
+    else if (isRoom)
+        co_await refuse("Invalid Room " + code + " ");
     else if (m_namedRoom && *m_namedRoom != m_drawing.loaded().room.RoomCode)
         co_await refuse(
             QString("Room %1 is not loaded.\nA Room must be selected before scanning a Row").arg(*m_namedRoom));
     else if (!m_SelectedCSRoom)
         co_await refuse("A Room must be selected before scanning a Row");
-    else if (rowCode.isEmpty() || !m_drawing.row(rowCode))
-        co_await refuse("Row " + rowCode + " is not valid for the current Room");
+    else if (code.isEmpty() || !m_drawing.row(code))
+        co_await refuse("Row " + code + " is not valid for the current Room");
     else if (scan != m_putDown.label || m_putDown.since.hasExpired(RepeatedScanMs) || !onForks().isEmpty())
-        co_await scanRow(scan, rowCode);
+        co_await scanRow(scan, code);
 }
 
 QCoro::Task<> RoomMapDiaNewViewModel::scanRow(QString scan, QString rowCode)

@@ -2,6 +2,7 @@
 
 #include "core/errors/CustomException.h"
 #include "locations/BOMasterdataLocation.h"
+#include "locations/PlaceLabel.h"
 #include "locations/RackingLabel.h"
 #include "locations/RowLevels.h"
 #include "pallets/header/FirstWith.h"
@@ -17,10 +18,8 @@ PreloadLocation::PreloadLocation()
 
 bool PreloadLocation::isLocationScan(const QString &text)
 {
-    const QStringList prefixes{Settings::LocationRackingPrefix(), Settings::LocationRoomPrefix(),
-        Settings::LocationRowPrefix(), Settings::LocationColumnPrefix(), Settings::LocationLevelPrefix()};
-    return std::ranges::any_of(prefixes,
-        [&](const QString &prefix) { return !prefix.isEmpty() && text != prefix && text.startsWith(prefix); });
+    const QString rack = Settings::LocationRackingPrefix();
+    return (!rack.isEmpty() && text != rack && text.startsWith(rack)) || PlaceLabel::readPrefixed(text);
 }
 
 std::optional<ItemPlace> PreloadLocation::place() const
@@ -46,10 +45,6 @@ QCoro::Task<> PreloadLocation::ProcessLocation_OnScan(QString scan)
 
 PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
 {
-    const auto after = [&](const QString &prefix) {
-        return prefix.isEmpty() || barcode.startsWith(prefix) ? std::optional(barcode.mid(prefix.size()))
-                                                              : std::nullopt;
-    };
     const auto noLocation = [] { return CustomException("Not a valid Location barcode scan", "Invalid Scan"); };
 
     constexpr qsizetype shortestRack = 6; // "KR15" names the room alone
@@ -67,26 +62,20 @@ PreloadLocation::Codes PreloadLocation::read(const QString &barcode)
         m_column.clear();
         return {label->room, label->row};
     }
-    if (const auto room = after(Settings::LocationRoomPrefix())) {
-        m_room.reset();
-        m_row.reset();
-        m_level.clear();
-        m_column.clear();
-        return {.room = *room};
-    }
-    if (const auto row = after(Settings::LocationRowPrefix())) {
-        m_level.clear();
-        m_column.clear();
-        return {.row = *row};
-    }
-
-    if (const auto level = after(Settings::LocationLevelPrefix()))
-        m_level = *level;
-    else if (const auto column = after(Settings::LocationColumnPrefix()))
-        m_column = *column;
-    else
+    const auto label = PlaceLabel::read(barcode);
+    if (!label)
         throw noLocation();
-    return {};
+    if (label->part == PlaceLabel::Level || label->part == PlaceLabel::Column) {
+        (label->part == PlaceLabel::Level ? m_level : m_column) = label->code;
+        return {};
+    }
+    m_level.clear();
+    m_column.clear();
+    if (label->part == PlaceLabel::Row)
+        return {.row = label->code};
+    m_room.reset();
+    m_row.reset();
+    return {.room = label->code};
 }
 
 QCoro::Task<> PreloadLocation::lookUp(Codes codes)
