@@ -24,10 +24,12 @@ class RepackViewModel : public BaseViewModel
 
     const std::function<QString()> m_firstReference;
     PROPERTY(QString, ReferenceNo, m_work, Proposal{[this] { return m_firstReference(); }})
-    LIST(RepackType, RepackTypes)
-    OPTIONAL_PROPERTY(RepackType, SelectedRepackType)
+    LIST(RepackType, RepackTypes, Scope::Page)
+    OPTIONAL_PROPERTY(RepackType, SelectedRepackType, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     ReworkHeader *header() { return &m_header; }
     OrderChoice *orders() { return &m_orders; }
     LossChoices *losses() { return &m_losses; }

@@ -21,19 +21,21 @@ class RestackViewModel : public BaseViewModel
 
     PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(); }})
     /// What stands in the entries. Requests name the pallets that were accepted.
-    PROPERTY(QString, SourcePalletNumber, "")
-    PROPERTY(QString, DestPalletNumber, "")
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedDestPallet)
+    PROPERTY(QString, SourcePalletNumber, Scope::Page, "")
+    PROPERTY(QString, DestPalletNumber, Scope::Page, "")
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedDestPallet, Scope::Page)
     /// The destination's, as the source's.
-    PROPERTY(bool, IsSameDryMatter, false)
+    PROPERTY(bool, IsSameDryMatter, Scope::Page, false)
 
-    PROPERTY(int, PackScanned, 0)
-    PROPERTY(QString, PackProgress, "")
-    PROPERTY(QString, PackProgressPercentage, "0%")
+    PROPERTY(int, PackScanned, Scope::Page, 0)
+    PROPERTY(QString, PackProgress, Scope::Page, "")
+    PROPERTY(QString, PackProgressPercentage, Scope::Page, "0%")
     /// Part of a save is booked: it can be finished or cleared, and nothing else.
-    PROPERTY(bool, HasUnfinishedSave, false)
+    PROPERTY(bool, HasUnfinishedSave, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     ReworkHeader *header() { return &m_header; }
     PackSelection *packs() { return &m_packs; }
 

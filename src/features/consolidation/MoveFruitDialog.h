@@ -8,12 +8,14 @@ class MoveFruitDialog : public BaseDialog
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, FromLine)
-    PROPERTY(QString, Available)
+    PROPERTY(QString, FromLine, Scope::Page)
+    PROPERTY(QString, Available, Scope::Page)
     /// What stands in the entry.
-    PROPERTY(QString, FruitText, "")
+    PROPERTY(QString, FruitText, Scope::Page, "")
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     MoveFruitDialog(const QString &packrun, const QString &grower, int availableFruit, int defaultCount);
 
     /// 0 for a text that is no positive number.

@@ -22,24 +22,25 @@ class PalletConsolidationViewModel : public RestackViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
     Q_PROPERTY(LabelChoices *Labels READ labels CONSTANT)
+    Scope m_ofSources;
 
     /// From the first scan of a source until the save. Before that only the first panel is active.
-    PROPERTY(bool, AreAllPanelsEnabled, false)
+    PROPERTY(bool, AreAllPanelsEnabled, Scope::Page, false)
     /// The operator has tapped the source's header: every pallet that is scanned is a source.
-    PROPERTY(bool, IsSourceSelected, false)
+    PROPERTY(bool, IsSourceSelected, Scope::Page, false)
 
-    LIST(PalletdataHeaderWithDryMatter, SourcePalletCollection)
-    OPTIONAL_PROPERTY(PalletdataHeaderWithDryMatter, SelectedSourcePallet)
+    LIST(PalletdataHeaderWithDryMatter, SourcePalletCollection, Scope::Page)
+    OPTIONAL_PROPERTY(PalletdataHeaderWithDryMatter, SelectedSourcePallet, Scope::Page)
     /// What will be left on all sources.
-    LIST(Line, SourcePalletLineCollection)
-    OPTIONAL_PROPERTY(Line, SelectedSourcePalletLine)
+    LIST(Line, SourcePalletLineCollection, Scope::Page)
+    OPTIONAL_PROPERTY(Line, SelectedSourcePalletLine, Scope::Page)
 
     /// What a new pallet may be made of.
-    LIST(RepalMaterial, RepalMaterialSelectedCollection)
-    OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType)
+    LIST(RepalMaterial, RepalMaterialSelectedCollection, m_ofSources)
+    OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType, m_ofSources)
 
     /// What will be moved.
-    LIST(Line, DestLinesGroupBy)
+    LIST(Line, DestLinesGroupBy, Scope::Page)
 
 public:
     PalletConsolidationViewModel();

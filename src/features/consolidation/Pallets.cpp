@@ -112,8 +112,7 @@ void PalletConsolidationViewModel::ResetSourcePallet()
 {
     m_plan = {};
     m_packs.beginEntry();
-    m_RepalMaterialSelectedCollection.clear();
-    setSelectedPackType({});
+    m_ofSources.end();
     takeLabelsOf({});
     selectSource({});
 }

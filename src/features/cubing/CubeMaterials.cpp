@@ -46,13 +46,13 @@ RepalMaterial CubeMaterials::requireMaterial() const
 void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
 {
     forgetSource();
-    m_source = source;
-    m_suitable = MaterialFilter()
-                     .where([this](const MaterialRow &row) {
-                         return (row.StackingConfiguration == "N") == (m_height == Normal);
-                     })
-                     .like(source, {&MaterialRow::PackStyle, &MaterialRow::FruitSize})
-                     .apply(valid);
+    *m_source = source;
+    *m_suitable = MaterialFilter()
+                      .where([this](const MaterialRow &row) {
+                          return (row.StackingConfiguration == "N") == (m_height == Normal);
+                      })
+                      .like(source, {&MaterialRow::PackStyle, &MaterialRow::FruitSize})
+                      .apply(valid);
     offerAttributes();
     presetAttributes();
 }
@@ -60,7 +60,7 @@ void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<Mate
 void CubeMaterials::PackType_ClearedCommand()
 {
     presetAttributes();
-    presetLabels(m_source);
+    presetLabels(*m_source);
     Dialogs::instance().showToast("Your choices are taken back.");
 }
 
@@ -69,19 +69,19 @@ void CubeMaterials::presetAttributes()
     m_MaterialCollection.clear();
     setSelectedPackType({});
 
-    const PackTypeCode packType(m_source.PackType);
-    setSelectedBrand(firstWith(m_BrandCollection, &MasterdataBrand::Code, m_source.Brand));
+    const PackTypeCode packType(m_source->PackType);
+    setSelectedBrand(firstWith(m_BrandCollection, &MasterdataBrand::Code, m_source->Brand));
     setSelectedPalletBase(firstWith(m_PalletBaseCollection, &MasterdataPalletBase::Code, packType.palletBase()));
     setSelectedPackManufacture(firstWith(
         m_PackManufactureCollection, &MasterdataPackManufacturer::PackManufacturerCode, packType.packManufacturer()));
     setSelectedLabellingIndicator(
-        firstWith(m_LabellingIndicatorCollection, &MasterdataLabelIndicator::Code, m_source.LabellingIndicator));
+        firstWith(m_LabellingIndicatorCollection, &MasterdataLabelIndicator::Code, m_source->LabellingIndicator));
     Material_ApplyCommand();
 }
 
 void CubeMaterials::offerAttributes()
 {
-    const auto values = std::bind_front(MaterialFilter::valuesOf, m_suitable);
+    const auto values = std::bind_front(MaterialFilter::valuesOf, *m_suitable);
     const int groupId = m_header.groupId();
     const int materialGroupId = m_header.getSelectedMaterialGroup()->MaterialGroupID;
 
@@ -97,17 +97,6 @@ void CubeMaterials::offerAttributes()
         withCodes(BOMasterdataRework::GetLabelIndicators(groupId), values(&MaterialRow::LabellingIndicator)));
 }
 
-void CubeMaterials::forgetSource()
-{
-    m_suitable.clear();
-    setSelectedBrand({});
-    setSelectedPalletBase({});
-    setSelectedPackManufacture({});
-    setSelectedLabellingIndicator({});
-    m_MaterialCollection.clear();
-    setSelectedPackType({});
-}
-
 void CubeMaterials::Material_ApplyCommand()
 {
     auto filter = MaterialFilter()
@@ -116,19 +105,19 @@ void CubeMaterials::Material_ApplyCommand()
                       .chosen(&MaterialRow::PackManufacturer, m_SelectedPackManufacture,
                           &MasterdataPackManufacturer::PackManufacturerCode)
                       .chosen(&MaterialRow::LabellingIndicator, m_SelectedLabellingIndicator);
-    if (!filter.isComplete() || m_suitable.isEmpty())
+    if (!filter.isComplete() || m_suitable->isEmpty())
         return;
 
-    filter.like(m_source,
+    filter.like(*m_source,
         {&MaterialRow::Variety, &MaterialRow::FruitClass, &MaterialRow::GrowingMethod, &MaterialRow::PackGraphic});
     // Another maker describes the same pack in a code of its own.
     const bool isSameMaker
-        = m_SelectedPackManufacture->PackManufacturerCode == PackTypeCode(m_source.PackType).packManufacturer();
+        = m_SelectedPackManufacture->PackManufacturerCode == PackTypeCode(m_source->PackType).packManufacturer();
     if (isSameMaker || m_height == Normal)
-        filter.like(m_source, {&MaterialRow::PackDescription});
+        filter.like(*m_source, {&MaterialRow::PackDescription});
 
     QList<RepalMaterial> materials;
-    for (const MaterialRow &row : filter.apply(m_suitable))
+    for (const MaterialRow &row : filter.apply(*m_suitable))
         materials << RepalMaterial::from(row);
     m_MaterialCollection.replaceRange(materials);
     setSelectedPackType(firstOf(materials));

@@ -17,32 +17,35 @@ class CubeMaterials : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    Scope m_ofSource;
 
-    LIST(MasterdataBrand, BrandCollection)
-    OPTIONAL_PROPERTY(MasterdataBrand, SelectedBrand)
-    LIST(MasterdataPalletBase, PalletBaseCollection)
-    OPTIONAL_PROPERTY(MasterdataPalletBase, SelectedPalletBase)
-    LIST(MasterdataPackManufacturer, PackManufactureCollection)
-    OPTIONAL_PROPERTY(MasterdataPackManufacturer, SelectedPackManufacture)
-    LIST(MasterdataLabelIndicator, LabellingIndicatorCollection)
-    OPTIONAL_PROPERTY(MasterdataLabelIndicator, SelectedLabellingIndicator)
+    LIST(MasterdataBrand, BrandCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataBrand, SelectedBrand, m_ofSource)
+    LIST(MasterdataPalletBase, PalletBaseCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPalletBase, SelectedPalletBase, m_ofSource)
+    LIST(MasterdataPackManufacturer, PackManufactureCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackManufacturer, SelectedPackManufacture, m_ofSource)
+    LIST(MasterdataLabelIndicator, LabellingIndicatorCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataLabelIndicator, SelectedLabellingIndicator, m_ofSource)
 
-    LIST(RepalMaterial, MaterialCollection)
-    OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType)
+    LIST(RepalMaterial, MaterialCollection, m_ofSource)
+    OPTIONAL_PROPERTY(RepalMaterial, SelectedPackType, m_ofSource)
     Q_PROPERTY(QString NewPackCategory READ getNewPackCategory NOTIFY changedSelectedPackType)
 
-    LIST(MasterdataPackIndicator, PackIndicatorCollection)
-    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator)
-    LIST(MasterdataSubBrand, SubBrandCollection)
-    OPTIONAL_PROPERTY(MasterdataSubBrand, SelectedSubBrand)
-    LIST(MasterdataPackLabel, PackLabelCollection)
-    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel)
-    LIST(MasterdataTrialPackIndicator, TrialPackingIndicatorCollection)
-    OPTIONAL_PROPERTY(MasterdataTrialPackIndicator, SelectedTrialPackingIndicator)
-    LIST(MasterdataCustomerLabel, CustomerLabelCollection)
-    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel)
+    LIST(MasterdataPackIndicator, PackIndicatorCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator, Scope::Page)
+    LIST(MasterdataSubBrand, SubBrandCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSubBrand, SelectedSubBrand, Scope::Page)
+    LIST(MasterdataPackLabel, PackLabelCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel, Scope::Page)
+    LIST(MasterdataTrialPackIndicator, TrialPackingIndicatorCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTrialPackIndicator, SelectedTrialPackingIndicator, Scope::Page)
+    LIST(MasterdataCustomerLabel, CustomerLabelCollection, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// The height of the materials that are offered.
     enum Height { HiCube, Normal };
 
@@ -54,7 +57,7 @@ public:
 
     /// Offers those of these materials that suit the source, and presets the four attributes as it has them.
     void offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid);
-    void forgetSource();
+    void forgetSource() { m_ofSource.end(); }
     /// Does nothing until all four attributes are chosen.
     Q_INVOKABLE void Material_ApplyCommand();
     /// Takes back every choice: the nine boxes are as the source has them.
@@ -75,7 +78,7 @@ private:
 
     const Height m_height;
     const CoolstoreChoice &m_header;
-    wire::PalletdataHeader m_source;
+    Scoped<wire::PalletdataHeader> m_source{m_ofSource};
     /// Of the right height, in the source's pack style and fruit size.
-    QList<MaterialRow> m_suitable;
+    Scoped<QList<MaterialRow>> m_suitable{m_ofSource};
 };

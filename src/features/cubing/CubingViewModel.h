@@ -24,12 +24,12 @@ private:
     Q_PROPERTY(OrderBrowser *Orders READ orders CONSTANT)
     Q_PROPERTY(CubeMaterials *Materials READ materials CONSTANT)
 
-    PROPERTY(PanelControl, ActivePanel, PalletsPanel)
+    PROPERTY(PanelControl, ActivePanel, Scope::Page, PalletsPanel)
 
-    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedSourcePallet)
+    OPTIONAL_PROPERTY(wire::PalletdataHeader, SelectedSourcePallet, Scope::Page)
     /// As they will be after the save.
-    PROPERTY(QString, SourcePalletPacks, "")
-    PROPERTY(QString, DestPalletPacks, "")
+    PROPERTY(QString, SourcePalletPacks, Scope::Page, "")
+    PROPERTY(QString, DestPalletPacks, Scope::Page, "")
 
 public:
     OrderBrowser *orders() { return &m_orders; }

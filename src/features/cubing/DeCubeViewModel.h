@@ -12,7 +12,7 @@ class DeCubeViewModel : public CubingViewModel
     QML_UNCREATABLE("")
 
     /// What will be left on the source.
-    LIST(Line, SourcePalletLineCollection)
+    LIST(Line, SourcePalletLineCollection, Scope::Page)
 
 public:
     DeCubeViewModel();

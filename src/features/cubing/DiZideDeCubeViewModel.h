@@ -10,17 +10,17 @@ class DiZideDeCubeViewModel : public CubingViewModel
     QML_UNCREATABLE("")
 
     /// What the destination holds and will hold, by packrun.
-    LIST(Line, DestLinesGroupBy)
+    LIST(Line, DestLinesGroupBy, Scope::Page)
 
-    PROPERTY(bool, CanShowHoldPopup, false)
-    PROPERTY(bool, CanShowSourceHoldPopup, false)
-    PROPERTY(bool, CanShowDestHoldPopup, false)
-    PROPERTY(QString, SourceInternalHolds, "")
-    PROPERTY(QString, SourceBlockedHolds, "")
-    PROPERTY(QString, SourceMarketHolds, "")
-    PROPERTY(QString, DestInternalHolds, "")
-    PROPERTY(QString, DestBlockedHolds, "")
-    PROPERTY(QString, DestMarketHolds, "")
+    PROPERTY(bool, CanShowHoldPopup, Scope::Page, false)
+    PROPERTY(bool, CanShowSourceHoldPopup, Scope::Page, false)
+    PROPERTY(bool, CanShowDestHoldPopup, Scope::Page, false)
+    PROPERTY(QString, SourceInternalHolds, Scope::Page, "")
+    PROPERTY(QString, SourceBlockedHolds, Scope::Page, "")
+    PROPERTY(QString, SourceMarketHolds, Scope::Page, "")
+    PROPERTY(QString, DestInternalHolds, Scope::Page, "")
+    PROPERTY(QString, DestBlockedHolds, Scope::Page, "")
+    PROPERTY(QString, DestMarketHolds, Scope::Page, "")
 
 public:
     DiZideDeCubeViewModel();

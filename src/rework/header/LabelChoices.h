@@ -12,14 +12,16 @@ class LabelChoices : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataPackLabel, PackLabels)
-    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel)
-    LIST(MasterdataPackIndicator, PackIndicators)
-    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator)
-    LIST(MasterdataCustomerLabel, CustomerLabels)
-    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel)
+    LIST(MasterdataPackLabel, PackLabels, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel, Scope::Page)
+    LIST(MasterdataPackIndicator, PackIndicators, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator, Scope::Page)
+    LIST(MasterdataCustomerLabel, CustomerLabels, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// Each is absent where nothing is chosen.
     struct Codes {
         QString packLabel{};

@@ -11,15 +11,17 @@ class LossChoices : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataFruitLossCode, FruitLossCodes)
+    LIST(MasterdataFruitLossCode, FruitLossCodes, Scope::Page)
     /// Rows of FruitLossCodes, in the order in which they were chosen.
-    PROPERTY(QVariantList, SelectedFruitLossCode)
-    LIST(MasterdataFruitLossReason, FruitLossReasons)
-    OPTIONAL_PROPERTY(MasterdataFruitLossReason, SelectedFruitLossReason)
+    PROPERTY(QVariantList, SelectedFruitLossCode, Scope::Page)
+    LIST(MasterdataFruitLossReason, FruitLossReasons, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataFruitLossReason, SelectedFruitLossReason, Scope::Page)
     /// Some packhouses let nobody choose another reason than the default one.
     Q_PROPERTY(bool IsEnableReasonCode READ getIsEnableReasonCode CONSTANT)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum OnAnotherGroup {
         ChooseDefaults,
         KeepChoices, ///< as far as the group has them; the defaults where nothing was chosen

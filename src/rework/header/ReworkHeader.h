@@ -10,10 +10,12 @@ class ReworkHeader : public CoolstoreChoice
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    LIST(MasterdataReworkTeam, ReworkTeams)
-    OPTIONAL_PROPERTY(MasterdataReworkTeam, SelectedReworkTeam)
+    LIST(MasterdataReworkTeam, ReworkTeams, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataReworkTeam, SelectedReworkTeam, Scope::Page)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     enum FirstTeam {
         RememberedTeam,
         RememberedOrFirstTeam, ///< the first of the list where none is remembered

@@ -103,12 +103,6 @@ void PackEntry::refuse(const Refusal &words)
     setStatus(Refused, words);
 }
 
-void PackEntry::clearEntries()
-{
-    setPackNo("");
-    setSequence("");
-}
-
 void PackEntry::ShowPackErrorMessage()
 {
     if (m_LastPackErrorMessage.trimmed().isEmpty())

@@ -30,21 +30,27 @@ public:
     enum OnReading { ClearStatus, KeepStatus };
 
 private:
-    PROPERTY(QString, PackNo, "")
-    PROPERTY(QString, Sequence, "")
-    PROPERTY(Status, LastPackStatus, NoStatus)
-    PROPERTY(QString, LastPackErrorMessage, "")
-    PROPERTY(QString, LastPackErrorTitle, "")
+    Scope m_entries;
+    /// How the last pack fared.
+    Scope m_status;
 
-    LIST(PalletPacksModel, SequencePacks)
-    OPTIONAL_PROPERTY(PalletPacksModel, SelectedSequencePack)
-    PROPERTY(QString, SelectedPackNumber)
-    PROPERTY(QString, ShowSequencePacksPopupTitle)
-    PROPERTY(bool, IsPalletNumberHiden, false)
-    PROPERTY(bool, IsChooserOpen, false)
-    PROPERTY(bool, IsListOpen, false)
+    PROPERTY(QString, PackNo, m_entries, "")
+    PROPERTY(QString, Sequence, m_entries, "")
+    PROPERTY(Status, LastPackStatus, m_status, NoStatus)
+    PROPERTY(QString, LastPackErrorMessage, m_status, "")
+    PROPERTY(QString, LastPackErrorTitle, m_status, "")
+
+    LIST(PalletPacksModel, SequencePacks, Scope::Page)
+    OPTIONAL_PROPERTY(PalletPacksModel, SelectedSequencePack, Scope::Page)
+    PROPERTY(QString, SelectedPackNumber, Scope::Page)
+    PROPERTY(QString, ShowSequencePacksPopupTitle, Scope::Page)
+    PROPERTY(bool, IsPalletNumberHiden, Scope::Page, false)
+    PROPERTY(bool, IsChooserOpen, Scope::Page, false)
+    PROPERTY(bool, IsListOpen, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     explicit PackEntry(OnRefusal onRefusal = EmptyEntries, OnReading onReading = ClearStatus);
 
     /// Runs one entry, after it has cleared the status of the last. What the job throws becomes the status, not an
@@ -70,8 +76,8 @@ public:
     /// The operator hears it too.
     void refuse(const Refusal &words);
     void markAsScanned(const Refusal &words) { setStatus(AlreadyScanned, words); }
-    void ClearPackError() { setStatus(NoStatus, {"", ""}); }
-    void clearEntries();
+    void ClearPackError() { m_status.end(); }
+    void clearEntries() { m_entries.end(); }
 
     /// Tells why the last pack was refused, if it was.
     Q_INVOKABLE void ShowPackErrorMessage();

@@ -10,13 +10,9 @@
 
 void PackSelection::beginEntry()
 {
-    setPackNo("");
-    setSeqNo("");
-    setShowErrorIcon(false);
-    setShowDuplicatePackIcon(false);
     if (m_CanShowPackSelectionPopup)
         Utils::TellUnusedScan(QString::number(m_PackCollection.first().Sequence));
-    setCanShowPackSelectionPopup(false);
+    m_entry.end();
 }
 
 QCoro::Task<std::optional<PalletPacksModel>> PackSelection::find(

@@ -19,24 +19,28 @@ class PackSelection : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    /// Of the last pack.
+    Scope m_entry;
 
-    PROPERTY(QString, PackNo, "")
-    PROPERTY(QString, SeqNo, "")
-    PROPERTY(bool, ShowErrorIcon, false)
-    PROPERTY(bool, ShowDuplicatePackIcon, false)
+    PROPERTY(QString, PackNo, m_entry, "")
+    PROPERTY(QString, SeqNo, m_entry, "")
+    PROPERTY(bool, ShowErrorIcon, m_entry, false)
+    PROPERTY(bool, ShowDuplicatePackIcon, m_entry, false)
 
     /// Never emptied.
-    LIST(QString, ErrorCollection)
-    PROPERTY(bool, CanShowErrorPopup, false)
+    LIST(QString, ErrorCollection, Scope::Page)
+    PROPERTY(bool, CanShowErrorPopup, Scope::Page, false)
 
-    LIST(wire::Pack, PackCollection)
-    OPTIONAL_PROPERTY(wire::Pack, SelectedPack)
-    PROPERTY(bool, CanShowPackSelectionPopup, false)
+    LIST(wire::Pack, PackCollection, m_entry)
+    OPTIONAL_PROPERTY(wire::Pack, SelectedPack, m_entry)
+    PROPERTY(bool, CanShowPackSelectionPopup, m_entry, false)
 
-    LIST(Line, PackScannedCollection)
-    PROPERTY(bool, CanShowScannedPackPopup, false)
+    LIST(Line, PackScannedCollection, Scope::Page)
+    PROPERTY(bool, CanShowScannedPackPopup, Scope::Page, false)
 
 public:
+    using EachPropertyNamesItsScope = void;
+
     /// Empties the entries, and forgets how the last pack fared and which ones were to choose from. The operator is
     /// told of a sequence that no pack was chosen for.
     void beginEntry();
