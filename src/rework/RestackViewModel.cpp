@@ -11,7 +11,7 @@ RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, co
         if (ScannedCode(text).isPallet()) // scanned while the entry waited for the next pack
             HandleScan(text);
         else
-            enqueue([this, text] { return takePack(text); });
+            enqueue([this, text, timesTold = m_timesTold] { return takePack(text, timesTold); });
     });
     connect(&m_packs, &PackSelection::takeBackRequested, this, &RestackViewModel::PackMove_ClearedCommand);
 }
@@ -39,11 +39,19 @@ QCoro::Task<> RestackViewModel::OnPallet_Scanned(QString number)
     return awaitsDestination() ? OnDestPalletNumber_Completed(number) : OnSourcePalletNumber_Completed(number);
 }
 
-/// A missed label may have been that of the next destination, where one would take the place of the last.
-QCoro::Task<> RestackViewModel::takePack(QString text)
+QCoro::Task<> RestackViewModel::takePack(QString text, int timesTold)
 {
-    if (!m_destination || !awaitsDestination() || co_await AskToStayWith("pallet " + m_destination->number()))
-        co_await OnPackNumber_Completed(text);
+    // A missed label may have been that of the next destination, where one would take the place of the last.
+    if (m_destination) {
+        if (!awaitsDestination() || co_await AskToStayWith("pallet " + m_destination->number()))
+            co_await OnPackNumber_Completed(text);
+        co_return;
+    }
+    m_packs.beginEntry();
+    if (timesTold < m_timesTold) // they have read it since this scan
+        co_return Utils::TellUnusedScan(text);
+    co_await Dialogs::instance().showError("Please select destination pallet to proceed.", "Validation Failed");
+    ++m_timesTold;
 }
 
 QString RestackViewModel::unsavedWork() const

@@ -66,6 +66,7 @@ protected:
     virtual QCoro::Task<> OnPallet_Scanned(QString number);
     virtual QCoro::Task<> OnSourcePalletNumber_Completed(QString text) = 0;
     virtual QCoro::Task<> OnDestPalletNumber_Completed(QString text) = 0;
+    /// There is a destination.
     virtual QCoro::Task<> OnPackNumber_Completed(QString text) = 0;
     virtual QCoro::Task<> OnPackMove_Cleared(QString packNumber) = 0;
 
@@ -75,5 +76,8 @@ protected:
     SavePlan m_save;
 
 private:
-    QCoro::Task<> takePack(QString text);
+    QCoro::Task<> takePack(QString text, int timesTold);
+
+    /// How often the operator has read that packs need a destination.
+    int m_timesTold = 0;
 };

@@ -8,7 +8,6 @@ QCoro::Task<> PalletConsolidationViewModel::OnPackNumber_Completed(QString text)
 {
     m_packs.beginEntry();
     m_save.requireNotBegun();
-    ConsolidationRules::require(m_destination.has_value(), "Please select destination pallet to proceed.");
     ConsolidationRules::require(!m_plan.sources().isEmpty(), "Please select which source pallet");
     ConsolidationRules::requireRoomForPack(*m_destination, m_plan);
 

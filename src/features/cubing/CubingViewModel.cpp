@@ -228,12 +228,6 @@ void CubingViewModel::requireSource() const
         throw CustomException("Please get source pallet info first!", "Validation Failed");
 }
 
-void CubingViewModel::requireDestination() const
-{
-    if (!m_destination)
-        throw CustomException("Please select destination pallet to proceed.", "Validation Failed");
-}
-
 bool CubingViewModel::isDestinationFull() const
 {
     return m_destination->header.Packs + m_scanned.size() == m_destination->header.MaxPacksPerPallet;
@@ -241,7 +235,6 @@ bool CubingViewModel::isDestinationFull() const
 
 void CubingViewModel::requireRoomForPack() const
 {
-    requireDestination();
     requireSource();
     if (isDestinationFull())
         throw CustomException("Pallet is full, no more packs can be moved.", "Validation");

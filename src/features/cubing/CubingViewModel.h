@@ -73,9 +73,8 @@ protected:
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.
     QCoro::Task<bool> takeSource(ReworkPallet pallet);
     void requireNoPacksWaiting() const;
-    // They throw a CustomException when there is none.
+    /// Throws a CustomException when there is none.
     void requireSource() const;
-    void requireDestination() const;
     bool isDestinationFull() const;
     /// Keeps the packs that were scanned when it is the same one, read anew.
     void takeDestination(const Optional<ReworkPallet> &pallet);

@@ -158,7 +158,8 @@ void DiZideDeCubeViewModel::requireRoomForPack() const
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
 {
-    requireDestination();
+    if (!m_destination)
+        throw CustomException("Please select destination pallet to proceed.", "Validation Failed");
     const auto changed = co_await changePackType(m_destination->header);
     if (!changed)
         co_return;

@@ -213,6 +213,23 @@ TEST_F(Consolidation, ScannedPacksAreNeitherLeftUnaskedNorBookedForAnotherGroup)
     tap("Cancel");
 }
 
+TEST_F(Consolidation, OneAlertIsEnoughForPacksWithoutADestination)
+{
+    const Told noDestination = invalid("Please select destination pallet to proceed.");
+    scan("24000001");
+    hurry([&] {
+        scan("99999999");
+        scanPacks("24000001", {1, 2});
+    });
+    settle();
+    EXPECT_EQ(alert().title, "Invalid Pallet");
+    scanPacks("24000001", {3, 4});
+    EXPECT_EQ(alert(), noDestination);
+    EXPECT_EQ(notice(), "Not used here: 24000001000004");
+    scanPacks("24000001", {5});
+    EXPECT_EQ(alert(), noDestination);
+}
+
 TEST_F(Consolidation, TheNextPalletDoesNotTakeThePlaceOfAMisreadOne)
 {
     scan("24000001");
