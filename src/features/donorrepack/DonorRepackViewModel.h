@@ -111,7 +111,7 @@ public:
     Q_INVOKABLE void OnTopupClear();
 
 private:
-    bool hasDonor() const { return !(*m_donor).number().isEmpty(); }
+    bool hasDonor() const { return !m_donor->number().isEmpty(); }
     QCoro::Task<> OnScanAsync(QString text);
     /// Opens the sections of this step.
     void goTo(NavigationSteps step);

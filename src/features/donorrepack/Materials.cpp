@@ -94,7 +94,7 @@ QCoro::Task<> DonorRepackViewModel::OnUpdateMaterialAsync()
 
 wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const ReworkMaterial &material) const
 {
-    const wire::PalletdataHeader &pallet = (*m_pallet).header;
+    const wire::PalletdataHeader &pallet = m_pallet->header;
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),

@@ -102,7 +102,6 @@ void DonorRepackViewModel::ProcessPack(const PalletPacksModel &pack)
 
 void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
 {
-    const ReworkPallet &pallet = *m_pallet;
     if (m_validated.contains(pack.PackNumber))
         throw CustomException(
             QString(
@@ -111,18 +110,18 @@ void DonorRepackViewModel::checkLoss(const PalletPacksModel &pack) const
             "Invalid Sequence");
     if (pack.IsDeleted)
         throw CustomException("Pack Number entered/scanned is a Deleted Pack and cannot be lossed.", "Deleted Pack");
-    if (!pallet.line(pack.GrowerLineId))
+    if (!m_pallet->line(pack.GrowerLineId))
         refusePack("Pack's Packrun " + pack.Packrun + " not found on Pallet");
-    if (pallet.packLimit(pack.Packrun) <= 0)
+    if (m_pallet->packLimit(pack.Packrun) <= 0)
         refusePack("No more packs available to Loss");
-    if (m_lost.countOf(pack.Packrun) >= pallet.packLimit(pack.Packrun))
+    if (m_lost.countOf(pack.Packrun) >= m_pallet->packLimit(pack.Packrun))
         refusePack("No more packs available to Loss for this Packrun " + pack.Packrun);
 }
 
 QCoro::Task<PalletPacksModel> DonorRepackViewModel::donorPack(QString packNumber) const
 {
     try {
-        co_return co_await PackEntry::byNumber(packNumber, (*m_donor).packs, strayPack);
+        co_return co_await PackEntry::byNumber(packNumber, m_donor->packs, strayPack);
     } catch (const CustomException &) {
         throw;
     } catch (const std::exception &) {

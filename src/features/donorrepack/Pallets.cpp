@@ -216,9 +216,9 @@ QCoro::Task<> DonorRepackViewModel::OnDonorPalletEnterAsync(QString text)
 void DonorRepackViewModel::ValidateAfterGettingDonorPallet(const ReworkPallet &donor) const
 {
     const PalletCheck check(donor.header, donorIsSame.title);
-    if (const ReworkPallet &pallet = *m_pallet; !pallet.number().isEmpty()) {
-        BOReWork::CheckForMatchingReworkAndDonorPalletMaterials(pallet.header, donor.header);
-        check.notAmong({pallet.number()}, donorIsSame)
+    if (!m_pallet->number().isEmpty()) {
+        BOReWork::CheckForMatchingReworkAndDonorPalletMaterials(m_pallet->header, donor.header);
+        check.notAmong({m_pallet->number()}, donorIsSame)
             .notEmpty("The Donor Pallet {pallet} is empty.")
             .materialGroup(m_header.groupCode(), {otherGroup, "Invalid Material Group"})
             .site(m_header.siteCode(),

@@ -163,7 +163,7 @@ QCoro::Task<std::optional<bool>> DonorRepackViewModel::wereAllLinesReworked() co
     const auto isUntouched
         = [this](const GrowerPacksModel &line) { return line.packLimit() > 0 && m_lost.countOf(line.Packrun) == 0; };
     if (repackType() != Repack_With_FruitLoss || !Settings::DonorRepackPromptREKForOtherGrowersOnPallet()
-        || std::ranges::none_of((*m_pallet).lines, isUntouched))
+        || std::ranges::none_of(m_pallet->lines, isUntouched))
         co_return true;
     co_return co_await Dialogs::instance().choose("Have all Grower lines been reworked?", "Please confirm.");
 }
@@ -262,23 +262,22 @@ QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
 wire::MovePackBetweenPalletsRequest DonorRepackViewModel::moveRequest() const
 {
     const LabelChoices::Codes labels = m_labels.codes();
-    const ReworkPallet &pallet = *m_pallet;
     return {.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),
         .ReferenceField = getReferenceNo(),
         .RepackTeam = m_header.teamCode(),
         .Reason = "",
-        .SourcePalletNumber = (*m_donor).number(),
-        .DestinationPalletNumber = pallet.number(),
-        .MaterialNumber = pallet.header.Material,
-        .PackType = pallet.header.PackType,
+        .SourcePalletNumber = m_donor->number(),
+        .DestinationPalletNumber = m_pallet->number(),
+        .MaterialNumber = m_pallet->header.Material,
+        .PackType = m_pallet->header.PackType,
         .PackIndicator = labels.packIndicator,
         .CustomerLabel = labels.customerLabel,
         .PackLabel = labels.packLabel,
         .AutoLocateWarmRoomCode = "",
         .AutoLocateWarmRowCode = "",
-        .OrderNumber = pallet.header.OrderNumber,
+        .OrderNumber = m_pallet->header.OrderNumber,
         .IsDonorRepack = true};
 }
 

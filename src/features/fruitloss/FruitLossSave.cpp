@@ -102,7 +102,7 @@ QStringList FruitLossViewModel::lostPacks() const
     const GrowerLine &line = *m_SelectedGrowerLine;
     QStringList packs = markedAmong(m_Packs.rows());
     const ReworkPallet left
-        = (*m_pallet).less({{line.PalletNumber, line.GrowerLineTransactionID, m_FullPacksLoss, m_FruitPiecesLoss}});
+        = m_pallet->less({{line.PalletNumber, line.GrowerLineTransactionID, m_FullPacksLoss, m_FruitPiecesLoss}});
     for (const PalletPacksModel &pack : left.packsWithoutFruit())
         if (pack.Packrun == line.Packrun && !packs.contains(pack.PackNumber))
             packs << pack.PackNumber;

@@ -7,7 +7,7 @@
 
 const MaintainedPallet &PackMaintenanceViewModel::listedPallet() const
 {
-    return m_option->lists == Option::SourcePacks && (*m_source).isThere() ? *m_source : *m_pallet;
+    return m_option->lists == Option::SourcePacks && m_source->isThere() ? *m_source : *m_pallet;
 }
 
 bool PackMaintenanceViewModel::isOfChosenLine(const PalletPack &pack) const
@@ -27,7 +27,7 @@ bool PackMaintenanceViewModel::isListed(const PalletPack &pack) const
     case Option::DeletedPacks:
         return !isLive(pack);
     case Option::SourcePacks:
-        return (*m_source).isThere() && (isOfChosenLine(pack) || pack.getSelected());
+        return m_source->isThere() && (isOfChosenLine(pack) || pack.getSelected());
     }
     return false;
 }
@@ -55,18 +55,18 @@ QString PackMaintenanceViewModel::getPacksScannedXofY() const
 {
     const auto scanned = [](qsizetype some, qsizetype all) { return QString("Scanned %1 of %2").arg(some).arg(all); };
     const auto count = [this](auto condition) {
-        return std::ranges::count_if((*m_pallet).packs, [&](const auto &pack) { return condition(*pack); });
+        return std::ranges::count_if(m_pallet->packs, [&](const auto &pack) { return condition(*pack); });
     };
     const qsizetype live = count(isLive);
-    const qsizetype deleted = (*m_pallet).packs.size() - live;
+    const qsizetype deleted = m_pallet->packs.size() - live;
 
     if (getUserOptions() == Validate) {
         const qsizetype validated
             = count([this](const PalletPack &pack) { return pack.getSelected() && isOfChosenLine(pack); });
         return scanned(validated, validated + m_Packs.size());
     }
-    if (getUserOptions() == Move && !(*m_source).isThere())
-        return scanned(0, m_SelectedGrowerLine ? (*m_pallet).packs.size() : live);
+    if (getUserOptions() == Move && !m_source->isThere())
+        return scanned(0, m_SelectedGrowerLine ? m_pallet->packs.size() : live);
     if (getUserOptions() == Create)
         return m_SelectedGrowerLine ? scanned(deleted, deleted) : scanned(0, live);
     return scanned(markedPacks().size(), m_Packs.size());

@@ -85,7 +85,7 @@ QString PackMaintenanceViewModel::unsavedWork() const
     if (m_CreateCount > 0)
         return QString("the quantity %1").arg(m_CreateCount);
     // Also those that aren't listed, such as validated ones.
-    return countOf(markedAmong((*m_pallet).packs + (*m_source).packs).size(), "marked packs");
+    return countOf(markedAmong(m_pallet->packs + m_source->packs).size(), "marked packs");
 }
 
 // The pallet and the source
@@ -253,8 +253,7 @@ void PackMaintenanceViewModel::setOption(const Option &option)
 
 bool PackMaintenanceViewModel::getIsUserSelectionEnabled() const
 {
-    return (*m_pallet).isThere() && !isBlankOrTotal(m_SelectedGrowerLine)
-        && !isBlankOrTotal(m_SelectedSourceGrowerLine);
+    return m_pallet->isThere() && !isBlankOrTotal(m_SelectedGrowerLine) && !isBlankOrTotal(m_SelectedSourceGrowerLine);
 }
 
 bool PackMaintenanceViewModel::getIsLossPacksEnabled() const
@@ -271,7 +270,7 @@ bool PackMaintenanceViewModel::getIsSaveEnabled() const
     case Option::Never:
         return false;
     case Option::AtOnce: // a pallet that was typed in afterwards waits for its first mark
-        return m_isSaveReleased || std::ranges::any_of((*m_pallet).packs, &PalletPack::getSelected);
+        return m_isSaveReleased || std::ranges::any_of(m_pallet->packs, &PalletPack::getSelected);
     case Option::WithQuantity:
         return m_isSaveReleased;
     case Option::WithMarks:

@@ -70,7 +70,7 @@ public:
     PrinterGroupChoice *vireloPrinterGroups() { return &m_vireloPrinters; }
     PackSelection *selection() { return &m_selection; }
     static QStringList captions();
-    QString getShownPalletNumber() const { return (*m_pallet).number(); }
+    QString getShownPalletNumber() const { return m_pallet->number(); }
     UserOptionsEnum getUserOptions() const { return m_option->value; }
     bool getIsUserSelectionEnabled() const;
     bool getIsLossPacksEnabled() const;
