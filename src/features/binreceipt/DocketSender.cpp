@@ -29,18 +29,17 @@ QStringList takenBinsIn(const wire::WsResponseModel &answer)
     return QVariant(QJsonDocument::fromJson(answer.WsResult.content()).array().toVariantList()).toStringList();
 }
 
-/// Whether the central system has this docket with these bins. Throws when it doesn't say.
-QCoro::Task<bool> hasArrived(WholeDocket whole)
+/// How many of its bins the central system lacks of this docket. Throws when it doesn't say.
+QCoro::Task<qsizetype> countMissing(WholeDocket whole)
 {
     const auto answer = co_await BinReceiptClient().GetDocketDetailsAsync(whole.docket.DocketNumber);
     if (!answer.ErrorMessage.trimmed().isEmpty())
         throw Exception(answer.ErrorMessage);
-    QSet<QString> there, here;
+    QSet<QString> there;
     for (const wire::BinReceiptBin &bin : answer.Data.as<wire::BinReceipt>().Bins)
         there << bin.BinNumber;
-    for (const BinReceipt_Bin &bin : whole.bins)
-        here << bin.BinNumber;
-    co_return there == here;
+    co_return std::ranges::count_if(
+        whole.bins, [&](const BinReceipt_Bin &bin) { return !there.contains(bin.BinNumber); });
 }
 }
 
@@ -131,11 +130,10 @@ QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenB
 QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
 {
     const QString title = "Truck Docket " + whole.docket.DocketNumber;
-    bool isKnown = false;
+    std::optional<qsizetype> missing;
     const auto look = [&]() -> QCoro::Task<bool> {
-        const bool isThere = co_await hasArrived(whole);
-        isKnown = true;
-        co_return isThere;
+        missing = co_await countMissing(whole);
+        co_return missing == 0;
     };
     const auto sent = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole)),
         {.tells = Asking::Nothing}, look, [](const wire::WsResponseModel &answer) {
@@ -147,7 +145,10 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
     }
     if (sent)
         co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId});
-    const QString refusal = sent.message + (isKnown ? "" : "\n\nIf it was sent before, delete it here.");
+    // Two devices may have scanned one truck.
+    const QString refusal = sent.message + "\n\n"
+        + (missing ? QString("The docket that was sent lacks %1 of the bins on this device.").arg(*missing)
+                   : "Delete it here only if it was sent from this device.");
     co_await Dialogs::instance().showMessage(sent ? DocketSent : refusal, title, "OK");
     co_return true;
 }

@@ -2,6 +2,7 @@
 
 #include "support/EachFault.h"
 #include "support/Kills.h"
+#include "support/SecondDevice.h"
 
 namespace
 {
@@ -175,6 +176,26 @@ TEST_F(HandheldReceipt, OffSiteARefusedDocketThatHasArrivedIsDoneWith)
     tap("btnSend");
     EXPECT_EQ(alert(), (Told{"Truck Docket 170200", "Docket data successfully sent."}));
     EXPECT_EQ(rowsOnDevice(), 0);
+}
+
+TEST_F(HandheldReceipt, OffSiteTheSecondDeviceOnATruckIsNotToldToDeleteItsBins)
+{
+    Settings::setAPIType(Constants::eAPIType::OffSite);
+    begin();
+    finishDocket("170901", {"1700000901", "1700000902"});
+    const QJsonArray bins{QJsonObject{{"binNumber", "1700000903"}, {"binLot", "1700"}}};
+    const QJsonArray lots{QJsonObject{{"binLot", "1700"}, {"binCount", 1}}};
+    onSecondDevice(device.packhouse, AtSite + "/SetBinReceipt",
+        {{"docketNumber", "170901"}, {"proposedSiteCode", "HARB"}, {"bins", bins}, {"summary", lots}});
+    const Told refused{"Truck Docket 170901", "Docket 170901 has been sent before.\n\n"};
+    tap("btnSend");
+    picture("ReceiptOfTwoDevices");
+    EXPECT_EQ(alert(),
+        (Told{refused.title, refused.message + "The docket that was sent lacks 2 of the bins on this device."}));
+    device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
+    tap("btnSend");
+    EXPECT_EQ(alert(), (Told{refused.title, refused.message + "Delete it here only if it was sent from this device."}));
+    EXPECT_EQ(Rows<BinReceipt_Bin>().count(), 2);
 }
 
 TEST(BinReceiptKills, EveryBinThatWasShownIsBookedOnce)
