@@ -118,9 +118,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
         throw CustomException("Empty Pallet number", "Invalid Entry");
     if (number.size() != ScannedCode::BinLength && !Utils::IsDigit(number))
         throw CustomException("Not a valid Pallet number\n-only digits allowed-", "Invalid Entry");
-    if (m_isPreloading && m_EnvelopeNo.trimmed().isEmpty())
+    if ((m_isPreloading || isEnvelopeOpen()) && m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException("Invalid Envelope Number.", "Invalid Envelope");
-    if (m_Envelope.EnvelopeNumber.isEmpty() != m_EnvelopeNo.trimmed().isEmpty())
+    if (!isEnvelopeOpen() && !m_EnvelopeNo.trimmed().isEmpty())
         throw CustomException(
             "Envelope " + m_EnvelopeNo + " is not open yet. Press Return behind its number.", "Invalid Envelope");
     m_opened->isMultiGrower |= isMultiGrowerBin(number);

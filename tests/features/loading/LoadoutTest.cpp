@@ -431,6 +431,14 @@ TEST_F(Loadout, ACommitWithoutAYesFromTheServerIsNoSuccess)
     EXPECT_FALSE(vm->isEnvelopeOpen());
 }
 
+TEST_F(Loadout, WhoHasEmptiedTheEnvelopesEntryIsToldThatItIsEmpty)
+{
+    scanEnvelope("150001");
+    vm->setEnvelopeNo("");
+    scanPallet("15000001");
+    EXPECT_EQ(alert(), (Told{"Invalid Envelope", "Invalid Envelope Number."}));
+}
+
 TEST_F(Loadout, APalletPreloadedMeanwhileCanBeScannedAtOnce)
 {
     scanPallet("15000501");
