@@ -7,7 +7,6 @@
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/saving/MoveRequest.h"
-#include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
@@ -351,6 +350,7 @@ QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wi
     const RepalMaterial material = m_materials.requireMaterial();
     ValidateOption();
     CubingRules::requireGroupAndSite(pallet, m_header);
+    const wire::PalletdataHeader shown = pallet;
     pallet = m_materials.relabelled(pallet);
     pallet.Material = material.Material;
     pallet.PackType = material.PackType;
@@ -374,7 +374,7 @@ QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wi
         .PcReference = getReference(),
         .PcNote = "N",
         .PcNote2 = ""};
-    const auto changed = co_await ask(ReworkClient().SetPalletAttributesAsync(request),
+    const auto changed = co_await ask(BOReWork::SetPalletAttributes(request, shown, reader()),
         {.busy = "Changing pack type data, please wait...", .title = "Oops", .tells = Asking::FailureOnly});
     if (changed.outcome == Verdict::Refused)
         RaiseOnError(changed.message);

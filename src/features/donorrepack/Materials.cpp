@@ -6,7 +6,6 @@
 #include "rework/BOReWork.h"
 #include "rework/materials/MaterialFilter.h"
 #include "rework/materials/PackTypeCode.h"
-#include "server/clients/ReworkClient.h"
 
 namespace
 {
@@ -121,14 +120,16 @@ wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const Rew
 QCoro::Task<bool> DonorRepackViewModel::changeMaterial(ReworkMaterial material)
 {
     BusyMessage busy("Changing Pallet Material.\nPlease wait ...");
-    const Verdict change
-        = co_await ask(ReworkClient().SetPalletAttributesAsync(materialRequest(material)), {.tells = Asking::Nothing});
-    if (change.outcome == Verdict::Refused)
-        throw CustomException(change.message, "Material change error");
+    const Verdict change = co_await ask(BOReWork::SetPalletAttributes(materialRequest(material), m_pallet->header,
+                                            reader(), "Please check it, and try again."),
+        {.tells = Asking::Nothing});
 
-    // Also after a lost answer: the pallet shows whether it was changed, and the top-up depends on that.
+    // Also after a lost answer: the pallet shows whether it was changed, and the top-up depends on that. After a
+    // refusal it shows what others have changed.
     const std::exception_ptr unread = co_await errorOf(reloadAfterMaterialChange());
     busy.close();
+    if (change.outcome == Verdict::Refused)
+        throw CustomException(change.message, "Material change error");
     if (!change && m_pallet->header.Material != material.Material)
         throw CustomException(change.message, materialErrorTitle);
 

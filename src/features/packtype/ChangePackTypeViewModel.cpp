@@ -301,7 +301,8 @@ QCoro::Task<> ChangePackTypeViewModel::User_Save()
     const wire::SetPalletAttributesRequest request = saveRequest();
     if (!co_await AskToStayWith("pallet " + request.PalletNumber) || !co_await mayRelabel(request.LabellingIndicator))
         co_return;
-    const auto saved = co_await ask(ReworkClient().SetPalletAttributesAsync(request),
+    const auto saved = co_await ask(
+        BOReWork::SetPalletAttributes(request, *m_SelectedPallet, {m_header.groupId(), PalletReader::Enquiry}),
         {.busy = "Changing Pallet Material.\r\nPlease wait ...",
             .title = saveTitle,
             .refusalTitle = "Material change error",

@@ -3,6 +3,7 @@
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
 #include "support/Rounds.h"
+#include "support/SecondDevice.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -553,6 +554,7 @@ TEST_F(DonorRepack, ANormalPalletIsLeftToTheServerAndAChangeThatWasMadeIsToldAsM
     EXPECT_EQ(alert().title, "Material change error");
 
     choose("cboNewMaterial", "721001");
+    device.packhouse.order(readPath, {}); // the look before the change
     device.packhouse.order(readPath, refusal());
     tap("btnSave");
     EXPECT_TRUE(alert().message.endsWith("Pallet material successfully changed to 721001."));
@@ -563,6 +565,25 @@ TEST_F(DonorRepack, ANormalPalletIsLeftToTheServerAndAChangeThatWasMadeIsToldAsM
     tap("btnSave");
     EXPECT_EQ(alert().title, "Change Material");
     EXPECT_TRUE(shows("9 of 12"));
+}
+
+TEST_F(DonorRepack, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
+{
+    skipLosses("21000004");
+    choose("cboNewMaterial", "721001");
+    const practice::Material material = books()->pallet("21000004")->material;
+    onSecondDevice(device.packhouse, materialPath,
+        {{"palletNumber", "21000004"}, {"siteCode", "HARB"}, {"materialNumber", material.number},
+            {"packType", material.packType}, {"customerLabel", "SHOP"}, {"packLabel", "EXP"}});
+    tap("btnSave");
+    EXPECT_EQ(alert(),
+        (Told{"Material change error",
+            "Pallet 21000004 was changed meanwhile:\nCustomer Label: SHOP\nPack Label: EXP\n\nPlease check it, and try "
+            "again."}));
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Change Material");
+    const practice::Pallet changed = *books()->pallet("21000004");
+    EXPECT_EQ(changed.material.number + ' ' + changed.customerLabel + ' ' + changed.packLabel, "721001 SHOP EXP");
 }
 
 TEST_F(DonorRepack, WithoutADefaultProduceThePageStaysClosed)

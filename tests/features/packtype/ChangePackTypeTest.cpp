@@ -2,6 +2,7 @@
 #include "design/lists/GridBase.h"
 #include "features/packtype/ChangePackTypeViewModel.h"
 #include "support/EachFault.h"
+#include "support/SecondDevice.h"
 #include "support/Seed.h"
 
 #include <QJsonArray>
@@ -119,6 +120,31 @@ TEST_F(ChangePackType, APalletGetsItsNewMaterialAndAttributes)
     scan("25000001");
     EXPECT_EQ(tile("MaterialFrom") + ' ' + tile("PackCount"), "725002 16");
     EXPECT_EQ(vm->choices()->PackLabel->code(), "EXP");
+}
+
+TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
+{
+    const auto saveExportLabel = [this] {
+        scan("25000001");
+        choose("cmbPackLabel", "Export label");
+    };
+    saveExportLabel();
+    onSecondDevice(device.packhouse, savePath,
+        {{"palletNumber", "25000001"}, {"siteCode", "HARB"}, {"materialNumber", "725002"}, {"packType", "E1TRCA1"},
+            {"customerLabel", "SHOP"}});
+    tap("btnSave");
+    EXPECT_EQ(alert(),
+        (Told{"Material change error",
+            "Pallet 25000001 was changed meanwhile:\nMaterial: 725002\nPack Type: E1TRCA1\nCustomer Label: SHOP\n\n"
+            "Please scan it again."}));
+    scan("25000001");
+    alert("Yes");
+    saveExportLabel();
+    device.packhouse.order(palletPath, Fault::answer(500)); // a look without an answer stops nothing
+    tap("btnSave");
+    EXPECT_EQ(alert(), changedTo("725002"));
+    const practice::Pallet changed = *books()->pallet("25000001");
+    EXPECT_EQ(changed.material.number + ' ' + changed.customerLabel + ' ' + changed.packLabel, "725002 SHOP EXP");
 }
 
 TEST_F(ChangePackType, ALookThroughTheLabelIndicatorsRelabelsNothingUnasked)
@@ -452,6 +478,8 @@ struct FaultyChange : ChangePackType {
     void check(const Mishap &mishap)
     {
         EXPECT_EQ(books()->pallet("25000002")->material.number, "725012");
+        if (mishap.path == palletPath && told == QList{changedTo("725002")})
+            return; // the look before the change: without an answer it stops nothing
         if (mishap.path == savePath) {
             EXPECT_EQ(told.size(), 1);
             EXPECT_EQ(shownPallet() + ' ' + tile("MaterialTo"), "25000001 725002");
