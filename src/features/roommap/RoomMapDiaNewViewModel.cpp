@@ -32,7 +32,7 @@ RoomMapDiaNewViewModel::RoomMapDiaNewViewModel()
         [this](const LocationTransaction &move, const CSItem &pallet) {
             m_drawing.change([&](LoadedRoom &room) { room.follow(move, pallet); });
         });
-    connect(m_palletPopup.get(), &PalletInfoPopupViewModel::moveAnswered, this,
+    connect(m_palletPopup.get(), &PalletInfoPopupViewModel::roomChanged, this,
         [this] { inTurn([this] { return RefreshAsync(); }, {.title = "Error Refresh RoomMap"}); });
     Messages::subscribe(this, "LocTransRefused", [this](const QVariant &) { reloadAfterRefusal(); });
 }

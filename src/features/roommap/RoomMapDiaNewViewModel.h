@@ -203,6 +203,9 @@ protected:
     QString onForks() const { return m_IsBin ? m_BinInfo.BinNumber : m_pallet->PalletNumber; }
     void takeOnForks(CSItem pallet, ItemKind kind = ItemKind::Pallet);
     void emptyForks() { m_work.end(); }
+    /// Refuses a pallet that a tap on the map has put on the forks, when another device has moved it since it was
+    /// drawn: what the driver has taken up there is another.
+    void requireWhereDrawn(const CSItem &drawn);
     /// With its colours. Offline it is what the map has of it, or the bare number.
     QCoro::Task<std::optional<CSItem>> lookUpPallet(QString number, ItemKind kind = ItemKind::Pallet);
 

@@ -50,6 +50,16 @@ void RoomMapDiaNewViewModel::takeOnForks(CSItem pallet, ItemKind kind)
     showLocateHint();
 }
 
+void RoomMapDiaNewViewModel::requireWhereDrawn(const CSItem &drawn)
+{
+    const QString whyNotThere = drawn.movedSince(*m_pallet);
+    if (whyNotThere.isEmpty())
+        return;
+    emptyForks();
+    reloadAfterRefusal();
+    throw CustomException(whyNotThere, "Pallet Moved");
+}
+
 void RoomMapDiaNewViewModel::showLocateHint()
 {
     const bool isOver = m_SelectedCSRoom && !onForks().isEmpty();
@@ -290,9 +300,11 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnLocationTappedAsync(CSLocation location)
     if (onForks().isEmpty()) {
         if (!Settings::RoomMapSetPalletWithSingleTap() || location.Items.isEmpty())
             co_return;
-        const QString number = location.Items.first().PalletNumber;
-        if (co_await OnPalletScan(number, ItemKind::Pallet))
-            Dialogs::instance().showSnackbar("Pallet " + number + " 'on forks'.");
+        const CSItem pallet = location.Items.first();
+        if (!co_await OnPalletScan(pallet.PalletNumber, ItemKind::Pallet))
+            co_return;
+        requireWhereDrawn(pallet);
+        Dialogs::instance().showSnackbar("Pallet " + pallet.PalletNumber + " 'on forks'.");
     } else if (m_IsBin) {
         checkTakesBins(room, m_drawing.row(location.RowCode).value());
         throw CustomException(CANNOT_LOCATE_BINS_TO_ROW_SIDE_VIEW, "Error locating Bin");

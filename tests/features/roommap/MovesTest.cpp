@@ -7,6 +7,7 @@
 #include "locations/BOLocationTransaction.h"
 #include "support/EachFault.h"
 #include "support/Fingers.h"
+#include "support/SecondDevice.h"
 #include "support/Seed.h"
 
 #include <QDeadlineTimer>
@@ -377,6 +378,31 @@ TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
     EXPECT_EQ(alert().title, "Invalid Pallet.");
     EXPECT_FALSE(shows("KB"));
     EXPECT_EQ(rows("grdLostPalletHistory").size(), 1);
+}
+
+TEST_F(RoomMapMoves, APalletThatAnotherDriverHasMovedIsNeitherLostNorOnTheForks)
+{
+    const auto expectMoved = [this](const QString &pallet, const QString &place) {
+        const Told told = alert();
+        EXPECT_EQ(told.title, "Pallet Moved");
+        EXPECT_TRUE(told.message.startsWith(pallet + " was moved to " + place + " at ")) << told.message.toStdString();
+    };
+    tapRow("A");
+    locateOnSecondDevice(device.packhouse, "16000001", {"Z16", "A", 6, "M"});
+    holdPlace("A/1/B");
+    tap("LostPallet");
+    picture("RoomMapMoved");
+    expectMoved("16000001", "Z16-A-6-M");
+    tap("PopupCancel");
+    EXPECT_EQ(standing("A/6/M"), QStringList{"16000001"});
+
+    Settings::setRoomMapSetPalletWithSingleTap(true);
+    locateOnSecondDevice(device.packhouse, "16000001", {"Z16", "A", 5, "M"});
+    tapPlace("A/6/M");
+    expectMoved("16000001", "Z16-A-5-M");
+    EXPECT_EQ(vm->getPalletNo(), "");
+    EXPECT_EQ(standing("A/5/M"), QStringList{"16000001"});
+    EXPECT_EQ(booked().size(), 2) << "those of the other device";
 }
 
 TEST_F(RoomMapMoves, APalletIsLostAtTheSiteOnTheMap)

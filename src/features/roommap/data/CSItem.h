@@ -76,6 +76,16 @@ struct CSItem {
         const bool isKnown = !LastLocationTime.isDefault() && LastLocationTime != DateTime(2099, 12, 31);
         return isKnown ? LastLocationTime.toString("dd/MM/yyyy HH:mm") : "";
     }
+    /// Why nobody finds it where it was drawn like this: another device has moved it. Empty while it is there `now`.
+    QString movedSince(const CSItem &now) const
+    {
+        const bool isLater = !now.LastLocationTimeAsString().isEmpty()
+            && now.LastLocationTime.toQDateTime() > LastLocationTime.toQDateTime();
+        const QString place = now.LastLocationAsString();
+        return !isLater || place.isEmpty() || place == LastLocationAsString()
+            ? ""
+            : QString("%1 was moved to %2 at %3.").arg(PalletNumber, place, now.LastLocationTime.toString("HH:mm"));
+    }
     QString PackCode() const { return PackType.size() >= 4 ? PackType.first(4) : ""; }
     QString PackISOWk() const { return weekOf(PackISO); }
     QString OkUntilISOWk() const { return weekOf(OKUntilISO); }

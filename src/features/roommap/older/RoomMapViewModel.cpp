@@ -201,8 +201,10 @@ QCoro::Task<> RoomMapViewModel::OnLocationTappedAsync(CSLocation location)
         place.level = location.LocLevelCode;
         co_await putDown(moveAtOwnSite(place), "Location transaction processed.");
     } else if (Settings::CurrentUser().IsAdminUser && !location.Items.isEmpty()) {
-        if (co_await OnScanAsync(location.Items.first().PalletNumber))
-            Dialogs::instance().showToast("Pallet " + onForks() + " on forks.");
+        if (!co_await OnScanAsync(location.Items.first().PalletNumber))
+            co_return;
+        requireWhereDrawn(location.Items.first());
+        Dialogs::instance().showToast("Pallet " + onForks() + " on forks.");
     } else {
         co_await RoomMapDiaViewModel::OnLocationTappedAsync(location);
     }

@@ -15,6 +15,8 @@ struct PalletInfoPopupViewModel::SpecialRoom {
     QString code;
     QString kind;
     QString settingName;
+    /// For those that aren't where the map has them.
+    bool isForMissing = false;
 
     /// Of no pallet yet, to the lowest level of its first row.
     QCoro::Task<LocationTransaction> move(QString site) const
@@ -102,7 +104,7 @@ QString PalletInfoPopupViewModel::lostPalletRoom()
 
 void PalletInfoPopupViewModel::OnSetLostPallet()
 {
-    moveSelectedTo({lostPalletRoom(), "Lost", "Loss Pallet Room"});
+    moveSelectedTo({lostPalletRoom(), "Lost", "Loss Pallet Room", true});
 }
 
 void PalletInfoPopupViewModel::OnSetDamagedPallet()
@@ -114,6 +116,13 @@ void PalletInfoPopupViewModel::moveSelectedTo(const SpecialRoom &room)
 {
     runAlone([this, room, pallet = std::optional<CSItem>(m_SelectedPallet)]() -> QCoro::Task<> {
         const LocationTransaction move = co_await room.move(m_site);
+        const bool isEnquired = pallet && m_PalletInfo.PalletNumber == pallet->PalletNumber;
+        const QString whyMissing = isEnquired && room.isForMissing ? pallet->movedSince(m_PalletInfo) : "";
+        if (!whyMissing.isEmpty()) {
+            takeOffList(*pallet);
+            Q_EMIT roomChanged();
+            throw CustomException(whyMissing, "Pallet Moved");
+        }
         if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, move)))
             co_await tellOperator(error, "Error Save Location");
     });
@@ -130,14 +139,19 @@ QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CS
     co_await LocationMoves::store(move);
     launch(shared_from_this(), [this, number = move.ItemNumber] { return send(number); });
     Q_EMIT palletMoved(move, *pallet);
-    m_Pallets.remove(*pallet);
+    takeOffList(*pallet);
+    Dialogs::instance().showToast("Location transaction successfully saved.");
+}
+
+void PalletInfoPopupViewModel::takeOffList(const CSItem &pallet)
+{
+    m_Pallets.remove(pallet);
     if (m_IsOpen)
         setSelectedPallet(firstOf(m_Pallets));
-    Dialogs::instance().showToast("Location transaction successfully saved.");
 }
 
 QCoro::Task<> PalletInfoPopupViewModel::send(QString pallet)
 {
     if (co_await LocationMoves::send(pallet))
-        Q_EMIT moveAnswered();
+        Q_EMIT roomChanged();
 }

@@ -37,8 +37,8 @@ public:
 Q_SIGNALS:
     /// The move is on disk.
     void palletMoved(const LocationTransaction &move, const CSItem &pallet);
-    /// The server has taken or refused it.
-    void moveAnswered();
+    /// The map may no longer be as the server has it.
+    void roomChanged();
 
 private:
     struct SpecialRoom;
@@ -46,6 +46,7 @@ private:
     void UpdatePallet();
     QCoro::Task<> SetPalletDataAsync(QString pallet, std::stop_token overtaken);
     void moveSelectedTo(const SpecialRoom &room);
+    void takeOffList(const CSItem &pallet);
     QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move);
     QCoro::Task<> send(QString pallet);
 
