@@ -35,7 +35,7 @@ Asking ask_detail::silently(Asking asking)
     return asking;
 }
 
-bool ask_detail::isWorthALook(const Verdict &verdict)
+bool isWorthALook(const Verdict &verdict)
 {
     if (verdict.outcome != Verdict::Failed)
         return verdict.outcome == Verdict::Refused;

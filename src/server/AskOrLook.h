@@ -13,13 +13,13 @@ enum class Delivery {
     GivenUp,
 };
 Delivery deliveryOf(const std::exception_ptr &error);
+/// Whether it may be booked although no answer says so, and the server can be asked.
+bool isWorthALook(const Verdict &verdict);
 
 namespace ask_detail
 {
 /// Leaves it to the caller to cover the page and to tell.
 Asking silently(Asking asking);
-/// Whether it may be booked although no answer says so, and the server can be asked.
-bool isWorthALook(const Verdict &verdict);
 QCoro::Task<> alert(Verdict verdict, Asking asking);
 }
 
@@ -37,7 +37,7 @@ QCoro::Task<Asked<T>> askOrLook(QCoro::Task<T> request, Asking asking, Look look
 {
     auto busy = ask_detail::cover(asking.busy);
     Asked<T> asked = co_await ask(std::move(request), ask_detail::silently(asking), rule, caller);
-    if (ask_detail::isWorthALook(asked)) {
+    if (isWorthALook(asked)) {
         try {
             if (auto found = co_await look()) {
                 asked = {};

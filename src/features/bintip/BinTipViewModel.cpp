@@ -23,14 +23,6 @@ static const PageEntry binTipPage
     = workPage<BinTipViewModel>("BinTip", {.orientation = Orientation::Landscape, .takesScansUnderErrorPage = true});
 static const TileEntry binTipTile(PermissionTypeEnum::BinTip, {.page = "BinTip"});
 
-namespace
-{
-bool mayBeDone(Delivery delivery)
-{
-    return delivery == Delivery::Open || delivery == Delivery::Ended;
-}
-}
-
 BinTipViewModel::BinTipViewModel()
 {
     setTitle("Bin Tip");
@@ -212,7 +204,7 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if (booked.error && mayBeDone(deliveryOf(booked.error)))
+        if (booked.error && isWorthALook(booked))
             co_await lookAgain(tip);
         if (!raiseUnlessAccepted(*this, booked))
             co_return;
