@@ -4,28 +4,29 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// One question with its two boxes. An item that nobody has touched has none ticked, whatever its answer is.
+/// One question with its two boxes.
 class ChecklistItem : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    PROPERTY(QString, Name)
-    PROPERTY(QString, Question)
-    PROPERTY(bool, IsYesTicked, false)
-    PROPERTY(bool, IsNoTicked, false)
 
 public:
-    /// What is sent; none while it is unanswered.
-    std::optional<bool> answer;
+    /// Nobody has touched an item that is `Untouched`: it shows neither box ticked, and may be sent as a no.
+    enum Answer { Untouched, None, No, Yes };
+    Q_ENUM(Answer)
 
-    /// Gives it this answer, and shows that.
-    void tick(std::optional<bool> given)
-    {
-        answer = given;
-        setIsYesTicked(given == true);
-        setIsNoTicked(given == false);
-    }
+private:
+    PROPERTY(QString, Name)
+    PROPERTY(QString, Question)
+    PROPERTY(Answer, Given, Untouched)
+    Q_PROPERTY(bool IsYesTicked READ getIsYesTicked NOTIFY changedGiven)
+    Q_PROPERTY(bool IsNoTicked READ getIsNoTicked NOTIFY changedGiven)
+
+public:
+    bool getIsYesTicked() const { return m_Given == Yes; }
+    bool getIsNoTicked() const { return m_Given == No; }
+    void tick(std::optional<bool> answer) { setGiven(!answer ? None : *answer ? Yes : No); }
     /// A tap on the box that is ticked takes the answer back.
-    Q_INVOKABLE void tap(bool box) { tick((box ? m_IsYesTicked : m_IsNoTicked) ? std::nullopt : std::optional(box)); }
+    Q_INVOKABLE void tap(bool box) { setGiven(m_Given == (box ? Yes : No) ? None : box ? Yes : No); }
 };

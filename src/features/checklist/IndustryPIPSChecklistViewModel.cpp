@@ -64,6 +64,11 @@ std::optional<bool> TryParseBool(const QJsonValue &value)
 }
 }
 
+static Judge::Refusal hasChecklist(const wire::WsResponseModel &answer)
+{
+    return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && PipsChecklist::storedIn(answer), answer);
+}
+
 static const PageEntry checklistPage
     = workPage<IndustryPIPSChecklistViewModel>("IndustryPIPSChecklist", {.orientation = Orientation::Landscape});
 
@@ -75,17 +80,22 @@ IndustryPIPSChecklistViewModel::IndustryPIPSChecklistViewModel(const QVariantMap
     setAllowClearSave(m_Details.IsNotReadOnly);
     setIsPointCheckCompletedVisible(m_Details.IsEnvelope && m_Details.ShipmentType.toLower() != "charter");
 
-    for (const ChecklistQuestion &question : questions) {
-        ChecklistItem *item = m_items.emplaceBack(new ChecklistItem);
-        item->setParent(this);
-        item->setName(question.name);
-        item->setQuestion(question.text);
-        item->answer = question.untouched;
-    }
     m_pestProofing.setName("PestProofing");
     m_pestProofing.setQuestion("Pest Proofing in place as required?");
     m_pestProofing.tick(m_Details.PestProofing);
-    m_stored = filledIn();
+    m_shared.noteShown();
+}
+
+QList<ChecklistItem *> IndustryPIPSChecklistViewModel::newItems()
+{
+    QList<ChecklistItem *> items;
+    for (const ChecklistQuestion &question : questions) {
+        ChecklistItem *item = items.emplaceBack(new ChecklistItem);
+        item->setParent(this);
+        item->setName(question.name);
+        item->setQuestion(question.text);
+    }
+    return items;
 }
 
 QList<QObject *> IndustryPIPSChecklistViewModel::itemsOf(Group group) const
@@ -110,9 +120,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::GetChecklist()
             {.busy = "Getting " + kind() + " Checklist Data, please wait...",
                 .title = "Pallet Transfer",
                 .wordlessRefusal = "The checklist that the server sent can't be read."},
-            [](const wire::WsResponseModel &answer) {
-                return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && PipsChecklist::storedIn(answer), answer);
-            });
+            hasChecklist);
     if (!loaded) {
         co_await close(); // a save would put blanks in place of what the server has
         co_return;
@@ -134,12 +142,21 @@ void IndustryPIPSChecklistViewModel::show(const QJsonObject &stored)
     setTemperature(m_Details.Temperature);
     for (qsizetype at = 0; at < questions.size(); ++at)
         m_items[at]->tick(TryParseBool(stored[questions[at].key]));
-    m_stored = filledIn();
+    m_shared.noteShown();
 }
 
 QString IndustryPIPSChecklistViewModel::unsavedWork() const
 {
-    return filledIn() == m_stored ? QString() : "what you changed on the checklist";
+    return m_shared.isChanged() ? "what you changed on the checklist" : QString();
+}
+
+QJsonObject IndustryPIPSChecklistViewModel::entered() const
+{
+    QJsonObject entered;
+    const QJsonObject sent = SharedRecord::membersOf(filledIn());
+    for (const QString &member : sent.keys())
+        entered[QString(member).remove("Field")] = sent[member];
+    return entered;
 }
 
 void IndustryPIPSChecklistViewModel::Save()
@@ -147,8 +164,19 @@ void IndustryPIPSChecklistViewModel::Save()
     runAlone([this] { return SaveChecklist(); });
 }
 
+/// The store and the truck's side may each fill in their part.
+QCoro::Task<> IndustryPIPSChecklistViewModel::catchUp()
+{
+    const auto look = [details = m_Details](std::stop_token limit) {
+        return PipsChecklist::fetch(details.IsEnvelope, details.CoolstoreIntegrationId, details.EntityId, limit);
+    };
+    if (const auto now = co_await readAgain(look, hasChecklist))
+        m_shared.join([&] { show(*PipsChecklist::storedIn(*now)); }, "The checklist", true);
+}
+
 QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
 {
+    co_await catchUp();
     const auto saved = co_await ask(send(),
         {.busy = "Saving " + kind() + " Checklist Data, please wait...",
             .title = "PIPS Checklist",
@@ -158,7 +186,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
     if (!saved)
         co_return;
 
-    m_stored = filledIn();
+    m_shared.noteShown();
     announceApprovedPerson();
     if (m_opener.saved)
         m_opener.saved();
@@ -181,8 +209,13 @@ wire::CoolstoreEnvelopeChecklistModel IndustryPIPSChecklistViewModel::filledIn()
     sent.CoolStorageMarshallingCommentsField = m_LoadingAreasComments;
     sent.PalletCheckCommentsField = m_PalletCheckComments;
     sent.ProductTruckContainerCommentsField = m_TruckContainerComments;
-    for (qsizetype at = 0; at < questions.size(); ++at)
-        sent.*questions[at].member = m_items[at]->answer;
+    for (qsizetype at = 0; at < questions.size(); ++at) {
+        const ChecklistItem::Answer given = m_items[at]->getGiven();
+        if (given == ChecklistItem::Untouched)
+            sent.*questions[at].member = questions[at].untouched;
+        else if (given != ChecklistItem::None)
+            sent.*questions[at].member = given == ChecklistItem::Yes;
+    }
     return sent;
 }
 

@@ -4,6 +4,7 @@
 #include "features/checklist/ChecklistItem.h"
 #include "pallets/loads/PipsChecklist.h"
 #include "server/records/LoadPreloadRecords.h"
+#include "server/SharedRecord.h"
 
 /// The industry checklist of one envelope or transfer. It is opened with a PipsChecklist as the argument "checklist".
 class IndustryPIPSChecklistViewModel : public BaseViewModel
@@ -47,18 +48,23 @@ public:
 private:
     QCoro::Task<> GetChecklist();
     void show(const QJsonObject &stored);
+    QCoro::Task<> catchUp();
     QCoro::Task<> SaveChecklist();
     /// Unless the operator has left already.
     QCoro::Task<> close();
     wire::CoolstoreEnvelopeChecklistModel filledIn() const;
+    /// In the operator's words.
+    QJsonObject entered() const;
     QCoro::Task<wire::WsResponseModel> send() const;
     void announceApprovedPerson() const;
     QString kind() const { return m_Details.IsEnvelope ? "Envelope" : "Transfer"; }
 
+    QList<ChecklistItem *> newItems();
+
     PipsChecklist m_opener;
     /// In the order of the questions.
-    QList<ChecklistItem *> m_items;
+    const QList<ChecklistItem *> m_items = newItems();
     ChecklistItem m_pestProofing;
-    /// What the server has, or a new checklist begins with.
-    wire::CoolstoreEnvelopeChecklistModel m_stored;
+    SharedRecord m_shared{m_work, QList<QObject *>{this} + QList<QObject *>(m_items.begin(), m_items.end()),
+        [this] { return entered(); }};
 };

@@ -63,6 +63,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
         co_await showError("These bins are on envelope " + m_loaded->number + '.', asking.title);
         co_return;
     }
+    co_await catchUp(commit);
     const wire::CustomEnvelopeEditRequest edit = BuildEditRequest(commit);
     if (!edit.LoadoutTemperature && !m_LoadoutTemp.trimmed().isEmpty()) {
         co_await showError("Loadout Temp must be a number.", asking.title);
@@ -74,6 +75,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
     m_loaded->saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
     for (int row = 0; row < m_ScannedBins.size(); ++row)
         m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
+    m_shared.noteShown();
 
     if (!commit) {
         Dialogs::instance().showSnackbar("Loadout has been saved successfully.");
@@ -107,10 +109,24 @@ wire::CustomEnvelopeEditRequest MultiGrowerLoadoutViewModel::BuildEditRequest(bo
     if (commit)
         request.LoadoutDate = DateTime::now();
     request.LoadoutTemperature = CustomEnvelopeRules::ParseTemp(m_LoadoutTemp);
-    request.PalletNumbers.clear(); // sent also when there is none
-    for (const MultiGrowerLoadoutBin &bin : m_ScannedBins)
-        request.PalletNumbers << bin.BinNumber;
+    request.PalletNumbers = binNumbers(); // sent also when there is none
     return request;
+}
+
+QStringList MultiGrowerLoadoutViewModel::binNumbers() const
+{
+    QStringList numbers;
+    for (const MultiGrowerLoadoutBin &bin : m_ScannedBins)
+        numbers << bin.BinNumber;
+    return numbers;
+}
+
+QJsonObject MultiGrowerLoadoutViewModel::entered() const
+{
+    const QJsonObject request = SharedRecord::membersOf(BuildEditRequest(false));
+    const QString company = m_SelectedTruckingCompany ? m_SelectedTruckingCompany->TruckingCompanyDescription : "";
+    return {{"Trucking Company", company}, {"Truck Number", request["truckNumber"]},
+        {"Loadout Temp", request["loadoutTemperature"]}, {"Bins", request["palletNumbers"]}};
 }
 
 void MultiGrowerLoadoutViewModel::CancelCommand()

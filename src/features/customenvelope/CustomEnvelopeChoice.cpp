@@ -90,27 +90,48 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
     setEnvelopeNo(envelope.EnvelopeNumber);
     const auto loaded = co_await ask(CustomEnvelopeClient().GetHeaderAsync(envelope.EnvelopeId),
         {.title = "Could not load envelope", .button = AlertButton, .beforeAlert = [this] { showLoadedNumber(); }},
-        [](const auto &answer) { return Judge::refusedUnless(answer.Result && answer.Header, answer); });
+        hasHeader);
     if (!loaded)
         co_return;
     m_work.begin();
+    m_loaded->number = envelope.EnvelopeNumber;
     setEnvelopeNo(envelope.EnvelopeNumber);
     setSelectedEnvelope(envelope);
-    setLoadedHeader(*loaded->Header);
     PopulateHeaderDisplay(*loaded->Header);
-    *m_loaded = {envelope.EnvelopeNumber, BuildEditRequest(false)};
+    m_shared.noteShown();
+}
+
+Judge::Refusal MultiGrowerLoadoutViewModel::hasHeader(const wire::GetCustomEnvelopeHeaderResult &answer)
+{
+    return Judge::refusedUnless(answer.Result && answer.Header, answer);
+}
+
+/// Others scan bins onto the same envelope, and enter its truck.
+QCoro::Task<> MultiGrowerLoadoutViewModel::catchUp(bool commit)
+{
+    const auto look = [id = m_LoadedHeader->EnvelopeId](
+                          std::stop_token limit) { return CustomEnvelopeClient(limit).GetHeaderAsync(id); };
+    if (const auto now = co_await readAgain(look, hasHeader))
+        m_shared.join([&] { PopulateHeaderDisplay(*now->Header); }, "Envelope " + m_loaded->number, commit);
 }
 
 void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header)
 {
+    setLoadedHeader(header);
     setSelectedTruckingCompany(
         firstWith(m_TruckingCompanies, &VZ_TruckingCompany::TruckingCompanyId, header.TruckingCompanyId));
     setTruckNumber(header.TruckNumber);
     setLoadoutTemp(header.LoadoutTemperature ? header.LoadoutTemperature->toString() : "");
-    QList<MultiGrowerLoadoutBin> bins;
+    QStringList saved;
     for (const wire::CustomEnvelopePalletModel &pallet : header.PalletData)
-        bins << MultiGrowerLoadoutBin{.BinNumber = pallet.PalletNumber, .IsExisting = true};
-    m_ScannedBins.replaceRange(bins);
+        saved << pallet.PalletNumber;
+    QList<MultiGrowerLoadoutBin> bins;
+    for (const QString &number : joined(m_loaded->saved.PalletNumbers, binNumbers(), saved))
+        bins << MultiGrowerLoadoutBin{.BinNumber = number, .IsExisting = saved.contains(number)};
+    if (m_ScannedBins.rows() != bins)
+        m_ScannedBins.replaceRange(bins);
+    m_loaded->saved = BuildEditRequest(false);
+    m_loaded->saved.PalletNumbers = saved;
 }
 
 void MultiGrowerLoadoutViewModel::showLoadedNumber()

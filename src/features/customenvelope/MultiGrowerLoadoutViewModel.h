@@ -5,6 +5,7 @@
 #include "database/tables/VZ_MaterialGroup.h"
 #include "database/tables/VZ_TruckingCompany.h"
 #include "server/records/CustomEnvelopeRecords.h"
+#include "server/SharedRecord.h"
 
 struct MultiGrowerLoadoutBin {
     RECORD(MultiGrowerLoadoutBin)
@@ -94,6 +95,9 @@ private:
     std::optional<wire::UncommittedCustomEnvelopeModel> listedEnvelope(const QString &number) const;
     QCoro::Task<> OnEnvelopeNoEnteredAsync(QString typed);
     QCoro::Task<> LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope);
+    static Judge::Refusal hasHeader(const wire::GetCustomEnvelopeHeaderResult &answer);
+    QCoro::Task<> catchUp(bool commit);
+    /// Bins that were scanned here stay listed.
     void PopulateHeaderDisplay(const wire::CustomEnvelopeHeaderModel &header);
     void showLoadedNumber();
 
@@ -107,7 +111,10 @@ private:
     }
     QCoro::Task<> SubmitAsync(bool commit);
     QCoro::Task<bool> isCommittedByNow() const;
+    QStringList binNumbers() const;
     wire::CustomEnvelopeEditRequest BuildEditRequest(bool commit) const;
+    /// In the operator's words.
+    QJsonObject entered() const;
     QCoro::Task<> OnCancelAsync();
 
     /// Beside `LoadedHeader`.
@@ -120,4 +127,5 @@ private:
 
     QList<wire::CoolstoreModel> m_allCoolstores;
     Scoped<Loaded> m_loaded{m_work};
+    SharedRecord m_shared{m_work, {this}, [this] { return entered(); }};
 };

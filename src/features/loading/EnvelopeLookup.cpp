@@ -63,9 +63,12 @@ QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::askF
             .title = getTitle(),
             .tells = Asking::FailureOnly,
             .overtaken = overtaken},
-        [](const wire::GetEnvelopeDataResult &answer) {
-            return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
-        });
+        hasEnvelope);
+}
+
+Judge::Refusal PalletLoadPreLoadViewModel::hasEnvelope(const wire::GetEnvelopeDataResult &answer)
+{
+    return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
@@ -90,6 +93,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
     showPallets(*found);
     showLoadoutData(*found->EnvelopeDetails);
     showLoadoutControls();
+    m_load.noteShown();
     if (!m_isPreloading)
         m_recent.noteOpened(m_Envelope);
     co_await RefreshEnvelopeOrderLines(overtaken);

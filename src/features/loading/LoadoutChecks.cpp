@@ -153,16 +153,23 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
         && !co_await Dialogs::instance().confirm("Proceed without Pack Category Totals?", "Pack Category Totals"))
         co_return false;
 
+    if (!co_await isValidatedIfNeeded())
+        co_return false;
+    refuseUnless(
+        !getIsContainer() || !m_signatures.getDriverSignatureStrokes().isEmpty(), "Driver Signature is Required.");
+    co_return !Settings::ForcePalletScanning()
+        || (co_await isAllStillScanned() && co_await isValidatedIfNeeded() && co_await confirmUnscanned());
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::isValidatedIfNeeded()
+{
     if (Settings::IsAllowToSendLoadout())
         setIsValidated(true);
     const bool hasContainerToItself = getIsContainer() && (m_SharedContainer == "No" || !m_IsSharedContainer);
-    if (isMarketersGroup() && hasContainerToItself && !m_IsValidated) {
-        co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation", "Ok");
-        co_return false;
-    }
-    refuseUnless(
-        !getIsContainer() || !m_signatures.getDriverSignatureStrokes().isEmpty(), "Driver Signature is Required.");
-    co_return !Settings::ForcePalletScanning() || (co_await isAllStillScanned() && co_await confirmUnscanned());
+    if (!isMarketersGroup() || !hasContainerToItself || m_IsValidated)
+        co_return true;
+    co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation", "Ok");
+    co_return false;
 }
 
 static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
@@ -182,8 +189,11 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::readPalletsAgain()
     if (!now)
         co_return false;
 
+    const QStringList before = numbersOf(m_ValidatePallets);
     QStringList gone = numbersOf(m_ScannedPallets);
     showPallets(*now);
+    if (numbersOf(m_ValidatePallets) != before)
+        showLoadoutControls(); // others have never been validated
     gone.removeIf([still = numbersOf(m_ScannedPallets)](const QString &pallet) { return still.contains(pallet); });
     if (!gone.isEmpty())
         throw CustomException(

@@ -20,7 +20,7 @@ void PalletLoadPreLoadViewModel::OnLoadoutCommand(LodoutOpType operation)
 QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
 {
     BusyMessage validating("Validating Load, please wait...");
-    if (!co_await IsCoolstoreSetUpForELNServiceAsync() || !co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
+    if (!co_await IsCoolstoreSetUpForELNServiceAsync() || !co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(Validate))
         co_return;
     if (!Settings::IsAllowToSendLoadout()) {
         if (!co_await IsValidLoadoutAsync())
@@ -56,7 +56,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::saveAndCommit()
             setSealAppliedBy("");
     }
 
-    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(false))
+    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(Commit))
         co_return false;
     if (*commits)
         co_return co_await SetLoadoutAsCommittedAsync();
@@ -71,7 +71,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::saveLoadout()
 {
     requireOpenEnvelope();
     requireCustomerPalletBases();
-    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(true))
+    if (!co_await SetLoadoutHeaderAndPalletsAsLoadedAsync(Save))
         co_return;
     Dialogs::instance().showSnackbar(notCommitted());
     InitEnvelope();
@@ -119,17 +119,37 @@ wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewMode
     return request;
 }
 
-QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly)
+/// The office may enter the container and its seals while the truck is being loaded.
+QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)
 {
+    const QString number = m_Envelope.EnvelopeNumber;
+    const auto look = [=, site = m_header.siteCode(), group = m_header.groupId()](std::stop_token limit) {
+        return LoadPreloadClient(limit).GetEnvelopeDetailAsync(site, number, group);
+    };
+    const auto now = co_await readAgain(look, hasEnvelope);
+    if (!now)
+        co_return;
+    const auto show = [&] {
+        showEnvelope(*now->EnvelopeDetails);
+        showLoadoutData(*now->EnvelopeDetails);
+    };
+    m_load.join(show, "Envelope " + number, isCommit);
+}
+
+QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoadedAsync(LodoutOpType operation)
+{
+    co_await catchUp(operation == Commit);
     const auto load = loadedRequest(true);
-    const auto saved
-        = co_await ask(LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(isSaveOnly)),
-            {.busy = "Saving loadout, please wait...", .title = getTitle(), .refusalTitle = "Validation Error"},
-            Judge::ByBoth);
+    const auto saved = co_await ask(
+        LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(operation == Save)),
+        {.busy = "Saving loadout, please wait...", .title = getTitle(), .refusalTitle = "Validation Error"},
+        Judge::ByBoth);
     if (saved.outcome != Verdict::Failed)
         m_recent.noteSaved();
-    if (saved)
+    if (saved) {
         m_opened->saved = load;
+        m_load.noteShown();
+    }
     co_return bool(saved);
 }
 

@@ -12,7 +12,7 @@
 #include "pallets/loads/SignatureSheet.h"
 #include "pallets/loads/TruckLine.h"
 #include "pallets/rows/ProgressSteps.h"
-#include "server/Ask.h"
+#include "server/SharedRecord.h"
 
 struct PrinterInfo;
 
@@ -188,6 +188,7 @@ private:
     void openEnvelope(const QString &number, const QString &failureTitle = "Error");
     QCoro::Task<bool> confirmLosingWork(QString number);
     QCoro::Task<Asked<wire::GetEnvelopeDataResult>> askForEnvelope(QString number, std::stop_token overtaken = {});
+    static Judge::Refusal hasEnvelope(const wire::GetEnvelopeDataResult &answer);
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
     void InitEnvelope();
     void showEnvelope(const wire::EnvelopeData &details);
@@ -239,6 +240,7 @@ private:
     void requireCustomerPalletBases() const;
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
+    QCoro::Task<bool> isValidatedIfNeeded();
     QCoro::Task<bool> readPalletsAgain();
     QCoro::Task<bool> isAllStillScanned();
     QCoro::Task<bool> confirmUnscanned();
@@ -252,7 +254,8 @@ private:
     QCoro::Task<bool> saveAndCommit();
     QCoro::Task<> saveLoadout();
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
-    QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(bool isSaveOnly);
+    QCoro::Task<> catchUp(bool isCommit);
+    QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(LodoutOpType operation);
     QCoro::Task<bool> SetLoadoutAsCommittedAsync();
     QCoro::Task<bool> isCommittedByNow() const;
     QString notCommitted() const;
@@ -300,6 +303,8 @@ private:
     TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
     SignatureSheet m_signatures{m_work};
     Scoped<Opened> m_opened{m_work};
+    SharedRecord m_load{
+        m_work, {this, &m_truck, &m_signatures}, [this] { return SharedRecord::membersOf(loadedRequest(true)); }};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;

@@ -3,7 +3,6 @@
 #include "features/partner/ReceiptTransferViewModel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "server/Ask.h"
 #include "server/clients/BrenmoLogisticsClient.h"
 #include "settings/SettingsUtils.h"
 
@@ -13,10 +12,24 @@ namespace
 {
 /// The store writes a return's number after a prefix. The operator sees and sends only the digits.
 constexpr int DocketPrefixLength = 4, DocketDigits = 5;
+constexpr char DocketTitle[] = "GetBrenmoNextFreeValidDocketNumber";
 
 QString today()
 {
     return DateTime::today().format("d");
+}
+
+QString inFiveDigits(int docket)
+{
+    return QString::number(docket).rightJustified(DocketDigits, '0');
+}
+
+QString freeNumberIn(const wire::GetBrenmoNextFreeValidDocketReturnData &answer)
+{
+    const QString number = answer.DocketNumber.mid(DocketPrefixLength, DocketDigits);
+    require(number.size() == DocketDigits,
+        QString("The docket number '%1' that came is too short.").arg(answer.DocketNumber), DocketTitle);
+    return number;
 }
 }
 
@@ -132,25 +145,23 @@ void ReceiptTransferViewModel::GetBrenmoNextFreeValidDocketNumber(bool another)
     enqueue([this, another] { return fetchDocket(another); });
 }
 
+QCoro::Task<Asked<wire::GetBrenmoNextFreeValidDocketReturnData>> ReceiptTransferViewModel::askForDocket(QString number)
+{
+    return ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(number),
+        {.busy = "Getting next valid Docket Number, please wait...", .title = DocketTitle, .refusalTitle = "Error"});
+}
+
 QCoro::Task<> ReceiptTransferViewModel::fetchDocket(bool another)
 {
-    const QString title = "GetBrenmoNextFreeValidDocketNumber";
     const QString entered = another && m_DocketNumber == m_shownDocket->number ? "" : m_DocketNumber;
     bool isNumber = true;
     const int number = entered.isEmpty() ? 1 : entered.toInt(&isNumber);
-    require(isNumber && number >= 0, QString("Docket Number '%1' is not a number.").arg(entered), title);
-    const QString asked = QString::number(number).rightJustified(DocketDigits, '0');
-    const auto docket = co_await ask(BrenmoLogisticsClient().GetBrenmoNextFreeValidDocketNumberAsync(asked),
-        {.busy = "Getting next valid Docket Number, please wait...", .title = title, .refusalTitle = "Error"});
+    require(isNumber && number >= 0, QString("Docket Number '%1' is not a number.").arg(entered), DocketTitle);
+    const auto docket = co_await askForDocket(inFiveDigits(number));
     if (!docket)
         co_return;
     const bool isNew = docket->Pallets.isEmpty();
-    QString next = entered.isEmpty() ? asked : entered;
-    if (isNew) {
-        next = docket->DocketNumber.mid(DocketPrefixLength, DocketDigits);
-        require(next.size() == DocketDigits,
-            QString("The docket number '%1' that came is too short.").arg(docket->DocketNumber), title);
-    }
+    const QString next = isNew ? freeNumberIn(*docket) : entered.isEmpty() ? inFiveDigits(number) : entered;
     const bool isAnother = !m_shownDocket->number.isEmpty() && m_shownDocket->number != next;
     if (!co_await AskToGoOnWith("docket " + next, isAnother ? countOf(newItemCount(), "scanned items") : "")) {
         setDocketNumber(m_shownDocket->number);
@@ -159,31 +170,65 @@ QCoro::Task<> ReceiptTransferViewModel::fetchDocket(bool another)
     if (isAnother)
         clearReturn();
     setDocketNumber(m_shownDocket->number = next);
-    if (isNew) {
+    if (isNew)
         setDocketDate(today());
-        showReturned({});
-        co_return;
-    }
-    if (!m_shownDocket->chosenProduce)
-        m_shownDocket->chosenProduce = m_SelectedProduce;
-    setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Id, docket->ProduceId));
-    setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket->CoolstoreCode));
-    setTruckNumber(docket->TruckNumber);
-    setDocketDate(partner::shortDateOf(docket->DocketDate));
+    else
+        showDocket(*docket);
     showReturned(partner::copiesOf<partner::TransferItem>(docket->Pallets));
+    m_return.noteShown();
 }
 
-/// Scans that haven't been sent stay, behind what is on the docket. What was on the docket before goes.
-void ReceiptTransferViewModel::showReturned(QList<partner::TransferItem> onDocket)
+void ReceiptTransferViewModel::showDocket(const wire::GetBrenmoNextFreeValidDocketReturnData &docket)
 {
-    QStringList numbers;
-    for (const partner::TransferItem &line : std::as_const(onDocket))
-        numbers << line.ItemNumber;
-    for (const partner::TransferItem &line : m_TransferItems)
-        if (!m_shownDocket->items.contains(line.ItemNumber) && !numbers.contains(line.ItemNumber))
-            onDocket << line;
-    m_shownDocket->items = numbers;
-    m_TransferItems.replaceRange(onDocket);
+    if (!m_shownDocket->chosenProduce)
+        m_shownDocket->chosenProduce = m_SelectedProduce;
+    setSelectedProduce(firstWith(m_Produces, &MasterdataBrenmoProduce::Id, docket.ProduceId));
+    setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataBrenmoCoolstore::Site, docket.CoolstoreCode));
+    setTruckNumber(docket.TruckNumber);
+    setDocketDate(partner::shortDateOf(docket.DocketDate));
+}
+
+/// Scans that haven't been sent stay, behind what is on the docket.
+void ReceiptTransferViewModel::showReturned(const QList<partner::TransferItem> &onDocket)
+{
+    m_TransferItems.replaceRange(
+        joined(m_shownDocket->items, onDocket, m_TransferItems.rows(), &partner::TransferItem::ItemNumber));
+    m_shownDocket->items = onDocket;
+}
+
+/// The number of a new return is free until it is saved, and several devices may add to the same one.
+QCoro::Task<bool> ReceiptTransferViewModel::catchUp()
+{
+    const QString number = m_DocketNumber;
+    const auto look = [asked = inFiveDigits(number.toInt())](std::stop_token limit) {
+        return BrenmoLogisticsClient(limit).GetBrenmoNextFreeValidDocketNumberAsync(asked);
+    };
+    const auto now = co_await readAgain(look);
+    if (!now || now->Pallets.isEmpty())
+        co_return true;
+    const auto isListed = [this](const auto &line) { return partner::lineOf(m_TransferItems, line.ItemNumber) >= 0; };
+    if (!m_shownDocket->items.isEmpty() || std::ranges::any_of(now->Pallets, isListed)) {
+        const auto show = [&] {
+            showDocket(*now);
+            showReturned(partner::copiesOf<partner::TransferItem>(now->Pallets));
+        };
+        m_return.join(show, "Docket " + number, false);
+        co_return true;
+    }
+    const auto next = co_await askForDocket(inFiveDigits(1));
+    if (!next)
+        co_return false;
+    setDocketNumber(m_shownDocket->number = freeNumberIn(*next));
+    throw CustomException(
+        QString("Docket %1 was used meanwhile. These pallets are on docket %2 now. Please save again.")
+            .arg(number, m_DocketNumber),
+        "Validation Failed");
+}
+
+QJsonObject ReceiptTransferViewModel::enteredForReturn() const
+{
+    return {{"Produce", m_SelectedProduce ? m_SelectedProduce->Description : ""},
+        {"Coolstore", m_SelectedCoolstore ? m_SelectedCoolstore->Description : ""}, {"Truck Number", m_TruckNumber}};
 }
 
 void ReceiptTransferViewModel::ReturnLoadSend()
@@ -204,6 +249,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
     require(m_SelectedProduce && m_SelectedProduce->Id > 0, "Produce is required.");
     require(m_SelectedCoolstore.has_value(), "Coolstore is required.");
     require(!m_TransferItems.isEmpty(), "At least one Pallet is required.");
+    if (!co_await catchUp())
+        co_return;
     co_await save(
         BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
             m_SelectedCoolstore->Site, m_TruckNumber, today(), partner::copiesOf<wire::TransferItem>(m_TransferItems)),

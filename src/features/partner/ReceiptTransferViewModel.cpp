@@ -198,8 +198,10 @@ QString ReceiptTransferViewModel::unsavedWork() const
 /// Without those that a return's docket came with.
 qsizetype ReceiptTransferViewModel::newItemCount() const
 {
-    return std::ranges::count_if(m_TransferItems,
-        [this](const partner::TransferItem &line) { return !m_shownDocket->items.contains(line.ItemNumber); });
+    const auto &onDocket = m_shownDocket->items;
+    return std::ranges::count_if(m_TransferItems, [&](const partner::TransferItem &line) {
+        return std::ranges::find(onDocket, line.ItemNumber, &partner::TransferItem::ItemNumber) == onDocket.end();
+    });
 }
 
 QCoro::Task<bool> ReceiptTransferViewModel::askToClear(qsizetype items)

@@ -6,8 +6,9 @@
 #include "masterdata/tables/MasterdataBrenmoCoolstore.h"
 #include "masterdata/tables/MasterdataBrenmoFacility.h"
 #include "masterdata/tables/MasterdataBrenmoProduce.h"
-#include "server/Ask.h"
+#include "server/records/BrenmoLogisticsRecords.h"
 #include "server/records/CommonRecords.h"
+#include "server/SharedRecord.h"
 
 /// The four jobs in the logistics partner's store. Each of its two pages has one of these, and offers two of the jobs.
 ///
@@ -148,8 +149,13 @@ private:
     void ClearLocationItemtData(bool clearAll);
     QCoro::Task<> DropOpen() override;
 
+    static QCoro::Task<Asked<wire::GetBrenmoNextFreeValidDocketReturnData>> askForDocket(QString number);
     QCoro::Task<> fetchDocket(bool another = false);
-    void showReturned(QList<partner::TransferItem> onDocket);
+    void showDocket(const wire::GetBrenmoNextFreeValidDocketReturnData &docket);
+    void showReturned(const QList<partner::TransferItem> &onDocket);
+    /// False when the store doesn't tell a number in place of one that others have used.
+    QCoro::Task<bool> catchUp();
+    QJsonObject enteredForReturn() const;
     QCoro::Task<> sendReturn();
     void clearReturn();
 
@@ -157,7 +163,7 @@ private:
     struct ShownDocket {
         QString number;
         /// The items with which it came.
-        QStringList items;
+        QList<partner::TransferItem> items;
         /// What was chosen before it brought its own.
         std::optional<Optional<MasterdataBrenmoProduce>> chosenProduce;
     };
@@ -172,4 +178,5 @@ private:
     /// The one of them that the store has described: the place that is given is for it.
     Scoped<QString> m_foundItem{m_item};
     Scoped<ShownDocket> m_shownDocket{m_outgoing};
+    SharedRecord m_return{m_outgoing, {this}, [this] { return enteredForReturn(); }};
 };

@@ -9,8 +9,8 @@
 #include "pallets/loads/SignatureSheet.h"
 #include "pallets/loads/TruckLine.h"
 #include "pallets/rows/ProgressSteps.h"
-#include "server/Ask.h"
 #include "server/records/PalletTransferRecords.h"
+#include "server/SharedRecord.h"
 
 /// Both ends of a transfer. The sending site creates it, scans pallets onto it and commits it; the receiving site looks
 /// it up, ticks its pallets off and receipts it. The server keeps the load, and this a copy. Each topic has its own
@@ -155,7 +155,10 @@ private:
     /// Has told the operator when the server fails or refuses.
     QCoro::Task<std::optional<wire::PalletTransfer_details>> GetTransfer(std::stop_token overtaken = {});
     /// As the server has it after an answer was lost.
-    QCoro::Task<wire::PalletTransfer_details> transferByNow(QString wholeNumber) const;
+    QCoro::Task<wire::PalletTransfer_details> transferByNow(QString wholeNumber, std::stop_token limit = {}) const;
+    QCoro::Task<> catchUp(bool isCommit);
+    /// In the operator's words.
+    QJsonObject entered() const;
     QString numberToLookUp() const;
     void takeIdentity(const wire::PalletTransfer_Transfer &header);
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);
@@ -208,6 +211,7 @@ private:
         /// A commit wants that code before a number of fewer characters than usual, too.
         QString numberToCommit{};
         int group = 0;
+        bool isCommitted = false;
     };
 
     bool m_receiptData;
@@ -215,6 +219,7 @@ private:
     TruckLine m_truck{m_work};
     SignatureSheet m_signatures{m_work};
     Scoped<Shown> m_shown{m_work};
+    SharedRecord m_shared{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); }};
     QList<MasterdataSite> m_allSites;
     QList<MasterdataExternalCoolstore> m_externalSites;
     /// Scanned or typed, and not yet dealt with.

@@ -6,6 +6,8 @@
 #include "pallets/header/FirstWith.h"
 #include "server/clients/PalletTransferClient.h"
 
+#include <QJsonArray>
+
 void PalletTransferViewModel::OnTransferNumber_Completed(const QString &typed)
 {
     openTransfer(TransferTexts::numberIn(typed.toUpper()));
@@ -43,6 +45,7 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
     *m_shown = {number, wholeNumber, wholeNumber, groupId()};
     setTransferNumber(number);
     PopulateTransferDetails(*details);
+    m_shared.noteShown();
 }
 
 QString PalletTransferViewModel::numberToLookUp() const
@@ -81,13 +84,43 @@ QCoro::Task<std::optional<wire::PalletTransfer_details>> PalletTransferViewModel
     co_return std::nullopt;
 }
 
-QCoro::Task<wire::PalletTransfer_details> PalletTransferViewModel::transferByNow(QString wholeNumber) const
+QCoro::Task<wire::PalletTransfer_details> PalletTransferViewModel::transferByNow(
+    QString wholeNumber, std::stop_token limit) const
 {
-    const auto now = co_await PalletTransferClient().GetTransferAsync(
+    const auto now = co_await PalletTransferClient(limit).GetTransferAsync(
         groupId(), AppUserName(), wholeNumber, receivingCode().value_or(""), m_receiptData);
     if (!now.Dataset)
         throw Exception(now.ErrorMessage);
     co_return *now.Dataset;
+}
+
+/// Others may scan pallets onto the same transfer, or enter its truck.
+QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
+{
+    if (m_shown->number.isEmpty() || isAnotherMeant())
+        co_return;
+    const auto look = [this](std::stop_token limit) { return transferByNow(m_shown->wholeNumber, limit); };
+    const auto now = co_await readAgain(look);
+    if (!now || now->Transferdata.isEmpty())
+        co_return;
+    const auto show = [&] {
+        // Pallets of others complete a count that was typed for all, and add to one that was complete.
+        const std::optional<int> awaited
+            = m_PalletCount == getScannedPalletCount() ? std::nullopt : std::optional(m_PalletCount);
+        PopulateTransferDetails(*now);
+        setPalletCount(awaited.value_or(m_PalletCount));
+    };
+    m_shared.join(show, "Transfer " + m_shown->number, isCommit);
+}
+
+QJsonObject PalletTransferViewModel::entered() const
+{
+    QJsonArray pallets;
+    for (const PalletTransfer_ScannedPallets &pallet : m_ScannedPalletList)
+        pallets << pallet.PalletNumber;
+    return {{"Dest. Site", receivingCode().value_or("")}, {"Trucking Co.", m_truck.companyCode()},
+        {"Truck No", m_truck.wholeNumber()}, {"Temperature", m_Temperature.toDouble()}, {"Notes", m_Notes},
+        {"Pallets", pallets}, {"Committed", m_shown->isCommitted}};
 }
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
@@ -95,6 +128,7 @@ void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &
     m_missed.reset();
     setHasChecklist(header.HasChecklist);
     setTransferId(header.TransferID);
+    m_shown->isCommitted = header.Committed;
     setIsPIPSChecklistEnabled(true);
 }
 
@@ -123,7 +157,9 @@ void PalletTransferViewModel::PopulateTransferDetails(const wire::PalletTransfer
         showDestination(details.Transferdata.value(0).ToCoolstoreCode);
     QList<PalletTransfer_ScannedPallets> rows;
     for (const wire::PalletTransfer_Pallet &pallet : details.Palletdata) {
-        rows << rowOf(pallet);
+        const int listed = m_ScannedPalletList.indexIf(
+            [&](const PalletTransfer_ScannedPallets &row) { return row.PalletNumber == pallet.PalletNumber; });
+        rows << (listed < 0 ? rowOf(pallet) : m_ScannedPalletList[listed]);
         rows.last().HasWarning = !m_receiptData && !pallet.Warning.isEmpty();
     }
     setPalletCount(int(rows.size()));

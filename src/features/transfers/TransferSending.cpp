@@ -54,6 +54,7 @@ void PalletTransferViewModel::ProcessSave()
 
 QCoro::Task<> PalletTransferViewModel::SaveTransfer()
 {
+    co_await catchUp(false);
     requireReadyToSend("Save Transfer");
     m_steps.setCurrent(0);
 
@@ -63,9 +64,10 @@ QCoro::Task<> PalletTransferViewModel::SaveTransfer()
     const auto saved = co_await ask(
         PalletTransferClient().SaveTransferAsync(request), asking("Saving Transfer Data, please wait..."));
     raiseRefusal(saved);
-    if (saved)
-        co_await Dialogs::instance().showMessage(
-            "Transfer: " + m_TransferNumber + " has been saved", "SaveTransfer", "OK");
+    if (!saved)
+        co_return;
+    m_shared.noteShown();
+    co_await Dialogs::instance().showMessage("Transfer: " + m_TransferNumber + " has been saved", "SaveTransfer", "OK");
 }
 
 void PalletTransferViewModel::ProcessCommitAndPrint()
@@ -75,6 +77,7 @@ void PalletTransferViewModel::ProcessCommitAndPrint()
 
 QCoro::Task<> PalletTransferViewModel::CommitTransfer()
 {
+    co_await catchUp(true);
     if (m_ScannedPalletList.isEmpty())
         throw CustomException("At least 1 pallet is required to be preloaded!", "Commit Transfer");
     requireReadyToSend("Commit Transfer");

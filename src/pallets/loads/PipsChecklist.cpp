@@ -25,10 +25,11 @@ QCoro::Task<> PipsChecklist::open() const
     co_await Navigator::instance().open("IndustryPIPSChecklist", arguments);
 }
 
-QCoro::Task<wire::WsResponseModel> PipsChecklist::fetch(bool isEnvelope, int coolstoreIntegrationId, int entityId)
+QCoro::Task<wire::WsResponseModel> PipsChecklist::fetch(
+    bool isEnvelope, int coolstoreIntegrationId, int entityId, std::stop_token overtaken)
 {
-    return isEnvelope ? LoadPreloadClient().GetEnvelopeChecklistAsync("", coolstoreIntegrationId, entityId)
-                      : PalletTransferClient().GetTransferChecklistAsync("", coolstoreIntegrationId, entityId);
+    return isEnvelope ? LoadPreloadClient(overtaken).GetEnvelopeChecklistAsync("", coolstoreIntegrationId, entityId)
+                      : PalletTransferClient(overtaken).GetTransferChecklistAsync("", coolstoreIntegrationId, entityId);
 }
 
 std::optional<QJsonObject> PipsChecklist::storedIn(const wire::WsResponseModel &answer)

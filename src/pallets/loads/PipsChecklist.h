@@ -5,6 +5,8 @@
 #include <QCoroTask>
 #include <QJsonObject>
 
+#include <stop_token>
+
 /// Which load an industry checklist is about, and what its page says of it. An envelope fills all of it; a transfer
 /// begins with `ofTransfer()`.
 struct ChecklistDetails {
@@ -46,7 +48,8 @@ struct PipsChecklist {
     QCoro::Task<> open() const;
 
     /// What the server has stored for an envelope or a transfer.
-    static QCoro::Task<wire::WsResponseModel> fetch(bool isEnvelope, int coolstoreIntegrationId, int entityId);
+    static QCoro::Task<wire::WsResponseModel> fetch(
+        bool isEnvelope, int coolstoreIntegrationId, int entityId, std::stop_token overtaken = {});
     /// The checklist in such an answer; nothing when its data is no object.
     static std::optional<QJsonObject> storedIn(const wire::WsResponseModel &answer);
 };

@@ -151,9 +151,13 @@ TEST(ChecklistFaults, ASaveThatFailsIsToldAndKeepsTheAnswers)
             tap("btnSave");
             alert();
         }
-        void check(const Mishap &)
+        void check(const Mishap &mishap)
         {
             ASSERT_EQ(told.size(), 1);
+            if (mishap.path.endsWith("getEnvelopeChecklist")) { // which only looks for changes
+                EXPECT_EQ(saves, 1);
+                return;
+            }
             EXPECT_FALSE(told[0].message.contains("Successfully"));
             EXPECT_EQ(saves, 0);
             EXPECT_TRUE(isTicked("chkCoveredYes"));

@@ -352,12 +352,13 @@ struct FaultyCustomEnvelopes : CustomEnvelopes {
     void check(const Mishap &mishap)
     {
         const bool struckTheHeader = mishap.path == path("getHeader");
-        const bool isFoundOut = mishap.wasStored && mishap.path == path("commit");
-        EXPECT_EQ(told.isEmpty(), isFoundOut);
-        EXPECT_EQ(notice().isEmpty(), !isFoundOut);
-        if (struckTheHeader)
+        const bool struckTheLookForChanges = struckTheHeader && requests("getHeader").size() == 2;
+        const bool isDone = struckTheLookForChanges || (mishap.wasStored && mishap.path == path("commit"));
+        EXPECT_EQ(told.isEmpty(), isDone);
+        EXPECT_EQ(notice().isEmpty(), !isDone);
+        if (struckTheHeader && !isDone)
             job();
-        else if (!isFoundOut)
+        else if (!isDone)
             tap("Commit");
         EXPECT_TRUE(booked("280011").isCommitted);
         EXPECT_EQ(binsOn("280011"), QStringList{"M280000001"});

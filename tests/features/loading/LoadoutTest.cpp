@@ -538,7 +538,8 @@ TEST_F(Loadout, ACommitWhoseAnswerWasLostIsFoundOutByTheNextTry)
     prepareCharter();
     tap("btnCommit");
     device.packhouse.order(path("commitLoadout"), Fault::storedThenHangUp());
-    device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
+    for (int look = 0; look < 2; ++look) // for changes, and for the commit
+        device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
     alert("Yes");
     EXPECT_TRUE(alert().message.contains("may have been done"));
     tap("btnCommit");
@@ -576,9 +577,12 @@ TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)
         void check(const Mishap &mishap)
         {
             const bool isFoundOut = mishap.path == path("commitLoadout") && mishap.wasStored;
-            EXPECT_EQ(told.size(), isFoundOut ? 1 : 2)
+            // The envelope is read to be opened, for its pallets, and for what others have entered.
+            const bool isHarmless
+                = mishap.path == path("getEnvelopeDetail") && requests("getEnvelopeDetail").size() == 3;
+            EXPECT_EQ(told.size(), isFoundOut || isHarmless ? 1 : 2)
                 << "the question, and the failure; one before the question isn't answered by Yes";
-            if (isFoundOut) {
+            if (isFoundOut || isHarmless) {
                 EXPECT_EQ(notice(), "Loadout has been committed successfully.");
                 EXPECT_EQ(requests("printLoadoutReport").size(), 1);
                 return;

@@ -53,7 +53,13 @@ struct FaultyReturn : PartnerReturns {
         scan("32000111");
     }
     void job() { tapTwice("btnReturnSendLoad"); }
-    void check(const Mishap &mishap) { checkSave(*this, mishap, "gridReturns", "32000111", "returned"); }
+    void check(const Mishap &mishap)
+    {
+        if (mishap.path.endsWith("GetBrenmoNextFreeValidDocketNumber")) // which only looks for changes
+            EXPECT_EQ(booked("32000111"), "returned");
+        else
+            checkSave(*this, mishap, "gridReturns", "32000111", "returned");
+    }
 };
 
 struct FaultyMove : PartnerLocations {

@@ -163,8 +163,9 @@ TEST_F(Sending, ATransferThatIsLookedUpGoesToItsOwnDestinationOrAsksForOne)
     scan("401HARB2701");
     EXPECT_EQ(destination(), "internal HILL none HFS");
 
-    answerNextWith(
-        "details", R"({"dataset": {"transferdata": [{"transferID": 7, "truckCode": ""}], "palletdata": []}})");
+    for (int look = 0; look < 2; ++look) // and the one before it is saved
+        answerNextWith(
+            "details", R"({"dataset": {"transferdata": [{"transferID": 7, "truckCode": ""}], "palletdata": []}})");
     scan("401HARB2703");
     EXPECT_EQ(destination(), "internal none none none");
     EXPECT_EQ(refusalOf("btnSave").message, "Receiving Site is required");
@@ -642,7 +643,10 @@ struct FaultySending : Sending {
     {
         const int failures
             = int(std::ranges::count(told, "Pallet Transfer", &Told::title)) + !readErrorPage(*this).isEmpty();
-        if (mishap.wasStored && (mishap.path == path("preload") || mishap.path == path("commit"))) {
+        const bool isFoundOut = mishap.wasStored && (mishap.path == path("preload") || mishap.path == path("commit"));
+        // The transfer is read when it is created, and for what others have changed before each save.
+        const bool isHarmless = mishap.path == path("details") && requests("details").size() == 3 && failures == 0;
+        if (isFoundOut || isHarmless) {
             EXPECT_EQ(failures, 0);
             EXPECT_EQ(booked("HARB2711").state, practice::Transfer::Committed);
             EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
