@@ -13,9 +13,14 @@ StackBox {
     signal completed(entry: string, text: string)
     signal saveClicked
 
+    /// Shows this member of the context.
     component Field: EntryField {
+        required property string member
+
         fontSize: Theme.mediumSize
+        text: view.context?.[member]
         onCompleted: text => view.completed(automationId, text)
+        onEdited: if (view.context) view.context[member] = text
     }
     component Caption: CaptionLabel {
         fontSize: Theme.mediumSize
@@ -32,38 +37,33 @@ StackBox {
             Caption { text: "Pallet/Bin" }
             Field {
                 automationId: "txtPallet"
+                member: "ItemNumber"
                 numericKeyboard: true
                 placeholder: "Scan Item here"
-                text: view.context?.ItemNumber
-                onEdited: if (view.context) view.context.ItemNumber = text
             }
             Caption { text: "Room" }
             Field {
                 automationId: "txtRoom"
+                member: "LocationRoom"
                 placeholder: "Scan Room here"
-                text: view.context?.LocationRoom
-                onEdited: if (view.context) view.context.LocationRoom = text
             }
             Caption { text: "Row" }
             Field {
                 automationId: "txtRow"
+                member: "LocationRow"
                 placeholder: "Scan Row here"
-                text: view.context?.LocationRow
-                onEdited: if (view.context) view.context.LocationRow = text
             }
             Caption { text: "Column" }
             Field {
                 automationId: "txtPosition"
+                member: "LocationColumn"
                 placeholder: "Type Position here"
-                text: view.context?.LocationColumn
-                onEdited: if (view.context) view.context.LocationColumn = text
             }
             Caption { text: "Height/Level" }
             Field {
                 automationId: "txtLevel"
+                member: "LocationHeight"
                 placeholder: "Scan Height here"
-                text: view.context?.LocationHeight
-                onEdited: if (view.context) view.context.LocationHeight = text
             }
         }
     }
