@@ -2,6 +2,7 @@
 #include "rework/models/PackTransferPalletLineModel.h"
 #include "rework/packs/DonorFruit.h"
 #include "support/Messages.h"
+#include "support/Rounds.h"
 #include "support/Seed.h"
 
 #include <QRandomGenerator>
@@ -142,7 +143,7 @@ TEST(DonorFruit, FruitGivenEqualsFruitReceived)
     const auto available = [](const GrowerPacksModel &line) {
         return line.AfterProcess_AvailablePacks * perPack + line.AfterProcess_AvailableFruit;
     };
-    for (int round = 0; round < 500; ++round) {
+    for (int round = 0; round < randomRounds(500); ++round) {
         QList<GrowerPacksModel> lines;
         for (int id = 1; id <= 4; ++id) {
             lines << lender(id, random.bounded(3) / 2, random.bounded(perPack));
@@ -211,7 +212,7 @@ TEST(PackTransferLine, APackTakesExactlyItsFruitOrNothing)
 {
     const quint32 seed = printedSeed();
     QRandomGenerator random(seed);
-    for (int round = 0; round < 300; ++round) {
+    for (int round = 0; round < randomRounds(300); ++round) {
         QList lines{transferLine(1, random.bounded(70)), transferLine(2, random.bounded(70)),
             transferLine(3, random.bounded(45), "A", true), transferLine(4, random.bounded(30), "B", true)};
         const int size = random.bounded(8, 36);

@@ -3,6 +3,7 @@
 #include "core/errors/CustomException.h"
 #include "rework/pallet/ReworkPallet.h"
 #include "support/Messages.h"
+#include "support/Rounds.h"
 #include "support/Seed.h"
 
 #include <gtest/gtest.h>
@@ -102,7 +103,7 @@ template <class Plan> void expectSameBookingsInAnyOrder(Plan plan)
 {
     QRandomGenerator random(printedSeed());
     int accepted = 0;
-    for (int round = 0; round < 500 && !testing::Test::HasFailure(); ++round) {
+    for (int round = 0; round < randomRounds(500) && !testing::Test::HasFailure(); ++round) {
         const ReworkPallet pallet = randomPallet(random);
         QList<PalletPacksModel> scans = pallet.packs;
         const auto shuffle = [&] { std::shuffle(scans.begin(), scans.end(), random); };

@@ -8,6 +8,12 @@ inline bool isThorough()
     return qEnvironmentVariableIsSet("QUORVEL_THOROUGH");
 }
 
+/// How often a test that needs no page repeats itself with other random numbers.
+inline int randomRounds(int quick)
+{
+    return isThorough() ? 100 * quick : quick;
+}
+
 /// A fixture as a plain object, so that one test can make it anew for each of its rounds.
 template <class Fixture> struct RoundOf final : Fixture {
     using Fixture::Fixture;

@@ -201,7 +201,7 @@ int lentTo(const QString &packrun, const ConsolidationPlan &plan)
 TEST(ConsolidationPlan, WhateverIsMovedStaysWithItsGrower)
 {
     QRandomGenerator random(printedSeed());
-    for (int round = 0; round < 1000 && !testing::Test::HasFailure(); ++round) {
+    for (int round = 0; round < randomRounds(1000) && !testing::Test::HasFailure(); ++round) {
         const ReworkPallet source = randomPallet(random);
         ConsolidationPlan plan;
         plan.addSource(source);
