@@ -20,9 +20,12 @@ template <class Owner> void deleteAfterViews(const Owner &owner)
     if (!qApp)
         return;
     const auto timer = new QTimer(qApp);
-    timer->setSingleShot(true);
-    QObject::connect(timer, &QTimer::timeout, timer, [timer, owner] { timer->deleteLater(); });
-    timer->start(100);
+    // Not one long wait: on a busy device that is over within a single turn.
+    QObject::connect(timer, &QTimer::timeout, timer, [timer, owner, turns = 10]() mutable {
+        if (--turns == 0)
+            timer->deleteLater();
+    });
+    timer->start(10);
 }
 
 /// What layouts see of an ObservableList: a role for each property of its rows, and `modelData` for the whole row, as
