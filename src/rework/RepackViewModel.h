@@ -28,8 +28,6 @@ class RepackViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(RepackType, SelectedRepackType, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     ReworkHeader *header() { return &m_header; }
     OrderChoice *orders() { return &m_orders; }
     LossChoices *losses() { return &m_losses; }

@@ -34,8 +34,6 @@ class RestackViewModel : public BaseViewModel
     PROPERTY(bool, HasUnfinishedSave, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     ReworkHeader *header() { return &m_header; }
     PackSelection *packs() { return &m_packs; }
 

@@ -50,6 +50,9 @@ protected:
     ANNOUNCED_PROPERTY(QString, FilterText, Scope::Page, "")
 
 public:
+    /// So do those of every page, or it doesn't compile.
+    using EachPropertyNamesItsScope = void;
+
     BaseViewModel();
 
     /// Which column of a grid FilterText is compared with, and how: "Contains", "Equals" or "NotEquals".

@@ -37,8 +37,6 @@ class BinAuditViewModel : public BaseViewModel
     PROPERTY(QString, Temp, m_line, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     BinAuditViewModel();
 
     QCoro::Task<> Load() override;

@@ -49,8 +49,6 @@ private:
     PROPERTY(int, BinCardsToPrint, Scope::Page, 4)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     PrintBinCardsOnOrchardViewModel();
 
     void Start() override;

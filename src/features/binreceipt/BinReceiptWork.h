@@ -58,8 +58,6 @@ class BinReceiptWork : public BaseViewModel
     PROPERTY(QVariantList, SelectedDockets, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     DocketForm *form() { return &m_form; }
     DocketBins *scanned() { return &m_bins; }
     DocketSender *docketSender() { return &m_sender; }

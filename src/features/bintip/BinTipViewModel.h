@@ -48,8 +48,6 @@ class BinTipViewModel : public BaseViewModel
     PROPERTY(bool, IsWeightsDialogOpen, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     /// The setting BinTipType.
     enum eBinTipType { eTipWithoutWeights, eScanOnly, eTipWithWeights };
 

@@ -57,8 +57,6 @@ private:
     PROPERTY(QString, BinNumber, Scope::Page, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     BinTransferViewModel();
 
     ProgressSteps *getSteps() { return &m_steps; }

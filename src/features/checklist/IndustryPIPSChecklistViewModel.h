@@ -27,8 +27,6 @@ class IndustryPIPSChecklistViewModel : public BaseViewModel
     PROPERTY(QString, TruckContainerComments, Scope::Page, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     /// Questions that stand together on the page.
     enum Group { PalletLists, LoadingAreas, PalletChecks, Transport, PointCheck, ContainerSeal };
     Q_ENUM(Group)

@@ -93,8 +93,6 @@ class ConditionCheckViewModel : public BaseViewModel
     PROPERTY(bool, CanShowScannedPackPopup, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     ConditionCheckViewModel();
 
     CoolstoreChoice *getHeader() { return &m_header; }

@@ -52,8 +52,6 @@ class AssignPalletsToContainerViewModel : public BaseViewModel
     PROPERTY(QString, Height, m_place, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     AssignPalletsToContainerViewModel();
 
     CoolstoreChoice *header() { return &m_header; }

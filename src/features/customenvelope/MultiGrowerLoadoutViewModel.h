@@ -46,8 +46,6 @@ class MultiGrowerLoadoutViewModel : public BaseViewModel
     PROPERTY(QString, LoadoutTemp, m_work, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     MultiGrowerLoadoutViewModel();
 
     bool HasEnvelope() const { return m_LoadedHeader.has_value(); }

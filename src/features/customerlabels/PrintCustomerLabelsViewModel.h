@@ -71,8 +71,6 @@ class PrintCustomerLabelsViewModel : public BaseViewModel
     PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, m_work, nullptr)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     /// By the server's numbers. The page offers the first three and the last.
     enum eCustomerLabelTypes {
         LIDL = 15,

@@ -75,8 +75,6 @@ private:
     PROPERTY(int, PopupViewMinHeight, Scope::Page, 600)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     DonorRepackViewModel();
 
     LabelChoices *labels() { return &m_labels; }

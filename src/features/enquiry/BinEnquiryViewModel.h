@@ -13,8 +13,6 @@ class BinEnquiryViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(wire::BinResultModel, Bin, m_work)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     BinEnquiryViewModel();
     bool HandleScan(const QString &text) override;
     Q_INVOKABLE void BinNumber_CompletedCommand(const QString &binNumber);

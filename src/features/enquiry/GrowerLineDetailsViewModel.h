@@ -12,8 +12,6 @@ class GrowerLineDetailsViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(GrowerLineViewModel, Line, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     explicit GrowerLineDetailsViewModel(const QVariantMap &arguments)
     {
         setTitle("Grower Line Details");

@@ -64,7 +64,6 @@ class FruitLossViewModel : public BaseViewModel
     PROPERTY(bool, IsSaveUnfinished, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
     enum RepackTypesIndex { Repack_With_FruitLoss = 1, Repack_With_No_FruitLoss, Fruit_Loss_With_No_Repack };
 
     FruitLossViewModel();

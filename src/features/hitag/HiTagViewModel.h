@@ -33,8 +33,6 @@ private:
     Q_PROPERTY(QString PopupImageSource READ getPopupImageSource NOTIFY changedOperationType)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     HiTagViewModel();
 
     CoolstoreChoice *getHeader() { return &m_header; }

@@ -29,8 +29,6 @@ class PalletInternalHoldsViewModel : public BaseViewModel
     PROPERTY(QString, InternalHoldsRemoved, m_work, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     PalletInternalHoldsViewModel() { setTitle("Pallet Internal Holds"); }
     QCoro::Task<> Load() override;
     CoolstoreChoice *header() { return &m_header; }

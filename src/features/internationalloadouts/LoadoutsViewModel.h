@@ -46,8 +46,6 @@ class LoadoutsViewModel : public BaseViewModel
     PROPERTY(QString, TempLoggerOptional, m_work, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     explicit LoadoutsViewModel(bool isLandscape);
 
     ProgressSteps *steps() { return &m_steps; }

@@ -51,8 +51,6 @@ class OrderAllocateAndDispatchViewModel : public BaseViewModel
     PROPERTY(int, PacksToAdd, m_source, 0)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     enum ScreenType { AllocateAndDespatch, PackMove };
 
     explicit OrderAllocateAndDispatchViewModel(ScreenType type);

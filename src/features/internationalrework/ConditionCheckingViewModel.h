@@ -35,8 +35,6 @@ class ConditionCheckingViewModel : public InternationalPalletViewModel
     PROPERTY(bool, IsSaveEnabled, m_line, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     enum FirmnessType { P, K, D };
     Q_ENUM(FirmnessType)
 

@@ -56,8 +56,6 @@ class InternationalDonorRepackViewModel : public InternationalPalletViewModel
     PROPERTY(int, PopupViewMinHeight, Scope::Page, DeviceInfo::IsSmallDevice() ? 450 : 600)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     InternationalDonorRepackViewModel();
 
     PackEntry *packScan() { return &m_packScan; }

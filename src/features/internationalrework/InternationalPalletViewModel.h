@@ -45,8 +45,6 @@ private:
     PROPERTY(int, PopupWidthRequest, Scope::Page, 800)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     void Start() override;
 
     /// Looks a typed pallet up, also while another is loaded.

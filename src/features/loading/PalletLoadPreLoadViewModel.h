@@ -102,8 +102,6 @@ class PalletLoadPreLoadViewModel : public BaseViewModel
     PROPERTY(bool, EnabledCommit, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     enum LodoutOpType { Validate, Commit, Save };
     Q_ENUM(LodoutOpType)
 

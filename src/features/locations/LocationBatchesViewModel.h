@@ -18,8 +18,6 @@ class LocationBatchesViewModel : public BaseViewModel
     PROPERTY(bool, IsLoaded, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     /// All of them when the argument "mode" is "All" or absent; for any other word those that failed.
     explicit LocationBatchesViewModel(const QVariantMap &arguments);
 

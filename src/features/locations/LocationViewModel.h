@@ -61,8 +61,6 @@ class LocationViewModel : public BaseViewModel
     ANNOUNCED_PROPERTY(bool, IsAdvancing, Scope::Page, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     LocationViewModel();
 
     MaterialModel *getMaterial() { return &m_material; }

@@ -24,8 +24,6 @@ class SetPalletOrBinLocationViewModel : public BaseViewModel
     QML_UNCREATABLE("")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     /// By what its number looks like.
     enum ItemKind {
         Pallet,

@@ -38,8 +38,6 @@ class MissionRequestViewModel : public BaseViewModel
     PROPERTY(QString, Height, m_place.position, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     MissionRequestViewModel();
 
     CoolstoreChoice *header() { return &m_header; }

@@ -59,7 +59,6 @@ class PackMaintenanceViewModel : public BaseViewModel
     Q_PROPERTY(QString PacksScannedXofY READ getPacksScannedXofY NOTIFY changedState)
 
 public:
-    using EachPropertyNamesItsScope = void;
     enum UserOptionsEnum { Validate = 1, Print, Create, Move, Delete, Reinstate, None };
     Q_ENUM(UserOptionsEnum)
 

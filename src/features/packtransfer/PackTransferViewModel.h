@@ -76,7 +76,6 @@ class PackTransferViewModel : public RepackViewModel
     OPTIONAL_PROPERTY(MasterdataPackTransferReason, SelectedPackTransferReason, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
     enum RepackTypesIndex { WithRepack = 1, NoRepack = 2 };
 
     PackTransferViewModel();

@@ -42,8 +42,6 @@ class ChangePackTypeViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(ChangePackTypeMaterial, MaterialSelection, m_work)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     ChangePackTypeViewModel();
 
     ReworkHeader *header() { return &m_header; }

@@ -57,8 +57,6 @@ class ReceiptTransferViewModel : public BaseViewModel
     PROPERTY(QString, ReturnItemNumber, m_outgoing, "")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     enum Jobs { ReceiptsAndTransfers, LocationsAndReturns };
 
     explicit ReceiptTransferViewModel(Jobs jobs);

@@ -19,8 +19,6 @@ class LabelRequestViewModel : public BaseViewModel
     Q_PROPERTY(int Tiles READ tiles CONSTANT)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     LabelRequestViewModel() { setTitle("Label Request"); }
 
     static int tiles() { return 4; }

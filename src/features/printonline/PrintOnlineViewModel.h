@@ -42,7 +42,6 @@ class PrintOnlineViewModel : public BaseViewModel
     PROPERTY(bool, CanCreateBaseLabel, m_work, false)
 
 public:
-    using EachPropertyNamesItsScope = void;
     enum Mode { SingleDrop, DualDrop, CreateUnpalletisedPallet };
 
     explicit PrintOnlineViewModel(Mode mode);

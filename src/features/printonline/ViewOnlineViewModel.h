@@ -14,8 +14,6 @@ class ViewOnlineViewModel : public BaseViewModel
     ANNOUNCED_PROPERTY(GraderDropData, DropData, m_work)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     ViewOnlineViewModel();
 
     GraderDropChoice *choice() { return &m_choice; }

@@ -13,9 +13,6 @@ class RadidarViewModel : public BaseViewModel
     QML_ELEMENT
     QML_UNCREATABLE("")
 
-public:
-    using EachPropertyNamesItsScope = void;
-
 protected:
     static constexpr auto GettingBinData = "Getting Bin Data, please wait...";
     static QString gettingBin(const QString &number) { return "Getting Bin " + number + " data...\nPlease wait..."; }

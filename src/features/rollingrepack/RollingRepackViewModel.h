@@ -50,8 +50,6 @@ private:
     PROPERTY(QString, ScannedPackLossProgressAsString, Scope::Page, "0 of 0")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     RollingRepackViewModel();
 
     LabelChoices *labels() { return &m_labels; }

@@ -67,8 +67,6 @@ class RoomMapDiaNewViewModel : public BaseViewModel
     PROPERTY(int, PopupViewMinWidth, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     RoomMapDiaNewViewModel();
 
     void Start() override;

@@ -52,8 +52,6 @@ class PalletTemperatureViewModel : public BaseViewModel
     OPTIONAL_PROPERTY(PalletTemp_Pallets, SelectedBatchPallet, Scope::Page)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     PalletTemperatureViewModel();
     QCoro::Task<> Load() override;
     void Start() override;

@@ -75,8 +75,6 @@ class PalletTransferViewModel : public BaseViewModel
     Q_PROPERTY(double Progress READ getProgress NOTIFY changedProgress)
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     explicit PalletTransferViewModel(bool receiptData);
 
     ProgressSteps *steps() { return &m_steps; }

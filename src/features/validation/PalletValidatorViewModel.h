@@ -55,8 +55,6 @@ class PalletValidatorViewModel : public BaseViewModel
     PROPERTY(QString, ImageBackColor, m_verdict, "transparent")
 
 public:
-    using EachPropertyNamesItsScope = void;
-
     PalletValidatorViewModel();
     QCoro::Task<> Load() override;
     void Start() override;
