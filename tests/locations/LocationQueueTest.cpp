@@ -221,13 +221,13 @@ TEST_F(LocationQueue, APalletStaysWhereAnotherDriverHasPutItSince)
         = [this](const QString &pallet) { return device.packhouse.data()->pallet(pallet)->place.inWords(); };
     move(one, 1); // out of reach
     move(two, 1, "C9");
-    locateOnSecondDevice(device.packhouse, one, {"C1", "A", 2, "1"});
+    SecondDevice(device.packhouse).locate(one, {"C1", "A", 2, "1"});
     tick();
     EXPECT_EQ(standsAt(one), QString("C1-A-2-1"));
     EXPECT_EQ(taken(), QStringList({one + ":2", one + ":1"}));
 
     device.packhouse.data()->addRoom({"C9"});
-    locateOnSecondDevice(device.packhouse, two, {"C1", "A", 3, "1"});
+    SecondDevice(device.packhouse).locate(two, {"C1", "A", 3, "1"}, QDateTime::currentDateTime().addSecs(1));
     Dialogs::instance().dismissNotices();
     tick();
     EXPECT_EQ(standsAt(two), QString("C1-A-3-1")) << "this one was told as refused";
@@ -239,7 +239,7 @@ TEST_F(LocationQueue, APalletStaysWhereAnotherDriverHasPutItSince)
     move(three, 4, "C8");
     tick();
     device.packhouse.data()->addRoom({"C8"});
-    locateOnSecondDevice(device.packhouse, three, {"C1", "A", 5, "1"});
+    SecondDevice(device.packhouse).locate(three, {"C1", "A", 5, "1"});
     device.packhouse.order("/api/v4/Enquiry", practice::Fault::answer(500));
     tick();
     EXPECT_EQ(taken().last(), three + ":4") << "a look without an answer stops nothing";

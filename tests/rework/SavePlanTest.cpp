@@ -297,10 +297,11 @@ TEST_F(SavePlanTest, AMoveIsKnownByItsPacksWhateverAnotherDeviceTakesOfTheLine)
         begin();
         move(2, 1, 0, {source.packs.last().PackNumber});
         const QString elsewhere = device.packhouse.data()->addPallet().number;
-        onSecondDevice(device.packhouse, "/api/v4/Rework/MovePackBetweenPallets",
-            {{"sourcePalletNumber", source.number()}, {"destinationPalletNumber", elsewhere},
-                {"growerLineTransactionId", lineId(2)}, {"packCount", 1},
-                {"movePackModels", QJsonArray{source.packs.at(source.packs.size() - 2).PackNumber}}});
+        SecondDevice(device.packhouse)
+            .post("/api/v4/Rework/MovePackBetweenPallets",
+                QJsonObject{{"sourcePalletNumber", source.number()}, {"destinationPalletNumber", elsewhere},
+                    {"growerLineTransactionId", lineId(2)}, {"packCount", 1},
+                    {"movePackModels", QJsonArray{source.packs.at(source.packs.size() - 2).PackNumber}}});
     };
     moveOneOfTwo();
     const auto stop = saveWith(Fault::answer(500), 0);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "packhouse/Packhouse.h"
+#include "packhouse/Token.h"
 
 #include <QEventLoop>
 #include <QJsonArray>
@@ -11,34 +12,52 @@
 
 #include <gtest/gtest.h>
 
-/// What Ben does meanwhile on a device of his own: this request, which the packhouse has to accept.
-inline void onSecondDevice(Packhouse &packhouse, const QString &path, const QJsonObject &body)
+/// Ben, who works at the same packhouse with another device: plain requests, whatever the client here does meanwhile.
+class SecondDevice
 {
-    QNetworkAccessManager network;
-    const auto post = [&](const QString &to, const QJsonObject &json, const QByteArray &authorization) {
-        QUrl url = packhouse.url();
-        url.setPath(to);
-        QNetworkRequest request(url);
-        request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
-        request.setRawHeader("authorization", authorization);
-        const std::unique_ptr<QNetworkReply> reply(network.post(request, QJsonDocument(json).toJson()));
-        QEventLoop answered;
-        QObject::connect(reply.get(), &QNetworkReply::finished, &answered, &QEventLoop::quit);
-        answered.exec();
-        return QJsonDocument::fromJson(reply->readAll()).object();
-    };
-    const QString password = packhouse.data()->user("ben")->password;
-    const QJsonObject signIn = post("/api/v4/Login", {{"username", "ben"}, {"password", password}}, {});
-    const QJsonObject answer = post(path, body, "bearer " + signIn["token"].toString().toLatin1());
-    EXPECT_TRUE(answer.contains("errorMessage") && answer["errorMessage"].toString().isEmpty())
-        << path.toStdString() << ": " << QJsonDocument(answer).toJson().toStdString();
-}
+public:
+    explicit SecondDevice(const Packhouse &packhouse)
+        : m_url(packhouse.url())
+    {
+    }
 
-/// Ben puts a pallet there, now.
-inline void locateOnSecondDevice(Packhouse &packhouse, const QString &pallet, const practice::Place &place)
-{
-    const QString now = QDateTime::currentDateTime().toString(Qt::ISODateWithMs);
-    const QJsonObject item{{"itemNumber", pallet}, {"room", place.room}, {"row", place.row}, {"column", place.column},
-        {"height", place.level}, {"createdDate", now}, {"locationDateTime", now}};
-    onSecondDevice(packhouse, "/api/v4/ItemLocation", {{"items", QJsonArray{item}}});
-}
+    QJsonObject get(const QString &path) { return answerTo("GET", path, {}); }
+    QJsonObject post(const QString &path, const QJsonObject &body)
+    {
+        return answerTo("POST", path, QJsonDocument(body));
+    }
+    QJsonObject post(const QString &path, const QJsonArray &body)
+    {
+        return answerTo("POST", path, QJsonDocument(body));
+    }
+
+    /// Puts a pallet there. The packhouse tells the time in whole seconds.
+    void locate(
+        const QString &pallet, const practice::Place &place, const QDateTime &when = QDateTime::currentDateTime())
+    {
+        const QString time = when.toString(Qt::ISODateWithMs);
+        const QJsonObject item{{"itemNumber", pallet}, {"room", place.room}, {"row", place.row},
+            {"column", place.column}, {"height", place.level}, {"createdDate", time}, {"locationDateTime", time}};
+        post("/api/v4/ItemLocation", QJsonObject{{"items", QJsonArray{item}}});
+    }
+
+private:
+    QJsonObject answerTo(const QByteArray &verb, const QString &path, const QJsonDocument &body)
+    {
+        QNetworkRequest request(m_url.resolved(QUrl(path)));
+        const QDateTime soon = QDateTime::currentDateTime().addSecs(60);
+        request.setRawHeader("Authorization", "bearer " + practice::token::issue("ben", soon));
+        request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
+        const std::unique_ptr<QNetworkReply> reply(m_network.sendCustomRequest(request, verb, body.toJson()));
+        QEventLoop loop;
+        QObject::connect(reply.get(), &QNetworkReply::finished, &loop, &QEventLoop::quit);
+        loop.exec();
+        const QJsonObject answer = QJsonDocument::fromJson(reply->readAll()).object();
+        EXPECT_EQ(reply->error(), QNetworkReply::NoError) << path.toStdString();
+        EXPECT_EQ(answer["errorMessage"].toString(), "") << path.toStdString();
+        return answer;
+    }
+
+    const QUrl m_url;
+    QNetworkAccessManager m_network;
+};

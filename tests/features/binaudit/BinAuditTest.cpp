@@ -116,7 +116,7 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     const auto countOnSecondDevice = [this](int lot, int actual, const QString &temperature) {
         const QJsonObject line{{"row", "B292"}, {"yard", lot}, {"actual", actual}, {"temp", temperature},
             {"pickDate", practice::inDays(-3).startOfDay().toString(Qt::ISODate)}};
-        onSecondDevice(device.packhouse, sendPath, {{"binAudits", QJsonArray{line}}});
+        SecondDevice(device.packhouse).post(sendPath, QJsonObject{{"binAudits", QJsonArray{line}}});
     };
     const auto count = [this](const QString &lot, int actual) {
         swipe(grid, lot, "EDIT");

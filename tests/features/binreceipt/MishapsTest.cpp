@@ -185,8 +185,9 @@ TEST_F(HandheldReceipt, OffSiteTheSecondDeviceOnATruckIsNotToldToDeleteItsBins)
     finishDocket("170901", {"1700000901", "1700000902"});
     const QJsonArray bins{QJsonObject{{"binNumber", "1700000903"}, {"binLot", "1700"}}};
     const QJsonArray lots{QJsonObject{{"binLot", "1700"}, {"binCount", 1}}};
-    onSecondDevice(device.packhouse, AtSite + "/SetBinReceipt",
-        {{"docketNumber", "170901"}, {"proposedSiteCode", "HARB"}, {"bins", bins}, {"summary", lots}});
+    SecondDevice(device.packhouse)
+        .post(AtSite + "/SetBinReceipt",
+            QJsonObject{{"docketNumber", "170901"}, {"proposedSiteCode", "HARB"}, {"bins", bins}, {"summary", lots}});
     const Told refused{"Truck Docket 170901", "Docket 170901 has been sent before.\n\n"};
     tap("btnSend");
     picture("ReceiptOfTwoDevices");

@@ -102,7 +102,7 @@ TEST_F(ConditionCheck, ALineThatAnotherCheckerHasFailedMeanwhileIsNotPassedUnsee
     tap("btnPass");
     const QJsonObject failure{{"palletNumber", "22000002"}, {"packrunCode", "10021"}, {"qcPin", "4711"}, {"qcPinID", 1},
         {"resultIsPass", "False"}};
-    onSecondDevice(device.packhouse, savePath, {{"header", failure}});
+    SecondDevice(device.packhouse).post(savePath, QJsonObject{{"header", failure}});
     tap("btnSave");
     EXPECT_EQ(alert("No").message,
         "There are 1 unpassed Grower Line(s)\r\n\r\nFailed meanwhile by another checker: 10021\r\n\r\nDo you wish to "

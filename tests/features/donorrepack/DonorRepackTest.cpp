@@ -572,9 +572,10 @@ TEST_F(DonorRepack, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
     skipLosses("21000004");
     choose("cboNewMaterial", "721001");
     const practice::Material material = books()->pallet("21000004")->material;
-    onSecondDevice(device.packhouse, materialPath,
-        {{"palletNumber", "21000004"}, {"siteCode", "HARB"}, {"materialNumber", material.number},
-            {"packType", material.packType}, {"customerLabel", "SHOP"}, {"packLabel", "EXP"}});
+    SecondDevice(device.packhouse)
+        .post(materialPath,
+            QJsonObject{{"palletNumber", "21000004"}, {"siteCode", "HARB"}, {"materialNumber", material.number},
+                {"packType", material.packType}, {"customerLabel", "SHOP"}, {"packLabel", "EXP"}});
     tap("btnSave");
     EXPECT_EQ(alert(),
         (Told{"Material change error",

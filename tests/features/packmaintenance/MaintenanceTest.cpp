@@ -304,7 +304,7 @@ TEST_F(Maintenance, APackThatAnotherDeviceHasMovedMeanwhileIsNotDeletedThere)
             return QJsonObject{{"sourcePalletId", from.id}, {"destinationId", books->pallet(source)->id},
                 {"packIds", QJsonArray{from.pack(packOf(pallet, sequence))->id}}};
         };
-        onSecondDevice(device.packhouse, movePath, ids());
+        SecondDevice(device.packhouse).post(movePath, ids());
     };
     const QString notDeleted = "On another pallet by now, and not deleted:\n";
     scan(pallet);

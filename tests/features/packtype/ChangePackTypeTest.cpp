@@ -129,9 +129,10 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
         choose("cmbPackLabel", "Export label");
     };
     saveExportLabel();
-    onSecondDevice(device.packhouse, savePath,
-        {{"palletNumber", "25000001"}, {"siteCode", "HARB"}, {"materialNumber", "725002"}, {"packType", "E1TRCA1"},
-            {"customerLabel", "SHOP"}});
+    SecondDevice(device.packhouse)
+        .post(savePath,
+            QJsonObject{{"palletNumber", "25000001"}, {"siteCode", "HARB"}, {"materialNumber", "725002"},
+                {"packType", "E1TRCA1"}, {"customerLabel", "SHOP"}});
     tap("btnSave");
     EXPECT_EQ(alert(),
         (Told{"Material change error",

@@ -357,10 +357,11 @@ TEST_F(RollingRepack, AfterARefusalClearShowsWhatAnotherDeviceHasLeft)
     {
         const QString elsewhere = books()->addPallet().number;
         const int line = books()->pallet("14000001")->line("10021")->id;
-        onSecondDevice(device.packhouse, "/api/v4/Rework/MovePackBetweenPallets",
-            {{"sourcePalletNumber", "14000001"}, {"destinationPalletNumber", elsewhere},
-                {"growerLineTransactionId", QString::number(line)}, {"packCount", 2},
-                {"movePackModels", QJsonArray{pack("14000001", 8), pack("14000001", 9)}}});
+        SecondDevice(device.packhouse)
+            .post("/api/v4/Rework/MovePackBetweenPallets",
+                QJsonObject{{"sourcePalletNumber", "14000001"}, {"destinationPalletNumber", elsewhere},
+                    {"growerLineTransactionId", QString::number(line)}, {"packCount", 2},
+                    {"movePackModels", QJsonArray{pack("14000001", 8), pack("14000001", 9)}}});
     }
     scanPacks("14000001", {10, 11, 12});
     tap("btnSave");

@@ -388,7 +388,7 @@ TEST_F(RoomMapMoves, APalletThatAnotherDriverHasMovedIsNeitherLostNorOnTheForks)
         EXPECT_TRUE(told.message.startsWith(pallet + " was moved to " + place + " at ")) << told.message.toStdString();
     };
     tapRow("A");
-    locateOnSecondDevice(device.packhouse, "16000001", {"Z16", "A", 6, "M"});
+    SecondDevice(device.packhouse).locate("16000001", {"Z16", "A", 6, "M"}, QDateTime::currentDateTime().addSecs(-60));
     holdPlace("A/1/B");
     tap("LostPallet");
     picture("RoomMapMoved");
@@ -397,7 +397,7 @@ TEST_F(RoomMapMoves, APalletThatAnotherDriverHasMovedIsNeitherLostNorOnTheForks)
     EXPECT_EQ(standing("A/6/M"), QStringList{"16000001"});
 
     Settings::setRoomMapSetPalletWithSingleTap(true);
-    locateOnSecondDevice(device.packhouse, "16000001", {"Z16", "A", 5, "M"});
+    SecondDevice(device.packhouse).locate("16000001", {"Z16", "A", 5, "M"});
     tapPlace("A/6/M");
     expectMoved("16000001", "Z16-A-5-M");
     EXPECT_EQ(vm->getPalletNo(), "");

@@ -6,9 +6,9 @@
 #include "packhouse/areas/loading/Envelopes.h"
 #include "packhouse/areas/partner/PartnerStore.h"
 #include "packhouse/areas/transfers/Transfers.h"
-#include "SecondDevice.h"
 #include "support/Insist.h"
 #include "support/Rounds.h"
+#include "support/SecondDevice.h"
 #include "support/Signing.h"
 #include "support/WholeClient.h"
 
