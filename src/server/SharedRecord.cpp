@@ -78,6 +78,8 @@ void SharedRecord::join(const std::function<void()> &show, const QString &record
             property.write(part, value);
     }
 
+    if (read.entries.isEmpty())
+        return; // it was made here, and is read for the first time
     QStringList news;
     const QJsonObject joined = m_contents();
     for (const QString &member : joined.keys()) {

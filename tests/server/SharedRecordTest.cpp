@@ -113,4 +113,14 @@ TEST(SharedRecord, TakesWhatOthersHaveEnteredAndKeepsWhatWasEnteredHere)
     }
 }
 
+TEST(SharedRecord, ThatWasMadeHereHasNothingToTellWhenItIsReadFirst)
+{
+    Scope work;
+    Truck truck;
+    SharedRecord record(work, {&truck}, [&] { return truck.contents(); });
+    truck.show("55 Z1");
+    record.join([&] { truck.show("0 "); }, "Load 7", true);
+    EXPECT_EQ(truck.text(), "55 Z1");
+}
+
 #include "SharedRecordTest.moc"

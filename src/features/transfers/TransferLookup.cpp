@@ -44,6 +44,7 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
         m_work.begin();
     *m_shown = {number, wholeNumber, wholeNumber, groupId()};
     setTransferNumber(number);
+    setEnableCreate(false);
     PopulateTransferDetails(*details);
     m_shared.noteShown();
 }
@@ -148,7 +149,6 @@ static PalletTransfer_ScannedPallets rowOf(const wire::PalletTransfer_Pallet &pa
 
 void PalletTransferViewModel::PopulateTransferDetails(const wire::PalletTransfer_details &details)
 {
-    setEnableCreate(false);
     if (!details.Transferdata.isEmpty()) {
         takeIdentity(details.Transferdata.first());
         showHeader(details.Transferdata.first());

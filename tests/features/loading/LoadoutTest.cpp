@@ -477,6 +477,27 @@ TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
     EXPECT_TRUE(booked("150005").isCommitted);
 }
 
+TEST_F(Loadout, APalletThatTookThePlaceOfAValidatedOneHasToBeValidated)
+{
+    scanAllOf("150003");
+    tap("btnNext");
+    choose("cboTruckCo", "SWIFT - Swift Freight");
+    enter("txtTruckNo", "77123");
+    enter("entryContainer", "QRVU1500005");
+    enter("txtTareWeight", "2200");
+    for (const char *button : {"btnDriverSignature", "btnPreparedBySignature", "btnPIPVerifiedSignature"})
+        sign(button);
+    EXPECT_EQ(refusalOf("btnValidate"), "Envelope Number 150003 is valid.");
+
+    QStringList pallets = palletsOn("150003");
+    pallets.last() = "15000002";
+    device.packhouse.data()->load("150003")->pallets = pallets;
+    EXPECT_EQ(refusalOf("btnCommit"), "Scanned, but no longer on envelope 150003: 15000309");
+    scanPallet("15000002");
+    EXPECT_EQ(refusalOf("btnCommit"), "Please validate before sending Loadout");
+    EXPECT_FALSE(booked("150003").isCommitted);
+}
+
 TEST_F(Loadout, BinsOfSeveralGrowersNeedNoSignaturesButThoseUnscannedAreNamed)
 {
     vm->header()->setSelectedMaterialGroup(vm->header()->getMaterialGroups()[vm->header()->getMaterialGroups().indexIf(

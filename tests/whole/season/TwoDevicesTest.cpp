@@ -33,6 +33,8 @@ struct FirstDevice : WholeClient {
     /// Until the client has nothing against it any more.
     void tapUntil(const QString &button, const std::function<bool()> &hasWorked)
     {
+        tap(button);
+        picture("TwoDevices" + pageName());
         insist(
             *this, [&] { tap(button); }, hasWorked);
     }
