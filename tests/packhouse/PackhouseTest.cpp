@@ -64,9 +64,11 @@ TEST(Packhouse, ServesOnlyWhoHasSignedIn)
 TEST(Packhouse, RemembersWhereItemsWerePut)
 {
     Packhouse packhouse;
+    const QByteArray now = QDateTime::currentDateTime().toString(Qt::ISODate).toLatin1();
     const auto put = [&](const QByteArray &pallet, const QByteArray &room) {
         const QByteArray body = R"({"items":[{"itemNumber":")" + pallet + R"(","room":")" + room
-            + R"(","row":"B","column":8,"height":"3","locationDateTime":"2024-02-07T13:05:09","createdDate":"2024-02-07T13:05:09"}]})";
+            + R"(","row":"B","column":8,"height":"3","locationDateTime":")" + now + R"(","createdDate":")" + now
+            + R"("}]})";
         Caller caller(packhouse);
         caller.say("POST /api/v4/ItemLocation HTTP/1.1\r\nAuthorization: bearer "
             + token::issue("ben", QDateTime::currentDateTime().addSecs(60))

@@ -36,9 +36,9 @@ struct Stock : testing::Test {
     /// "Y", or why not.
     QString move(const QString &item, const Place &place)
     {
+        const QString now = QDateTime::currentDateTime().toString(Qt::ISODate);
         const QJsonObject move{{"itemNumber", item}, {"room", place.room}, {"row", place.row}, {"column", place.column},
-            {"height", place.level}, {"appUser", "dora"}, {"locationDateTime", "2024-02-07T13:05:09"},
-            {"createdDate", "2024-02-07T13:05:09"}};
+            {"height", place.level}, {"appUser", "dora"}, {"locationDateTime", now}, {"createdDate", now}};
         const QByteArray body = QJsonDocument(QJsonObject{{"items", QJsonArray{move}}}).toJson();
         const QString items = ask("POST", "/api/v4/ItemLocation", {}, body)["data"].toString();
         return QJsonDocument::fromJson(items.toUtf8())[0]["successfullyProcessed"].toString();
