@@ -124,6 +124,8 @@ private:
     /// The orders that the listed containers and the chosen one belong to.
     QString m_listedOrder;
     Scoped<QString> m_chosenOrder{m_container};
+    /// Of a label, or typed with Return: `Room` follows each key.
+    Scoped<QString> m_enteredRoom{m_place};
     /// The room wasn't part of a racking label, and so decides how much of the place is needed.
     Scoped<bool> m_isRoomEnteredAlone{m_place};
     /// Stays set from an entry until its save has had its turn, which may be after the timer.

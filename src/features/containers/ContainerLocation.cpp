@@ -48,7 +48,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
         co_return;
     const RackingLabel label = RackingLabel::read(scan).value_or(RackingLabel{"", "", ""});
     *m_isRoomEnteredAlone = false;
-    setRoom(label.room);
+    setRoom(*m_enteredRoom = label.room);
     setRow(label.row);
     setHeight(label.level);
     if (!Settings::BTypeRacking6CharactersColumnRequired())
@@ -61,9 +61,9 @@ void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
         if (refusePlace(text))
             co_return;
         const QString room = text.toUpper();
-        if (!m_Room.isEmpty() && m_Room != room) // a row or a height of that room says nothing about this one
-            m_place.end();
-        setRoom(room);
+        if (!m_enteredRoom->isEmpty() && *m_enteredRoom != room)
+            m_place.end(); // a row or a height of that room says nothing about this one
+        setRoom(*m_enteredRoom = room);
         if (const QString objection = (co_await enteredPlace()).objectionToRoom(); !objection.isEmpty())
             throw CustomException(objection);
         *m_isRoomEnteredAlone = true;

@@ -346,6 +346,10 @@ TEST_F(Containers, ARoomTakesNoRowOrHeightFromTheOneThatItReplaces)
     scanAtOnce({"R-C28", "W-01", "R-L28"});
     tap("btnSaveLocation");
     EXPECT_EQ(alert(), refusal("Row not found"));
+    scanAtOnce({"R-C28", "W-01"});
+    enter("txtRoom", "L28");
+    tap("btnSaveLocation");
+    EXPECT_EQ(alert(), refusal("Row not found"));
 }
 
 TEST_F(Containers, ARackLabelWaitsForItsPositionWhereTheSiteAsksForOne)
