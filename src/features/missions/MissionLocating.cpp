@@ -105,7 +105,8 @@ void MissionRequestViewModel::requirePallet() const
 
 void MissionRequestViewModel::typed(PlaceLabel::Part part, const QString &code, const QString &standing)
 {
-    if (code.isEmpty() || code != standing) // it was saved with the part before it
+    // Without a pallet it was saved with the part before it; else another row has only emptied its entry.
+    if (code.isEmpty() || (code != standing && m_PalletNumber.isEmpty()))
         return;
     enqueue([this, part, code] {
         requirePallet();

@@ -169,6 +169,16 @@ TEST_F(Missions, APlaceOfWhichSeveralPartsStandTypedIsBookedOnceAndTheNextPallet
     EXPECT_EQ(moves().last(), "32000002 R32-01-T");
 }
 
+TEST_F(Missions, AHeightTypedBehindACorrectedRowCounts)
+{
+    work("320001");
+    scan("32000001");
+    enter("txtRow", "09");
+    type("txtRow", "01"); // without Return
+    enter("txtHeight", "t");
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-01-T"});
+}
+
 TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
 {
     work("320001");
