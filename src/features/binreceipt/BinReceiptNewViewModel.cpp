@@ -204,10 +204,12 @@ QCoro::Task<> BinReceiptNewViewModel::edit(int receiptId)
 {
     if (!co_await leaveDocket())
         co_return;
-    if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId))
+    if (const auto whole = co_await BOBinReceipt::GetDocket(receiptId)) {
+        m_work.end();
         show(*whole);
-    else
+    } else {
         co_await ReloadDockets();
+    }
 }
 
 void BinReceiptNewViewModel::OnProcessDeleteDockets()

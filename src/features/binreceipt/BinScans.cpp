@@ -95,6 +95,8 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
             co_return false;
         m_work.end();
     }
+    if (!CheckIfDocketSaved())
+        m_card.end(); // of a card that was refused
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
     *m_qrCode = text;
