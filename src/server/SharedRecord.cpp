@@ -24,7 +24,7 @@ QStringList wordsIn(const QJsonValue &value)
 {
     QStringList words;
     for (const QJsonValue element : value.isArray() ? value.toArray() : QJsonArray{value})
-        words << (element.isBool() ? QString(element.toBool() ? "Yes" : "") : element.toVariant().toString());
+        words << (element.isBool() ? QString(element.toBool() ? "Yes" : "No") : element.toVariant().toString());
     words.removeAll("");
     return words;
 }
@@ -59,14 +59,13 @@ SharedRecord::State SharedRecord::state() const
     return now;
 }
 
-void SharedRecord::noteShown()
-{
-    *m_read = state();
-}
-
 void SharedRecord::join(const std::function<void()> &show, const QString &record, bool isFinal)
 {
-    const State read = *m_read, here = state();
+    const State here = state();
+    State read = *m_read;
+    if (read.entries.isEmpty()) // it was made here, and is read for the first time
+        for (const QVariant &entry : here.entries)
+            read.entries << QVariant(entry.metaType());
     show();
     noteShown();
     const auto entries = entriesOf(m_parts);
@@ -78,15 +77,13 @@ void SharedRecord::join(const std::function<void()> &show, const QString &record
             property.write(part, value);
     }
 
-    if (read.entries.isEmpty())
-        return; // it was made here, and is read for the first time
     QStringList news;
     const QJsonObject joined = m_contents();
     for (const QString &member : joined.keys()) {
         const QStringList before = wordsIn(read.contents[member]), own = wordsIn(here.contents[member]);
         const QStringList now = wordsIn(m_read->contents[member]);
         const QStringList added = without(now, before + own);
-        const QStringList gone = without(before, now + without(before, own));
+        const QStringList gone = without(before, now + without(before, own) + QStringList{"No"});
         const bool staysAsEntered = !without(added, wordsIn(joined[member])).isEmpty();
         if (!staysAsEntered && (!isFinal || (added + gone).isEmpty()))
             continue;

@@ -73,8 +73,17 @@ public:
         return QJsonDocument::fromJson(writeJson(request)).object();
     }
 
+    struct State {
+        QVariantList entries;
+        QJsonObject contents;
+    };
+    /// The entries as they stand.
+    State state() const;
+
     /// All entries are as the server has them.
-    void noteShown();
+    void noteShown() { noteShown(state()); }
+    /// The same for those that were sent while the operator could go on typing.
+    void noteShown(State sent) { *m_read = std::move(sent); }
     /// Whether they have become others since.
     bool isChanged() const { return m_contents() != m_read->contents; }
     /// Lets `show` replace them with what the server has now, and puts back what was entered here. Throws a
@@ -84,12 +93,6 @@ public:
     void join(const std::function<void()> &show, const QString &record, bool isFinal);
 
 private:
-    struct State {
-        QVariantList entries;
-        QJsonObject contents;
-    };
-    State state() const;
-
     const QList<QObject *> m_parts;
     const std::function<QJsonObject()> m_contents;
     Scoped<State> m_read;

@@ -81,7 +81,7 @@ TEST(SharedRecord, TakesWhatOthersHaveEnteredAndKeepsWhatWasEnteredHere)
         {"55 Z1", "55 Z1", "55 Z1", "55 Z1"},
         {"55 Z1", "66 Z1", "55 Z1", "66 Z1"},
         {"55 ", "66 ", "55 Z2 cold", "66 Z2 cold", "", "Is Cold: Yes\nSeal: Z2"},
-        {"55 Z1 cold", "55 Z1 cold", "55 ", "55 ", "", "Is Cold: no longer Yes\nSeal: no longer Z1"},
+        {"55 Z1 cold", "55 Z1 cold", "55 ", "55 ", "", "Is Cold: No, no longer Yes\nSeal: no longer Z1"},
         {"55 Z1", "55 Z2", "55 z2", "55 Z2"}, // both have entered the same
         {"55 Z1", "55 Z2", "77 Z3", "77 Z2", "Seal: Z3, but here Z2",
             "Seal: Z3, but here Z2\nTruck Number: 77, no longer 55"},
@@ -113,14 +113,20 @@ TEST(SharedRecord, TakesWhatOthersHaveEnteredAndKeepsWhatWasEnteredHere)
     }
 }
 
-TEST(SharedRecord, ThatWasMadeHereHasNothingToTellWhenItIsReadFirst)
+TEST(SharedRecord, ThatWasMadeHereTellsOnlyWhatOthersHaveEnteredWhenItIsReadFirst)
 {
-    Scope work;
-    Truck truck;
-    SharedRecord record(work, {&truck}, [&] { return truck.contents(); });
-    truck.show("55 Z1");
-    record.join([&] { truck.show("0 "); }, "Load 7", true);
-    EXPECT_EQ(truck.text(), "55 Z1");
+    for (const QString others : {" ", " Z1"}) {
+        Scope work;
+        Truck truck;
+        SharedRecord record(work, {&truck}, [&] { return truck.contents(); });
+        truck.show("55 ");
+        const auto join = [&] { record.join([&] { truck.show(others); }, "Load 7", true); };
+        if (others == " ")
+            join();
+        else
+            EXPECT_THROW(join(), CustomException);
+        EXPECT_EQ(truck.text(), "55" + others);
+    }
 }
 
 #include "SharedRecordTest.moc"

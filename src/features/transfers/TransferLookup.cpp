@@ -101,14 +101,21 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     if (m_shown->number.isEmpty() || isAnotherMeant())
         co_return;
     const auto look = [this](std::stop_token limit) { return transferByNow(m_shown->wholeNumber, limit); };
-    const auto now = co_await readAgain(look);
+    auto now = co_await readAgain(look);
     if (!now || now->Transferdata.isEmpty())
         co_return;
+    // Those drawn here stay: a save sends none, and the server's can't be drawn.
+    wire::PalletTransfer_Transfer &header = now->Transferdata.first();
+    header.SignatureDriver = header.SignaturePIPS = header.SignaturePreparedBy = QString();
     const auto show = [&] {
+        m_truck.setSelectedTruckCo({}); // the server leaves it out while it has none
         // Pallets of others complete a count that was typed for all, and add to one that was complete.
         const std::optional<int> awaited
             = m_PalletCount == getScannedPalletCount() ? std::nullopt : std::optional(m_PalletCount);
+        const QString temperature = m_Temperature;
         PopulateTransferDetails(*now);
+        if (m_Temperature.toDouble() == temperature.toDouble())
+            setTemperature(temperature); // as it was typed, or empty
         setPalletCount(awaited.value_or(m_PalletCount));
     };
     m_shared.join(show, "Transfer " + m_shown->number, isCommit);
@@ -119,9 +126,10 @@ QJsonObject PalletTransferViewModel::entered() const
     QJsonArray pallets;
     for (const PalletTransfer_ScannedPallets &pallet : m_ScannedPalletList)
         pallets << pallet.PalletNumber;
+    const double degrees = m_Temperature.toDouble(); // 0 when the server has none
     return {{"Dest. Site", receivingCode().value_or("")}, {"Trucking Co.", m_truck.companyCode()},
-        {"Truck No", m_truck.wholeNumber()}, {"Temperature", m_Temperature.toDouble()}, {"Notes", m_Notes},
-        {"Pallets", pallets}, {"Committed", m_shown->isCommitted}};
+        {"Truck No", m_truck.wholeNumber()}, {"Temperature", degrees == 0 ? QJsonValue() : QJsonValue(degrees)},
+        {"Notes", m_Notes}, {"Pallets", pallets}, {"Committed", m_shown->isCommitted}};
 }
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)

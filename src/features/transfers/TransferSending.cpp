@@ -99,8 +99,10 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
         [=, this] { return isCommittedByNow(request.TransferNumber); });
     raiseRefusal(committed, request.TransferNumber + " -");
-    if (!committed)
+    if (!committed) {
+        m_shown->isCommitted |= committed.outcome == Verdict::Failed; // it may be, and then that is no news
         co_return;
+    }
 
     co_await Dialogs::instance().showMessage(
         "Transfer: " + m_TransferNumber + " has been committed", "CommitTransfer", "OK");

@@ -435,6 +435,20 @@ TEST_F(Sending, ATransferWithoutATruckShowsNoneAndItsPadIsEmpty)
     scan("401HARB2703");
     EXPECT_EQ(vm->truck()->companyCode() + vm->truck()->wholeNumber(), "");
     EXPECT_TRUE(vm->signatures()->getCurrentSignatureStrokes().isEmpty());
+    choose("ddlTruckCompany", "KIRK - Kirk & Daughters");
+    enter("txtTruckNumber", "117");
+    EXPECT_EQ(refusalOf("btnSave").title, "SaveTransfer") << "nobody else has changed it";
+}
+
+TEST_F(Sending, WhatOthersPutOntoATransferMadeHereIsSeenBeforeItLeaves)
+{
+    createForHillside(2);
+    scan("27000001");
+    device.packhouse.data()->load("HARB2711")->pallets << "27000002";
+    EXPECT_EQ(refusalOf("btnCommit").message,
+        "Transfer 2711 has changed meanwhile.\n\nPallets: 27000002\n\nPlease check it, and try again.");
+    EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
+    alerts();
 }
 
 TEST_F(Sending, ATransferIsOfTheDayOnWhichItIsCreated)
