@@ -69,13 +69,14 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
         co_await showError("Loadout Temp must be a number.", asking.title);
         co_return;
     }
+    const SharedRecord::State sent = m_shared.state();
     if (!co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult))
         co_return;
     m_loaded->saved = edit;
     m_loaded->saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
     for (int row = 0; row < m_ScannedBins.size(); ++row)
         m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
-    m_shared.noteShown();
+    m_shared.noteShown(sent);
 
     if (!commit) {
         Dialogs::instance().showSnackbar("Loadout has been saved successfully.");

@@ -127,6 +127,20 @@ TEST_F(CustomEnvelopes, ABinScannedDuringASaveIsKeptAndNotCountedAsSaved)
     EXPECT_EQ(alert().message, "Bin M280000003 was not added: no envelope is open.");
 }
 
+TEST_F(CustomEnvelopes, ATruckEnteredDuringASaveIsBookedByTheNextOne)
+{
+    enter("txtEnvelope", "280012");
+    device.packhouse.order(path("edit"), Fault::slow(std::chrono::milliseconds(200)));
+    hurry([&] {
+        tap("Save");
+        waitUntil([&] { return !requests("edit").isEmpty(); });
+        type("txtTruckNumber", "66");
+    });
+    settle();
+    tap("Save");
+    EXPECT_EQ(booked("280012").header["truckNumber"], "66");
+}
+
 TEST_F(CustomEnvelopes, TheNextEnvelopeIsTypedAfterACommit)
 {
     enter("txtEnvelope", "280012");
