@@ -119,6 +119,14 @@ wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewMode
     return request;
 }
 
+QJsonObject PalletLoadPreLoadViewModel::entered() const
+{
+    QJsonObject entered = SharedRecord::membersOf(loadedRequest(true));
+    entered.remove("preparedBySignatureEncoded"); // a picture of this name
+    entered["Approved Person"] = m_signatures.getApprovedPerson();
+    return entered;
+}
+
 /// The office may enter the container and its seals while the truck is being loaded.
 QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)
 {

@@ -252,6 +252,8 @@ private:
     QCoro::Task<bool> saveAndCommit();
     QCoro::Task<> saveLoadout();
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
+    /// In words that an operator can read.
+    QJsonObject entered() const;
     QCoro::Task<> catchUp(bool isCommit);
     QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(LodoutOpType operation);
     QCoro::Task<bool> SetLoadoutAsCommittedAsync();
@@ -301,8 +303,7 @@ private:
     TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
     SignatureSheet m_signatures{m_work};
     Scoped<Opened> m_opened{m_work};
-    SharedRecord m_load{
-        m_work, {this, &m_truck, &m_signatures}, [this] { return SharedRecord::membersOf(loadedRequest(true)); }};
+    SharedRecord m_load{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); }};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;

@@ -531,6 +531,25 @@ TEST_F(Loadout, AChecklistThatAnotherDeviceHasSavedMeanwhileIsShown)
     EXPECT_EQ(item("txtZOVEVAApprovedPerson")->property("text"), "Mira Holt");
 }
 
+TEST_F(Loadout, AnotherApprovedPersonIsToldByNameBeforeACommit)
+{
+    const auto approve = [&](const QString &name) {
+        device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150005")->checklist.answers
+            = {{"zovevaApprovedPerson", name}};
+    };
+    approve("Mira Holt");
+    scanAllOf("150005");
+    tap("btnNext");
+    enter("txtTruckNo", "42117");
+    sign("btnPIPVerifiedSignature");
+    approve("Ben Oakes");
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_EQ(alert().message,
+        "Envelope 150005 has changed meanwhile.\n\nApproved Person: Ben Oakes, no longer Mira Holt\n\n"
+        "Please check it, and try again.");
+}
+
 TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
 {
     prepareCharter();
