@@ -121,7 +121,7 @@ QCoro::Task<std::optional<QString>> laterPlaceOf(LocationTransaction move, std::
         const wire::EnquiryModel now = co_await client.EnquiryAsync(move.ItemNumber);
         const QDateTime since = now.LastLocationTime.toQDateTime();
         if (!IsEmpty(now.LastLocationTime) && since > move.LocationDateTime.toQDateTime())
-            co_return now.Location + " since " + since.toString("HH:mm");
+            co_return (now.Location.isEmpty() ? "another place" : now.Location) + " since " + since.toString("HH:mm");
     } catch (const std::exception &) { // then it is sent
     }
     co_return std::nullopt;

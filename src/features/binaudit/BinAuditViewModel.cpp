@@ -151,7 +151,7 @@ void BinAuditViewModel::join(const QList<Line> &now)
     m_AuditCollection.replaceRange(joined(*m_received, here, now, keyOf));
     *m_received = now;
     if (!countedTwice.isEmpty())
-        throw CustomException("Another device has counted the same meanwhile.\n\n" + countedTwice.join('\n')
+        throw CustomException("The same has been counted meanwhile.\n\n" + countedTwice.join('\n')
                 + "\n\nPlease check your lines, and send again.",
             "Changed Meanwhile");
 }

@@ -135,9 +135,8 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     tap("btnSend");
     EXPECT_EQ(alert(),
         (Told{"Changed Meanwhile",
-            "Another device has counted the same meanwhile.\n\nLot 2903 in B292: 1\n\nPlease check your lines, and "
-            "send "
-            "again."}));
+            "The same has been counted meanwhile.\n\nLot 2903 in B292: 1\n\n"
+            "Please check your lines, and send again."}));
     EXPECT_EQ(lines().last(), QString("B292 2903 2 2"));
     tap("btnSend");
     search();

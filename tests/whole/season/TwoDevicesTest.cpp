@@ -299,6 +299,7 @@ TEST_P(TwoDevices, ThatChangeTheSameRecordLoseNothing)
     work.meanwhile(first);
     work.send(first);
     EXPECT_EQ(work.booked(first), work.together);
+    EXPECT_EQ(first.wasTold("meanwhile"), !work.told.isEmpty());
     if (!work.told.isEmpty())
         EXPECT_TRUE(first.wasTold(work.told));
 }
