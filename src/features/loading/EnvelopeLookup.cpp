@@ -90,6 +90,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
         co_return;
 
     showEnvelope(*found->EnvelopeDetails);
+    m_opened->savedTotals = found->CustomPackCategoryTotals;
     showPallets(*found);
     showLoadoutData(*found->EnvelopeDetails);
     showLoadoutControls();
@@ -154,7 +155,6 @@ void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &
     setTotalPallets(m_ValidatePallets.size());
     setSharedContainer(GetSharedContainer());
     sortScannedPallets();
-    m_opened->savedTotals = answer.CustomPackCategoryTotals;
     UpdatePackCategoryTotals();
 }
 

@@ -5,6 +5,8 @@
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
 
+#include <QJsonArray>
+
 void PalletLoadPreLoadViewModel::OnLoadoutCommand(LodoutOpType operation)
 {
     const auto job = [this, operation]() -> QCoro::Task<> {
@@ -124,6 +126,11 @@ QJsonObject PalletLoadPreLoadViewModel::entered() const
     QJsonObject entered = SharedRecord::membersOf(loadedRequest(true));
     entered.remove("preparedBySignatureEncoded"); // a picture of this name
     entered["Approved Person"] = m_signatures.getApprovedPerson();
+    entered.remove("customPackCategoryTotalsJson");
+    QJsonArray totals;
+    for (const wire::CustomPackCategoryTotal &total : enteredTotals())
+        totals << QString("%1 %2").arg(*total.Total).arg(total.PackCategoryCode);
+    entered["Pack Category Totals"] = totals;
     return entered;
 }
 
@@ -140,6 +147,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)
     const auto show = [&] {
         showEnvelope(*now->EnvelopeDetails);
         showLoadoutData(*now->EnvelopeDetails);
+        joinPackCategoryTotals(now->CustomPackCategoryTotals);
     };
     m_load.join(show, "Envelope " + number, isCommit);
 }
@@ -156,6 +164,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoaded
         m_recent.noteSaved();
     if (saved) {
         m_opened->saved = load;
+        m_opened->savedTotals = enteredTotals();
         m_load.noteShown();
     }
     co_return bool(saved);

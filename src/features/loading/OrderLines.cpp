@@ -10,6 +10,13 @@ bool isSameCode(const QString &a, const QString &b)
     return a.compare(b, Qt::CaseInsensitive) == 0;
 }
 
+wire::CustomPackCategoryTotal savedFor(const QString &category, const QList<wire::CustomPackCategoryTotal> &saved)
+{
+    const auto found
+        = std::ranges::find_if(saved, [&](const auto &each) { return isSameCode(each.PackCategoryCode, category); });
+    return found == saved.end() ? wire::CustomPackCategoryTotal() : *found;
+}
+
 /// Gives a category that has no row one, with the count and the base that were saved for it.
 void addTotal(ObservableList<std::shared_ptr<PackCategoryTotal>> &totals, const QString &category,
     const QList<wire::CustomPackCategoryTotal> &saved)
@@ -19,13 +26,9 @@ void addTotal(ObservableList<std::shared_ptr<PackCategoryTotal>> &totals, const 
         return;
     auto total = std::make_shared<PackCategoryTotal>();
     total->setPackCategory(category);
-    const auto found
-        = std::ranges::find_if(saved, [&](const auto &each) { return isSameCode(each.PackCategoryCode, category); });
-    if (found != saved.end()) {
-        total->setTotal(found->Total.value_or(0));
-        if (!found->CustomerPalletBaseCode.isEmpty())
-            total->setCustomerPalletBaseCode(found->CustomerPalletBaseCode);
-    }
+    const auto its = savedFor(category, saved);
+    total->setTotal(its.Total.value_or(0));
+    total->setCustomerPalletBaseCode(its.CustomerPalletBaseCode);
     totals.append(total);
 }
 
@@ -80,15 +83,40 @@ void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
     setCustomerPalletBaseColumnVisible(m_PackCategoryTotalsVisible && wantsBases);
 }
 
+/// Takes what others have saved meanwhile, but for what was entered here.
+void PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now)
+{
+    const auto read = std::exchange(m_opened->savedTotals, now);
+    for (const auto &total : m_PackCategoryTotals) {
+        const auto before = savedFor(total->getPackCategory(), read), after = savedFor(total->getPackCategory(), now);
+        if (total->getTotal() == before.Total.value_or(0))
+            total->setTotal(after.Total.value_or(0));
+        if (isSameCode(total->getCustomerPalletBaseCode(), before.CustomerPalletBaseCode)) {
+            total->setSelectedCustomerPalletBase({});
+            total->setCustomerPalletBaseCode(after.CustomerPalletBaseCode);
+        }
+    }
+    UpdatePackCategoryTotals();
+}
+
+QList<wire::CustomPackCategoryTotal> PalletLoadPreLoadViewModel::enteredTotals() const
+{
+    QList<wire::CustomPackCategoryTotal> entered;
+    for (const auto &total : m_PackCategoryTotals)
+        if (total->getTotal() > 0)
+            entered << wire::CustomPackCategoryTotal{.PackCategoryCode = total->getPackCategory(),
+                .CustomerPalletBaseCode = total->getCustomerPalletBaseCode(),
+                .Total = total->getTotal()};
+    return entered;
+}
+
 /// Unlike a record, it names a base that isn't chosen too.
 QString PalletLoadPreLoadViewModel::packCategoryTotalsAsJson() const
 {
-    const auto written = [](const QString &text) { return text.isNull() ? QByteArray("null") : writeJson(text); };
+    const auto written = [](const QString &text) { return text.isEmpty() ? QByteArray("null") : writeJson(text); };
     QByteArrayList objects;
-    for (const auto &total : m_PackCategoryTotals)
-        if (total->getTotal() > 0)
-            objects << R"({"PackCategoryCode":)" + written(total->getPackCategory()) + R"(,"CustomerPalletBaseCode":)"
-                    + written(total->getCustomerPalletBaseCode()) + R"(,"Total":)"
-                    + QByteArray::number(total->getTotal()) + '}';
+    for (const wire::CustomPackCategoryTotal &total : enteredTotals())
+        objects << R"({"PackCategoryCode":)" + written(total.PackCategoryCode) + R"(,"CustomerPalletBaseCode":)"
+                + written(total.CustomerPalletBaseCode) + R"(,"Total":)" + QByteArray::number(*total.Total) + '}';
     return QString::fromUtf8('[' + objects.join(',') + ']');
 }

@@ -226,6 +226,9 @@ private:
     // OrderLines.cpp
     QCoro::Task<> RefreshEnvelopeOrderLines(std::stop_token overtaken = {});
     void UpdatePackCategoryTotals();
+    /// Those above 0.
+    QList<wire::CustomPackCategoryTotal> enteredTotals() const;
+    void joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now);
     QString packCategoryTotalsAsJson() const;
 
     // LoadoutChecks.cpp. A check that fails has told why, or throws it.

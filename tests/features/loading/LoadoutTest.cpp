@@ -389,6 +389,22 @@ TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
     EXPECT_EQ(item("cboBaseENTR")->property("editText").toString(), "E - Euro P10");
 }
 
+TEST_F(Loadout, TotalsOfAnotherDeviceStayUnlessOthersAreEnteredHere)
+{
+    prepareCharter("150009");
+    tap("btnPrev");
+    choose("cboBaseENTR", "E - Euro P10");
+    choose("cboBaseENBX", "D - Coles");
+    enter("txtTotalENTR", "3");
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150009")->header["customPackCategoryTotalsJson"]
+        = R"([{"PackCategoryCode":"ENBX","CustomerPalletBaseCode":"D","Total":2}])";
+    tap("btnNext");
+    tap("btnSave");
+    const QString totals = booked("150009").header["customPackCategoryTotalsJson"].toString();
+    EXPECT_TRUE(totals.contains(R"("ENTR","CustomerPalletBaseCode":"E","Total":3)")) << totals.toStdString();
+    EXPECT_TRUE(totals.contains(R"("ENBX","CustomerPalletBaseCode":"D","Total":2)")) << totals.toStdString();
+}
+
 TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
 {
     prepareCharter("150009");
