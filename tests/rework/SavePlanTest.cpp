@@ -219,6 +219,16 @@ TEST_F(SavePlanTest, AHalfSentPlanGoesOnOrIsClearedButNotChanged)
     EXPECT_EQ(device.packhouse.data()->booked(movePath).size(), 1);
 }
 
+TEST_F(SavePlanTest, ARefusalThatWasMadeGoodIsForgotten)
+{
+    move(0, 1, 0);
+    move(1, 1, 0);
+    EXPECT_TRUE(saveWith(refusal(), 1));
+    EXPECT_TRUE(plan.wasRefused());
+    EXPECT_FALSE(save());
+    EXPECT_FALSE(plan.wasRefused());
+}
+
 TEST_F(SavePlanTest, WhereThePalletCannotTellTheOperatorIsWarnedAndTheNextSaveLooksAgain)
 {
     move(0, 0, 5);

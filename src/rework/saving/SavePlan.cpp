@@ -258,7 +258,7 @@ QCoro::Task<bool> SavePlan::sendAll(std::shared_ptr<State> state, SaveTexts text
         if (step.onAccepted)
             step.onAccepted();
     }
-    state->hasAccepted = false;
+    state->hasAccepted = state->wasRefused = false;
     busy.reset();
     co_await deleteLabelsTooMany(state, texts.busy);
     co_return true;
