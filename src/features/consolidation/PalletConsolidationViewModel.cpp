@@ -98,7 +98,7 @@ void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
 {
     setSourcePalletNumber(m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "");
     if (m_SelectedSourcePallet && m_SelectedSourcePallet->PalletNumber != m_lastSource.PalletNumber)
-        takeLabelsOf(m_SelectedSourcePallet->Header);
+        takeLabelsAndMaterialOf(m_SelectedSourcePallet->Header);
 }
 
 void PalletConsolidationViewModel::SourcePalletNumber_RemovedCommand(const QString &palletNumber)

@@ -5,6 +5,8 @@
 #include "rework/materials/RepalMaterial.h"
 #include "rework/RestackViewModel.h"
 
+#include <QHash>
+
 /// A source pallet as a row.
 struct PalletdataHeaderWithDryMatter {
     RECORD(PalletdataHeaderWithDryMatter)
@@ -72,9 +74,14 @@ private:
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> loadSource(QString number);
     QCoro::Task<> takeSource(ReworkPallet pallet);
-    void offerMaterials(
+    /// What a new pallet for the packs of one source may be made of.
+    struct Materials {
+        QList<RepalMaterial> offered;
+        Optional<RepalMaterial> own;
+    };
+    static Materials materialsFor(
         const wire::PalletdataHeader &source, const QList<wire::PopulateRollingRepalMaterialModel> &valid);
-    void takeLabelsOf(const wire::PalletdataHeader &source);
+    void takeLabelsAndMaterialOf(const wire::PalletdataHeader &source);
     QCoro::Task<> OnSourcePalletNumber_Removed(QString palletNumber);
     void selectSource(const QString &palletNumber);
     void ResetSourcePallet();
@@ -103,6 +110,8 @@ private:
     LabelChoices m_labels{m_header};
 
     ConsolidationPlan m_plan;
+    /// By the number of the source, as far as the server has named them.
+    Scoped<QHash<QString, Materials>> m_materials{m_ofSources};
     /// The one that was accepted or selected last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
 };

@@ -55,16 +55,17 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
             {.title = "Oops", .refusalTitle = "GetValidMaterials Error"});
     const auto withPacks = co_await readPacks(pallet);
     if (valid)
-        offerMaterials(pallet.header, valid->MaterialData);
+        m_materials->insert(pallet.number(), materialsFor(pallet.header, valid->MaterialData));
     if (m_plan.sources().isEmpty() && !m_destination)
         m_work.begin();
     m_plan.addSource(withPacks ? *withPacks : pallet);
-    takeLabelsOf(pallet.header);
+    takeLabelsAndMaterialOf(pallet.header);
     m_missed.reset();
     selectSource(pallet.number());
 }
 
-void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
+PalletConsolidationViewModel::Materials PalletConsolidationViewModel::materialsFor(
+    const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
 {
     const QList<MaterialRow> offered
         = MaterialFilter()
@@ -76,17 +77,19 @@ void PalletConsolidationViewModel::offerMaterials(const wire::PalletdataHeader &
     QList<RepalMaterial> materials;
     for (const MaterialRow &row : offered)
         materials << RepalMaterial::from(row);
-    m_RepalMaterialSelectedCollection.replaceRange(materials);
 
     const auto own = firstOf(
         MaterialFilter().like(source, {&MaterialRow::Material, &MaterialRow::PackDescription}).apply(offered));
-    setSelectedPackType(own ? Optional<RepalMaterial>(RepalMaterial::from(*own)) : std::nullopt);
+    return {materials, own ? Optional<RepalMaterial>(RepalMaterial::from(*own)) : std::nullopt};
 }
 
-void PalletConsolidationViewModel::takeLabelsOf(const wire::PalletdataHeader &source)
+void PalletConsolidationViewModel::takeLabelsAndMaterialOf(const wire::PalletdataHeader &source)
 {
     m_lastSource = source;
     m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
+    const Materials materials = m_materials->value(source.PalletNumber);
+    m_RepalMaterialSelectedCollection.replaceRange(materials.offered);
+    setSelectedPackType(materials.own);
 }
 
 QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString palletNumber)
@@ -113,7 +116,7 @@ void PalletConsolidationViewModel::ResetSourcePallet()
     m_plan = {};
     m_packs.beginEntry();
     m_ofSources.end();
-    takeLabelsOf({});
+    takeLabelsAndMaterialOf({});
     selectSource({});
 }
 

@@ -346,6 +346,30 @@ TEST_F(Consolidation, ANewPalletIsMadeOnlyOfWhatItsSourcesMatch)
     EXPECT_EQ(offered, (QStringList{"720001", "720002", "720003", "720004", "720006", "720007"}));
 }
 
+TEST_F(Consolidation, ANewPalletIsOfTheMaterialOfTheSourceThatItIsMadeFor)
+{
+    const QString makePath = "/api/v4/Rework/CreateAndGetNewPallet";
+    const QString other = [data = books()] {
+        practice::Material material = data->pallet("24000001")->material;
+        material.number = "724099";
+        data->materials << material;
+        return data->addPallet({.material = material}, {{"10011", 2}}).number;
+    }();
+    enter("txtSourcePallet", "24000001");
+    enter("txtSourcePallet", other);
+    tap("btnNew");
+    swipe("gridSourcePallet", other, "Delete");
+    tap("btnNew");
+    EXPECT_EQ(booked(makePath, {"sourcePalletNumber", "materialNumber"}),
+        (QStringList{other + " 724099", "24000001 " + books()->pallet("24000001")->material.number}));
+
+    device.packhouse.order("/api/v4/Rework/PopulateRollingRepalMaterial", refusal());
+    enter("txtSourcePallet", "24000002");
+    EXPECT_EQ(alert().title, "GetValidMaterials Error");
+    tap("btnNew");
+    EXPECT_EQ(alert(), invalid("Pack Type is required."));
+}
+
 TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruitPerPack)
 {
     const QJsonObject header{{"palletNumber", "24000002"}, {"siteCode", "HARB"}, {"materialGroupCode", "zoveva"},
