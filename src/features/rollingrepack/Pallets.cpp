@@ -132,6 +132,7 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
     m_staging.put(pallet);
     showSource(pallet.header);
     preselectFrom(pallet.header);
+    m_hasLabelsOfDestination = false;
     setSelectedSourcePallet(pallet.row());
     goOn();
 }
@@ -270,6 +271,7 @@ QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pal
         co_return;
     m_missed.reset();
     preselectFrom(pallet);
+    m_hasLabelsOfDestination = true;
     showDestination(pallet);
     goTo(MovePacks);
 }
@@ -325,6 +327,7 @@ void RollingRepackViewModel::OnCreateNewPallet()
         if (!created)
             co_return;
         m_missed.reset();
+        m_hasLabelsOfDestination = false;
         const ReworkPallet pallet = ReworkPallet::of(created->PalletData);
         showDestination(pallet.header);
         goTo(MovePacks);
@@ -348,7 +351,7 @@ QCoro::Task<> RollingRepackViewModel::refreshDestination()
 void RollingRepackViewModel::ClearNewPallet()
 {
     showDestination({});
-    if (!m_staging.pallets().isEmpty())
+    if (std::exchange(m_hasLabelsOfDestination, false) && !m_staging.pallets().isEmpty())
         preselectFrom(m_staging.pallets().first().header);
     m_packEntry.clearEntries();
     goOn();

@@ -137,6 +137,9 @@ private:
     QCoro::Task<> clearStaged();
 
     LabelChoices m_labels{m_header};
+    /// The boxes for a new pallet show what an existing destination has. What the operator chose in them stays for all
+    /// new pallets, until the next source.
+    bool m_hasLabelsOfDestination = false;
 
     Staging m_staging;
     /// The sources that a save has changed since they were read.

@@ -659,6 +659,16 @@ TEST_F(RollingRepack, ASaveLeavesTheSourcesInTheirPlacesAndANewPalletIsLabelledA
         QStringList{"PLAIN STD P"});
 }
 
+TEST_F(RollingRepack, ALabelThatWasChosenIsThatOfEveryNewPallet)
+{
+    scan("14000001");
+    vm->labels()->choose({"EXP", "M", "SHOP"});
+    tap("btnCreateNew");
+    tap("btnClear"); // it goes, as a full one does
+    tap("btnCreateNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel"}), (QStringList{"SHOP", "SHOP"}));
+}
+
 TEST_F(RollingRepack, AnOrderThatCameWithASourceLeavesWithIt)
 {
     Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
