@@ -69,8 +69,8 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
     QString market = m_orders.getSelectedMarketCode();
     bool takesPalletsOrder = false;
     OrderChoice::Origin origin = OrderChoice::CameWithPallet;
-    if (market.trimmed().isEmpty()) {
-        requireMarket();
+    requireMarket();
+    if (market.trimmed().isEmpty() && order.trimmed().isEmpty()) {
         takesPalletsOrder = Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan();
     } else if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
         const auto answer = co_await askOperator("Pallet " + pallet.PalletNumber + " Order mismatch",

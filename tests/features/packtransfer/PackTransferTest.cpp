@@ -325,6 +325,14 @@ TEST_F(PackTransfer, AnOrderThatCameWithAPalletGoesWithItAndItsDestination)
     EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002") << "it was typed";
 }
 
+TEST_F(PackTransfer, AChosenOrderStaysWithoutItsMarket)
+{
+    enter("txtOrderNumber", "100002");
+    enter("txtMarketerCode", "");
+    scan("23000002");
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100002");
+}
+
 TEST_F(PackTransfer, ATypedOrderCountsOrIsRefusedBeforeAnythingIsDoneForIt)
 {
     type("txtOrderNumber", "777777");
