@@ -27,7 +27,7 @@ PalletValidatorViewModel::PalletValidatorViewModel()
     setTitle("Pallet Validation");
     connect(this, &Self::changedIsPackhouse, this, [this] {
         m_work.end();
-        setReference("");
+        setReference(ReworkReference::first());
     });
     connect(this, &Self::changedPackNumber, this, [this] {
         m_pack.end();

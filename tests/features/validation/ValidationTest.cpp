@@ -422,6 +422,10 @@ TEST_F(ValidationDevice, AReferenceIsOfThePalletsDayUnlessAnotherWasChosen)
     const InZone today("EAST-12");
     scan(full);
     EXPECT_EQ(vm->getReference(), Utils::DateToISO(DateTime::now(), Utils::ShortYear));
+    tap("rdoCoolstore");
+    tap("rdoPackhouse");
+    scan(full);
+    EXPECT_EQ(vm->getReference(), Utils::DateToISO(DateTime::now(), Utils::ShortYear));
     type("txtReference", "4711");
     scan(part);
     alert("Yes");
