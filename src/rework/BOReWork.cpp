@@ -105,7 +105,7 @@ QCoro::Task<wire::WsResponseModel> BOReWork::DeletePacks(int coolstoreIntegratio
 }
 
 QCoro::Task<wire::GenericResponse> BOReWork::SetPalletAttributes(
-    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader, QString toDo)
+    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader, QString advice)
 {
     const auto look = [&](std::stop_token limit) { return reader.fetch(request.PalletNumber, limit); };
     const auto now = co_await readAgain(look);
@@ -114,7 +114,7 @@ QCoro::Task<wire::GenericResponse> BOReWork::SetPalletAttributes(
         changes = changesOf(now->PalletData->PalletHeader.first(), shown, request);
     if (!changes.isEmpty())
         co_return {.ErrorMessage
-            = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n') + "\n\n" + toDo};
+            = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n') + "\n\n" + advice};
     co_return co_await ReworkClient().SetPalletAttributesAsync(request);
 }
 

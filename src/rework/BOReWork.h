@@ -35,7 +35,7 @@ QCoro::Task<wire::WsResponseModel> DeletePacks(int coolstoreIntegrationId, QStri
 /// Sends all attributes of a pallet, also those that stay as they were `shown`. Where another device has changed one
 /// since then, the answer is a refusal that names it, and ends with what is to be done.
 QCoro::Task<wire::GenericResponse> SetPalletAttributes(wire::SetPalletAttributesRequest request,
-    wire::PalletdataHeader shown, PalletReader reader, QString toDo = "Please scan it again.");
+    wire::PalletdataHeader shown, PalletReader reader, QString advice = "Please scan it again.");
 /// A request without a time is sent with the present one.
 QCoro::Task<wire::GenericResponse> SetRepackPalletAsync(wire::SetRepackPalletRequest request);
 }
