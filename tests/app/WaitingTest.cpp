@@ -38,6 +38,16 @@ struct BusyShell : Shell {
     }
 
     void showPopup(bool isOpen) { find("holds")->setProperty("open", isOpen); }
+
+    /// A notice, and where its word stands.
+    QPoint offerUndo(bool &wasUndone)
+    {
+        Dialogs::instance().showSnackbar(
+            "Saved.", "Undo", [&] { wasUndone = true; }, std::chrono::minutes(1));
+        (void)window()->grabWindow();
+        const QQuickItem *notice = findAnywhere("notice");
+        return notice->mapToScene({notice->width() - 80, notice->height() / 2}).toPoint();
+    }
     static void alert()
     {
         launch(nullptr, "alert", [] { return Dialogs::instance().showError("No such pallet."); });
@@ -188,11 +198,7 @@ TEST(Waiting, NoticeOverAPageThatScrollsTakesAClickOnItsWord)
 {
     BusyShell shell;
     bool wasUndone = false;
-    Dialogs::instance().showSnackbar(
-        "Saved.", "Undo", [&] { wasUndone = true; }, std::chrono::minutes(1));
-    (void)shell.window()->grabWindow();
-    const QQuickItem *notice = shell.findAnywhere("notice");
-    shell.tapAt(notice->mapToScene({notice->width() - 80, notice->height() / 2}).toPoint());
+    shell.tapAt(shell.offerUndo(wasUndone));
     EXPECT_TRUE(wasUndone);
 }
 
@@ -200,20 +206,17 @@ TEST(Waiting, NoticeNeitherHidesAPopupsButtonNorTakesItsTap)
 {
     BusyShell shell;
     bool wasUndone = false;
-    Dialogs::instance().showSnackbar(
-        "Saved.", "Undo", [&] { wasUndone = true; }, std::chrono::minutes(1));
-    (void)shell.window()->grabWindow();
-    const QQuickItem *notice = shell.findAnywhere("notice");
-    const QPointF undo = notice->mapToScene({notice->width() - 80, notice->height() / 2});
+    const QPoint undo = shell.offerUndo(wasUndone);
 
     shell.showPopup(true);
     (void)shell.window()->grabWindow();
+    const QQuickItem *notice = shell.findAnywhere("notice");
     EXPECT_FALSE(notice->contains(notice->mapFromScene(undo)));
-    shell.tapAt(undo.toPoint());
+    shell.tapAt(undo);
     EXPECT_FALSE(wasUndone);
     EXPECT_FALSE(shell.find("holds")->property("open").toBool()) << "the popup's button stands there";
 
     (void)shell.window()->grabWindow();
-    shell.tapAt(undo.toPoint());
+    shell.tapAt(undo);
     EXPECT_TRUE(wasUndone);
 }
