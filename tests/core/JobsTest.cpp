@@ -88,6 +88,24 @@ TEST_F(Jobs, SaveWaitsForTheScansBeforeItAndItsSecondTapDoesNothing)
     vm->disconnect();
 }
 
+TEST_F(Jobs, SaveCountsOnceForEachPalletAlsoWhenTheOneBeforeIsRefused)
+{
+    const auto press = [this](int pallet, const Job &save) {
+        const QScopedValueRollback pressing(BaseViewModel::press, std::optional(BaseViewModel::Press{"Save", {}}));
+        vm->runAlone(save, {.about = pallet});
+    };
+    vm->enqueue(noteOnceAnswered("first scan"));
+    press(1, fail(CustomException("Row 3 is full")));
+    press(2, note("save 2"));
+    press(2, note("second tap"));
+    press(1, note("late second tap"));
+    answer.give(true);
+    answerNext();
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"first scan", "save 2"}));
+    EXPECT_FALSE(vm->isRunningAlone());
+}
+
 TEST_F(Jobs, WhatAJobThrowsIsToldBeforeTheNextBeginsAndItCanBeTriedAgain)
 {
     vm->runAlone(fail(Exception("Disk is full")), {.busy = "Saving", .title = "Save"});

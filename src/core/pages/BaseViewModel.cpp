@@ -163,18 +163,21 @@ void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (isRunningAlone() && !m_isCompletingTexts) {
+    if (m_jobsAlone.contains(options.about) && !m_isCompletingTexts) {
         addInTurn([]() -> QCoro::Task<> { co_return; }, caller); // tells what the operator waits for
         return;
     }
-    countAlone(1);
     const std::optional<Press> pressed = std::exchange(press, {});
+    const bool isBehindAnother = isRunningAlone(); // which may be refused meanwhile, and this is done all the same
+    m_jobsAlone << options.about;
+    Q_EMIT changedIsRunningAlone();
     const auto alone = [=, this, refusals = RefusalsSince(), worksBegun = m_worksBegun]() -> QCoro::Task<> {
-        if (!pressed || (!refusals.any() && worksBegun == m_worksBegun))
+        if (!pressed || isBehindAnother || (!refusals.any() && worksBegun == m_worksBegun))
             co_await work(job, options, caller);
         else
             tellIgnored(refusals.any() ? "Not done" : "Look at it first, then press again", pressed->button);
-        countAlone(-1);
+        m_jobsAlone.removeOne(options.about);
+        Q_EMIT changedIsRunningAlone();
     };
     goOn(pressed ? pressed->texts : Texts(), [=, this](bool) { addInTurn(alone, caller); });
 }
@@ -231,12 +234,6 @@ QCoro::Task<> BaseViewModel::allInTurn()
         co_return;
     });
     co_await isDone;
-}
-
-void BaseViewModel::countAlone(int by)
-{
-    m_jobsAlone += by;
-    Q_EMIT changedIsRunningAlone();
 }
 
 void BaseViewModel::lookUp(LookUp job, JobOptions options, Caller caller)
@@ -305,7 +302,8 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
     const bool goesOn = work.isEmpty()
         || co_await Dialogs::instance().confirmLoss(
             toBeDropped(*this, work) + "\n\nGo on with " + next + " without saving?", getTitle());
-    m_worksBegun += goesOn;
+    if (goesOn)
+        voidPresses();
     co_return goesOn;
 }
 

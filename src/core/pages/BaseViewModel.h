@@ -23,6 +23,8 @@ struct JobOptions {
     /// Of the alert about what the job throws. A CustomException brings its own.
     QString title = "Error";
     OnFailure onFailure = Alert;
+    /// Of `runAlone`: a number for the item that it is about, where the next one's job is no second tap.
+    int about = 0;
 };
 
 /// What the operator sees and chooses on a page, and every rule about it. Owned by a shared_ptr: its jobs keep it alive
@@ -62,7 +64,7 @@ public:
     bool getIsBusy() const { return m_busy > 0; }
     bool getIsNotBusy() const { return !getIsBusy(); }
     /// Whether a job of `runAlone` waits or runs.
-    bool isRunningAlone() const { return m_jobsAlone > 0; }
+    bool isRunningAlone() const { return !m_jobsAlone.isEmpty(); }
 
     /// The view model is busy as long as one of these lives.
     class Busy
@@ -136,6 +138,8 @@ public:
     /// The same before the page closes, by the way back, the operator's log-out or the end of the client. A page that
     /// has words of its own for this overrides it.
     virtual QCoro::Task<bool> AskToLeave() { return AskToCancel(); }
+    /// No button that was pressed before acts any more on what the page shows.
+    void voidPresses() { ++m_worksBegun; }
     /// For a page that was closed without that question. What is being saved isn't lost, so this waits for it.
     void TellLostWork();
 
@@ -174,7 +178,8 @@ protected:
     void run(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// In turn: whole, after those before it. No scan is lost, and no two mix.
     void enqueue(Job job, JobOptions options = {}, Caller caller = Caller::current());
-    /// In turn, or not at all while another such job waits or runs: the second tap of a glove does nothing.
+    /// In turn, or not at all while another such job about the same waits or runs: the second tap of a glove does
+    /// nothing.
     ///
     /// What a button begins this way comes after the texts that stand typed around it, which count as completed. The
     /// job isn't done when the operator is refused anything in between, nor when other work takes the place of what
@@ -192,7 +197,6 @@ private:
     void addInTurn(Job job, Caller caller);
     QCoro::Task<bool> isTaken(std::function<void()> completeText);
     QCoro::Task<> allInTurn();
-    void countAlone(int by);
 
     int m_busy = 0;
     SerialQueue m_inTurn;
@@ -200,7 +204,7 @@ private:
     std::shared_ptr<bool> m_isStepRefused; ///< then those that wait behind it are, too
     bool m_isTakingStep = false;
     bool m_isCompletingTexts = false;
-    int m_jobsAlone = 0; ///< more than one only when texts were completed before
+    QList<int> m_jobsAlone; ///< what each is about; the same twice only when texts were completed before
     int m_worksBegun = 0;
     bool m_hasLeftOpen = false; ///< also for what waited behind the question
     std::stop_source m_newestLookUp;

@@ -116,7 +116,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::offerRemoval(wire::PalletdataHe
         ? " is already on the load"
         : " is already Preloaded to Order " + pallet.OrderNumber + " and Envelope " + pallet.EnvelopeNumber;
     const QString question = "Pallet " + pallet.PalletNumber + state + ", do you wish to remove it?";
-    co_await AskToGoOnWith("pallet " + pallet.PalletNumber, ""); // a Save pressed before would put it on again
+    voidPresses(); // a Save pressed before would put it on again
     const auto isRemoved = co_await Dialogs::instance().choose(question, ValidationFailed);
     if (isRemoved == false)
         m_work.end();

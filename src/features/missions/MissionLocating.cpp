@@ -35,7 +35,7 @@ bool MissionRequestViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
     const bool isUsed = RackingLabel::isOne(text) || code.isPallet() || PlaceLabel::read(text);
-    m_isSaveUnderWay = false;
+    ++m_scans;
     if (isUsed)
         enqueue([this, text] { return routeScan(text); });
     return isUsed;
@@ -193,13 +193,7 @@ Constants::eSaveOnType::Value MissionRequestViewModel::saveOnOf(const Masterdata
 
 void MissionRequestViewModel::Location_SaveCommand()
 {
-    if (std::exchange(m_isSaveUnderWay, true))
-        return;
-    enqueue([this] { return OnLocation_SaveClicked(TellGaps); });
-    enqueue([this]() -> QCoro::Task<> {
-        m_isSaveUnderWay = false;
-        co_return;
-    });
+    runAlone([this] { return OnLocation_SaveClicked(TellGaps); }, {.about = m_scans});
 }
 
 /// The place that the entry names; nothing while it waits for the rest. What no further scan can mend is always

@@ -115,6 +115,7 @@ Halves {
                 id: rowEntry
 
                 automationId: "txtRow"
+                submits: save
                 text: column.vm.Row
                 upperCase: true
                 onCompleted: text => column.vm.Row_CompletedCommand(text)
@@ -123,6 +124,7 @@ Halves {
             CaptionLabel { text: "Position" }
             EntryField {
                 automationId: "txtPosition"
+                submits: save
                 text: column.vm.Position
                 onCompleted: text => column.vm.Position_CompletedCommand(text)
                 onEdited: column.vm.Position = text
@@ -130,6 +132,7 @@ Halves {
             CaptionLabel { text: "Height" }
             EntryField {
                 automationId: "txtHeight"
+                submits: save
                 text: column.vm.Height
                 upperCase: true
                 onCompleted: text => column.vm.Height_CompletedCommand(text)
@@ -152,11 +155,11 @@ Halves {
                 TapHandler { onTapped: queue.OnShowBatches("All") }
             }
             AppButton {
+                id: save
+
                 automationId: "btnSaveLocation"
                 text: "Save"
                 onClicked: column.vm.Location_SaveCommand()
-
-                SecondTapGuard { shows: column.vm.PalletNumber }
             }
         }
     }

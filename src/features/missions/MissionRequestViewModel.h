@@ -121,6 +121,5 @@ private:
     /// The pallet that was scanned, tapped or typed with Return. Another number in its entry is still being typed.
     QString m_takenPallet;
     bool m_isRackingBarcode = false;
-    /// Save was tapped, hasn't ended, and nothing was scanned since.
-    bool m_isSaveUnderWay = false;
+    int m_scans = 0; ///< Save counts once after each
 };

@@ -46,10 +46,10 @@ void ReceiptTransferViewModel::LocationItemScanned(const QString &item)
     if (item.size() != ScannedCode::PalletLength)
         return inTurn([] { throw CustomException("Invalid Pallet.", "Validation Failed"); });
     ++m_lastScan;
-    if (m_scansToSave.isEmpty())
-        lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); });
-    else
+    if (isRunningAlone())
         enqueue([this, item] { return enquire(item, {}); });
+    else
+        lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); });
 }
 
 QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token overtaken)
@@ -76,12 +76,7 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
 
 void ReceiptTransferViewModel::SendItemLocationDataToTarsel()
 {
-    const int scan = m_lastScan;
-    if (m_scansToSave.contains(scan))
-        return;
-    m_scansToSave << scan;
-    enqueue([this, scan] { return sendLocation(scan); });
-    inTurn([this, scan] { m_scansToSave.removeOne(scan); });
+    runAlone([this, scan = m_lastScan] { return sendLocation(scan); }, {.about = m_lastScan});
 }
 
 QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)

@@ -170,9 +170,8 @@ private:
     StorePlace m_place;
     /// The items that were sent with this docket or transfer, without an answer.
     QStringList m_unanswered;
-    /// The items that are scanned to be located are counted off: the last one, and those whose save waits or runs.
+    /// The items that are scanned to be located are counted off.
     int m_lastScan = 0;
-    QList<int> m_scansToSave;
     /// The one of them that the store has described: the place that is given is for it.
     Scoped<QString> m_foundItem{m_item};
     Scoped<ShownDocket> m_shownDocket{m_outgoing};
