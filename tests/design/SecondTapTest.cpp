@@ -85,6 +85,30 @@ TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
     }
 }
 
+TEST(SecondTap, PicksNoDayBeneathAYearAndLeavesNoDotOnAClearedSignature)
+{
+    Stage calendar("JexCalendarView { anchors.fill: parent }");
+    const QPoint day(240, 200);
+    const QPoint title = calendar.find("lbl_title")->mapToScene({20, 10}).toPoint();
+    tap(calendar, title);
+    tapAgain(calendar, title);
+    EXPECT_TRUE(calendar.ask("yearsViewVisible").toBool());
+    tap(calendar, day);
+    tapAgain(calendar, day);
+    EXPECT_EQ(calendar.ask("[yearsViewVisible, !selectedDate].join()"), "false,true");
+    tap(calendar, day);
+    EXPECT_EQ(calendar.ask("!selectedDate"), false);
+
+    Stage pad("SignaturePad {}");
+    const QPoint clear = pad.find("ink")->mapToScene({pad.find("ink")->width() - 30, 20}).toPoint();
+    tap(pad, spot);
+    tapAgain(pad, spot);
+    EXPECT_EQ(pad.ask("signature.strokes.length"), 2) << "a name has many strokes";
+    tap(pad, clear);
+    tapAgain(pad, clear);
+    EXPECT_TRUE(pad.ask("signature.isEmpty").toBool());
+}
+
 TEST(SecondTap, IsDroppedOnATouchScreenToo)
 {
     Stage stage(panels);

@@ -47,6 +47,7 @@ InputItem {
     onValueChanged: if (calendar.selectedDate !== value) calendar.selectedDate = value
     onYearsViewVisibleChanged: (yearsViewVisible ? years : days).focus = true
 
+    SecondTapGuard { shows: root.yearsViewVisible }
     CalendarModel {
         id: calendar
     }

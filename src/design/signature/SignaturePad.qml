@@ -9,6 +9,7 @@ Rectangle {
     id: pad
 
     property alias signature: ink.signature
+    property int clears: 0
 
     signal edited
 
@@ -37,6 +38,7 @@ Rectangle {
         onEdited: pad.edited()
     }
 
+    SecondTapGuard { shows: pad.clears } // or it would leave a dot; not on `isBlank`, as strokes follow each other fast
     CaptionLabel {
         anchors.right: parent.right
         height: Theme.touchHeight
@@ -48,7 +50,10 @@ Rectangle {
         width: 80
 
         TapHandler {
-            onTapped: ink.clear()
+            onTapped: {
+                ink.clear();
+                ++pad.clears;
+            }
         }
     }
 }
