@@ -44,9 +44,11 @@ QString captionOf(const QString &member)
 }
 }
 
-SharedRecord::SharedRecord(Scope &work, QList<QObject *> parts, std::function<QJsonObject()> contents)
+SharedRecord::SharedRecord(
+    Scope &work, QList<QObject *> parts, std::function<QJsonObject()> contents, QList<Thing> things)
     : m_parts(std::move(parts))
     , m_contents(std::move(contents))
+    , m_things(std::move(things))
     , m_read(work)
 {
 }
@@ -69,33 +71,69 @@ void SharedRecord::join(const std::function<void()> &show, const QString &record
     show();
     noteShown();
     const auto entries = entriesOf(m_parts);
-    for (qsizetype at = 0; at < entries.size(); ++at) {
-        const auto &[part, property] = entries[at];
-        const bool wasEntered = here.entries[at] != read.entries.value(at);
-        const QVariant &value = wasEntered ? here.entries[at] : m_read->entries[at];
-        if (property.read(part) != value) // also what another entry has taken along
-            property.write(part, value);
-    }
+    const QVariantList all = joined(read.entries, here.entries);
+    for (qsizetype at = 0; at < entries.size(); ++at)
+        if (const auto &[part, property] = entries[at]; property.read(part) != all[at])
+            property.write(part, all[at]); // also what another entry has taken along
 
-    QStringList news;
-    const QJsonObject joined = m_contents();
-    for (const QString &member : joined.keys()) {
-        const QStringList before = wordsIn(read.contents[member]), own = wordsIn(here.contents[member]);
-        const QStringList now = wordsIn(m_read->contents[member]);
-        const QStringList added = without(now, before + own);
-        const QStringList gone = without(before, now + without(before, own) + QStringList{"No"});
-        const bool staysAsEntered = !without(added, wordsIn(joined[member])).isEmpty();
-        if (!staysAsEntered && (!isFinal || (added + gone).isEmpty()))
-            continue;
-        QStringList words = added;
-        if (!gone.isEmpty())
-            words << "no longer " + gone.join(", ");
-        if (staysAsEntered)
-            words << "but here " + (own.isEmpty() ? "nothing" : own.join(", "));
-        news << captionOf(member) + ": " + words.join(", ");
-    }
+    const QStringList news = newsSince(read.contents, here.contents, isFinal);
     if (!news.isEmpty())
         throw CustomException(
             record + " has changed meanwhile.\n\n" + news.join('\n') + "\n\nPlease check it, and try again.",
             "Changed Meanwhile");
+}
+
+QVariantList SharedRecord::joined(const QVariantList &read, const QVariantList &here) const
+{
+    const QVariantList &now = m_read->entries;
+    const auto wasEntered = [&](qsizetype at) { return here[at] != read[at]; };
+    QVariantList all;
+    for (qsizetype at = 0; at < here.size(); ++at)
+        all << (wasEntered(at) ? here[at] : now[at]);
+
+    const auto isKept = [&](const QVariant &entry, qsizetype at) {
+        const bool isUnfilled = entry == read[at] && (!entry.isValid() || entry == QVariant(entry.metaType()));
+        return entry == all[at] || isUnfilled;
+    };
+    const auto entries = entriesOf(m_parts);
+    for (const Thing &thing : m_things) {
+        QList<qsizetype> its;
+        for (qsizetype at = 0; at < entries.size(); ++at)
+            if (thing.contains(entries[at].second.name()))
+                its << at;
+        const bool isMixed
+            = !std::ranges::all_of(its, [&](qsizetype at) { return isKept(here[at], at) && isKept(now[at], at); });
+        if (isMixed && std::ranges::any_of(its, wasEntered))
+            for (const qsizetype at : its)
+                all[at] = here[at];
+    }
+    return all;
+}
+
+/// What others have changed, in a line each: what doesn't stand here, and before the end all of it.
+QStringList SharedRecord::newsSince(const QJsonObject &read, const QJsonObject &here, bool isFinal) const
+{
+    QStringList news;
+    const QJsonObject joined = m_contents();
+    for (const QString &member : joined.keys()) {
+        const QStringList before = wordsIn(read[member]), own = wordsIn(here[member]), stands = wordsIn(joined[member]);
+        const QStringList now = wordsIn(m_read->contents[member]);
+        const QStringList added = without(now, before + own);
+        const QStringList gone = without(before, now + without(before, own) + QStringList{"No", "0"});
+        const bool staysAsEntered = !without(added, stands).isEmpty() || without(gone, stands) != gone;
+        if (!staysAsEntered && (!isFinal || (added + gone).isEmpty()))
+            continue;
+        const auto listed = [](const QStringList &words) { return words.isEmpty() ? "nothing" : words.join(", "); };
+        QStringList words;
+        if (staysAsEntered) {
+            words << listed(added) << "but here " + listed(stands);
+        } else {
+            if (!added.isEmpty())
+                words << (joined[member].isArray() ? "added " : "") + added.join(", ");
+            if (!gone.isEmpty())
+                words << "no longer " + gone.join(", ");
+        }
+        news << captionOf(member) + ": " + words.join(", ");
+    }
+    return news;
 }

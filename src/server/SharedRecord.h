@@ -65,9 +65,12 @@ QList<Row> joined(const QList<Row> &read, const QList<Row> &here, const QList<Ro
 class SharedRecord
 {
 public:
+    /// Names of entries that are one thing, such as a truck's company and its number: what two devices have made of
+    /// them is never mixed. Each may still fill in what was empty.
+    using Thing = QStringList;
     /// The entries are the writable properties of these `parts`: the page, and whatever holds entries for it.
     /// `contents` is what would be sent of them now; the operator reads its members' names.
-    SharedRecord(Scope &work, QList<QObject *> parts, std::function<QJsonObject()> contents);
+    SharedRecord(Scope &work, QList<QObject *> parts, std::function<QJsonObject()> contents, QList<Thing> things = {});
     template <class Request> static QJsonObject membersOf(const Request &request)
     {
         return QJsonDocument::fromJson(writeJson(request)).object();
@@ -93,7 +96,12 @@ public:
     void join(const std::function<void()> &show, const QString &record, bool isFinal);
 
 private:
+    /// As they were `read`, as they stand `here`, and as they have just been shown.
+    QVariantList joined(const QVariantList &read, const QVariantList &here) const;
+    QStringList newsSince(const QJsonObject &read, const QJsonObject &here, bool isFinal) const;
+
     const QList<QObject *> m_parts;
     const std::function<QJsonObject()> m_contents;
+    const QList<Thing> m_things;
     Scoped<State> m_read;
 };

@@ -113,6 +113,38 @@ TEST(SharedRecord, TakesWhatOthersHaveEnteredAndKeepsWhatWasEnteredHere)
     }
 }
 
+TEST(SharedRecord, MixesNoEntriesThatAreOneThing)
+{
+    const struct {
+        QString read, here, now, joined, told{};
+    } cases[] = {
+        {"55 Z1", "55 Z1", "77 Z2", "77 Z2"},
+        {"55 Z1", "55 Z2", "55 Z1 cold", "55 Z2 cold"},
+        {"55 Z1", "66 Z1", "55 Z2", "66 Z1", "Seal: Z2, but here Z1"},
+        {"55 Z1", "66 Z1", "55 ", "66 Z1", "Seal: nothing, but here Z1"},
+        {"55 Z1", "55 ", "77 Z1 cold", "55  cold", "Truck Number: 77, but here 55"},
+        {" ", "66 ", " Z2", "66 Z2"}, // each has filled in a part
+        {" ", "66 ", "77 Z2", "66 ", "Seal: Z2, but here nothing\nTruck Number: 77, but here 66"},
+    };
+    for (const auto &expected : cases) {
+        SCOPED_TRACE(expected.here.toStdString() + " and " + expected.now.toStdString());
+        Scope work;
+        Truck truck;
+        SharedRecord record(work, {&truck}, [&] { return truck.contents(); }, {{"Number", "Seal"}});
+        truck.show(expected.read);
+        record.noteShown();
+        truck.show(expected.here);
+        QString told;
+        try {
+            record.join([&] { truck.show(expected.now); }, "Load 7", false);
+        } catch (const CustomException &refusal) {
+            told = refusal.message().section("\n\n", 1, 1);
+        }
+        EXPECT_EQ(told, expected.told);
+        EXPECT_EQ(truck.text(), expected.joined);
+    }
+}
+
 TEST(SharedRecord, ThatWasMadeHereTellsOnlyWhatOthersHaveEnteredWhenItIsReadFirst)
 {
     for (const QString others : {" ", " Z1"}) {

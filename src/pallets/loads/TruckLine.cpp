@@ -2,8 +2,35 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/text/Utils.h"
+#include "database/Rows.h"
 #include "pallets/header/FirstWith.h"
 #include "settings/SettingsUtils.h"
+
+TruckLine::TruckLine(Scope &load, Typing typing)
+    : m_load(load)
+    , m_typing(typing)
+{
+    connect(this, &TruckLine::changedSelectedTruckCo, this, &TruckLine::offerSelected);
+}
+
+void TruckLine::offer(const QList<MasterdataTruckCompanies> &companies)
+{
+    m_TruckCos.replaceRange(companies);
+    offerSelected();
+}
+
+void TruckLine::offerSelected()
+{
+    if (m_SelectedTruckCo && !m_TruckCos.contains(*m_SelectedTruckCo))
+        m_TruckCos.append(*m_SelectedTruckCo);
+}
+
+std::optional<MasterdataTruckCompanies> TruckLine::company(
+    QString MasterdataTruckCompanies::*member, const QString &value) const
+{
+    const auto offered = firstWith(m_TruckCos, member, value);
+    return offered || value.isEmpty() ? offered : Rows<MasterdataTruckCompanies>().where(member, value).first();
+}
 
 QString TruckLine::getTruckCompanyNumber() const
 {

@@ -21,14 +21,17 @@ class TruckLine : public QObject
     PROPERTY(QString, TruckNo, m_load, "")
 
 public:
+    /// They are one thing: a SharedRecord mixes no two trucks.
+    static inline const QStringList Entries{"SelectedTruckCo", "TruckNo"};
     enum Typing { AsTyped, FiveDigitsChooseCompany };
 
     /// Company and number end with the load.
-    explicit TruckLine(Scope &load, Typing typing = AsTyped)
-        : m_load(load)
-        , m_typing(typing)
-    {
-    }
+    explicit TruckLine(Scope &load, Typing typing = AsTyped);
+    /// That of the truck stays among them, also when the device lists it no more.
+    void offer(const QList<MasterdataTruckCompanies> &companies);
+    /// Also one that isn't offered here: others may choose among more.
+    std::optional<MasterdataTruckCompanies> company(
+        QString MasterdataTruckCompanies::*member, const QString &value) const;
 
     QString getTruckCompanyNumber() const;
     /// Empty without a company.
@@ -46,5 +49,7 @@ public:
     void show(const std::optional<MasterdataTruckCompanies> &company, const QString &wholeNumber);
 
 private:
+    void offerSelected();
+
     const Typing m_typing;
 };
