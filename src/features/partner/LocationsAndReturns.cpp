@@ -207,7 +207,7 @@ QCoro::Task<bool> ReceiptTransferViewModel::catchUp()
             showDocket(*now);
             showReturned(partner::copiesOf<partner::TransferItem>(now->Pallets));
         };
-        m_return.join(show, "Docket " + number, false);
+        m_return.join(show, "Docket " + number, true);
         co_return true;
     }
     const auto next = co_await askForDocket(inFiveDigits(1));

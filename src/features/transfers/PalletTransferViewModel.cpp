@@ -58,8 +58,7 @@ QCoro::Task<> PalletTransferViewModel::GetMasterData()
     if (DeviceState::instance().isInternetAvailable())
         failure = co_await errorOf(downloadTransferMasterdata());
     m_SupplierCollection.replaceRange(co_await Lists::GetSuppliersAsync());
-    m_truck.getTruckCos().replaceRange(
-        co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
+    m_truck.offer(co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
     m_allSites = co_await Groups::GetSitesAsync();
     m_externalSites = co_await Lists::GetExternalCoolstoreAsync();
     // Last, so that no group can be chosen before its sites are known.

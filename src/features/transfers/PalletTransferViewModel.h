@@ -138,7 +138,6 @@ private:
     void UpdateExternalDestinationSites();
     std::optional<MasterdataSite> siteWith(const QString &code) const;
     std::optional<MasterdataSupplier> supplierWith(const QString &code) const;
-    std::optional<MasterdataTruckCompanies> truckCompanyWith(const QString &code) const;
     std::optional<QString> receivingCode() const;
     const MasterdataCoolstoreIntegration &requireGroup() const;
     QString requireSendingCode(const QString &title = FailureTitle) const;
@@ -217,7 +216,8 @@ private:
     TruckLine m_truck{m_work};
     SignatureSheet m_signatures{m_work};
     Scoped<Shown> m_shown{m_work};
-    SharedRecord m_shared{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); }};
+    SharedRecord m_shared{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); },
+        {TruckLine::Entries, {"IsExternal", "ReceivingSite", "ExReceivingSite", "ReceivingSupplier"}}};
     QList<MasterdataSite> m_allSites;
     QList<MasterdataExternalCoolstore> m_externalSites;
     /// Scanned or typed, and not yet dealt with.

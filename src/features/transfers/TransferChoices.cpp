@@ -111,11 +111,6 @@ std::optional<MasterdataSupplier> PalletTransferViewModel::supplierWith(const QS
     return firstWith(m_SupplierCollection, &MasterdataSupplier::Code, code);
 }
 
-std::optional<MasterdataTruckCompanies> PalletTransferViewModel::truckCompanyWith(const QString &code) const
-{
-    return firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Code, code);
-}
-
 std::optional<QString> PalletTransferViewModel::receivingCode() const
 {
     const auto codeOf = [](const auto &site) { return site ? std::optional(site->Code) : std::nullopt; };

@@ -7,6 +7,7 @@
 #include "server/clients/PalletTransferClient.h"
 
 #include <QJsonArray>
+#include <QScopeGuard>
 
 void PalletTransferViewModel::OnTransferNumber_Completed(const QString &typed)
 {
@@ -107,17 +108,25 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     // Those drawn here stay: a save sends none, and the server's can't be drawn.
     wire::PalletTransfer_Transfer &header = now->Transferdata.first();
     header.SignatureDriver = header.SignaturePIPS = header.SignaturePreparedBy = QString();
+    // Pallets of others complete a count that was typed for all, and add to one that was complete.
+    const bool isComplete = m_PalletCount == getScannedPalletCount();
+    const auto keepCount = qScopeGuard(
+        [=, this, count = m_PalletCount] { setPalletCount(isComplete ? getScannedPalletCount() : count); });
     const auto show = [&] {
         m_truck.setSelectedTruckCo({}); // the server leaves it out while it has none
-        // Pallets of others complete a count that was typed for all, and add to one that was complete.
-        const std::optional<int> awaited
-            = m_PalletCount == getScannedPalletCount() ? std::nullopt : std::optional(m_PalletCount);
         const QString temperature = m_Temperature;
         PopulateTransferDetails(*now);
         if (m_Temperature.toDouble() == temperature.toDouble())
             setTemperature(temperature); // as it was typed, or empty
-        setPalletCount(awaited.value_or(m_PalletCount));
     };
+    if (header.Committed && !m_shown->isCommitted) {
+        show();
+        m_shared.noteShown();
+        throw CustomException("Transfer " + m_shown->number
+                + " was committed meanwhile by another device. It is shown as it left; what was entered here since is "
+                  "not part of it.\n\nCommit now only prints its note.",
+            "Committed Meanwhile");
+    }
     m_shared.join(show, "Transfer " + m_shown->number, isCommit);
 }
 
@@ -129,7 +138,7 @@ QJsonObject PalletTransferViewModel::entered() const
     const double degrees = m_Temperature.toDouble(); // 0 when the server has none
     return {{"Dest. Site", receivingCode().value_or("")}, {"Trucking Co.", m_truck.companyCode()},
         {"Truck No", m_truck.wholeNumber()}, {"Temperature", degrees == 0 ? QJsonValue() : QJsonValue(degrees)},
-        {"Notes", m_Notes}, {"Pallets", pallets}, {"Committed", m_shown->isCommitted}};
+        {"Notes", m_Notes}, {"Pallets", pallets}};
 }
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
@@ -213,7 +222,12 @@ void PalletTransferViewModel::showTruck(const wire::PalletTransfer_Transfer &hea
 {
     qsizetype prefixLength = 0;
     if (!header.TruckCode.isNull()) {
-        m_truck.setSelectedTruckCo(truckCompanyWith(header.TruckCode));
+        auto company = m_truck.company(&MasterdataTruckCompanies::Code, header.TruckCode);
+        if (!company && !header.TruckCode.isEmpty()) { // newer than the device's list
+            company.emplace().Code = header.TruckCode;
+            company->Description = header.TruckCompanyDescription;
+        }
+        m_truck.setSelectedTruckCo(company);
         prefixLength = m_truck.getTruckCompanyNumber().size();
     }
     const QString &number = header.TruckNumber;

@@ -446,9 +446,38 @@ TEST_F(Sending, WhatOthersPutOntoATransferMadeHereIsSeenBeforeItLeaves)
     scan("27000001");
     device.packhouse.data()->load("HARB2711")->pallets << "27000002";
     EXPECT_EQ(refusalOf("btnCommit").message,
-        "Transfer 2711 has changed meanwhile.\n\nPallets: 27000002\n\nPlease check it, and try again.");
+        "Transfer 2711 has changed meanwhile.\n\nPallets: added 27000002\n\nPlease check it, and try again.");
     EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
     alerts();
+}
+
+TEST_F(Sending, ACompleteCountGrowsWithThePalletsOfOthers)
+{
+    openSaved();
+    enter("txtPalletCount", "4");
+    scan("27000001");
+    device.packhouse.data()->load("HARB2701")->pallets << "27000002";
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "SaveTransfer");
+    EXPECT_EQ(vm->getPalletCount(), 5);
+}
+
+TEST_F(Sending, ATransferThatAnotherDeviceHasCommittedIsShownAsItLeft)
+{
+    scan("401HARB2701");
+    enter("txtTruckNumber", "666");
+    {
+        const auto data = device.packhouse.data();
+        practice::Transfer &transfer = *data->own<practice::TransferBook>().transfer("HARB2701");
+        transfer.state = practice::Transfer::Committed;
+        transfer.header["truckCompany"] = "BOXC"; // which isn't offered here
+        transfer.header["truckNumber"] = "43555";
+    }
+    EXPECT_TRUE(
+        refusalOf("btnCommit").message.startsWith("Transfer HARB2701 was committed meanwhile by another device."));
+    EXPECT_EQ(vm->truck()->companyCode() + ' ' + vm->truck()->wholeNumber(), "BOXC 43555");
+    tap("btnCommit");
+    EXPECT_EQ(alerts().last().message, "Transfer Note : HARB2701 has been printed");
 }
 
 TEST_F(Sending, ATransferIsOfTheDayOnWhichItIsCreated)

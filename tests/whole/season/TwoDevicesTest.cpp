@@ -237,7 +237,7 @@ const SharedWork sharedWork[]{
             anna.tapUntil("Commit", [&] { return binsBooked(anna).contains("left"); });
         },
         "/api/v4/CustomEnvelope/getHeader", binsBooked, "42280 left with 01 11 12", "55 left with 01 02 03 11 12",
-        "Bins: M280000002, M280000003\n"},
+        "Bins: added M280000002, M280000003\n"},
     {"Loadout", "anna", Tile::LoadoutValidation, openLoad, enterContainer,
         [](FirstDevice &anna) {
             anna.enter("txtTareWeight", "2200");
@@ -259,6 +259,13 @@ const SharedWork sharedWork[]{
         },
         "/api/v4/PalletTransfer/details", transferBooked, "KIRK 42117 0.5 Rush, open with 3",
         "SWIFT 55555 2.5 Rush, open with 4"},
+    {"TransferTruck", "anna", Tile::PalletTransferOut, openTransfer, changeTruck,
+        [](FirstDevice &anna) {
+            anna.enter("txtTruckNumber", "666");
+            anna.tapUntil("btnSave", [&] { return anna.wasTold("has been saved"); });
+        },
+        "/api/v4/PalletTransfer/details", transferBooked, "KIRK 42666 0.5 For repacking, open with 3",
+        "KIRK 42666 2.5 , open with 4", "Truck No: 55555, but here 42666\nTrucking Co.: SWIFT, but here KIRK\n"},
     {"TransferCommit", "anna", Tile::PalletTransferOut, openTransfer, changeTruck,
         [](FirstDevice &anna) {
             anna.enter("txtNotes", "Rush");
@@ -279,7 +286,7 @@ const SharedWork sharedWork[]{
             sendBack(paul, "32001", {"32000116", "32000113"});
         },
         sendReturn, "/api/v4/BrenmoLogistics/GetBrenmoNextFreeValidDocketNumber", returnsBooked,
-        "111 116 117 to HILL with 4217", "111 113 116 to HILL with 4444"},
+        "111 116 117 to HILL with 4217", "111 113 116 to HILL with 4444", "Truck Number: 4444, no longer 4217\n"},
 };
 
 struct TwoDevices : testing::TestWithParam<SharedWork> {
