@@ -160,8 +160,7 @@ void PalletLoadPreLoadViewModel::showPallets(const wire::GetEnvelopeDataResult &
 
 void PalletLoadPreLoadViewModel::showLoadoutData(const wire::EnvelopeData &details)
 {
-    const auto company
-        = firstWith(m_truck.getTruckCos(), &MasterdataTruckCompanies::Description, m_Envelope.TruckCompany);
+    const auto company = m_truck.company(&MasterdataTruckCompanies::Description, m_Envelope.TruckCompany);
     m_truck.show(company, company ? m_Envelope.TruckNumber : "");
     Settings::setPreserveTruckCoID(company ? company->ID : 0);
 

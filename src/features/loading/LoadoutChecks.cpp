@@ -172,7 +172,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isValidatedIfNeeded()
     co_return false;
 }
 
-static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
+QStringList PalletLoadPreLoadViewModel::numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
 {
     QStringList numbers;
     for (const EnvelopePalletModel &pallet : pallets)
@@ -180,18 +180,20 @@ static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets)
     return numbers;
 }
 
-/// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
-QCoro::Task<bool> PalletLoadPreLoadViewModel::readPalletsAgain()
+QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::readEnvelopeAgain()
 {
     const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
     if (now.outcome == Verdict::Refused)
         RaiseOnError(now.message);
-    if (!now)
-        co_return false;
+    co_return now;
+}
 
+/// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
+void PalletLoadPreLoadViewModel::showPalletsAgain(const wire::GetEnvelopeDataResult &now)
+{
     const QStringList before = numbersOf(m_ValidatePallets);
     QStringList gone = numbersOf(m_ScannedPallets);
-    showPallets(*now);
+    showPallets(now);
     if (numbersOf(m_ValidatePallets) != before)
         showLoadoutControls(); // others have never been validated
     gone.removeIf([still = numbersOf(m_ScannedPallets)](const QString &pallet) { return still.contains(pallet); });
@@ -199,17 +201,14 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::readPalletsAgain()
         throw CustomException(
             QString("Scanned, but no longer on envelope %1: %2").arg(m_Envelope.EnvelopeNumber, gone.join(", ")),
             "Validation Failed");
-    co_return true;
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
 {
-    if (!co_await readPalletsAgain())
+    const auto now = co_await readEnvelopeAgain();
+    if (!now)
         co_return false;
-    if (mustScanMore() && !m_Pallets.isEmpty())
-        throw CustomException(QString("Envelope %1 has got more pallets meanwhile, which nobody has scanned: %2")
-                                  .arg(m_Envelope.EnvelopeNumber, numbersOf(m_Pallets).join(", ")),
-            "Validation Failed");
+    joinEnvelope(*now, true);
     co_return co_await hasOnlyGoodPallets();
 }
 

@@ -1,6 +1,7 @@
 #include "features/loading/PalletLoadPreLoadViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/errors/CustomException.h"
 #include "server/AskOrLook.h"
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
@@ -123,38 +124,68 @@ wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest PalletLoadPreLoadViewMode
 
 QJsonObject PalletLoadPreLoadViewModel::entered() const
 {
-    QJsonObject entered = SharedRecord::membersOf(loadedRequest(true));
-    entered.remove("preparedBySignatureEncoded"); // a picture of this name
-    entered["Approved Person"] = m_signatures.getApprovedPerson();
-    entered.remove("customPackCategoryTotalsJson");
+    const auto load = loadedRequest(true);
     QJsonArray totals;
     for (const wire::CustomPackCategoryTotal &total : enteredTotals())
         totals << QString("%1 %2").arg(*total.Total).arg(total.PackCategoryCode);
-    entered["Pack Category Totals"] = totals;
-    return entered;
+    return {{"Truck Co", load.TruckCompanyCode}, {"Truck No", load.TruckNo}, {"Cont No", load.ContainerNumber},
+        {"Previous Seal No", load.PrevTempSealNumber}, {"Seal No", load.TempSealNumber},
+        {"is Brenmo Seal", load.IsBrenmoSeal}, {"Applied By", load.SealAppliedBy}, {"LO Temp", load.LoadoutTemperature},
+        {"Temp Recorder", load.TemperatureRecorderNumber}, {"Temp Recorder Extra", load.TemperatureRecorderNumberExtra},
+        {"LO Protocol", load.LoProtocol}, {"Tare Weight", load.TareWeight}, {"Shared Container", load.SharedContainer},
+        {"Pest Proofing Requirement Met", load.PestProofingRequirementsMet},
+        {"Approved Person", m_signatures.getApprovedPerson()}, {"Pack Category Totals", totals}};
 }
 
 /// The office may enter the container and its seals while the truck is being loaded.
+void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult &now, bool isCommit)
+{
+    const QString name = "Envelope " + m_Envelope.EnvelopeNumber;
+    if (!now.EnvelopeDetails->IsNotCommitTed && m_Envelope.IsNotCommitted)
+        throw CustomException(
+            name + " was committed meanwhile by another device. What was entered here since is not part of it.",
+            "Committed Meanwhile");
+    showPalletsAgain(now);
+    const auto show = [&] {
+        showEnvelope(*now.EnvelopeDetails);
+        showLoadoutData(*now.EnvelopeDetails);
+        joinPackCategoryTotals(now.CustomPackCategoryTotals);
+    };
+    m_load.join(show, name, isCommit);
+    if (isCommit && mustScanMore() && !m_Pallets.isEmpty())
+        throw CustomException(
+            name + " has got more pallets meanwhile, which nobody has scanned: " + numbersOf(m_Pallets).join(", "),
+            "Validation Failed");
+}
+
 QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)
 {
-    const QString number = m_Envelope.EnvelopeNumber;
-    const auto look = [=, site = m_header.siteCode(), group = m_header.groupId()](std::stop_token limit) {
-        return LoadPreloadClient(limit).GetEnvelopeDetailAsync(site, number, group);
+    const auto look = [=, this](std::stop_token limit) {
+        return LoadPreloadClient(limit).GetEnvelopeDetailAsync(
+            m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());
     };
-    const auto now = co_await readAgain(look, hasEnvelope);
-    if (!now)
-        co_return;
-    const auto show = [&] {
-        showEnvelope(*now->EnvelopeDetails);
-        showLoadoutData(*now->EnvelopeDetails);
-        joinPackCategoryTotals(now->CustomPackCategoryTotals);
-    };
-    m_load.join(show, "Envelope " + number, isCommit);
+    if (const auto now = co_await readAgain(look, hasEnvelope))
+        joinEnvelope(*now, isCommit);
+}
+
+/// Without a company the server gets no truck at all.
+QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmMissingTruck()
+{
+    const QString truck = m_truck.getTruckNo().isEmpty() ? m_Envelope.TruckNumber : m_truck.getTruckNo();
+    if (m_truck.getSelectedTruckCo() || (truck + m_Envelope.TruckCompany).isEmpty())
+        co_return true;
+    const QString company = m_Envelope.TruckCompany.isEmpty() ? "" : " of " + m_Envelope.TruckCompany;
+    co_return co_await Dialogs::instance().confirmLoss(
+        QString("Truck %1 can't be saved without its Truck Co.\n\nDo you want to save envelope %2 without a truck?")
+            .arg(truck + company, m_Envelope.EnvelopeNumber),
+        "Truck Co");
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoadedAsync(LodoutOpType operation)
 {
     co_await catchUp(operation == Commit);
+    if (!co_await confirmMissingTruck() || (operation == Commit && !co_await isValidatedIfNeeded()))
+        co_return false;
     const auto load = loadedRequest(true);
     const auto saved = co_await ask(
         LoadPreloadClient().SetLoadoutHeaderDetailsAndPalletsAsLoadedAsync(loadedRequest(operation == Save)),

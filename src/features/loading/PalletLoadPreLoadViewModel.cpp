@@ -75,8 +75,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::InitAsync()
 QCoro::Task<> PalletLoadPreLoadViewModel::PopulateTruckCompaniesProtocols()
 {
     using Lists = BOMasterdataPalletLoadPreload;
-    m_truck.getTruckCos().replaceRange(
-        co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
+    m_truck.offer(co_await Lists::GetTruckingCompaniesByRoleIDAsync(Constants::TruckingCompanyRole::Pallets));
 
     QList<MasterdataLoadoutProtocols> protocols = co_await Lists::GetLoadoutProtocolsAsync();
     MasterdataLoadoutProtocols &none = *protocols.emplace(0);

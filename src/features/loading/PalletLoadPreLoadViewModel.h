@@ -242,7 +242,9 @@ private:
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
     QCoro::Task<bool> isValidatedIfNeeded();
-    QCoro::Task<bool> readPalletsAgain();
+    QCoro::Task<Asked<wire::GetEnvelopeDataResult>> readEnvelopeAgain();
+    static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets);
+    void showPalletsAgain(const wire::GetEnvelopeDataResult &now);
     QCoro::Task<bool> isAllStillScanned();
     QCoro::Task<bool> confirmUnscanned();
     QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();
@@ -255,9 +257,11 @@ private:
     QCoro::Task<bool> saveAndCommit();
     QCoro::Task<> saveLoadout();
     wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest loadedRequest(bool isSaveOnly) const;
-    /// In words that an operator can read.
+    /// In the page's words.
     QJsonObject entered() const;
+    void joinEnvelope(const wire::GetEnvelopeDataResult &now, bool isCommit);
     QCoro::Task<> catchUp(bool isCommit);
+    QCoro::Task<bool> confirmMissingTruck();
     QCoro::Task<bool> SetLoadoutHeaderAndPalletsAsLoadedAsync(LodoutOpType operation);
     QCoro::Task<bool> SetLoadoutAsCommittedAsync();
     QCoro::Task<bool> isCommittedByNow() const;
@@ -306,7 +310,8 @@ private:
     TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
     SignatureSheet m_signatures{m_work};
     Scoped<Opened> m_opened{m_work};
-    SharedRecord m_load{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); }};
+    SharedRecord m_load{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); },
+        {TruckLine::Entries, {"ContainerNo", "TareWeight"}, {"SealNo", "IsBrenmoSeal", "SealAppliedBy"}}};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;

@@ -205,8 +205,12 @@ QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
         return m_ValidatePallets.indexIf(
             [&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
     };
-    if (rowOfIt() < 0 && isEnvelopeOpen() && !co_await readPalletsAgain())
-        co_return;
+    if (rowOfIt() < 0 && isEnvelopeOpen()) {
+        const auto now = co_await readEnvelopeAgain();
+        if (!now)
+            co_return;
+        showPalletsAgain(*now);
+    }
     const int at = rowOfIt();
     if (at < 0) {
         co_await Dialogs::instance().showError(

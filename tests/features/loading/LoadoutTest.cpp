@@ -493,6 +493,23 @@ TEST_F(Loadout, APalletPreloadedMeanwhileDoesNotLeaveUnseen)
     EXPECT_TRUE(booked("150005").isCommitted);
 }
 
+TEST_F(Loadout, NothingLeavesThatCameUnderTheLastQuestion)
+{
+    prepareCharter();
+    tap("btnCommit");
+    device.packhouse.data()->load("150005")->pallets << "15000002";
+    EXPECT_EQ(alert("Yes").title, "Auto Commit Loadout");
+    EXPECT_EQ(alert().message, "Envelope 150005 has got more pallets meanwhile, which nobody has scanned: 15000002");
+    EXPECT_FALSE(booked("150005").isCommitted);
+
+    scanPallet("15000002");
+    device.packhouse.data()->load("150005")->pallets.removeOne("15000002");
+    EXPECT_EQ(refusalOf("btnSave"), "Scanned, but no longer on envelope 150005: 15000002");
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150005")->isCommitted = true;
+    EXPECT_EQ(refusalOf("btnCommit"),
+        "Envelope 150005 was committed meanwhile by another device. What was entered here since is not part of it.");
+}
+
 TEST_F(Loadout, APalletThatTookThePlaceOfAValidatedOneHasToBeValidated)
 {
     scanAllOf("150003");
@@ -547,6 +564,36 @@ TEST_F(Loadout, AChecklistThatAnotherDeviceHasSavedMeanwhileIsShown)
     EXPECT_EQ(item("txtZOVEVAApprovedPerson")->property("text"), "Mira Holt");
 }
 
+TEST_F(Loadout, NoTruckOfAnotherDeviceVanishesUnseen)
+{
+    const auto send = [&](const QString &company, const QString &number) {
+        const auto data = device.packhouse.data();
+        QJsonObject &header = data->own<practice::EnvelopeBook>().envelope("150003")->header;
+        header["truckCompanyCode"] = company;
+        header["truckNo"] = number;
+    };
+    const auto truck = [&] {
+        const QJsonObject header = booked("150003").header;
+        return header["truckCompanyCode"].toString() + ' ' + header["truckNo"].toString();
+    };
+    scanAllOf("150003");
+    tap("btnNext");
+    enter("txtTareWeight", "2200");
+    send("VALE", "41555"); // isn't offered here
+    tap("btnSave");
+    EXPECT_EQ(truck(), "VALE 41555");
+
+    scanEnvelope("150003");
+    tap("btnNext");
+    alert("Yes");
+    EXPECT_TRUE(shows("VALE - Vale Haulage"));
+    send("NEW", "99555"); // isn't known here
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message,
+        "Truck 99555 can't be saved without its Truck Co.\n\nDo you want to save envelope 150003 without a truck?");
+    EXPECT_EQ(truck(), "NEW 99555");
+}
+
 TEST_F(Loadout, AnotherApprovedPersonIsToldByNameBeforeACommit)
 {
     const auto approve = [&](const QString &name) {
@@ -560,7 +607,6 @@ TEST_F(Loadout, AnotherApprovedPersonIsToldByNameBeforeACommit)
     sign("btnPIPVerifiedSignature");
     approve("Ben Oakes");
     tap("btnCommit");
-    alert("Yes");
     EXPECT_EQ(alert().message,
         "Envelope 150005 has changed meanwhile.\n\nApproved Person: Ben Oakes, no longer Mira Holt\n\n"
         "Please check it, and try again.");
