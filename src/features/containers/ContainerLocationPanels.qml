@@ -41,7 +41,8 @@ ScrollColumn {
                 GridColumn {
                     header: "Location"
                     minimumWidth: 96
-                    value: pallet => [pallet.Room, pallet.Row, pallet.Column, pallet.Height].join("-")
+                    value: pallet => pallet.Room
+                        ? [pallet.Room, pallet.Row, pallet.Column, pallet.Height].join("-") : ""
                 }
                 GridColumn { field: "PalletNumber"; header: "Pallet"; minimumWidth: 90 }
                 GridColumn { field: "FruitSize"; header: "Size" }

@@ -81,7 +81,7 @@ TEST_F(Containers, APalletGoesIntoItsContainerGetsItsPlaceAndComesOffAgain)
 
     chooseContainer();
     tap("btnPreloadPallet");
-    EXPECT_EQ(rows("grdPallets"), QStringList({"C28-01-0-B | 28000001 | 33 | ENTR", "--0- | 28000002 | 33 | ENTR"}));
+    EXPECT_EQ(rows("grdPallets"), QStringList({"C28-01-0-B | 28000001 | 33 | ENTR", " | 28000002 | 33 | ENTR"}));
     scanAtOnce({"R-C28", "LM", "W-02"});
     picture("ContainerLocation");
     scan("C-4");
