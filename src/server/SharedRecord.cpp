@@ -61,6 +61,15 @@ SharedRecord::State SharedRecord::state() const
     return now;
 }
 
+bool SharedRecord::isChanged(QStringList members) const
+{
+    const QJsonObject here = m_contents();
+    if (members.isEmpty())
+        members = here.keys();
+    return std::ranges::any_of(
+        members, [&](const QString &member) { return wordsIn(here[member]) != wordsIn(m_read->contents[member]); });
+}
+
 void SharedRecord::join(const std::function<void()> &show, const QString &record, bool isFinal)
 {
     const State here = state();

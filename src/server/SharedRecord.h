@@ -87,8 +87,8 @@ public:
     void noteShown() { noteShown(state()); }
     /// The same for those that were sent while the operator could go on typing.
     void noteShown(State sent) { *m_read = std::move(sent); }
-    /// Whether they have become others since.
-    bool isChanged() const { return m_contents() != m_read->contents; }
+    /// Whether these members of the contents, or any, have become others since.
+    bool isChanged(QStringList members = {}) const;
     /// Lets `show` replace them with what the server has now, and puts back what was entered here. Throws a
     /// CustomException when the operator has to look before it is sent: where others have entered something else than
     /// was entered here, and before the end, which `isFinal`, wherever they have changed anything. The next try sends

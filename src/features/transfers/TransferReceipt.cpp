@@ -22,8 +22,11 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
 
 QString PalletTransferViewModel::unsavedWork() const
 {
-    return m_ReceivedPalletCount == 0 && m_signatures.isSigned() ? "the signatures"
-                                                                 : countOf(m_ReceivedPalletCount, "scanned pallets");
+    if (m_receiptData)
+        return countOf(m_ReceivedPalletCount, "scanned pallets");
+    if (!m_shown->number.isEmpty() && m_shared.isChanged({"Trucking Co.", "Truck No", "Temperature", "Notes"}))
+        return "what you entered for transfer " + m_shown->number;
+    return m_signatures.isSigned() ? "the signatures" : QString();
 }
 
 void PalletTransferViewModel::ProcessReceipt()

@@ -509,6 +509,21 @@ TEST_F(Sending, ClearAsksBeforeSignaturesAreLost)
     EXPECT_EQ(vm->getTransferNumber(), "");
 }
 
+TEST_F(Sending, WhatWasEnteredForATransferIsGivenUpOnlyAfterAQuestion)
+{
+    createForHillside(1);
+    EXPECT_EQ(vm->unsavedWork(), "");
+    enter("txtNotes", "Rush");
+    EXPECT_EQ(vm->unsavedWork(), "what you entered for transfer 2711");
+    scan("27000001");
+    EXPECT_EQ(refusalOf("btnSave").title, "SaveTransfer");
+    EXPECT_EQ(vm->unsavedWork(), "");
+    openSaved();
+    enter("txtTemperature", "3");
+    tap("btnClear");
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: what you entered for transfer HARB2701."));
+}
+
 TEST_F(Sending, ATransferBelongsToItsMaterialGroup)
 {
     createForHillside(1);
