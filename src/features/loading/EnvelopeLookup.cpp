@@ -66,6 +66,15 @@ QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::askF
         hasEnvelope);
 }
 
+QCoro::Task<std::optional<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::envelopeByNow() const
+{
+    const auto look = [this](std::stop_token limit) {
+        return LoadPreloadClient(limit).GetEnvelopeDetailAsync(
+            m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());
+    };
+    co_return co_await readAgain(look, hasEnvelope);
+}
+
 Judge::Refusal PalletLoadPreLoadViewModel::hasEnvelope(const wire::GetEnvelopeDataResult &answer)
 {
     return Judge::refusedUnless(answer.ErrorMessage.isEmpty() && answer.EnvelopeDetails, answer);

@@ -160,11 +160,7 @@ void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult 
 
 QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)
 {
-    const auto look = [=, this](std::stop_token limit) {
-        return LoadPreloadClient(limit).GetEnvelopeDetailAsync(
-            m_header.siteCode(), m_Envelope.EnvelopeNumber, m_header.groupId());
-    };
-    if (const auto now = co_await readAgain(look, hasEnvelope))
+    if (const auto now = co_await envelopeByNow())
         joinEnvelope(*now, isCommit);
 }
 

@@ -186,6 +186,8 @@ private:
     void openEnvelope(const QString &number, const QString &failureTitle = "Error");
     QCoro::Task<bool> confirmLosingWork(QString number);
     QCoro::Task<Asked<wire::GetEnvelopeDataResult>> askForEnvelope(QString number, std::stop_token overtaken = {});
+    /// The one that is open, unless the server is silent.
+    QCoro::Task<std::optional<wire::GetEnvelopeDataResult>> envelopeByNow() const;
     static Judge::Refusal hasEnvelope(const wire::GetEnvelopeDataResult &answer);
     QCoro::Task<> RefreshEnvelope(QString number, std::stop_token overtaken);
     void InitEnvelope();

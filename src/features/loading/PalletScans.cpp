@@ -158,6 +158,9 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
         co_await settleUnanswered(number);
     if (booked.outcome == Verdict::Refused) {
         co_await endPlacing(number);
+        if (isOnEnvelope) // it was, until others took it off
+            if (const auto now = co_await envelopeByNow())
+                showPallets(*now);
         RaiseOnError(booked.message);
     }
     if (!booked)

@@ -148,6 +148,12 @@ TEST_F(Preload, APalletScannedAgainComesOffAfterAQuestion)
     alert("Yes");
     EXPECT_EQ(palletsOn("150005"), QStringList("15000001"));
     EXPECT_EQ(moves("15000502"), 0) << "it stands where it stood";
+
+    device.packhouse.data()->load("150005")->pallets.clear(); // by another device
+    scanPallet("15000001");
+    alert("Yes");
+    EXPECT_TRUE(readErrorPage(*this).contains("15000001 is not on"));
+    EXPECT_EQ(vm->getTotalPallets(), 0);
 }
 
 TEST_F(Preload, PalletsBehindARefusedLocationLabelAreNotPutJustAnywhere)
