@@ -89,7 +89,8 @@ void ReceiptTransferViewModel::docketScanned(const QString &number)
 {
     enqueue([this, number, isReceipt = m_IsReceiptOptionChecked]() -> QCoro::Task<> {
         const QString before = isReceipt ? m_DocketNumber : m_TransferNumber;
-        const QString items = countOf(isReceipt ? m_ReceiptItems.size() : m_TransferItems.size(), "scanned items");
+        const QString items
+            = countOf(isReceipt ? m_ReceiptItems.size() + isItemWaiting() : m_TransferItems.size(), "scanned items");
         const QString question
             = QString("%1 will go from docket %2 to %3. Do you want that?").arg(items, before, number);
         m_missed.reset();
@@ -144,8 +145,8 @@ void ReceiptTransferViewModel::takePlace(const QString &code, PlaceLabel::Part p
     else
         m_place.ValidateandSetColumn(code);
 
-    if (isReceipt && isItemWaiting())
-        AddReceiptItem();
+    if (isReceipt)
+        placeItem();
 }
 
 // What all jobs share

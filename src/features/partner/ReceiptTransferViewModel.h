@@ -133,6 +133,7 @@ private:
     QCoro::Task<> receive(QString item);
     bool isItemWaiting() const;
     void AddReceiptItem();
+    void placeItem();
     QCoro::Task<> sendReceipt();
     void clearReceipt();
     QCoro::Task<> sendTransfer();
@@ -174,6 +175,8 @@ private:
     int m_lastScan = 0;
     /// The one of them that the store has described: the place that is given is for it.
     Scoped<QString> m_foundItem{m_item};
+    /// The item that was received before its place was known, which may come part by part.
+    Scoped<QString> m_placedItem{m_receipt};
     Scoped<ShownDocket> m_shownDocket{m_outgoing};
     SharedRecord m_return{m_outgoing, {this}, [this] { return enteredForReturn(); }};
 };

@@ -50,6 +50,7 @@ QCoro::Task<> ReceiptTransferViewModel::receive(QString item)
             QString("Pallet not added to Receipt.\n'%1' was given no location.").arg(m_ItemNumber),
             "Validation Failed");
     setItemNumber(item);
+    m_placedItem->clear();
     if (m_place.getSelectedRoom())
         AddReceiptItem();
 }
@@ -65,6 +66,25 @@ void ReceiptTransferViewModel::AddReceiptItem()
     m_place.checkWhatWasTyped();
     m_ReceiptItems.insert(0, m_place.lineFor(m_ItemNumber));
     m_unanswered.removeOne(m_ItemNumber); // with this place it hasn't been sent
+}
+
+/// The one in the entry, when it was scanned before its place. A row that follows its room, or a position its row, is
+/// still its own; any other place is that of the next item.
+void ReceiptTransferViewModel::placeItem()
+{
+    const int at = partner::lineOf(m_ReceiptItems, m_ItemNumber);
+    if (at >= 0 && *m_placedItem == m_ItemNumber) {
+        m_place.checkWhatWasTyped();
+        const partner::ReceiptItem before = m_ReceiptItems[at], now = m_place.lineFor(m_ItemNumber);
+        const bool isSameRow = before.RoomId == now.RoomId && (before.Row.isEmpty() || before.Row == now.Row);
+        if (!isSameRow || !before.Position.isEmpty())
+            return m_placedItem->clear();
+        m_ReceiptItems.removeAt(at);
+    }
+    if (isItemWaiting()) {
+        *m_placedItem = m_ItemNumber;
+        AddReceiptItem();
+    }
 }
 
 void ReceiptTransferViewModel::SendReceiptDataToTarsel()

@@ -56,7 +56,7 @@ TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
     choose("cboRoom", "BR1");
     EXPECT_EQ(lines(), QStringList());
     scanAll({"W-2", "C-5", "W-1"});
-    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | "});
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | 5"});
     EXPECT_EQ(textOf("txtPosition"), "");
 
     const Told question{"Remove Item", "Item '32000101' already scanned, do you wish to remove from this Receipt?"};
@@ -66,7 +66,7 @@ TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
     scan("32000102");
     alert("Yes");
     scan("C-3");
-    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | "});
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 2 | 5"});
 }
 
 TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
@@ -82,7 +82,9 @@ TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
 
 TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
 {
-    scanAll({"32000101", "32000102"});
+    scanAll({"32000101", "000320000020199"});
+    EXPECT_EQ(alert("No").message, "1 scanned item will go from docket 3200000200 to 3200000201. Do you want that?");
+    scan("32000102");
     EXPECT_EQ(alert(), refusal("Pallet not added to Receipt.\n'32000101' was given no location."));
     choose("cboRoom", "BR1");
     scanAll({"W-1", "R-XX"});
@@ -94,6 +96,16 @@ TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
     EXPECT_EQ(textOf("txtItemNumber"), "32000103");
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned item.");
+}
+
+TEST_F(PartnerReceipt, AnItemScannedBeforeItsPlaceGetsAllPartsOfIt)
+{
+    scan("32000101");
+    choose("cboRoom", "BR1");
+    scanAll({"W-1", "C-2", "C-3"});
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | 1 | 2"}) << "the second position is the next item's";
+    scanAll({"32000102", "C-4"});
+    EXPECT_EQ(lines().first(), "32000102 | BR1 | 1 | 3");
 }
 
 TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
