@@ -104,8 +104,8 @@ QCoro::Task<wire::WsResponseModel> BOReWork::DeletePacks(int coolstoreIntegratio
     co_return co_await ReworkClient().PackTransferDeletePacksAsync({coolstoreIntegrationId, packNumbers});
 }
 
-QCoro::Task<wire::GenericResponse> BOReWork::SetPalletAttributes(
-    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader, QString advice)
+QCoro::Task<BOReWork::AttributesAnswer> BOReWork::SetPalletAttributes(
+    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader)
 {
     const auto look = [&](std::stop_token limit) { return reader.fetch(request.PalletNumber, limit); };
     const auto now = co_await readAgain(look);
@@ -113,9 +113,10 @@ QCoro::Task<wire::GenericResponse> BOReWork::SetPalletAttributes(
     if (now && now->PalletData && !now->PalletData->PalletHeader.isEmpty())
         changes = changesOf(now->PalletData->PalletHeader.first(), shown, request);
     if (!changes.isEmpty())
-        co_return {.ErrorMessage
-            = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n') + "\n\n" + advice};
-    co_return co_await ReworkClient().SetPalletAttributesAsync(request);
+        co_return {{.ErrorMessage = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n')
+                           + "\n\nPlease check it, and try again."},
+            true};
+    co_return {co_await ReworkClient().SetPalletAttributesAsync(request)};
 }
 
 QCoro::Task<wire::GenericResponse> BOReWork::SetRepackPalletAsync(wire::SetRepackPalletRequest request)

@@ -32,10 +32,14 @@ QCoro::Task<bool> CheckIfPackTransferReasonRequired(int coolstoreIntegrationId);
 QCoro::Task<Asked<wire::GenericResponse>> SetPackAsNotDeleted(int coolstoreIntegrationId, QString packNumber);
 /// Asks nothing of the server when there are none.
 QCoro::Task<wire::WsResponseModel> DeletePacks(int coolstoreIntegrationId, QStringList packNumbers);
+struct AttributesAnswer : wire::GenericResponse {
+    /// Refused because another device has changed the pallet: the page has to read it again.
+    bool isOutdated = false;
+};
 /// Sends all attributes of a pallet, also those that stay as they were `shown`. Where another device has changed one
-/// since then, the answer is a refusal that names it, and ends with what is to be done.
-QCoro::Task<wire::GenericResponse> SetPalletAttributes(wire::SetPalletAttributesRequest request,
-    wire::PalletdataHeader shown, PalletReader reader, QString advice = "Please scan it again.");
+/// since then, the answer is a refusal that names it.
+QCoro::Task<AttributesAnswer> SetPalletAttributes(
+    wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader);
 /// A request without a time is sent with the present one.
 QCoro::Task<wire::GenericResponse> SetRepackPalletAsync(wire::SetRepackPalletRequest request);
 }

@@ -56,7 +56,13 @@ QCoro::Task<> RestackViewModel::takePack(QString text, int timesTold)
 
 QString RestackViewModel::unsavedWork() const
 {
-    return m_save.isBegun() ? "the rest of the save" : countOf(getPackScanned(), "scanned packs");
+    return m_save.isBegun() ? SavePlan::Unconfirmed : countOf(getPackScanned(), "scanned packs");
+}
+
+QCoro::Task<bool> RestackViewModel::AskToClear() const
+{
+    return Dialogs::instance().confirmLoss(
+        "Not saved: " + unsavedWork() + '.', "Are you sure you want to clear?", "Clear", "Keep");
 }
 
 void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)

@@ -56,6 +56,8 @@ protected:
     QCoro::Task<Asked<ReworkPallet>> readPacks(ReworkPallet pallet) const;
     /// Shows the destination, the packs that wait to be saved, and whether a save is unfinished.
     void showWork(const QList<PalletPacksModel> &waiting);
+    /// Whether the operator gives up what is left of a save.
+    QCoro::Task<bool> AskToClear() const;
 
     // What each page does in its own way. All of it runs within a job.
 

@@ -118,7 +118,7 @@ QCoro::Task<bool> PalletConsolidationViewModel::sendRequests()
 /// Only the server knows what has become of the pallets. One that is used up, full or can't be read leaves the page.
 QCoro::Task<> PalletConsolidationViewModel::abandonSave()
 {
-    if (!co_await AskToCancel())
+    if (!co_await AskToClear())
         co_return;
     const QList<ReworkPallet> sources = m_plan.sources();
     const QString destination = m_destination->number();

@@ -18,6 +18,8 @@ class CubeMaterials : public QObject
     QML_ELEMENT
     QML_UNCREATABLE("")
     Scope m_ofSource;
+    /// The pallet that gets the material.
+    Scope m_ofLabelled;
 
     LIST(MasterdataBrand, BrandCollection, Scope::Page)
     OPTIONAL_PROPERTY(MasterdataBrand, SelectedBrand, m_ofSource)
@@ -33,15 +35,15 @@ class CubeMaterials : public QObject
     Q_PROPERTY(QString NewPackCategory READ getNewPackCategory NOTIFY changedSelectedPackType)
 
     LIST(MasterdataPackIndicator, PackIndicatorCollection, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackIndicator, SelectedPackIndicator, m_ofLabelled)
     LIST(MasterdataSubBrand, SubBrandCollection, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataSubBrand, SelectedSubBrand, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataSubBrand, SelectedSubBrand, m_ofLabelled)
     LIST(MasterdataPackLabel, PackLabelCollection, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataPackLabel, SelectedPackLabel, m_ofLabelled)
     LIST(MasterdataTrialPackIndicator, TrialPackingIndicatorCollection, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataTrialPackIndicator, SelectedTrialPackingIndicator, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataTrialPackIndicator, SelectedTrialPackingIndicator, m_ofLabelled)
     LIST(MasterdataCustomerLabel, CustomerLabelCollection, Scope::Page)
-    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel, Scope::Page)
+    OPTIONAL_PROPERTY(MasterdataCustomerLabel, SelectedCustomerLabel, m_ofLabelled)
 
 public:
     using EachPropertyNamesItsScope = void;
@@ -58,6 +60,7 @@ public:
     /// Offers those of these materials that suit the source, and presets the four attributes as it has them.
     void offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid);
     void forgetSource() { m_ofSource.end(); }
+    void forgetLabels() { m_ofLabelled.end(); }
     /// Does nothing until all four attributes are chosen.
     Q_INVOKABLE void Material_ApplyCommand();
     /// Takes back every choice: the nine boxes are as the source has them.

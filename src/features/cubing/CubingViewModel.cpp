@@ -1,7 +1,6 @@
 #include "features/cubing/CubingViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
-#include "features/cubing/CubingRules.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
@@ -116,13 +115,18 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
         Utils::ShowSnackbar("Destination Pallet: " + m_destination->number()); // its panel may be out of sight
 }
 
-/// The order is the one that its entry names, also where that was not finished with Return: its market decides which
-/// pallets fit.
 QCoro::Task<> CubingViewModel::checkOptions()
 {
     m_header.ValidateHeader();
     requireOrder();
     ValidateOption();
+    return takeTypedOrder();
+}
+
+/// The order is the one that its entry names, also where that was not finished with Return: its market decides which
+/// pallets fit.
+QCoro::Task<> CubingViewModel::takeTypedOrder()
+{
     const QString number = m_orders.getOrderNo();
     const auto isTaken = [&] {
         const auto &order = m_orders.getSelectedOrder();
@@ -135,6 +139,14 @@ QCoro::Task<> CubingViewModel::checkOptions()
     m_orders.select(number);
     if (!isTaken())
         throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
+}
+
+void CubingViewModel::requireFitOfPallets() const
+{
+    // A pallet's own order was judged with that pallet.
+    const auto order = m_orders.isOfPallet() ? Optional<CurrentOrder>() : m_orders.getSelectedOrder();
+    requireFit(*m_source, CubingRules::Source, order);
+    requireFit(*m_destination, CubingRules::Destination, order);
 }
 
 /// They lie on the destination by now, and would never be booked once the page has another pallet.
@@ -244,8 +256,7 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
     m_packs.beginEntry();
     m_save.requireNotBegun();
     requireRoomForPack();
-    for (const ReworkPallet &pallet : {*m_source, *m_destination}) // the choices may be others by now
-        CubingRules::requireGroupAndSite(pallet.header, m_header);
+    requireFitOfPallets();
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
     if (!pack)
@@ -302,6 +313,8 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
 {
     if (!m_save.isBegun()) {
         ValidateOption();
+        co_await takeTypedOrder();
+        requireFitOfPallets();
         m_unsent = allocate();
         m_save.start(reader(), {*m_source});
         as.PalletNumber = m_destination->number();
@@ -333,7 +346,7 @@ void CubingViewModel::countAsDone(const Line &move)
 /// Only the server knows what has become of the pallets, so one that can't be read leaves the page.
 QCoro::Task<> CubingViewModel::abandonSave()
 {
-    if (!co_await AskToCancel())
+    if (!co_await AskToClear())
         co_return;
     const QString source = m_source->number();
     const QString destination = m_destination->number();
@@ -380,6 +393,9 @@ QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wi
         RaiseOnError(changed.message);
     else if (changed)
         co_await Dialogs::instance().showMessage("Changed pack type successfully");
+    if (changed.outcome == Verdict::Refused && changed->isOutdated)
+        co_await (m_source->number() == pallet.PalletNumber ? loadSource(pallet.PalletNumber)
+                                                            : loadDestination(pallet.PalletNumber));
     if (!changed)
         co_return std::nullopt;
     co_return pallet;

@@ -2,6 +2,7 @@
 
 #include "features/cubing/Allocation.h"
 #include "features/cubing/CubeMaterials.h"
+#include "features/cubing/CubingRules.h"
 #include "rework/orders/OrderBrowser.h"
 #include "rework/RestackViewModel.h"
 
@@ -54,6 +55,9 @@ protected:
     virtual QCoro::Task<> OnOrder_Browsed() = 0;
     virtual QCoro::Task<> loadSource(QString number) = 0;
     virtual QCoro::Task<> loadDestination(QString number) = 0;
+    /// Throws a CustomException when the pallet can't be taken for this group, coolstore and order.
+    virtual void requireFit(
+        const ReworkPallet &pallet, CubingRules::PalletScanned scanned, const Optional<CurrentOrder> &order) const = 0;
     /// Throws a CustomException when no further pack may be scanned.
     virtual void requireRoomForPack() const;
     /// Throws a CustomException when these can't be the packs that wait to be saved.
@@ -106,6 +110,9 @@ private:
     void nameAcceptedPallets();
     void dropOrderOfLeftPallet();
     QCoro::Task<> checkOptions();
+    QCoro::Task<> takeTypedOrder();
+    /// The choices may be others than at the scans.
+    void requireFitOfPallets() const;
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();

@@ -14,6 +14,12 @@ bool isFullOfFruit(const wire::PalletdataHeader &pallet)
     return pallet.Packs
         == (pallet.FruitPerPack > 0 ? pallet.MaxFruitPerPallet / pallet.FruitPerPack : pallet.MaxPacksPerPallet);
 }
+
+void requireOrderOf(const wire::PalletdataHeader &pallet, const Optional<CurrentOrder> &order)
+{
+    if (order && Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
+        CubingRules::requireOrder(pallet, order->OrderNo);
+}
 }
 
 DeCubeViewModel::DeCubeViewModel()
@@ -48,16 +54,21 @@ void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules
     CubingRules::check(pallet.header).mayBeReworked(PalletCheck::Long);
     // A source brings its own, in place of that of the source before.
     const bool hasOrder = scanned == CubingRules::Destination || !m_orders.isOfPallet();
+    const auto order = hasOrder ? m_orders.getSelectedOrder() : Optional<CurrentOrder>();
     try {
-        if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() && hasOrder
-            && !m_orders.getOrderNo().isEmpty())
-            CubingRules::requireOrder(pallet.header, m_orders.getOrderNo());
+        requireOrderOf(pallet.header, order);
     } catch (const CustomException &) {
         ResetSourcePallet();
         throw;
     }
-    CubingRules::requireFitForDeCube(
-        pallet, scanned, m_header, hasOrder ? m_orders.getSelectedOrder() : Optional<CurrentOrder>());
+    requireFit(pallet, scanned, order);
+}
+
+void DeCubeViewModel::requireFit(
+    const ReworkPallet &pallet, CubingRules::PalletScanned scanned, const Optional<CurrentOrder> &order) const
+{
+    requireOrderOf(pallet.header, order);
+    CubingRules::requireFitForDeCube(pallet, scanned, m_header, order);
 }
 
 QCoro::Task<> DeCubeViewModel::loadSource(QString number)
@@ -193,6 +204,8 @@ void DeCubeViewModel::OnDecubePrint(const QStringList &palletNumbers)
 void DeCubeViewModel::UpdatePackScannedCount()
 {
     CubingViewModel::UpdatePackScannedCount();
+    if (!m_source)
+        m_materials.forgetLabels();
     m_SourcePalletLineCollection.replaceRange(linesLeft());
     const int remaining = m_source ? m_source->header.Packs - getPackScanned() : 0;
     setPackProgress(m_source ? packProgress(remaining, packsOfNewMaterial()) : "");

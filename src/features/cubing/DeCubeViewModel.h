@@ -1,6 +1,5 @@
 #pragma once
 
-#include "features/cubing/CubingRules.h"
 #include "features/cubing/CubingViewModel.h"
 
 /// The de-cube: packs come off an over-high source until it has its proper height, and it gets the material for that.
@@ -24,6 +23,8 @@ private:
     QCoro::Task<> OnOrder_Browsed() override;
     QCoro::Task<> loadSource(QString number) override;
     QCoro::Task<> loadDestination(QString number) override;
+    void requireFit(const ReworkPallet &pallet, CubingRules::PalletScanned scanned,
+        const Optional<CurrentOrder> &order) const override;
     void requireRoomForPack() const override;
     void requirePlannable(const QList<PalletPacksModel> &packs) const override;
     QCoro::Task<> OnPackMove_Saved() override;

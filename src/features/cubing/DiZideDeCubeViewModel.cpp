@@ -1,7 +1,6 @@
 #include "features/cubing/DiZideDeCubeViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
-#include "features/cubing/CubingRules.h"
 #include "rework/materials/PackTypeCode.h"
 #include "rework/packs/PackProgress.h"
 #include "rework/saving/ReworkPrinting.h"
@@ -60,12 +59,18 @@ QCoro::Task<> DiZideDeCubeViewModel::OnOrder_Browsed()
     m_orders.setCanShowPopup(true);
 }
 
+void DiZideDeCubeViewModel::requireFit(
+    const ReworkPallet &pallet, CubingRules::PalletScanned scanned, const Optional<CurrentOrder> &order) const
+{
+    CubingRules::requireFitForHiCube(pallet, scanned, m_header, order);
+}
+
 QCoro::Task<> DiZideDeCubeViewModel::loadSource(QString number)
 {
     const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
-    CubingRules::requireFitForHiCube(*pallet, CubingRules::Source, m_header, m_orders.getSelectedOrder());
+    requireFit(*pallet, CubingRules::Source, m_orders.getSelectedOrder());
     if (m_destination)
         CubingRules::requireMatchForHiCube(pallet->header, m_destination->header, CubingRules::Source);
     if (pallet->header.Packs == 0) {
@@ -83,7 +88,7 @@ QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
     const wire::PalletdataHeader &header = pallet->header;
     if (!co_await CheckAndSetPalletOrderAsync(header))
         co_return ResetDestPallet();
-    CubingRules::requireFitForHiCube(*pallet, CubingRules::Destination, m_header, m_orders.getSelectedOrder());
+    requireFit(*pallet, CubingRules::Destination, m_orders.getSelectedOrder());
     if (m_source)
         CubingRules::requireMatchForHiCube(m_source->header, header, CubingRules::Destination);
     if (!isOfNormalHeight(header) && header.Packs >= header.MaxPacksPerPallet) {
@@ -95,14 +100,13 @@ QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
     recheckSourceAgainstOrder();
 }
 
-/// The destination may have brought an order that the source was never checked for.
+/// It may have come with the destination, or been typed after the source was scanned.
 void DiZideDeCubeViewModel::recheckSourceAgainstOrder()
 {
-    if (!m_source || !Settings::DiZide_AutoPopulateOrderOnPalletScan() || !m_orders.getSelectedOrder()
-        || m_source->lines.isEmpty())
+    if (!m_source || !m_orders.getSelectedOrder() || m_source->lines.isEmpty())
         return;
     try {
-        CubingRules::requireFitForHiCube(*m_source, CubingRules::Source, m_header, m_orders.getSelectedOrder());
+        requireFit(*m_source, CubingRules::Source, m_orders.getSelectedOrder());
     } catch (const CustomException &) {
         ResetSourcePallet();
         throw;
@@ -190,6 +194,7 @@ void DiZideDeCubeViewModel::UpdatePackScannedCount()
     CubingViewModel::UpdatePackScannedCount();
     m_DestLinesGroupBy.replaceRange(destinationByPackrun());
     if (!m_destination) {
+        m_materials.forgetLabels();
         setPackProgress(packProgress(0, 0));
         setPackProgressPercentage("0%");
         return;

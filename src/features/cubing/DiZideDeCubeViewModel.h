@@ -38,6 +38,8 @@ private:
     QCoro::Task<> OnOrder_Browsed() override;
     QCoro::Task<> loadSource(QString number) override;
     QCoro::Task<> loadDestination(QString number) override;
+    void requireFit(const ReworkPallet &pallet, CubingRules::PalletScanned scanned,
+        const Optional<CurrentOrder> &order) const override;
     void requireRoomForPack() const override;
     QCoro::Task<> OnPackMove_Saved() override;
     QCoro::Task<> OnPackType_Changed() override;

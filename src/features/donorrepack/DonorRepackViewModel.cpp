@@ -107,7 +107,7 @@ QCoro::Task<> DonorRepackViewModel::OnScanAsync(QString text)
 QString DonorRepackViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
-        return "the rest of the save";
+        return SavePlan::Unconfirmed;
     const bool isValidating = m_step == NavigationSteps::Validate || m_step == NavigationSteps::Losses;
     qsizetype packs = isValidating ? m_validated.packs().size() : 0;
     for (const EnteredPacks *entered : {&m_lost, &m_topUp})

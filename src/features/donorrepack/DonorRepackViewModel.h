@@ -129,6 +129,10 @@ private:
     void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<bool> ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet);
     QCoro::Task<bool> checkOrderAndMarket(wire::PalletdataHeader pallet);
+    /// With its market.
+    QStringList chosenOrder() const;
+    /// Whether the pallet suits what is chosen by now: another coolstore, and then another order, may have been.
+    QCoro::Task<bool> stillSuits();
     QCoro::Task<bool> checkAgainstDonor(wire::PalletdataHeader pallet);
     void showPallet(const ReworkPallet &pallet);
     QCoro::Task<> OnDonorPalletEnterAsync(QString text);
@@ -179,6 +183,8 @@ private:
     /// Both as the server last had them.
     Scoped<ReworkPallet> m_pallet{m_work};
     Scoped<ReworkPallet> m_donor{m_toppingUp};
+    /// The pallet suits it.
+    Scoped<QStringList> m_checkedOrder{m_work};
     EnteredPacks m_validated{m_validating};
     EnteredPacks m_lost{m_losing};
     EnteredPacks m_topUp{m_toppingUp};

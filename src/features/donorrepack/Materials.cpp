@@ -120,9 +120,9 @@ wire::SetPalletAttributesRequest DonorRepackViewModel::materialRequest(const Rew
 QCoro::Task<bool> DonorRepackViewModel::changeMaterial(ReworkMaterial material)
 {
     BusyMessage busy("Changing Pallet Material.\nPlease wait ...");
-    const Verdict change = co_await ask(BOReWork::SetPalletAttributes(materialRequest(material), m_pallet->header,
-                                            reader(), "Please check it, and try again."),
-        {.tells = Asking::Nothing});
+    const Verdict change
+        = co_await ask(BOReWork::SetPalletAttributes(materialRequest(material), m_pallet->header, reader()),
+            {.tells = Asking::Nothing});
 
     // Also after a lost answer: the pallet shows whether it was changed, and the top-up depends on that. After a
     // refusal it shows what others have changed.

@@ -72,7 +72,7 @@ QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumbe
     m_work.begin();
     showPallet(pallet);
     showMaterials(materials);
-    m_labels.choose({header.PackLabel, header.PackIndicator, header.CustomerLabel});
+    *m_checkedOrder = chosenOrder();
     m_orders.setIsOrderPopupOpen(false);
     goTo(m_IsValidatePacksVisible ? NavigationSteps::Validate : NavigationSteps::Losses);
 }
@@ -141,6 +141,24 @@ QCoro::Task<bool> DonorRepackViewModel::checkOrderAndMarket(wire::PalletdataHead
         "Order mismatch");
 }
 
+QStringList DonorRepackViewModel::chosenOrder() const
+{
+    return {m_orders.getSelectedOrderCode(), m_orders.getSelectedMarketCode()};
+}
+
+QCoro::Task<bool> DonorRepackViewModel::stillSuits()
+{
+    checkGroupAndSite(m_pallet->header);
+    if (!co_await m_orders.takeTyped())
+        co_return false;
+    requireOrder();
+    if (chosenOrder() != *m_checkedOrder && !co_await checkOrderAndMarket(m_pallet->header))
+        co_return false;
+    *m_checkedOrder = chosenOrder();
+    m_orders.accept();
+    co_return true;
+}
+
 QCoro::Task<bool> DonorRepackViewModel::checkAgainstDonor(wire::PalletdataHeader pallet)
 {
     const std::optional<QString> mismatch = hasDonor() ? mismatchOf(pallet, m_donor->header) : std::nullopt;
@@ -159,6 +177,12 @@ QCoro::Task<bool> DonorRepackViewModel::checkAgainstDonor(wire::PalletdataHeader
 
 void DonorRepackViewModel::showPallet(const ReworkPallet &pallet)
 {
+    const auto labelled = [](const wire::PalletdataHeader &header) {
+        return QStringList{header.PalletNumber, header.PackLabel, header.PackIndicator, header.CustomerLabel};
+    };
+    const wire::PalletdataHeader &header = pallet.header;
+    if (labelled(header) != labelled(m_pallet->header)) // else the operator may have chosen others for the top-up
+        m_labels.choose({header.PackLabel, header.PackIndicator, header.CustomerLabel});
     *m_pallet = pallet;
     setReworkPalletNo(pallet.number());
     setReworkPallet_MaterialDescription(descriptionOf(pallet));
@@ -176,7 +200,6 @@ void DonorRepackViewModel::OnReworkPalletClear()
     giveUp([this]() -> QCoro::Task<> {
         m_plan.requireNotBegun();
         showPallet({});
-        m_labels.choose({});
         if (Settings::DonorRepackAutoPopulateOrderOnPalletScan())
             m_orders.ProcessClearOrdersCommand();
         co_return;

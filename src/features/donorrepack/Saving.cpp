@@ -81,8 +81,6 @@ wire::MovePackBetweenPalletsRequest lentMove(wire::MovePackBetweenPalletsRequest
 /// Begins with the deleted packs that were found on the source.
 void DonorRepackViewModel::startPlan(const ReworkPallet &source, const EnteredPacks &entered)
 {
-    checkGroupAndSite(m_pallet->header);
-    requireOrder(); // another coolstore may have been chosen in between
     // What the operator has in hand is no label too many.
     ReworkPallet withoutEntered = source;
     withoutEntered.packs.removeIf([&](const PalletPacksModel &pack) { return entered.contains(pack.PackNumber); });
@@ -131,6 +129,8 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
         CheckLossPackBeforeSave();
         if (repackType() == NoFruitLoss_With_No_Repack && m_validated.foundOn(*m_pallet).isEmpty())
             co_return goOnAfterLosses();
+        if (!co_await stillSuits())
+            co_return;
         const auto reportsAllLines = co_await wereAllLinesReworked();
         if (!reportsAllLines)
             co_return;
@@ -239,6 +239,8 @@ QCoro::Task<> DonorRepackViewModel::OnTopupSaveAsync()
         checkBeforeSaving();
         if (!m_topUp.hasUnsaved())
             throw CustomException("There are no TopUp Packs scanned.", "Invalid Packs");
+        if (!co_await stillSuits())
+            co_return;
         co_await planTopUp();
     }
     BusyMessage busy(savingTopUp);

@@ -128,7 +128,7 @@ bool FruitLossViewModel::HandleScan(const QString &text)
 QString FruitLossViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
-        return "the rest of the save";
+        return "losses whose save was not confirmed";
     const QStringList marked = markedAmong(*m_packsAll);
     return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "the losses that you entered"
                                                                        : countOf(marked.size(), "marked packs");

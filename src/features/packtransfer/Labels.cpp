@@ -77,6 +77,8 @@ int PackTransferViewModel::labelsAfter(const QString &step) const
 QCoro::Task<> PackTransferViewModel::OnPrintLabelsAsync()
 {
     CheckIfOkToPrint();
+    if (!co_await stillSuitsMarket()) // what is printed could never be saved
+        co_return;
     const auto reset = qScopeGuard([this] { setLabelQtyToPrint(0); });
     if (!m_SelectedPrinterGroup)
         throw CustomException(

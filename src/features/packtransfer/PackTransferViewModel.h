@@ -129,6 +129,10 @@ private:
     void requireMarket() const;
     /// Also of the fruit that goes along with it, and of what the destination holds.
     QCoro::Task<> CheckForMarketSuitabilityAsync(ReworkPallet source);
+    /// Whether all fruit on the page may go to the market that is chosen by now. False when the operator has been told
+    /// why not.
+    QCoro::Task<bool> stillSuitsMarket();
+    static void checkMarketHolds(const QList<ReworkPallet> &pallets, const QString &market);
     void checkFurtherSource(const ReworkPallet &pallet) const;
     QCoro::Task<QList<MaterialRow>> readMaterials(wire::PalletdataHeader pallet) const;
     void takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials);
@@ -204,6 +208,8 @@ private:
     /// Of the material group that the source was read for.
     Scoped<int> m_sourceGroupId{m_work};
     Optional<ReworkPallet> m_destination;
+    /// All fruit on the page may go there.
+    QString m_checkedMarket;
     /// The labels that were printed for the chosen line and are not saved yet.
     Scoped<QList<PalletPacksModel>> m_UnpalletisedPacks{m_line};
     /// The whole plan is booked, and the pallets have not been read since.

@@ -41,7 +41,7 @@ QCoro::Task<> PackTransferViewModel::OnSavePacksAsync()
     if (!m_IsSaveUnfinished) {
         co_await askWhetherReasonIsRequired();
         ValidateBeforeSave();
-        if (!co_await m_orders.takeTyped() || !co_await confirmLoss())
+        if (!co_await stillSuitsMarket() || !co_await confirmLoss())
             co_return;
     }
     const auto end = qScopeGuard([this] { endSave(); });
@@ -67,7 +67,6 @@ void PackTransferViewModel::ValidateBeforeSave() const
     if (m_IsPackTransferReasonRequired && !m_SelectedPackTransferReason)
         throw CustomException("Please select a Pack Transfer Reason.", "Pack Transfer Reason Required");
     CheckIfOkToSetLabelsToPrint();
-    requireMarket();
 
     const int loss = FruitLoss_FruitPieces();
     const int lineFruit = m_SelectedSourceGrowerLine->FruitTotal;

@@ -91,11 +91,30 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
         market = pallet.DestinationMarketAccess;
     else
         goAlong.prepend(source);
-    for (const ReworkPallet &each : std::as_const(goAlong))
-        PalletCheck(each.header, "Pallet {pallet} Market restricted")
-            .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+    checkMarketHolds(goAlong, market);
+    m_checkedMarket = market;
     if (takesPalletsOrder)
         co_await m_orders.OrderNumberOverride(pallet.OrderNumber, pallet.OrderShipment, market, origin);
+}
+
+void PackTransferViewModel::checkMarketHolds(const QList<ReworkPallet> &pallets, const QString &market)
+{
+    for (const ReworkPallet &pallet : pallets)
+        PalletCheck(pallet.header, "Pallet {pallet} Market restricted")
+            .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+}
+
+QCoro::Task<bool> PackTransferViewModel::stillSuitsMarket()
+{
+    if (!co_await m_orders.takeTyped())
+        co_return false;
+    requireMarket();
+    const QString &market = m_orders.getSelectedMarketCode();
+    if (market != m_checkedMarket)
+        checkMarketHolds(m_source.pallets() + QList{*m_destination}, market);
+    m_checkedMarket = market;
+    m_orders.accept();
+    co_return true;
 }
 
 void PackTransferViewModel::checkFurtherSource(const ReworkPallet &pallet) const

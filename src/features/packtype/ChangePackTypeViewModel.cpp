@@ -308,6 +308,10 @@ QCoro::Task<> ChangePackTypeViewModel::User_Save()
             .refusalTitle = "Material change error",
             .button = "Ok"},
         [](const auto &answer) { return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); });
+    if (saved.outcome == Verdict::Refused && saved->isOutdated) {
+        Clear_DataCommand();
+        co_await OnPalletNumber_Completed(request.PalletNumber, {});
+    }
     if (!saved)
         co_return;
     co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::ChangePackType, request.PalletNumber);

@@ -65,13 +65,8 @@ QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
 {
     m_header.CheckIfValidHeaderData();
     dropOrderOfLeftPallet();
-    if (!co_await m_orders.takeTypedOrderOnly())
+    if (!co_await takeOrder())
         co_return false;
-    requireOrder();
-    const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
-    m_orders.setSelectedMarketCode(market);
-    if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
-        throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
     ReworkReference::requireDigits(getReferenceNo());
     if (m_staging.pallets().size() >= mostSources)
         throw CustomException(
@@ -79,11 +74,29 @@ QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
     co_return true;
 }
 
-void RollingRepackViewModel::requireOrder() const
+QCoro::Task<bool> RollingRepackViewModel::takeOrder()
 {
+    if (!co_await m_orders.takeTypedOrderOnly())
+        co_return false;
     if (Settings::DonorRepackForceOrderMarketSelection() && !m_orders.isComplete())
         throw CustomException(
             "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
+    const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
+    m_orders.setSelectedMarketCode(market);
+    if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
+        throw CustomException("Cannot find Market " + market + " in masterdata.", "Invalid Market");
+    co_return true;
+}
+
+void RollingRepackViewModel::checkOrderOfSource(const wire::PalletdataHeader &pallet) const
+{
+    const PalletCheck check(pallet, "Validation error");
+    check.noMarketHold(m_orders.getSelectedMarketCode(),
+        "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
+    if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
+        check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
+            {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
+                "Order mismatch"});
 }
 
 QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pallet)
@@ -103,12 +116,7 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
     if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty())
         co_await m_orders.OrderNumberOverride(
             header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess, OrderChoice::CameWithPallet);
-    check.noMarketHold(m_orders.getSelectedMarketCode(),
-        "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
-    if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
-        check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
-            {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
-                "Order mismatch"});
+    checkOrderOfSource(header);
     check.notAmong(sourceNumbers(), "Pallet already scanned.")
         .refuseIf(m_destination && m_destination->PalletNumber == pallet.number(),
             "Pallet already scanned as Destination Pallet.");

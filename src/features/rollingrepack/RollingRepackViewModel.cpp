@@ -69,7 +69,7 @@ bool RollingRepackViewModel::HandleScan(const QString &text)
 QString RollingRepackViewModel::unsavedWork() const
 {
     if (m_plan.isBegun() || (m_staging.hasUnsaved() && m_staging.staged().isEmpty()))
-        return "the rest of the save";
+        return SavePlan::Unconfirmed;
     return countOf(m_staging.staged().size(), "scanned packs");
 }
 

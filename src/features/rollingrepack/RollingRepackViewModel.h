@@ -97,8 +97,10 @@ private:
     QCoro::Task<ReworkPallet> readEntered(QString text);
     /// False when the operator has been told why not.
     QCoro::Task<bool> ValidateBeforeGettingPallet();
-    /// Where the settings want one.
-    void requireOrder() const;
+    /// What stands in its entries. False when the operator has been told why not.
+    QCoro::Task<bool> takeOrder();
+    /// Whether its packs may go there.
+    void checkOrderOfSource(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<> ValidateAfterGettingPallet(ReworkPallet pallet);
     void ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const;
     /// Whether it belongs to what the header says now.
@@ -126,6 +128,7 @@ private:
 
     // Saving.cpp
     void CheckBeforeSavingLosses() const;
+    QCoro::Task<bool> takeHeaderAnew();
     void startPlan();
     void planMoves();
     void planLosses();

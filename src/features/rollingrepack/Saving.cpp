@@ -38,11 +38,16 @@ QCoro::Task<bool> confirmCancelling(const QString &what)
 }
 }
 
-void RollingRepackViewModel::startPlan()
+/// Coolstore and order may be others than at the scans. False when the operator has been told why not.
+QCoro::Task<bool> RollingRepackViewModel::takeHeaderAnew()
 {
     for (const ReworkPallet &source : m_staging.pallets())
         checkGroupAndSite(source.header);
-    requireOrder(); // another coolstore may have been chosen in between
+    return takeOrder();
+}
+
+void RollingRepackViewModel::startPlan()
+{
     m_plan.start(reader(), m_staging.pallets());
     for (const PalletPacksModel &pack : m_staging.staged())
         if (pack.IsDeleted)
@@ -103,7 +108,11 @@ void RollingRepackViewModel::OnSaveMovePacks()
 
 void RollingRepackViewModel::planMoves()
 {
-    checkGroupAndSite(*m_destination);
+    ValidateAfterGettingDestinationPallet(*m_destination);
+    for (const ReworkPallet &source : m_staging.pallets())
+        if (m_staging.hasUnsaved(source.number()))
+            checkOrderOfSource(source.header);
+    m_orders.accept();
     startPlan();
     for (const PackPayment &payment : m_staging.payments()) {
         const wire::MovePacksBetweenRollingPalletsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
@@ -136,8 +145,11 @@ QCoro::Task<bool> RollingRepackViewModel::saveMoves()
     checkBeforeSaving();
     if (!m_staging.hasUnsaved())
         throw CustomException("There are no packs to Move.", "Invalid Packs");
-    if (!m_plan.isBegun())
+    if (!m_plan.isBegun()) {
+        if (!co_await takeHeaderAnew())
+            co_return false;
         planMoves();
+    }
 
     const std::exception_ptr stop = co_await errorOf(m_plan.send({.busy = "Saving Move Pack data.\nPlease wait ..."}));
     if (stop)
@@ -235,6 +247,8 @@ void RollingRepackViewModel::OnSaveLossPacks()
 {
     runAlone([this]() -> QCoro::Task<> {
         CheckBeforeSavingLosses();
+        if (!m_plan.isBegun() && !co_await takeHeaderAnew())
+            co_return;
         const QString number = m_loss->number;
         if (!m_staging.hasUnsaved()) {
             if (!co_await confirmLosingAll())

@@ -31,9 +31,8 @@ OrderChoice::OrderChoice(
     setPopupViewMinHeight(popup.height());
     connect(this, &OrderChoice::changedSelectedOrderMarketFilter, this, &OrderChoice::RefreshFilteredOrders);
     connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] {
-        const bool isGone = m_IsGone || isComplete();
+        setIsGone(m_IsGone || isComplete());
         m_coolstore.end();
-        setIsGone(isGone);
     });
 }
 
@@ -106,8 +105,11 @@ Optional<wire::CurrentOrderModel> OrderChoice::openOrder(const QString &number) 
 
 QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QString market, Origin origin)
 {
-    if (!m_rules.keepsCurrentOrder)
-        co_return show(order, ship, market, origin);
+    if (!m_rules.keepsCurrentOrder) {
+        show(order, ship, market, origin);
+        m_shown->currentMarket = market;
+        co_return;
+    }
     bool isAccepted = m_CurrentOrderNumber.isEmpty();
     if (!isAccepted && !order.isEmpty() && order != m_CurrentOrderNumber) {
         isAccepted = co_await Dialogs::instance().confirm(
@@ -146,7 +148,11 @@ QCoro::Task<bool> OrderChoice::takeTypedOrderOnly()
         m_order.end();
     else if (m_SelectedOrderCode != m_shown->order)
         co_await takeTypedOrder();
-    co_return m_SelectedOrderCode == m_shown->order;
+    if (m_SelectedOrderCode != m_shown->order)
+        co_return false;
+    if (!m_SelectedOrderCode.isEmpty() && m_SelectedMarketCode.trimmed().isEmpty()) // emptied: no hold would count
+        show(m_SelectedOrderCode, m_SelectedOrderShip, m_shown->currentMarket, m_shown->origin);
+    co_return true;
 }
 
 QCoro::Task<bool> OrderChoice::takeTyped()
@@ -159,7 +165,6 @@ QCoro::Task<bool> OrderChoice::takeTyped()
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market, Origin origin)
 {
-    setIsGone(false);
     m_shown->order = order;
     *m_shownMarket = market;
     m_shown->origin = origin;

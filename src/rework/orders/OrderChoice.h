@@ -21,8 +21,8 @@ class OrderChoice : public QObject
     PROPERTY(QString, SelectedMarketCode, m_market, "")
     /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
     PROPERTY(QString, CurrentOrderNumber, m_order, "")
-    /// The order went with its coolstore. It can be chosen anew in every step of the work.
-    PROPERTY(bool, IsGone, m_market, false)
+    /// The order went with its coolstore. It can be chosen anew in every step of the work, until the pallets suit it.
+    PROPERTY(bool, IsGone, Scope::Page, false)
 
     /// As last loaded.
     LIST(wire::CurrentOrderModel, CurrentOrders, m_coolstore)
@@ -80,7 +80,7 @@ public:
     QCoro::Task<bool> LoadOpenOrders();
     Optional<wire::CurrentOrderModel> openOrder(const QString &number) const;
     /// Takes what stands in the entries of order and market and isn't taken yet. False when it can't be, which the
-    /// operator then knows: nothing may be looked up or booked for it.
+    /// operator then knows: nothing may be looked up or booked for it. An order whose market was emptied has it again.
     QCoro::Task<bool> takeTyped();
     /// The same for the order alone, where the page has words of its own for a market.
     QCoro::Task<bool> takeTypedOrderOnly();
@@ -88,6 +88,8 @@ public:
     /// Chooses an order. Where a current order is kept, another one takes its place only if the operator agrees; else
     /// the current one is chosen again.
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market, Origin origin = Chosen);
+    /// The pallets that are worked on suit what is chosen.
+    void accept() { setIsGone(m_IsGone && !isComplete()); }
     /// There is an order, and it has a market.
     bool isComplete() const
     {

@@ -71,6 +71,8 @@ public:
     using Send = std::function<QCoro::Task<Verdict>()>;
     /// May throw, which can't tell either.
     using ReadBack = std::function<QCoro::Task<Evidence>()>;
+    /// What is left of one that isBegun(), as `unsavedWork` names it.
+    static constexpr auto Unconfirmed = "packs whose save was not confirmed";
 
     /// Something of it is booked or may be, and something is left. It can then be sent on or cleared, not changed.
     bool isBegun() const { return m_state->isBegun(); }

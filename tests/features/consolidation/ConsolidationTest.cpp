@@ -111,9 +111,9 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     tap("btnSave");
     EXPECT_EQ(alert().title, "Oops");
     back();
-    EXPECT_EQ(alert("Keep").message, "Not saved: the rest of the save.");
+    EXPECT_EQ(alert("Keep").message, "Not saved: packs whose save was not confirmed.");
     tap("btnClear");
-    alert("Cancel");
+    alert("Clear");
     EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
     EXPECT_EQ(sourceLines().value(0), "10011 | 3 | 0");
     EXPECT_EQ(progress(), "35%, 7 of 20, 0");

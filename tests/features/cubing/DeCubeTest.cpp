@@ -1,4 +1,5 @@
 #include "CubingPage.h"
+#include "support/SecondDevice.h"
 
 TEST_F(DeCube, TwoSourcesComeDownOntoOneNewPallet)
 {
@@ -192,7 +193,8 @@ TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
     back();
     alert("Keep");
     tap("btnClear");
-    EXPECT_EQ(alert("Cancel").message, "Not saved: the rest of the save.");
+    EXPECT_EQ(
+        alert("Clear"), (Told{"Are you sure you want to clear?", "Not saved: packs whose save was not confirmed."}));
     EXPECT_EQ(progress(), "115%, 23 of 20, 0");
     EXPECT_EQ(shownLines(), bookedLines("20000005"));
 }
@@ -324,6 +326,38 @@ TEST_F(DeCube, NothingIsBookedForAnotherSite)
     tap("btnNew");
     EXPECT_EQ(alert(), invalid(wrongSite));
     EXPECT_TRUE(device.packhouse.requests("/api/v4/Rework/CreateAndGetNewPallet").isEmpty());
+}
+
+TEST_F(DeCube, AnOrderThatIsChosenLaterMustSuitBothPallets)
+{
+    const QString held = [data = books()] {
+        return data
+            ->addPallet({.material = data->pallet("20000005")->material, .holds = {.market = {"KR"}}}, {{"10011", 23}})
+            .number;
+    }();
+    scan(held);
+    scan("20000006");
+    scanPacks(held, {1});
+    enter("txtOrderNo", "200001");
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.startsWith("This pallet cannot be DeCubed for Order 200001"));
+    EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
+}
+
+TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
+{
+    const QString source = addPallet("720002", 20);
+    scan(source);
+    SecondDevice(device.packhouse)
+        .post(attributesPath,
+            QJsonObject{{"palletNumber", source}, {"siteCode", "HARB"}, {"materialNumber", "720002"},
+                {"packType", "E1TRCA1"}, {"customerLabel", "SHOP"}});
+    tap("btnChangePackType");
+    EXPECT_EQ(readErrorPage(*this),
+        "Pallet " + source + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease check it, and try again.");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    EXPECT_EQ(bookedMaterial(source) + books()->pallet(source)->customerLabel, "720001SHOP");
 }
 
 TEST_F(DeCube, NoPackGoesOntoADestinationOfAnotherSite)

@@ -266,6 +266,16 @@ TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
     tap("btnClearMaterialAttribute");
     EXPECT_EQ(text("lblSourcePacks") + text("lblDestPacksString") + text("lblNewPackCategory"), "");
+    EXPECT_FALSE(vm->materials()->getSelectedPackLabel());
+}
+
+TEST_F(HiCube, AnOrderThatIsTypedBehindTheSourceMustSuitIt)
+{
+    scan("20000024");
+    enter("txtOrderNo", "200001");
+    scan("20000003");
+    EXPECT_TRUE(alert().message.startsWith("Pallet Source has Line(s) that contain Market Hold KR"));
+    EXPECT_EQ(text("txtSourcePallet"), "");
 }
 
 TEST_F(HiCube, AnOrderThatCameWithADestinationGoesWithIt)

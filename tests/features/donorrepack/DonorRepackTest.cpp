@@ -155,6 +155,20 @@ TEST_F(DonorRepack, AnotherCoolstoreInTheHeaderBooksNothing)
     EXPECT_EQ(losses().size(), 3);
 }
 
+TEST_F(DonorRepack, AnOrderThatIsChosenAnewMustSuitThePallet)
+{
+    enter("txtSelectedOrderCode", "100002");
+    scan("14000019");
+    scanPacks("14000019", {1});
+    for (const char *site : {"Hillside Packhouse", "Harbour Coolstore"})
+        choose("cboSite", site);
+    choose("cboReworkTeam", "Harbour day team");
+    enter("txtSelectedOrderCode", "100001");
+    tap("btnSavePacks");
+    EXPECT_TRUE(alert().message.startsWith("The pallet 14000019 has a EU Market Hold"));
+    EXPECT_EQ(losses(), QStringList());
+}
+
 TEST_F(DonorRepack, AHalfSentRecordWithoutLossesIsNotLeftBehindUnasked)
 {
     scan(failed);
@@ -581,10 +595,14 @@ TEST_F(DonorRepack, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
         (Told{"Material change error",
             "Pallet 21000004 was changed meanwhile:\nCustomer Label: SHOP\nPack Label: EXP\n\nPlease check it, and try "
             "again."}));
+    const auto labels = [this] { return vm->labels()->codes().packLabel + ' ' + vm->labels()->codes().customerLabel; };
+    EXPECT_EQ(labels(), "EXP SHOP");
+    vm->labels()->choose({.packLabel = "STD", .packIndicator = "P", .customerLabel = "SHOP"}); // for the top-up
     tap("btnSave");
     EXPECT_EQ(alert().title, "Change Material");
     const practice::Pallet changed = *books()->pallet("21000004");
     EXPECT_EQ(changed.material.number + ' ' + changed.customerLabel + ' ' + changed.packLabel, "721001 SHOP EXP");
+    EXPECT_EQ(labels(), "STD SHOP");
 }
 
 TEST_F(DonorRepack, WithoutADefaultProduceThePageStaysClosed)

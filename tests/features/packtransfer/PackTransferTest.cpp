@@ -166,6 +166,56 @@ TEST_F(PackTransfer, FruitThatIsHeldForAMarketDoesntComeAlongToAnOrderForIt)
     EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
 }
 
+TEST_F(PackTransfer, AnOrderThatIsTypedLaterGetsNoFruitThatIsHeldForItsMarket)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    begin("23000005", "10011");
+    scanAll(print());
+    save();
+    alerts();
+    scan("23000002");
+    const Told held{
+        "Pallet 23000005 Market restricted", "This pallet has a market restriction for the selected Market: EU"};
+    const auto orderFor = [this](const QString &order) { enter("txtOrderNumber", order); };
+    orderFor("100001");
+    tap("btnAdd1");
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert(), held);
+    enter("txtMarketerCode", "");
+    tap("btnAdd1");
+    tap("btnPrintLabels");
+    EXPECT_EQ(alert(), held) << "the order still goes there";
+
+    orderFor("100002");
+    scan(print(1).first());
+    for (const char *site : {"Hillside Packhouse", "Harbour Coolstore"}) // the order goes with its coolstore
+        choose("cboSite", site);
+    choose("cboReworkTeam", "Harbour day team");
+    orderFor("100001");
+    save(112);
+    EXPECT_EQ(alert(), held);
+    orderFor("100002");
+    save(112);
+    answer("Yes");
+    EXPECT_EQ(alerts().first(), saved);
+    EXPECT_EQ(booked(transferPath, {"orderNumber"}), (QStringList{"100002", "100002"}));
+}
+
+TEST_F(PackTransfer, NoPalletThatIsHeldForTheMarketIsTheDestination)
+{
+    const QString held = [data = books()] {
+        return data->addPallet({.material = data->material("723002"), .holds = {.market = {"EU"}}}, {{"10041", 2}})
+            .number;
+    }();
+    enter("txtOrderNumber", "100001");
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("gridMaterials", "723002");
+    scan(held);
+    EXPECT_EQ(alert().title, "Pallet " + held + " Market restricted");
+    EXPECT_EQ(vm->getNewPalletNumber(), "");
+}
+
 TEST_F(PackTransfer, AWholeLabelMayBeScannedIntoAPalletEntry)
 {
     enter("txtSourcePalletNo", "00000000000023000002");

@@ -124,11 +124,8 @@ TEST_F(ChangePackType, APalletGetsItsNewMaterialAndAttributes)
 
 TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
 {
-    const auto saveExportLabel = [this] {
-        scan("25000001");
-        choose("cmbPackLabel", "Export label");
-    };
-    saveExportLabel();
+    scan("25000001");
+    choose("cmbPackLabel", "Export label");
     SecondDevice(device.packhouse)
         .post(savePath,
             QJsonObject{{"palletNumber", "25000001"}, {"siteCode", "HARB"}, {"materialNumber", "725002"},
@@ -137,10 +134,9 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
     EXPECT_EQ(alert(),
         (Told{"Material change error",
             "Pallet 25000001 was changed meanwhile:\nMaterial: 725002\nPack Type: E1TRCA1\nCustomer Label: SHOP\n\n"
-            "Please scan it again."}));
-    scan("25000001");
-    alert("Yes");
-    saveExportLabel();
+            "Please check it, and try again."}));
+    EXPECT_EQ(vm->choices()->CustomerLabel->code(), "SHOP") << "as it is by now";
+    choose("cmbPackLabel", "Export label");
     device.packhouse.order(palletPath, Fault::answer(500)); // a look without an answer stops nothing
     tap("btnSave");
     EXPECT_EQ(alert(), changedTo("725002"));

@@ -700,6 +700,31 @@ TEST_F(RollingRepack, NoPackOfAnotherCoolstoreGoesOntoADestinationThatWasLeftThe
     EXPECT_EQ(moves(), QStringList());
 }
 
+TEST_F(RollingRepack, AnOrderThatIsChosenAnewGetsOnlyWhatMayGoThere)
+{
+    enter("txtOrderNumber", "100002");
+    scan("14000019");
+    scan("14000004");
+    scanPacks("14000019", {1});
+    for (const char *site : {"Hillside Packhouse", "Harbour Coolstore"}) // the order goes with its coolstore
+        choose("cboSite", site);
+    choose("cboReworkTeam", "Harbour day team");
+    enter("txtOrderNumber", "777777");
+    for (const bool saves : {false, true}) {
+        if (saves)
+            tap("btnSave");
+        EXPECT_EQ(alert().message, "Cannot find Order 777777.");
+    }
+    enter("txtOrderNumber", "100001");
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.startsWith("The pallet 14000019 has a EU Market Hold"));
+    EXPECT_EQ(moves(), QStringList());
+    enter("txtOrderNumber", "100002");
+    alert("Yes");
+    tap("btnSave");
+    EXPECT_EQ(booked(movePath, {"orderNumber"}), QStringList{"100002"});
+}
+
 TEST_F(RollingRepack, AnUnknownOrderThatWasNotFinishedKeepsPalletsOut)
 {
     type("txtOrderNumber", "999999");
