@@ -39,8 +39,6 @@ RoomMapDiaNewViewModel::RoomMapDiaNewViewModel()
 
 void RoomMapDiaNewViewModel::Start()
 {
-    if (std::exchange(m_hasStarted, true))
-        return;
     inTurn(
         [this]() -> QCoro::Task<> {
             const auto started = qScopeGuard([this] { IsLoading = false; });

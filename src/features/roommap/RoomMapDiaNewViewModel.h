@@ -275,7 +275,6 @@ private:
         QElapsedTimer since;
     } m_putDown;
     QString m_downloadedSite;
-    bool m_hasStarted = false;
     bool m_awaitsReload = false;
     std::stop_source m_closing, m_bars;
 };
