@@ -388,13 +388,19 @@ TEST_F(RoomMapMoves, APalletThatAnotherDriverHasMovedIsNeitherLostNorOnTheForks)
         EXPECT_TRUE(told.message.startsWith(pallet + " was moved to " + place + " at ")) << told.message.toStdString();
     };
     tapRow("A");
+    holdPlace("A/1/B"); // the popup has asked by now
     SecondDevice(device.packhouse).locate("16000001", {"Z16", "A", 6, "M"}, QDateTime::currentDateTime().addSecs(-60));
-    holdPlace("A/1/B");
     tap("LostPallet");
     picture("RoomMapMoved");
     expectMoved("16000001", "Z16-A-6-M");
-    tap("PopupCancel");
+    EXPECT_FALSE(vm->palletPopup()->getIsOpen()) << "with nothing in it";
     EXPECT_EQ(standing("A/6/M"), QStringList{"16000001"});
+
+    holdPlace("A/4/B");
+    device.packhouse.data()->pallet("16000007")->loading = practice::Pallet::Gone;
+    tap("LostPallet");
+    EXPECT_EQ(alert(), (Told{"Pallet Moved", "16000007 has been loaded out."}));
+    tap("PopupCancel");
 
     Settings::setRoomMapSetPalletWithSingleTap(true);
     SecondDevice(device.packhouse).locate("16000001", {"Z16", "A", 5, "M"});

@@ -79,6 +79,8 @@ struct CSItem {
     /// Why nobody finds it where it was drawn like this: another device has moved it. Empty while it is there `now`.
     QString movedSince(const CSItem &now) const
     {
+        if (now.LOStatus == u"C")
+            return PalletNumber + " has been loaded out.";
         const bool isLater = !now.LastLocationTimeAsString().isEmpty()
             && now.LastLocationTime.toQDateTime() > LastLocationTime.toQDateTime();
         const QString place = now.LastLocationAsString();

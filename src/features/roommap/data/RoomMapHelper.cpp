@@ -5,6 +5,7 @@
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/RoomMapClient.h"
+#include "server/SharedRecord.h"
 
 namespace
 {
@@ -127,6 +128,13 @@ QCoro::Task<std::optional<CSItem>> RoomMapHelper::GetPalletData(QString palletNo
             .overtaken = overtaken},
         unlessItNamesAPallet);
     co_await tellFailure(model, "Invalid Pallet.");
+    co_return model ? std::optional(enquiryOf(*model).PalletInfo) : std::nullopt;
+}
+
+QCoro::Task<std::optional<CSItem>> RoomMapHelper::readPalletAgain(QString palletNo)
+{
+    const auto look = [palletNo](std::stop_token limit) { return EnquiryClient(limit).EnquiryAsync(palletNo); };
+    const auto model = co_await readAgain(look, unlessItNamesAPallet);
     co_return model ? std::optional(enquiryOf(*model).PalletInfo) : std::nullopt;
 }
 

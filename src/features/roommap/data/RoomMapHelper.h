@@ -42,6 +42,9 @@ QCoro::Task<std::optional<CSItemEnq>> GetPalletEnqData(QString palletNo, std::st
 QCoro::Task<std::optional<CSItem>> GetPalletData(QString palletNo, std::stop_token overtaken);
 QCoro::Task<std::optional<CSBin>> GetBinData(QString binNo, std::stop_token overtaken);
 
+/// Before something is booked that goes by the map. Silent: without an answer there is none.
+QCoro::Task<std::optional<CSItem>> readPalletAgain(QString palletNo);
+
 CSItem palletOf(const wire::RoomMapItem &item, const QString &roomCode);
 CSBin binOf(const wire::RoomMapBin &bin);
 

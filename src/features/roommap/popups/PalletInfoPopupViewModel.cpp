@@ -116,16 +116,25 @@ void PalletInfoPopupViewModel::moveSelectedTo(const SpecialRoom &room)
 {
     runAlone([this, room, pallet = std::optional<CSItem>(m_SelectedPallet)]() -> QCoro::Task<> {
         const LocationTransaction move = co_await room.move(m_site);
-        const bool isEnquired = pallet && m_PalletInfo.PalletNumber == pallet->PalletNumber;
-        const QString whyMissing = isEnquired && room.isForMissing ? pallet->movedSince(m_PalletInfo) : "";
-        if (!whyMissing.isEmpty()) {
-            takeOffList(*pallet);
-            Q_EMIT roomChanged();
-            throw CustomException(whyMissing, "Pallet Moved");
-        }
+        if (pallet && room.isForMissing)
+            co_await requireWhereDrawn(*pallet);
         if (const Thrown error = co_await errorOf(SavePalletLocationAsync(pallet, move)))
             co_await tellOperator(error, "Error Save Location");
     });
+}
+
+/// Otherwise the pallet is missing there because another device has moved it.
+QCoro::Task<> PalletInfoPopupViewModel::requireWhereDrawn(CSItem pallet)
+{
+    const std::optional<CSItem> now = co_await RoomMapHelper::readPalletAgain(pallet.PalletNumber);
+    const QString whyMissing = now ? pallet.movedSince(*now) : "";
+    if (whyMissing.isEmpty())
+        co_return;
+    takeOffList(pallet);
+    if (m_Pallets.isEmpty())
+        setIsOpen(false);
+    Q_EMIT roomChanged();
+    throw CustomException(whyMissing, "Pallet Moved");
 }
 
 QCoro::Task<> PalletInfoPopupViewModel::SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move)

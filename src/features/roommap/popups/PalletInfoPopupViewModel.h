@@ -46,6 +46,7 @@ private:
     void UpdatePallet();
     QCoro::Task<> SetPalletDataAsync(QString pallet, std::stop_token overtaken);
     void moveSelectedTo(const SpecialRoom &room);
+    QCoro::Task<> requireWhereDrawn(CSItem pallet);
     void takeOffList(const CSItem &pallet);
     QCoro::Task<> SavePalletLocationAsync(std::optional<CSItem> pallet, LocationTransaction move);
     QCoro::Task<> send(QString pallet);
