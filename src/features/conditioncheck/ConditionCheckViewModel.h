@@ -189,8 +189,9 @@ private:
     QCoro::Task<wire::WsResponseModel> send(wire::ConditionCheckSaveRequest request) const;
     /// Whether the open line has got this result since its pallet was taken.
     QCoro::Task<bool> isCheckedByNow() const;
-    /// Takes over how other checkers have decided on the pallet's other lines meanwhile. Answers which have failed.
-    QCoro::Task<QStringList> failedMeanwhile();
+    /// Shows how other checkers have decided on the pallet meanwhile. Refuses the save when on the open line they have
+    /// decided otherwise; the next one goes through.
+    QCoro::Task<> takeOverResults();
     QCoro::Task<std::optional<bool>> askToPassAll();
     wire::ConditionCheckSaveRequest saveRequest() const;
     wire::SaveHeader saveHeader() const;
@@ -205,6 +206,8 @@ private:
     Scoped<wire::PalletdataHeader> m_sourceHeader{m_work};
     /// The server or the checker has allowed a check of this pallet.
     Scoped<bool> m_dontPromptUserAgainForThreeDayCheck{m_work};
+    /// Packruns that others have failed since the pallet was taken, whether they still stand so or not.
+    Scoped<QStringList> m_failedMeanwhile{m_work};
     /// The open line's check got no answer.
     Scoped<bool> m_isInDoubt{m_line};
     /// Those with which the server has let the line pass.

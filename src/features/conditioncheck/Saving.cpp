@@ -54,11 +54,12 @@ void ConditionCheckViewModel::Save()
 
 QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
 {
-    if (!m_IsSaveEnabled || (m_HasPassed && !co_await stillPasses()))
+    if (!co_await m_orders.takeTyped() || !m_IsSaveEnabled || (m_HasPassed && !co_await stillPasses()))
         co_return;
     wire::ConditionCheckSaveRequest request = saveRequest();
     if (!co_await AskToStayWith("pallet " + m_SourcePalletNumber))
         co_return;
+    co_await takeOverResults();
     const std::optional<bool> passesAll = co_await askToPassAll();
     if (!passesAll)
         co_return;
@@ -102,45 +103,55 @@ QCoro::Task<bool> ConditionCheckViewModel::isCheckedByNow() const
         && m_SelectedPalletGrowerLine->getCCKStatus() != result;
 }
 
-QCoro::Task<QStringList> ConditionCheckViewModel::failedMeanwhile()
+QCoro::Task<> ConditionCheckViewModel::takeOverResults()
 {
     const auto look = [number = m_SourcePalletNumber, group = m_header.groupId()](std::stop_token limit) {
         return EnquiryClient(limit).PalletdataFromCoolstoreAsync(number, group);
     };
     const auto now = co_await readAgain(look);
-    QStringList failed;
     if (!now || !now->PalletData)
-        co_return failed;
+        co_return;
+    const QString contrary = m_HasPassed ? "F" : "P";
+    bool isContradicted = false;
     for (const wire::PalletdataGrowerlines &checked : now->PalletData->PalletGrowerLines) {
+        const QString &result = checked.ConditionCheckStatus;
         for (const auto &line : m_SourceGrowerLines) {
-            if (line.get() == m_SelectedPalletGrowerLine || line->getCCKStatus() == checked.ConditionCheckStatus
+            const bool isOpen = line.get() == m_SelectedPalletGrowerLine;
+            if (line->getCCKStatus() == result || (isOpen && result != contrary)
                 || std::tie(line->Packrun, line->Batch, line->ProductionRun)
                     != std::tie(checked.Packrun, checked.Batch, checked.ProductionRun))
                 continue;
-            line->setCCKStatus(checked.ConditionCheckStatus);
-            if (checked.ConditionCheckStatus == "F")
-                failed << line->Packrun;
+            line->setCCKStatus(result);
+            if (result == "F")
+                *m_failedMeanwhile << line->Packrun;
+            isContradicted = isContradicted || isOpen;
         }
     }
-    co_return failed;
+    if (isContradicted)
+        throw CustomException(
+            QString("Grower Line %1 has been %2 meanwhile.\n\nTo save it as %3 all the same, press Save again.")
+                .arg(m_SelectedPalletGrowerLine->Packrun, m_HasPassed ? "failed" : "passed",
+                    m_HasPassed ? "passed" : "failed"),
+            "Changed Meanwhile");
 }
 
 QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll()
 {
-    const auto unpassed = [this] {
-        return std::ranges::count_if(m_SourceGrowerLines, [this](const auto &line) {
-            return line.get() != m_SelectedPalletGrowerLine && line->getCCKStatus() != "P";
-        });
-    };
-    if (!m_HasPassed || unpassed() == 0)
-        co_return false;
-    const QStringList failed = co_await failedMeanwhile();
-    if (unpassed() == 0)
+    int unpassed = 0;
+    QStringList failed;
+    for (const auto &line : m_SourceGrowerLines) {
+        if (line.get() == m_SelectedPalletGrowerLine || line->getCCKStatus() == "P")
+            continue;
+        ++unpassed;
+        if (line->getCCKStatus() == "F" && m_failedMeanwhile->contains(line->Packrun))
+            failed << line->Packrun;
+    }
+    if (!m_HasPassed || unpassed == 0)
         co_return false;
     co_return co_await Dialogs::instance().choose(
         QString("There are %1 unpassed Grower Line(s)\r\n\r\n%2Do you wish to automatically pass all Grower Line(s)?")
-            .arg(QString::number(unpassed()),
-                failed.isEmpty() ? "" : "Failed meanwhile by another checker: " + failed.join(", ") + "\r\n\r\n"),
+            .arg(QString::number(unpassed),
+                failed.isEmpty() ? "" : "Failed meanwhile: " + failed.join(", ") + "\r\n\r\n"),
         "Please confirm");
 }
 
@@ -168,6 +179,7 @@ wire::SaveHeader ConditionCheckViewModel::saveHeader() const
     // Another coolstore or order may have been chosen since the scans.
     requireOrder();
     ValidatePalletScan(*m_sourceHeader);
+    checkSource(*m_sourceHeader);
     requireNoMarketHold(line);
     if (donor) {
         ValidatePalletScan(*m_donorHeader);

@@ -94,19 +94,33 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
     EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 6 | 0 | F", "10031 | 3 | 12 | P"}));
 }
 
-TEST_F(ConditionCheck, ALineThatAnotherCheckerHasFailedMeanwhileIsNotPassedUnseen)
+TEST_F(ConditionCheck, WhatAnotherCheckerHasDecidedMeanwhileIsNotUndoneUnseen)
 {
+    const auto checkElsewhere = [this](const QString &packrun, const QString &isPass) {
+        const QJsonObject check{{"palletNumber", "22000002"}, {"packrunCode", packrun}, {"qcPin", "4711"},
+            {"qcPinID", 1}, {"resultIsPass", isPass}};
+        SecondDevice(device.packhouse).post(savePath, QJsonObject{{"header", check}});
+    };
+    const QString question = "There are 1 unpassed Grower Line(s)\r\n\r\nFailed meanwhile: 10021\r\n\r\n"
+                             "Do you wish to automatically pass all Grower Line(s)?";
     scan("22000002");
     choose(lines, "10031");
     choose("cmbSampleSize", "100");
     tap("btnPass");
-    const QJsonObject failure{{"palletNumber", "22000002"}, {"packrunCode", "10021"}, {"qcPin", "4711"}, {"qcPinID", 1},
-        {"resultIsPass", "False"}};
-    SecondDevice(device.packhouse).post(savePath, QJsonObject{{"header", failure}});
+    checkElsewhere("10021", "False");
+    device.packhouse.order(savePath, Fault::answer(503));
     tap("btnSave");
-    EXPECT_EQ(alert("No").message,
-        "There are 1 unpassed Grower Line(s)\r\n\r\nFailed meanwhile by another checker: 10021\r\n\r\nDo you wish to "
-        "automatically pass all Grower Line(s)?");
+    EXPECT_EQ(alert("No").message, question);
+    EXPECT_EQ(alert().title, "Save Error");
+    checkElsewhere("10031", "False");
+    tap("btnSave");
+    EXPECT_EQ(alert(),
+        (Told{"Changed Meanwhile",
+            "Grower Line 10031 has been failed meanwhile.\n\n"
+            "To save it as passed all the same, press Save again."}));
+    EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 4 | 0 | F", "10031 | 3 | 12 | F"}));
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message, question) << "it names what still stands failed";
     EXPECT_EQ(alert(), saved("G103"));
     EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 4 | 0 | F", "10031 | 3 | 12 | P"}));
     EXPECT_EQ(device.packhouse.data()->pallet("22000002")->line("10021")->checkStatus, QString("F"));

@@ -126,6 +126,22 @@ TEST_F(ConditionRules, ThePalletsOrderIsHeldAgainstTheChosenOneAsTheSettingsSay)
     EXPECT_EQ(rows(lines).size(), 2);
 }
 
+TEST_F(ConditionRules, AnOrderThatIsChosenAfterTheScanIsHeldAgainstThePalletToo)
+{
+    scan("22000003");
+    choose(lines, "10011");
+    choose("cmbSampleSize", "100");
+    tap("btnFail");
+    enter("txtOrderCode", "999");
+    EXPECT_EQ(alert().message, "Cannot find Order 999.");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Cannot find Order 999.");
+    enter("txtOrderCode", "100001");
+    tap("btnSave");
+    EXPECT_EQ(alert(), failed("Pallet is Allocated to Order 100002 but user has chosen Order 100001."));
+    EXPECT_TRUE(checks().isEmpty());
+}
+
 TEST_F(ConditionRules, AnOrderThatWasTypedWithoutReturnCounts)
 {
     Settings::setForceMarketOrder(true);

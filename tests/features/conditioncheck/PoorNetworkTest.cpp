@@ -144,7 +144,8 @@ TEST_F(ConditionCheck, ACheckWhoseAnswerWasLostIsBookedOnce)
     EXPECT_EQ(alert(), saved("G101"));
 
     fail("10021");
-    device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
+    for (int look = 0; look < 2; ++look) // before the request, and after it
+        device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
     tap("btnSave");
     EXPECT_TRUE(alert().message.contains("may have been done"));
     tap("btnSave");
