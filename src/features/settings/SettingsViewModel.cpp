@@ -243,13 +243,6 @@ int SettingsViewModel::getLocationMethod() const
     return Settings::LocationMethod() == notChosen ? eLocationMethod::ScanPalletFirst : Settings::LocationMethod();
 }
 
-void SettingsViewModel::setLocationMethod(int method)
-{
-    const Settings::Together together;
-    Settings::setLocationMethod(method);
-    Settings::setSaveMethod(SaveMethods::inForce()); // what the page shows is what the location pages read
-}
-
 void SettingsViewModel::PopulateSaveMethodCollection()
 {
     QList<Item> methods;

@@ -107,7 +107,7 @@ public:
 
     /// Decides which save methods there are, and is stored with one of them.
     int getLocationMethod() const;
-    void setLocationMethod(int method);
+    void setLocationMethod(int method) { Settings::setLocationMethod(method); }
     /// The first one there is when another is stored.
     int getSaveMethod() const;
     void setSaveMethod(int method) { Settings::setSaveMethod(method); }

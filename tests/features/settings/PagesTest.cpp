@@ -137,7 +137,7 @@ TEST_F(Administrator, EachChoiceStoresTheKeyOfItsRowAndShowsItAgain)
     const Choice choices[] = {
         {"SettingsLocations", "Method of Saving", "cmbSaveMethod", "Row scanned", {"SaveMethod=2"}},
         {"SettingsLocations", "Location Method", "cmbLocationMethod", "Scan the Location then the Pallet",
-            {"LocationMethod=1", "SaveMethod=0"}},
+            {"LocationMethod=1"}},
         {"SettingsLocations", "Locate Lost Pallets to this Room", "ddlLostRooms", "C1 - Coolstore 1",
             {"LostPalletRoom=C1", "LostPalletRoomId=" + roomId("C1")}},
         {"SettingsLocations", "Locate Damaged Pallets to this Room", "ddlDamagedRooms", "DOCK - Loading dock",

@@ -221,9 +221,9 @@ TEST_F(SettingsArea, LocationMethodDecidesWhatCanSave)
     ASSERT_EQ(viewModel->getSaveMethodCollection().size(), 1);
     EXPECT_EQ(viewModel->getSaveMethodCollection()[0]->getDescription(), u"Item scanned"_s);
     EXPECT_EQ(viewModel->getSaveMethod(), SaveMethodType::ItemScanned);
-    EXPECT_EQ(Settings::SaveMethod(), SaveMethodType::ItemScanned);
     Settings::setLocationMethod(-1);
     EXPECT_EQ(viewModel->getLocationMethod(), 0);
+    EXPECT_EQ(viewModel->getSaveMethod(), SaveMethodType::Level) << "as it was chosen";
 }
 
 TEST_F(SettingsArea, RoomForLostPalletsIsNoneForDamagedOnes)
