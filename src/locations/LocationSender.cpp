@@ -151,7 +151,7 @@ void tellRefusals(const QList<LocationTransaction> &sent, const QHash<int, QStri
             continue;
         Utils::ShowSnackbar(
             QString("The location of %1 was refused. %2").arg(move.ItemNumber, reason.simplified()).trimmed());
-        Messages::send("LocTransRefused");
+        Messages::send("LocTransRefused", QVariant::fromValue(move));
     }
 }
 
@@ -298,6 +298,7 @@ QCoro::Task<QList<LocationTransaction>> LocationSender::withoutOvertaken(QList<L
         const QString why = "It has stood at " + *place + '.';
         co_await DatabaseAsync::write([=] { supersede(move, why); });
         Utils::ShowSnackbar("The location of " + move.ItemNumber + " wasn't sent again. " + why);
+        Messages::send("LocTransRefused", QVariant::fromValue(move));
     }
     co_return due;
 }

@@ -23,7 +23,7 @@ public:
     /// Tries each of these moves once; an earlier one of their items that is left out is superseded. They are read when
     /// it is their turn: while another run is at work, that one does it at its end, and nobody waits for it.
     /// Answers why one did not arrive; absent when nothing went wrong. A move that is refused is no such failure: the
-    /// operator hears of it here, once, and pages by "LocTransRefused".
+    /// operator hears of it here, once, and pages by "LocTransRefused"; both again when it isn't sent any more.
     static QCoro::Task<QString> send(Moves moves, QString backEnd);
 
 private:

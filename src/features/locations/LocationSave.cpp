@@ -5,6 +5,8 @@
 #include "device/AudioService.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/LocationMoves.h"
+#include "server/Ask.h"
+#include "server/clients/EnquiryClient.h"
 #include "settings/SaveMethods.h"
 
 #include <QPointer>
@@ -84,6 +86,23 @@ void SetPalletOrBinLocationViewModel::showPlace(const QString &place)
     (isPallet() ? pallet.LastLocation : bin.LastLocation) = place;
     setPalletData(pallet);
     setBin(bin);
+}
+
+/// The item isn't where the page has it since its save.
+void SetPalletOrBinLocationViewModel::followRefusal(const LocationTransaction &move)
+{
+    const auto isShown
+        = [=, this] { return m_LastItemNumber == move.ItemNumber && LocationMoves::isSame(move, m_lastSaved); };
+    if (!isShown())
+        return;
+    showPlace("");
+    if (!isPallet())
+        return;
+    run([this, isShown, number = move.ItemNumber]() -> QCoro::Task<> {
+        const auto now = co_await ask(EnquiryClient().EnquiryAsync(number), {.tells = Asking::Nothing});
+        if (now && isShown())
+            showPlace(now->Location);
+    });
 }
 
 LocationTransaction SetPalletOrBinLocationViewModel::enteredMove() const

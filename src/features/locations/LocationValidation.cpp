@@ -73,8 +73,7 @@ void SetPalletOrBinLocationViewModel::ValidateLevel(const QString &level) const
         return;
     const bool isFree = Utils::IsDigit(level) || !row.Level1.trimmed().isEmpty() || level.trimmed().isEmpty();
     if (row.UseLevels > 0 ? !RowLevels::has(row, level) : !isFree)
-        refuse(QString("Specified Level %1 must be one of these values:%2")
-                   .arg(level, RowLevels::inWords(row, "(empty)")));
+        refuse(QString("Specified Level %1 must be one of these values:%2").arg(level, RowLevels::inWords(row)));
 }
 
 /// Where the room alone saves, a row may be given all the same; but not one that is left from the room before.

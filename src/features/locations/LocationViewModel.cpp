@@ -426,8 +426,7 @@ void LocationViewModel::ValidateLevel(const QString &level) const
     const bool isFree = oRow->Level1.trimmed().isEmpty() || level.trimmed().isEmpty() || level == oRow->Level1;
     if (oRow->UseLevels > 0 ? !RowLevels::has(*oRow, level) : !isFree)
         alert("Invalid Level scan",
-            QString("Specified Level %1 must be one of these values:%2")
-                .arg(level, RowLevels::inWords(*oRow, "(empty)")));
+            QString("Specified Level %1 must be one of these values:%2").arg(level, RowLevels::inWords(*oRow)));
 }
 
 QCoro::Task<> LocationViewModel::ValidateBeforeSave()

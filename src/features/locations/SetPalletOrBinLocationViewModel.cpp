@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/errors/CustomException.h"
+#include "core/pages/Messages.h"
 #include "core/pages/TileEntry.h"
 #include "core/records/EnumNames.h"
 #include "core/text/AppResources.h"
@@ -31,6 +32,8 @@ SetPalletOrBinLocationViewModel::SetPalletOrBinLocationViewModel()
     setSaveMethodCollection(methods);
     connect(this, &SetPalletOrBinLocationViewModel::changedItemNumber, this,
         [this] { m_placeBeforeItem = enteredPlace(); });
+    Messages::subscribe(
+        this, "LocTransRefused", [this](const QVariant &move) { followRefusal(move.value<LocationTransaction>()); });
 }
 
 QString SetPalletOrBinLocationViewModel::getSelectedSaveMethod() const

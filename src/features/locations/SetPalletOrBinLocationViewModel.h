@@ -160,6 +160,7 @@ private:
 
     QCoro::Task<> SaveLocationAsync();
     void showPlace(const QString &place);
+    void followRefusal(const LocationTransaction &move);
     QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }
     QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
     LocationTransaction enteredMove() const;

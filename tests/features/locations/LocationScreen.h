@@ -13,7 +13,7 @@ struct LocationScreen : ScreenTest<SetPalletOrBinLocationViewModel> {
     LocationScreen()
     {
         device.packhouse.data()->addRoom({"CS7"});
-        device.packhouse.data()->addRoom({.code = "R3", .rows = {{"AB", 10, {"1", "2", "3"}}}});
+        device.packhouse.data()->addRoom({.code = "R3", .rows = {{"AB", 10, {"1", "2", "3"}}, {"CD", 10, {"B", "T"}}}});
         Settings::setLocationRoomPrefix("R-");
         Settings::setLocationRowPrefix("W-");
         Settings::setLocationColumnPrefix("C-");

@@ -1,10 +1,12 @@
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "features/locations/LocationScreen.h"
+#include "locations/BOLocationTransaction.h"
 #include "masterdata/Masterdata.h"
 #include "masterdata/Refresh.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "support/EachFault.h"
+#include "support/SecondDevice.h"
 
 #include <QScopedValueRollback>
 
@@ -342,6 +344,21 @@ TEST_F(SetLocation, AfterASaveThePageShowsTheNewPlace)
     EXPECT_EQ(vm->getBin().LastLocation, "C1-B-B");
 }
 
+TEST_F(SetLocation, AfterARefusalThePageShowsWhereThePalletStands)
+{
+    device.packhouse.order(ItemLocation, Fault::answer(400));
+    scanAll({"10000001", "R-C1", "W-B", "C-2", "L3"});
+    waitUntil([this] { return notice().startsWith("The location of 10000001 was refused."); });
+    settle();
+    EXPECT_TRUE(shows(device.packhouse.data()->pallet("10000001")->place.inWords()));
+    EXPECT_FALSE(shows("C1-B-2-3"));
+
+    SecondDevice(device.packhouse).locate("10000001", {"C1", "A", 4, "1"}, QDateTime::currentDateTime().addSecs(1));
+    finished(BOLocationTransaction::SendAllUnsentLocationTransactionsAsync());
+    settle();
+    EXPECT_TRUE(shows("C1-A-4-1")) << "another device has located it since";
+}
+
 TEST_F(SetLocation, ALookAtAnotherSiteTakesNoRoomsFromTheOwn)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
@@ -380,6 +397,8 @@ TEST_F(SetLocation, WrongPlacesAreRefusedWithTheirReason)
         {{"R-C1", "W-A", "C-11"}, {"Invalid Column scan", "Scanned column 11 is greatter then max allowable of 10."}},
         {{"R-C1", "W-A", "C-X"}, {"Invalid Column", "Please enter numeric only in Column"}},
         {{"R-C1", "W-A", "LX"}, {"Invalid Level scan", "Scanned Level X must be one of these values:1, 2 or 3."}},
+        {{"R-R3", "W-CD", "LX"},
+            {"Invalid Level scan", "Scanned Level X must be one of these values:B, T or (empty)."}},
         {{"R-C2", "W-T", "L3"}, {failed, "Specified Level 3 must be one of these values:B or T"}},
         {{"R-C1", "W-A", "L9"}, {failed, "Specified Level 9 must be one of these values:1, 2 or 3"}},
         {{"KC1 A"},
