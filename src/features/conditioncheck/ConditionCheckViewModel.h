@@ -32,7 +32,7 @@ class ConditionCheckViewModel : public BaseViewModel
     Scope m_line{m_work};
     /// Ends with the type of the sample, too.
     Scope m_sampled{m_line};
-    Scope m_donor{m_line};
+    Scope m_donor{m_sampled};
 
     PROPERTY(QString, Reference, m_work, Proposal{[] { return ReworkReference::first(Utils::LongYear); }})
     /// Counts as soon as it is a checker's, with or without Return.

@@ -109,10 +109,10 @@ QCoro::Task<> ConditionCheckViewModel::passLine()
     if (answer)
         setIsDonorPalletEnabled(answer->DoINeedADonor);
     setIsSaveEnabled(answer && !answer->DoINeedADonor);
-    if (!m_IsSaveEnabled)
+    if (m_IsSaveEnabled)
+        m_donor.end(); // one that was scanned before is no part of this pass
+    else
         setSelectedDonorGrowerLine(nullptr); // to be accepted anew
-    else if (!m_SelectedDonorGrowerLine)
-        m_donor.end(); // a donor without an accepted line is no part of this pass
 }
 
 /// More may have been counted since "Pass" was pressed, and then the server may want a donor.
@@ -121,7 +121,13 @@ QCoro::Task<bool> ConditionCheckViewModel::stillPasses()
     const QString defects = defectsTextOf(m_defects);
     if (*m_passedDefects == defects)
         co_return true;
+    const QString donor = m_DestPalletNumber;
     co_await passLine();
+    if (m_DestPalletNumber != donor)
+        throw CustomException("With the defects that are left, this Grower Line is saved without a Donor Pallet.\n\n"
+                              "Pallet "
+                + donor + " is no longer chosen. Please check it, and save again.",
+            "Donor Pallet not required");
     if (m_IsDonorPalletEnabled && !m_IsSaveEnabled)
         throw CustomException("With the defects that were counted since, this Grower Line needs a Donor Pallet.",
             "Donor Pallet required");

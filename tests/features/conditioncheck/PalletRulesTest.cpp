@@ -219,6 +219,20 @@ TEST_F(ConditionDonor, SaveWaitsForALineOfThePresentDonorThatTheCheckerAccepts)
     expectLastCheck({{"resultIsPass", "True"}, {"donorPallet", ""}, {"donorPacks", ""}});
 }
 
+TEST_F(ConditionDonor, OneThatIsNoLongerNeededIsNotBooked)
+{
+    scan("22000011");
+    choose(donorLines, "10021");
+    scan("22000011000001");
+    tap("btnClearDefects");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Donor Pallet not required");
+    EXPECT_TRUE(checks().isEmpty());
+    tap("btnSave");
+    alert();
+    expectLastCheck({{"resultIsPass", "True"}, {"donorPallet", ""}, {"donorPacks", ""}});
+}
+
 TEST_F(ConditionDonor, PacksAreTakenOnceAndOnlyFromTheDonor)
 {
     scan("22000011000001");
