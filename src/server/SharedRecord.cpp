@@ -70,7 +70,8 @@ bool SharedRecord::isChanged(QStringList members) const
         members, [&](const QString &member) { return wordsIn(here[member]) != wordsIn(m_read->contents[member]); });
 }
 
-void SharedRecord::join(const std::function<void()> &show, const QString &record, bool isFinal)
+void SharedRecord::join(
+    const std::function<void()> &show, const QString &record, bool isFinal, const QStringList &contested)
 {
     const State here = state();
     State read = *m_read;
@@ -85,7 +86,7 @@ void SharedRecord::join(const std::function<void()> &show, const QString &record
         if (const auto &[part, property] = entries[at]; property.read(part) != all[at])
             property.write(part, all[at]); // also what another entry has taken along
 
-    const QStringList news = newsSince(read.contents, here.contents, isFinal);
+    const QStringList news = newsSince(read.contents, here.contents, isFinal) + contested;
     if (!news.isEmpty())
         throw CustomException(
             record + " has changed meanwhile.\n\n" + news.join('\n') + "\n\nPlease check it, and try again.",

@@ -93,7 +93,9 @@ public:
     /// CustomException when the operator has to look before it is sent: where others have entered something else than
     /// was entered here, and before the end, which `isFinal`, wherever they have changed anything. The next try sends
     /// what is seen then.
-    void join(const std::function<void()> &show, const QString &record, bool isFinal);
+    /// `show` may fill `contested` with what was entered on both sides beside the entries.
+    void join(
+        const std::function<void()> &show, const QString &record, bool isFinal, const QStringList &contested = {});
 
 private:
     /// As they were `read`, as they stand `here`, and as they have just been shown.

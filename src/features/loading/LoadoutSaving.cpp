@@ -127,7 +127,10 @@ QJsonObject PalletLoadPreLoadViewModel::entered() const
     const auto load = loadedRequest(true);
     QJsonArray totals;
     for (const wire::CustomPackCategoryTotal &total : enteredTotals())
-        totals << QString("%1 %2").arg(*total.Total).arg(total.PackCategoryCode);
+        totals << QString("%1 %2 %3")
+                      .arg(*total.Total)
+                      .arg(total.PackCategoryCode, total.CustomerPalletBaseCode)
+                      .trimmed();
     return {{"Truck Co", load.TruckCompanyCode}, {"Truck No", load.TruckNo}, {"Cont No", load.ContainerNumber},
         {"Previous Seal No", load.PrevTempSealNumber}, {"Seal No", load.TempSealNumber},
         {"is Brenmo Seal", load.IsBrenmoSeal}, {"Applied By", load.SealAppliedBy}, {"LO Temp", load.LoadoutTemperature},
@@ -146,12 +149,13 @@ void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult 
             name + " was committed meanwhile by another device. What was entered here since is not part of it.",
             "Committed Meanwhile");
     showPalletsAgain(now);
+    QStringList contested;
     const auto show = [&] {
         showEnvelope(*now.EnvelopeDetails);
         showLoadoutData(*now.EnvelopeDetails);
-        joinPackCategoryTotals(now.CustomPackCategoryTotals);
+        contested = joinPackCategoryTotals(now.CustomPackCategoryTotals);
     };
-    m_load.join(show, name, isCommit);
+    m_load.join(show, name, isCommit, contested);
     if (isCommit && mustScanMore() && !m_Pallets.isEmpty())
         throw CustomException(
             name + " has got more pallets meanwhile, which nobody has scanned: " + numbersOf(m_Pallets).join(", "),

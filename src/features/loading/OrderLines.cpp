@@ -83,20 +83,30 @@ void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
     setCustomerPalletBaseColumnVisible(m_PackCategoryTotalsVisible && wantsBases);
 }
 
-/// Takes what others have saved meanwhile, but for what was entered here.
-void PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now)
+QStringList PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now)
 {
+    QStringList contested;
     const auto read = std::exchange(m_opened->savedTotals, now);
     for (const auto &total : m_PackCategoryTotals) {
-        const auto before = savedFor(total->getPackCategory(), read), after = savedFor(total->getPackCategory(), now);
+        const QString category = total->getPackCategory();
+        const auto before = savedFor(category, read), after = savedFor(category, now);
+        const int count = after.Total.value_or(0);
+        const QString base = after.CustomerPalletBaseCode;
         if (total->getTotal() == before.Total.value_or(0))
-            total->setTotal(after.Total.value_or(0));
+            total->setTotal(count);
+        else if (count != before.Total.value_or(0) && count != total->getTotal())
+            contested << QString("Total of %1: %2, but here %3").arg(category).arg(count).arg(total->getTotal());
         if (isSameCode(total->getCustomerPalletBaseCode(), before.CustomerPalletBaseCode)) {
             total->setSelectedCustomerPalletBase({});
-            total->setCustomerPalletBaseCode(after.CustomerPalletBaseCode);
+            total->setCustomerPalletBaseCode(base);
+        } else if (!isSameCode(base, before.CustomerPalletBaseCode)
+            && !isSameCode(base, total->getCustomerPalletBaseCode())) {
+            contested << QString("Customer Pallet Base of %1: %2, but here %3")
+                             .arg(category, base, total->getCustomerPalletBaseCode());
         }
     }
     UpdatePackCategoryTotals();
+    return contested;
 }
 
 QList<wire::CustomPackCategoryTotal> PalletLoadPreLoadViewModel::enteredTotals() const

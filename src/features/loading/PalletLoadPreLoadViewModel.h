@@ -230,7 +230,8 @@ private:
     void UpdatePackCategoryTotals();
     /// Those above 0.
     QList<wire::CustomPackCategoryTotal> enteredTotals() const;
-    void joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now);
+    /// Takes what others have saved meanwhile, but for what was entered here. Gives what was entered on both sides.
+    QStringList joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now);
     QString packCategoryTotalsAsJson() const;
 
     // LoadoutChecks.cpp. A check that fails has told why, or throws it.

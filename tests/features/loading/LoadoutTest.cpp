@@ -403,6 +403,20 @@ TEST_F(Loadout, TotalsOfAnotherDeviceStayUnlessOthersAreEnteredHere)
     const QString totals = booked("150009").header["customPackCategoryTotalsJson"].toString();
     EXPECT_TRUE(totals.contains(R"("ENTR","CustomerPalletBaseCode":"E","Total":3)")) << totals.toStdString();
     EXPECT_TRUE(totals.contains(R"("ENBX","CustomerPalletBaseCode":"D","Total":2)")) << totals.toStdString();
+
+    scanEnvelope("150009");
+    enter("txtTotalENTR", "4");
+    choose("cboBaseENTR", "D - Coles");
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150009")->header["customPackCategoryTotalsJson"]
+        = R"([{"PackCategoryCode":"ENTR","CustomerPalletBaseCode":"F","Total":5},
+            {"PackCategoryCode":"ENBX","CustomerPalletBaseCode":"D","Total":2}])";
+    tap("btnNext");
+    alert("Yes");
+    tap("btnSave");
+    EXPECT_EQ(alert().message.section("\n\n", 1, 1),
+        "Total of ENTR: 5, but here 4\nCustomer Pallet Base of ENTR: F, but here D");
+    tap("btnSave");
+    EXPECT_TRUE(booked("150009").header["customPackCategoryTotalsJson"].toString().contains(R"("D","Total":4)"));
 }
 
 TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
