@@ -29,6 +29,7 @@ ScrollColumn {
             CaptionLabel { text: "Tip Date: " }
             DateField {
                 automationId: "dtpTipDate"
+                enabled: false // bins are tipped today
                 format: "d MMMM, yyyy"
                 Component.onCompleted: date = Dates.now()
             }

@@ -218,6 +218,7 @@ QCoro::Task<> BinTransferViewModel::send()
         co_await Dialogs::instance().showError(sent.message, getTitle());
     } else {
         m_work.end();
+        m_steps.setCurrent(DetailsStep);
         if (!sent->MessageToUser.isEmpty())
             co_await Dialogs::instance().showMessage(sent->MessageToUser, getTitle(), "OK");
         co_await Dialogs::instance().showMessage("Save Successfully", getTitle(), "OK");

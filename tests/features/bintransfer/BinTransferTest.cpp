@@ -142,6 +142,7 @@ TEST_F(BinTransfer, ADocketIsOfTheDayOfItsFirstBinUnlessAnotherWasChosen)
     scan("2901000001");
     tap("btnSend");
     EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(vm->getSteps()->getCurrent(), 0) << "where a handheld asks for the next site and company";
     fillDocket("290003");
     vm->setLoadDate(DateTime(2024, 3, 5));
     scan("2901000002");
