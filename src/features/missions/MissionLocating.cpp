@@ -95,6 +95,10 @@ void MissionRequestViewModel::requirePallet() const
 {
     if (m_PalletNumber.isEmpty())
         refuse("Please enter Pallet Number first!");
+    if (!m_SelectedPallet && firstWith(m_worked->pallets, &MissionPalletClientModel::PalletNumber, m_PalletNumber))
+        refuse("Pallet " + m_PalletNumber
+            + " is on this Mission Request, but not shown. Please choose the Pallet Status "
+              "\"All\" first.");
     if (!m_SelectedPallet)
         refuse(isNoneOfTheMission);
     if (m_listedFor.second != Settings::StickyInternalSite()) // whose rooms the device knows

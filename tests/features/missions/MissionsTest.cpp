@@ -410,7 +410,7 @@ TEST_F(Missions, TheFilterSaysWhichPalletsCanBeWorked)
     EXPECT_EQ(pallets(), QStringList{"32000010 Completed"});
     choose("ddlPalletStatus", "Remaining");
     scan("32000010");
-    EXPECT_EQ(alert(), refusal("Pallet not found on this Mission Request"));
+    EXPECT_TRUE(alert().message.startsWith("Pallet 32000010 is on this Mission Request, but not shown."));
     scanAll({"32000011", "W-01"});
     EXPECT_EQ(pallets(), QStringList{"32000012 In Progress"});
     scanAll({"32000012", "W-01"});
