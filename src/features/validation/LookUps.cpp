@@ -214,8 +214,13 @@ QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber, bool is
         co_return;
     const wire::PalletdataHeader &pallet = found->PalletHeader.first();
     const bool isCarded = pallet.PalletStatus == "Carded" || pallet.PalletStatus == "Instore";
-    if (isScanned && m_IsPackhouse && !isCarded && pallet.PalletNumber != m_PalletNumber)
-        co_return co_await lookUpPallet(pallet.PalletNumber); // it has no card yet: this is the next pallet
+    // One that was never carded has no card, and there is nothing to check once the pallet before has been carded.
+    const bool isDone = m_PackNumber.isEmpty() && palletToPrint().Pallet_Status != "Packing";
+    if (isScanned && m_IsPackhouse && pallet.PalletNumber != m_PalletNumber && (!isCarded || isDone)) {
+        if (isCarded)
+            m_work.end();
+        co_return co_await lookUpPallet(pallet.PalletNumber); // this is the next pallet
+    }
     setDestPalletNumber(pallet.PalletNumber);
     setDestPalletCarded(isCarded ? "Y" : "N");
     setDestPalletOwnedBy(pallet.IsOwnedByTarsel ? "TZ" : "Coolstore");

@@ -62,7 +62,8 @@ public:
     PrinterGroupChoice *printerGroups() { return &m_printers; }
     QString getPackCountSummary() const;
 
-    /// In the packhouse the first pallet, and each that was never carded, is the current one; others are cards.
+    /// In the packhouse the first pallet is the current one, and so is each that was never carded, or comes behind one
+    /// that was carded and has no pack under check. Others are cards.
     bool HandleScan(const QString &text) override;
     /// Takes a pallet or one of its packs.
     Q_INVOKABLE void OnPallet_Completed(const QString &text);

@@ -127,6 +127,10 @@ TEST_F(Validation, TheNextPalletsLabelBringsThatPalletAndTakesNothingAlong)
     EXPECT_EQ(alert(), invalid("No destination pallet!"));
     tap("imgPrinter");
     EXPECT_EQ(prints().mid(2), QStringList{"pallet card " + part});
+
+    scan(carded); // whose card is lost
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(3), (QStringList{"pallet card " + carded, "corner board " + carded}));
 }
 
 TEST_F(Validation, AfterALabelThatWasNotTakenThePalletBeforeIsPrintedAndTransferredOnlyWhenMeant)
