@@ -23,7 +23,13 @@ namespace
 {
 constexpr auto wholeRoom = "NONE";
 
-void requireForLine(bool holds, const char *otherwise)
+QString countInWords(const wire::BinAuditSummaryData &line)
+{
+    const QString bins = QString("%1 %2").arg(line.Actual).arg(line.Actual == 1 ? "bin" : "bins");
+    return line.Temp.isEmpty() ? bins : bins + ", " + line.Temp + " °C";
+}
+
+void requireForLine(bool holds, const QString &otherwise)
 {
     if (!holds)
         throw CustomException(otherwise, "Validation Failed");
@@ -83,8 +89,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
 {
     if (!co_await AskToGoOnWith("a new search"))
         co_return;
-    const QString room = roomCode();
-    const QString rowCode = m_SelectedRoom && m_SelectedRow ? room + m_SelectedRow->RowCode : wholeRoom;
+    const QString room = roomCode(), rowCode = chosenRow();
     const auto found = co_await ask(
         BinAuditClient().GetSummaryDataAsync(Settings::CurrentUser().Id, Settings::StickyInternalSite(), room, rowCode),
         {.busy = "Retrieving Bin Audit Summary data, please wait...", .title = "GetValidMaterials Error"},
@@ -114,10 +119,9 @@ QCoro::Task<> BinAuditViewModel::send()
         return BinAuditClient(limit).GetSummaryDataAsync(
             Settings::CurrentUser().Id, Settings::StickyInternalSite(), room, row);
     };
-    if (!m_received->isEmpty())
-        if (const auto now = co_await readAgain(look, Judge::ByEmptyErrorMessage))
-            join(now->BinAudits);
-    const wire::BinAuditSendRequest audit{.RoomCode = m_auditedRoom->isEmpty() ? roomCode() : *m_auditedRoom,
+    if (const auto now = co_await readAgain(look, Judge::ByEmptyErrorMessage))
+        join(now->BinAudits);
+    const wire::BinAuditSendRequest audit{.RoomCode = *m_auditedRoom,
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
@@ -132,26 +136,31 @@ QCoro::Task<> BinAuditViewModel::send()
 void BinAuditViewModel::join(const QList<Line> &now)
 {
     const auto keyOf = [](const Line &line) { return std::tuple(line.Row, line.Yard, line.PickDate.date()); };
-    const auto countIn = [&](const QList<Line> &lines, const Line &of) {
-        const auto line = std::ranges::find(lines, keyOf(of), keyOf);
-        return line == lines.end() ? std::nullopt : std::optional(std::pair(line->Actual, line->Temp));
-    };
-    const QList<Line> here = m_AuditCollection.rows();
+    QList<Line> here = m_AuditCollection.rows();
     QStringList countedTwice;
     for (const Line &line : now) {
-        const auto read = countIn(*m_received, line), own = countIn(here, line), theirs = countIn(now, line);
-        if (theirs != read && own != read && own != theirs)
-            countedTwice << QString("Lot %1 in %2: %3 %4")
-                                .arg(line.Yard)
-                                .arg(line.Row)
-                                .arg(line.Actual)
-                                .arg(line.Temp)
-                                .trimmed();
+        const auto read = std::ranges::find(std::as_const(*m_received), keyOf(line), keyOf);
+        const auto own = std::ranges::find(here, keyOf(line), keyOf);
+        const Line before = read == m_received->cend() ? Line{.Temp = ""} : *read;
+        // What wasn't entered here is as it is now. Of a line that was deleted here, all was.
+        const auto isToldOf = [&](auto Line::*entry) {
+            const bool isNews = line.*entry != before.*entry;
+            if (own == here.end())
+                return isNews && read != m_received->cend();
+            if ((*own).*entry == before.*entry)
+                (*own).*entry = line.*entry;
+            return isNews && (*own).*entry != line.*entry;
+        };
+        if (own != here.end())
+            own->Tally = line.Tally;
+        const bool isCount = isToldOf(&Line::Actual), isTemperature = isToldOf(&Line::Temp);
+        if (isCount || isTemperature)
+            countedTwice << QString("Lot %1 in %2: %3").arg(line.Yard).arg(line.Row).arg(countInWords(line));
     }
     m_AuditCollection.replaceRange(joined(*m_received, here, now, keyOf));
     *m_received = now;
     if (!countedTwice.isEmpty())
-        throw CustomException("The same has been counted meanwhile.\n\n" + countedTwice.join('\n')
+        throw CustomException("Another device has counted the same.\n\n" + countedTwice.join('\n')
                 + "\n\nPlease check your lines, and send again.",
             "Changed Meanwhile");
 }
@@ -173,12 +182,20 @@ void BinAuditViewModel::forgetLineThatIsGone()
 void BinAuditViewModel::OnBinAudit_Added()
 {
     runAlone([this]() -> QCoro::Task<> {
-        requireForLine(m_SelectedRoom.has_value(), "Room is required.");
+        requireRoomOfAudit();
         if (!co_await AskToGoOnWith("a new line", enteredLine()))
             co_return;
         fillForm({});
         setIsEnabledSecondPanel(true);
     });
+}
+
+void BinAuditViewModel::requireRoomOfAudit() const
+{
+    requireForLine(m_SelectedRoom.has_value(), "Room is required.");
+    const bool isBegun = !m_AuditCollection.isEmpty() || !m_received->isEmpty();
+    requireForLine(
+        !isBegun || roomCode() == *m_auditedRoom, "Please send the audit of room " + *m_auditedRoom + " first.");
 }
 
 void BinAuditViewModel::OnBinAudit_Edited()
@@ -233,6 +250,11 @@ void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
     setTemp(line.Temp);
 }
 
+QString BinAuditViewModel::chosenRow() const
+{
+    return m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
+}
+
 QString BinAuditViewModel::chosenPlace() const
 {
     return m_SelectedRow && m_SelectedRow->RowCode != wholeRoom ? roomCode() + m_SelectedRow->RowCode : roomCode();
@@ -243,10 +265,13 @@ void BinAuditViewModel::saveForm()
     constexpr qsizetype lotLength = 4;
     requireForLine(m_Yard != 0, "Bin Lot is required.");
     requireForLine(QString::number(m_Yard).size() == lotLength, "Valid Bin Lot is required.");
-    requireForLine(m_SelectedRoom || *m_edited, "Room is required.");
+    if (!*m_edited)
+        requireRoomOfAudit();
 
-    if (m_AuditCollection.isEmpty() && m_received->isEmpty())
+    if (m_AuditCollection.isEmpty() && m_received->isEmpty()) {
         *m_auditedRoom = roomCode();
+        *m_searchedRow = chosenRow();
+    }
     const QString place = chosenPlace();
     const bool staysWhereItWas = *m_edited && (!m_SelectedRoom || place == *m_placeAtOpening);
     if (*m_edited)

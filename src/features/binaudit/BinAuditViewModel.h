@@ -63,12 +63,16 @@ private:
     QString roomCode() const { return m_SelectedRoom ? m_SelectedRoom->RoomCode : ""; }
     /// As a line names it.
     QString chosenPlace() const;
+    /// As a search names it.
+    QString chosenRow() const;
     QCoro::Task<> refresh();
     QCoro::Task<> send();
     /// What others have counted meanwhile joins the lines. Throws where it is what was counted here, too.
     void join(const QList<Line> &now);
     void fillForm(const std::optional<Line> &edited);
     void saveForm();
+    /// For a new line: an audit is of one room.
+    void requireRoomOfAudit() const;
     bool areLinesChanged() const { return m_AuditCollection.rows() != *m_received; }
     /// What the form was filled with.
     Line lineBefore() const;

@@ -103,6 +103,8 @@ TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
         tapTwice("btnSave");
     }
     choose("ddlRoom", "C1");
+    tap("btnNew");
+    EXPECT_EQ(alert(), (Told{"Validation Failed", "Please send the audit of room B29 first."}));
     tap("btnSearch"); // which reminds the operator
     alert("No");
     tapTwice("btnSend");
@@ -131,16 +133,37 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 4", "B292 2902 3 3 1.5", "B292 2903 2 0"}));
 
     count("2903", 2);
-    countOnSecondDevice(2903, 1, "");
+    countOnSecondDevice(2903, 1, "1.5");
     tap("btnSend");
     EXPECT_EQ(alert(),
         (Told{"Changed Meanwhile",
-            "The same has been counted meanwhile.\n\nLot 2903 in B292: 1\n\n"
+            "Another device has counted the same.\n\nLot 2903 in B292: 1 bin, 1.5 °C\n\n"
             "Please check your lines, and send again."}));
-    EXPECT_EQ(lines().last(), QString("B292 2903 2 2"));
+    EXPECT_EQ(lines().last(), QString("B292 2903 2 2 1.5"));
     tap("btnSend");
     search();
-    EXPECT_EQ(lines().last(), QString("B292 2903 2 2"));
+    EXPECT_EQ(lines().last(), QString("B292 2903 2 2 1.5"));
+}
+
+TEST_F(BinAudit, ARowThatWasEmptyMayHaveBeenCountedMeanwhile)
+{
+    const QDate today = QDate::currentDate();
+    choose("ddlRoom", "C1");
+    choose("ddlRow", "A");
+    tap("btnSearch");
+    EXPECT_EQ(lines(), QStringList());
+    tap("btnNew");
+    enter("txtYard", "2981");
+    enter("txtActual", "4");
+    tap("btnSave");
+    device.packhouse.data()->fieldBins << practice::FieldBin{
+        .number = "2981000001", .lot = 2981, .place = {"C1", "A"}, .picked = today};
+    const QJsonObject line{
+        {"row", "C1A"}, {"yard", 2981}, {"actual", 3}, {"pickDate", today.startOfDay().toString(Qt::ISODate)}};
+    SecondDevice(device.packhouse).post(sendPath, QJsonObject{{"binAudits", QJsonArray{line}}});
+    tap("btnSend");
+    EXPECT_TRUE(alert().message.contains("\n\nLot 2981 in C1A: 3 bins\n\n"));
+    EXPECT_EQ(lines(), QStringList{"C1A 2981 1 4"});
 }
 
 TEST_F(BinAudit, LinesOfARoomThatWasNotSearchedAreSentAsItsOwn)
