@@ -13,7 +13,6 @@
 namespace
 {
 constexpr auto refused = "Validation Failed";
-constexpr auto isNoneOfTheMission = "Pallet not found on this Mission Request";
 
 [[noreturn]] void refuse(const QString &reason)
 {
@@ -43,6 +42,8 @@ bool MissionRequestViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
 {
+    if (!whyNotMoved().isEmpty()) // which was told when the mission was chosen
+        co_return Utils::TellUnusedScan(text);
     m_isRackingBarcode = RackingLabel::isOne(text);
     if (m_isRackingBarcode)
         co_return co_await SetRackingData(text);
@@ -95,14 +96,24 @@ void MissionRequestViewModel::requirePallet() const
 {
     if (m_PalletNumber.isEmpty())
         refuse("Please enter Pallet Number first!");
-    if (!m_SelectedPallet && firstWith(m_worked->pallets, &MissionPalletClientModel::PalletNumber, m_PalletNumber))
-        refuse("Pallet " + m_PalletNumber
-            + " is on this Mission Request, but not shown. Please choose the Pallet Status "
-              "\"All\" first.");
     if (!m_SelectedPallet)
-        refuse(isNoneOfTheMission);
-    if (m_listedFor.second != Settings::StickyInternalSite()) // whose rooms the device knows
-        refuse("This mission is of site " + m_listedFor.second + ".\nPlease choose that on the home page first.");
+        refuse(whyNotListed());
+    if (const QString why = whyNotMoved(); !why.isEmpty())
+        refuse(why);
+}
+
+QString MissionRequestViewModel::whyNotListed() const
+{
+    if (firstWith(m_worked->pallets, &MissionPalletClientModel::PalletNumber, m_PalletNumber))
+        return "This pallet is not " + m_SelectedPalletStatus + ".\nPlease choose Pallet Status \"All\" first.";
+    return "Pallet not found on this Mission Request";
+}
+
+QString MissionRequestViewModel::whyNotMoved() const
+{
+    if (!m_worked->mission || m_listedFor.second == Settings::StickyInternalSite())
+        return {};
+    return "This mission is of site " + m_listedFor.second + ".\nPlease choose that on the home page first.";
 }
 
 // Its place
@@ -152,7 +163,7 @@ QCoro::Task<> MissionRequestViewModel::SetRackingData(QString barcode)
         refuse("Room is required");
     if (!m_PalletNumber.isEmpty() && !m_SelectedPallet) {
         const AboutScan pallet({m_PalletNumber, "Pallet"}); // what was scanned is only its place
-        co_return co_await Dialogs::instance().showError(isNoneOfTheMission, refused);
+        co_return co_await Dialogs::instance().showError(whyNotListed(), refused);
     }
     requirePallet();
     enterRoom(label->room);

@@ -149,7 +149,9 @@ void MissionRequestViewModel::MissionPallet_RefreshedCommand(const MissionReques
             co_return;
         const auto room = missionsRoom();
         enterRoom(room ? room->RoomCode : "");
-        if (!room)
+        if (const QString why = whyNotMoved(); !why.isEmpty())
+            co_await Dialogs::instance().showError(why);
+        else if (!room)
             co_await Dialogs::instance().showError("Please select the Room!");
         if (!m_worked->pallets.isEmpty() && isChosen(mission))
             Q_EMIT palletsShown();

@@ -92,6 +92,10 @@ private:
     void takePallet(const QString &number);
     void OnPalletNumber_Completed(const QString &number);
     void requirePallet() const;
+    /// The pallet of PalletNumber.
+    QString whyNotListed() const;
+    /// The pallets of this mission. The device knows only the rooms of the site that the home page shows.
+    QString whyNotMoved() const;
     void typed(PlaceLabel::Part part, const QString &code, const QString &standing);
     QCoro::Task<> SetRackingData(QString barcode);
     QCoro::Task<> takePart(PlaceLabel::Part part, QString code);

@@ -201,6 +201,18 @@ TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
     EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000003 R32-02-B"}));
 }
 
+TEST_F(Missions, AMissionOfAnotherSiteSaysOnceWhyItsPalletsStay)
+{
+    Settings::setStickyInternalSite("HILL"); // the missions that are listed are HARB's
+    work("320001");
+    EXPECT_EQ(alert().message, "This mission is of site HARB.\nPlease choose that on the home page first.");
+    for (const char *label : {"32000001", "KR3201B", "W-02"})
+        EXPECT_TRUE(isUnused(label)) << label;
+    Settings::setStickyInternalSite("HARB");
+    scanAll({"32000001", "KR3201B"});
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-01-B"});
+}
+
 TEST_F(Missions, ARowThatTheRoomLacksIsHeardAtOnce)
 {
     work("320001");
@@ -410,7 +422,7 @@ TEST_F(Missions, TheFilterSaysWhichPalletsCanBeWorked)
     EXPECT_EQ(pallets(), QStringList{"32000010 Completed"});
     choose("ddlPalletStatus", "Remaining");
     scan("32000010");
-    EXPECT_TRUE(alert().message.startsWith("Pallet 32000010 is on this Mission Request, but not shown."));
+    EXPECT_EQ(alert(), refusal("This pallet is not Remaining.\nPlease choose Pallet Status \"All\" first."));
     scanAll({"32000011", "W-01"});
     EXPECT_EQ(pallets(), QStringList{"32000012 In Progress"});
     scanAll({"32000012", "W-01"});
