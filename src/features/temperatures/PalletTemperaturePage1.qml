@@ -23,7 +23,7 @@ ScrollColumn {
                 items: root.vm.CoolstoreRoomCollection
                 listWidth: 300
                 selectedItem: root.vm.SelectedCoolstoreRoom
-                onEdited: root.vm.SelectedCoolstoreRoom = selectedItem
+                onEdited: root.vm.ChooseRoom(selectedItem)
             }
         }
     }

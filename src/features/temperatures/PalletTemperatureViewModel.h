@@ -60,6 +60,9 @@ public:
     bool HandleScan(const QString &text) override;
     ProgressSteps *steps() { return &m_steps; }
 
+    /// What was read in the room before stays in that room's batch, unless that was chosen by mistake.
+    Q_INVOKABLE void ChooseRoom(const QVariant &room);
+
     /// A pallet's number or label, also a misread one: no temperature.
     Q_INVOKABLE static bool isLabel(const QString &text);
     /// Nothing typed is 0. False when it is no temperature.
@@ -91,6 +94,7 @@ private:
     void addReading();
     void clearPallet();
 
+    QCoro::Task<bool> settleRoom(QString next);
     QCoro::Task<> SaveTemperature();
     WholeTemperatureBatch batchOnScreen() const;
     QCoro::Task<> SendTemperature();

@@ -11,6 +11,28 @@
 #include "server/clients/PalletTemperatureClient.h"
 #include "settings/CurrentSystem.h"
 
+void PalletTemperatureViewModel::ChooseRoom(const QVariant &room)
+{
+    enqueue([this, next = optionalIn<MasterdataLocationRoom>(room)]() -> QCoro::Task<> {
+        if (co_await settleRoom(next ? next->RoomCode : ""))
+            setSelectedCoolstoreRoom(next);
+    });
+}
+
+/// False when the operator stays in the room before.
+QCoro::Task<bool> PalletTemperatureViewModel::settleRoom(QString next)
+{
+    const QString readings = unsavedWork();
+    if (readings.isEmpty() || !m_SelectedCoolstoreRoom || m_SelectedCoolstoreRoom->RoomCode == next || next.isEmpty())
+        co_return true;
+    const QString before = m_SelectedCoolstoreRoom->RoomCode;
+    const std::optional<bool> wasNext = co_await Dialogs::instance().choose(
+        "Not saved yet: " + readings + " in room " + before + ".\n\nWas that room " + next + " all along?", getTitle());
+    if (wasNext == false)
+        co_await SaveTemperature();
+    co_return wasNext && (*wasNext || unsavedWork().isEmpty());
+}
+
 void PalletTemperatureViewModel::PalletTemp_SaveCommand()
 {
     runAlone([this] { return SaveTemperature(); }, {.onFailure = JobOptions::ErrorPage});

@@ -173,6 +173,29 @@ TEST_F(Temperatures, ABatchIsOfTheRoomThatWasChosenForIt)
     EXPECT_EQ(books().value(0).room + books().value(1).room, "C1T31");
 }
 
+TEST_F(Temperatures, AnotherRoomTakesNoReadingsOfTheOneBefore)
+{
+    const auto isAsked = [](const QString &before, const QString &next) {
+        return said("Not saved yet: 1 reading in room " + before + ".\n\nWas that room " + next + " all along?");
+    };
+    choose("ddlCoolstoreRoom", "C1 - Coolstore 1");
+    add("31000002", "4");
+    choose("ddlCoolstoreRoom", "T31 - Precooler 31");
+    leaveQuestion();
+    EXPECT_TRUE(shows("C1 - Coolstore 1"));
+    choose("ddlCoolstoreRoom", "T31 - Precooler 31");
+    EXPECT_EQ(alert("No"), isAsked("C1", "T31"));
+    EXPECT_EQ(alert(), Saved);
+    add("31000003", "5");
+    choose("ddlCoolstoreRoom", "C2 - Coolstore 2");
+    EXPECT_EQ(alert("Yes"), isAsked("T31", "C2"));
+    tap("btnSave");
+    alert();
+    tap("btnSendAll");
+    EXPECT_EQ(alerts(), (QList{Sent, Sent}));
+    EXPECT_EQ(books().value(0).room + books().value(1).room, "C1C2");
+}
+
 TEST_F(Temperatures, AHandheldOnItsSideHasRoomForBothLists)
 {
     shell.resize({800, 480});
