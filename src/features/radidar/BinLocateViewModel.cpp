@@ -138,7 +138,7 @@ QCoro::Task<> BinLocateViewModel::OnColumnEnterAsync(QString text)
 {
     needPartOfPlace(text, "Column");
     needRoomAndRow();
-    setLocationColumn("0"); // the column before must not outlive a misread label
+    setLocationColumn(""); // the column before must not outlive a misread label
     ValidateRoom(m_LocationRoom);
     ValidateRow(m_LocationRow);
     setLocationColumn(QString::number(ValidateColumn(withoutPrefix(text, Settings::LocationColumnPrefix()))));
@@ -150,7 +150,7 @@ QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
     needPartOfPlace(text, "Level");
     const QString level = withoutPrefix(text, Settings::LocationLevelPrefix());
     needRoomAndRow();
-    setLocationLevel("0");
+    setLocationLevel("");
     ValidateRoom(m_LocationRoom);
     ValidateRow(m_LocationRow);
     needPartOfPlace(m_LocationColumn, "Column");

@@ -76,6 +76,7 @@ QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
     setBinNumber(m_OpenBin);
     const bool isOpen = number == m_OpenBin;
     if (!m_OpenBin.isEmpty() && !isOpen) {
+        m_missed = number; // sleeves that were scanned behind it may be its own
         if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
             co_return;
         m_work.end();

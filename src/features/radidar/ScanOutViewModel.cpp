@@ -37,7 +37,10 @@ QCoro::Task<> ScanOutViewModel::GetMasterdata()
 void ScanOutViewModel::inTurn(Job job)
 {
     enqueue([this, job]() -> QCoro::Task<> {
+        const bool wasUnanswered = m_isUnanswered;
         co_await settleLastSave();
+        if (wasUnanswered && unsavedWork().isEmpty())
+            m_work.end(); // it was saved, as a whole
         co_await job();
     });
 }
@@ -82,7 +85,8 @@ QCoro::Task<> ScanOutViewModel::changeKpin(std::optional<MasterdataKPIN> kpin)
         && !co_await Dialogs::instance().confirmLoss(
             "The sleeves on the list have not been saved.\nDo you want to clear it?", "Change Kpin"))
         co_return;
-    m_work.end();
+    if (!m_Sleeves.isEmpty())
+        m_work.end();
     setSelectedKpin(kpin);
 }
 

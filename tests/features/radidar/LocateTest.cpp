@@ -83,7 +83,7 @@ TEST_F(BinLocate, EachPartOfThePlaceIsCheckedAndNothingIsSavedUntilAllAreRight)
         {"C-13", range},
         {"C-4", {}},
         {"C-X", range},
-        {"L1", range}, // not the column before the misread one
+        {"L1", "Column cannot be empty."}, // nor is it the one before
         {"C-12", {}},
         {"L", "The Room requires a Level when locating Bins."},
         {"L4", "Entered Level falls outside of the valid range specified for the Room."},
@@ -102,6 +102,7 @@ TEST_F(BinLocate, EachPartOfThePlaceIsCheckedAndNothingIsSavedUntilAllAreRight)
         EXPECT_EQ(alerts().value(0).message.section('\n', 0, 0), refusal) << code;
     }
     EXPECT_EQ(item("tileKpins")->property("value"), "3011, 3012");
+    EXPECT_EQ(text("txtLevel"), "");
     EXPECT_EQ(moves().size() + waiting(), 0);
 }
 

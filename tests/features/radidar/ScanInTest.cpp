@@ -20,6 +20,10 @@ TEST_F(ScanIn, ABinShowsOnlyWhatIsInStoreUntilASleeveChangesIt)
     EXPECT_EQ(notice(), "Bin 30000001 is open already.");
 
     scan("30000004");
+    alert("NO");
+    scan("3000000001"); // it lies in that bin
+    EXPECT_EQ(alert("No").message, "Go on with bin 30000001?\n\n30000004 was not used.");
+    scan("30000004");
     EXPECT_EQ(alert("YES"), (Told{"New Bin scan detected", "Would you like to Scan In this Bin 30000004?"}));
     EXPECT_EQ(rows("lstKpins"), QStringList());
     EXPECT_EQ(text("txtBinHarvestDate"), "");
@@ -96,6 +100,7 @@ TEST_F(ScanIn, SleevesAndCardsGoToTheBinThatStandsThereAlsoWhenItWasTypedWithout
     scan("30000005");
     scan("3000000002"); // under the question
     alert("NO");
+    EXPECT_EQ(alert("Yes").message, "Go on with bin 30000002?\n\n30000005 was not used.");
 
     enter("txtBin", "3999999x");
     EXPECT_EQ(alert(), (Told{"Unable to get Bin data", "There is no bin or sleeve 3999999X"}));
