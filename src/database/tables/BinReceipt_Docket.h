@@ -27,4 +27,12 @@ struct BinReceipt_Docket {
     FIELD(QString, ProduceCode)
     /// Where it was received: "Tarsel HARB".
     FIELD(QString, System)
+
+    /// That its bin card demands of every bin.
+    FIELD(QString, BinLot)
+    // What the first bin takes, as it was when the header was saved.
+    FIELD(DateTime, PickDate)
+    FIELD(QString, Room)
+    FIELD(QString, Row)
+    FIELD(QString, StorageMethod)
 };

@@ -20,7 +20,9 @@ SectionPanel {
         numberLength: /\D/.test(typed) ? 0 : 10 // gangs and dockets may be typed here, too
         numericKeyboard: true
         placeholder: AppResources.Bin_Scan
+        text: root.vm.ItemNumber
         onCompleted: entry.clear()
+        onEdited: root.vm.ItemNumber = text
     }
     DocketProgress { vm: root.vm }
     CaptionLabel { look: Theme.defaultBoldLabelStyle; text: AppResources.Bins_Scanned_on_Docket_ }

@@ -26,8 +26,7 @@ BinReceiptRules tabletRules()
                 = Text::Invalid_Expected_Quantity() + '\n' + Text::Expected_Quantity_must_be_greater_than_zero()},
         .bins = {.pickDateTitle = "Ok",
             .pickedAfterReceipt = "Invalid Pick date.\nThe Pick Date is Before the Receiving Date.",
-            .needsRow = true,
-            .comparesKeyedLot = true},
+            .needsRow = true},
         .download = {.refusalTitle = "Bin Receipt download from Central ",
             .question = "Are you sure you want to download Dockets?",
             .checksHeader = true,
@@ -50,6 +49,7 @@ BinReceiptNewViewModel::BinReceiptNewViewModel()
             Settings::setStickyBinReceiptBinType(type->PalletTypeDescription);
     });
     connect(this, &BinReceiptWork::changedIsCentral, this, [this] { m_bins.setIsShowAll(!getIsCentral()); });
+    m_work.add([this](bool, Scope::Changes &changes) { changes << [this] { chooseDefaultRoom(); }; });
 }
 
 void BinReceiptNewViewModel::Start()
@@ -70,9 +70,8 @@ QCoro::Task<> BinReceiptNewViewModel::Init()
 
 void BinReceiptNewViewModel::chooseDefaults()
 {
+    chooseDefaultRoom();
     const auto either = [](const QString &fixed, const QString &sticky) { return fixed.isEmpty() ? sticky : fixed; };
-    if (const QString room = Settings::DefaultRoomCode(); !room.isEmpty())
-        m_form.setSelectedRoom(firstWith(m_form.getRooms(), &MasterdataLocationRoom::RoomCode, room));
     m_form.setSelectedPickingGang(firstWith(m_form.getPickGangs(), &MasterdataPickingGang::Lookup,
         either(Settings::DefaultPickGangCode(), Settings::StickyBinReceiptPickGang())));
     m_form.chooseBinType(either(Settings::DefaultBinTypeCode(), Settings::StickyBinReceiptBinType()));
@@ -94,8 +93,15 @@ void BinReceiptNewViewModel::offerTruckCosOfProduce()
     m_form.offerChoices();
 }
 
+void BinReceiptNewViewModel::chooseDefaultRoom()
+{
+    if (const QString room = Settings::DefaultRoomCode(); !room.isEmpty())
+        m_form.setSelectedRoom(firstWith(m_form.getRooms(), &MasterdataLocationRoom::RoomCode, room));
+}
+
 bool BinReceiptNewViewModel::HandleScan(const QString &text)
 {
+    const AboutScan about(subjectOf(text));
     if (isLabel(text))
         takeScan([this, text] { return OnProcessScan(text); });
     return isLabel(text);
@@ -153,11 +159,7 @@ QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
         co_return;
     }
     requireLocation();
-    setItemNumber(number);
-    const QString lot = FieldBinNumber::lotOf(number);
-    if (!getValidBinLot().isEmpty() && lot != getValidBinLot() && !needsKeyedLot(number))
-        co_await refuseScannedLot(lot);
-    else if (!getIsCentral() || !co_await m_bins.tickOff(number))
+    if (!getIsCentral() || !co_await m_bins.tickOff(number))
         co_await receiveBin(number);
 }
 
@@ -229,8 +231,7 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
     const auto sendAll = [this]() -> QCoro::Task<> {
         requireDocketsToSend();
         co_await sendDockets();
-        // A docket that is still being scanned is in no list: off the screen, its bins would be forgotten.
-        if (!CheckIfDocketSaved() || getCurrentDocket().isFinalized)
+        if (getCurrentDocket().isFinalized) // else it is still being worked on
             co_await GoOn();
     };
     takeTap(sendAll, {.title = "Error Sending data"});

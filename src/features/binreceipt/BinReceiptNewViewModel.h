@@ -32,6 +32,8 @@ public:
 private:
     QCoro::Task<> Init();
     void chooseDefaults();
+    /// For each docket.
+    void chooseDefaultRoom();
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
     QCoro::Task<bool> beginsDocket(QString number) override;

@@ -22,10 +22,6 @@ struct BinReceiptRules {
         bool needsRow = false;
         /// Else a new lot stands last.
         bool sortsLots = false;
-        /// When a QR code or a docket names a bin type that the produce doesn't have.
-        bool keepsTypeIfUnknown = false;
-        /// A lot that the operator keys in must be that of the QR code.
-        bool comparesKeyedLot = false;
     } bins;
 
     struct Download {

@@ -24,7 +24,7 @@ BinReceiptRules handheldRules()
                 .earlyDate = "Invalid Receiving date.\nThe receiving date cannot be more than 3 days prior to today",
                 .lateDate = "Invalid Receiving date.",
                 .noQuantity = "Invalid Expected Quantity."},
-        .bins = {.pickedAfterReceipt = "Invalid Pick date.", .sortsLots = true, .keepsTypeIfUnknown = true},
+        .bins = {.pickedAfterReceipt = "Invalid Pick date.", .sortsLots = true},
         .download = {.refusalTitle = "Bin Receipt ",
             .mismatchTitle = "Central",
             .question = "Are you sure you want to download Docket: {docket}?"},
@@ -99,6 +99,7 @@ bool BinReceiptViewModel::CanOpenTab(int tab)
 
 bool BinReceiptViewModel::HandleScan(const QString &text)
 {
+    const AboutScan about(subjectOf(text));
     // Behind a job that may lead to the next step, it waits for its turn.
     const bool isUsed = m_MainTabCurrentPage == ReceiptTab && (takes(text) || (getIsBusy() && isLabel(text)));
     if (isUsed)
@@ -120,8 +121,6 @@ bool BinReceiptViewModel::takes(const QString &text) const
 
 QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
 {
-    const QString lot = FieldBinNumber::lotOf(text);
-    const bool isBin = text.size() == FieldBinNumber::Length;
     if (m_MainTabCurrentPage != ReceiptTab || !takes(text)) {
         Utils::TellUnusedScan(text);
     } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
@@ -131,8 +130,6 @@ QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
             co_await saveHeader();
     } else if (getIsCentral()) {
         co_await BinReceiptToBeProcessed_OnScan(text);
-    } else if (isBin && !getValidBinLot().isEmpty() && lot != getValidBinLot()) {
-        co_await refuseScannedLot(lot);
     } else {
         co_await BinReceipt_OnScan(text);
     }
@@ -224,8 +221,10 @@ QCoro::Task<bool> BinReceiptViewModel::beginsDocket(QString number)
         co_return false;
     const auto begins = co_await askToLeaveDocket();
     BinReceipt_Docket docket = getCurrentDocket();
-    if (begins == false)
+    if (begins == false) {
         docket.DocketNumber = number;
+        docket = co_await BOBinReceipt::SaveDocket(docket);
+    }
     setCurrentDocket(docket);
     m_form.setDocketNumber(docket.DocketNumber);
     co_return begins == true;

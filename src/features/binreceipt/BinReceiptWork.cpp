@@ -38,7 +38,7 @@ BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
         if (!m_IsCentral)
             enqueue([this] { return resumeDocket(); });
     });
-    connect(&m_bins, &DocketBins::changedBinCount, this, &BinReceiptWork::showProgress);
+    connect(&m_bins, &DocketBins::changedBinValidatedCount, this, &BinReceiptWork::showProgress);
     connect(&m_form, &DocketForm::changedExpectedQty, this, &BinReceiptWork::showProgress);
     connect(&m_sender, &DocketSender::failed, this,
         [this](const std::exception_ptr &error) { RaiseOnError(error, false); });
@@ -83,7 +83,7 @@ QCoro::Task<> BinReceiptWork::refreshMasterdata(Asking asking)
 void BinReceiptWork::showProgress()
 {
     const int expected = m_form.getExpectedQty();
-    setProgressValue(expected > 0 ? m_bins.getBinCount() * 100 / expected : 0);
+    setProgressValue(expected > 0 ? m_bins.getBinValidatedCount() * 100 / expected : 0);
 }
 
 void BinReceiptWork::show(const WholeDocket &whole)
@@ -91,6 +91,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
     setIsCentral(false); // what a central docket lacks is ticked off here as well
     m_card.end();
     setCurrentDocket(whole.docket);
+    setValidBinLot(whole.docket.BinLot);
     m_form.show(whole);
     m_bins.show(whole);
 }
@@ -153,7 +154,7 @@ QCoro::Task<std::optional<bool>> BinReceiptWork::askToLeaveDocket()
         QString("It appears you are partway through scanning existing Docket %1, %2 of %3 Bins scannned.\n"
                 "Do you wish to create a new Docket?")
             .arg(isSaved ? m_CurrentDocket.DocketNumber : m_form.getDocketNumber())
-            .arg(m_bins.getBinCount())
+            .arg(m_bins.getBinValidatedCount())
             .arg(isSaved ? m_CurrentDocket.ExpectedQty : m_form.getExpectedQty()),
         "Create New Docket");
 }
@@ -174,7 +175,8 @@ QCoro::Task<> BinReceiptWork::saveHeader()
 
 QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
-    BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
+    BinReceipt_Docket docket = m_form.withFirstBin(m_form.written(m_CurrentDocket));
+    docket.BinLot = m_ValidBinLot;
     docket.isFinalized |= finalize;
     setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
     if (docket.isFinalized) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/dialogs/AboutScan.h"
 #include "core/pages/BaseViewModel.h"
 #include "features/binreceipt/DocketBins.h"
 #include "features/binreceipt/DocketForm.h"
@@ -46,7 +47,7 @@ class BinReceiptWork : public BaseViewModel
     PROPERTY(bool, IsCentral, Scope::Page, false)
     /// As it is stored; its ReceiptId is 0 until then.
     PROPERTY(BinReceipt_Docket, CurrentDocket, m_work)
-    /// The bin that was scanned last.
+    /// The bin that is typed; on a handheld the last one stays until the next.
     PROPERTY(QString, ItemNumber, m_work, "")
     /// The lot that a QR code demands of every bin; empty without one.
     PROPERTY(QString, ValidBinLot, m_card, "")
@@ -64,6 +65,8 @@ public:
 
     QString unsavedWork() const override;
 
+    /// Gives it an automatic number. The docket on screen keeps its own if bins were scanned onto it.
+    Q_INVOKABLE void NumberNextDocket();
     Q_INVOKABLE void OnBinDeleteCommand(const BinReceipt_Bin &bin);
     Q_INVOKABLE void OnBinLotSmy_ValueChanged(const BinReceipt_BinLotSmy &lot);
 
@@ -107,6 +110,8 @@ protected:
     {
         return text.left(1) == prefix && !text.isEmpty();
     }
+    /// What alerts about a label name it by: nobody reads a QR code.
+    static AboutScan::Subject subjectOf(const QString &scan);
     static bool isQRCode(const QString &text) { return text.contains("yard_number", Qt::CaseInsensitive); }
     /// Of a bin, a docket, a gang, a trucking company or a whole load.
     static bool isLabel(const QString &text);
@@ -162,8 +167,8 @@ private:
     QCoro::Task<> storeCentralDocket(WholeDocket whole);
     QString mismatchOf(const QString &kind) const { return "Mismatch master data (" + kind + ")!"; }
 
-    /// The docket whose claim got no answer, as it was before that.
-    std::optional<wire::BinReceipt> m_unansweredClaim;
+    /// The dockets whose claim got no answer, as they were before that. The page may be left meanwhile.
+    static inline QHash<QString, wire::BinReceipt> m_unansweredClaims;
     /// Scanned again it changes nothing: the operator may have gone on.
     Scoped<QString> m_qrCode{m_card};
 };

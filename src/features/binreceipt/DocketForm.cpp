@@ -89,7 +89,7 @@ DocketForm::DocketForm(const BinReceiptRules &rules, Scope &docket, Scope &card)
     , m_card(card)
     , m_rules(rules)
 {
-    connect(this, &DocketForm::changedSelectedProduce, this, &DocketForm::offerBinTypes);
+    connect(this, &DocketForm::changedSelectedProduce, this, &DocketForm::followProduce);
     connect(this, &DocketForm::changedSelectedRoom, this, &DocketForm::offerRows);
     for (const auto chosen :
         {&DocketForm::changedSelectedSite, &DocketForm::changedSelectedTruckCo, &DocketForm::changedSelectedPickingGang,
@@ -115,14 +115,19 @@ QCoro::Task<> DocketForm::load(bool offersExternalSites)
     m_Rooms.replaceRange(co_await BOMasterdataLocation::GetLocationRoomsForBinReceiptLocationAsync());
     m_StoreMethods.replaceRange(co_await Lookups::GetStorageMothodsAsync());
     chooseStoreMethod(UsualStoreMethod);
-    if (m_SelectedProduce)
-        m_PickGangs.replaceRange(co_await Lookups::GetPickingGangForProduceAsync(m_SelectedProduce->ProduceID));
 }
 
-void DocketForm::offerBinTypes()
+void DocketForm::followProduce()
 {
-    if (m_SelectedProduce)
-        m_BinTypes.replaceRange(allWith(m_lists.binTypes, &MasterdataBinType::ProduceID, m_SelectedProduce->ProduceID));
+    if (!m_SelectedProduce)
+        return;
+    const int produceId = m_SelectedProduce->ProduceID;
+    m_PickGangs.replaceRange(BOMasterdataBinReceipts::GetPickingGangForProduceId(produceId));
+    m_BinTypes.replaceRange(allWith(m_lists.binTypes, &MasterdataBinType::ProduceID, produceId));
+    if (m_SelectedPickingGang && m_SelectedPickingGang->ProduceID != produceId)
+        setSelectedPickingGang(std::nullopt);
+    if (m_SelectedBinType && m_SelectedBinType->ProduceID != produceId)
+        setSelectedBinType(std::nullopt);
 }
 
 void DocketForm::offerRows()
@@ -138,6 +143,13 @@ void DocketForm::chooseRoom(const std::optional<MasterdataLocationRoom> &room)
 {
     if (!setSelectedRoom(room))
         offerRows();
+}
+
+void DocketForm::choosePlace(const QString &room, const QString &row)
+{
+    chooseRoom(firstWith(m_lists.rooms, &MasterdataLocationRoom::RoomCode, room));
+    if (!row.trimmed().isEmpty())
+        setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, row));
 }
 
 void DocketForm::chooseStoreMethod(const QString &code)
@@ -172,6 +184,15 @@ DateTime DocketForm::firstPickDate() const
 
 void DocketForm::renewDates()
 {
+    const BinCardQRCode card = m_onCard->code;
+    const auto isOfCard = [](const QString &text, const QString &code) { return text.toLower() == code; };
+    if (!card.trucking_docket.isEmpty() && !isOfCard(m_DocketNumber.trimmed(), card.trucking_docket)) {
+        m_card.end();
+        if (m_ExpectedQty == card.bin_count) // else it was typed by now
+            setExpectedQty(0);
+        if (m_SelectedRoom && isOfCard(m_SelectedRoom->RoomCode, card.store_location_room))
+            chooseRoom(std::nullopt);
+    }
     setReceivedDate(firstReceivedDate());
     setPickDate(firstPickDate());
 }
@@ -201,15 +222,18 @@ void DocketForm::clearChoices()
 void DocketForm::show(const WholeDocket &whole)
 {
     showHeader(whole.docket);
-    if (whole.bins.isEmpty()) {
-        setPickDate(whole.docket.ReceivedDate.date());
-        return;
+    const BinReceipt_Docket &docket = whole.docket;
+    if (!whole.bins.isEmpty()) {
+        const BinReceipt_Bin &last = whole.bins.last();
+        takeChoicesOf(last);
+        choosePlace(last.Room, last.Row);
+    } else if (docket.PickDate.isDefault()) { // an earlier version has saved it
+        setPickDate(docket.ReceivedDate.date());
+    } else {
+        setPickDate(docket.PickDate);
+        chooseStoreMethod(docket.StorageMethod);
+        choosePlace(docket.Room, docket.Row);
     }
-    const BinReceipt_Bin &last = whole.bins.last();
-    takeChoicesOf(last);
-    chooseRoom(firstWith(m_lists.rooms, &MasterdataLocationRoom::RoomCode, last.Room));
-    if (!last.Row.trimmed().isEmpty())
-        setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, last.Row));
 }
 
 void DocketForm::showHeader(const BinReceipt_Docket &docket)
@@ -233,16 +257,14 @@ QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
 {
     if (m_SelectedProduce)
         setSelectedPickingGang(m_lists.GetPickGangForCodeAndProduceId(bin.PickGang, m_SelectedProduce->ProduceID));
-    if (const auto offered = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, bin.BinType))
-        setSelectedBinType(offered);
-    else if (!m_rules.bins.keepsTypeIfUnknown)
-        setSelectedBinType(m_lists.GetBinTypeForCode(bin.BinType));
+    const auto offered = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, bin.BinType);
+    setSelectedBinType(offered ? offered : m_lists.GetBinTypeForCode(bin.BinType));
     setPickDate(bin.PickDate);
     chooseStoreMethod(bin.StorageMethod);
 
     if (!m_SelectedPickingGang)
         return "Picking Gang";
-    if (!m_SelectedBinType && !m_rules.bins.keepsTypeIfUnknown)
+    if (!m_SelectedBinType)
         return "Bin Type";
     return m_SelectedStoreMethod ? QString() : "Storage Method";
 }
@@ -250,6 +272,7 @@ QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
 void DocketForm::apply(const BinCardQRCode &code)
 {
     setDocketNumber(code.trucking_docket);
+    m_onCard->code = code;
     setSelectedPickingGang(
         namedOnCard(m_PickGangs, &MasterdataPickingGang::Lookup, code.harvest_team, m_SelectedPickingGang));
     if (const auto day = dayOnCard(code.harvest_date)) {
@@ -267,14 +290,7 @@ void DocketForm::apply(const BinCardQRCode &code)
     chooseRoom(namedOnCard(m_Rooms, &MasterdataLocationRoom::RoomCode, code.store_location_room, m_SelectedRoom));
     setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, code.store_location_row));
 
-    const auto type = namedOnCard(m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType);
-    const int alike = m_BinTypes.indexIf(
-        [&](const MasterdataBinType &type) { return type.PalletTypeCode.toLower() == code.bin_type; });
-    if (!m_rules.bins.keepsTypeIfUnknown)
-        setSelectedBinType(type);
-    else if (alike >= 0)
-        setSelectedBinType(m_BinTypes[alike]);
-
+    setSelectedBinType(namedOnCard(m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType));
     setSelectedSite(namedOnCard(m_Sites, &MasterdataProductionFacility::Code, code.site, m_SelectedSite));
     setExpectedQty(code.bin_count);
 }
@@ -366,6 +382,15 @@ BinReceipt_Docket DocketForm::written(BinReceipt_Docket docket) const
     docket.ProblemLoad = m_IsNeedsFixing;
     docket.ProblemLoadNote = m_IsNeedsFixing ? m_DocketNotes : "";
     docket.Comments = m_IsNeedsFixing ? "" : m_DocketNotes;
+    return docket;
+}
+
+BinReceipt_Docket DocketForm::withFirstBin(BinReceipt_Docket docket) const
+{
+    docket.PickDate = m_PickDate;
+    docket.Room = m_SelectedRoom ? m_SelectedRoom->RoomCode : "";
+    docket.Row = m_SelectedRow ? m_SelectedRow->RowCode : "";
+    docket.StorageMethod = m_SelectedStoreMethod ? m_SelectedStoreMethod->Code : "";
     return docket;
 }
 

@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Binreceipt
 
-/// How many of the expected bins are stored.
+/// How many of the expected bins were scanned.
 StackBox {
     id: root
 
@@ -21,6 +21,6 @@ StackBox {
         automationId: "lblProgress"
         lines: 1
         look: Theme.defaultBoldLabelStyle
-        text: `${root.vm.Scanned.BinCount} / ${root.vm.Form.ExpectedQty}`
+        text: `${root.vm.Scanned.BinValidatedCount} / ${root.vm.Form.ExpectedQty}`
     }
 }

@@ -147,7 +147,9 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
         co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId});
     // Two devices may have scanned one truck.
     const QString refusal = sent.message + "\n\n"
-        + (missing ? QString("The docket that was sent lacks %1 of the bins on this device.").arg(*missing)
+        + (missing ? QString("The docket that was sent lacks %1 of the bins on this device.\n"
+                             "Have them scanned at the gate before you delete it here.")
+                         .arg(*missing)
                    : "Delete it here only if it was sent from this device.");
     co_await Dialogs::instance().showMessage(sent ? DocketSent : refusal, title, "OK");
     co_return true;

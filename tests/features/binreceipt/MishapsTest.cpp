@@ -192,7 +192,10 @@ TEST_F(HandheldReceipt, OffSiteTheSecondDeviceOnATruckIsNotToldToDeleteItsBins)
     tap("btnSend");
     picture("ReceiptOfTwoDevices");
     EXPECT_EQ(alert(),
-        (Told{refused.title, refused.message + "The docket that was sent lacks 2 of the bins on this device."}));
+        (Told{refused.title,
+            refused.message
+                + "The docket that was sent lacks 2 of the bins on this device.\n"
+                  "Have them scanned at the gate before you delete it here."}));
     device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
     tap("btnSend");
     EXPECT_EQ(alert(), (Told{refused.title, refused.message + "Delete it here only if it was sent from this device."}));

@@ -194,6 +194,20 @@ TEST_F(TabletReceipt, WhoStaysWithABegunHeaderKeepsItsNumberToo)
     EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
 }
 
+TEST_F(TabletReceipt, ABegunBinNumberStaysWithItsDocket)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    saveHeader("170101", 2);
+    scan("1700000102");
+    type("txtBinNumber", "17000");
+    tap("lblBatchAll");
+    choose("docketsListView", "170100");
+    tap("btnEdit");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+    EXPECT_EQ(item("txtBinNumber")->property("text"), "");
+}
+
 TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
 {
     Settings::setDefaultBinTypeCode("PLAS");
@@ -205,9 +219,24 @@ TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
     EXPECT_EQ(vm->form()->getSelectedRow()->RowCode, "A") << "its only row";
     scan("TVALE");
     choose("ddlProduce", "Apples");
-    EXPECT_TRUE(shows("Plastic bin") && shows("VALE - Vale Haulage"));
+    EXPECT_TRUE(shows("VALE - Vale Haulage"));
+    EXPECT_FALSE(shows("GANG3") || shows("Plastic bin")) << "they are of kiwifruit";
+    choose("ddlPickGang", "APPLE1");
     choose("ddlBinType", "Wooden apple bin");
     EXPECT_EQ(Settings::StickyBinReceiptBinType(), "");
+}
+
+TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
+{
+    device.packhouse.data()->addRoom({"R17"});
+    Settings::setDefaultRoomCode("R17");
+    begin();
+    for (const char *docket : {"170100", "170101"}) {
+        saveHeader(docket, 1);
+        scan("1700000101");
+        EXPECT_EQ(vm->scanned()->getBins().rows().value(0).Room, "R17") << docket;
+        tap("btnSaveDocket");
+    }
 }
 
 TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
@@ -446,9 +475,6 @@ TEST_F(TabletReceipt, TheQRCodeOfTheNextTruckTakesNoBinsWithIt)
     scan("1700100003");
     EXPECT_EQ(binsOnScreen(), (QStringList{"1700100001", "1700100003"}));
     EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 2);
-    scan(second);
-    alert("Yes");
-    EXPECT_EQ(vm->getItemNumber(), "") << "the last bin was of the other truck";
 }
 
 TEST_F(TabletReceipt, AnAutomaticNumberBeginsTheNextTruck)
@@ -542,6 +568,77 @@ TEST_F(TabletReceipt, ARefusedCardLeavesItsDatesToNoOther)
     EXPECT_EQ(vm->scanned()->getBins().first().PickDate.toQDate(), QDate::currentDate());
 }
 
+TEST_F(TabletReceipt, ATruckWithoutACardTakesNothingOfARefusedOne)
+{
+    const QDate today = QDate::currentDate();
+    const int yesterday = today.addDays(-1).toString("yyyyMMdd").toInt();
+    const std::function<void()> waysToBegin[] = {
+        [&] { scan("D170603"); },
+        [&] { enter("txtDocketNumber", "170604"); },
+        [&] { type("txtDocketNumber", "170605"); },
+    };
+    begin();
+    for (const auto &beginNext : waysToBegin) {
+        scan(binCard({{"site", "NONE"}, {"harvest_date", yesterday}, {"receipt_date", yesterday}}));
+        EXPECT_EQ(alert().message, "Invalid Site");
+        beginNext();
+        choose("ddlSite", "Harbour Coolstore");
+        enter("numSpinerQty", "1");
+        tap("btnSaveHeader");
+        scan("1701000101");
+        const BinReceipt_Bin bin = vm->scanned()->getBins().rows().value(0);
+        EXPECT_EQ(bin.BinNumber + bin.Room, "1701000101");
+        EXPECT_EQ(bin.PickDate.toQDate(), today);
+        EXPECT_EQ(vm->getCurrentDocket().ReceivedDate.toQDate(), today);
+        tap("btnSaveDocket");
+    }
+    EXPECT_EQ(vm->getDockets().size(), 3);
+}
+
+TEST_F(TabletReceipt, APageThatIsLeftBeforeTheFirstBinForgetsNothingOfTheCard)
+{
+    const QDate picked = QDate::currentDate().addDays(-2);
+    begin();
+    scan(binCard({{"harvest_date", picked.toString("yyyyMMdd").toInt()}}));
+    reopen("BinReceiptLandscapeView");
+    scan("1700000101");
+    const BinReceipt_Bin bin = vm->scanned()->getBins().rows().value(0);
+    EXPECT_EQ((QStringList{bin.BinNumber, bin.Room, bin.Row, bin.StorageMethod}),
+        (QStringList{"1700000101", "YARD", "2", "CA"}));
+    EXPECT_EQ(bin.PickDate.toQDate(), picked);
+    scan("1701000102");
+    EXPECT_EQ(alert().message, "Scanned Bin Lot 1701 doesn’t match the QR Code Bin Lot 1700");
+}
+
+TEST_F(TabletReceipt, TheCardOfADocketThatStaysAwayDemandsNothing)
+{
+    const QString waiting = binCard({{"trucking_docket", "170301"}, {"yard_number", 1701}});
+    begin();
+    scanAll({waiting, "1701000101", binCard({{"trucking_docket", "170302"}})});
+    alert("Yes");
+    scan("1700000102");
+    type("txtNotes", "wet load");
+    scan(waiting);
+    EXPECT_EQ(Dialogs::instance().current()->aboutScan, "Docket: 170301");
+    alert("Yes");
+    alert("No"); // the notes aren't saved
+    scan("1700000103");
+    EXPECT_EQ(binsOnScreen(), (QStringList{"1700000102", "1700000103"}));
+}
+
+TEST_F(TabletReceipt, SendingLeavesWhatIsTypedForTheNextTruck)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    scan("D170101");
+    enter("numSpinerQty", "3");
+    type("txtTempMax", "6");
+    sendAll();
+    EXPECT_EQ(alert().message, "Bins receipted: 1");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
+    EXPECT_EQ(vm->form()->getTemperatureMax(), "6");
+}
+
 TEST_F(TabletReceipt, ACentralDocketThatWasLeftIsStillTickedOff)
 {
     begin();
@@ -555,12 +652,30 @@ TEST_F(TabletReceipt, ACentralDocketThatWasLeftIsStillTickedOff)
     EXPECT_EQ(binsOnScreen().size(), 3);
 }
 
+TEST_F(TabletReceipt, ACentralDocketThatMadeWayComesBackWithItsLabel)
+{
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    scan("1700000011");
+    device.packhouse.data()->own<practice::BinReceipts>().central
+        << practice::TruckDocket{.number = "170014", .bins = {{"1700000041"}}};
+    scan("D170014");
+    alert("YES");
+    scan("D170011");
+    EXPECT_EQ(alert("Yes").title, "Docket exists on this device");
+    EXPECT_EQ(vm->scanned()->getBinCount(), 3);
+    EXPECT_EQ(vm->scanned()->getBinValidatedCount(), 1);
+}
+
 TEST_F(TabletReceipt, ADownloadSaysWhichScansItWouldReplace)
 {
     begin();
     finishDocket("170011", {"1700000011", "1700000012"});
     tap("switchOnSite");
     scan("D170011");
+    EXPECT_EQ(alert("No").title, "Docket exists on this device");
     EXPECT_TRUE(alert("NO").message.endsWith("It replaces the one on this device, onto which 2 Bins were scanned."));
     EXPECT_EQ(vm->getDockets().size(), 1);
 }
