@@ -28,8 +28,13 @@ QCoro::Task<bool> PalletTemperatureViewModel::settleRoom(QString next)
     const QString before = m_SelectedCoolstoreRoom->RoomCode;
     const std::optional<bool> wasNext = co_await Dialogs::instance().choose(
         "Not saved yet: " + readings + " in room " + before + ".\n\nWas that room " + next + " all along?", getTitle());
-    if (wasNext == false)
+    if (wasNext == false && m_ScannedPalletList.isEmpty() && !isReadingTyped()) { // air alone makes no batch
+        if (!co_await AskToGoOnWith("room " + next))
+            co_return false;
+        m_work.end();
+    } else if (wasNext == false) {
         co_await SaveTemperature();
+    }
     co_return wasNext && (*wasNext || unsavedWork().isEmpty());
 }
 

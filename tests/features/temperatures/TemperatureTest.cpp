@@ -178,7 +178,11 @@ TEST_F(Temperatures, AnotherRoomTakesNoReadingsOfTheOneBefore)
     const auto isAsked = [](const QString &before, const QString &next) {
         return said("Not saved yet: 1 reading in room " + before + ".\n\nWas that room " + next + " all along?");
     };
+    choose("ddlCoolstoreRoom", "C2 - Coolstore 2");
+    enter("txtAirTemperature", "1");
     choose("ddlCoolstoreRoom", "C1 - Coolstore 1");
+    alert("No");
+    EXPECT_EQ(alert("Yes").message, "Not saved: 1 reading.\n\nGo on with room C1 without saving?");
     add("31000002", "4");
     choose("ddlCoolstoreRoom", "T31 - Precooler 31");
     leaveQuestion();
