@@ -215,6 +215,13 @@ QCoro::Task<BOBinReceipt::Counted> BOBinReceipt::AddBin(BinReceipt_Bin bin)
     });
 }
 
+QCoro::Task<> BOBinReceipt::ChangePickDate(int receiptId, DateTime before, DateTime now)
+{
+    co_await ofDocket<BinReceipt_Bin>(receiptId)
+        .where(&BinReceipt_Bin::PickDate, before)
+        .setAsync(&BinReceipt_Bin::PickDate, now);
+}
+
 QCoro::Task<> BOBinReceipt::MarkBinScanned(int binId)
 {
     co_await Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::Id, binId).setAsync(&BinReceipt_Bin::ToBeProcessed, true);

@@ -43,6 +43,8 @@ struct BOBinReceipt {
     };
     /// Stores a bin and counts it into its lot. Answers both as they are stored.
     static QCoro::Task<Counted> AddBin(BinReceipt_Bin bin);
+    /// Of the docket's bins that have the one before.
+    static QCoro::Task<> ChangePickDate(int receiptId, DateTime before, DateTime now);
     static QCoro::Task<> MarkBinScanned(int binId);
     /// A lot goes with its last bin. False when the docket has no such bin.
     static QCoro::Task<bool> DeleteBinNumberForReceiptId(QString binNumber, int receiptId);

@@ -170,19 +170,23 @@ void BinReceiptNewViewModel::OnProcessSaveDocket()
 
 void BinReceiptNewViewModel::OnProcessSaveDocketFinal()
 {
-    takeTap([this]() -> QCoro::Task<> {
-        ValidateHeader();
-        m_form.ValidatePickDate();
-        if (!CheckIfDocketSaved())
-            throw CustomException("Please save the Docket before.", "Docket Save");
-        if (m_bins.getBinCount() == 0)
-            throw CustomException("No Bins to save.", "Docket Save");
-        requireAllBins();
-        if (!co_await ValidateBinScansCentralAsync())
-            co_return;
-        co_await SaveDocketHeader(true);
-        Dialogs::instance().showToast("Docket successfully saved.");
-    });
+    takeTap([this]() -> QCoro::Task<> { co_await finishDocket(); });
+}
+
+QCoro::Task<bool> BinReceiptNewViewModel::finishDocket()
+{
+    ValidateHeader();
+    m_form.ValidatePickDate();
+    if (!CheckIfDocketSaved())
+        throw CustomException("Please save the Docket before.", "Docket Save");
+    if (m_bins.getBinCount() == 0)
+        throw CustomException("No Bins to save.", "Docket Save");
+    requireAllBins();
+    if (!co_await ValidateBinScansCentralAsync() || !co_await settlePickDate())
+        co_return false;
+    co_await SaveDocketHeader(true);
+    Dialogs::instance().showToast("Docket successfully saved.");
+    co_return true;
 }
 
 void BinReceiptNewViewModel::OnProcessShowBatchedDockets()
@@ -230,9 +234,9 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
     setIsBatchedDocketsOpen(false);
     const auto sendAll = [this]() -> QCoro::Task<> {
         requireDocketsToSend();
-        co_await sendDockets();
-        if (getCurrentDocket().isFinalized) // else it is still being worked on
-            co_await GoOn();
+        // One that was opened again is sent as it was corrected.
+        if (!getCurrentDocket().isFinalized || co_await finishDocket())
+            co_await sendDockets();
     };
     takeTap(sendAll, {.title = "Error Sending data"});
 }

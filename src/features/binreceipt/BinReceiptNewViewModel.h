@@ -39,6 +39,8 @@ private:
     QCoro::Task<bool> beginsDocket(QString number) override;
     QCoro::Task<> enterDocket(QString number);
     void takePickGang(const QString &lookup);
+    /// False when the operator goes on with it.
+    QCoro::Task<bool> finishDocket();
     QCoro::Task<> takeBin(QString number);
     QCoro::Task<> edit(int receiptId) override;
 };

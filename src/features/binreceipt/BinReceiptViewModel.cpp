@@ -190,7 +190,7 @@ QCoro::Task<> BinReceiptViewModel::NavigateOn()
     } else if (m_CurrentNavPage == ScanningPage) {
         if (!getIsCentral())
             m_form.ValidatePickDate();
-        else if (!co_await ValidateBinScansCentralAsync())
+        if (!co_await (getIsCentral() ? ValidateBinScansCentralAsync() : settlePickDate()))
             co_return;
         setCurrentNavPage(LastPage);
     } else {

@@ -113,6 +113,8 @@ QCoro::Task<> BinReceiptWork::resumeDocket()
 QString BinReceiptWork::unsavedWork() const
 {
     BinReceipt_Docket entered = m_form.written(m_CurrentDocket);
+    if (m_bins.getBinCount() == 0)
+        entered = m_form.withFirstBin(entered);
     if (entered.ReceivedDate.date() == m_CurrentDocket.ReceivedDate.date())
         entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
     const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
@@ -192,6 +194,20 @@ void BinReceiptWork::requireAllBins() const
                                   .arg(m_bins.getBinCount())
                                   .arg(m_form.getExpectedQty()),
             ValidationError);
+}
+
+QCoro::Task<bool> BinReceiptWork::settlePickDate()
+{
+    const DateTime chosen = m_form.getPickDate(), booked = m_bins.lastPickDate().value_or(chosen);
+    if (booked.date() == chosen.date())
+        co_return true;
+    const auto isMeant = co_await Dialogs::instance().choose(
+        QString("The last bins have the pick date %1.\n\nDo you want to change it to %2?")
+            .arg(booked.format("d MMMM"), chosen.format("d MMMM")),
+        "Pick Date");
+    if (isMeant == true)
+        co_await m_bins.changePickDate(booked, chosen);
+    co_return isMeant.has_value();
 }
 
 QCoro::Task<bool> BinReceiptWork::ValidateBinScansCentralAsync()

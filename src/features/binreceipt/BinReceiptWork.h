@@ -102,6 +102,9 @@ protected:
     /// A docket that was finalized stays so.
     QCoro::Task<> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
+    /// Asks when another pick date was chosen after the last bin: it may be meant for that. False when the operator
+    /// doesn't say.
+    QCoro::Task<bool> settlePickDate();
     /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
     QCoro::Task<bool> ValidateBinScansCentralAsync();
 

@@ -22,6 +22,20 @@ std::optional<BinReceipt_Bin> DocketBins::find(const QString &number) const
     return firstWith(*m_all, &BinReceipt_Bin::BinNumber, number);
 }
 
+std::optional<DateTime> DocketBins::lastPickDate() const
+{
+    return m_all->isEmpty() ? std::nullopt : std::optional(m_all->last().PickDate);
+}
+
+QCoro::Task<> DocketBins::changePickDate(DateTime before, DateTime now)
+{
+    co_await BOBinReceipt::ChangePickDate(m_all->last().ReceiptId, before, now);
+    for (BinReceipt_Bin &bin : *m_all)
+        if (bin.PickDate == before)
+            bin.PickDate = now;
+    RefreshBins();
+}
+
 QCoro::Task<> DocketBins::SaveBin(BinReceipt_Bin bin)
 {
     const BOBinReceipt::Counted stored = co_await BOBinReceipt::AddBin(bin);

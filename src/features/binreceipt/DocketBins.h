@@ -30,6 +30,10 @@ public:
     void show(const WholeDocket &whole);
     std::optional<BinReceipt_Bin> find(const QString &number) const;
 
+    /// That of the bin that was scanned last.
+    std::optional<DateTime> lastPickDate() const;
+    QCoro::Task<> changePickDate(DateTime before, DateTime now);
+
     QCoro::Task<> SaveBin(BinReceipt_Bin bin);
     /// Does nothing about a bin that is no longer on screen.
     QCoro::Task<> RemoveBin(BinReceipt_Bin bin);

@@ -306,6 +306,7 @@ TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
     alert("Yes");
     scan("1700000001");
     alert("Yes"); // it isn't on this truck
+    reopen("BinReceiptLandscapeView");
     sendAll();
     EXPECT_EQ(alert().message, "No Bins for Docket.\nDocket not sent.");
     EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 1) << "its header is the operator's to delete";
@@ -339,7 +340,8 @@ TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
     finishDocket("170100", {"1700000101"});
     scan("D170100");
     alert("Yes");
-    scan("1700000102"); // one more than it expects
+    scan("1700000102");
+    enter("numSpinerQty", "2");
     TaskTimer::instance().start();
     const auto stopTimer = qScopeGuard([] { TaskTimer::instance().stop(); });
     const auto answered = [&](const char *json) {
@@ -355,6 +357,7 @@ TEST_F(TabletReceipt, OnlyWhatTheServerListsLeavesTheDevice)
         "Unable to delete bin from the device");
     EXPECT_EQ(Rows<BinReceipt_Bin>().count(), 2);
     answered(R"({"wsResult":["1700000101"]})");
+    tap("btnClosePopup"); // it was one of two
     EXPECT_EQ(Rows<BinReceipt_Bin>().first().value().BinNumber, "1700000102");
     EXPECT_EQ(answered(R"({"wsResult":["1700000102"]})").value(0).message, "Docket data successfully sent.");
     EXPECT_EQ(rowsOnDevice(), 0);
@@ -637,6 +640,51 @@ TEST_F(TabletReceipt, SendingLeavesWhatIsTypedForTheNextTruck)
     EXPECT_EQ(alert().message, "Bins receipted: 1");
     EXPECT_EQ(vm->form()->getDocketNumber(), "170101");
     EXPECT_EQ(vm->form()->getTemperatureMax(), "6");
+}
+
+TEST_F(TabletReceipt, AFinishedDocketIsSentAsItWasCorrected)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    scan("D170100");
+    alert("Yes");
+    type("txtNotes", "wet load");
+    scan("1700000102");
+    sendAll();
+    EXPECT_TRUE(alert().message.startsWith("Incomplete number of bins scanned."));
+    EXPECT_EQ(booked("170100"), QStringList());
+    enter("numSpinerQty", "2");
+    sendAll();
+    alert();
+    EXPECT_EQ(books().received.last().bins.size(), 2);
+    EXPECT_EQ(books().received.last().comments, "wet load");
+}
+
+TEST_F(TabletReceipt, APickDateThatIsCorrectedBehindTheLastBinIsAskedAbout)
+{
+    const DateTime today = DateTime::today(), before = today.addDays(-1);
+    const QString question = "The last bins have the pick date " + today.format("d MMMM")
+        + ".\n\nDo you want to change it to " + before.format("d MMMM") + '?';
+    begin();
+    saveHeader("170100", 1);
+    scan("1700000101");
+    vm->form()->choosePickDate(before);
+    tap("btnSaveDocket");
+    EXPECT_EQ(leaveQuestion().message, question);
+    EXPECT_TRUE(vm->getDockets().isEmpty());
+    tap("btnSaveDocket");
+    EXPECT_EQ(alert("Yes").message, question);
+    EXPECT_EQ(Rows<BinReceipt_Bin>().first()->PickDate, before);
+    EXPECT_EQ(vm->getDockets().size(), 1);
+}
+
+TEST_F(TabletReceipt, WhatIsChosenForTheFirstBinIsNotLeftUnasked)
+{
+    begin();
+    saveHeader("170100", 1);
+    vm->form()->choosePickDate(DateTime::today().addDays(-1));
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you entered for the docket.");
 }
 
 TEST_F(TabletReceipt, ACentralDocketThatWasLeftIsStillTickedOff)
