@@ -41,10 +41,11 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
 
 void InternationalDonorRepackViewModel::checkLosses() const
 {
-    if (isRepackType(WithoutDonor) && !m_packs.marked().isEmpty())
-        refuse("No packs can be lost under \"" + m_SelectedRepackType->Description + "\".");
-    if (!isRepackType(WithFruitLoss))
+    if (!isRepackType(WithFruitLoss)) {
+        if (!m_packs.marked().isEmpty())
+            refuse("No packs can be lost under \"" + m_SelectedRepackType->Description + "\".");
         return;
+    }
     if (m_SelectedFruitLossCode.isEmpty())
         throw CustomException("At least one Fruit Loss Code is required.", "Validation Failed.");
     if (m_packs.marked().isEmpty())

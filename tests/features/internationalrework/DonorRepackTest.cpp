@@ -150,7 +150,11 @@ TEST_F(RepackAbroad, TheOtherTypesCheckNoLossAndAreRemembered)
     open(PermissionTypeEnum::DonorRepack);
     scan("34000002");
     EXPECT_TRUE(shows("Repack only"));
+    scan(pack("34000002", 1)); // marked before the type is changed
     choose("cmbRepackType", "Top up");
+    tap(SaveLosses);
+    EXPECT_EQ(alert().message, "No packs can be lost under \"Top up\".");
+    scan(pack("34000002", 1));
     tap(SaveLosses);
     EXPECT_FALSE(item(SaveTopUp)->isEnabled());
     enter("txtDonorPallet", "34000011");
