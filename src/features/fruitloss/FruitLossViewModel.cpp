@@ -234,6 +234,19 @@ void FruitLossViewModel::ClearAll()
     });
 }
 
+void FruitLossViewModel::ChooseGrowerLine(const GrowerLine &line)
+{
+    enqueue([this, line]() -> QCoro::Task<> {
+        const bool isAnother = m_SelectedGrowerLine && m_SelectedGrowerLine != line;
+        const bool hasTyped
+            = m_FullPacksLoss > markedAmong(m_Packs.rows()).size() || (m_FruitPiecesLoss > 0 && !hasMarkedPartPack());
+        if (isAnother && hasTyped && !co_await AskToGoOnWith("line " + line.Packrun, "the losses that you entered"))
+            co_return;
+        setSelectedGrowerLine(line);
+        EnableUserSelection();
+    });
+}
+
 void FruitLossViewModel::EnableUserSelection()
 {
     if (!m_SelectedGrowerLine || m_IsMovementEnabled)

@@ -80,6 +80,8 @@ public:
     }
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
+    /// Asks before losses that were typed for another one go.
+    Q_INVOKABLE void ChooseGrowerLine(const GrowerLine &line);
     /// The operator has tapped the line that is selected now. The same again changes nothing that was entered.
     Q_INVOKABLE void EnableUserSelection();
     /// Fills the checked quantities for the chosen function, and opens the sections that it needs.

@@ -71,10 +71,7 @@ StackBox {
         selectedItem: column.vm.SelectedGrowerLine
         selectionMode: DataGrid.Single
         sizer: GridColumn.Star
-        onSelected: row => {
-            column.vm.SelectedGrowerLine = row;
-            column.vm.EnableUserSelection();
-        }
+        onSelected: row => column.vm.ChooseGrowerLine(row)
         onTapped: column.vm.EnableUserSelection() // the same line again, after "Clear All"
 
         GridColumn { alignment: Qt.AlignHCenter; field: "Grower"; header: "Grower"; minimumWidth: 70 }

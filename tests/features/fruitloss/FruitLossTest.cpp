@@ -435,6 +435,20 @@ TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextPalletUnasked)
     EXPECT_EQ(bookings().size(), 0);
 }
 
+TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextLineUnasked)
+{
+    scan("14000002");
+    choose("gridGrowerLines", "10011");
+    enter("txtFruitPiecesLoss", "7");
+    choose("gridGrowerLines", "10041");
+    EXPECT_EQ(alert("No").message, "Not saved: the losses that you entered.\n\nGo on with line 10041 without saving?");
+    EXPECT_EQ(vm->getSelectedGrowerLine()->Packrun, "10011");
+    EXPECT_EQ(vm->getFruitPiecesLoss(), 7);
+    choose("gridGrowerLines", "10041");
+    alert("Yes");
+    EXPECT_EQ(vm->getFruitPiecesLoss(), 0);
+}
+
 TEST_F(FruitLoss, TheLastFruitOfAPackrunTakesItsLabelsAlong)
 {
     take("14000001", "10021"); // four packs and 13 pieces
@@ -456,6 +470,7 @@ TEST_F(FruitLoss, WhyFruitIsLostLeavesTheTypedQuantitiesAlone)
     choose("gridGrowerLines", "10021");
     EXPECT_EQ(quantities(), (QList{2, 0, 0, 3}));
     choose("gridGrowerLines", "10011");
+    alert("Yes");
     EXPECT_EQ(quantities(), (QList{6, 0, 0, 0})) << "those of another line are counted anew";
 }
 
