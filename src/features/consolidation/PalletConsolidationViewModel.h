@@ -29,7 +29,7 @@ class PalletConsolidationViewModel : public RestackViewModel
     /// From the first scan of a source until the save. Before that only the first panel is active.
     PROPERTY(bool, AreAllPanelsEnabled, Scope::Page, false)
     /// The operator has tapped the source's header: every pallet that is scanned is a source.
-    PROPERTY(bool, IsSourceSelected, Scope::Page, false)
+    PROPERTY(bool, IsSourceSelected, m_ofSources, false)
 
     LIST(PalletdataHeaderWithDryMatter, SourcePalletCollection, Scope::Page)
     OPTIONAL_PROPERTY(PalletdataHeaderWithDryMatter, SelectedSourcePallet, Scope::Page)

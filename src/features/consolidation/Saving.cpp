@@ -34,13 +34,15 @@ QCoro::Task<std::optional<QString>> SelectWithDialog(LabelQuestion question, QSt
     co_return answer == DialogResponse::OK ? sourceValue : destValue;
 }
 
-/// The destination with the labels that the moves go with: the chosen ones, or where the two pallets disagree the
-/// operator's answer.
-QCoro::Task<std::optional<wire::PalletdataHeader>> withAgreedLabels(
-    wire::PalletdataHeader source, wire::PalletdataHeader destination, LabelChoices::Codes chosen)
+/// The destination with the labels that the packs of this source go with: the chosen ones, or where the two pallets
+/// disagree the operator's answer. What is chosen is the `selected` source's own until the operator changes it.
+QCoro::Task<std::optional<wire::PalletdataHeader>> withAgreedLabels(wire::PalletdataHeader source,
+    wire::PalletdataHeader destination, LabelChoices::Codes chosen, wire::PalletdataHeader selected)
 {
     for (const LabelQuestion &question : labelQuestions) {
         std::optional<QString> label = chosen.*question.chosen;
+        if (label == selected.*question.ofPallet)
+            label = source.*question.ofPallet;
         if (source.*question.ofPallet != destination.*question.ofPallet)
             label = co_await SelectWithDialog(question, source.*question.ofPallet, destination.*question.ofPallet);
         if (!label)
@@ -85,15 +87,25 @@ QCoro::Task<bool> PalletConsolidationViewModel::planRequests()
     ValidatePackSave();
     const QList<Line> moves = m_plan.requests();
     ConsolidationRules::require(!moves.isEmpty(), "There are no packs or fruit to move.");
-    const auto destination
-        = co_await withAgreedLabels(m_SelectedSourcePallet->Header, m_destination->header, m_labels.codes());
-    if (!destination)
-        co_return false;
+    QHash<QStringList, wire::PalletdataHeader> agreed; // by the labels of the source
+    const auto labelsOfSource = [this](const Line &move) {
+        const wire::PalletdataHeader &source = m_plan.source(move.SourcePalletNumber)->header;
+        return QStringList{source.PackLabel, source.CustomerLabel, source.PackIndicator};
+    };
+    for (const Line &move : moves) {
+        if (agreed.contains(labelsOfSource(move)))
+            continue;
+        const auto destination = co_await withAgreedLabels(m_plan.source(move.SourcePalletNumber)->header,
+            m_destination->header, m_labels.codes(), m_SelectedSourcePallet->Header);
+        if (!destination)
+            co_return false;
+        agreed.insert(labelsOfSource(move), *destination);
+    }
 
     m_save.start(reader(), m_plan.sources());
     for (const Line &move : moves)
-        m_save.add(
-            moveRequestOf(m_header, getReference(), move, *destination), {.refusal = {"{error}", "PackMove Error"}});
+        m_save.add(moveRequestOf(m_header, getReference(), move, agreed[labelsOfSource(move)]),
+            {.refusal = {"{error}", "PackMove Error"}});
     co_return true;
 }
 

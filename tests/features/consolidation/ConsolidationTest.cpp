@@ -131,6 +131,29 @@ TEST_F(Consolidation, TheLabelsOfASourceThatWasRemovedGoWithNoOthersPacks)
     EXPECT_EQ(booked(movePath, {"customerLabel", "packLabel", "packIndicator"}), QStringList{"PLAIN STD P"});
 }
 
+TEST_F(Consolidation, PacksGoWithTheLabelsOfTheSourceThatGivesThem)
+{
+    enter("txtSourcePallet", "24000001");
+    enter("txtSourcePallet", "24000014"); // SHOP, EXP, M
+    enter("txtDestPallet", "24000011");
+    scanPacks("24000001", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved) << "it is labelled as the destination is";
+    tap("Cancel"); // its documents
+
+    enter("txtSourcePallet", "24000014");
+    enter("txtSourcePallet", "24000001");
+    enter("txtDestPallet", "24000011");
+    scanPacks("24000001", {2});
+    scanPacks("24000014", {1});
+    tap("btnSave");
+    for (const char *label : {"EXP", "SHOP", "M"})
+        tap(label);
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(booked(movePath, {"sourcePalletNumber", "customerLabel", "packLabel", "packIndicator"}),
+        (QStringList{"24000001 PLAIN STD P", "24000001 PLAIN STD P", "24000014 SHOP EXP M"}));
+}
+
 TEST_F(Consolidation, TheDestinationIsOfTheCoolstoreForWhichTheMovesAreBooked)
 {
     enter("txtDestPallet", "24000011");
@@ -257,6 +280,16 @@ TEST_F(Consolidation, AMisreadLabelThatWasTypedInsteadIsNotAskedAboutInTheNextJo
     alert("OK");
     scan("24000002");
     EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "24000002 ");
+}
+
+TEST_F(Consolidation, TheNextJobHasItsDestinationBehindItsSource)
+{
+    tap("Source Pallet");
+    scan("24000001");
+    tap("btnClearAll");
+    alert();
+    scanAll({"24000001", "24000011"});
+    EXPECT_EQ(vm->getDestPalletNumber(), "24000011");
 }
 
 TEST_F(Consolidation, TheBeginningOfANumberIsNoPallet)
