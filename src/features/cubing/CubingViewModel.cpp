@@ -88,6 +88,10 @@ QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
     if (!m_scanned.isEmpty() && number == m_source->number())
         co_return; // typed without Return before its packs were scanned
     requireNoPacksWaiting();
+    const bool isReplaced = m_source && number != m_source->number();
+    if (isReplaced && !unsavedWork().isEmpty()
+        && !co_await AskToGoOnWith(number.isEmpty() ? "an empty source" : "pallet " + number))
+        co_return;
     if (number.isEmpty())
         co_return ResetSourcePallet();
     co_await checkOptions();

@@ -34,6 +34,14 @@ DeCubeViewModel::DeCubeViewModel()
     connect(&m_materials, &CubeMaterials::changedSelectedPackType, this, &DeCubeViewModel::UpdatePackScannedCount);
 }
 
+/// A pallet that has come down keeps the material of a hi-cube until that is changed.
+QString DeCubeViewModel::unsavedWork() const
+{
+    const QString work = CubingViewModel::unsavedWork();
+    const bool awaitsMaterial = m_source && m_source->number() == m_lowered && workingPanel() == MaterialPanel;
+    return work.isEmpty() && awaitsMaterial ? "the new material of pallet " + m_lowered : work;
+}
+
 QCoro::Task<> DeCubeViewModel::OnOrderNo_Completed(QString text)
 {
     m_header.ValidateHeader();
@@ -156,6 +164,7 @@ QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
     wire::PalletdataHeader as = m_materials.relabelled(m_source->header);
     as.Material = m_destination->header.Material;
     as.PackType = m_destination->header.PackType;
+    m_lowered = as.PalletNumber;
     co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); }, as);
 }
 

@@ -16,6 +16,7 @@ class DeCubeViewModel : public CubingViewModel
 public:
     DeCubeViewModel();
 
+    QString unsavedWork() const override;
     Q_INVOKABLE void Pallet_CreatedCommand();
 
 private:
@@ -38,4 +39,7 @@ private:
     /// Throws a CustomException when more packs have to come off before the material is changed.
     void requireProperHeight() const;
     QList<Line> linesLeft() const;
+
+    /// The source whose packs came off here.
+    QString m_lowered;
 };

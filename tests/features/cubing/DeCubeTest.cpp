@@ -119,6 +119,7 @@ TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
 
     // Left before its material was changed, it is taken up where it was.
     back();
+    alert("Cancel");
     open(PermissionTypeEnum::DeCube);
     enter("txtReference", "1");
     scan("20000005");
@@ -275,6 +276,8 @@ TEST_F(DeCube, ASaveIsForThePalletsAndTheReferenceThatTheEntriesShow)
     tap("btnChangePackType");
     EXPECT_EQ(alert(), invalid("Reference is required."));
     enter("txtReference", "4711");
+    enter("txtSourcePallet", addPallet("720002", 20));
+    alert("Yes"); // 20000005 awaits its material
     type("txtSourcePallet", "20000004");
     tap("btnChangePackType");
     EXPECT_EQ(
@@ -301,6 +304,26 @@ TEST_F(DeCube, ThePageLeadsToTheMaterialOnceTheSourceHasItsHeight)
     tap("btnSave");
     EXPECT_EQ(alert(), moved);
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::MaterialPanel);
+}
+
+TEST_F(DeCube, APalletThatHasComeDownIsNotLeftWithoutItsMaterialUnasked)
+{
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {1, 2, 3, 4});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: the new material of pallet 20000005.");
+    enter("txtSourcePallet", "20000004");
+    alert("No");
+    EXPECT_EQ(text("txtSourcePallet"), "20000005");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    for (int documents = 0; documents < 2; ++documents)
+        tap("Cancel");
+    enter("txtSourcePallet", "20000004");
+    EXPECT_EQ(text("txtSourcePallet"), "20000004");
 }
 
 TEST_F(DeCube, NoPalletIsMadeOfAnotherFruitSize)
