@@ -108,6 +108,9 @@ QString DonorRepackViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
         return SavePlan::Unconfirmed;
+    if (m_step == NavigationSteps::MaterialOrDonorPallet && m_SelectedNewMaterial
+        && m_SelectedNewMaterial->Material != m_pallet->header.Material)
+        return "the material " + m_SelectedNewMaterial->Material;
     const bool isValidating = m_step == NavigationSteps::Validate || m_step == NavigationSteps::Losses;
     qsizetype packs = isValidating ? m_validated.packs().size() : 0;
     for (const EnteredPacks *entered : {&m_lost, &m_topUp})

@@ -124,7 +124,7 @@ private:
     /// False when the operator has been told why not.
     QCoro::Task<bool> ValidateBeforeGettingPallet();
     /// Where the settings want one that doesn't come with the pallet.
-    void requireOrder() const;
+    void requireOrder();
     /// Whether it belongs to what the header says now.
     void checkGroupAndSite(const wire::PalletdataHeader &pallet) const;
     QCoro::Task<bool> ValidateAfterGettingPalletAsync(wire::PalletdataHeader pallet);

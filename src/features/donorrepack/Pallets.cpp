@@ -12,6 +12,7 @@ namespace
 {
 constexpr auto otherGroup
     = "Pallet has a Material Group of {found} which does not match the selected Material Group {wanted}";
+const Refusal isHeld{"The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market."};
 const Refusal donorIsSame{"The Rework Pallet and the Donor Pallet are the same.", "Invalid Donor Pallet"};
 
 QString descriptionOf(const ReworkPallet &pallet)
@@ -73,6 +74,7 @@ QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumbe
     showPallet(pallet);
     showMaterials(materials);
     *m_checkedOrder = chosenOrder();
+    m_orders.accept();
     m_orders.setIsOrderPopupOpen(false);
     goTo(m_IsValidatePacksVisible ? NavigationSteps::Validate : NavigationSteps::Losses);
 }
@@ -94,11 +96,13 @@ QCoro::Task<bool> DonorRepackViewModel::ValidateBeforeGettingPallet()
     co_return true;
 }
 
-void DonorRepackViewModel::requireOrder() const
+void DonorRepackViewModel::requireOrder()
 {
-    if (Settings::DonorRepackForceOrderMarketSelection() && !Settings::DonorRepackAutoPopulateOrderOnPalletScan()
-        && !m_orders.isComplete())
-        throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
+    if (!Settings::DonorRepackForceOrderMarketSelection() || Settings::DonorRepackAutoPopulateOrderOnPalletScan()
+        || m_orders.isComplete())
+        return;
+    m_orders.setIsGone(true); // so that one can be chosen
+    throw CustomException("Please select a valid Order/Market before scanning a pallet.", "Invalid selection");
 }
 
 void DonorRepackViewModel::checkGroupAndSite(const wire::PalletdataHeader &pallet) const
@@ -130,8 +134,7 @@ QCoro::Task<bool> DonorRepackViewModel::checkOrderAndMarket(wire::PalletdataHead
         co_return true;
     }
     const PalletCheck check(pallet, "Validation error");
-    check.noMarketHold(m_orders.getSelectedMarketCode(),
-        "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
+    check.noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
     const QString order = m_orders.getSelectedOrderCode();
     if (!Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() || !check.isPreAllocatedElsewhere(order))
         co_return true;
@@ -152,6 +155,9 @@ QCoro::Task<bool> DonorRepackViewModel::stillSuits()
     if (!co_await m_orders.takeTyped())
         co_return false;
     requireOrder();
+    if (!Settings::DonorRepackAutoPopulateOrderOnPalletScan()) // else the pallet brings it again
+        m_orders.requireNotGone();
+    m_orders.setIsGone(true); // should the pallet not suit it, another one can be chosen
     if (chosenOrder() != *m_checkedOrder && !co_await checkOrderAndMarket(m_pallet->header))
         co_return false;
     *m_checkedOrder = chosenOrder();
@@ -221,6 +227,11 @@ QCoro::Task<> DonorRepackViewModel::OnDonorPalletEnterAsync(QString text)
     if (!code.isPallet())
         throw CustomException("Invalid Pallet Number.\n" + text, "Invalid scan");
     m_header.CheckIfValidHeaderData("Please specifiy");
+    if (!unsavedWork().isEmpty()) {
+        if (!co_await AskToGoOnWith("donor " + code.number))
+            co_return;
+        showMaterials(m_MatchingMaterialsList.rows());
+    }
 
     const BusyMessage busy("Loading Donor Pallet data.\nPlease wait ...");
     const ReworkPallet donor
@@ -247,7 +258,8 @@ void DonorRepackViewModel::ValidateAfterGettingDonorPallet(const ReworkPallet &d
             .site(m_header.siteCode(),
                 {"Pallet has a Coolstore of {found} which does not match the selected Coolstore {wanted}",
                     "Invalid Coolstore"},
-                Qt::CaseInsensitive);
+                Qt::CaseInsensitive)
+            .noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
     }
     check.hasFruitPerPack().hasLineIds(donor.lines);
 }

@@ -342,7 +342,8 @@ void DonorRepackViewModel::OnTopupClear()
             co_return;
         }
         const QString question = "You sure you want to cancel Saving the TopUp Pack data?";
-        if (m_topUp.getCount() > 0 && !co_await Dialogs::instance().confirmLoss(question, "Please confirm"))
+        if ((m_topUp.hasUnsaved() || m_plan.isBegun())
+            && !co_await Dialogs::instance().confirmLoss(question, "Please confirm"))
             co_return;
         const bool wasBegun = m_plan.isBegun();
         m_plan.clear();

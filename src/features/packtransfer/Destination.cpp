@@ -38,6 +38,11 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     std::optional<Refusal> withoutPacks;
     if (pallet.header.Packs > 0)
         withoutPacks.emplace("No packs Ids on the pallet", "Empty Pallet{pallet}");
+    if (!m_UnpalletisedPacks->isEmpty()) // the packs wear the label of that material
+        PalletCheck(pallet.header, "Incompatible Pallet {pallet}")
+            .refuseIf(pallet.header.Material != m_materials.getSelectedValidMaterial()->Material,
+                "The labels were printed for material {wanted}, and the pallet is of {found}.", pallet.header.Material,
+                m_materials.getSelectedValidMaterial()->Material);
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks);
     m_materials.CheckAndSetPalletAttributes(pallet.header, *m_source.header());
 
@@ -140,6 +145,7 @@ void PackTransferViewModel::showDestination(const Optional<ReworkPallet> &pallet
 void PackTransferViewModel::clearForNextDestination()
 {
     showDestination({});
+    setIsOptionsEnabled(m_UnpalletisedPacks->isEmpty());
     SetIsDestinationPalletEnabled();
 }
 

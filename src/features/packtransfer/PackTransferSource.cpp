@@ -66,6 +66,19 @@ QList<ReworkPallet> PackTransferSource::carriedOverTo(const ReworkPallet &next) 
     return opened.m_earlier;
 }
 
+QString PackTransferSource::carriedOver() const
+{
+    QStringList pallets;
+    int fruit = 0;
+    for (const Line &line : m_booked)
+        if (line.IsCarryOverLine && line.FruitTotal > 0) {
+            fruit += line.FruitTotal;
+            if (!pallets.contains(line.PalletNumber))
+                pallets << line.PalletNumber;
+        }
+    return fruit == 0 ? "" : QString("%1 fruit of pallet %2").arg(fruit).arg(pallets.join(", "));
+}
+
 void PackTransferSource::open(const ReworkPallet &pallet)
 {
     clear();

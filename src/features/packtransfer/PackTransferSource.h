@@ -22,6 +22,8 @@ public:
     QList<ReworkPallet> pallets() const { return m_earlier + QList{*m_pallet}; }
     /// Those whose fruit would go along with this one.
     QList<ReworkPallet> carriedOverTo(const ReworkPallet &next) const;
+    /// In words, such as "12 fruit of pallet 23000002"; empty when there is none.
+    QString carriedOver() const;
     /// Those of the pallet's lines, deleted ones too.
     QList<PalletPacksModel> packs() const { return m_pallet ? m_pallet->packs : QList<PalletPacksModel>(); }
     /// Null when the pallet has none of this number.

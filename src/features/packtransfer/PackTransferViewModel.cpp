@@ -61,7 +61,7 @@ PackTransferViewModel::PackTransferViewModel()
     connect(&m_header, &ReworkHeader::changedSelectedMaterialGroup, this, [this] {
         m_materials.ResetMaterialIndicators();
         SetIsDestinationPalletEnabled();
-        SetPackTransferReason();
+        m_knowsReasonRequirement = false;
     });
     connect(this, &Self::changedSelectedPackTransferReason, this, [this] {
         if (m_knowsReasonRequirement)
@@ -105,16 +105,19 @@ QString PackTransferViewModel::unsavedWork() const
     const int scanned = m_DestinationPalletHeader_ScannedLabels;
     if (scanned > 0 && !m_awaitsRefresh)
         return countOf(scanned, "scanned packs");
-    return countOf(m_DestinationPalletHeader_PrintedLabels - scanned, "printed labels");
+    if (const int labels = m_DestinationPalletHeader_PrintedLabels - scanned; labels > 0)
+        return countOf(labels, "printed labels");
+    return m_source.carriedOver();
 }
 
 QCoro::Task<bool> PackTransferViewModel::AskToLeave()
 {
     const auto waiting = busy();
     const QString question = "\nDo you want to continue and navigate to the main menu?";
-    const QString lost = m_FruitWithoutPacks.isEmpty()
+    const QString lost = !m_FruitWithoutPacks.isEmpty() ? m_FruitWithoutPacks
+        : m_DestinationPalletHeader_PrintedLabels > 0
         ? "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost."
-        : m_FruitWithoutPacks;
+        : "Not saved: " + unsavedWork() + '.';
     if (!unsavedWork().isEmpty() && !co_await confirmDropping("Warning", lost + moreLabels() + '\n' + question))
         co_return false;
     if (!m_IsHavePackTransfers)
@@ -158,7 +161,6 @@ QCoro::Task<> PackTransferViewModel::OnInitializeScreenAsync()
     co_await askWhetherReasonIsRequired();
 }
 
-/// The first answer holds for every material group that is chosen later.
 QCoro::Task<> PackTransferViewModel::askWhetherReasonIsRequired()
 {
     if (!m_knowsReasonRequirement && m_header.hasGroup()) {
@@ -231,7 +233,7 @@ void PackTransferViewModel::showFigures()
     setFruitPiecesOnSource(std::max(0, fruit - scanned * pack));
 
     if (!m_source.isOpen() && !m_destination) {
-        setIsRemoveEnabled(false);
+        setIsRemoveEnabled(!m_source.carriedOver().isEmpty());
         setIsClearPacksEnabled(false);
     }
 }

@@ -104,7 +104,7 @@ public:
     Q_INVOKABLE void OnReconcile();
     Q_INVOKABLE void OnSavePacks();
     Q_INVOKABLE void OnClearPacks();
-    /// Takes the destination off the page or, without one, the source.
+    /// Takes the destination off the page or, without one, the source; without both, what is carried over.
     Q_INVOKABLE void OnClearAllPacks();
 
 private:
@@ -126,7 +126,7 @@ private:
     void ValidateBeforeScaningPallet() const;
     QCoro::Task<> enterSource(QString palletNumber);
     /// Where the settings want one.
-    void requireMarket() const;
+    void requireMarket();
     /// Also of the fruit that goes along with it, and of what the destination holds.
     QCoro::Task<> CheckForMarketSuitabilityAsync(ReworkPallet source);
     /// Whether all fruit on the page may go to the market that is chosen by now. False when the operator has been told

@@ -44,6 +44,11 @@ void PackTransferViewModel::OnClearAllPacks()
                 m_source.remove();
                 ClearSourcePallet();
             }
+        } else if (const QString rest = m_source.carriedOver(); !rest.isEmpty()) {
+            if (co_await confirmDropping("Clear data", "Clear & Remove " + rest + '?')) {
+                m_source = {};
+                showFigures();
+            }
         }
     });
 }
@@ -234,12 +239,15 @@ QCoro::Task<> PackTransferViewModel::OnClearPacksAsync()
         question.prepend(m_FruitWithoutPacks + "\n\n");
     if (!co_await confirmDropping("Clear Scanned Packs", question))
         co_return;
-    if (m_IsSaveUnfinished) {
+    const bool wasUnfinished = m_IsSaveUnfinished;
+    if (wasUnfinished) {
         const bool keepsPacks = m_plan.isBegun();
         co_await refreshPallets();
         setIsHavePackTransfers(m_IsHavePackTransfers || keepsPacks);
     }
     ClearPacksOnCurrentSourceGrowerLine();
+    if (wasUnfinished)
+        co_await closeDestinationIfFull();
 }
 
 void PackTransferViewModel::ClearPacksOnCurrentSourceGrowerLine()

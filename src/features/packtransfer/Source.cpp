@@ -33,6 +33,7 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     if (palletNumber.isEmpty())
         throw CustomException("The scanned pallet is empty.\nPlease enter a valid pallet", "Invalid scan");
     ValidateBeforeScaningPallet();
+    co_await askWhetherReasonIsRequired();
     if (!co_await m_orders.takeTyped())
         co_return;
 
@@ -45,6 +46,9 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     co_await CheckForMarketSuitabilityAsync(pallet);
     if (m_destination)
         checkFurtherSource(pallet);
+    if (pallet.header.Material != m_source.lastMaterial() && !unsavedWork().isEmpty() // nothing can come along
+        && !co_await AskToGoOnWith("pallet " + pallet.number()))
+        co_return;
 
     const BusyMessage afterQuestion(checking);
     pallet = co_await reader().withPacks(
@@ -55,11 +59,14 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     takeSource(pallet, materials);
 }
 
-void PackTransferViewModel::requireMarket() const
+void PackTransferViewModel::requireMarket()
 {
-    if (Settings::TZ_PackTransfer_ForceOrder_MarketSelection() && m_orders.getSelectedMarketCode().trimmed().isEmpty())
-        throw CustomException(
-            "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
+    if (!Settings::TZ_PackTransfer_ForceOrder_MarketSelection()
+        || !m_orders.getSelectedMarketCode().trimmed().isEmpty())
+        return;
+    m_orders.setIsGone(true); // so that one can be chosen
+    throw CustomException(
+        "Settings require an Order/Market destination before scanning a pallet.", "Invalid Order / Market");
 }
 
 QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet source)
@@ -109,7 +116,9 @@ QCoro::Task<bool> PackTransferViewModel::stillSuitsMarket()
     if (!co_await m_orders.takeTyped())
         co_return false;
     requireMarket();
+    m_orders.requireNotGone();
     const QString &market = m_orders.getSelectedMarketCode();
+    m_orders.setIsGone(true); // should the fruit not suit it, another one can be chosen
     if (market != m_checkedMarket)
         checkMarketHolds(m_source.pallets() + QList{*m_destination}, market);
     m_checkedMarket = market;
@@ -148,6 +157,8 @@ QCoro::Task<QList<MaterialRow>> PackTransferViewModel::readMaterials(wire::Palle
 
 void PackTransferViewModel::takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials)
 {
+    if (!m_destination)
+        m_orders.accept();
     m_work.begin();
     m_source.open(pallet);
     *m_sourceGroupId = m_header.groupId();

@@ -18,6 +18,7 @@ namespace
 constexpr int mostSources = 3;
 constexpr auto loadingPallet = "Loading Pallet data.\nPlease wait ...";
 const Refusal noPacks{"No packs on the pallet", "Empty Pallet{pallet}"};
+const Refusal isHeld{"The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market."};
 const Refusal notRefreshed{"Unable to refresh pallet {pallet}\n\n{error}", "Refresh Destination Pallet data"};
 
 void checkSameMaterial(const wire::PalletdataHeader &pallet, const std::optional<wire::PalletdataHeader> &reference)
@@ -47,6 +48,20 @@ void RollingRepackViewModel::preselectFrom(const wire::PalletdataHeader &pallet)
 {
     setSelectedNewPalletPackType(firstWith(m_MatchingMaterialsList, &MaterialRow::Material, pallet.Material));
     m_labels.choose({pallet.PackLabel, pallet.PackIndicator, pallet.CustomerLabel});
+    m_preselected = choicesForNewPallet();
+}
+
+QStringList RollingRepackViewModel::choicesForNewPallet() const
+{
+    const LabelChoices::Codes labels = m_labels.codes();
+    return {m_SelectedNewPalletPackType ? m_SelectedNewPalletPackType->Material : "", labels.packLabel,
+        labels.packIndicator, labels.customerLabel};
+}
+
+void RollingRepackViewModel::followFirstSource()
+{
+    if (!m_staging.pallets().isEmpty() && choicesForNewPallet() == m_preselected)
+        preselectFrom(m_staging.pallets().first().header);
 }
 
 // Sources
@@ -78,9 +93,11 @@ QCoro::Task<bool> RollingRepackViewModel::takeOrder()
 {
     if (!co_await m_orders.takeTypedOrderOnly())
         co_return false;
-    if (Settings::DonorRepackForceOrderMarketSelection() && !m_orders.isComplete())
+    if (Settings::DonorRepackForceOrderMarketSelection() && !m_orders.isComplete()) {
+        m_orders.setIsGone(true); // so that one can be chosen
         throw CustomException(
             "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
+    }
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
     m_orders.setSelectedMarketCode(market);
     if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))
@@ -91,8 +108,7 @@ QCoro::Task<bool> RollingRepackViewModel::takeOrder()
 void RollingRepackViewModel::checkOrderOfSource(const wire::PalletdataHeader &pallet) const
 {
     const PalletCheck check(pallet, "Validation error");
-    check.noMarketHold(m_orders.getSelectedMarketCode(),
-        "The pallet {pallet} has a {wanted} Market Hold\nPallet is restricted from the specified market.");
+    check.noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
@@ -113,9 +129,12 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
         check.notInDate("The pallet {pallet} is still In Date.\nSettings prevents In Date pallets from being used.");
 
     const bool isOrderOpen = !m_destination || m_orders.getSelectedMarketCode().isEmpty();
-    if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty())
+    if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty()) {
+        for (const ReworkPallet &other : m_staging.pallets())
+            PalletCheck(other.header, "Validation error").noMarketHold(header.DestinationMarketAccess, isHeld);
         co_await m_orders.OrderNumberOverride(
             header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess, OrderChoice::CameWithPallet);
+    }
     checkOrderOfSource(header);
     check.notAmong(sourceNumbers(), "Pallet already scanned.")
         .refuseIf(m_destination && m_destination->PalletNumber == pallet.number(),
@@ -131,16 +150,17 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
     busy.close();
     if (m_staging.pallets().isEmpty()) {
+        if (!m_destination)
+            m_orders.accept();
         m_work.begin();
         co_await loadMatchingMaterials(pallet.header);
         m_referenceSource = m_destination.value_or(pallet.header);
+        preselectFrom(pallet.header);
     }
 
     m_missed.reset();
     m_staging.put(pallet);
     showSource(pallet.header);
-    preselectFrom(pallet.header);
-    m_hasLabelsOfDestination = false;
     setSelectedSourcePallet(pallet.row());
     goOn();
 }
@@ -238,6 +258,8 @@ void RollingRepackViewModel::RemovePalletFromScreen(QString palletNumber)
     const QList<ReworkPallet> &sources = m_staging.pallets();
     if (sources.isEmpty())
         m_referenceSource.reset();
+    if (!m_destination)
+        followFirstSource();
     if (sources.isEmpty() || m_SourcePalletNo == palletNumber)
         showSource(sources.isEmpty() ? std::nullopt : std::optional(sources.first().header));
     if (m_loss && m_loss->number != palletNumber)
@@ -263,7 +285,9 @@ void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::P
     const PalletCheck check(pallet, "Validation error");
     checkGroupAndSite(pallet);
     checkSameMaterial(pallet, m_referenceSource);
-    check.notFull(isFull).refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull);
+    check.notFull(isFull)
+        .refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull)
+        .noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The Pallet's preallocated/allocated order {found} does not match the selected Order {wanted}.",
@@ -279,7 +303,6 @@ QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pal
         co_return;
     m_missed.reset();
     preselectFrom(pallet);
-    m_hasLabelsOfDestination = true;
     showDestination(pallet);
     goTo(MovePacks);
 }
@@ -335,7 +358,6 @@ void RollingRepackViewModel::OnCreateNewPallet()
         if (!created)
             co_return;
         m_missed.reset();
-        m_hasLabelsOfDestination = false;
         const ReworkPallet pallet = ReworkPallet::of(created->PalletData);
         showDestination(pallet.header);
         goTo(MovePacks);
@@ -359,8 +381,7 @@ QCoro::Task<> RollingRepackViewModel::refreshDestination()
 void RollingRepackViewModel::ClearNewPallet()
 {
     showDestination({});
-    if (std::exchange(m_hasLabelsOfDestination, false) && !m_staging.pallets().isEmpty())
-        preselectFrom(m_staging.pallets().first().header);
+    followFirstSource();
     m_packEntry.clearEntries();
     goOn();
 }

@@ -111,6 +111,10 @@ private:
     QCoro::Task<bool> confirmMovingStagedPacksTo(QString palletNumber) const;
     wire::CreateAndGetNewPalletRequest newPalletRequest() const;
     void preselectFrom(const wire::PalletdataHeader &pallet);
+    /// Material and labels.
+    QStringList choicesForNewPallet() const;
+    /// Unless the operator has chosen something else.
+    void followFirstSource();
     void showSource(const std::optional<wire::PalletdataHeader> &pallet);
     void showSourceDetails(const std::optional<wire::PalletdataHeader> &pallet);
     void showDestination(const std::optional<wire::PalletdataHeader> &pallet);
@@ -140,9 +144,9 @@ private:
     QCoro::Task<> clearStaged();
 
     LabelChoices m_labels{m_header};
-    /// The boxes for a new pallet show what an existing destination has. What the operator chose in them stays for all
-    /// new pallets, until the next source.
-    bool m_hasLabelsOfDestination = false;
+    /// What the boxes for a new pallet show by themselves. What the operator has chosen in them stays for all new
+    /// pallets while there is a source.
+    QStringList m_preselected;
 
     Staging m_staging;
     /// The sources that a save has changed since they were read.

@@ -43,7 +43,10 @@ QCoro::Task<bool> RollingRepackViewModel::takeHeaderAnew()
 {
     for (const ReworkPallet &source : m_staging.pallets())
         checkGroupAndSite(source.header);
-    return takeOrder();
+    if (!co_await takeOrder())
+        co_return false;
+    m_orders.requireNotGone();
+    co_return true;
 }
 
 void RollingRepackViewModel::startPlan()
@@ -108,6 +111,7 @@ void RollingRepackViewModel::OnSaveMovePacks()
 
 void RollingRepackViewModel::planMoves()
 {
+    m_orders.setIsGone(true); // should they not suit it, another one can be chosen
     ValidateAfterGettingDestinationPallet(*m_destination);
     for (const ReworkPallet &source : m_staging.pallets())
         if (m_staging.hasUnsaved(source.number()))

@@ -74,6 +74,19 @@ void OrderChoice::ProcessMarketEnteredCommand()
     m_inTurn([this]() -> QCoro::Task<> { co_await takeTypedMarket(); });
 }
 
+void OrderChoice::ProcessClearOrdersCommand()
+{
+    m_market.end();
+    setIsGone(false);
+}
+
+void OrderChoice::requireNotGone() const
+{
+    if (m_IsGone && m_SelectedOrderCode.isEmpty() && m_SelectedMarketCode.isEmpty())
+        throw CustomException(
+            "The order went with the coolstore.\n\nPlease choose it again, or clear it.", "Invalid Order");
+}
+
 QCoro::Task<bool> OrderChoice::LoadOpenOrders()
 {
     std::optional<CustomException> refusal;

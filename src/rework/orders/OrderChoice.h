@@ -21,7 +21,8 @@ class OrderChoice : public QObject
     PROPERTY(QString, SelectedMarketCode, m_market, "")
     /// The first order that was chosen, until the operator agrees to another. Empty unless the rules keep one.
     PROPERTY(QString, CurrentOrderNumber, m_order, "")
-    /// The order went with its coolstore. It can be chosen anew in every step of the work, until the pallets suit it.
+    /// The order went with its coolstore, or doesn't suit the pallets. It can be chosen anew in every step of the work,
+    /// and nothing is saved before.
     PROPERTY(bool, IsGone, Scope::Page, false)
 
     /// As last loaded.
@@ -74,7 +75,7 @@ public:
     Q_INVOKABLE void ProcessOrderEnteredCommand();
     Q_INVOKABLE void ProcessMarketEnteredCommand();
     /// There is no order any more, and no market.
-    Q_INVOKABLE void ProcessClearOrdersCommand() { m_market.end(); }
+    Q_INVOKABLE void ProcessClearOrdersCommand();
 
     /// False when there are none to go on with. The operator was then told why, and the lists are as before.
     QCoro::Task<bool> LoadOpenOrders();
@@ -88,8 +89,11 @@ public:
     /// Chooses an order. Where a current order is kept, another one takes its place only if the operator agrees; else
     /// the current one is chosen again.
     QCoro::Task<> OrderNumberOverride(QString order, QString ship, QString market, Origin origin = Chosen);
-    /// The pallets that are worked on suit what is chosen.
-    void accept() { setIsGone(m_IsGone && !isComplete()); }
+    /// Throws a CustomException when the order went in the middle of the work, and nobody has said yet what takes its
+    /// place.
+    void requireNotGone() const;
+    /// The pallets that are worked on suit what is chosen, if anything is.
+    void accept() { setIsGone(false); }
     /// There is an order, and it has a market.
     bool isComplete() const
     {

@@ -169,6 +169,34 @@ TEST_F(DonorRepack, AnOrderThatIsChosenAnewMustSuitThePallet)
     EXPECT_EQ(losses(), QStringList());
 }
 
+TEST_F(DonorRepack, NoPalletThatIsHeldForTheMarketIsTheDonor)
+{
+    enter("txtSelectedOrderCode", "100001");
+    skipLosses("14000004");
+    scan("14000019");
+    EXPECT_TRUE(alert().message.startsWith("The pallet 14000019 has a EU Market Hold"));
+    EXPECT_EQ(step(), Step::MaterialOrDonorPallet);
+}
+
+TEST_F(DonorRepack, AMaterialThatWasChosenAndNotSavedIsAskedAbout)
+{
+    skipLosses();
+    const QString own = vm->getSelectedNewMaterial()->Material;
+    choose("cboNewMaterial", "721002");
+    scan(donor);
+    EXPECT_EQ(alert("No").message, "Not saved: the material 721002.\n\nGo on with donor " + donor + " without saving?");
+    EXPECT_EQ(step(), Step::MaterialOrDonorPallet);
+    scan(donor);
+    alert("Yes");
+    EXPECT_EQ(step(), Step::TopUp);
+    EXPECT_EQ(vm->getSelectedNewMaterial()->Material, own);
+
+    scanPacks(donor, {1});
+    tap("btnTopUpSave");
+    tap("btnTopUpClear"); // which has nothing to ask
+    EXPECT_EQ(step(), Step::MaterialOrDonorPallet);
+}
+
 TEST_F(DonorRepack, AHalfSentRecordWithoutLossesIsNotLeftBehindUnasked)
 {
     scan(failed);

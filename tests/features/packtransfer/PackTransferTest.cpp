@@ -201,6 +201,24 @@ TEST_F(PackTransfer, AnOrderThatIsTypedLaterGetsNoFruitThatIsHeldForItsMarket)
     EXPECT_EQ(booked(transferPath, {"orderNumber"}), (QStringList{"100002", "100002"}));
 }
 
+TEST_F(PackTransfer, ARestThatIsHeldCanBePutAway)
+{
+    begin("23000005", "10011");
+    scanAll(print());
+    save();
+    alerts();
+    tap("btnClearPacks");
+    answer("Yes");
+    tap("btnRemove");
+    answer("Yes");
+    tap("btnRemove");
+    EXPECT_EQ(answer("Yes").message, "Clear & Remove 19 fruit of pallet 23000005?");
+    EXPECT_EQ(lines(), QStringList());
+    enter("txtOrderNumber", "100001");
+    scan("23000002");
+    EXPECT_EQ(vm->getSourcePalletNo(), "23000002");
+}
+
 TEST_F(PackTransfer, NoPalletThatIsHeldForTheMarketIsTheDestination)
 {
     const QString held = [data = books()] {
@@ -213,6 +231,42 @@ TEST_F(PackTransfer, NoPalletThatIsHeldForTheMarketIsTheDestination)
     choose("gridMaterials", "723002");
     scan(held);
     EXPECT_EQ(alert().title, "Pallet " + held + " Market restricted");
+    EXPECT_EQ(vm->getNewPalletNumber(), "");
+}
+
+TEST_F(PackTransfer, LabelsGoOntoNoPalletOfAnotherMaterial)
+{
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    scan("23000002");
+    choose("cboPackStyle", "PN");
+    choose("cboPackGraphic", "All");
+    choose("gridMaterials", "723002");
+    scan("23000011");
+    scanAll(print(5).first(3)); // which fills it
+    EXPECT_EQ(alert(), saved);
+    scan(addPallet({}, "723007"));
+    EXPECT_EQ(alert().message, "The labels were printed for material 723002, and the pallet is of 723007.");
+    EXPECT_EQ(vm->getNewPalletNumber(), "");
+}
+
+TEST_F(PackTransfer, AnOrderCanBeTypedOnceTheDestinationIsOffThePage)
+{
+    begin("23000002", "10041");
+    tap("btnRemove");
+    answer("Yes");
+    enter("txtOrderNumber", "100002");
+    EXPECT_TRUE(shows("Pacific Dawn"));
+}
+
+TEST_F(PackTransfer, ADestinationThatASaveWithoutAnAnswerHasFilledDoesntStay)
+{
+    const QString last = beginUpToLastPack();
+    device.packhouse.order(palletisePath, Fault::storedThenHangUp());
+    device.packhouse.order(packsPath, Fault::answer(500));
+    scan(last);
+    alerts();
+    tap("btnClearPacks");
+    answer("Yes");
     EXPECT_EQ(vm->getNewPalletNumber(), "");
 }
 
@@ -313,6 +367,9 @@ TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMat
         tap("btnRemove");
         answer("Yes");
         scan(comesAgain ? source : "23000003");
+        if (!comesAgain)
+            EXPECT_EQ(alert("Yes").message,
+                "Not saved: 7 fruit of pallet " + source + ".\n\nGo on with pallet 23000003 without saving?");
         EXPECT_EQ(lines(), QStringList{comesAgain ? "10011 | 0 | 7" : "10011 | 4 | 0"});
     }
 }
@@ -765,6 +822,17 @@ TEST_F(UnopenedPackTransfer, TheApplesNeedAReasonWhichIsRemembered)
     EXPECT_EQ(alerts().first(), saved);
     EXPECT_EQ(books()->booked(transferPath).value(0)["packTransferReasonCode"], "MIX");
     EXPECT_EQ(Settings::StickyPackTransferReason(), "MIX");
+}
+
+TEST_F(PackTransfer, EachMaterialGroupSaysWhetherItNeedsAReason)
+{
+    for (const auto &[group, pallet, needsReason] :
+        {std::tuple("ORCHARD - HARB", "23000007", true), {"ZOVEVA - HARB", "23000002", false}}) {
+        choose("cboMaterialGroup", group);
+        choose("cboReworkTeam", needsReason ? "Harbour apple team" : "Harbour day team");
+        enter("txtSourcePalletNo", pallet);
+        EXPECT_EQ(shows("cboPackTransferReason"), needsReason);
+    }
 }
 
 TEST_F(PackTransfer, StaffTakeARangeOfPacksUntilItStartsASave)

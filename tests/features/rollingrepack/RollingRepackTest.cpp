@@ -663,6 +663,7 @@ TEST_F(RollingRepack, ALabelThatWasChosenIsThatOfEveryNewPallet)
 {
     scan("14000001");
     vm->labels()->choose({"EXP", "M", "SHOP"});
+    addSource("14000007");
     tap("btnCreateNew");
     tap("btnClear"); // it goes, as a full one does
     tap("btnCreateNew");
@@ -709,6 +710,8 @@ TEST_F(RollingRepack, AnOrderThatIsChosenAnewGetsOnlyWhatMayGoThere)
     for (const char *site : {"Hillside Packhouse", "Harbour Coolstore"}) // the order goes with its coolstore
         choose("cboSite", site);
     choose("cboReworkTeam", "Harbour day team");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "The order went with the coolstore.\n\nPlease choose it again, or clear it.");
     enter("txtOrderNumber", "777777");
     for (const bool saves : {false, true}) {
         if (saves)
@@ -723,6 +726,30 @@ TEST_F(RollingRepack, AnOrderThatIsChosenAnewGetsOnlyWhatMayGoThere)
     alert("Yes");
     tap("btnSave");
     EXPECT_EQ(booked(movePath, {"orderNumber"}), QStringList{"100002"});
+}
+
+TEST_F(RollingRepack, NoSourceBringsAnOrderForWhichAnotherOneIsHeld)
+{
+    Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
+    const QString held = [data = books()] {
+        return data
+            ->addPallet({.material = data->pallet("14000001")->material, .holds = {.market = {"JP"}}}, {{"10011", 2}})
+            .number;
+    }();
+    scan(held);
+    addSource("14000020"); // whose order goes to JP
+    EXPECT_TRUE(alert().message.startsWith("The pallet " + held + " has a JP Market Hold"));
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 1);
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "");
+}
+
+TEST_F(RollingRepack, NoPalletThatIsHeldForTheMarketIsTheDestination)
+{
+    enter("txtOrderNumber", "100001");
+    scan("14000001");
+    scan("14000019");
+    EXPECT_TRUE(alert().message.startsWith("The pallet 14000019 has a EU Market Hold"));
+    EXPECT_EQ(vm->getNewPalletNumber(), "");
 }
 
 TEST_F(RollingRepack, AnUnknownOrderThatWasNotFinishedKeepsPalletsOut)
