@@ -101,26 +101,30 @@ QVariantList SharedRecord::joined(const QVariantList &read, const QVariantList &
     for (qsizetype at = 0; at < here.size(); ++at)
         all << (wasEntered(at) ? here[at] : now[at]);
 
-    const auto isKept = [&](const QVariant &entry, qsizetype at) {
-        const bool isUnfilled = entry == read[at] && (!entry.isValid() || entry == QVariant(entry.metaType()));
-        return entry == all[at] || isUnfilled;
+    const auto isUnfilled = [&](const QVariant &entry, qsizetype at) {
+        return entry == read[at] && (!entry.isValid() || entry == QVariant(entry.metaType()));
     };
+    const auto isKept = [&](const QVariant &entry, qsizetype at) { return entry == all[at] || isUnfilled(entry, at); };
     const auto entries = entriesOf(m_parts);
     for (const Thing &thing : m_things) {
         QList<qsizetype> its;
-        for (qsizetype at = 0; at < entries.size(); ++at)
-            if (thing.contains(entries[at].second.name()))
-                its << at;
+        for (const QString &name : thing)
+            for (qsizetype at = 0; at < entries.size(); ++at)
+                if (name == entries[at].second.name())
+                    its << at;
         const bool isMixed
             = !std::ranges::all_of(its, [&](qsizetype at) { return isKept(here[at], at) && isKept(now[at], at); });
-        if (isMixed && std::ranges::any_of(its, wasEntered))
-            for (const qsizetype at : its)
-                all[at] = here[at];
+        if (!isMixed || !std::ranges::any_of(its, wasEntered))
+            continue;
+        const QVariantList &whole = isUnfilled(here[its.first()], its.first()) ? now : here;
+        for (const qsizetype at : its)
+            all[at] = whole[at];
     }
     return all;
 }
 
-/// What others have changed, in a line each: what doesn't stand here, and before the end all of it.
+/// What others have changed, in a line each: what doesn't stand here, or has taken the place of what was entered here,
+/// and before the end all of it.
 QStringList SharedRecord::newsSince(const QJsonObject &read, const QJsonObject &here, bool isFinal) const
 {
     QStringList news;
@@ -130,8 +134,9 @@ QStringList SharedRecord::newsSince(const QJsonObject &read, const QJsonObject &
         const QStringList now = wordsIn(m_read->contents[member]);
         const QStringList added = without(now, before + own);
         const QStringList gone = without(before, now + without(before, own) + QStringList{"No", "0"});
+        const QStringList lost = without(without(own, before), stands);
         const bool staysAsEntered = !without(added, stands).isEmpty() || without(gone, stands) != gone;
-        if (!staysAsEntered && (!isFinal || (added + gone).isEmpty()))
+        if (!staysAsEntered && lost.isEmpty() && (!isFinal || (added + gone).isEmpty()))
             continue;
         const auto listed = [](const QStringList &words) { return words.isEmpty() ? "nothing" : words.join(", "); };
         QStringList words;
@@ -140,8 +145,8 @@ QStringList SharedRecord::newsSince(const QJsonObject &read, const QJsonObject &
         } else {
             if (!added.isEmpty())
                 words << (joined[member].isArray() ? "added " : "") + added.join(", ");
-            if (!gone.isEmpty())
-                words << "no longer " + gone.join(", ");
+            if (!(gone + lost).isEmpty())
+                words << "no longer " + (gone + lost).join(", ");
         }
         news << captionOf(member) + ": " + words.join(", ");
     }

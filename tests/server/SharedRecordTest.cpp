@@ -125,6 +125,7 @@ TEST(SharedRecord, MixesNoEntriesThatAreOneThing)
         {"55 Z1", "55 ", "77 Z1 cold", "55  cold", "Truck Number: 77, but here 55"},
         {" ", "66 ", " Z2", "66 Z2"}, // each has filled in a part
         {" ", "66 ", "77 Z2", "66 ", "Seal: Z2, but here nothing\nTruck Number: 77, but here 66"},
+        {" ", " Z1", "77 Z2", "77 Z2", "Seal: Z2, no longer Z1"},
     };
     for (const auto &expected : cases) {
         SCOPED_TRACE(expected.here.toStdString() + " and " + expected.now.toStdString());

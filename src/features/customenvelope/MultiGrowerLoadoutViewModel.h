@@ -125,5 +125,5 @@ private:
 
     QList<wire::CoolstoreModel> m_allCoolstores;
     Scoped<Loaded> m_loaded{m_work};
-    SharedRecord m_shared{m_work, {this}, [this] { return entered(); }, {{"SelectedTruckingCompany", "TruckNumber"}}};
+    SharedRecord m_shared{m_work, {this}, [this] { return entered(); }, {{"TruckNumber", "SelectedTruckingCompany"}}};
 };

@@ -148,7 +148,17 @@ void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult 
         throw CustomException(
             name + " was committed meanwhile by another device. What was entered here since is not part of it.",
             "Committed Meanwhile");
+
+    const QStringList seen = numbersOf(m_ValidatePallets);
     showPalletsAgain(now);
+    const bool mustScan = mustScanMore();
+    QStringList more = numbersOf(mustScan ? m_Pallets : m_ValidatePallets);
+    more.removeIf([&](const QString &pallet) { return !mustScan && seen.contains(pallet); });
+    if (isCommit && !more.isEmpty())
+        throw CustomException(name + " has got more pallets meanwhile"
+                + (mustScan ? ", which nobody has scanned: " : ": ") + more.join(", "),
+            "Validation Failed");
+
     QStringList contested;
     const auto show = [&] {
         showEnvelope(*now.EnvelopeDetails);
@@ -156,10 +166,6 @@ void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult 
         contested = joinPackCategoryTotals(now.CustomPackCategoryTotals);
     };
     m_load.join(show, name, isCommit, contested);
-    if (isCommit && mustScanMore() && !m_Pallets.isEmpty())
-        throw CustomException(
-            name + " has got more pallets meanwhile, which nobody has scanned: " + numbersOf(m_Pallets).join(", "),
-            "Validation Failed");
 }
 
 QCoro::Task<> PalletLoadPreLoadViewModel::catchUp(bool isCommit)

@@ -313,8 +313,7 @@ private:
     TruckLine m_truck{m_work, TruckLine::FiveDigitsChooseCompany};
     SignatureSheet m_signatures{m_work};
     Scoped<Opened> m_opened{m_work};
-    SharedRecord m_load{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); },
-        {TruckLine::Entries, {"ContainerNo", "TareWeight"}, {"SealNo", "IsBrenmoSeal", "SealAppliedBy"}}};
+    SharedRecord m_load{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); }, {TruckLine::Entries}};
 
     Step m_step = EnvelopeStep;
     ProgressSteps m_uprightSteps;

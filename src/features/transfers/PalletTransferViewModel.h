@@ -217,7 +217,7 @@ private:
     SignatureSheet m_signatures{m_work};
     Scoped<Shown> m_shown{m_work};
     SharedRecord m_shared{m_work, {this, &m_truck, &m_signatures}, [this] { return entered(); },
-        {TruckLine::Entries, {"IsExternal", "ReceivingSite", "ExReceivingSite", "ReceivingSupplier"}}};
+        {TruckLine::Entries, {"ReceivingSite", "IsExternal", "ExReceivingSite", "ReceivingSupplier"}}};
     QList<MasterdataSite> m_allSites;
     QList<MasterdataExternalCoolstore> m_externalSites;
     /// Scanned or typed, and not yet dealt with.

@@ -22,7 +22,7 @@ class TruckLine : public QObject
 
 public:
     /// They are one thing: a SharedRecord mixes no two trucks.
-    static inline const QStringList Entries{"SelectedTruckCo", "TruckNo"};
+    static inline const QStringList Entries{"TruckNo", "SelectedTruckCo"};
     enum Typing { AsTyped, FiveDigitsChooseCompany };
 
     /// Company and number end with the load.

@@ -519,6 +519,14 @@ TEST_F(Loadout, NothingLeavesThatCameUnderTheLastQuestion)
     scanPallet("15000002");
     device.packhouse.data()->load("150005")->pallets.removeOne("15000002");
     EXPECT_EQ(refusalOf("btnSave"), "Scanned, but no longer on envelope 150005: 15000002");
+    Settings::setForcePalletScanning(false);
+    device.packhouse.data()->load("150005")->pallets << "15000003";
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_EQ(alert().message, "Envelope 150005 has got more pallets meanwhile: 15000003");
+    EXPECT_FALSE(booked("150005").isCommitted);
+    Settings::setForcePalletScanning(true);
+    scanPallet("15000003");
     device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150005")->isCommitted = true;
     EXPECT_EQ(refusalOf("btnCommit"),
         "Envelope 150005 was committed meanwhile by another device. What was entered here since is not part of it.");
