@@ -214,12 +214,11 @@ QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber, bool is
         co_return;
     const wire::PalletdataHeader &pallet = found->PalletHeader.first();
     const bool isCarded = pallet.PalletStatus == "Carded" || pallet.PalletStatus == "Instore";
-    // One that was never carded has no card, and there is nothing to check once the pallet before has been carded.
-    const bool isDone = m_PackNumber.isEmpty() && palletToPrint().Pallet_Status != "Packing";
-    if (isScanned && m_IsPackhouse && pallet.PalletNumber != m_PalletNumber && (!isCarded || isDone)) {
+    // Without a card, or a pack that its card may be checked against, this is the next pallet.
+    if (isScanned && m_IsPackhouse && pallet.PalletNumber != m_PalletNumber && (!isCarded || m_PackNumber.isEmpty())) {
         if (isCarded)
             m_work.end();
-        co_return co_await lookUpPallet(pallet.PalletNumber); // this is the next pallet
+        co_return co_await lookUpPallet(pallet.PalletNumber);
     }
     setDestPalletNumber(pallet.PalletNumber);
     setDestPalletCarded(isCarded ? "Y" : "N");

@@ -62,8 +62,7 @@ public:
     PrinterGroupChoice *printerGroups() { return &m_printers; }
     QString getPackCountSummary() const;
 
-    /// In the packhouse the first pallet is the current one, and so is each that was never carded, or comes behind one
-    /// that was carded and has no pack under check. Others are cards.
+    /// In the packhouse a pallet is the next one, unless it is carded and a pack is under check: then it is the card.
     bool HandleScan(const QString &text) override;
     /// Takes a pallet or one of its packs.
     Q_INVOKABLE void OnPallet_Completed(const QString &text);

@@ -125,12 +125,17 @@ TEST_F(Validation, TheNextPalletsLabelBringsThatPalletAndTakesNothingAlong)
     EXPECT_EQ(card().join("") + vm->getPackNumber() + vm->getPackPalletNumber(), "");
     tap("btnTransferToCoolstore");
     EXPECT_EQ(alert(), invalid("No destination pallet!"));
-    tap("imgPrinter");
-    EXPECT_EQ(prints().mid(2), QStringList{"pallet card " + part});
-
+    const QStringList documentsOfCarded{"pallet card " + carded, "corner board " + carded};
     scan(carded); // whose card is lost
     tap("imgPrinter");
-    EXPECT_EQ(prints().mid(3), (QStringList{"pallet card " + carded, "corner board " + carded}));
+    EXPECT_EQ(prints().mid(2), documentsOfCarded);
+    scan(part);
+    alert("Yes");
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(4), QStringList{"pallet card " + part});
+    scan(carded);
+    tap("imgPrinter");
+    EXPECT_EQ(prints().mid(5), documentsOfCarded);
 }
 
 TEST_F(Validation, AfterALabelThatWasNotTakenThePalletBeforeIsPrintedAndTransferredOnlyWhenMeant)
@@ -329,9 +334,9 @@ TEST_F(Validation, MisreadAndMissingNumbersAreToldAndTheScanUnderTheAlertCounts)
 
     EXPECT_TRUE(isUnused("1234567890"));
     scan(full);
-    scan(carded);
+    scan(full);
     EXPECT_EQ(vm->getPalletNumber(), full);
-    EXPECT_EQ(vm->getDestPalletNumber(), carded);
+    EXPECT_EQ(vm->getDestPalletNumber(), full);
 
     device.packhouse.order(cardPath, Fault::answer(500));
     scan(full);
