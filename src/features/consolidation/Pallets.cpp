@@ -86,7 +86,14 @@ PalletConsolidationViewModel::Materials PalletConsolidationViewModel::materialsF
 void PalletConsolidationViewModel::takeLabelsAndMaterialOf(const wire::PalletdataHeader &source)
 {
     m_lastSource = source;
-    m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
+    const auto shown = [this] {
+        const LabelChoices::Codes codes = m_labels.codes();
+        return QStringList{codes.packLabel, codes.packIndicator, codes.customerLabel};
+    };
+    if (m_preselected->isEmpty() || shown() == *m_preselected) {
+        m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
+        *m_preselected = shown();
+    }
     const Materials materials = m_materials->value(source.PalletNumber);
     m_RepalMaterialSelectedCollection.replaceRange(materials.offered);
     setSelectedPackType(materials.own);

@@ -302,7 +302,8 @@ QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pal
     if (!co_await confirmMovingStagedPacksTo(pallet.PalletNumber))
         co_return;
     m_missed.reset();
-    preselectFrom(pallet);
+    if (m_staging.pallets().isEmpty() || choicesForNewPallet() == m_preselected)
+        preselectFrom(pallet);
     showDestination(pallet);
     goTo(MovePacks);
 }

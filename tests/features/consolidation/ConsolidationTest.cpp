@@ -379,6 +379,19 @@ TEST_F(Consolidation, ANewPalletIsMadeOnlyOfWhatItsSourcesMatch)
     EXPECT_EQ(offered, (QStringList{"720001", "720002", "720003", "720004", "720006", "720007"}));
 }
 
+TEST_F(Consolidation, ALabelThatWasChosenStaysWithAFurtherSource)
+{
+    enter("txtSourcePallet", "24000001");
+    vm->labels()->choose({.packLabel = "STD", .packIndicator = "P", .customerLabel = "SHOP"});
+    enter("txtSourcePallet", "24000002");
+    tap("btnNew");
+    tap("btnClearAll");
+    alert();
+    enter("txtSourcePallet", "24000002");
+    tap("btnNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel"}), (QStringList{"SHOP", "PLAIN"}));
+}
+
 TEST_F(Consolidation, ANewPalletIsOfTheMaterialOfTheSourceThatItIsMadeFor)
 {
     const QString makePath = "/api/v4/Rework/CreateAndGetNewPallet";

@@ -666,6 +666,8 @@ TEST_F(RollingRepack, ALabelThatWasChosenIsThatOfEveryNewPallet)
     addSource("14000007");
     tap("btnCreateNew");
     tap("btnClear"); // it goes, as a full one does
+    scan("14000004");
+    tap("btnClear");
     tap("btnCreateNew");
     EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel"}), (QStringList{"SHOP", "SHOP"}));
 }
