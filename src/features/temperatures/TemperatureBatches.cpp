@@ -26,16 +26,19 @@ QCoro::Task<bool> PalletTemperatureViewModel::settleRoom(QString next)
     if (readings.isEmpty() || !m_SelectedCoolstoreRoom || m_SelectedCoolstoreRoom->RoomCode == next || next.isEmpty())
         co_return true;
     const QString before = m_SelectedCoolstoreRoom->RoomCode;
-    const std::optional<bool> wasNext = co_await Dialogs::instance().choose(
-        "Not saved yet: " + readings + " in room " + before + ".\n\nWas that room " + next + " all along?", getTitle());
-    if (wasNext == false && m_ScannedPalletList.isEmpty() && !isReadingTyped()) { // air alone makes no batch
+    const auto areOfBefore = co_await Dialogs::instance().choose("Not saved yet: " + readings + " in room " + before
+            + ".\n\nSave that for " + before + " before you go on in " + next + '?',
+        getTitle());
+    if (areOfBefore != true) // the room before was a mistake, unless the question was left
+        co_return areOfBefore.has_value();
+    if (m_ScannedPalletList.isEmpty() && !isReadingTyped()) { // air alone makes no batch
         if (!co_await AskToGoOnWith("room " + next))
             co_return false;
         m_work.end();
-    } else if (wasNext == false) {
+    } else {
         co_await SaveTemperature();
     }
-    co_return wasNext && (*wasNext || unsavedWork().isEmpty());
+    co_return unsavedWork().isEmpty();
 }
 
 void PalletTemperatureViewModel::PalletTemp_SaveCommand()

@@ -176,23 +176,24 @@ TEST_F(Temperatures, ABatchIsOfTheRoomThatWasChosenForIt)
 TEST_F(Temperatures, AnotherRoomTakesNoReadingsOfTheOneBefore)
 {
     const auto isAsked = [](const QString &before, const QString &next) {
-        return said("Not saved yet: 1 reading in room " + before + ".\n\nWas that room " + next + " all along?");
+        return said("Not saved yet: 1 reading in room " + before + ".\n\nSave that for " + before
+            + " before you go on in " + next + '?');
     };
     choose("ddlCoolstoreRoom", "C2 - Coolstore 2");
     enter("txtAirTemperature", "1");
     choose("ddlCoolstoreRoom", "C1 - Coolstore 1");
-    alert("No");
+    alert("Yes");
     EXPECT_EQ(alert("Yes").message, "Not saved: 1 reading.\n\nGo on with room C1 without saving?");
     add("31000002", "4");
     choose("ddlCoolstoreRoom", "T31 - Precooler 31");
     leaveQuestion();
     EXPECT_TRUE(shows("C1 - Coolstore 1"));
     choose("ddlCoolstoreRoom", "T31 - Precooler 31");
-    EXPECT_EQ(alert("No"), isAsked("C1", "T31"));
+    EXPECT_EQ(alert("Yes"), isAsked("C1", "T31"));
     EXPECT_EQ(alert(), Saved);
     add("31000003", "5");
     choose("ddlCoolstoreRoom", "C2 - Coolstore 2");
-    EXPECT_EQ(alert("Yes"), isAsked("T31", "C2"));
+    EXPECT_EQ(alert("No"), isAsked("T31", "C2"));
     tap("btnSave");
     alert();
     tap("btnSendAll");
