@@ -194,8 +194,9 @@ void BinAuditViewModel::requireRoomOfAudit() const
 {
     requireForLine(m_SelectedRoom.has_value(), "Room is required.");
     const bool isBegun = !m_AuditCollection.isEmpty() || !m_received->isEmpty();
-    requireForLine(
-        !isBegun || roomCode() == *m_auditedRoom, "Please send the audit of room " + *m_auditedRoom + " first.");
+    requireForLine(!isBegun || roomCode() == *m_auditedRoom,
+        areLinesChanged() ? "Please send the audit of room " + *m_auditedRoom + " first."
+                          : "Please search room " + roomCode() + " first.");
 }
 
 void BinAuditViewModel::OnBinAudit_Edited()

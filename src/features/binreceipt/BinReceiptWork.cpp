@@ -113,6 +113,8 @@ QCoro::Task<> BinReceiptWork::resumeDocket()
 QString BinReceiptWork::unsavedWork() const
 {
     BinReceipt_Docket entered = m_form.written(m_CurrentDocket);
+    if (entered.DocketNumber.trimmed().isEmpty()) // so that another one may follow
+        entered.DocketNumber = m_CurrentDocket.DocketNumber;
     if (m_bins.getBinCount() == 0)
         entered = m_form.withFirstBin(entered);
     if (entered.ReceivedDate.date() == m_CurrentDocket.ReceivedDate.date())

@@ -143,6 +143,9 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     tap("btnSend");
     search();
     EXPECT_EQ(lines().last(), QString("B292 2903 2 2 1.5"));
+    choose("ddlRoom", "C1");
+    tap("btnNew");
+    EXPECT_EQ(alert().message, "Please search room C1 first.");
 }
 
 TEST_F(BinAudit, ARowThatWasEmptyMayHaveBeenCountedMeanwhile)
