@@ -207,8 +207,10 @@ QCoro::Task<bool> BinReceiptWork::settlePickDate()
         QString("The last bins have the pick date %1.\n\nDo you want to change it to %2?")
             .arg(booked.format("d MMMM"), chosen.format("d MMMM")),
         "Pick Date");
-    if (isMeant == true)
+    if (isMeant == true) {
         co_await m_bins.changePickDate(booked, chosen);
+        m_form.choosePickDateForNext(booked);
+    }
     co_return isMeant.has_value();
 }
 

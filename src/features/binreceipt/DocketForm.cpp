@@ -211,6 +211,11 @@ void DocketForm::choosePickDate(const DateTime &date)
     setPickDate(date);
 }
 
+void DocketForm::choosePickDateForNext(const DateTime &before)
+{
+    m_chosen.picked = m_onCard->code.trucking_docket.isEmpty() ? unlessToday(before) : std::nullopt;
+}
+
 void DocketForm::clearChoices()
 {
     setSelectedTruckCo(std::nullopt);

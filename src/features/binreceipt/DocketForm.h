@@ -86,6 +86,9 @@ public:
     void renewDates();
     Q_INVOKABLE void chooseReceivedDate(const DateTime &date);
     Q_INVOKABLE void choosePickDate(const DateTime &date);
+    /// The one that was chosen last is this docket's alone: the next begins with what was chosen before, unless that
+    /// was a card's.
+    void choosePickDateForNext(const DateTime &before);
     /// Site, trucking company, gang and bin type.
     void clearChoices();
     /// With the choices of its last bin, or those that were made for its first.

@@ -675,6 +675,7 @@ TEST_F(TabletReceipt, APickDateThatIsCorrectedBehindTheLastBinIsAskedAbout)
     tap("btnSaveDocket");
     EXPECT_EQ(alert("Yes").message, question);
     EXPECT_EQ(Rows<BinReceipt_Bin>().first()->PickDate, before);
+    EXPECT_EQ(vm->form()->getPickDate().date(), today) << "that date was this truck's alone";
     EXPECT_EQ(vm->getDockets().size(), 1);
 }
 
