@@ -11,6 +11,7 @@ Rectangle {
     id: bar
 
     readonly property bool makesWay: Covers.top !== null
+    property int taps: 0
 
     anchors.horizontalCenter: parent.horizontalCenter
     border.color: Theme.dark ? Theme.mutedInk : color
@@ -21,6 +22,8 @@ Rectangle {
     visible: Dialogs.notice !== null
     width: content.width + 24
 
+    // What lies beneath takes no second tap.
+    SecondTapGuard { parent: bar.parent; shows: bar.taps }
     // Before every frame: pages turn and scroll while it stands.
     Connections {
         function onAfterAnimating(): void {
@@ -79,7 +82,10 @@ Rectangle {
                         TapHandler {
                             gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                             margin: 12
-                            onTapped: row.modelData.act()
+                            onTapped: {
+                                ++bar.taps;
+                                row.modelData.act();
+                            }
                         }
                     }
                 }
@@ -97,7 +103,10 @@ Rectangle {
             TapHandler {
                 gesturePolicy: TapHandler.ReleaseWithinBounds // keeps the tap from what lies beneath
                 margin: 10
-                onTapped: Dialogs.dismissNotices()
+                onTapped: {
+                    ++bar.taps;
+                    Dialogs.dismissNotices();
+                }
             }
         }
     }

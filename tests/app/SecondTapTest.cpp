@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+using namespace std::chrono_literals;
+
 namespace
 {
 struct TapPage : Page {
@@ -73,6 +75,36 @@ TEST(SecondTap, LeavesAListOpenAndDoesNotPassIt)
     shell.tapAgain(std::chrono::milliseconds(500));
     EXPECT_EQ(shell.taps(), 1) << "nobody's glove is that slow";
     EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(SecondTap, LeavesAListOpenThatCameOfATapOnItsCaption)
+{
+    TapShell shell;
+    const QQuickItem *frame = shell.find("coolstore");
+    for (const qreal y : {8.0, 16.0}) { // the caption, and what is still within a finger's reach of the box
+        shell.tapAt(frame->mapToScene({60, y}).toPoint());
+        EXPECT_TRUE(shell.find("coolstoreChoice")->property("isOpen").toBool()) << y;
+        shell.tapAgain();
+        EXPECT_TRUE(shell.find("coolstoreChoice")->property("isOpen").toBool()) << y;
+        shell.tapAt(QPoint(240, 700));
+        EXPECT_FALSE(shell.find("coolstoreChoice")->property("isOpen").toBool()) << y;
+    }
+    EXPECT_EQ(shell.warnings(), QString());
+}
+
+TEST(SecondTap, DoesNotReachWhatLiesUnderANotice)
+{
+    TapShell shell;
+    for (const char *word : {"", "View"}) {
+        Dialogs::instance().showSnackbar(
+            "Saved", word, [] {}, 5s, !*word);
+        (void)shell.window()->grabWindow();
+        const QQuickItem *notice = shell.findAnywhere("notice");
+        shell.tapAt(notice->mapToScene({notice->width() - 24, notice->height() / 2}).toPoint());
+        EXPECT_FALSE(notice->isVisible()) << word;
+        shell.tapAgain();
+        EXPECT_EQ(shell.taps(), 0) << word;
+    }
 }
 
 TEST(SecondTap, AnswersNoQuestion)

@@ -19,6 +19,17 @@ Item {
         items: ["HARB", "HILL"]
         objectName: "site"
     }
+    HintFrame {
+        hint: "Coolstore"
+        objectName: "coolstore"
+        y: 200
+
+        ComboSelect {
+            isEditable: false
+            items: ["HARB", "HILL"]
+            objectName: "coolstoreChoice"
+        }
+    }
     PopupFrame {
         headerHeight: 0
         open: root.hasPopup

@@ -66,6 +66,8 @@ TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
              "TickBox { text: 'Checked'; property bool on: isOn }",
              "FlyoutRow { id: root; property bool on; hasBox: true; isSelected: on; onTapped: on = !on }",
              "JexCalendarView { property bool on: !!selectedDate }",
+             "Item { property bool on: !panel.expanded\n"
+             "SectionPanel { id: panel; y: 180; width: 480; title: 'Losses'; collapse: SectionPanel.Free } }",
              "CardList { property bool on: selectedItem !== undefined; selectionMode: CardList.Multiple; rows: ['a']\n"
              "Item { implicitHeight: 500 } }",
              "DataGrid { property bool on: selectedItem !== undefined; selectionMode: DataGrid.Multiple; rows: ['a']\n"

@@ -22,6 +22,7 @@ Item {
     Accessible.onPressAction: tapped()
     Keys.onSpacePressed: tapped()
 
+    SecondTapGuard { shows: row.isExpanded }
     JexIcon {
         id: mark
 

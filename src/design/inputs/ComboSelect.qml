@@ -248,7 +248,7 @@ InputItem {
 
     // A finger needs 40 units also where a title bar has only 24.
     MouseArea {
-        readonly property real spare: Math.max(0, 40 - root.height) / 2
+        readonly property real spare: root.isCompact ? Math.max(0, 40 - root.height) / 2 : 0
         x: input.readOnly ? 0 : Math.min(arrow.x, root.width - 40)
         y: -spare
         width: root.width - x

@@ -31,7 +31,10 @@ FocusScope {
         border.width: root.input?.activeFocus ? 2 : 1
     }
     TapHandler {
-        onTapped: root.input?.forceActiveFocus()
+        onTapped: {
+            root.input?.forceActiveFocus();
+            (root.input as ComboSelect)?.open();
+        }
     }
     PlainText {
         x: Theme.padding

@@ -95,6 +95,7 @@ RoundBox {
                 }
             }
 
+            SecondTapGuard { shows: panel.expanded }
             TapHandler {
                 onTapped: {
                     panel.toggle();

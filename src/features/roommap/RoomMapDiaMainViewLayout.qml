@@ -70,6 +70,8 @@ WorkScreen {
         automationId: "imgShowFilter1"
         iconSource: root.vm.ExpandImage
         onClicked: root.vm.ShowMainFilter = !root.vm.ShowMainFilter
+
+        SecondTapGuard { shows: root.vm.ShowMainFilter }
     }
 
     RoomMapMainFilter {
