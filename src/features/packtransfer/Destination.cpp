@@ -34,7 +34,7 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     ReworkPallet pallet = co_await reader().read(
         palletNumber, {"The scanned Pallet Number does not exist.\n{pallet}", "Invalid scan"}, "Invalid Pallet");
     ValidateAfterGettingDestinationPallet(pallet.header);
-    checkMarketHolds({pallet}, m_orders.getSelectedMarketCode());
+    checkMarketHolds({pallet}, m_orders.markets());
     std::optional<Refusal> withoutPacks;
     if (pallet.header.Packs > 0)
         withoutPacks.emplace("No packs Ids on the pallet", "Empty Pallet{pallet}");

@@ -132,7 +132,7 @@ private:
     /// Whether all fruit on the page may go to the market that is chosen by now. False when the operator has been told
     /// why not.
     QCoro::Task<bool> stillSuitsMarket();
-    static void checkMarketHolds(const QList<ReworkPallet> &pallets, const QString &market);
+    static void checkMarketHolds(const QList<ReworkPallet> &pallets, const QStringList &markets);
     void checkFurtherSource(const ReworkPallet &pallet) const;
     QCoro::Task<QList<MaterialRow>> readMaterials(wire::PalletdataHeader pallet) const;
     void takeSource(const ReworkPallet &pallet, const QList<MaterialRow> &materials);
@@ -209,7 +209,7 @@ private:
     Scoped<int> m_sourceGroupId{m_work};
     Optional<ReworkPallet> m_destination;
     /// All fruit on the page may go there.
-    QString m_checkedMarket;
+    QStringList m_checkedMarkets;
     /// The labels that were printed for the chosen line and are not saved yet.
     Scoped<QList<PalletPacksModel>> m_UnpalletisedPacks{m_line};
     /// The whole plan is booked, and the pallets have not been read since.

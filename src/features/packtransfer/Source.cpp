@@ -73,11 +73,10 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
 {
     const wire::PalletdataHeader &pallet = source.header;
     const QString order = m_orders.getSelectedOrderCode();
-    QString market = m_orders.getSelectedMarketCode();
     bool takesPalletsOrder = false;
     OrderChoice::Origin origin = OrderChoice::CameWithPallet;
     requireMarket();
-    if (market.trimmed().isEmpty() && order.trimmed().isEmpty()) {
+    if (m_orders.getSelectedMarketCode().trimmed().isEmpty() && order.trimmed().isEmpty()) {
         takesPalletsOrder = Settings::TZ_PackTransfer_AutoPopulateOrderOnPalletScan();
     } else if (!pallet.OrderNumber.trimmed().isEmpty() && !order.trimmed().isEmpty() && pallet.OrderNumber != order) {
         const auto answer = co_await askOperator("Pallet " + pallet.PalletNumber + " Order mismatch",
@@ -94,21 +93,22 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
     QList<ReworkPallet> goAlong = m_source.carriedOverTo(source);
     if (m_destination)
         goAlong << *m_destination;
-    if (takesPalletsOrder)
-        market = pallet.DestinationMarketAccess;
-    else
-        goAlong.prepend(source);
-    checkMarketHolds(goAlong, market);
-    m_checkedMarket = market;
-    if (takesPalletsOrder)
-        co_await m_orders.OrderNumberOverride(pallet.OrderNumber, pallet.OrderShipment, market, origin);
+    if (takesPalletsOrder) {
+        checkMarketHolds(goAlong, {pallet.DestinationMarketAccess});
+        co_await m_orders.OrderNumberOverride(
+            pallet.OrderNumber, pallet.OrderShipment, pallet.DestinationMarketAccess, origin);
+    } else {
+        checkMarketHolds(goAlong << source, m_orders.markets());
+    }
+    m_checkedMarkets = m_orders.markets();
 }
 
-void PackTransferViewModel::checkMarketHolds(const QList<ReworkPallet> &pallets, const QString &market)
+void PackTransferViewModel::checkMarketHolds(const QList<ReworkPallet> &pallets, const QStringList &markets)
 {
     for (const ReworkPallet &pallet : pallets)
-        PalletCheck(pallet.header, "Pallet {pallet} Market restricted")
-            .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+        for (const QString &market : markets)
+            PalletCheck(pallet.header, "Pallet {pallet} Market restricted")
+                .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
 }
 
 QCoro::Task<bool> PackTransferViewModel::stillSuitsMarket()
@@ -117,11 +117,11 @@ QCoro::Task<bool> PackTransferViewModel::stillSuitsMarket()
         co_return false;
     requireMarket();
     m_orders.requireNotGone();
-    const QString &market = m_orders.getSelectedMarketCode();
+    const QStringList markets = m_orders.markets();
     m_orders.setIsGone(true); // should the fruit not suit it, another one can be chosen
-    if (market != m_checkedMarket)
-        checkMarketHolds(m_source.pallets() + QList{*m_destination}, market);
-    m_checkedMarket = market;
+    if (markets != m_checkedMarkets)
+        checkMarketHolds(m_source.pallets() + QList{*m_destination}, markets);
+    m_checkedMarkets = markets;
     m_orders.accept();
     co_return true;
 }

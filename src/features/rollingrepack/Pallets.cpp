@@ -108,7 +108,8 @@ QCoro::Task<bool> RollingRepackViewModel::takeOrder()
 void RollingRepackViewModel::checkOrderOfSource(const wire::PalletdataHeader &pallet) const
 {
     const PalletCheck check(pallet, "Validation error");
-    check.noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
+    for (const QString &market : m_orders.markets())
+        check.noMarketHold(market, isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
@@ -285,9 +286,9 @@ void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::P
     const PalletCheck check(pallet, "Validation error");
     checkGroupAndSite(pallet);
     checkSameMaterial(pallet, m_referenceSource);
-    check.notFull(isFull)
-        .refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull)
-        .noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
+    check.notFull(isFull).refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull);
+    for (const QString &market : m_orders.markets())
+        check.noMarketHold(market, isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The Pallet's preallocated/allocated order {found} does not match the selected Order {wanted}.",

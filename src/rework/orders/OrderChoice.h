@@ -94,6 +94,11 @@ public:
     void requireNotGone() const;
     /// The pallets that are worked on suit what is chosen, if anything is.
     void accept() { setIsGone(false); }
+    /// Where the fruit goes: to the market in the entry, and to that of the order, should another one have been typed.
+    QStringList markets() const
+    {
+        return {m_SelectedMarketCode, m_SelectedOrderCode.isEmpty() ? "" : m_shown->currentMarket};
+    }
     /// There is an order, and it has a market.
     bool isComplete() const
     {

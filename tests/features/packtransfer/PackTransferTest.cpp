@@ -201,6 +201,15 @@ TEST_F(PackTransfer, AnOrderThatIsTypedLaterGetsNoFruitThatIsHeldForItsMarket)
     EXPECT_EQ(booked(transferPath, {"orderNumber"}), (QStringList{"100002", "100002"}));
 }
 
+TEST_F(PackTransfer, AnotherMarketBesideAnOrderLiftsNoHoldForThatOrder)
+{
+    enter("txtOrderNumber", "100001");
+    enter("txtMarketerCode", "JP");
+    scan("23000005");
+    answer("100001");
+    EXPECT_EQ(alert().message, "This pallet has a market restriction for the selected Market: EU");
+}
+
 TEST_F(PackTransfer, ARestThatIsHeldCanBePutAway)
 {
     begin("23000005", "10011");

@@ -730,6 +730,14 @@ TEST_F(RollingRepack, AnOrderThatIsChosenAnewGetsOnlyWhatMayGoThere)
     EXPECT_EQ(booked(movePath, {"orderNumber"}), QStringList{"100002"});
 }
 
+TEST_F(RollingRepack, AnotherMarketBesideAnOrderLiftsNoHoldForThatOrder)
+{
+    enter("txtOrderNumber", "100001");
+    enter("txtMarketerCode", "JP");
+    scan("14000019");
+    EXPECT_TRUE(alert().message.startsWith("The pallet 14000019 has a EU Market Hold"));
+}
+
 TEST_F(RollingRepack, NoSourceBringsAnOrderForWhichAnotherOneIsHeld)
 {
     Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
