@@ -157,8 +157,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
         co_return false;
     refuseUnless(
         !getIsContainer() || !m_signatures.getDriverSignatureStrokes().isEmpty(), "Driver Signature is Required.");
-    co_return !Settings::ForcePalletScanning()
-        || (co_await isAllStillScanned() && co_await isValidatedIfNeeded() && co_await confirmUnscanned());
+    co_return !Settings::ForcePalletScanning() || co_await confirmUnscanned();
 }
 
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isValidatedIfNeeded()
@@ -180,14 +179,6 @@ QStringList PalletLoadPreLoadViewModel::numbersOf(const ObservableList<EnvelopeP
     return numbers;
 }
 
-QCoro::Task<Asked<wire::GetEnvelopeDataResult>> PalletLoadPreLoadViewModel::readEnvelopeAgain()
-{
-    const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
-    if (now.outcome == Verdict::Refused)
-        RaiseOnError(now.message);
-    co_return now;
-}
-
 /// Others may have preloaded pallets, or taken some off, while this truck was being loaded.
 void PalletLoadPreLoadViewModel::showPalletsAgain(const wire::GetEnvelopeDataResult &now)
 {
@@ -201,15 +192,6 @@ void PalletLoadPreLoadViewModel::showPalletsAgain(const wire::GetEnvelopeDataRes
         throw CustomException(
             QString("Scanned, but no longer on envelope %1: %2").arg(m_Envelope.EnvelopeNumber, gone.join(", ")),
             "Validation Failed");
-}
-
-QCoro::Task<bool> PalletLoadPreLoadViewModel::isAllStillScanned()
-{
-    const auto now = co_await readEnvelopeAgain();
-    if (!now)
-        co_return false;
-    joinEnvelope(*now, true);
-    co_return co_await hasOnlyGoodPallets();
 }
 
 /// Bins of several growers, and what shares their envelope, needn't be scanned.

@@ -12,6 +12,9 @@ void PalletLoadPreLoadViewModel::OnLoadoutCommand(LodoutOpType operation)
 {
     const auto job = [this, operation]() -> QCoro::Task<> {
         requireEnvelopesHeader();
+        // The office may have entered what is asked for here.
+        if (operation != Save && isEnvelopeOpen() && !m_opened->isCommitted && !m_opened->isCommitInDoubt)
+            co_await catchUp(operation == Commit);
         if (operation == Save)
             co_await saveLoadout();
         else if (co_await ValidateEnvelopeForLoadoutSaveAsync())

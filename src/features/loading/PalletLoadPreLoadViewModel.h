@@ -245,10 +245,8 @@ private:
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
     QCoro::Task<bool> isValidatedIfNeeded();
-    QCoro::Task<Asked<wire::GetEnvelopeDataResult>> readEnvelopeAgain();
     static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets);
     void showPalletsAgain(const wire::GetEnvelopeDataResult &now);
-    QCoro::Task<bool> isAllStillScanned();
     QCoro::Task<bool> confirmUnscanned();
     QCoro::Task<bool> IsCoolstoreSetUpForELNServiceAsync();
     QCoro::Task<bool> IsValidLoadoutAsync();

@@ -158,9 +158,11 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::PreloadPallet(QString number)
         co_await settleUnanswered(number);
     if (booked.outcome == Verdict::Refused) {
         co_await endPlacing(number);
-        if (isOnEnvelope) // it was, until others took it off
-            if (const auto now = co_await envelopeByNow())
-                showPallets(*now);
+        const auto now = isOnEnvelope ? co_await envelopeByNow() : std::nullopt; // others may have taken it off
+        if (now) {
+            showPallets(*now);
+            co_await RefreshEnvelopeOrderLines();
+        }
         RaiseOnError(booked.message);
     }
     if (!booked)
@@ -209,7 +211,9 @@ QCoro::Task<> PalletLoadPreLoadViewModel::ValidateLoadPallet(QString number)
             [&](const EnvelopePalletModel &pallet) { return pallet.PalletNumber == number; });
     };
     if (rowOfIt() < 0 && isEnvelopeOpen()) {
-        const auto now = co_await readEnvelopeAgain();
+        const auto now = co_await askForEnvelope(m_Envelope.EnvelopeNumber);
+        if (now.outcome == Verdict::Refused)
+            RaiseOnError(now.message);
         if (!now)
             co_return;
         showPalletsAgain(*now);

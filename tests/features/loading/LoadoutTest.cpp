@@ -267,7 +267,7 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     hurry([&] { scanEnvelope("150005"); });
     vm->OnLoadoutCommand(PalletLoadPreLoadViewModel::Commit);
     alert("Yes");
-    EXPECT_EQ(alert().message, "Prepared By and PIP Verified Signatures are Required.");
+    EXPECT_TRUE(alert().message.endsWith("which nobody has scanned: 15000501, 15000502"));
     EXPECT_FALSE(isEnabled("btnCommit"));
     EXPECT_TRUE(requests("commitLoadout").isEmpty());
 }
@@ -521,9 +521,7 @@ TEST_F(Loadout, NothingLeavesThatCameUnderTheLastQuestion)
     EXPECT_EQ(refusalOf("btnSave"), "Scanned, but no longer on envelope 150005: 15000002");
     Settings::setForcePalletScanning(false);
     device.packhouse.data()->load("150005")->pallets << "15000003";
-    tap("btnCommit");
-    alert("Yes");
-    EXPECT_EQ(alert().message, "Envelope 150005 has got more pallets meanwhile: 15000003");
+    EXPECT_EQ(refusalOf("btnCommit"), "Envelope 150005 has got more pallets meanwhile: 15000003");
     EXPECT_FALSE(booked("150005").isCommitted);
     Settings::setForcePalletScanning(true);
     scanPallet("15000003");
@@ -584,6 +582,24 @@ TEST_F(Loadout, AChecklistThatAnotherDeviceHasSavedMeanwhileIsShown)
         = {{"areasClean", true}, {"zovevaApprovedPerson", "Mira Holt"}};
     tap("imgPIPSChecklist");
     EXPECT_EQ(item("txtZOVEVAApprovedPerson")->property("text"), "Mira Holt");
+}
+
+TEST_F(Loadout, TheTruckMayBeEnteredElsewhereWhilePalletsAreScannedHere)
+{
+    scanAllOf("150005");
+    tap("btnNext");
+    sign("btnPreparedBySignature");
+    sign("btnPIPVerifiedSignature");
+    {
+        const auto data = device.packhouse.data();
+        QJsonObject &header = data->own<practice::EnvelopeBook>().envelope("150005")->header;
+        header["truckCompanyCode"] = "SWIFT";
+        header["truckNo"] = "55555";
+    }
+    EXPECT_TRUE(refusalOf("btnCommit").contains("Truck Co: SWIFT\nTruck No: 55555"));
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_TRUE(booked("150005").isCommitted);
 }
 
 TEST_F(Loadout, NoTruckOfAnotherDeviceVanishesUnseen)
@@ -701,9 +717,7 @@ TEST(LoadoutFaults, AFailureIsToldOnceAndLeavesAnUncommittedLoadOnScreen)
         void check(const Mishap &mishap)
         {
             const bool isFoundOut = mishap.path == path("commitLoadout") && mishap.wasStored;
-            // The envelope is read to be opened, for its pallets, and for what others have entered.
-            const bool isHarmless
-                = mishap.path == path("getEnvelopeDetail") && requests("getEnvelopeDetail").size() == 3;
+            const bool isHarmless = mishap.path == path("getEnvelopeDetail"); // a look for what others have changed
             EXPECT_EQ(told.size(), isFoundOut || isHarmless ? 1 : 2)
                 << "the question, and the failure; one before the question isn't answered by Yes";
             if (isFoundOut || isHarmless) {
