@@ -80,7 +80,6 @@ struct RandomRepacks : ValidatingDonorRepack {
             for (const QString &number : moved)
                 EXPECT_TRUE(livePacks(pallet).contains(number));
             tap("btnTopUpClear");
-            alert("Yes");
             tap("Finish");
         }
     }
