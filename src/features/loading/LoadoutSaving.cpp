@@ -134,7 +134,7 @@ QJsonObject PalletLoadPreLoadViewModel::entered() const
                       .arg(*total.Total)
                       .arg(total.PackCategoryCode, total.CustomerPalletBaseCode)
                       .trimmed();
-    return {{"Truck Co", load.TruckCompanyCode}, {"Truck No", load.TruckNo}, {"Cont No", load.ContainerNumber},
+    return {{"Truck Co", load.TruckCompanyCode}, {"Truck No", m_truck.wholeNumber()}, {"Cont No", load.ContainerNumber},
         {"Previous Seal No", load.PrevTempSealNumber}, {"Seal No", load.TempSealNumber},
         {"is Brenmo Seal", load.IsBrenmoSeal}, {"Applied By", load.SealAppliedBy}, {"LO Temp", load.LoadoutTemperature},
         {"Temp Recorder", load.TemperatureRecorderNumber}, {"Temp Recorder Extra", load.TemperatureRecorderNumberExtra},
@@ -183,7 +183,8 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmMissingTruck()
     const QString truck = m_truck.getTruckNo().isEmpty() ? m_Envelope.TruckNumber : m_truck.getTruckNo();
     if (m_truck.getSelectedTruckCo() || (truck + m_Envelope.TruckCompany).isEmpty())
         co_return true;
-    const QString company = m_Envelope.TruckCompany.isEmpty() ? "" : " of " + m_Envelope.TruckCompany;
+    const bool isItsOwn = truck == m_Envelope.TruckNumber && !m_Envelope.TruckCompany.isEmpty();
+    const QString company = isItsOwn ? " of " + m_Envelope.TruckCompany : "";
     co_return co_await Dialogs::instance().confirmLoss(
         QString("Truck %1 can't be saved without its Truck Co.\n\nDo you want to save envelope %2 without a truck?")
             .arg(truck + company, m_Envelope.EnvelopeNumber),
