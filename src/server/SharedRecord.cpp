@@ -116,7 +116,9 @@ QVariantList SharedRecord::joined(const QVariantList &read, const QVariantList &
             = !std::ranges::all_of(its, [&](qsizetype at) { return isKept(here[at], at) && isKept(now[at], at); });
         if (!isMixed || !std::ranges::any_of(its, wasEntered))
             continue;
-        const QVariantList &whole = isUnfilled(here[its.first()], its.first()) ? now : here;
+        const qsizetype first = its.first();
+        const bool isFilledThere = isUnfilled(here[first], first) && now[first] != here[first];
+        const QVariantList &whole = isFilledThere ? now : here;
         for (const qsizetype at : its)
             all[at] = whole[at];
     }

@@ -66,7 +66,8 @@ class SharedRecord
 {
 public:
     /// Names of entries that are one thing, such as a truck's number and its company: what two devices have made of
-    /// them is never mixed, but each may fill in what was empty. What stands here counts, unless the first is empty.
+    /// them is never mixed, but each may fill in what was empty. What stands here counts, unless only others
+    /// have filled in the first.
     using Thing = QStringList;
     /// The entries are the writable properties of these `parts`: the page, and whatever holds entries for it.
     /// `contents` is what would be sent of them now; the operator reads its members' names.

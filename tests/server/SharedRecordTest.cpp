@@ -126,6 +126,8 @@ TEST(SharedRecord, MixesNoEntriesThatAreOneThing)
         {" ", "66 ", " Z2", "66 Z2"}, // each has filled in a part
         {" ", "66 ", "77 Z2", "66 ", "Seal: Z2, but here nothing\nTruck Number: 77, but here 66"},
         {" ", " Z1", "77 Z2", "77 Z2", "Seal: Z2, no longer Z1"},
+        {" Z1", " Z2", " Z1", " Z2"}, // nobody has filled in the first
+        {" Z1", " ", " Z1", " "},
     };
     for (const auto &expected : cases) {
         SCOPED_TRACE(expected.here.toStdString() + " and " + expected.now.toStdString());

@@ -195,6 +195,7 @@ private:
 
     // TransferReceipt.cpp
     QCoro::Task<> ReceiptPalletToTransferCommand(QString number);
+    bool hasUnsavedEntries() const;
     void requireReadyToReceive() const;
     QCoro::Task<bool> isReceivedByNow() const;
     QCoro::Task<> ReceiptTransfer();

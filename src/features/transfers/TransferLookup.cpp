@@ -31,8 +31,8 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
     setTransferNumber(number);
     const QString wholeNumber = numberToLookUp();
     const bool isShown = wholeNumber == m_shown->wholeNumber && groupId() == m_shown->group;
-    const QString lost
-        = !m_shown->number.isEmpty() && !isShown ? unsavedWork() : countOf(m_ReceivedPalletCount, "scanned pallets");
+    const bool isDropped = !m_shown->number.isEmpty() && (!isShown || hasUnsavedEntries()); // signatures stay with it
+    const QString lost = isDropped ? unsavedWork() : countOf(m_ReceivedPalletCount, "scanned pallets");
     if (!co_await AskToGoOnWith("transfer " + number, lost)) {
         setTransferNumber(m_shown->number);
         co_return;
@@ -110,8 +110,9 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     header.SignatureDriver = header.SignaturePIPS = header.SignaturePreparedBy = QString();
     // Pallets of others complete a count that was typed for all, and add to one that was complete.
     const bool isComplete = m_PalletCount == getScannedPalletCount();
-    const auto keepCount = qScopeGuard(
-        [=, this, count = m_PalletCount] { setPalletCount(isComplete ? getScannedPalletCount() : count); });
+    const auto keepCount = qScopeGuard([=, this, count = m_PalletCount] {
+        setPalletCount(isComplete || m_shown->isCommitted ? getScannedPalletCount() : count);
+    });
     const auto show = [&] {
         m_truck.setSelectedTruckCo({}); // the server leaves it out while it has none
         const QString temperature = m_Temperature;

@@ -20,11 +20,17 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
     co_return;
 }
 
+bool PalletTransferViewModel::hasUnsavedEntries() const
+{
+    return !m_receiptData && !m_shown->number.isEmpty()
+        && m_shared.isChanged({"Trucking Co.", "Truck No", "Temperature", "Notes"});
+}
+
 QString PalletTransferViewModel::unsavedWork() const
 {
     if (m_receiptData)
         return countOf(m_ReceivedPalletCount, "scanned pallets");
-    if (!m_shown->number.isEmpty() && m_shared.isChanged({"Trucking Co.", "Truck No", "Temperature", "Notes"}))
+    if (hasUnsavedEntries())
         return "what you entered for transfer " + m_shown->number;
     return m_signatures.isSigned() ? "the signatures" : QString();
 }

@@ -171,6 +171,16 @@ TEST_F(Sending, ATransferThatIsLookedUpGoesToItsOwnDestinationOrAsksForOne)
     EXPECT_EQ(refusalOf("btnSave").message, "Receiving Site is required");
 }
 
+TEST_F(Sending, AnotherExternalDestinationIsSaved)
+{
+    practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "FARC"}, {"27000001"});
+    scan("401HARB2703");
+    choose("ddlExReceivingSite", "PORT - Port Store");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "SaveTransfer");
+    EXPECT_EQ(codeOf(vm->getExReceivingSite()), "PORT");
+}
+
 TEST_F(Sending, DestinationsAndSuppliersFollowTheChoices)
 {
     const auto chosen = [&] {
