@@ -51,10 +51,10 @@ QCoro::Task<> ConditionCheckViewModel::openLine(CCKGrowerLine *line)
 
 void ConditionCheckViewModel::requireNoMarketHold(const CCKGrowerLine &line) const
 {
-    const QString &market = m_orders.getSelectedMarketCode();
-    if (!market.isEmpty() && line.MarketHolds.contains(market))
-        throw CustomException(
-            "Pallet has a Market Hold of '" + market + "' and cannot be Condition Checked.", ValidationFailed);
+    for (const QString &market : m_orders.markets())
+        if (!market.isEmpty() && line.MarketHolds.contains(market))
+            throw CustomException(
+                "Pallet has a Market Hold of '" + market + "' and cannot be Condition Checked.", ValidationFailed);
 }
 
 QCoro::Task<bool> ConditionCheckViewModel::ValidForCCK(QString packrun)

@@ -99,12 +99,11 @@ void ConditionCheckViewModel::checkSource(const wire::PalletdataHeader &pallet) 
     if (Settings::AutoPopulateOrderOnPalletScan())
         return;
     const QString &allocated = pallet.OrderNumber;
+    const QString &chosen = m_orders.getSelectedOrderCode(); // the list's row may only have been looked at
     if (Settings::ValidatePreAllocatedOrderAgainstChosenOrder()) {
-        const QString chosen = order ? order->Order : "";
         check.refuseIf(!chosen.isEmpty() && chosen != allocated,
             "Pallet Order {found} does not match the selected Order {wanted}.", allocated, chosen);
     } else {
-        const QString &chosen = m_orders.getSelectedOrderCode();
         check.refuseIf(!chosen.isEmpty() && !allocated.isEmpty() && chosen != allocated,
             "Pallet is Allocated to Order {found} but user has chosen Order {wanted}.", allocated, chosen);
     }
@@ -124,8 +123,9 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
         .same(*m_sourceHeader, &Header::Variety, mismatch("Variety"))
         .same(*m_sourceHeader, &Header::FruitClass, mismatch("Class"))
         .same(*m_sourceHeader, &Header::GrowingMethod, mismatch("Grow Method"))
-        .same(*m_sourceHeader, &Header::FruitSize, mismatch("Size"))
-        .noMarketHold(m_orders.getSelectedMarketCode(),
+        .same(*m_sourceHeader, &Header::FruitSize, mismatch("Size"));
+    for (const QString &market : m_orders.markets())
+        check.noMarketHold(market,
             "The pallet {pallet} has a {wanted} Market Hold\r\nPallet is restricted from the specified market.");
 }
 

@@ -140,6 +140,23 @@ TEST_F(ConditionRules, AnOrderThatIsChosenAfterTheScanIsHeldAgainstThePalletToo)
     tap("btnSave");
     EXPECT_EQ(alert(), failed("Pallet is Allocated to Order 100002 but user has chosen Order 100001."));
     EXPECT_TRUE(checks().isEmpty());
+
+    Settings::setValidatePreAllocatedOrderAgainstChosenOrder(true);
+    enter("txtOrderCode", "100002");
+    tap("btnGetOrder");
+    choose("orders", "100001");
+    back();
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Transaction Saved") << "the other order was only looked at";
+}
+
+TEST_F(ConditionRules, AnotherMarketBesideAnOrderLiftsNoHoldForThatOrder)
+{
+    enter("txtOrderCode", "100002");
+    choose("cmbMarketHold", "KR");
+    scan("22000002");
+    choose(lines, "10021");
+    EXPECT_EQ(alert(), failed("Pallet has a Market Hold of 'JP' and cannot be Condition Checked."));
 }
 
 TEST_F(ConditionRules, AnOrderThatWasTypedWithoutReturnCounts)
