@@ -133,12 +133,19 @@ QCoro::Task<> BinAuditViewModel::send()
     m_work.end();
 }
 
-void BinAuditViewModel::join(const QList<Line> &now)
+void BinAuditViewModel::join(QList<Line> now)
 {
     const auto keyOf = [](const Line &line) { return std::tuple(line.Row, line.Yard, line.PickDate.date()); };
     QList<Line> here = m_AuditCollection.rows();
+    // Of a lot that isn't listed here, and that nobody has counted, this audit must not say that there is none.
+    now.removeIf([&](const Line &line) {
+        const auto isIn = [&](const QList<Line> &lines) {
+            return std::ranges::find(lines, keyOf(line), keyOf) != lines.end();
+        };
+        return line.Actual == 0 && line.Temp.isEmpty() && !isIn(here) && !isIn(*m_received);
+    });
     QStringList countedTwice;
-    for (const Line &line : now) {
+    for (const Line &line : std::as_const(now)) {
         const auto read = std::ranges::find(std::as_const(*m_received), keyOf(line), keyOf);
         const auto own = std::ranges::find(here, keyOf(line), keyOf);
         const Line before = read == m_received->cend() ? Line{.Temp = ""} : *read;
@@ -154,8 +161,11 @@ void BinAuditViewModel::join(const QList<Line> &now)
         if (own != here.end())
             own->Tally = line.Tally;
         const bool isCount = isToldOf(&Line::Actual), isTemperature = isToldOf(&Line::Temp);
-        if (isCount || isTemperature)
-            countedTwice << QString("Lot %1 in %2: %3").arg(line.Yard).arg(line.Row).arg(countInWords(line));
+        if (!isCount && !isTemperature)
+            continue;
+        countedTwice << QString("Lot %1 in %2: %3").arg(line.Yard).arg(line.Row).arg(countInWords(line));
+        if (own == here.end()) // to be checked, too
+            here << line;
     }
     m_AuditCollection.replaceRange(joined(*m_received, here, now, keyOf));
     *m_received = now;

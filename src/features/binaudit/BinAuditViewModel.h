@@ -68,7 +68,7 @@ private:
     QCoro::Task<> refresh();
     QCoro::Task<> send();
     /// What others have counted meanwhile joins the lines. Throws where it is what was counted here, too.
-    void join(const QList<Line> &now);
+    void join(QList<Line> now);
     void fillForm(const std::optional<Line> &edited);
     void saveForm();
     /// For a new line: an audit is of one room.

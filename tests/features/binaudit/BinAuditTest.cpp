@@ -143,6 +143,15 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     tap("btnSend");
     search();
     EXPECT_EQ(lines().last(), QString("B292 2903 2 2 1.5"));
+    swipe(grid, "2903", "DELETE");
+    countOnSecondDevice(2903, 1, "1.5");
+    tap("btnSend");
+    EXPECT_TRUE(alert().message.contains("Lot 2903 in B292: 1 bin, 1.5 °C"));
+    EXPECT_EQ(lines().last(), QString("B292 2903 2 1 1.5")) << "to be checked, too";
+    swipe(grid, "2903", "DELETE");
+    tap("btnSend");
+    EXPECT_EQ(audits().last()["binAudits"].toArray().size(), 2) << "it was deleted knowingly";
+    search();
     choose("ddlRoom", "C1");
     tap("btnNew");
     EXPECT_EQ(alert().message, "Please search room C1 first.");
@@ -180,6 +189,12 @@ TEST_F(BinAudit, LinesOfARoomThatWasNotSearchedAreSentAsItsOwn)
     tap("btnSend");
     EXPECT_EQ(audits().last()["roomCode"], "C1");
     EXPECT_EQ(audits().last()["binAudits"][0]["row"], "C1");
+    tap("btnNew");
+    enter("txtYard", "2981");
+    enter("txtActual", "4");
+    tap("btnSave");
+    tap("btnSend");
+    EXPECT_EQ(audits().last()["binAudits"].toArray().size(), 1) << "nobody has counted the lots of B29";
 }
 
 TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
