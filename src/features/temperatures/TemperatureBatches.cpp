@@ -23,8 +23,10 @@ void PalletTemperatureViewModel::ChooseRoom(const QVariant &room)
 QCoro::Task<bool> PalletTemperatureViewModel::settleRoom(QString next)
 {
     const QString readings = unsavedWork();
-    if (readings.isEmpty() || !m_SelectedCoolstoreRoom || m_SelectedCoolstoreRoom->RoomCode == next || next.isEmpty())
+    if (readings.isEmpty() || !m_SelectedCoolstoreRoom || m_SelectedCoolstoreRoom->RoomCode == next)
         co_return true;
+    if (next.isEmpty()) // or the next one that is chosen would take them unasked
+        co_return false;
     const QString before = m_SelectedCoolstoreRoom->RoomCode;
     const auto areOfBefore = co_await Dialogs::instance().choose("Not saved yet: " + readings + " in room " + before
             + ".\n\nSave that for " + before + " before you go on in " + next + '?',

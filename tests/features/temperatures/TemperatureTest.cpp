@@ -188,6 +188,7 @@ TEST_F(Temperatures, AnotherRoomTakesNoReadingsOfTheOneBefore)
     choose("ddlCoolstoreRoom", "T31 - Precooler 31");
     leaveQuestion();
     EXPECT_TRUE(shows("C1 - Coolstore 1"));
+    vm->ChooseRoom({}); // the cross of a picker that can be typed into
     choose("ddlCoolstoreRoom", "T31 - Precooler 31");
     EXPECT_EQ(alert("Yes"), isAsked("C1", "T31"));
     EXPECT_EQ(alert(), Saved);
