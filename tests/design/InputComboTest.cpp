@@ -336,5 +336,18 @@ TEST(InputCombo, RefusedChoiceInAListDoesNotBringADeletedRowBack)
     EXPECT_EQ(form.takeLog(), "refused");
     EXPECT_EQ(form.get("cards.selectedItems.length"), 0);
 }
+
+TEST(InputCombo, InABoxWithACaptionAnotherTapClosesItsList)
+{
+    InputForm form("HintFrame { id: frame; hint: 'Coolstore'; ComboSelect { id: combo; isEditable: false;"
+                   " items: ['HARB', 'HILL'] } }");
+    for (const bool isOpen : {true, false}) {
+        form.tap("frame", {60, 35});
+        EXPECT_EQ(form.get("combo.isOpen"), isOpen);
+    }
+    form.tap("frame", {60, 8});
+    EXPECT_EQ(form.get("combo.isOpen"), true) << "by the caption";
+    EXPECT_EQ(form.warnings(), QString());
+}
 #include "InputComboTest.moc"
 #include "support/Eventually.h"
