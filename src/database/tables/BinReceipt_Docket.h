@@ -30,6 +30,9 @@ struct BinReceipt_Docket {
 
     /// That its bin card demands of every bin.
     FIELD(QString, BinLot)
+    // What that names for each bin.
+    FIELD(QString, BinType)
+    FIELD(QString, PickGang)
     // What the first bin takes, as it was when the header was saved.
     FIELD(DateTime, PickDate)
     FIELD(QString, Room)

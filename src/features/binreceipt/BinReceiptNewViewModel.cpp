@@ -49,7 +49,7 @@ BinReceiptNewViewModel::BinReceiptNewViewModel()
             Settings::setStickyBinReceiptBinType(type->PalletTypeDescription);
     });
     connect(this, &BinReceiptWork::changedIsCentral, this, [this] { m_bins.setIsShowAll(!getIsCentral()); });
-    m_work.add([this](bool, Scope::Changes &changes) { changes << [this] { chooseDefaultRoom(); }; });
+    m_card.add([this](bool, Scope::Changes &changes) { changes << [this] { chooseDefaultRoom(); }; });
 }
 
 void BinReceiptNewViewModel::Start()
@@ -95,7 +95,7 @@ void BinReceiptNewViewModel::offerTruckCosOfProduce()
 
 void BinReceiptNewViewModel::chooseDefaultRoom()
 {
-    if (const QString room = Settings::DefaultRoomCode(); !room.isEmpty())
+    if (const QString room = Settings::DefaultRoomCode(); !room.isEmpty() && !m_form.getSelectedRoom())
         m_form.setSelectedRoom(firstWith(m_form.getRooms(), &MasterdataLocationRoom::RoomCode, room));
 }
 
@@ -234,9 +234,14 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
     setIsBatchedDocketsOpen(false);
     const auto sendAll = [this]() -> QCoro::Task<> {
         requireDocketsToSend();
-        // One that was opened again is sent as it was corrected.
-        if (!getCurrentDocket().isFinalized || co_await finishDocket())
-            co_await sendDockets();
+        const bool isOpenAgain = getCurrentDocket().isFinalized;
+        const bool isAsSaved = unsavedWork().isEmpty() && m_bins.getBinCount() == m_form.getExpectedQty()
+            && m_bins.lastPickDate() == m_form.getPickDate();
+        if (isOpenAgain && isAsSaved)
+            co_await GoOn();
+        else if (isOpenAgain && !co_await finishDocket()) // it is sent as it was corrected
+            co_return;
+        co_await sendDockets();
     };
     takeTap(sendAll, {.title = "Error Sending data"});
 }

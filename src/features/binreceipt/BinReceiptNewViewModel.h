@@ -32,7 +32,7 @@ public:
 private:
     QCoro::Task<> Init();
     void chooseDefaults();
-    /// For each docket.
+    /// For each docket, unless its card names another.
     void chooseDefaultRoom();
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);

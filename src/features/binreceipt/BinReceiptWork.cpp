@@ -179,8 +179,9 @@ QCoro::Task<> BinReceiptWork::saveHeader()
 
 QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
-    BinReceipt_Docket docket = m_form.withFirstBin(m_form.written(m_CurrentDocket));
+    BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.BinLot = m_ValidBinLot;
+    docket = m_form.withFirstBin(docket);
     docket.isFinalized |= finalize;
     setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
     if (docket.isFinalized) {

@@ -41,6 +41,7 @@ class BinReceiptWork : public BaseViewModel
     /// The international system has no central dockets.
     Q_PROPERTY(bool HasCentral MEMBER m_hasCentral CONSTANT)
 
+protected:
     /// The QR code that has filled the docket's header, and what it demands.
     Scope m_card{m_work};
 

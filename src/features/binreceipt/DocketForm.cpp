@@ -186,12 +186,12 @@ void DocketForm::renewDates()
 {
     const BinCardQRCode card = m_onCard->code;
     const auto isOfCard = [](const QString &text, const QString &code) { return text.toLower() == code; };
-    if (!card.trucking_docket.isEmpty() && !isOfCard(m_DocketNumber.trimmed(), card.trucking_docket)) {
-        m_card.end();
+    if (!card.trucking_docket.isEmpty() && !isOfCard(m_DocketNumber.trimmed(), card.trucking_docket.trimmed())) {
         if (m_ExpectedQty == card.bin_count) // else it was typed by now
             setExpectedQty(0);
         if (m_SelectedRoom && isOfCard(m_SelectedRoom->RoomCode, card.store_location_room))
             chooseRoom(std::nullopt);
+        m_card.end();
     }
     setReceivedDate(firstReceivedDate());
     setPickDate(firstPickDate());
@@ -206,6 +206,8 @@ void DocketForm::chooseReceivedDate(const DateTime &date)
 
 void DocketForm::choosePickDate(const DateTime &date)
 {
+    if (!m_chosenBefore->contains(m_PickDate.toQDate()))
+        m_chosenBefore->insert(m_PickDate.toQDate(), m_chosen.picked);
     m_chosen.picked = unlessToday(date);
     m_onCard->picked.reset();
     setPickDate(date);
@@ -213,7 +215,7 @@ void DocketForm::choosePickDate(const DateTime &date)
 
 void DocketForm::choosePickDateForNext(const DateTime &before)
 {
-    m_chosen.picked = m_onCard->code.trucking_docket.isEmpty() ? unlessToday(before) : std::nullopt;
+    m_chosen.picked = m_chosenBefore->value(before.toQDate(), m_chosen.picked);
 }
 
 void DocketForm::clearChoices()
@@ -235,6 +237,8 @@ void DocketForm::show(const WholeDocket &whole)
     } else if (docket.PickDate.isDefault()) { // an earlier version has saved it
         setPickDate(docket.ReceivedDate.date());
     } else {
+        if (!docket.BinLot.isEmpty())
+            takeChoicesOf(copyRecord<BinReceipt_Bin>(docket));
         setPickDate(docket.PickDate);
         chooseStoreMethod(docket.StorageMethod);
         choosePlace(docket.Room, docket.Row);
@@ -396,6 +400,10 @@ BinReceipt_Docket DocketForm::withFirstBin(BinReceipt_Docket docket) const
     docket.Room = m_SelectedRoom ? m_SelectedRoom->RoomCode : "";
     docket.Row = m_SelectedRow ? m_SelectedRow->RowCode : "";
     docket.StorageMethod = m_SelectedStoreMethod ? m_SelectedStoreMethod->Code : "";
+    if (!docket.BinLot.isEmpty()) { // else the page begins with those of the truck before
+        docket.BinType = m_SelectedBinType ? m_SelectedBinType->PalletTypeCode : "";
+        docket.PickGang = m_SelectedPickingGang ? m_SelectedPickingGang->Lookup : "";
+    }
     return docket;
 }
 

@@ -25,6 +25,8 @@ class DocketForm : public QObject
     };
     /// The operator's, for as many dockets as they like.
     Dates m_chosen;
+    /// By the pick date that another one has replaced on this docket: what was chosen until then.
+    Scoped<QHash<QDate, std::optional<DateTime>>> m_chosenBefore{m_docket};
     struct Card : Dates {
         BinCardQRCode code;
     };
@@ -86,8 +88,8 @@ public:
     void renewDates();
     Q_INVOKABLE void chooseReceivedDate(const DateTime &date);
     Q_INVOKABLE void choosePickDate(const DateTime &date);
-    /// The one that was chosen last is this docket's alone: the next begins with what was chosen before, unless that
-    /// was a card's.
+    /// The one that was chosen last is this docket's alone, and took the place of this one: the next docket begins with
+    /// what was chosen until then.
     void choosePickDateForNext(const DateTime &before);
     /// Site, trucking company, gang and bin type.
     void clearChoices();

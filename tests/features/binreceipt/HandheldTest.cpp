@@ -154,7 +154,7 @@ TEST_F(HandheldReceipt, AQRCodeFillsTheHeaderAndHoldsItsLotUntilTheDocketEnds)
     EXPECT_EQ(rowsOnDevice(), 0);
 
     scan(binCard({{"bin_type", "AWOO"}}));
-    EXPECT_FALSE(vm->form()->getSelectedBinType()) << "of another produce: it stays as it was";
+    EXPECT_FALSE(vm->form()->getSelectedBinType()) << "of another produce";
     scan(binCard());
     tap("btnNext");
     enter("txtBinNumber", "1701000101");
@@ -173,6 +173,17 @@ TEST_F(HandheldReceipt, AQRCodeFillsTheHeaderAndHoldsItsLotUntilTheDocketEnds)
     alert();
     EXPECT_EQ(booked("q77").first(), "1700000101 1700 G2 PLAS CA YARD-2");
     EXPECT_EQ(books().received.last().site, "HILL");
+}
+
+TEST_F(HandheldReceipt, APageThatIsLeftBeforeTheFirstBinKeepsTheCardsGangAndBinType)
+{
+    begin();
+    scan(binCard()); // wooden bins are offered first
+    reopen("BinReceiptView");
+    tap("btnNext");
+    scan("1700000101");
+    const BinReceipt_Bin bin = Rows<BinReceipt_Bin>().first().value();
+    EXPECT_EQ((QStringList{bin.PickGang, bin.BinType}), (QStringList{"G2", "PLAS"}));
 }
 
 TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)

@@ -231,12 +231,17 @@ TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
     device.packhouse.data()->addRoom({"R17"});
     Settings::setDefaultRoomCode("R17");
     begin();
-    for (const char *docket : {"170100", "170101"}) {
+    const auto receive = [&](const QString &docket) {
         saveHeader(docket, 1);
         scan("1700000101");
-        EXPECT_EQ(vm->scanned()->getBins().rows().value(0).Room, "R17") << docket;
+        EXPECT_EQ(vm->scanned()->getBins().rows().value(0).Room, "R17") << docket.toStdString();
         tap("btnSaveDocket");
-    }
+    };
+    receive("170100");
+    receive("170101");
+    scan(binCard({{"site", "NONE"}}));
+    EXPECT_EQ(alert().message, "Invalid Site");
+    receive("170102");
 }
 
 TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
@@ -602,7 +607,7 @@ TEST_F(TabletReceipt, APageThatIsLeftBeforeTheFirstBinForgetsNothingOfTheCard)
 {
     const QDate picked = QDate::currentDate().addDays(-2);
     begin();
-    scan(binCard({{"harvest_date", picked.toString("yyyyMMdd").toInt()}}));
+    scan(binCard({{"trucking_docket", "Q77 "}, {"harvest_date", picked.toString("yyyyMMdd").toInt()}}));
     reopen("BinReceiptLandscapeView");
     scan("1700000101");
     const BinReceipt_Bin bin = vm->scanned()->getBins().rows().value(0);
@@ -660,6 +665,17 @@ TEST_F(TabletReceipt, AFinishedDocketIsSentAsItWasCorrected)
     EXPECT_EQ(books().received.last().comments, "wet load");
 }
 
+TEST_F(TabletReceipt, AFinishedDocketThatWasOnlyLookedAtIsSentHoweverOldItIs)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    Rows<BinReceipt_Docket>().set(&BinReceipt_Docket::ReceivedDate, DateTime::today().addDays(-5));
+    scan("D170100");
+    alert("Yes");
+    sendAll();
+    EXPECT_EQ(alert().message, "Bins receipted: 1");
+}
+
 TEST_F(TabletReceipt, APickDateThatIsCorrectedBehindTheLastBinIsAskedAbout)
 {
     const DateTime today = DateTime::today(), before = today.addDays(-1);
@@ -677,6 +693,15 @@ TEST_F(TabletReceipt, APickDateThatIsCorrectedBehindTheLastBinIsAskedAbout)
     EXPECT_EQ(Rows<BinReceipt_Bin>().first()->PickDate, before);
     EXPECT_EQ(vm->form()->getPickDate().date(), today) << "that date was this truck's alone";
     EXPECT_EQ(vm->getDockets().size(), 1);
+
+    saveHeader("170101", 1);
+    vm->form()->choosePickDate(before);
+    scan("1700000102");
+    reopen("BinReceiptLandscapeView");
+    vm->form()->choosePickDate(today);
+    tap("btnSaveDocket");
+    alert("Yes");
+    EXPECT_EQ(vm->form()->getPickDate().date(), today) << "nobody has chosen the bins' old date for others";
 }
 
 TEST_F(TabletReceipt, WhatIsChosenForTheFirstBinIsNotLeftUnasked)
