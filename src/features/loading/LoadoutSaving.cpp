@@ -147,10 +147,12 @@ QJsonObject PalletLoadPreLoadViewModel::entered() const
 void PalletLoadPreLoadViewModel::joinEnvelope(const wire::GetEnvelopeDataResult &now, bool isCommit)
 {
     const QString name = "Envelope " + m_Envelope.EnvelopeNumber;
-    if (!now.EnvelopeDetails->IsNotCommitTed && m_Envelope.IsNotCommitted)
-        throw CustomException(
-            name + " was committed meanwhile by another device. What was entered here since is not part of it.",
+    if (!now.EnvelopeDetails->IsNotCommitTed && m_Envelope.IsNotCommitted) {
+        const bool isOwn = m_opened->isCommitted || m_opened->isCommitInDoubt;
+        throw CustomException(name + (isOwn ? " is committed." : " was committed meanwhile by another device.")
+                + " What was entered here since is not part of it.",
             "Committed Meanwhile");
+    }
 
     const QStringList seen = numbersOf(m_ValidatePallets);
     showPalletsAgain(now);

@@ -105,7 +105,7 @@ public:
     QString getDefaultMaterialGroupCode() const { return Settings::DefaultMaterialGroupCode(); }
     void setDefaultMaterialGroupCode(const QString &code);
 
-    /// Decides which save methods there are, and is stored with one of them.
+    /// Decides which save methods there are.
     int getLocationMethod() const;
     void setLocationMethod(int method) { Settings::setLocationMethod(method); }
     /// The first one there is when another is stored.
