@@ -113,7 +113,7 @@ private:
     /// By the number of the source, as far as the server has named them.
     Scoped<QHash<QString, Materials>> m_materials{m_ofSources};
     /// The labels as a source has brought them. Others that the operator has chosen stay for all sources.
-    Scoped<QStringList> m_preselected{m_ofSources};
+    Scoped<std::optional<LabelChoices::Codes>> m_preselected{m_ofSources};
     /// The one that was accepted or selected last. A new pallet gets its marketer and plant.
     wire::PalletdataHeader m_lastSource;
 };

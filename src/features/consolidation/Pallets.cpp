@@ -86,13 +86,9 @@ PalletConsolidationViewModel::Materials PalletConsolidationViewModel::materialsF
 void PalletConsolidationViewModel::takeLabelsAndMaterialOf(const wire::PalletdataHeader &source)
 {
     m_lastSource = source;
-    const auto shown = [this] {
-        const LabelChoices::Codes codes = m_labels.codes();
-        return QStringList{codes.packLabel, codes.packIndicator, codes.customerLabel};
-    };
-    if (m_preselected->isEmpty() || shown() == *m_preselected) {
+    if (!*m_preselected || *m_preselected == m_labels.codes()) {
         m_labels.choose({source.PackLabel, source.PackIndicator, source.CustomerLabel});
-        *m_preselected = shown();
+        *m_preselected = m_labels.codes();
     }
     const Materials materials = m_materials->value(source.PalletNumber);
     m_RepalMaterialSelectedCollection.replaceRange(materials.offered);

@@ -35,13 +35,13 @@ QCoro::Task<std::optional<QString>> SelectWithDialog(LabelQuestion question, QSt
 }
 
 /// The destination with the labels that the packs of this source go with: the chosen ones, or where the two pallets
-/// disagree the operator's answer. What is chosen is the `selected` source's own until the operator changes it.
+/// disagree the operator's answer. One that is as `preselected` nobody has chosen.
 QCoro::Task<std::optional<wire::PalletdataHeader>> withAgreedLabels(wire::PalletdataHeader source,
-    wire::PalletdataHeader destination, LabelChoices::Codes chosen, wire::PalletdataHeader selected)
+    wire::PalletdataHeader destination, LabelChoices::Codes chosen, LabelChoices::Codes preselected)
 {
     for (const LabelQuestion &question : labelQuestions) {
         std::optional<QString> label = chosen.*question.chosen;
-        if (label == selected.*question.ofPallet)
+        if (label == preselected.*question.chosen)
             label = source.*question.ofPallet;
         if (source.*question.ofPallet != destination.*question.ofPallet)
             label = co_await SelectWithDialog(question, source.*question.ofPallet, destination.*question.ofPallet);
@@ -96,7 +96,7 @@ QCoro::Task<bool> PalletConsolidationViewModel::planRequests()
         if (agreed.contains(labelsOfSource(move)))
             continue;
         const auto destination = co_await withAgreedLabels(m_plan.source(move.SourcePalletNumber)->header,
-            m_destination->header, m_labels.codes(), m_SelectedSourcePallet->Header);
+            m_destination->header, m_labels.codes(), m_preselected->value());
         if (!destination)
             co_return false;
         agreed.insert(labelsOfSource(move), *destination);

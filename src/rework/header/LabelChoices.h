@@ -27,6 +27,7 @@ public:
         QString packLabel{};
         QString packIndicator{};
         QString customerLabel{};
+        bool operator==(const Codes &) const = default;
     };
 
     explicit LabelChoices(const CoolstoreChoice &header);

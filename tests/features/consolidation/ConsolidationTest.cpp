@@ -154,6 +154,18 @@ TEST_F(Consolidation, PacksGoWithTheLabelsOfTheSourceThatGivesThem)
         (QStringList{"24000001 PLAIN STD P", "24000001 PLAIN STD P", "24000014 SHOP EXP M"}));
 }
 
+TEST_F(Consolidation, OnlyTheLabelThatWasChosenGoesWithThePacksOfAFurtherSource)
+{
+    enter("txtSourcePallet", "24000014"); // SHOP, EXP, M
+    vm->labels()->choose({.packLabel = "EXP", .packIndicator = "M", .customerLabel = "PLAIN"});
+    enter("txtSourcePallet", "24000001");
+    enter("txtDestPallet", "24000011");
+    scanPacks("24000001", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(booked(movePath, {"customerLabel", "packLabel", "packIndicator"}), QStringList{"PLAIN STD P"});
+}
+
 TEST_F(Consolidation, TheDestinationIsOfTheCoolstoreForWhichTheMovesAreBooked)
 {
     enter("txtDestPallet", "24000011");
