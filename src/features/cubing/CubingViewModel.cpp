@@ -145,8 +145,9 @@ QCoro::Task<> CubingViewModel::takeTypedOrder()
         throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
 }
 
-void CubingViewModel::requireFitOfPallets() const
+QCoro::Task<> CubingViewModel::requireFitOfPallets()
 {
+    co_await takeTypedOrder(); // a row of the list may only have been looked at
     // A pallet's own order was judged with that pallet.
     const auto order = m_orders.isOfPallet() ? Optional<CurrentOrder>() : m_orders.getSelectedOrder();
     requireFit(*m_source, CubingRules::Source, order);
@@ -260,7 +261,7 @@ QCoro::Task<> CubingViewModel::OnPackNumber_Completed(QString text)
     m_packs.beginEntry();
     m_save.requireNotBegun();
     requireRoomForPack();
-    requireFitOfPallets();
+    co_await requireFitOfPallets();
 
     const auto pack = co_await m_packs.find(text, m_source->packs, m_header.groupId(), m_source->number());
     if (!pack)
@@ -317,8 +318,7 @@ QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, 
 {
     if (!m_save.isBegun()) {
         ValidateOption();
-        co_await takeTypedOrder();
-        requireFitOfPallets();
+        co_await requireFitOfPallets();
         m_unsent = allocate();
         m_save.start(reader(), {*m_source});
         as.PalletNumber = m_destination->number();

@@ -112,7 +112,7 @@ private:
     QCoro::Task<> checkOptions();
     QCoro::Task<> takeTypedOrder();
     /// The choices may be others than at the scans.
-    void requireFitOfPallets() const;
+    QCoro::Task<> requireFitOfPallets();
     QCoro::Task<> OnPackNumber_Completed(QString text) override;
     QCoro::Task<> OnPackMove_Cleared(QString packNumber) override;
     QCoro::Task<> abandonSave();

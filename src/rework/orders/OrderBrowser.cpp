@@ -8,6 +8,10 @@ OrderBrowser::OrderBrowser(const CoolstoreChoice &header)
     : m_header(header)
 {
     connect(&header, &CoolstoreChoice::changedSelectedSite, this, [this] { m_coolstore.end(); });
+    connect(this, &OrderBrowser::changedCanShowPopup, this, [this] {
+        if (!m_CanShowPopup)
+            select(m_OrderNo); // a row may only have been looked at
+    });
 }
 
 QCoro::Task<> OrderBrowser::BindOrder()
@@ -57,9 +61,9 @@ void OrderBrowser::CurrentOrder_MarketFilteredCommand()
 
 void OrderBrowser::Order_ClosedCommand()
 {
-    setCanShowPopup(false);
     if (m_SelectedOrder)
         setOrderNo(m_SelectedOrder->OrderNo);
+    setCanShowPopup(false);
 }
 
 void OrderBrowser::showOrders(const QList<CurrentOrder> &orders)

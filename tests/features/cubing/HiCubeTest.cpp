@@ -278,6 +278,21 @@ TEST_F(HiCube, AnOrderThatIsTypedBehindTheSourceMustSuitIt)
     EXPECT_EQ(text("txtSourcePallet"), "");
 }
 
+TEST_F(HiCube, AnOrderThatWasOnlyLookedAtKeepsNoPackOut)
+{
+    enter("txtOrderNo", "200002");
+    scan("20000024"); // held for the market of 200001
+    scan("20000003");
+    vm->orders()->select("200001");
+    scanPacks("20000024", {1});
+    EXPECT_EQ(scanned(), QStringList{"20000024000001"});
+
+    vm->orders()->setCanShowPopup(true);
+    vm->orders()->select("200001");
+    vm->orders()->setCanShowPopup(false);
+    EXPECT_EQ(vm->orders()->getSelectedOrder()->OrderNo, "200002");
+}
+
 TEST_F(HiCube, AnOrderThatCameWithADestinationGoesWithIt)
 {
     Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
