@@ -131,8 +131,9 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
 
     const bool isOrderOpen = !m_destination || m_orders.getSelectedMarketCode().isEmpty();
     if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty()) {
-        for (const ReworkPallet &other : m_staging.pallets())
-            PalletCheck(other.header, "Validation error").noMarketHold(header.DestinationMarketAccess, isHeld);
+        if (m_orders.getCurrentOrderNumber().isEmpty()) // else the operator is asked, and may keep that one
+            for (const ReworkPallet &other : m_staging.pallets())
+                PalletCheck(other.header, "Validation error").noMarketHold(header.DestinationMarketAccess, isHeld);
         co_await m_orders.OrderNumberOverride(
             header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess, OrderChoice::CameWithPallet);
     }

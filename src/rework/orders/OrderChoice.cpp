@@ -57,7 +57,7 @@ void OrderChoice::ProcessOrderPopupAcceptCommand()
 
 void OrderChoice::ProcessOrderPopupDeclineCommand()
 {
-    ProcessClearOrdersCommand();
+    m_market.end(); // one that went with its coolstore is missed all the same
     setIsOrderPopupOpen(false);
 }
 
@@ -83,8 +83,7 @@ void OrderChoice::ProcessClearOrdersCommand()
 void OrderChoice::requireNotGone() const
 {
     if (m_IsGone && m_SelectedOrderCode.isEmpty() && m_SelectedMarketCode.isEmpty())
-        throw CustomException(
-            "The order went with the coolstore.\n\nPlease choose it again, or clear it.", "Invalid Order");
+        throw CustomException("There is no order any more.\n\nPlease choose it again, or clear it.", "Invalid Order");
 }
 
 QCoro::Task<bool> OrderChoice::LoadOpenOrders()

@@ -712,8 +712,10 @@ TEST_F(RollingRepack, AnOrderThatIsChosenAnewGetsOnlyWhatMayGoThere)
     for (const char *site : {"Hillside Packhouse", "Harbour Coolstore"}) // the order goes with its coolstore
         choose("cboSite", site);
     choose("cboReworkTeam", "Harbour day team");
+    tap("btnGetOrder");
+    tap("btnOrderCancel");
     tap("btnSave");
-    EXPECT_EQ(alert().message, "The order went with the coolstore.\n\nPlease choose it again, or clear it.");
+    EXPECT_EQ(alert().message, "There is no order any more.\n\nPlease choose it again, or clear it.");
     enter("txtOrderNumber", "777777");
     for (const bool saves : {false, true}) {
         if (saves)
@@ -751,6 +753,16 @@ TEST_F(RollingRepack, NoSourceBringsAnOrderForWhichAnotherOneIsHeld)
     EXPECT_TRUE(alert().message.startsWith("The pallet " + held + " has a JP Market Hold"));
     EXPECT_EQ(vm->getSourcePalletHeaders().size(), 1);
     EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "");
+
+    giveUp(held);
+    tap("btnRemove");
+    alert("Yes");
+    enter("txtOrderNumber", "100001");
+    scan(held);
+    addSource("14000020");
+    alert("No"); // keeps 100001, for which both may go
+    EXPECT_EQ(vm->getSourcePalletHeaders().size(), 2);
+    EXPECT_EQ(vm->orders()->getSelectedOrderCode(), "100001");
 }
 
 TEST_F(RollingRepack, NoPalletThatIsHeldForTheMarketIsTheDestination)
