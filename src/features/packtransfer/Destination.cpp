@@ -46,6 +46,8 @@ QCoro::Task<> PackTransferViewModel::enterDestination(QString palletNumber)
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, withoutPacks);
     m_materials.CheckAndSetPalletAttributes(pallet.header, *m_source.header());
 
+    if (m_checkedMarkets != m_orders.markets()) // it was checked for those alone, the source for the others
+        m_checkedMarkets.clear();
     showDestination(pallet);
     setDestinationPalletPartPackFruit(0);
 }

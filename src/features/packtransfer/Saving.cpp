@@ -272,8 +272,8 @@ QCoro::Task<> PackTransferViewModel::closeDestinationIfFull()
 
 void PackTransferViewModel::endSave()
 {
-    showFigures();
     setIsRemoveEnabled(!m_UnpalletisedPacks->isEmpty());
+    showFigures();
     if (!m_UnpalletisedPacks->isEmpty())
         setIsClearPacksEnabled(true);
 }

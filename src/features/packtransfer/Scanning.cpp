@@ -259,4 +259,6 @@ void PackTransferViewModel::ClearPacksOnCurrentSourceGrowerLine()
     setIsRemoveEnabled(true);
     setIsReconcileEnabled(true);
     setIsClearPacksEnabled(false);
+    if (!m_destination)
+        setIsOptionsEnabled(true);
 }

@@ -43,12 +43,12 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
         = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
     beforeQuestion.close();
     PalletCheck(pallet.header, "Invalid scan").hasFruitPerPack().hasLineIds(pallet.lines);
+    if (!m_destination && pallet.header.Material != m_source.lastMaterial() && !unsavedWork().isEmpty()
+        && !co_await AskToGoOnWith("pallet " + pallet.number())) // nothing can come along
+        co_return;
     co_await CheckForMarketSuitabilityAsync(pallet);
     if (m_destination)
         checkFurtherSource(pallet);
-    if (pallet.header.Material != m_source.lastMaterial() && !unsavedWork().isEmpty() // nothing can come along
-        && !co_await AskToGoOnWith("pallet " + pallet.number()))
-        co_return;
 
     const BusyMessage afterQuestion(checking);
     pallet = co_await reader().withPacks(
