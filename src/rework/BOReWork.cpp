@@ -110,11 +110,14 @@ QCoro::Task<BOReWork::AttributesAnswer> BOReWork::SetPalletAttributes(
     const auto look = [&](std::stop_token limit) { return reader.fetch(request.PalletNumber, limit); };
     const auto now = co_await readAgain(look);
     QStringList changes;
-    if (now && now->PalletData && !now->PalletData->PalletHeader.isEmpty())
-        changes = changesOf(now->PalletData->PalletHeader.first(), shown, request);
+    if (now && now->PalletData && !now->PalletData->PalletHeader.isEmpty()) {
+        const Header &header = now->PalletData->PalletHeader.first();
+        PalletCheck(header, "Validation Failed").notPreloaded().inStore(); // it may have been put on a load meanwhile
+        changes = changesOf(header, shown, request);
+    }
     if (!changes.isEmpty())
         co_return {{.ErrorMessage = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n')
-                           + "\n\nPlease check it, and try again."},
+                           + "\n\nPlease choose again what you want to change."},
             true};
     co_return {co_await ReworkClient().SetPalletAttributesAsync(request)};
 }

@@ -37,7 +37,7 @@ struct AttributesAnswer : wire::GenericResponse {
     bool isOutdated = false;
 };
 /// Sends all attributes of a pallet, also those that stay as they were `shown`. Where another device has changed one
-/// since then, the answer is a refusal that names it.
+/// since then, the answer is a refusal that names it. Throws a CustomException when it is on a load by now.
 QCoro::Task<AttributesAnswer> SetPalletAttributes(
     wire::SetPalletAttributesRequest request, wire::PalletdataHeader shown, PalletReader reader);
 /// A request without a time is sent with the present one.

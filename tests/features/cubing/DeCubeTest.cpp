@@ -377,7 +377,8 @@ TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
                 {"packType", "E1TRCA1"}, {"customerLabel", "SHOP"}});
     tap("btnChangePackType");
     EXPECT_EQ(readErrorPage(*this),
-        "Pallet " + source + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease check it, and try again.");
+        "Pallet " + source
+            + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease choose again what you want to change.");
     tap("btnChangePackType");
     EXPECT_EQ(alert(), changed);
     EXPECT_EQ(bookedMaterial(source) + books()->pallet(source)->customerLabel, "720001SHOP");

@@ -134,7 +134,7 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
     EXPECT_EQ(alert(),
         (Told{"Material change error",
             "Pallet 25000001 was changed meanwhile:\nMaterial: 725002\nPack Type: E1TRCA1\nCustomer Label: SHOP\n\n"
-            "Please check it, and try again."}));
+            "Please choose again what you want to change."}));
     EXPECT_EQ(vm->choices()->CustomerLabel->code(), "SHOP") << "as it is by now";
     choose("cmbPackLabel", "Export label");
     device.packhouse.order(palletPath, Fault::answer(500)); // a look without an answer stops nothing
@@ -142,6 +142,16 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
     EXPECT_EQ(alert(), changedTo("725002"));
     const practice::Pallet changed = *books()->pallet("25000001");
     EXPECT_EQ(changed.material.number + ' ' + changed.customerLabel + ' ' + changed.packLabel, "725002 SHOP EXP");
+}
+
+TEST_F(ChangePackType, APalletThatWasPreloadedMeanwhileKeepsItsMaterial)
+{
+    scan("25000001");
+    choose("gridPackTypes", "725002");
+    [data = books()] { data->pallet("25000001")->loading = practice::Pallet::Preloaded; }();
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Pallet is preloaded or loaded out."));
+    EXPECT_EQ(books()->pallet("25000001")->material.number, "725001");
 }
 
 TEST_F(ChangePackType, ALookThroughTheLabelIndicatorsRelabelsNothingUnasked)
