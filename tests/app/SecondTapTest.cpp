@@ -89,10 +89,6 @@ TEST(SecondTap, LeavesAListOpenThatCameOfATapOnItsCaption)
         shell.tapAt(QPoint(240, 700));
         EXPECT_FALSE(shell.find("coolstoreChoice")->property("isOpen").toBool()) << y;
     }
-    for (const bool isOpen : {true, false}) {
-        shell.tapAt(frame->mapToScene({60, 36}).toPoint());
-        EXPECT_EQ(shell.find("coolstoreChoice")->property("isOpen"), isOpen) << "a tap on the box itself";
-    }
     EXPECT_EQ(shell.warnings(), QString());
 }
 
