@@ -60,8 +60,13 @@ QStringList RollingRepackViewModel::choicesForNewPallet() const
 
 void RollingRepackViewModel::followFirstSource()
 {
-    if (!m_staging.pallets().isEmpty() && choicesForNewPallet() == m_preselected)
-        preselectFrom(m_staging.pallets().first().header);
+    if (m_staging.pallets().isEmpty())
+        return;
+    const QStringList shown = choicesForNewPallet(), before = m_preselected;
+    preselectFrom(m_staging.pallets().first().header);
+    const auto inBox = [&](int box) { return shown[box] == before.value(box) ? m_preselected[box] : shown[box]; };
+    setSelectedNewPalletPackType(firstWith(m_MatchingMaterialsList, &MaterialRow::Material, inBox(0)));
+    m_labels.choose({inBox(1), inBox(2), inBox(3)});
 }
 
 // Sources

@@ -113,7 +113,7 @@ private:
     void preselectFrom(const wire::PalletdataHeader &pallet);
     /// Material and labels.
     QStringList choicesForNewPallet() const;
-    /// Unless the operator has chosen something else.
+    /// Each box, unless the operator has chosen something else in it.
     void followFirstSource();
     void showSource(const std::optional<wire::PalletdataHeader> &pallet);
     void showSourceDetails(const std::optional<wire::PalletdataHeader> &pallet);

@@ -672,6 +672,23 @@ TEST_F(RollingRepack, ALabelThatWasChosenIsThatOfEveryNewPallet)
     EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel"}), (QStringList{"SHOP", "SHOP"}));
 }
 
+TEST_F(RollingRepack, BesideAChosenLabelTheOthersFollowTheSources)
+{
+    scan("14000001");
+    vm->labels()->choose({"STD", "P", "SHOP"});
+    const QString other = [data = books()] {
+        const practice::Material material = data->pallet("14000001")->material;
+        return data->addPallet({.material = material, .packLabel = "EXP", .packIndicator = "M"}, {{"10011", 2}}).number;
+    }();
+    addSource(other);
+    giveUp("14000001");
+    tap("btnRemove");
+    alert("Yes");
+    tap("btnCreateNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel", "packLabel", "packIndicator"}),
+        QStringList{"SHOP EXP M"});
+}
+
 TEST_F(RollingRepack, AnOrderThatCameWithASourceLeavesWithIt)
 {
     Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
