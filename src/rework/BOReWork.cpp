@@ -117,7 +117,7 @@ QCoro::Task<BOReWork::AttributesAnswer> BOReWork::SetPalletAttributes(
     }
     if (!changes.isEmpty())
         co_return {{.ErrorMessage = "Pallet " + request.PalletNumber + " was changed meanwhile:\n" + changes.join('\n')
-                           + "\n\nPlease choose again what you want to change."},
+                           + "\n\nPlease check what is chosen, and try again."},
             true};
     co_return {co_await ReworkClient().SetPalletAttributesAsync(request)};
 }

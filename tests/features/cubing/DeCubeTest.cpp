@@ -378,7 +378,7 @@ TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
     tap("btnChangePackType");
     EXPECT_EQ(readErrorPage(*this),
         "Pallet " + source
-            + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease choose again what you want to change.");
+            + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease check what is chosen, and try again.");
     tap("btnChangePackType");
     EXPECT_EQ(alert(), changed);
     EXPECT_EQ(bookedMaterial(source) + books()->pallet(source)->customerLabel, "720001SHOP");

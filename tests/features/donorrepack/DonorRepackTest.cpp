@@ -621,8 +621,8 @@ TEST_F(DonorRepack, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
     tap("btnSave");
     EXPECT_EQ(alert(),
         (Told{"Material change error",
-            "Pallet 21000004 was changed meanwhile:\nCustomer Label: SHOP\nPack Label: EXP\n\nPlease check it, and try "
-            "again."}));
+            "Pallet 21000004 was changed meanwhile:\nCustomer Label: SHOP\nPack Label: EXP\n\n"
+            "Please check what is chosen, and try again."}));
     const auto labels = [this] { return vm->labels()->codes().packLabel + ' ' + vm->labels()->codes().customerLabel; };
     EXPECT_EQ(labels(), "EXP SHOP");
     vm->labels()->choose({.packLabel = "STD", .packIndicator = "P", .customerLabel = "SHOP"}); // for the top-up

@@ -134,7 +134,7 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
     EXPECT_EQ(alert(),
         (Told{"Material change error",
             "Pallet 25000001 was changed meanwhile:\nMaterial: 725002\nPack Type: E1TRCA1\nCustomer Label: SHOP\n\n"
-            "Please choose again what you want to change."}));
+            "Please check what is chosen, and try again."}));
     EXPECT_EQ(vm->choices()->CustomerLabel->code(), "SHOP") << "as it is by now";
     choose("cmbPackLabel", "Export label");
     device.packhouse.order(palletPath, Fault::answer(500)); // a look without an answer stops nothing
