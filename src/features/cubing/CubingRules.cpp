@@ -36,11 +36,16 @@ struct MarketLines {
     }
 };
 
+bool isHeldFor(const CurrentOrder &order, const QString &holds)
+{
+    return !order.Market.isEmpty() && holds.contains(order.Market);
+}
+
 void requireLinesForHiCube(const ReworkPallet &pallet, PalletScanned scanned, const CurrentOrder &order)
 {
     MarketLines lines;
     for (const wire::PalletdataGrowerlines &line : pallet.growerLines)
-        lines.add(line, line.MarketHolds.contains(order.Market));
+        lines.add(line, isHeldFor(order, line.MarketHolds));
 
     const QString name = scanned == Source ? "Source" : "Destination";
     const QString restricted
@@ -59,7 +64,7 @@ void requireLinesForDeCube(const ReworkPallet &pallet, PalletScanned scanned, co
 {
     MarketLines lines;
     for (const wire::PalletdataGrowerlines &line : pallet.growerLines)
-        lines.add(line, pallet.header.MarketHolds.contains(order.Market));
+        lines.add(line, isHeldFor(order, pallet.header.MarketHolds));
 
     const QString beginning = "This pallet cannot be DeCubed for Order " + order.OrderNo;
     const QString ending = order.Market + ' ' + lines.restricted;
@@ -139,7 +144,7 @@ void requireFitForHiCube(const ReworkPallet &pallet, PalletScanned scanned, cons
     requireGroupAndSite(pallet.header, header);
     if (order && scanned == Source && Settings::DiZide_AutoPopulateOrderOnPalletScan())
         check(pallet.header)
-            .noMarketHold(order->Market,
+            .noMarketHold({order->Market},
                 "Source Pallet {pallet} is restricted from the specified Market {wanted}.\n Market holds: {found}.\n\n"
                 "The source pallet cannot be used to perform this function.");
     if (order && Settings::DiZide_ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())

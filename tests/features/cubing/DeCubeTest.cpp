@@ -136,6 +136,14 @@ TEST_F(DeCube, ADestinationThatIsReplacedWhileItsPanelIsOutOfSightIsTold)
     EXPECT_EQ(notice(), "Destination Pallet: 20000003");
 }
 
+TEST_F(DeCube, AnOrderWithoutAMarketKeepsNoPalletOut)
+{
+    books()->addOrder({.number = "200008", .market = ""});
+    enter("txtOrderNo", "200008");
+    scan("20000005");
+    EXPECT_EQ(text("txtSourcePallet"), "20000005");
+}
+
 TEST_F(DeCube, PalletsThatBreakARuleAreRefusedInItsWords)
 {
     enter("txtDestPallet", "20000006");

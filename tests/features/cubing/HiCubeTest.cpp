@@ -278,6 +278,14 @@ TEST_F(HiCube, AnOrderThatIsTypedBehindTheSourceMustSuitIt)
     EXPECT_EQ(text("txtSourcePallet"), "");
 }
 
+TEST_F(HiCube, AnOrderWithoutAMarketKeepsNoPalletOut)
+{
+    books()->addOrder({.number = "200008", .market = ""});
+    enter("txtOrderNo", "200008");
+    scan("20000024");
+    EXPECT_EQ(text("txtSourcePallet"), "20000024");
+}
+
 TEST_F(HiCube, AnOrderThatWasOnlyLookedAtKeepsNoPackOut)
 {
     enter("txtOrderNo", "200002");
