@@ -123,9 +123,8 @@ void ConditionCheckViewModel::checkDonor(const wire::PalletdataHeader &pallet) c
         .same(*m_sourceHeader, &Header::Variety, mismatch("Variety"))
         .same(*m_sourceHeader, &Header::FruitClass, mismatch("Class"))
         .same(*m_sourceHeader, &Header::GrowingMethod, mismatch("Grow Method"))
-        .same(*m_sourceHeader, &Header::FruitSize, mismatch("Size"));
-    for (const QString &market : m_orders.markets())
-        check.noMarketHold(market,
+        .same(*m_sourceHeader, &Header::FruitSize, mismatch("Size"))
+        .noMarketHold(m_orders.markets(),
             "The pallet {pallet} has a {wanted} Market Hold\r\nPallet is restricted from the specified market.");
 }
 

@@ -134,7 +134,7 @@ QCoro::Task<bool> DonorRepackViewModel::checkOrderAndMarket(wire::PalletdataHead
         co_return true;
     }
     const PalletCheck check(pallet, "Validation error");
-    check.noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
+    check.noMarketHold(m_orders.markets(), isHeld);
     const QString order = m_orders.getSelectedOrderCode();
     if (!Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder() || !check.isPreAllocatedElsewhere(order))
         co_return true;
@@ -259,7 +259,7 @@ void DonorRepackViewModel::ValidateAfterGettingDonorPallet(const ReworkPallet &d
                 {"Pallet has a Coolstore of {found} which does not match the selected Coolstore {wanted}",
                     "Invalid Coolstore"},
                 Qt::CaseInsensitive)
-            .noMarketHold(m_orders.getSelectedMarketCode(), isHeld);
+            .noMarketHold(m_orders.markets(), isHeld);
     }
     check.hasFruitPerPack().hasLineIds(donor.lines);
 }

@@ -106,9 +106,8 @@ QCoro::Task<> PackTransferViewModel::CheckForMarketSuitabilityAsync(ReworkPallet
 void PackTransferViewModel::checkMarketHolds(const QList<ReworkPallet> &pallets, const QStringList &markets)
 {
     for (const ReworkPallet &pallet : pallets)
-        for (const QString &market : markets)
-            PalletCheck(pallet.header, "Pallet {pallet} Market restricted")
-                .noMarketHold(market, "This pallet has a market restriction for the selected Market: {wanted}");
+        PalletCheck(pallet.header, "Pallet {pallet} Market restricted")
+            .noMarketHold(markets, "This pallet has a market restriction for the selected Market: {wanted}");
 }
 
 QCoro::Task<bool> PackTransferViewModel::stillSuitsMarket()

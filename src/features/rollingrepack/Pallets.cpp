@@ -113,8 +113,7 @@ QCoro::Task<bool> RollingRepackViewModel::takeOrder()
 void RollingRepackViewModel::checkOrderOfSource(const wire::PalletdataHeader &pallet) const
 {
     const PalletCheck check(pallet, "Validation error");
-    for (const QString &market : m_orders.markets())
-        check.noMarketHold(market, isHeld);
+    check.noMarketHold(m_orders.markets(), isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The chosen order{wanted} does not match the pallet's preallocated/allocated order {found}.",
@@ -138,7 +137,7 @@ QCoro::Task<> RollingRepackViewModel::ValidateAfterGettingPallet(ReworkPallet pa
     if (Settings::DonorRepackAutoPopulateOrderOnPalletScan() && isOrderOpen && !header.OrderNumber.isEmpty()) {
         if (m_orders.getCurrentOrderNumber().isEmpty()) // else the operator is asked, and may keep that one
             for (const ReworkPallet &other : m_staging.pallets())
-                PalletCheck(other.header, "Validation error").noMarketHold(header.DestinationMarketAccess, isHeld);
+                PalletCheck(other.header, "Validation error").noMarketHold({header.DestinationMarketAccess}, isHeld);
         co_await m_orders.OrderNumberOverride(
             header.OrderNumber, header.OrderShipment, header.DestinationMarketAccess, OrderChoice::CameWithPallet);
     }
@@ -293,8 +292,7 @@ void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::P
     checkGroupAndSite(pallet);
     checkSameMaterial(pallet, m_referenceSource);
     check.notFull(isFull).refuseIf(moving > 0 && pallet.Packs + moving > pallet.MaxPacksPerPallet, isFull);
-    for (const QString &market : m_orders.markets())
-        check.noMarketHold(market, isHeld);
+    check.noMarketHold(m_orders.markets(), isHeld);
     if (Settings::ValidatePreAllocatedAllocatedOrderAgainstChosenOrder())
         check.notPreAllocatedElsewhere(m_orders.getSelectedOrderCode(),
             {"The Pallet's preallocated/allocated order {found} does not match the selected Order {wanted}.",

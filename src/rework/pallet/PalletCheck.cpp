@@ -114,9 +114,11 @@ const PalletCheck &PalletCheck::notOutOfDate(const Refusal &words) const
     return refuseIf(DateTime::now() > okUntil(), words, m_header.OkUntilDate);
 }
 
-const PalletCheck &PalletCheck::noMarketHold(const QString &market, const Refusal &words) const
+const PalletCheck &PalletCheck::noMarketHold(const QStringList &markets, const Refusal &words) const
 {
-    return refuseIf(holdsText(market) && m_header.MarketHolds.contains(market), words, m_header.MarketHolds, market);
+    for (const QString &market : markets)
+        refuseIf(holdsText(market) && m_header.MarketHolds.contains(market), words, m_header.MarketHolds, market);
+    return *this;
 }
 
 bool PalletCheck::isPreAllocatedElsewhere(const QString &order) const

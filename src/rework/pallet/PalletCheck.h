@@ -50,7 +50,7 @@ public:
     const PalletCheck &notOutOfDate(const Refusal &words) const;
 
     /// Without a market every pallet passes.
-    const PalletCheck &noMarketHold(const QString &market, const Refusal &words) const;
+    const PalletCheck &noMarketHold(const QStringList &markets, const Refusal &words) const;
     /// It is pre-allocated, and its order is another one: for screens that ask rather than refuse.
     bool isPreAllocatedElsewhere(const QString &order) const;
     const PalletCheck &notPreAllocatedElsewhere(const QString &order, const Refusal &words) const;
