@@ -298,6 +298,8 @@ QCoro::Task<bool> ChangePackTypeViewModel::mayRelabel(QString labellingIndicator
 
 QCoro::Task<> ChangePackTypeViewModel::User_Save()
 {
+    if (*m_isToBeChosenAgain && unsavedWork().isEmpty())
+        throw CustomException("Please choose again what you want to change.", refusalTitle);
     const wire::SetPalletAttributesRequest request = saveRequest();
     if (!co_await AskToStayWith("pallet " + request.PalletNumber) || !co_await mayRelabel(request.LabellingIndicator))
         co_return;
@@ -311,6 +313,7 @@ QCoro::Task<> ChangePackTypeViewModel::User_Save()
     if (saved.outcome == Verdict::Refused && saved->isOutdated) {
         Clear_DataCommand();
         co_await OnPalletNumber_Completed(request.PalletNumber, {});
+        *m_isToBeChosenAgain = m_SelectedPallet.has_value();
     }
     if (!saved)
         co_return;

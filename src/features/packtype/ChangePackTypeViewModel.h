@@ -84,4 +84,6 @@ private:
     PackTypeChoices m_choices{m_work};
     /// All candidates of the pallet, in the server's order.
     Scoped<QList<MaterialRow>> m_MaterialCollection{m_work};
+    /// Another device has changed the pallet, which took back what was chosen here.
+    Scoped<bool> m_isToBeChosenAgain{m_work};
 };

@@ -136,6 +136,8 @@ TEST_F(ChangePackType, WhatAnotherDeviceHasChangedMeanwhileIsNotTakenBack)
             "Pallet 25000001 was changed meanwhile:\nMaterial: 725002\nPack Type: E1TRCA1\nCustomer Label: SHOP\n\n"
             "Please check what is chosen, and try again."}));
     EXPECT_EQ(vm->choices()->CustomerLabel->code(), "SHOP") << "as it is by now";
+    tap("btnSave");
+    EXPECT_EQ(alert(), invalid("Please choose again what you want to change."));
     choose("cmbPackLabel", "Export label");
     device.packhouse.order(palletPath, Fault::answer(500)); // a look without an answer stops nothing
     tap("btnSave");
