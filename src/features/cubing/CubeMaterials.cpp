@@ -153,6 +153,19 @@ void CubeMaterials::presetLabels(const wire::PalletdataHeader &pallet)
     setSelectedCustomerLabel(BOMasterdataRework::GetCustomerLabelByCode(groupId, pallet.CustomerLabel));
 }
 
+void CubeMaterials::chooseAgain(
+    const wire::PalletdataHeader &chosen, const wire::PalletdataHeader &before, wire::PalletdataHeader now)
+{
+    using Header = wire::PalletdataHeader;
+    for (QString Header::*label : {&Header::PackIndicator, &Header::SubBrand, &Header::PackLabel,
+             &Header::TrialPackingIndicator, &Header::CustomerLabel})
+        if (chosen.*label != before.*label)
+            now.*label = chosen.*label;
+    presetLabels(now);
+    if (const auto material = firstWith(m_MaterialCollection, &RepalMaterial::Material, chosen.Material))
+        setSelectedPackType(material);
+}
+
 LabelChoices::Codes CubeMaterials::chosenLabels() const
 {
     return {codeOr(m_SelectedPackLabel), codeOr(m_SelectedPackIndicator), codeOr(m_SelectedCustomerLabel)};

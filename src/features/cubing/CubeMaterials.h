@@ -70,6 +70,9 @@ public:
     void offerLabelsOfGroup();
     /// A code that the material group lacks leaves its box empty.
     void presetLabels(const wire::PalletdataHeader &pallet);
+    /// What was chosen for the pallet as it stood `before`, for the same pallet as it is `now`.
+    void chooseAgain(
+        const wire::PalletdataHeader &chosen, const wire::PalletdataHeader &before, wire::PalletdataHeader now);
     /// Absent where a box is empty.
     LabelChoices::Codes chosenLabels() const;
     /// The pallet with the labels and indicators that are chosen. Where a box is empty it keeps its own.

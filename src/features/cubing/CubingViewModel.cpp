@@ -397,9 +397,12 @@ QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wi
         RaiseOnError(changed.message);
     else if (changed)
         co_await Dialogs::instance().showMessage("Changed pack type successfully");
-    if (changed.outcome == Verdict::Refused && changed->isOutdated)
-        co_await (m_source->number() == pallet.PalletNumber ? loadSource(pallet.PalletNumber)
-                                                            : loadDestination(pallet.PalletNumber));
+    if (changed.outcome == Verdict::Refused && changed->isOutdated) {
+        const bool isSource = m_source->number() == pallet.PalletNumber;
+        co_await (isSource ? loadSource(pallet.PalletNumber) : loadDestination(pallet.PalletNumber));
+        if (const auto &now = isSource ? m_source : m_destination)
+            m_materials.chooseAgain(pallet, shown, now->header);
+    }
     if (!changed)
         co_return std::nullopt;
     co_return pallet;

@@ -379,6 +379,7 @@ TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
 {
     const QString source = addPallet("720002", 20);
     scan(source);
+    choose("ddlPackLabel", "Export label");
     SecondDevice(device.packhouse)
         .post(attributesPath,
             QJsonObject{{"palletNumber", source}, {"siteCode", "HARB"}, {"materialNumber", "720002"},
@@ -389,7 +390,8 @@ TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
             + " was changed meanwhile:\nCustomer Label: SHOP\n\nPlease check what is chosen, and try again.");
     tap("btnChangePackType");
     EXPECT_EQ(alert(), changed);
-    EXPECT_EQ(bookedMaterial(source) + books()->pallet(source)->customerLabel, "720001SHOP");
+    const practice::Pallet booked = *books()->pallet(source);
+    EXPECT_EQ(booked.material.number + ' ' + booked.customerLabel + ' ' + booked.packLabel, "720001 SHOP EXP");
 }
 
 TEST_F(DeCube, NoPackGoesOntoADestinationOfAnotherSite)
