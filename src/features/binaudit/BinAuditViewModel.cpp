@@ -263,7 +263,8 @@ void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 
 QString BinAuditViewModel::chosenRow() const
 {
-    return m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
+    const bool isRowChosen = m_SelectedRoom && m_SelectedRow && !m_SelectedRow->RowCode.isEmpty();
+    return isRowChosen ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
 }
 
 QString BinAuditViewModel::chosenPlace() const

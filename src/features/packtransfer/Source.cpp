@@ -46,9 +46,9 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
     if (!m_destination && pallet.header.Material != m_source.lastMaterial() && !unsavedWork().isEmpty()
         && !co_await AskToGoOnWith("pallet " + pallet.number())) // nothing can come along
         co_return;
-    co_await CheckForMarketSuitabilityAsync(pallet);
     if (m_destination)
         checkFurtherSource(pallet);
+    co_await CheckForMarketSuitabilityAsync(pallet); // may bring its order
 
     const BusyMessage afterQuestion(checking);
     pallet = co_await reader().withPacks(

@@ -208,6 +208,9 @@ TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
 
     search();
     EXPECT_TRUE(lastSearch().endsWith("roomCode=B29&rowCode=B29NONE"));
+    vm->setSelectedRow(MasterdataLocationRow()); // as the picker's cross does
+    tap("btnSearch");
+    EXPECT_TRUE(lastSearch().endsWith("roomCode=B29&rowCode=NONE"));
     QStringList offered;
     for (const MasterdataLocationRow &row : vm->getRowCollection())
         offered << row.RowCode;
