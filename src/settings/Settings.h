@@ -58,6 +58,7 @@ class Settings : public QObject
     SETTING(bool, IsAllowComboboxFiltering)
     SETTING(bool, IsAutoLoggedOutOn)
     SETTING(bool, IsBackgroundWorkerOn)
+    SETTING(bool, IsLoggedOut)
     SETTING(bool, IsLoggedoutRefresh)
     SETTING(bool, IsLoggingForBackgroundTask)
     SETTING(bool, IsOrvanesUser)
