@@ -95,4 +95,15 @@ TEST(DateTime, ChangesZonesAcrossSummerTime)
     EXPECT_EQ(DateTime(summer.toQDateTime()), summer);
     EXPECT_LT(std::chrono::abs(DateTime::now() - DateTime::utcNow().toLocal()), std::chrono::minutes(1));
 }
+
+TEST(DateTime, StaysOnItsDayWhereSummerTimeBeginsAtMidnight)
+{
+    const InZone zone("America/Santiago");
+    for (const char *midnight :
+        {"2026-09-05T00:00:00-04:00", "2026-09-06T00:00:00-04:00", "2026-09-07T00:00:00-03:00"}) {
+        const QDate day = QDate::fromString(QString(midnight).left(10), Qt::ISODate);
+        EXPECT_EQ(DateTime(day, QTime(0, 0), DateTime::Local).toWire(), midnight);
+        EXPECT_EQ(DateTime::fromWire(midnight)->toQDate(), day);
+    }
+}
 }

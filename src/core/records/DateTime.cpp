@@ -27,6 +27,9 @@ qint64 localOffset(DateTime moment, bool fromUtc)
     }
     const QTime time = moment.toQTime();
     const QDateTime there = fromUtc ? QDateTime(date, time, QTimeZone::utc()) : QDateTime(date, time);
+    // Summer time leaves out an hour, in some countries the first of the day: it counts by the clock of the day before.
+    if (!there.isValid() || there.time() != time)
+        return localOffset(moment.addDays(-1), false);
     return there.toLocalTime().offsetFromUtc() * 10'000'000LL;
 }
 
