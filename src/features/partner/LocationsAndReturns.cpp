@@ -246,9 +246,9 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
     require(!m_TransferItems.isEmpty(), "At least one Pallet is required.");
     if (!co_await catchUp())
         co_return;
-    co_await save(
-        BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
-            m_SelectedCoolstore->Site, m_TruckNumber, today(), partner::copiesOf<wire::TransferItem>(m_TransferItems)),
+    co_await save(BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
+                      m_SelectedCoolstore->Site, m_TruckNumber, DateTime::today().toString("dd/MM/yyyy"),
+                      partner::copiesOf<wire::TransferItem>(m_TransferItems)),
         {.busy = "Sending Coolstore Return data, please wait...",
             .title = "ReturnLoadSend",
             .refused =

@@ -32,7 +32,7 @@ QString partner::shortDateOf(const QString &text)
         return moment->format("d");
     static const QRegularExpression timeOfDay(R"(\s+\d+:\d.*)");
     const QString day = QString(text).remove(timeOfDay);
-    for (const char *format : {"d", "yyyy-MM-dd"})
+    for (const char *format : {"d/M/yyyy", "d", "yyyy-MM-dd"})
         if (const auto date = DateTime::fromString(day, format, QLocale()))
             return date->format("d");
     return text;

@@ -228,6 +228,10 @@ TEST(PartnerDates, AreReadInTheServersFormAndInTheDevices)
     const QString day = DateTime(2026, 3, 14).format("d");
     for (const QString &text : QStringList{"2026-03-14", "2026-03-14T09:30:00", day, day + " 9:30:00 AM"})
         EXPECT_EQ(partner::shortDateOf(text), day) << text.toStdString();
+
+    const auto restore = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
+    QLocale::setDefault(QLocale("en_US"));
+    EXPECT_EQ(partner::shortDateOf("05/01/2027"), "1/5/2027") << "as devices send it";
 }
 
 TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
@@ -258,7 +262,7 @@ TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
     ASSERT_EQ(sent.size(), 2);
     EXPECT_EQ(
         QStringList({sent[1]["docketNumber"], sent[1]["coolstoreCode"], sent[1]["truckNumber"], sent[1]["docketDate"]}),
-        QStringList({"32001", "HILL", "4217", DateTime::today().format("d")}));
+        QStringList({"32001", "HILL", "4217", DateTime::today().toString("dd/MM/yyyy")}));
     EXPECT_TRUE(sent[1].json()[0]["dateTimeScanned"].toString().endsWith("T15:20:00"));
 
     choose("rdoOptions", "Locations");
