@@ -412,18 +412,18 @@ TEST_F(Preload, ALocationIsChosenByHand)
     type("txtSelectedLocColumn", "9");
     picture("ManualLocation");
     tap("btnSelect");
-    EXPECT_EQ(locationLine(), "R15/01/B/5");
+    EXPECT_EQ(locationLine(), "R15/01/B/6") << "the last of its columns, which count from 1";
 
     tap("btnManualLocation");
     choose("cboLevel", "T");
     tap("btnCancel");
     scanPallet("15000001");
-    EXPECT_EQ(placeOf("15000001"), "R15-01-5-B");
+    EXPECT_EQ(placeOf("15000001"), "R15-01-6-B");
 
     tap("btnManualLocation");
     choose("cboRow", "02");
     tap("btnSelect");
-    EXPECT_EQ(locationLine(), "R15/02/Level/5") << "the level belonged to the other row";
+    EXPECT_EQ(locationLine(), "R15/02/Level/6") << "the level belonged to the other row";
 
     scan("KC1 A 2 3");
     tap("btnManualLocation");

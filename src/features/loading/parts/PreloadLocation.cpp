@@ -182,7 +182,7 @@ bool PreloadLocation::canChoose(const QString &level) const
 void PreloadLocation::keepColumnInRow()
 {
     if (m_SelectedORow)
-        setSelectedLocColumn(std::clamp(m_SelectedLocColumn, 0, std::max(0, m_SelectedORow->MaxPositions - 1)));
+        setSelectedLocColumn(std::clamp(m_SelectedLocColumn, 0, std::max(0, m_SelectedORow->MaxPositions)));
 }
 
 void PreloadLocation::OnPopupLocationAcept()

@@ -26,7 +26,7 @@ class PreloadLocation : public QObject
     OPTIONAL_PROPERTY(MasterdataLocationRow, SelectedORow)
     PROPERTY(QStringList, oLevels)
     PROPERTY(QString, SelectedLevel, "")
-    /// From 0, and inside the chosen row.
+    /// From 1, and inside the chosen row; 0 names none, as the label of a rack.
     PROPERTY(int, SelectedLocColumn, 0)
 
 public:
