@@ -6,6 +6,7 @@
 #include "core/text/NaturalStringComparer.h"
 #include "core/text/Utils.h"
 #include "database/Rows.h"
+#include "design/inputs/SecondTapGuard.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
@@ -111,6 +112,8 @@ bool PalletTemperatureViewModel::OnAirTemperature_Completed(QString text)
     setAirTemperature("");
     if (isLabel(text))
         return !HandleScan(text);
+    if (text.isEmpty() && m_lastSample.isValid() && !m_lastSample.hasExpired(SecondTapGuard::usualMs))
+        return true; // the same Return once more
     bool isNumber = true;
     const double temperature = text.isEmpty() ? 0 : QLocale().toDouble(text.trimmed(), &isNumber);
     if (!isNumber || !std::isfinite(temperature)) {
@@ -118,6 +121,7 @@ bool PalletTemperatureViewModel::OnAirTemperature_Completed(QString text)
         return false;
     }
     m_ScannedAirTemperatureList.append({GetMaxSampleForAirTemperature(), temperature});
+    m_lastSample.start();
     return true;
 }
 

@@ -9,6 +9,8 @@
 #include "pallets/rows/ProgressSteps.h"
 #include "server/records/EnquiryRecords.h"
 
+#include <QElapsedTimer>
+
 struct Verdict;
 
 /// Takes the air temperatures of a room and those of its pallets. Save keeps them as one batch on the device, where it
@@ -65,7 +67,8 @@ public:
 
     /// A pallet's number or label, also a misread one: no temperature.
     Q_INVOKABLE static bool isLabel(const QString &text);
-    /// Nothing typed is 0. False when it is no temperature.
+    /// Nothing typed is 0, but not right after another sample: a glove often presses Return twice. False when it is no
+    /// temperature.
     Q_INVOKABLE bool OnAirTemperature_Completed(QString text);
     Q_INVOKABLE void OnAirTemperatureDeleteCommand(const QVariant &row);
     Q_INVOKABLE void PalletTemp_ClearAirTempCommand() { m_ScannedAirTemperatureList.clear(); }
@@ -106,4 +109,5 @@ private:
     /// The pallet that the temperatures in the entries are of. Its location is empty until the server was asked.
     Scoped<wire::EnquiryModel> m_pallet{m_reading};
     QList<PalletTemp_Pallets> m_batchPalletAllCollection;
+    QElapsedTimer m_lastSample;
 };

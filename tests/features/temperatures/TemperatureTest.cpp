@@ -237,6 +237,12 @@ TEST_F(Temperatures, AirSamplesAreNumbersAndCountOnFromTheHighest)
     EXPECT_EQ(rows("gridAirTemperatures"), QStringList());
 }
 
+TEST_F(Temperatures, AGloveThatPressesReturnTwiceAddsOneSample)
+{
+    enter("txtAirTemperature", "4.5\r");
+    EXPECT_EQ(rows("gridAirTemperatures"), QStringList("1 | 4.5"));
+}
+
 TEST_F(Temperatures, WhatIsMissingIsNamedAndNothingIsStored)
 {
     tap("btnSendAll");
