@@ -82,6 +82,9 @@ void ConditionCheckViewModel::requireSampleSize() const
 {
     if (!m_sample.getSampleSizeFilter() && !hasManualQuantity())
         throw CustomException("Sample Size is required.", "Sample Size Error");
+    const int fruit = m_SelectedPalletGrowerLine->FruitQuantity;
+    if (hasManualQuantity() && m_LessThanTwoHundred > fruit)
+        throw CustomException(QString("This Grower Line has only %1 fruit.").arg(fruit), "Sample Size Error");
 }
 
 void ConditionCheckViewModel::showResult(bool hasPassed)

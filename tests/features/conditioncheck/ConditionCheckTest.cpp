@@ -80,6 +80,10 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
     EXPECT_EQ(rows(lines), (QStringList{"10011 | 10 | 0 | P", "10021 | 4 | 0 | F", "10031 | 3 | 12 | "}));
 
     choose(lines, "10031");
+    enter("txtLessThanTwoHundred", "112");
+    tap("btnFail");
+    EXPECT_EQ(alert(), (Told{"Sample Size Error", "This Grower Line has only 111 fruit."}));
+    EXPECT_FALSE(item("btnSave")->isEnabled());
     enter("txtLessThanTwoHundred", "111");
     tap("btnPass");
     tap("btnSave");
