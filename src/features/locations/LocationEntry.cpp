@@ -103,11 +103,12 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
 /// Levels with a digit stand on the shelf as they are, without masterdata: "L3".
 QCoro::Task<> SetPalletOrBinLocationViewModel::levelScanned(QString scan)
 {
-    if (scan.size() < 2 || !Utils::IsDigit(scan.mid(1, 1))) {
+    const QString level = scan.mid(1);
+    if (level.isEmpty() || !Utils::IsDigit(level)) {
         co_await LevelEnterAsync(scan.mid(Settings::LocationLevelPrefix().size()));
         co_return;
     }
-    setLocationHeight(scan.mid(1, 1));
+    setLocationHeight(level);
     if (SaveMethods::isPalletFirst() || SaveMethods::inForce() == SaveMethodType::Level)
         co_await SaveLocationAsync();
 }

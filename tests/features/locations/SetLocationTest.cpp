@@ -401,6 +401,7 @@ TEST_F(SetLocation, WrongPlacesAreRefusedWithTheirReason)
             {"Invalid Level scan", "Scanned Level X must be one of these values:B, T or (empty)."}},
         {{"R-C2", "W-T", "L3"}, {failed, "Specified Level 3 must be one of these values:B or T"}},
         {{"R-C1", "W-A", "L9"}, {failed, "Specified Level 9 must be one of these values:1, 2 or 3"}},
+        {{"R-C1", "W-A", "L12"}, {failed, "Specified Level 12 must be one of these values:1, 2 or 3"}},
         {{"KC1 A"},
             {"Invalid Racking barcode", "Racking barcode must contain Room, Row and Height delimited by a space."}},
         {{"KC1 Q 3"},
