@@ -123,9 +123,11 @@ TEST_F(AppUsers, MadeAnewOnTheServerAreNotTheOldOnes)
 {
     device.signIn("ben");
     packhouse.data()->user("ben")->id = 20;
+    packhouse.data()->user("ben")->fullName = "Zoe";
     packhouse.data()->user("ben")->permissions = {"BinReceipts"};
     const CurrentAppUser user = device.signIn("ben");
     EXPECT_EQ(user.Id, 20);
+    EXPECT_EQ(user.FullName, "Zoe") << "reports carry it";
     EXPECT_EQ(user.Permissions, QStringList("BinReceipts"));
 }
 

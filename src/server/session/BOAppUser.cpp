@@ -44,6 +44,7 @@ void save(AppUser user, const QString &module, const QString &site)
         return;
     }
     stored->AppUserId = user.AppUserId;
+    stored->FullName = user.FullName;
     stored->AccessToken = user.AccessToken;
     // A key ring that is locked today may be open tomorrow.
     if (!isInMemoryOnly(user.Password) || isInMemoryOnly(stored->Password) || stored->Password.isEmpty())
