@@ -46,6 +46,8 @@ bool isTarsel()
 MainPageNavigatorViewModel::MainPageNavigatorViewModel()
 {
     setTitle(AppResources::Home());
+    connect(&Settings::instance(), &Settings::changedCurrentUser, this,
+        [this] { launch(shared_from_this(), [this] { return FollowPermissions(); }); });
 }
 
 QCoro::Task<> MainPageNavigatorViewModel::GetMasterData()
@@ -80,10 +82,20 @@ QCoro::Task<> MainPageNavigatorViewModel::CheckBackendType()
 {
     setIsVisibleTarselSitePill(isTarsel());
     setIsVisibleTarselPrinterGroupPill(isTarsel());
+    m_permissions = Settings::CurrentUser().Permissions;
     m_navAllCards = co_await HomeTiles::build();
     Favourites_Clicked();
     if (m_FavouriteCards.isEmpty())
         Home_Clicked();
+}
+
+QCoro::Task<> MainPageNavigatorViewModel::FollowPermissions()
+{
+    const QStringList before = std::exchange(m_permissions, Settings::CurrentUser().Permissions);
+    if (m_permissions == before)
+        co_return;
+    m_navAllCards = co_await HomeTiles::build();
+    RefreshNavCards();
 }
 
 void MainPageNavigatorViewModel::DownloadSite()

@@ -72,6 +72,8 @@ public:
 private:
     static QCoro::Task<> BindDefaultValues();
     QCoro::Task<> CheckBackendType();
+    /// The office may have changed them since the sign-in: the client hears of it when the operator's token is renewed.
+    QCoro::Task<> FollowPermissions();
     void ResetActive();
 
     /// Takes away the tile of unfinished assessments: no module counts any.
@@ -90,4 +92,6 @@ private:
     SitePills m_sites;
     PlatformPills m_platform;
     QList<NavCard> m_navAllCards;
+    /// Those that the tiles are of.
+    QStringList m_permissions;
 };

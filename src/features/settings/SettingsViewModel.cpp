@@ -72,6 +72,7 @@ SettingsViewModel::SettingsViewModel()
 
     setTitle("Settings");
     InitAccordionMenu();
+    connect(&Settings::instance(), &Settings::changedCurrentUser, this, &SettingsViewModel::followAdministrator);
 }
 
 void SettingsViewModel::HandleSizeAllocated(double width, double height)
@@ -91,12 +92,25 @@ bool SettingsViewModel::BeforeNavigateBack(Page *page)
 
 QList<std::shared_ptr<AccordionMenuItem>> SettingsViewModel::BuildAccordionMenu()
 {
-    const auto items = SettingsMenu::itemsFor(Settings::Module(), Settings::CurrentUser().IsAdminUser);
+    m_isForAdministrator = Settings::CurrentUser().IsAdminUser;
+    const auto items = SettingsMenu::itemsFor(Settings::Module(), m_isForAdministrator);
     const auto first
         = std::ranges::find_if(items, [](const auto &item) { return !SettingsMenu::pageOf(item->getId()).isEmpty(); });
     if (first != items.end())
         (*first)->setIsDefault(true);
     return items;
+}
+
+void SettingsViewModel::followAdministrator()
+{
+    if (m_isForAdministrator == Settings::CurrentUser().IsAdminUser)
+        return;
+    const int selected = getDataSource()->getSelectedMenuItemId();
+    InitAccordionMenu();
+    if (getDataSource()->find(selected))
+        getDataSource()->SetSelectedItem(selected);
+    else if (getCanShowContentOnSide())
+        run([this] { return SelectDefaultMenuItem(); });
 }
 
 QCoro::Task<std::shared_ptr<Page>> SettingsViewModel::OnSelectedViewChanging(int menuItemId)

@@ -132,6 +132,9 @@ protected:
     bool ShouldShowContentOnSide() const override { return m_isWide; }
 
 private:
+    /// The office may have made the operator an administrator since the sign-in, or no longer one. A page that stands
+    /// alone stays open.
+    void followAdministrator();
     QCoro::Task<> Init();
     void PopulateSaveMethodCollection();
     void ListPipsEnforcement();
@@ -143,4 +146,5 @@ private:
     QCoro::Task<> UseMaterialGroup();
 
     bool m_isWide = false;
+    bool m_isForAdministrator = false;
 };

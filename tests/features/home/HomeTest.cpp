@@ -10,6 +10,7 @@
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "packhouse/PermissionNames.h"
+#include "server/BaseSwaggerClient.h"
 #include "server/session/BOAppPermission.h"
 #include "support/Eventually.h"
 #include "support/NamedPage.h"
@@ -116,6 +117,21 @@ TEST_F(Home, OpensWithTheOperatorsFavourites)
     viewModel->Favourites_Clicked();
     EXPECT_TRUE(viewModel->getIsVisibleEmptyLayout());
     openAs("dora");
+    EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Fruit Sampling"));
+}
+
+TEST_F(Home, TilesFollowThePermissionsThatComeWithARenewedToken)
+{
+    openAs("dora"); // Pallet Enquiry, Bin Receipt, Fruit Sampling
+    star(tile("Fruit Sampling"), true);
+    finished(Navigator::instance().open("PalletPage"));
+    packhouse.data()->user("dora")->permissions = {"Locations", "FruitSampling"};
+    EXPECT_EQ(finished(BaseSwaggerClient::ReLogIntoWebsite("dora", "date", false)), "");
+    EXPECT_TRUE(eventually([this] {
+        return titles(viewModel->getNavCards()) == QStringList({"Fruit Sampling", "Locations"});
+    }));
+    EXPECT_EQ(topPage(), "PalletPage") << "it stays open";
+    viewModel->Favourites_Clicked();
     EXPECT_EQ(titles(viewModel->getFavouriteCards()), QStringList("Fruit Sampling"));
 }
 

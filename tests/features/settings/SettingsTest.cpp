@@ -158,6 +158,28 @@ TEST_F(SettingsArea, WideDisplayShowsThePageBesideTheMenuAndANarrowOneAlone)
     EXPECT_TRUE(eventually([&] { return viewModel.expired(); }));
 }
 
+TEST_F(SettingsArea, TheMenuFollowsWhetherTheOperatorIsAnAdministrator)
+{
+    const auto beAdministrator = [](bool is) {
+        CurrentAppUser user = Settings::CurrentUser();
+        user.IsAdminUser = is;
+        Settings::setCurrentUser(user); // as with a renewed token
+    };
+    shell.resize({1280, 800});
+    open(u"SettingsSummary"_s);
+    ASSERT_TRUE(eventually([&] { return shell.find(u"swVibrate"_s); })) << "the general settings";
+    beAdministrator(false);
+    EXPECT_TRUE(eventually([&] { return !shell.find(u"swVibrate"_s) && !shell.find(u"mi_generalsettings"_s); }));
+
+    shell.resize({480, 800});
+    shell.tap(u"mi_printersettings"_s);
+    ASSERT_TRUE(eventually([&] { return Navigator::instance().pages().size() == 2; }));
+    beAdministrator(true);
+    EXPECT_EQ(Navigator::instance().pages().size(), 2) << "an open page stays";
+    Navigator::instance().back();
+    EXPECT_TRUE(eventually([&] { return shell.find(u"mi_generalsettings"_s); }));
+}
+
 TEST_F(SettingsArea, OtherPagesFindTheirDefaultsBeforeAnyoneHasSeenTheSettings)
 {
     device.signIn(u"ben"_s);
