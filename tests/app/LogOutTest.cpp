@@ -82,6 +82,7 @@ struct LogOut : testing::TestWithParam<const char *> {
 TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
 {
     logOutByParam();
+    EXPECT_TRUE(Settings::IsLoggedOut()) << "the client may be killed before it shows the sign-in";
     ASSERT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());

@@ -6,6 +6,7 @@
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
 #include "design/pages/ErrorPage.h"
+#include "server/session/Session.h"
 #include "settings/Settings.h"
 
 QString firstPageName()
@@ -14,7 +15,7 @@ QString firstPageName()
         return "WebAPIUrl";
     if (!Settings::PrintOnlineDualDropMode())
         return "LoginPage";
-    return Settings::CurrentUser().Id < 0 ? "DualDrop" : "MainPageNavigator"; // nobody has tiles
+    return Session::isSomebodySignedIn() ? "MainPageNavigator" : "DualDrop"; // nobody has tiles
 }
 
 QCoro::Task<> openFirstPage()
@@ -33,6 +34,7 @@ QCoro::Task<> openFirstPage()
 
 QCoro::Task<> logOut()
 {
+    Settings::setIsLoggedOut(true); // first of all, as it has to last even if the client is ended now
     if (const Thrown error = co_await errorOf(Rows<LastFiveEnvelopes>().removeAsync()))
         reportError("Log-out", error);
     co_await Navigator::instance().openRoot(Settings::OnSiteAPIUrl().isEmpty() ? "WebAPIUrl" : "LoginPage");

@@ -225,6 +225,7 @@ QCoro::Task<CurrentAppUser> LoginViewModel::SignIn(QString userName, QString pas
 QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMessage> progress, CurrentAppUser user)
 {
     Settings::setCurrentUser(user);
+    Settings::setIsLoggedOut(false); // not earlier: a client that ends in between would begin with the one before
     QString oldLists;
     if (DeviceState::instance().isInternetAvailable()) {
         Settings::setIsLoggingForBackgroundTask(true);

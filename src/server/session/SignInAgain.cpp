@@ -29,11 +29,12 @@ bool areTokensOver()
         || (!user.RearEndToken.isEmpty() && JsonWebToken::isOver(user.RearEndToken));
 }
 
-/// The last operator stays the current user after a log-out, so that their moves can still be sent.
+/// Also at a start, before which nobody may have logged out.
 bool isSignInAwaited()
 {
     const auto pages = Navigator::instance().pages();
-    return !pages.isEmpty() && (pages.first()->name() == "LoginPage" || pages.first()->name() == "WebAPIUrl");
+    return !Session::isSomebodySignedIn()
+        || (!pages.isEmpty() && (pages.first()->name() == "LoginPage" || pages.first()->name() == "WebAPIUrl"));
 }
 
 /// Why it didn't work; an empty text when it did.

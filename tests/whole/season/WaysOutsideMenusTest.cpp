@@ -161,6 +161,37 @@ TEST_F(TheWay, OfADualDropDeviceStaysAtItsDropsWhileNobodyIsSignedIn)
     EXPECT_TRUE(shows("btnMenu"));
 }
 
+TEST_F(TheWay, FromALogOutOnADualDropDeviceLeadsToItsDropsUntilTheNextSignIn)
+{
+    device.packhouse.data()->tokenLifetime = std::chrono::hours(-1);
+    device.signIn("anna"); // whose requests at the drops would ask her for the password that the office has changed
+    device.packhouse.data()->tokenLifetime = std::chrono::hours(8);
+    device.packhouse.data()->user("anna")->password = "apricot";
+    Settings::setPrintOnlineDualDropMode(true);
+    const auto restart = [this] {
+        Navigator::instance().closeAll();
+        finished(openFirstPage());
+        settle();
+        return pageName();
+    };
+    tap("nav_item_logout");
+    tap("btnBack");
+    for (const char *way : {"arrow", "start"}) {
+        SCOPED_TRACE(way);
+        EXPECT_EQ(pageName(), "DualDrop");
+        EXPECT_FALSE(shows("btnBack"));
+        EXPECT_FALSE(item("cmbSite")->isEnabled() || item("cmbGrader")->isEnabled()) << "anna may change them";
+        restart();
+    }
+    tap("btnMenu");
+    tap("Login");
+    type("txtUsername", "anna");
+    enter("txtPassword", "apricot");
+    ASSERT_TRUE(isAtHome());
+    EXPECT_EQ(restart(), "DualDrop");
+    EXPECT_TRUE(shows("btnBack")) << "to her tiles";
+}
+
 TEST_F(TheWay, FromTheSignInLeadsToTheServersAddressAndOnToTheSignIn)
 {
     tap("nav_item_logout");
