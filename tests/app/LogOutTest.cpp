@@ -131,6 +131,11 @@ TEST(IdleLogOut, LeavesAPrintStationAloneWhereNobodyIsSignedIn)
     Navigator::instance().setRoot(station);
     finished(logOutUnasked());
     EXPECT_EQ(Navigator::instance().current(), station.get()) << "with the drops that were chosen there";
+
+    finished(Navigator::instance().openRoot("LoginPage"));
+    const std::shared_ptr<Page> signIn = Navigator::instance().pages().first();
+    finished(logOutUnasked());
+    EXPECT_NE(Navigator::instance().current(), signIn.get()) << "somebody may have left their password there";
     Navigator::instance().closeAll();
 }
 

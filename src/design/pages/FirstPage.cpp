@@ -42,10 +42,12 @@ QCoro::Task<> logOut()
 
 QCoro::Task<> logOutUnasked()
 {
-    if (firstPageName() == "DualDrop")
-        co_return; // nobody is signed in, and the print station keeps its drops
     const Navigator &navigator = Navigator::instance();
-    if (navigator.isOpen("LoginPage") && Dialogs::instance().current())
+    const bool isAtSignIn = navigator.isOpen("LoginPage");
+    const bool hasDropsToLose = !isAtSignIn || navigator.rowCount() > 1;
+    if (firstPageName() == "DualDrop" && hasDropsToLose)
+        co_return; // nobody is signed in, and the print station keeps them
+    if (isAtSignIn && Dialogs::instance().current())
         co_return; // nobody has read yet what the last one has ended
     const QList<std::shared_ptr<Page>> left = navigator.pages() + navigator.modalPages();
     co_await logOut();
