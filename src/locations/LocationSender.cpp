@@ -6,7 +6,6 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "locations/BOLocationTransaction.h"
-#include "server/BOTaskAutoProcess.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
@@ -230,8 +229,6 @@ QCoro::Task<QString> LocationSender::send(Moves moves, QString backEnd)
         sender.m_inVain = other.m_inVain;
         sender.m_isSignInNeeded = other.m_isSignInNeeded;
     }
-    if (sender.m_isSignInNeeded)
-        BOTaskAutoProcess::OnUnauthorized();
     co_return QString(sender.m_failure);
 }
 

@@ -6,6 +6,7 @@
 #include "core/text/Utils.h"
 #include "server/BaseSwaggerClient.h"
 #include "server/Secrets.h"
+#include "server/session/SignInAgain.h"
 #include "settings/Settings.h"
 
 #include <QJsonDocument>
@@ -106,23 +107,39 @@ static auto operatorAndSystem()
     return std::tuple(Settings::CurrentUser().UserName, Settings::Module(), Settings::SiteCode());
 }
 
+/// Signs in again where that is due: before the request, or when the server doesn't accept its tokens. Then it has done
+/// nothing, and the request is sent once more.
+static QCoro::Task<HttpResponse> sendForOperator(HttpRequest request)
+{
+    // Signing in again may take long. What one operator has done is never booked for another, nor in another system
+    // that was chosen on the login page meanwhile.
+    const auto throwIfOvertaken = [sender = operatorAndSystem(), stops = Waits::instance().stops()] {
+        if (operatorAndSystem() != sender)
+            throw NothingSent("Somebody else has signed in meanwhile. Nothing was sent.");
+        if (Waits::instance().stops() != stops)
+            throw NothingSent("You stopped waiting. Nothing was sent.");
+    };
+    for (bool isRepeat = false;; isRepeat = true) {
+        const auto client = co_await BaseSwaggerClient::GetClient();
+        throwIfOvertaken();
+        const QString token = Settings::CurrentUser().AccessToken;
+        const HttpResponse response = co_await client->SendAsync(request);
+        if (response.statusCode() != 401 || isRepeat)
+            co_return response;
+        const bool isSignedIn = co_await SignInAgain::afterRefusal(token);
+        throwIfOvertaken();
+        if (!isSignedIn)
+            co_return response;
+    }
+}
+
 QCoro::Task<HttpResponse> ApiRequest::answer(ApiRequest request, bool isFile)
 {
     if (!request.m_missing.isNull())
         throw ArgumentMissingException(request.m_missing);
     request.m_request.accept = isFile ? "application/octet-stream" : "application/json";
-    if (!request.m_client) {
-        const auto sender = operatorAndSystem();
-        const int stops = Waits::instance().stops();
-        request.m_client = co_await BaseSwaggerClient::GetClient();
-        // Signing in again may have taken long. What one operator has done is never booked for another, nor in another
-        // system that was chosen on the login page meanwhile.
-        if (operatorAndSystem() != sender)
-            throw NothingSent("Somebody else has signed in meanwhile. Nothing was sent.");
-        if (Waits::instance().stops() != stops)
-            throw NothingSent("You stopped waiting. Nothing was sent.");
-    }
-    const HttpResponse response = co_await request.m_client->SendAsync(request.m_request);
+    const HttpResponse response = co_await (
+        request.m_client ? request.m_client->SendAsync(request.m_request) : sendForOperator(request.m_request));
     const int status = response.statusCode();
     if (status == 200 || (isFile && status == 206))
         co_return response;

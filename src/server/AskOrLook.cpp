@@ -20,6 +20,8 @@ Delivery deliveryOf(const std::exception_ptr &error)
             return Delivery::Open;
         }
     } catch (const ApiException &failure) {
+        if (failure.StatusCode == 401)
+            return Delivery::NeverSent;
         const bool isFromGateway = failure.StatusCode == 502 || failure.StatusCode == 504;
         return isFromGateway ? Delivery::Open : Delivery::Ended;
     } catch (...) {

@@ -4,6 +4,7 @@
 
 /// What is known of a request that failed.
 enum class Delivery {
+    /// Or turned away at the door (401).
     NeverSent,
     /// The server has answered, however badly: it does nothing more about it.
     Ended,

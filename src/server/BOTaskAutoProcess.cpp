@@ -6,7 +6,6 @@
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
 #include "server/ApiException.h"
-#include "server/session/SignInAgain.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
@@ -59,17 +58,6 @@ bool isRefusal(const std::exception_ptr &error)
         return false;
     }
 }
-
-QCoro::Task<std::optional<QString>> askForPassword()
-{
-    return Dialogs::instance().prompt(
-        "Password", "Credential Expired: Please login again", DialogRequest::PasswordEntry, {}, "Login", "Cancel");
-}
-}
-
-void BOTaskAutoProcess::OnUnauthorized()
-{
-    launch(nullptr, [] { return SignInAgain::afterRefusal(askForPassword); });
 }
 
 BOTaskAutoProcess::Queue::Queue(Send send)
@@ -93,12 +81,8 @@ QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
     } catch (...) {
         error = std::current_exception();
     }
-    if (!error)
+    if (!error || isRefusal(error)) // the refused request has asked the operator for the password
         co_return;
-    if (isRefusal(error)) {
-        OnUnauthorized();
-        co_return;
-    }
     BOBackGroundTaskLogger::SaveErrorLogMessage(error);
     Crashes::TrackError(error, {{"Backend", backend}});
     co_await Dialogs::instance().showError(error, "ProcessBatchedTransaction");

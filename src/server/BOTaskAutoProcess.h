@@ -19,7 +19,4 @@ public:
 
     /// One run. What goes wrong is told to the operator, and the run ends when they have seen it.
     static QCoro::Task<> ProcessBatchedTransactionsAsync();
-    /// The server has refused the operator's tokens for a queue: signs them in again, or asks them. Nobody waits for
-    /// it.
-    static void OnUnauthorized();
 };

@@ -9,6 +9,7 @@
 #include "server/BOTaskAutoProcess.h"
 #include "support/Eventually.h"
 #include "support/PracticeDevice.h"
+#include "support/RevokedTokens.h"
 #include "support/SecondDevice.h"
 
 #include <QScopeGuard>
@@ -297,29 +298,27 @@ TEST_F(LocationQueue, MoveThatKeepsFailingGivesWayToALaterOneOfItsItem)
 
 TEST_F(LocationQueue, RevokedTokensLeadToANewSignInOrThePrompt)
 {
-    const auto refusedRun = [&] {
-        device.packhouse.order(itemLocation, practice::Fault::answer(401));
-        tick();
-    };
     const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
-    move(one, 1);
-    move(two, 1);
     const auto before = signIns();
-    refusedRun();
-    finishJobs(std::chrono::seconds(30));
+    move(one, 1);
+    revokeTokens(device.packhouse);
+    tick();
+    EXPECT_EQ(taken(), QStringList(one + ":1"));
     EXPECT_EQ(signIns() - before, 1);
-    EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
 
+    move(two, 1);
     device.packhouse.data()->user("ben")->password = "blueberry";
+    revokeTokens(device.packhouse);
     for (const bool answers : {false, true}) {
-        refusedRun();
+        auto run = BO::TaskAutoProcessAsync("tarsel");
         ASSERT_TRUE(eventually([] { return Dialogs::instance().current() != nullptr; }));
         answers ? Dialogs::instance().current()->confirm("blueberry") : Dialogs::instance().current()->cancel();
-        finishJobs(std::chrono::seconds(30));
+        finished(std::move(run));
+        EXPECT_FALSE(Dialogs::instance().current());
+        EXPECT_EQ(BO::GetLocationTransactionErrorCount(), 0);
+        EXPECT_EQ(taken().size(), 1 + answers);
     }
     EXPECT_EQ(signIns() - before, 3) << "the old password is tried once";
-    finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
-    EXPECT_EQ(taken().size(), 2);
 }
 
 TEST_F(LocationQueue, CountersFollowTheQueue)

@@ -106,6 +106,7 @@ TEST_F(Ask, WhatHasNeverLeftTheDeviceLeavesNoDoubt)
     EXPECT_EQ(words(NetworkException(QNetworkReply::ConnectionRefusedError, "Out of reach.")), "Out of reach.");
     EXPECT_EQ(words(NetworkException(QNetworkReply::TimeoutError, "No answer.")), "No answer. Look first.");
     EXPECT_EQ(words(ApiException("Broken.", 500, {}, {})).section(' ', -2), "Look first.");
+    EXPECT_FALSE(words(ApiException("Sign in first.", 401, {}, {})).contains("Look"));
 }
 
 TEST_F(Ask, WhatIsBookedWithoutAnAnswerThatSaysSoIsAccepted)

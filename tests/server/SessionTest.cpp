@@ -12,6 +12,7 @@
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
+#include "support/RevokedTokens.h"
 #include "support/Told.h"
 
 #include <gtest/gtest.h>
@@ -46,16 +47,36 @@ struct ExpiredSession : testing::Test {
     ~ExpiredSession() override { Navigator::instance().closeAll(); }
 
     static QCoro::Task<wire::PalletPacks> work() { return EnquiryClient().GetPalletPacksAsync("10000002"); }
-    /// Sign-ins since the first.
-    qsizetype signIns() const { return packhouse.requests(loginPath).size() - 1; }
+    /// Sign-ins since the operator's own.
+    qsizetype signIns() const { return packhouse.requests(loginPath).size() - m_before; }
     static bool promptIsOpen()
     {
         return eventually([] { return Dialogs::instance().current(); });
     }
+
+protected:
+    qsizetype m_before = 1;
 };
+
+/// The session is over by the client's clock, or the server alone knows that it is.
+struct EndedSession : ExpiredSession, testing::WithParamInterface<const char *> {
+    const bool isRevoked = GetParam() == std::string("TheServer");
+
+    EndedSession()
+    {
+        if (!isRevoked)
+            return;
+        device.signIn("ben");
+        ++m_before;
+        revokeTokens(packhouse);
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(
+    By, EndedSession, testing::Values("TheClock", "TheServer"), [](const auto &info) { return info.param; });
 }
 
-TEST_F(ExpiredSession, IsRenewedOnceForAllWhoWait)
+TEST_P(EndedSession, IsRenewedOnceForAllWhoWait)
 {
     auto busy = std::make_shared<BusyMessage>("Retrieving pallet data, please wait...");
     BaseSwaggerClient::Progress = busy;
@@ -84,7 +105,7 @@ TEST_F(ExpiredSession, IsRenewedOnlyWhenItHelps)
     } table[] = {
         {valid, valid, DeviceState::Internet, 0},
         {valid, "", DeviceState::Internet, 0},
-        {"", over, DeviceState::Internet, 0},
+        {"", over, DeviceState::Internet, 1}, // once the server has refused it
         {over, over, DeviceState::ConstrainedInternet, 0},
         {over, over, DeviceState::None, 0},
         {"rubbish", "", DeviceState::Internet, 0},
@@ -103,7 +124,7 @@ TEST_F(ExpiredSession, IsRenewedOnlyWhenItHelps)
     }
 }
 
-TEST_F(ExpiredSession, AsksForThePasswordWhenItHasChanged)
+TEST_P(EndedSession, AsksForThePasswordWhenItHasChanged)
 {
     packhouse.data()->user("ben")->password = "blueberry";
     const auto busy = std::make_shared<BusyMessage>("Retrieving pallet data, please wait...");
@@ -169,7 +190,7 @@ TEST_F(ExpiredSession, RefusalIsAnnouncedOnRequest)
     }));
 }
 
-TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthers)
+TEST_P(EndedSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthers)
 {
     const auto rows = Rows<AppUser>().list();
     const auto workWhile = [&](auto meanwhile) {
@@ -197,22 +218,48 @@ TEST_F(ExpiredSession, RenewalThatComesTooLateStoresNobodyAndSendsNothingForOthe
     auto before = packhouse.requests().size();
     const QString refusal = workWhile([&] { Settings::setCurrentUser(anna); });
     EXPECT_EQ(refusal, "Somebody else has signed in meanwhile. Nothing was sent.");
-    EXPECT_EQ(packhouse.requests().size(), before + 1) << "the sign-in alone";
+    EXPECT_EQ(packhouse.requests().size(), before + 1 + isRevoked) << "the sign-in, and what has led to it";
     EXPECT_EQ(Settings::CurrentUser().Id, 1);
     EXPECT_EQ(Rows<AppUser>().list(), rows);
 
     Settings::setCurrentUser(ben);
     before = packhouse.requests().size();
     workWhile([] { Settings::setSiteCode("HILL"); }); // another system was chosen for the next sign-in
-    EXPECT_EQ(packhouse.requests().size(), before + 1) << "the sign-in alone";
+    EXPECT_EQ(packhouse.requests().size(), before + 1 + isRevoked);
 }
 
-TEST_F(ExpiredSession, LockedOutUserIsNotAsked)
+TEST_P(EndedSession, LockedOutUserIsNotAsked)
 {
     packhouse.data()->user("ben")->lockedOut = true;
     EXPECT_TRUE(failure(work()).contains("(401)"));
     EXPECT_FALSE(Dialogs::instance().current());
     EXPECT_FALSE(Settings::IsUnAuthorizedLogin());
+}
+
+TEST_F(ExpiredSession, RefusalsThatComeLateOrStayNeedNoMoreSignIns)
+{
+    device.signIn("ben");
+    revokeTokens(packhouse);
+    const QString slowPath = "/api/v4/Enquiry/Packs/10000001";
+    std::binary_semaphore answer(0);
+    packhouse.served = [&](const practice::Request &request, int status) {
+        if (request.path == slowPath && status == 401)
+            answer.acquire();
+    };
+    auto slow = EnquiryClient().GetPalletPacksAsync("10000001");
+    EXPECT_EQ(finished(work()).Packs.size(), 2);
+    answer.release();
+    finished(std::move(slow));
+    EXPECT_EQ(signIns(), 2) << "by hand, and once for both";
+    packhouse.served = {};
+
+    // The server doesn't mean the session: this operator may not do it.
+    for (int i = 0; i < 3; ++i)
+        packhouse.order(slowPath, Fault::answer(401, "Not you"));
+    EXPECT_TRUE(failure(EnquiryClient().GetPalletPacksAsync("10000001")).contains("Not you"));
+    EXPECT_EQ(packhouse.requests(slowPath).size(), 4);
+    EXPECT_EQ(signIns(), 3);
+    EXPECT_FALSE(Dialogs::instance().current());
 }
 
 TEST_F(ExpiredSession, TokenIsExchanged)

@@ -2,12 +2,13 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "database/Rows.h"
 #include "device/CrashLog.h"
-#include "server/ApiException.h"
 #include "server/BOTaskAutoProcess.h"
+#include "server/clients/EnquiryClient.h"
 #include "server/RepeatedTask.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
+#include "support/RevokedTokens.h"
 
 #include <gtest/gtest.h>
 
@@ -15,12 +16,14 @@ namespace
 {
 QStringList sentFor;
 std::exception_ptr queueError;
+bool asksServer = false;
 
 const BOTaskAutoProcess::Queue queue([](QString backend) -> QCoro::Task<> {
     sentFor << backend;
     if (queueError)
         std::rethrow_exception(queueError);
-    co_return;
+    if (asksServer)
+        co_await EnquiryClient().GetPalletPacksAsync("10000002");
 });
 
 QStringList logLines()
@@ -46,6 +49,7 @@ protected:
     {
         sentFor.clear();
         queueError = nullptr;
+        asksServer = false;
         Settings::setIsBackgroundWorkerOn(true);
         Settings::setBackendType("Tarsel");
     }
@@ -96,24 +100,26 @@ TEST_F(TaskAutoProcess, FailureIsToldAndRecordedBeforeTheRunEnds)
 TEST_F(TaskAutoProcess, OperatorWhomTheServerForgotSignsInAgain)
 {
     device.signIn("ben");
-    queueError = std::make_exception_ptr(ApiException("refused", 401, {}, {}));
+    asksServer = true;
+    revokeTokens(device.packhouse);
     const auto signIns = [&] { return device.packhouse.requests("/api/v4/Login").size(); };
     const auto before = signIns();
     finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
-    finishJobs(std::chrono::seconds(30));
     EXPECT_EQ(signIns() - before, 1);
     EXPECT_FALSE(Dialogs::instance().current()) << "the device knows the password";
 
     device.packhouse.data()->user("ben")->password = "blueberry";
     for (const bool signsIn : {false, true}) {
         Settings::setIsUnAuthorizedLogin(false);
-        finished(BOTaskAutoProcess::ProcessBatchedTransactionsAsync());
+        revokeTokens(device.packhouse);
+        auto run = BOTaskAutoProcess::ProcessBatchedTransactionsAsync();
         ASSERT_TRUE(dialogOpens());
         DialogRequest *prompt = Dialogs::instance().current();
         EXPECT_EQ(prompt->entry, DialogRequest::PasswordEntry);
         signsIn ? prompt->confirm("blueberry") : prompt->cancel();
-        finishJobs(std::chrono::seconds(30));
+        finished(std::move(run));
         EXPECT_EQ(Settings::IsUnAuthorizedLogin(), !signsIn);
+        EXPECT_FALSE(Dialogs::instance().current()) << "asked once, and told nothing more";
     }
 }
 

@@ -1,7 +1,9 @@
 #include "server/session/SignInAgain.h"
 
+#include "core/async/Async.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
+#include "device/Crashes.h"
 #include "device/DeviceState.h"
 #include "device/PasswordService.h"
 #include "server/BaseSwaggerClient.h"
@@ -13,11 +15,6 @@
 
 namespace
 {
-struct Attempt {
-    SignInAgain::Prompt prompt;
-    bool displaysToast;
-};
-
 /// The token of the back end counts only beside a valid access token.
 bool areTokensOver()
 {
@@ -47,7 +44,7 @@ QCoro::Task<QString> refusalOf(QString userName, QString password, bool displays
     }
 }
 
-QCoro::Task<> signIn(Attempt attempt)
+QCoro::Task<> signIn(bool displaysToast)
 {
     const Session session;
     const CurrentAppUser user = Settings::CurrentUser();
@@ -55,8 +52,7 @@ QCoro::Task<> signIn(Attempt attempt)
         co_return;
     // A password that was refused once would only lock its owner out.
     const bool isSignedIn = !Settings::IsUnAuthorizedLogin()
-        && (co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, attempt.displaysToast))
-               .isEmpty();
+        && (co_await BaseSwaggerClient::ReLogIntoWebsite(user.UserName, user.Password, displaysToast)).isEmpty();
     if (isSignedIn || session.isOver())
         co_return;
     Settings::setIsUnAuthorizedLogin(true);
@@ -64,17 +60,17 @@ QCoro::Task<> signIn(Attempt attempt)
         co_return;
     if (const auto busy = BaseSwaggerClient::Progress.lock())
         busy->close();
-    while (const std::optional<QString> typed = co_await attempt.prompt()) {
+    while (const std::optional<QString> typed = co_await PasswordService::ShowPromptPassword()) {
         if (session.isOver())
             co_return;
-        const QString refusal = co_await refusalOf(user.UserName, *typed, attempt.displaysToast);
+        const QString refusal = co_await refusalOf(user.UserName, *typed, displaysToast);
         if (refusal.isEmpty() || session.isOver())
             co_return;
         co_await Dialogs::instance().showError(refusal, "Login Error");
     }
 }
 
-QCoro::Task<> signInOnce(Attempt attempt)
+QCoro::Task<> signInOnce(bool displaysToast)
 {
     static std::optional<std::vector<Answer<bool>::Giver>> waiting;
     if (waiting) {
@@ -85,19 +81,25 @@ QCoro::Task<> signInOnce(Attempt attempt)
     }
     waiting.emplace();
     const auto answerThemAll = qScopeGuard([] { waiting.reset(); });
-    co_await signIn(attempt);
+    co_await signIn(displaysToast);
 }
 }
 
 QCoro::Task<> SignInAgain::ifTokensAreOver(bool blnDisplayToast)
 {
     if (areTokensOver())
-        co_await signInOnce({PasswordService::ShowPromptPassword, blnDisplayToast});
+        co_await signInOnce(blnDisplayToast);
 }
 
-QCoro::Task<> SignInAgain::afterRefusal(Prompt prompt)
+QCoro::Task<bool> SignInAgain::afterRefusal(QString accessToken)
 {
-    if (areTokensOver() && DeviceState::instance().isInternetAvailable())
-        co_return; // the refused request has just tried it
-    co_await signInOnce({prompt, true});
+    const auto isRenewed = [=] { return Settings::CurrentUser().AccessToken != accessToken; };
+    const auto attempt = [=]() -> QCoro::Task<> {
+        // Where the tokens are over, the refused request has just tried it.
+        if (!isRenewed() && DeviceState::instance().isInternetAvailable() && !areTokensOver())
+            co_await signInOnce(false);
+    };
+    if (const auto error = co_await errorOf(attempt()))
+        Crashes::TrackError(error);
+    co_return isRenewed();
 }

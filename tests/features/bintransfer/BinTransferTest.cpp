@@ -6,6 +6,7 @@
 #include "support/ErrorPages.h"
 #include "support/InZone.h"
 #include "support/Requests.h"
+#include "support/RevokedTokens.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -54,6 +55,26 @@ TEST_F(BinTransfer, TheNewestBinIsInSightAndDeletingLeavesTheListWhereItIs)
     waitUntil([&] { return rows("dgBins").size() == 11; });
     settle();
     EXPECT_EQ(seen().top(), 0);
+}
+
+TEST_F(BinTransfer, ASessionThatTheServerHasEndedCostsNoScans)
+{
+    fillDocket("290002");
+    scan("2901000001");
+    revokeTokens(device.packhouse);
+    device.packhouse.data()->user("anna")->password = "pear";
+    tap("btnSend");
+    EXPECT_EQ(leaveQuestion().title, "Credential Expired: Please login again ");
+    const QString told = readErrorPage(*this);
+    EXPECT_TRUE(told.contains("Please log out then back in")) << told.toStdString();
+    EXPECT_FALSE(told.contains("may have been")) << told.toStdString();
+    EXPECT_EQ(rows("dgBins").size(), 1);
+
+    device.packhouse.data()->user("anna")->password = "apple";
+    Settings::setIsUnAuthorizedLogin(false);
+    tap("btnSend");
+    EXPECT_EQ(alert(), saved) << "with the password that the device remembers";
+    EXPECT_EQ(transfers().size(), 1);
 }
 
 TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)

@@ -1,10 +1,10 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "design/pages/FirstPage.h"
-#include "server/BaseSwaggerClient.h"
-#include "server/BOTaskAutoProcess.h"
+#include "server/clients/EnquiryClient.h"
 #include "support/Eventually.h"
 #include "support/PracticeDevice.h"
+#include "support/RevokedTokens.h"
 
 TEST(AfterLogOut, NobodyIsAskedForTheLastOperatorsPassword)
 {
@@ -16,10 +16,9 @@ TEST(AfterLogOut, NobodyIsAskedForTheLastOperatorsPassword)
         device.packhouse.data()->user("ben")->password = "blueberry";
         finished(openFirstPage());
 
-        if (areTokensOver)
-            launch(nullptr, []() -> QCoro::Task<> { co_await BaseSwaggerClient::GetClient(); });
-        else
-            BOTaskAutoProcess::OnUnauthorized();
+        if (!areTokensOver)
+            revokeTokens(device.packhouse);
+        launch(nullptr, []() -> QCoro::Task<> { co_await errorOf(EnquiryClient().EnquiryAsync("10000002")); });
         EXPECT_TRUE(eventually([] { return Dialogs::instance().current() || finishJobs({}); }));
         EXPECT_FALSE(Dialogs::instance().current()) << areTokensOver;
         Dialogs::instance().closeAll();
