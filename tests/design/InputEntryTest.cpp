@@ -190,3 +190,33 @@ TEST(InputEntry, NumbersAreShownAndReadInTheDevicesLanguage)
     EXPECT_FALSE(form.get("vm.extra").isValid());
     EXPECT_EQ(form.warnings(), QString());
 }
+
+TEST(InputEntry, AnEmptiedNumberIsToldAndStaysUnlessItMayBeNone)
+{
+    InputForm form(R"(
+        QtObject { id: vm; property real weight: 2.5; property int packs: 5; property int loss: 0; property var extra: 3 }
+        NumberField { id: weight; number: vm.weight; decimals: 2; onEdited: vm.weight = number }
+        QuantityField { id: packs; number: vm.packs; onEdited: vm.packs = number }
+        NumberField { id: loss; number: vm.loss; onEdited: vm.loss = number }
+        NumberField { id: extra; number: vm.extra; isOptional: true; onEdited: vm.extra = number }
+        EntryField { id: next })");
+    const auto alertAfterEmptying = [&](const QString &id) {
+        form.focus(id);
+        form.press(Qt::Key_Backspace);
+        EXPECT_EQ(form.text(id + ".typed"), "");
+        form.focus("next");
+        return form.takeAlert();
+    };
+    EXPECT_EQ(alertAfterEmptying("weight"), "Please enter a number such as 1.5");
+    EXPECT_EQ(alertAfterEmptying("packs"), "Please enter a whole number");
+    EXPECT_EQ(alertAfterEmptying("loss"), QString());
+    EXPECT_EQ(alertAfterEmptying("extra"), QString());
+    EXPECT_EQ(form.text("String([vm.weight, vm.packs, vm.loss, vm.extra])"), "2.5,5,0,");
+    EXPECT_EQ(form.text("packs.typed"), "5");
+
+    form.focus("packs");
+    form.press(Qt::Key_Backspace);
+    form.tapText("+");
+    EXPECT_EQ(form.takeAlert(), QString());
+    EXPECT_EQ(form.get("vm.packs"), 6);
+}

@@ -157,9 +157,10 @@ bool TypedEntry::turn(int reason)
     selectUnlessTyping();
     if (hasActiveFocus())
         return false;
-    const bool isTold = m_isCompleting && isJudgedByPage();
-    if (!isTold && !m_typed.isEmpty() && m_typed != Numbers::show(value()) && !meantBy(m_typed).isValid())
-        Entries::refuse(this, "Please enter " + wanted() + ", not " + m_typed);
+    const bool isTold = wanted().isEmpty() || (m_isCompleting && isJudgedByPage());
+    const bool isForNone = m_typed.isEmpty() && Numbers::number(value()) == Decimal(0);
+    if (!isTold && !isForNone && m_typed != Numbers::show(value()) && !meantBy(m_typed).isValid())
+        Entries::refuse(this, "Please enter " + wanted() + (m_typed.isEmpty() ? "" : ", not " + m_typed));
     show();
     noteUnfinished();
     return true;

@@ -46,7 +46,8 @@ class TypedEntry : public InputItem
     OPTION(QJSValue, read)
     /// (text, before) => text: what becomes of a typed one before it is taken over
     OPTION(QJSValue, shape)
-    /// In words what `read` takes, for who leaves anything else; after Return the page may have its own.
+    /// In words what `read` takes, for who leaves anything else, unless it is empty; after Return the page may have its
+    /// own.
     OPTION(QString, wanted)
     OPTION(bool, isJudgedByPage, false)
 

@@ -53,7 +53,7 @@ JexInputBase {
         value: root.value
         read: text => Numbers.read(text, root.decimalPlaces) ?? (root.keepsLastValue ? undefined : null)
         shape: (text, before) => Numbers.plain(text, root.decimalPlaces) ?? before
-        wanted: "a number"
+        wanted: typed === "" ? "" : "a number"
         write: value => Numbers.showGrouped(value, root.decimalPlaces)
         onEdited: root.change(value)
         onCompleted: {
