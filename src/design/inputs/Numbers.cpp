@@ -49,6 +49,24 @@ QString Numbers::showGrouped(const QVariant &value, int decimals)
     return shown ? localized(shown->format(decimals, true)) : QString();
 }
 
+QString Numbers::toWire(const QString &typed)
+{
+    const QLocale language;
+    bool isOne = false;
+    language.toDouble(typed.trimmed(), &isOne);
+    if (!isOne)
+        return typed;
+    return typed.trimmed()
+        .remove(language.groupSeparator())
+        .replace(language.decimalPoint(), ".")
+        .replace(language.negativeSign(), "-");
+}
+
+QString Numbers::fromWire(const QString &text)
+{
+    return number(text) ? localized(text) : text;
+}
+
 QVariant Numbers::plain(const QString &text, int decimals)
 {
     const QLocale language;

@@ -22,6 +22,11 @@ public:
     /// Exactly so many decimals, thousands set apart.
     Q_INVOKABLE static QString showGrouped(const QVariant &value, int decimals = 0);
 
+    /// A typed text as it leaves the device: a number has a point there, whatever the language. Any other text stays.
+    static QString toWire(const QString &typed);
+    /// The way back, to be shown and typed on.
+    static QString fromWire(const QString &text);
+
     /// A half-typed number without the separators between thousands; undefined for what can't become a number with at
     /// most so many decimals, or a whole one of 32 bits.
     Q_INVOKABLE static QVariant plain(const QString &text, int decimals = 0);

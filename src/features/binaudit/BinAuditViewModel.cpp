@@ -2,6 +2,7 @@
 
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
+#include "design/inputs/Numbers.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
 #include "locations/BOMasterdataLocation.h"
@@ -27,6 +28,15 @@ QString countInWords(const wire::BinAuditSummaryData &line)
 {
     const QString bins = QString("%1 %2").arg(line.Actual).arg(line.Actual == 1 ? "bin" : "bins");
     return line.Temp.isEmpty() ? bins : bins + ", " + line.Temp + " °C";
+}
+
+/// Temperatures are shown and typed in the language of the device, and sent as Numbers::toWire writes them.
+QList<wire::BinAuditSummaryData> withTemperatures(
+    QList<wire::BinAuditSummaryData> lines, QString (*write)(const QString &))
+{
+    for (wire::BinAuditSummaryData &line : lines)
+        line.Temp = write(line.Temp);
+    return lines;
 }
 
 void requireForLine(bool holds, const QString &otherwise)
@@ -96,7 +106,7 @@ QCoro::Task<> BinAuditViewModel::refresh()
         Judge::ByEmptyErrorMessage);
     if (!found)
         co_return;
-    QList<Line> lines = found->BinAudits;
+    QList<Line> lines = withTemperatures(found->BinAudits, Numbers::fromWire);
     std::ranges::stable_sort(lines, {}, [](const Line &line) { return std::pair(line.Yard, line.PickDate); });
     m_work.end();
     m_AuditCollection.replaceRange(lines);
@@ -120,12 +130,12 @@ QCoro::Task<> BinAuditViewModel::send()
             Settings::CurrentUser().Id, Settings::StickyInternalSite(), room, row);
     };
     if (const auto now = co_await readAgain(look, Judge::ByEmptyErrorMessage))
-        join(now->BinAudits);
+        join(withTemperatures(now->BinAudits, Numbers::fromWire));
     const wire::BinAuditSendRequest audit{.RoomCode = *m_auditedRoom,
         .RowCode = "",
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
-        .BinAudits = m_AuditCollection.rows()};
+        .BinAudits = withTemperatures(m_AuditCollection.rows(), Numbers::toWire)};
     if (!co_await ask(BinAuditClient().SendBinAuditAsync(audit),
             {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
             Judge::ByEmptyErrorMessage))

@@ -1,15 +1,14 @@
 #include "features/binreceipt/DocketRequests.h"
 
 #include "core/errors/Exception.h"
+#include "design/inputs/Numbers.h"
 #include "settings/Settings.h"
-
-#include <QLocale>
 
 namespace
 {
 Decimal temperatureOf(const BinReceipt_BinLotSmy &lot)
 {
-    const QString text = lot.BinTemperature.trimmed().replace(QLocale().decimalPoint(), ".");
+    const QString text = Numbers::toWire(lot.BinTemperature).trimmed();
     if (text.isEmpty())
         return 0;
     if (const auto degrees = Decimal::fromString(QStringView(text)))
@@ -32,6 +31,8 @@ wire::BinReceiptRequestBundle DocketRequests::bundleOf(const WholeDocket &whole)
     header.ExpectedBins = whole.docket.ExpectedQty;
     header.Comments = orEmpty(header.Comments);
     header.ProblemLoadNote = orEmpty(header.ProblemLoadNote);
+    for (QString *temperature : {&header.TempMin, &header.TempAvg, &header.TempMax})
+        *temperature = Numbers::toWire(*temperature);
     header.LastLoad = std::ranges::any_of(whole.lots, &BinReceipt_BinLotSmy::EndOfMA);
 
     QList<wire::Bin> bins;
@@ -41,8 +42,10 @@ wire::BinReceiptRequestBundle DocketRequests::bundleOf(const WholeDocket &whole)
         sent.Row = orEmpty(bin.Room + bin.Row);
     }
     QList<wire::BinLotSmy> lots;
-    for (const BinReceipt_BinLotSmy &lot : whole.lots)
+    for (const BinReceipt_BinLotSmy &lot : whole.lots) {
         lots << copyRecord<wire::BinLotSmy>(lot);
+        lots.last().BinTemperature = Numbers::toWire(lot.BinTemperature);
+    }
     return {.Data = wire::BinReceiptRequestModel{.Dockets = {header}, .Bins = bins, .BinLotSmys = lots},
         .UserId = Settings::CurrentUser().Id,
         .Produce = whole.docket.ProduceCode};
@@ -93,6 +96,6 @@ WholeDocket DocketRequests::docketOf(const wire::BinReceipt &receipt)
         whole.lots << BinReceipt_BinLotSmy{.BinLot = lot.BinLot,
             .BinCount = lot.BinCount,
             .EndOfMA = lot.EndOfMA,
-            .BinTemperature = lot.BinTemperature.toString().replace('.', QLocale().decimalPoint())};
+            .BinTemperature = Numbers::fromWire(lot.BinTemperature.toString())};
     return whole;
 }

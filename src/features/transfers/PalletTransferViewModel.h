@@ -156,6 +156,7 @@ private:
     QCoro::Task<> catchUp(bool isCommit);
     /// In the operator's words.
     QJsonObject entered() const;
+    double degrees() const;
     QString numberToLookUp() const;
     void takeIdentity(const wire::PalletTransfer_Transfer &header);
     void PopulateTransferDetails(const wire::PalletTransfer_details &details);

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "design/inputs/Numbers.h"
 #include "features/transfers/TransferTexts.h"
 #include "pallets/header/FirstWith.h"
 #include "server/clients/PalletTransferClient.h"
@@ -116,8 +117,9 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     const auto show = [&] {
         m_truck.setSelectedTruckCo({}); // the server leaves it out while it has none
         const QString temperature = m_Temperature;
+        const double degreesBefore = degrees();
         PopulateTransferDetails(*now);
-        if (m_Temperature.toDouble() == temperature.toDouble())
+        if (degrees() == degreesBefore)
             setTemperature(temperature); // as it was typed, or empty
     };
     if (header.Committed && !m_shown->isCommitted) {
@@ -131,14 +133,19 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     m_shared.join(show, "Transfer " + m_shown->number, isCommit);
 }
 
+/// 0 when the server has none.
+double PalletTransferViewModel::degrees() const
+{
+    return Numbers::toWire(m_Temperature).toDouble();
+}
+
 QJsonObject PalletTransferViewModel::entered() const
 {
     QJsonArray pallets;
     for (const PalletTransfer_ScannedPallets &pallet : m_ScannedPalletList)
         pallets << pallet.PalletNumber;
-    const double degrees = m_Temperature.toDouble(); // 0 when the server has none
     return {{"Dest. Site", receivingCode().value_or("")}, {"Trucking Co.", m_truck.companyCode()},
-        {"Truck No", m_truck.wholeNumber()}, {"Temperature", degrees == 0 ? QJsonValue() : QJsonValue(degrees)},
+        {"Truck No", m_truck.wholeNumber()}, {"Temperature", degrees() == 0 ? QJsonValue() : QJsonValue(degrees())},
         {"Notes", m_Notes}, {"Pallets", pallets}};
 }
 
@@ -194,7 +201,7 @@ void PalletTransferViewModel::showHeader(const wire::PalletTransfer_Transfer &he
         setSendingSupplier(supplierWith(header.FromSupplierCode));
     setTransferDate(TransferTexts::dateIn(header.ReceiptDate));
     showTruck(header);
-    setTemperature(header.Temperature.toString());
+    setTemperature(Numbers::fromWire(header.Temperature.toString()));
     setNotes(header.Note);
     setReceiptNumber(header.ReceiptNumber);
 

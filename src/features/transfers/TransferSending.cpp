@@ -4,6 +4,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
+#include "design/inputs/Numbers.h"
 #include "masterdata/BOPrinter.h"
 #include "pallets/loads/PipsChecklist.h"
 #include "pallets/loads/PipsChecklistValidator.h"
@@ -40,7 +41,7 @@ wire::CommitTransferRequest PalletTransferViewModel::headerRequest() const
     request.SiteTo = requireReceivingCode();
     request.TruckCompany = m_truck.companyCode();
     request.TruckNumber = orEmpty(m_truck.wholeNumber());
-    request.Temperature = m_Temperature;
+    request.Temperature = Numbers::toWire(m_Temperature);
     request.Notes = orEmpty(m_Notes);
     request.TransferDate = m_TransferDate;
     request.IsExternal = m_IsExternal;

@@ -157,6 +157,23 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     EXPECT_EQ(alert().message, "Please search room C1 first.");
 }
 
+TEST_F(BinAudit, ATemperatureIsNoNewsInAnotherLanguage)
+{
+    const auto restore = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
+    QLocale::setDefault(QLocale("de_DE"));
+    for (const char *lot : {"2903", "B29A"}) {
+        search();
+        swipe(grid, lot, "EDIT");
+        type("txtActual", "2");
+        type("txtTemp", "5,5");
+        tap("btnSave");
+        tap("btnSend");
+        EXPECT_EQ(audits().last()["binAudits"].toArray().last()["temp"], "5.5");
+    }
+    search();
+    EXPECT_EQ(lines(), (QStringList{"B29A 2902 4 2 5,5", "B292 2902 3 0", "B292 2903 2 2 5,5"}));
+}
+
 TEST_F(BinAudit, ARowThatWasEmptyMayHaveBeenCountedMeanwhile)
 {
     const QDate today = QDate::currentDate();

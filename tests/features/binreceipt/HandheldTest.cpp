@@ -404,7 +404,7 @@ TEST_F(HandheldReceipt, ADayChosenOnTheCalendarCounts)
     EXPECT_TRUE(alert().message.startsWith("Invalid Receiving date."));
 }
 
-TEST(CentralRequest, ALotTemperatureIsReadWithAPointOrTheSeparatorOfTheDevice)
+TEST(DocketRequest, TemperaturesGoOutWithAPointInAnyLanguage)
 {
     const auto restore = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
     QLocale::setDefault(QLocale::French);
@@ -413,6 +413,10 @@ TEST(CentralRequest, ALotTemperatureIsReadWithAPointOrTheSeparatorOfTheDevice)
         return DocketRequests::receiptOf(whole).Summary.first().BinTemperature.toString();
     };
     EXPECT_EQ(sent("12,5"), "12.5");
+    const WholeDocket whole{.docket = {.TempMin = "-0,5", .TempMax = "7"}, .lots = {{.BinTemperature = "12,5"}}};
+    const wire::BinReceiptRequestModel data = *DocketRequests::bundleOf(whole).Data;
+    EXPECT_EQ(data.Dockets[0].TempMin + ' ' + data.Dockets[0].TempMax, "-0.5 7");
+    EXPECT_EQ(data.BinLotSmys[0].BinTemperature, "12.5");
     EXPECT_EQ(sent("-0.5"), "-0.5");
     EXPECT_EQ(sent(""), "0");
     EXPECT_THROW(sent("warm"), Exception);

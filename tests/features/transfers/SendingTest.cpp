@@ -437,6 +437,24 @@ TEST_F(Sending, ANewTransferTakesNothingOfTheOneBefore)
     EXPECT_EQ(sent["signatureDriver"], QJsonArray());
 }
 
+TEST_F(Sending, ATemperatureIsTheSameInAnyLanguage)
+{
+    const auto restore = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
+    QLocale::setDefault(QLocale("de_DE"));
+    createForHillside(1);
+    scan("27000001");
+    enter("txtTemperature", "2,5");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "SaveTransfer");
+    EXPECT_EQ(booked("HARB2711").header["temperature"], "2.5");
+    scan("401HARB2711");
+    EXPECT_EQ(vm->getTemperature(), "2,5");
+    tap("btnCommit");
+    EXPECT_EQ(alert().title, "CommitTransfer");
+    alert();
+    EXPECT_EQ(booked("HARB2711").header["temperature"], "2.5");
+}
+
 TEST_F(Sending, ATransferWithoutATruckShowsNoneAndItsPadIsEmpty)
 {
     practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "HILL"}, {"27000001"});
