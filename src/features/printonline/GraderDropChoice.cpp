@@ -21,7 +21,10 @@ GraderDropChoice::GraderDropChoice(const Rules &rules)
 void GraderDropChoice::Refresh()
 {
     m_Sites.replaceRange(BOMasterdataBinReceipts::GetProductionFacilities());
-    setSelectedSite(firstWith(m_Sites, &MasterdataProductionFacility::IsDefault, true));
+    std::optional<MasterdataProductionFacility> site;
+    if (const auto grader = BOMasterdataPrintOnline::GetStickyGrader(); grader && !canChangeGrader())
+        site = firstWith(m_Sites, &MasterdataProductionFacility::ID, grader->ProductionFacilityID);
+    setSelectedSite(site ? site : firstWith(m_Sites, &MasterdataProductionFacility::IsDefault, true));
 }
 
 void GraderDropChoice::require(const Optional<MasterdataGraderDrop> &drop, const QString &purpose) const

@@ -225,7 +225,6 @@ QCoro::Task<CurrentAppUser> LoginViewModel::SignIn(QString userName, QString pas
 QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMessage> progress, CurrentAppUser user)
 {
     Settings::setCurrentUser(user);
-    Settings::setIsLoggedOut(false); // not earlier: a client that ends in between would begin with the one before
     QString oldLists;
     if (DeviceState::instance().isInternetAvailable()) {
         Settings::setIsLoggingForBackgroundTask(true);
@@ -234,6 +233,7 @@ QCoro::Task<> LoginViewModel::SetDefaultsForLoggedInUser(std::shared_ptr<BusyMes
     Settings::setIsAllowToSendLoadout(false);
     if (m_isLeft)
         co_return;
+    Settings::setIsLoggedOut(false); // not earlier: without the lists they don't get in
     co_await Navigator::instance().openRoot("MainPageNavigator");
     TaskTimer::instance().start();
     if (!oldLists.isEmpty())

@@ -210,6 +210,13 @@ TEST_F(NoAdministrator, MayChangeWhatThePageAllows)
     EXPECT_EQ(changeableOn("CreateUnpalletisedPallets"), (QStringList{"cmbSite", "cmbGrader", "cmbDrop"}));
 }
 
+TEST_F(NoAdministrator, WorksWhereAnAdministratorHasPutTheDevice)
+{
+    Settings::setStickyGraderID(2);
+    open("PrintOnline");
+    EXPECT_TRUE(shows("Hillside Packhouse") && shows("Grader of Hillside Packhouse"));
+}
+
 TEST_F(ViewOnline, ShowsTheRememberedDropAndNeverPassesOldDataForFresh)
 {
     Settings::setStickyGraderDropID(1);
