@@ -20,13 +20,25 @@ Delivery deliveryOf(const std::exception_ptr &error)
             return Delivery::Open;
         }
     } catch (const ApiException &failure) {
-        if (failure.StatusCode == 401)
+        if (isTurnedAway(error))
             return Delivery::NeverSent;
         const bool isFromGateway = failure.StatusCode == 502 || failure.StatusCode == 504;
         return isFromGateway ? Delivery::Open : Delivery::Ended;
     } catch (...) {
         return Delivery::Open;
     }
+}
+
+bool isTurnedAway(const std::exception_ptr &error)
+{
+    try {
+        if (error)
+            std::rethrow_exception(error);
+    } catch (const ApiException &answer) {
+        return answer.StatusCode == 401;
+    } catch (...) {
+    }
+    return false;
 }
 
 Asking ask_detail::silently(Asking asking)

@@ -14,6 +14,8 @@ enum class Delivery {
     GivenUp,
 };
 Delivery deliveryOf(const std::exception_ptr &error);
+/// Whether the server has refused the operator (401), also after they were signed in again where that could be done.
+bool isTurnedAway(const std::exception_ptr &error);
 /// Whether it may be booked although no answer says so, and the server can be asked.
 bool isWorthALook(const Verdict &verdict);
 

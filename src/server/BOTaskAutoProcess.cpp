@@ -5,7 +5,7 @@
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
 #include "device/DeviceState.h"
-#include "server/ApiException.h"
+#include "server/AskOrLook.h"
 #include "settings/Settings.h"
 #include "settings/SettingsUtils.h"
 
@@ -47,17 +47,6 @@ QCoro::Task<> sendQueues(QString backend)
     tell("Finished running non-exclusive tasks for " + backend);
     tell("Running exclusive tasks for " + backend);
 }
-
-bool isRefusal(const std::exception_ptr &error)
-{
-    try {
-        std::rethrow_exception(error);
-    } catch (const ApiException &answer) {
-        return answer.StatusCode == 401;
-    } catch (...) {
-        return false;
-    }
-}
 }
 
 BOTaskAutoProcess::Queue::Queue(Send send)
@@ -81,7 +70,7 @@ QCoro::Task<> BOTaskAutoProcess::ProcessBatchedTransactionsAsync()
     } catch (...) {
         error = std::current_exception();
     }
-    if (!error || isRefusal(error)) // the refused request has asked the operator for the password
+    if (!error || isTurnedAway(error)) // the refused request has asked the operator for the password
         co_return;
     BOBackGroundTaskLogger::SaveErrorLogMessage(error);
     Crashes::TrackError(error, {{"Backend", backend}});

@@ -1,16 +1,19 @@
 #pragma once
 
+#include "core/errors/CustomException.h"
 #include "core/pages/Scope.h"
 #include "core/records/Json.h"
-#include "server/Ask.h"
+#include "server/AskOrLook.h"
 #include "server/TimeLimit.h"
+#include "settings/Settings.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QVariant>
 
 /// Reads again what is about to be sent as a whole, since another device may have changed it meanwhile. Nothing when no
-/// answer comes soon: that stops no save.
+/// answer comes soon: that stops no save. Throws when the operator has left the question for their password, which the
+/// save would only bring up again.
 ///
 ///     const auto look = [=](std::stop_token limit) { return StockClient(limit).GetCountAsync(room); };
 ///     if (const auto now = co_await readAgain(look))
@@ -23,6 +26,8 @@ auto readAgain(Look look, Rule rule = Judge::ByErrorMessage, Caller caller = Cal
     auto now = co_await ask(look(limit.token()),
         {.busy = "Looking for changes, please wait...", .tells = Asking::Nothing, .overtaken = limit.token()}, rule,
         caller);
+    if (isTurnedAway(now.error) && Settings::IsUnAuthorizedLogin())
+        throw CustomException(now.message);
     if (!now)
         now.answer.reset();
     co_return std::move(now.answer);

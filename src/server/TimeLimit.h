@@ -6,19 +6,14 @@
 #include <stop_token>
 
 /// Ends the requests that get its token once the time is over, for operators who can't wait as long as the HTTP client
-/// would:
+/// would. Signing in again doesn't count: they may be typing their password.
 ///
 ///     const TimeLimit limit(20s);
 ///     client.Cancellation = limit.token();
 class TimeLimit
 {
 public:
-    explicit TimeLimit(std::chrono::milliseconds atMost)
-    {
-        m_clock.setSingleShot(true);
-        m_clock.callOnTimeout([source = m_source]() mutable { source.request_stop(); });
-        m_clock.start(atMost);
-    }
+    explicit TimeLimit(std::chrono::milliseconds atMost);
     std::stop_token token() const { return m_source.get_token(); }
 
 private:

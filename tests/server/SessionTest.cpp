@@ -7,6 +7,7 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/LoginClient.h"
 #include "server/session/JsonWebToken.h"
+#include "server/TimeLimit.h"
 #include "support/Eventually.h"
 #include "support/InZone.h"
 #include "support/Messages.h"
@@ -260,6 +261,21 @@ TEST_F(ExpiredSession, RefusalsThatComeLateOrStayNeedNoMoreSignIns)
     EXPECT_EQ(packhouse.requests(slowPath).size(), 4);
     EXPECT_EQ(signIns(), 3);
     EXPECT_FALSE(Dialogs::instance().current());
+}
+
+TEST_F(ExpiredSession, TheQuestionForThePasswordTakesNoneOfTheServersTime)
+{
+    packhouse.data()->user("ben")->password = "blueberry";
+    auto waiting = work();
+    ASSERT_TRUE(promptIsOpen());
+    const TimeLimit limit(1ms);
+    bool isLater = false;
+    QTimer::singleShot(20ms, [&] { isLater = true; });
+    ASSERT_TRUE(eventually([&] { return isLater; }));
+    EXPECT_FALSE(limit.token().stop_requested());
+    Dialogs::instance().current()->cancel();
+    failure(std::move(waiting));
+    EXPECT_TRUE(eventually([&] { return limit.token().stop_requested(); }));
 }
 
 TEST_F(ExpiredSession, TokenIsExchanged)

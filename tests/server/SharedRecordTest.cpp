@@ -1,6 +1,7 @@
 #include "server/SharedRecord.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Property.h"
+#include "server/ApiException.h"
 #include "support/Finished.h"
 #include "support/Told.h"
 
@@ -48,6 +49,11 @@ TEST(ReadAgain, GivesWhatIsThereNowAndIsSilentAboutAnythingElse)
     EXPECT_EQ(read(Count{7, ""}), 7);
     EXPECT_EQ(read(Count{7, "Locked"}), -1);
     EXPECT_EQ(read(std::nullopt), -1);
+    const auto refused = [](std::stop_token) -> QCoro::Task<Count> {
+        co_await inBackground([] {});
+        throw ApiException("Not you", 401, {}, {});
+    };
+    EXPECT_FALSE(finished(readAgain(refused))) << "who may not look may still save";
 }
 
 TEST(Joined, KeepsWhatWasDoneHereAndTakesAllElseAsItIsNow)

@@ -11,6 +11,7 @@
 #include "server/session/Session.h"
 #include "settings/Settings.h"
 
+#include <QElapsedTimer>
 #include <QScopeGuard>
 
 namespace
@@ -70,6 +71,9 @@ QCoro::Task<> signIn(bool displaysToast)
     }
 }
 
+std::chrono::milliseconds spentBefore{0};
+QElapsedTimer attempt; ///< invalid while there is none
+
 QCoro::Task<> signInOnce(bool displaysToast)
 {
     static std::optional<std::vector<Answer<bool>::Giver>> waiting;
@@ -80,7 +84,12 @@ QCoro::Task<> signInOnce(bool displaysToast)
         co_return;
     }
     waiting.emplace();
-    const auto answerThemAll = qScopeGuard([] { waiting.reset(); });
+    attempt.start();
+    const auto answerThemAll = qScopeGuard([] {
+        spentBefore = SignInAgain::timeSpent();
+        attempt.invalidate();
+        waiting.reset();
+    });
     co_await signIn(displaysToast);
 }
 }
@@ -94,12 +103,17 @@ QCoro::Task<> SignInAgain::ifTokensAreOver(bool blnDisplayToast)
 QCoro::Task<bool> SignInAgain::afterRefusal(QString accessToken)
 {
     const auto isRenewed = [=] { return Settings::CurrentUser().AccessToken != accessToken; };
-    const auto attempt = [=]() -> QCoro::Task<> {
+    const auto renew = [=]() -> QCoro::Task<> {
         // Where the tokens are over, the refused request has just tried it.
         if (!isRenewed() && DeviceState::instance().isInternetAvailable() && !areTokensOver())
             co_await signInOnce(false);
     };
-    if (const auto error = co_await errorOf(attempt()))
+    if (const auto error = co_await errorOf(renew()))
         Crashes::TrackError(error);
     co_return isRenewed();
+}
+
+std::chrono::milliseconds SignInAgain::timeSpent()
+{
+    return spentBefore + std::chrono::milliseconds(attempt.isValid() ? attempt.elapsed() : 0);
 }

@@ -2,6 +2,7 @@
 
 #include "device/DeviceState.h"
 #include "support/InZone.h"
+#include "support/RevokedTokens.h"
 #include "support/Signing.h"
 
 namespace
@@ -477,6 +478,22 @@ TEST_F(Sending, WhatOthersPutOntoATransferMadeHereIsSeenBeforeItLeaves)
         "Transfer 2711 has changed meanwhile.\n\nPallets: added 27000002\n\nPlease check it, and try again.");
     EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
     alerts();
+}
+
+TEST_F(Sending, WhoHasToSignInFirstStillSeesWhatOthersPutOntoATransfer)
+{
+    createForHillside(2);
+    scan("27000001");
+    device.packhouse.data()->load("HARB2711")->pallets << "27000002";
+    device.packhouse.data()->user("anna")->password = "pear";
+    revokeTokens(device.packhouse);
+    tap("btnCommit");
+    EXPECT_EQ(leaveQuestion().title, "Credential Expired: Please login again ");
+    EXPECT_TRUE(alert().message.contains("Please log out then back in")) << "and no second question";
+    tap("btnCommit");
+    scan("pear");
+    EXPECT_TRUE(alert().message.contains("changed meanwhile"));
+    EXPECT_TRUE(requests("commit").isEmpty());
 }
 
 TEST_F(Sending, ACompleteCountGrowsWithThePalletsOfOthers)
