@@ -104,7 +104,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
 
 bool SetPalletOrBinLocationViewModel::hasOpenPlace() const
 {
-    return isPlaceOfOneItem() && !PalletNo->isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
+    // An item that comes first finds the place of the one before, where that stays.
+    const bool isOfItem = !SaveMethods::isPalletFirst() || isPlaceOfOneItem();
+    return isOfItem && !PalletNo->isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPlaceOfOther)
@@ -113,12 +115,13 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
         m_item.end();
         throw invalidItem("Invalid data");
     }
-    if (isPlaceOfOther && isPlaceOfOneItem()) {
-        if (hasOpenPlace())
-            Utils::ShowSnackbar("Not saved: " + *PalletNo);
-        m_room.end();
-    }
     const QString number = ScannedCode(scan).number;
+    const bool dropsPlace = isPlaceOfOther && isPlaceOfOneItem();
+    // Where the place stays, the same item comes once more to be saved there.
+    if (isPlaceOfOther && hasOpenPlace() && (dropsPlace || *PalletNo != number))
+        Utils::ShowSnackbar("Not saved: " + *PalletNo);
+    if (dropsPlace)
+        m_room.end();
     m_isPutAway = false;
     PalletNo->clear();
     setKind(kindOf(number));

@@ -102,6 +102,25 @@ TEST_F(SetLocation, PlaceAndThenPallets)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
 }
 
+TEST_F(SetLocation, APalletThatWasRefusedAtAPlaceIsNamedBeforeTheNextOneTakesIt)
+{
+    back();
+    Settings::setLocationMethod(1);
+    open(PermissionTypeEnum::Locations);
+    scanAll({"R-C1", "W-A", "C-3", "L9", "10000001"});
+    EXPECT_TRUE(alert().message.startsWith("Specified Level 9"));
+    scan("L1");
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: the place of 10000001.");
+    scan("10000001");
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    scanAll({"R-C1", "W-A", "C-3", "L9", "10000002"});
+    alert();
+    scanAll({"L2", "10000003"});
+    EXPECT_TRUE(shows("Not saved: 10000002"));
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-1", "10000003 C1-A-3-2"}));
+}
+
 TEST_F(SetLocation, AfterABinThePlaceOfThePalletsKeepsItsLevel)
 {
     back();
