@@ -47,7 +47,7 @@ bool isScannedPastPrompt(const QString &scan)
 bool keepsScan(QObject *box, const QString &scan)
 {
     const TypedEntry *entry = TypedEntry::of(box);
-    if ((entry && entry->refusesScans()) || isScannedPastPrompt(scan))
+    if ((entry && (entry->refusesScans() || scan.size() > entry->longestScan())) || isScannedPastPrompt(scan))
         return false;
     return entry && entry->isPassword() ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(box));
 }

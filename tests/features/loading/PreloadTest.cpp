@@ -422,6 +422,17 @@ TEST_F(Preload, ALocationIsChosenByHand)
 
     tap("btnManualLocation");
     choose("cboRow", "02");
+    for (const char *answer : {"No", "Yes"}) {
+        EXPECT_TRUE(shows("btnSelect"));
+        tap("txtSelectedLocColumn");
+        scanPallet("15000002");
+        EXPECT_TRUE(alert(answer).message.startsWith("The last location was not taken."));
+    }
+    EXPECT_FALSE(shows("btnSelect"));
+    EXPECT_EQ(placeOf("15000002"), "R15-01-6-B") << "as the operator was told";
+
+    tap("btnManualLocation");
+    choose("cboRow", "02");
     tap("btnSelect");
     EXPECT_EQ(locationLine(), "R15/02/Level/6") << "the level belonged to the other row";
 

@@ -31,6 +31,7 @@ std::optional<ItemPlace> PreloadLocation::place() const
 
 QCoro::Task<> PreloadLocation::ProcessLocation_OnScan(QString scan)
 {
+    setShowManualLocationPopup(false);
     m_isInDoubt = true;
     m_envelope.clear();
     const Codes codes = read(scan.trimmed().toUpper());

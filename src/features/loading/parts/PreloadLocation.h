@@ -41,11 +41,12 @@ public:
     std::optional<ItemPlace> place() const;
     /// As it stands on the page.
     QString inWords() const { return QStringList{m_RoomText, m_RowText, m_LevelText, m_ColumnText}.join('/'); }
-    /// What was scanned or chosen last was refused, or gave only a part of a place.
-    bool isInDoubt() const { return m_isInDoubt; }
+    /// What was scanned or chosen last was refused, gave only a part of a place, or still stands in the popup.
+    bool isInDoubt() const { return m_isInDoubt || m_ShowManualLocationPopup; }
     /// The operator goes on with what there is, for the pallets of this envelope.
     void accept(const QString &envelope = {})
     {
+        setShowManualLocationPopup(false);
         m_isInDoubt = false;
         m_envelope = envelope;
     }
