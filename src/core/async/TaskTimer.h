@@ -5,7 +5,7 @@
 #include <QTimer>
 
 /// Runs the client's background work again and again. Each run begins a period after the last one ended, so that runs
-/// never overlap; nothing runs until a sign-in starts it.
+/// never overlap; nothing runs until an operator is signed in.
 class TaskTimer : public QObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     /// What a run does, and how many seconds lie between two of them: zero or less skips the work and keeps ticking.
     void setWork(Job work, std::function<int()> frequency);
 
-    /// After a sign-in.
+    /// After a sign-in, or a start with an operator who hasn't logged out.
     void start();
     void stop();
     bool isRunning() const { return m_isRunning; }

@@ -1,6 +1,7 @@
 #include "design/pages/FirstPage.h"
 
 #include "core/async/Async.h"
+#include "core/async/TaskTimer.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "database/Rows.h"
@@ -26,6 +27,8 @@ QCoro::Task<> openFirstPage()
         co_return;
     const Thrown error = co_await errorOf(page->load());
     Navigator::instance().setRoot(page);
+    if (name == "MainPageNavigator")
+        TaskTimer::instance().start(); // as no sign-in does
     if (!error)
         co_return;
     reportError("First page", error);

@@ -1,3 +1,4 @@
+#include "core/async/TaskTimer.h"
 // The ways from one feature's page to another's that begin at a button, a counter or the start of the client.
 
 #include "core/pages/Messages.h"
@@ -188,8 +189,10 @@ TEST_F(TheWay, FromALogOutOnADualDropDeviceLeadsToItsDropsUntilTheNextSignIn)
     type("txtUsername", "anna");
     enter("txtPassword", "apricot");
     ASSERT_TRUE(isAtHome());
+    TaskTimer::instance().stop();
     EXPECT_EQ(restart(), "DualDrop");
     EXPECT_TRUE(shows("btnBack")) << "to her tiles";
+    EXPECT_TRUE(TaskTimer::instance().isRunning()) << "what waits is sent without a sign-in, too";
 }
 
 TEST_F(TheWay, FromTheSignInLeadsToTheServersAddressAndOnToTheSignIn)
