@@ -42,6 +42,11 @@ bool Utils::IsKiwiUser()
         || isNameOf(BackendTypeEnum::International, backend);
 }
 
+bool Utils::isSomebodySignedIn()
+{
+    return !Settings::IsLoggedOut() && Settings::CurrentUser().Id >= 0;
+}
+
 bool Utils::IsOrvanesUser()
 {
     return Settings::CurrentUser().UserName.toLower().contains(StaffAccounts::Maker);

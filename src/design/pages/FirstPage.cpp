@@ -7,8 +7,8 @@
 #include "database/Rows.h"
 #include "database/tables/LastFiveEnvelopes.h"
 #include "design/pages/ErrorPage.h"
-#include "server/session/Session.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 QString firstPageName()
 {
@@ -16,7 +16,7 @@ QString firstPageName()
         return "WebAPIUrl";
     if (!Settings::PrintOnlineDualDropMode())
         return "LoginPage";
-    return Session::isSomebodySignedIn() ? "MainPageNavigator" : "DualDrop"; // nobody has tiles
+    return Utils::isSomebodySignedIn() ? "MainPageNavigator" : "DualDrop"; // nobody has tiles
 }
 
 QCoro::Task<> openFirstPage()

@@ -5,12 +5,12 @@
 #include "masterdata/BOMasterdataPrintOnline.h"
 #include "pallets/header/FirstWith.h"
 #include "server/clients/PrintOnlineClient.h"
-#include "server/session/Session.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 GraderDropChoice::GraderDropChoice(const Rules &rules)
     : m_changes(
-        Session::isSomebodySignedIn() && Settings::CurrentUser().IsAdminUser ? Everything : rules.operatorChanges)
+        Utils::isSomebodySignedIn() && Settings::CurrentUser().IsAdminUser ? Everything : rules.operatorChanges)
     , m_remembersDrop(rules.remembersDrop)
 {
     connect(this, &GraderDropChoice::changedSelectedSite, this, &GraderDropChoice::OnSite_SelectedChanged);

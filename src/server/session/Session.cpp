@@ -20,8 +20,3 @@ bool Session::isOver() const
 {
     return m_root.lock() != rootPage() || m_userId != Settings::CurrentUser().Id;
 }
-
-bool Session::isSomebodySignedIn()
-{
-    return !Settings::IsLoggedOut() && Settings::CurrentUser().Id >= 0;
-}

@@ -11,10 +11,6 @@ public:
     Session();
     bool isOver() const;
 
-    /// False from a log-out until the next sign-in, also after a restart. The last operator stays the current user
-    /// meanwhile, so that their moves can still be sent.
-    static bool isSomebodySignedIn();
-
 private:
     std::weak_ptr<Page> m_root;
     int m_userId;

@@ -10,6 +10,7 @@
 #include "server/session/JsonWebToken.h"
 #include "server/session/Session.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 #include <QElapsedTimer>
 #include <QScopeGuard>
@@ -31,7 +32,7 @@ bool areTokensOver()
 bool isSignInAwaited()
 {
     const auto pages = Navigator::instance().pages();
-    return !Session::isSomebodySignedIn()
+    return !Utils::isSomebodySignedIn()
         || (!pages.isEmpty() && (pages.first()->name() == "LoginPage" || pages.first()->name() == "WebAPIUrl"));
 }
 
