@@ -51,7 +51,7 @@ class SettingsArea : public testing::Test
 protected:
     SettingsArea()
     {
-        CurrentAppUser user;
+        CurrentAppUser user = device.signIn(u"anna"_s);
         user.UserName = u"Zazazezo Support"_s;
         user.IsAdminUser = true;
         Settings::setCurrentUser(user);
