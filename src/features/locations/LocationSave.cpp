@@ -13,9 +13,6 @@
 
 namespace
 {
-/// Within this time the same move again is a scanner that read twice, or a finger that slipped.
-constexpr int RepeatedSaveMs = 500;
-
 /// As the packhouse system writes a place.
 QString placeOf(const LocationTransaction &move)
 {
@@ -34,13 +31,20 @@ void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
     });
 }
 
+bool SetPalletOrBinLocationViewModel::hasJustSaved() const
+{
+    constexpr int momentMs = 500;
+    return m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(momentMs);
+}
+
 QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
 {
     co_await ValidateBeforeSave();
     LocationTransaction move = enteredMove();
-    if (m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(RepeatedSaveMs)
-        && LocationMoves::isSame(move, m_lastSaved))
+    if (hasJustSaved() && LocationMoves::isSame(move, m_lastSaved)) {
+        m_isPutAway = true; // its label was read again
         co_return;
+    }
     if (m_isPutAway && !co_await confirmMovingOn(move))
         co_return m_item.end();
     const std::optional<QString> site = co_await chosenSite();

@@ -159,6 +159,8 @@ private:
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync();
+    /// The same again is now a scanner that read twice, or a finger that slipped.
+    bool hasJustSaved() const;
     void showPlace(const QString &place);
     void followRefusal(const LocationTransaction &move);
     QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }

@@ -100,6 +100,11 @@ TEST_F(SetLocation, PlaceAndThenPallets)
     EXPECT_EQ(vm->getSelectedSaveMethod(), "Item scanned");
     scanAll({"R-C1", "W-A", "C-3", "L2", "10000001", "10000002"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
+
+    DeviceState::instance().setReported(DeviceState::None);
+    scanAll({"10000003", "10000003"});
+    back();
+    EXPECT_EQ(alerts(), QList<Told>()) << "it is saved, though its label was read twice";
 }
 
 TEST_F(SetLocation, APalletThatWasRefusedAtAPlaceIsNamedBeforeTheNextOneTakesIt)
@@ -112,7 +117,9 @@ TEST_F(SetLocation, APalletThatWasRefusedAtAPlaceIsNamedBeforeTheNextOneTakesIt)
     scan("L1");
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: the place of 10000001.");
-    scan("10000001");
+    DeviceState::instance().setReported(DeviceState::None);
+    hurry([&] { scanAll({"10000001", "10000001"}); }); // the scanner reads twice
+    settle();
     EXPECT_EQ(notice(), "Location transaction successfully saved.");
     scanAll({"R-C1", "W-A", "C-3", "L9", "10000002"});
     alert();

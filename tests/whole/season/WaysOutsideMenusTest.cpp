@@ -1,6 +1,6 @@
-#include "core/async/TaskTimer.h"
 // The ways from one feature's page to another's that begin at a button, a counter or the start of the client.
 
+#include "core/async/TaskTimer.h"
 #include "core/pages/Messages.h"
 #include "core/pages/Navigator.h"
 #include "database/BOSyncError.h"
