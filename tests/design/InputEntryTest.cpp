@@ -219,4 +219,5 @@ TEST(InputEntry, AnEmptiedNumberIsToldAndStaysUnlessItMayBeNone)
     form.tapText("+");
     EXPECT_EQ(form.takeAlert(), QString());
     EXPECT_EQ(form.get("vm.packs"), 6);
+    EXPECT_EQ(form.text("packs.typed"), "6");
 }

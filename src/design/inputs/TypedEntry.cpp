@@ -90,10 +90,10 @@ void TypedEntry::take(const QString &text)
 
 void TypedEntry::show()
 {
-    // A number may be typed in many ways, and what is none yet may become one.
+    // A number may be typed in many ways, and what is none yet may become one, unless "+" makes another one.
     const auto isSaid = [this] {
         const QVariant meant = meantBy(m_typed);
-        return !meant.isValid() || Numbers::number(meant) == Numbers::number(value());
+        return Numbers::number(meant.isValid() ? meant : m_settled) == Numbers::number(value());
     };
     if (!(hasActiveFocus() && read().isCallable() && isSaid()))
         set_typed(written(value()));
