@@ -77,6 +77,7 @@ ScrollColumn {
             EntryField {
                 StackBox.expand: true
                 automationId: "txtLoadoutTemp"
+                longestScan: 6
                 numericKeyboard: true
                 text: panels.vm.LoadoutTemp
                 onEdited: panels.vm.LoadoutTemp = text
