@@ -18,6 +18,7 @@ Item {
         anchors.fill: parent
         anchors.margins: 3
         horizontalAlignment: cell.alignment
+        longestScan: 6
         numericKeyboard: cell.numericKeyboard
         text: cell.isNumber ? "" : cell.value
         visible: !cell.isNumber

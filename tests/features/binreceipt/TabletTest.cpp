@@ -38,6 +38,8 @@ TEST_F(TabletReceipt, ADocketIsEnteredEditedAndBookedAsItWasEntered)
     keyLot("1702");
     scan("1700000102");
     EXPECT_EQ(alert("Yes").title, "Bin Already Scanned?");
+    tapCell("gridBinLotSmy", "1700", "BinTemperature");
+    EXPECT_TRUE(isUnused("170000010")) << "a misread bin is no temperature";
     enterTemperature("1700", "11");
     EXPECT_EQ(vm->scanned()->getBinLotSmys().first().BinLot, "1701");
     picture("ReceiptTablet");

@@ -36,6 +36,7 @@ StackBox {
 
                 StackBox.preferredWidth: 70
                 automationId: "txtTemperature"
+                longestScan: 6
                 numericKeyboard: true
                 text: panel.vm.Temperature
                 onEdited: panel.vm.Temperature = text
