@@ -184,7 +184,8 @@ TEST_F(Keys, LabelIsNoPassword)
     QStringList sounds;
     int missedScans = 0;
     AudioService::setPlayer([&](const QUrl &sound) { sounds << sound.fileName(); });
-    QObject::connect(&ScanControl::instance(), &ScanControl::missed, page.get(), [&] { ++missedScans; });
+    const QObject ear; // the page may outlive this test
+    QObject::connect(&ScanControl::instance(), &ScanControl::missed, &ear, [&] { ++missedScans; });
     Settings::setLocationRoomPrefix("R-");
     askForPassword();
     scan("R-C1");
