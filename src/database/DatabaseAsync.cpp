@@ -2,11 +2,15 @@
 
 #include "database/Rows.h"
 
+#include <QCoreApplication>
+
 QThreadPool *DatabaseAsync::writer()
 {
     static QThreadPool pool;
     static const bool prepared = [] {
         pool.setMaxThreadCount(1);
+        // Its thread ends with the application: at the end of the process it could meet OpenSSL's own tidying up.
+        qAddPostRoutine([] { pool.waitForDone(); });
         return true;
     }();
     Q_UNUSED(prepared)
