@@ -115,11 +115,11 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
         const bool isAnother = order->OrderId != m_OrderId;
         if (isAnother && !co_await AskToGoOnWith("order " + order->OrderNumber, isFirst ? "" : unsavedWork()))
             co_return;
-        const Envelope saved = std::exchange(m_saved, {});
-        if (isAnother) {
+        const auto saved = std::exchange(m_saved, {});
+        if (isAnother)
             m_work.begin();
-            showEnvelope(order->OrderId == saved.orderId ? saved : Envelope());
-        }
+        if (order->OrderId == saved.OrderId)
+            showSaved(saved);
         showOrder(*order);
     });
 }
@@ -153,19 +153,36 @@ void LoadoutsViewModel::CreateEnvelope()
         if (!answer)
             co_return;
         const DataParts envelope = neededParts(*answer, 2);
-        showEnvelope({m_OrderId, envelope.id, envelope.parts[1]});
+        showEnvelope(envelope.id, envelope.parts[1]);
     };
     runAlone(create, {.title = "Create Envelope"});
 }
 
 /// The listed pallets are those of one envelope, and go with it.
-void LoadoutsViewModel::showEnvelope(const Envelope &envelope)
+void LoadoutsViewModel::showEnvelope(int id, const QString &number)
 {
-    setEnvelopeNumber(envelope.number);
-    if (setEnvelopeId(envelope.id)) {
+    setEnvelopeNumber(number);
+    if (setEnvelopeId(id)) {
         m_Pallets.clear();
         countPallets();
     }
+}
+
+/// The commit sends all of it again. What was entered since then counts.
+void LoadoutsViewModel::showSaved(const wire::InternationalLoadoutsModel &load)
+{
+    showEnvelope(load.EnvelopeId, load.EnvelopeNumber);
+    if (!unsavedWork().isEmpty())
+        return;
+    *m_cameBack = load;
+    setSelectedTruckCompany(firstWith(m_TruckCompanies, &loadouts::TruckCompany::TruckCompanyId, load.TruckCompanyId));
+    setTruckNumber(load.TruckNumber);
+    setContainerNumber(load.ContainerNumber);
+    setPermanentSeal(load.PermanentSealNumber);
+    setTareWeight(load.TareWeight.toDouble());
+    setTempLoggerDoor(load.TempLoggerDoor);
+    setTempLoggerCoolstore(load.TempLoggerCoolstore);
+    setTempLoggerOptional(load.TempLoggerOptional);
 }
 
 // Pallets
@@ -266,10 +283,11 @@ wire::InternationalLoadoutsModel LoadoutsViewModel::loadRequest() const
 
 QCoro::Task<> LoadoutsViewModel::PreloadLoad()
 {
-    if (!co_await ask(InternationalClient().PreloadLoadAsync(loadRequest()),
+    const auto load = loadRequest();
+    if (!co_await ask(InternationalClient().PreloadLoadAsync(load),
             {.busy = "Preloading Load, please wait...", .title = "Preload Load"}, byResultOfTarsel))
         co_return;
-    m_saved = {m_OrderId, m_EnvelopeId, m_EnvelopeNumber};
+    m_saved = load;
     co_await ResetAfterSave(AppResources::Loadout_has_been_successfully_saved());
 }
 
@@ -302,9 +320,11 @@ QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)
 
 QString LoadoutsViewModel::unsavedWork() const
 {
-    const QString entered = m_TruckNumber + m_ContainerNumber + m_PermanentSeal + m_TempLoggerDoor
-        + m_TempLoggerCoolstore + m_TempLoggerOptional;
-    if (!entered.isEmpty() || m_TareWeight != 0)
+    const auto entered = [](const wire::InternationalLoadoutsModel &load) {
+        return std::tie(load.TruckNumber, load.ContainerNumber, load.PermanentSealNumber, load.TareWeight,
+            load.TempLoggerDoor, load.TempLoggerCoolstore, load.TempLoggerOptional);
+    };
+    if (entered(loadRequest()) != entered(*m_cameBack))
         return "what you entered for the load";
     return m_Pallets.isEmpty() ? "" : "the list of pallets";
 }

@@ -65,16 +65,11 @@ public:
     Q_INVOKABLE void PreloadButtonPressed();
 
 private:
-    struct Envelope {
-        int orderId = 0;
-        int id = 0;
-        QString number = "";
-    };
-
     QCoro::Task<> GetMasterData();
     std::optional<loadouts::TruckCompany> defaultTruckCompany() const;
     void showOrder(const wire::InternationalLoadoutsModel &order);
-    void showEnvelope(const Envelope &envelope);
+    void showEnvelope(int id, const QString &number);
+    void showSaved(const wire::InternationalLoadoutsModel &load);
     QCoro::Task<> preload(QString palletNumber);
     /// It was a pallet's: orders have no label.
     QCoro::Task<> DropOpen() override
@@ -92,6 +87,8 @@ private:
 
     const bool m_isLandscape;
     ProgressSteps m_steps;
-    /// Of the load that was saved last, until the next order is looked up.
-    Envelope m_saved;
+    /// The load that was saved last, until the next order is looked up.
+    wire::InternationalLoadoutsModel m_saved;
+    /// The open one as it was saved, if it has come back.
+    Scoped<wire::InternationalLoadoutsModel> m_cameBack{m_work};
 };

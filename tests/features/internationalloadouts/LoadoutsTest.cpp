@@ -95,6 +95,9 @@ TEST_P(LoadoutsOnEachDevice, TwoOrdersAreLoadedAndTheFirstIsSavedAndTakenUpAgain
     picture(form + "Container");
     tap("PREV");
     EXPECT_FALSE(shows("Commit") || shows("btnPreload"));
+    goToLastStep();
+    type("txtTruckNumber", "42117");
+    type("txtTareWeight", "2200");
     EXPECT_EQ(finish("btnPreload"), Saved);
     EXPECT_EQ((*vm->steps())[1].getStatus(), ProgressStepsDetails::NotStarted);
     scan("33000022");
@@ -102,9 +105,14 @@ TEST_P(LoadoutsOnEachDevice, TwoOrdersAreLoadedAndTheFirstIsSavedAndTakenUpAgain
 
     enter("txtOrderNumber", "330011");
     EXPECT_TRUE(shows("330101"));
+    EXPECT_EQ(vm->unsavedWork(), "");
     scan("33000022");
     EXPECT_EQ(vm->getXofY(), "1/3");
     EXPECT_EQ(finish("btnNext"), Committed);
+    const QJsonValue saved = sent("PreloadLoad").last().json();
+    const QJsonValue committed = sent("CommitLoad").last().json();
+    for (const QString &entered : {"truckCompanyId", "truckNumber", "tareWeight"})
+        EXPECT_EQ(committed[entered], saved[entered]) << entered.toStdString();
 
     enter("txtOrderNumber", "330013");
     scan("33000025");
