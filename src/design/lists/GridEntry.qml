@@ -27,7 +27,6 @@ Item {
     NumberField {
         anchors.fill: parent
         anchors.margins: 3
-        decimals: 3
         horizontalAlignment: cell.alignment
         number: cell.isNumber ? cell.value : undefined
         numericKeyboard: cell.numericKeyboard
