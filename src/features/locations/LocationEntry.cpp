@@ -250,6 +250,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
 {
+    if (SaveMethods::isPalletFirst() && m_ItemNumber.isEmpty() && hasJustSaved())
+        co_return; // the scanner has read it twice
     const auto label = RackingLabel::read(barcode);
     if (!label)
         throw CustomException(

@@ -514,7 +514,10 @@ TEST_F(SetLocation, AnotherRoomOrRowKeepsNothingOfTheOneBefore)
 
 TEST_F(SetLocation, OneBarcodeOnTheRackSavesAll)
 {
-    scanAll({"10000001", "KC1 B 3", "10000001", "KC1_B__2"});
+    hurry([&] { scanAll({"10000001", "KC1 B 3", "KC1 B 3"}); }); // the scanner reads twice
+    settle();
+    EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    scanAll({"10000001", "KC1_B__2"});
     Settings::setLocationRackingPrefix("B");
     scanAll({"10000001", "BR3AB3"});
     Settings::setBTypeRacking6CharactersColumnRequired(true);
