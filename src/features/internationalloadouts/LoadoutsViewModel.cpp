@@ -115,11 +115,11 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
         const bool isAnother = order->OrderId != m_OrderId;
         if (isAnother && !co_await AskToGoOnWith("order " + order->OrderNumber, isFirst ? "" : unsavedWork()))
             co_return;
-        const auto saved = std::exchange(m_saved, {});
-        if (isAnother)
+        if (isAnother) {
             m_work.begin();
-        if (order->OrderId == saved.OrderId)
-            showSaved(saved);
+            if (m_saved.contains(order->OrderId))
+                showSaved(m_saved[order->OrderId]);
+        }
         showOrder(*order);
     });
 }
@@ -287,7 +287,7 @@ QCoro::Task<> LoadoutsViewModel::PreloadLoad()
     if (!co_await ask(InternationalClient().PreloadLoadAsync(load),
             {.busy = "Preloading Load, please wait...", .title = "Preload Load"}, byResultOfTarsel))
         co_return;
-    m_saved = load;
+    m_saved[load.OrderId] = load;
     co_await ResetAfterSave(AppResources::Loadout_has_been_successfully_saved());
 }
 
@@ -305,9 +305,11 @@ void LoadoutsViewModel::CommitIsValid() const
 QCoro::Task<> LoadoutsViewModel::CommitLoad()
 {
     CommitIsValid();
-    if (co_await ask(InternationalClient().CommitLoadAsync(loadRequest()),
+    if (!co_await ask(InternationalClient().CommitLoadAsync(loadRequest()),
             {.busy = AppResources::Comitting_Load__please_wait(), .title = "Commit Load"}, byResultOfTarsel))
-        co_await ResetAfterSave(AppResources::Loadout_has_been_successfully_committed());
+        co_return;
+    m_saved.remove(m_OrderId);
+    co_await ResetAfterSave(AppResources::Loadout_has_been_successfully_committed());
 }
 
 QCoro::Task<> LoadoutsViewModel::ResetAfterSave(QString success)

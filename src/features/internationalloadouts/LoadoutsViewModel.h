@@ -87,8 +87,8 @@ private:
 
     const bool m_isLandscape;
     ProgressSteps m_steps;
-    /// The load that was saved last, until the next order is looked up.
-    wire::InternationalLoadoutsModel m_saved;
+    /// What was saved, by the id of its order.
+    QHash<int, wire::InternationalLoadoutsModel> m_saved;
     /// The open one as it was saved, if it has come back.
     Scoped<wire::InternationalLoadoutsModel> m_cameBack{m_work};
 };

@@ -16,12 +16,6 @@ SectionPanel {
 
     extras: [
         SectionButton {
-            automationId: "imgSearch"
-            iconSource: "search"
-            section: panel
-            onClicked: panel.viewRequested()
-        },
-        SectionButton {
             automationId: "imgError"
             iconSource: "eye"
             section: panel
@@ -34,6 +28,13 @@ SectionPanel {
             section: panel
             visible: panel.selection.ShowDuplicatePackIcon
             onClicked: panel.selection.PackMove_ClearedCommand(panel.selection.PackNo)
+        },
+        // The last one stays where it is when others appear: a tap that is meant for it takes no pack back.
+        SectionButton {
+            automationId: "imgSearch"
+            iconSource: "search"
+            section: panel
+            onClicked: panel.viewRequested()
         }
     ]
     title: "Pack Selection"

@@ -103,6 +103,7 @@ TEST_P(LoadoutsOnEachDevice, TwoOrdersAreLoadedAndTheFirstIsSavedAndTakenUpAgain
     scan("33000022");
     EXPECT_EQ(alert(), (Told{"Preload Pallet", "No Envelope has been created."}));
 
+    enter("txtOrderNumber", "330013");
     enter("txtOrderNumber", "330011");
     EXPECT_TRUE(shows("330101"));
     EXPECT_EQ(vm->unsavedWork(), "");
