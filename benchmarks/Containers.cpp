@@ -45,10 +45,12 @@ int main(int argc, char **argv)
     Navigator::instance().setRoot(page);
     const double shown = since(opening, painted(window, [&] { return vm->getIsNotBusy(); }));
 
+    vm->setSelectedPallet(wire::PalletdataHeader{.PalletNumber = "28000001"}); // else it would be nobody's place
     Stalls stalls;
     const Clock::time_point entered = Clock::now();
     vm->OnRoom_Completed("Q200");
-    const double taken = since(entered, painted(window, [&] { return vm->getIsNotBusy(); }));
+    const double taken
+        = since(entered, painted(window, [&] { return vm->getRoom() == "Q200" && vm->getIsNotBusy(); }));
 
     constexpr double frame = 1000. / 60;
     bool isGood = true;
