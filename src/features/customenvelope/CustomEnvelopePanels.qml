@@ -67,6 +67,7 @@ ScrollColumn {
             EntryField {
                 StackBox.expand: true
                 automationId: "txtTruckNumber"
+                longestScan: 6
                 text: panels.vm.TruckNumber
                 onEdited: panels.vm.TruckNumber = text
             }

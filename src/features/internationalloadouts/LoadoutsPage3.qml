@@ -31,6 +31,7 @@ ScrollColumn {
             CaptionLabel { text: AppResources.Truck_Number }
             EntryField {
                 automationId: "txtTruckNumber"
+                longestScan: 6
                 maximumLength: 10
                 numericKeyboard: true
                 text: root.vm.TruckNumber

@@ -68,6 +68,7 @@ SectionPanel {
 
                     PartnerEntry {
                         automationId: "txtTruckNumber"
+                        longestScan: 6
                         text: panel.vm.TruckNumber
                         onEdited: panel.vm.TruckNumber = text
                     }

@@ -24,6 +24,7 @@ StackBox {
 
         StackBox.expand: true
         automationId: "txtTruckNo"
+        longestScan: 6
         numericKeyboard: true
         text: line.truck.TruckNo
 

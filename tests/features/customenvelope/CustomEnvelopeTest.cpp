@@ -261,8 +261,10 @@ TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
     refuses("Save", "Save failed", "Pallet M280000011 is on load 280012");
     scan("99999999");
     refuses("Commit", "Commit failed", "Pallet 99999999 does not exist");
-    tap("txtLoadoutTemp");
-    EXPECT_TRUE(isUnused("2800000")) << "a misread bin is no temperature";
+    for (const char *entry : {"txtTruckNumber", "txtLoadoutTemp"}) {
+        tap(entry);
+        EXPECT_TRUE(isUnused("2800000")) << "a misread bin is no " << entry;
+    }
     type("txtLoadoutTemp", "abc");
     refuses("Save", "Save failed", "Loadout Temp must be a number.");
     EXPECT_EQ(requests("edit").size(), 3);

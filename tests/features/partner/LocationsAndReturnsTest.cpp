@@ -275,7 +275,8 @@ TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
 TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnother)
 {
     type("txtDocketNumber", "32001");
-    enter("txtTruckNumber", "88");
+    type("txtTruckNumber", "88");
+    EXPECT_TRUE(isUnused("3200011")) << "a misread pallet is no truck";
     scan("32000111");
     enter("txtDocketNumber", "32001");
     EXPECT_EQ(rows("gridReturns"), QStringList({"32000116", "32000117", "32000111"}));

@@ -297,8 +297,10 @@ TEST_F(Sending, ARefusedOrMisreadScanSaysWhyAndTheNextOneWorks)
     }
     EXPECT_EQ(alert().message, "Go on with transfer 2711?\n\n999999 was not used.");
     EXPECT_TRUE(isUnused("270000") && isUnused("2700000001"));
-    tap("txtTemperature");
-    EXPECT_TRUE(isUnused("2700000001")) << "a misread pallet is no temperature";
+    for (const char *entry : {"txtTruckNumber", "txtTemperature"}) {
+        tap(entry);
+        EXPECT_TRUE(isUnused("2700000001")) << "a misread pallet is no " << entry;
+    }
     EXPECT_EQ(listed(), good);
     EXPECT_EQ(palletsOn("HARB2711"), good);
     device.packhouse.order(path("preload"), Fault::answer(500));
