@@ -28,7 +28,7 @@ bool RestackViewModel::HandleScan(const QString &text)
         m_packs.PackNumber_CompletedCommand(text);
     else if (code.isPallet())
         // Decided when its turn has come: the scan before it may be the first source.
-        enqueue([this, number = code.number] { return OnPallet_Scanned(number); });
+        enqueue([this, number = code.number] { return OnPallet_Scanned(number); }, {.opens = code.number});
     else if (code.isCutPack())
         Utils::TellUnusedScan(text);
     return code.isPack() || code.isPallet() || code.isCutPack();
@@ -67,12 +67,12 @@ QCoro::Task<bool> RestackViewModel::AskToClear() const
 
 void RestackViewModel::SourcePalletNumber_CompletedCommand(const QString &text)
 {
-    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); });
+    enqueue([this, text] { return OnSourcePalletNumber_Completed(text); }, {.opens = palletNumberIn(text)});
 }
 
 void RestackViewModel::DestPalletNumber_CompletedCommand(const QString &text)
 {
-    enqueue([this, text] { return OnDestPalletNumber_Completed(text); });
+    enqueue([this, text] { return OnDestPalletNumber_Completed(text); }, {.opens = palletNumberIn(text)});
 }
 
 void RestackViewModel::PackMove_ClearedCommand(const QString &packNumber)

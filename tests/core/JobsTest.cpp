@@ -11,8 +11,10 @@
 namespace
 {
 struct Worker : BaseViewModel {
+    using BaseViewModel::AskToStayWith;
     using BaseViewModel::enqueue;
     using BaseViewModel::lookUp;
+    using BaseViewModel::m_work;
     using BaseViewModel::run;
     using BaseViewModel::runAlone;
 
@@ -91,7 +93,7 @@ TEST_F(Jobs, SaveWaitsForTheScansBeforeItAndItsSecondTapDoesNothing)
 TEST_F(Jobs, SaveCountsOnceForEachPalletAlsoWhenTheOneBeforeIsRefused)
 {
     const auto press = [this](int pallet, const Job &save) {
-        const QScopedValueRollback pressing(BaseViewModel::press, std::optional(BaseViewModel::Press{"Save", {}}));
+        const QScopedValueRollback pressing(OperatorSteps::s_press, std::optional(OperatorSteps::Press{"Save", {}}));
         vm->runAlone(save, {.about = pallet});
     };
     vm->enqueue(noteOnceAnswered("first scan"));
@@ -206,4 +208,79 @@ TEST_F(Jobs, ScanBehindASilentServerTellsWhatItWaitsFor)
     ASSERT_TRUE(ends());
     EXPECT_EQ(done, (QStringList{"first scan", "next scan"}));
     EXPECT_EQ(told(), QString());
+}
+
+namespace
+{
+struct MissedLabels : Jobs {
+    /// What one booking after the other asks, and how it is answered.
+    void book(const QString &what)
+    {
+        vm->enqueue([this, what]() -> QCoro::Task<> {
+            if (co_await vm->AskToStayWith("pallet 10000001"))
+                done << what;
+        });
+    }
+    void open(const QString &number, const Job &job) { vm->enqueue(job, {.opens = number}); }
+    static QString questionAbout(const QString &label)
+    {
+        return "Go on with pallet 10000001?\n\n" + label + " was not used.";
+    }
+};
+}
+
+TEST_F(MissedLabels, AreAskedAboutOnceForAllThatWasScannedUntilTheAnswer)
+{
+    vm->MissScan("5901234123457");
+    book("first");
+    book("second");
+    EXPECT_EQ(answerNext(false).message, questionAbout("5901234123457"));
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, QStringList());
+
+    book("third");
+    EXPECT_EQ(answerNext().message, questionAbout("5901234123457"));
+    book("fourth");
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"third", "fourth"}));
+}
+
+TEST_F(MissedLabels, AreThoseThatOpenNothing)
+{
+    open("10000001", note("opened"));
+    open("10000001", fail(CustomException("It is open already"))); // the scanner reads twice
+    answerNext();
+    vm->MissScan("R-C1"); // a place
+    book("at once");
+    ASSERT_TRUE(ends());
+
+    open("10000002", fail(CustomException("It has left")));
+    book("behind it");
+    answerNext();
+    EXPECT_EQ(answerNext(false).message, questionAbout("10000002"));
+    ASSERT_TRUE(ends());
+    open("10000001", note("named anew"));
+    book("what is open");
+    vm->m_work.begin();
+    vm->MissScan("1000000");
+    vm->m_work.begin();
+    book("the next one");
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"opened", "at once", "named anew", "what is open", "the next one"}));
+}
+
+TEST_F(MissedLabels, ThatTheOperatorDoesNotWantOpenedAreAskedAboutForWhatTheyHadScannedBefore)
+{
+    open("10000002", [this]() -> QCoro::Task<> { co_await vm->AskToGoOnWith("pallet 10000002", "3 packs"); });
+    book("before the answer");
+    answerNext(false);
+    EXPECT_EQ(answerNext().message, questionAbout("10000002"));
+    ASSERT_TRUE(ends());
+
+    open("10000002", [this]() -> QCoro::Task<> { co_await vm->AskToGoOnWith("pallet 10000002", "3 packs"); });
+    answerNext(false);
+    ASSERT_TRUE(ends());
+    book("after it");
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(done, (QStringList{"before the answer", "after it"}));
 }

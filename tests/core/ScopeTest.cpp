@@ -134,15 +134,4 @@ TEST_F(ScopeTest, WhatLiesWithinEndsAloneAndWithTheRest)
     EXPECT_EQ(page.all(), "C1 Monday Monday 0 -    ");
 }
 
-TEST(ScopeOfAPage, AMissedLabelIsSettledByTheNextPieceOfWork)
-{
-    struct : BaseViewModel {
-        using BaseViewModel::m_missed;
-        using BaseViewModel::m_work;
-    } page;
-    page.m_missed = "P2";
-    page.m_work.begin();
-    EXPECT_FALSE(page.m_missed);
-}
-
 #include "ScopeTest.moc"

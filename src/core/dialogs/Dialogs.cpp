@@ -127,7 +127,7 @@ QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confi
     const auto isConfirmed
         = co_await choose(std::move(message), std::move(title), std::move(confirmText), std::move(cancelText));
     if (isConfirmed == false)
-        RefusalsSince::note();
+        RefusalsSince::note(RefusalsSince::Denied);
     co_return isConfirmed == true;
 }
 
@@ -138,7 +138,7 @@ QCoro::Task<bool> Dialogs::confirmLoss(QString message, QString title, QString c
     request->deletes = true;
     const DialogRequest::Reply reply = co_await ask(request);
     if (reply.how != DialogResponse::OK)
-        RefusalsSince::note();
+        RefusalsSince::note(reply.how == DialogResponse::Closed ? RefusalsSince::LeftOpen : RefusalsSince::Denied);
     co_return reply.how == DialogResponse::OK;
 }
 
@@ -147,7 +147,7 @@ QCoro::Task<std::optional<bool>> Dialogs::choose(QString message, QString title,
     const DialogRequest::Reply reply
         = co_await ask(makeRequest(std::move(message), std::move(title), std::move(first), std::move(second)));
     if (reply.how == DialogResponse::Closed) {
-        RefusalsSince::note();
+        RefusalsSince::note(RefusalsSince::LeftOpen);
         co_return std::nullopt;
     }
     co_return reply.how == DialogResponse::OK;

@@ -2,16 +2,13 @@
 
 #include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
-#include "core/dialogs/Refusals.h"
 #include "core/dialogs/TellOperator.h"
-#include "core/dialogs/Waits.h"
 #include "core/errors/Exception.h"
 #include "core/pages/Navigator.h"
 #include "core/text/Utils.h"
 
 #include <QLocale>
 #include <QMetaProperty>
-#include <QScopedValueRollback>
 
 namespace
 {
@@ -55,24 +52,14 @@ QString toBeDropped(const BaseViewModel &page, const QString &work)
 {
     return page.getIsDirty() ? work + " will be lost." : "Not saved: " + work + '.';
 }
-
-/// Of a button, which may be an icon, or a label.
-void tellIgnored(const QString &why, const QString &what)
-{
-    Dialogs::instance().showSnackbar(what.isEmpty() ? why : why + ": " + what);
-}
-
-/// Not that of a place, which an entry may be waiting for.
-bool isItemNumber(const QString &label)
-{
-    constexpr qsizetype longestPartOfPlace = 4;
-    return label.size() > longestPartOfPlace && Utils::IsDigit(label);
-}
 }
 
 BaseViewModel::BaseViewModel()
 {
-    m_work.add([this](bool, Scope::Changes &) { m_missed.reset(); });
+    m_work.add([this](bool hasEnded, Scope::Changes &) {
+        if (hasEnded) // else it may begin with the place of an item
+            noteOpened();
+    });
 }
 
 BaseViewModel::Busy::Busy(BaseViewModel *viewModel)
@@ -95,17 +82,23 @@ bool BaseViewModel::TakeScan(const QString &label)
     const bool isTaken = HandleScan(label);
     if (isTaken)
         Q_EMIT scanTaken();
-    else if (isItemNumber(label)) // also when an entry takes it
-        MissScan(label);
     return isTaken;
 }
 
 void BaseViewModel::MissScan(const QString &label)
 {
+    if (!label.isEmpty() && !mayOpen(label))
+        return;
     enqueue([this, label]() -> QCoro::Task<> {
-        m_missed = label;
-        co_await DropOpen();
+        m_steps.missed().miss(label);
+        co_return;
     });
+}
+
+bool BaseViewModel::mayOpen(const QString &label) const
+{
+    static const QRegularExpression number("\\d{5}");
+    return label.contains(number);
 }
 
 void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)
@@ -124,6 +117,7 @@ void BaseViewModel::RaiseOnError(const QString &message)
 QCoro::Task<> BaseViewModel::work(Job job, JobOptions options, Caller caller)
 {
     const Busy isBusy = busy();
+    const MissedLabel::Opening opening(m_steps.missed(), options.opens);
     std::exception_ptr error;
     try {
         const auto message = options.busy.isEmpty() ? nullptr : std::make_unique<BusyMessage>(options.busy);
@@ -139,17 +133,6 @@ QCoro::Task<> BaseViewModel::work(Job job, JobOptions options, Caller caller)
         RaiseOnError(error, false);
 }
 
-void BaseViewModel::addInTurn(Job job, Caller caller)
-{
-    // Busy from now on: the spinner doesn't stop between two jobs.
-    m_inTurn.add(shared_from_this(), caller.function_name(),
-        [job = std::move(job), isBusy = std::make_shared<Busy>(this),
-            heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
-            heldUp.reset();
-            co_await job();
-        });
-}
-
 void BaseViewModel::run(Job job, JobOptions options, Caller caller)
 {
     launch(
@@ -158,94 +141,33 @@ void BaseViewModel::run(Job job, JobOptions options, Caller caller)
 
 void BaseViewModel::enqueue(Job job, JobOptions options, Caller caller)
 {
-    addInTurn([=, this] { return work(job, options, caller); }, caller);
+    m_steps.add([=, this] { return work(job, options, caller); }, caller);
 }
 
 void BaseViewModel::runAlone(Job job, JobOptions options, Caller caller)
 {
-    if (m_jobsAlone.contains(options.about) && !m_isCompletingTexts) {
-        addInTurn([]() -> QCoro::Task<> { co_return; }, caller); // tells what the operator waits for
-        return;
-    }
-    const std::optional<Press> pressed = std::exchange(press, {});
-    const bool isBehindAnother = isRunningAlone(); // which may be refused meanwhile, and this is done all the same
-    m_jobsAlone << options.about;
-    Q_EMIT changedIsRunningAlone();
-    const auto alone = [=, this, refusals = RefusalsSince(), worksBegun = m_worksBegun]() -> QCoro::Task<> {
-        if (!pressed || isBehindAnother || (!refusals.any() && worksBegun == m_worksBegun))
-            co_await work(job, options, caller);
-        else
-            tellIgnored(refusals.any() ? "Not done" : "Look at it first, then press again", pressed->button);
-        m_jobsAlone.removeOne(options.about);
-        Q_EMIT changedIsRunningAlone();
-    };
-    goOn(pressed ? pressed->texts : Texts(), [=, this](bool) { addInTurn(alone, caller); });
+    m_steps.addAlone([=, this] { return work(job, options, caller); }, options.about, caller);
 }
 
 void BaseViewModel::giveUp(Job job, JobOptions options, Caller caller)
 {
-    press.reset();
+    OperatorSteps::s_press.reset();
     runAlone(std::move(job), std::move(options), caller);
-}
-
-void BaseViewModel::goOn(const Texts &texts, std::function<void(bool isRefused)> next)
-{
-    if (m_isTakingStep || (texts.isEmpty() && !isGoingOn()))
-        return next(false);
-    if (!isGoingOn())
-        m_isStepRefused = std::make_shared<bool>(false);
-    // While a step without texts waits, those before it keep the page busy; once they are done it has to be free.
-    auto step
-        = [=, this, isRefused = m_isStepRefused, isBusy = texts.isEmpty() ? nullptr : std::make_shared<Busy>(this),
-              heldUp = std::make_shared<Waits::HeldUp>()]() mutable -> QCoro::Task<> {
-        for (const std::function<void()> &completeText : texts)
-            *isRefused = *isRefused || !co_await isTaken(completeText);
-        heldUp.reset();
-        isBusy.reset();
-        const QScopedValueRollback isTaking(m_isTakingStep, true);
-        next(*isRefused);
-    };
-    m_steps.add(shared_from_this(), "goOn", std::move(step));
-}
-
-QCoro::Task<bool> BaseViewModel::isTaken(std::function<void()> completeText)
-{
-    RefusalsSince refusals;
-    const auto beginAnew = [&]() -> QCoro::Task<> { // what was done before is no matter of this text
-        refusals = {};
-        co_return;
-    };
-    m_inTurn.add(nullptr, "isTaken", beginAnew);
-    {
-        const QScopedValueRollback isCompleting(m_isCompletingTexts, true);
-        const QScopedValueRollback isTaking(m_isTakingStep, true);
-        completeText();
-    }
-    co_await allInTurn();
-    co_return !refusals.any();
-}
-
-/// Ends when all that waits in turn now has been done.
-QCoro::Task<> BaseViewModel::allInTurn()
-{
-    Answer<bool> isDone(true);
-    m_inTurn.add(nullptr, "allInTurn", [giver = isDone.giver()]() -> QCoro::Task<> {
-        giver.give(true);
-        co_return;
-    });
-    co_await isDone;
 }
 
 void BaseViewModel::lookUp(LookUp job, JobOptions options, Caller caller)
 {
     std::stop_source before = std::exchange(m_newestLookUp, {});
-    const auto unlessOvertaken = [job = std::move(job), overtaken = m_newestLookUp.get_token()]() -> QCoro::Task<> {
+    const auto unlessOvertaken = [this, job = std::move(job), opens = options.opens,
+                                     overtaken = m_newestLookUp.get_token()]() -> QCoro::Task<> {
         try {
             co_await job(overtaken);
         } catch (...) {
             if (!overtaken.stop_requested())
                 throw;
         }
+        if (overtaken.stop_requested() && !opens.isEmpty())
+            m_steps.missed().miss(opens);
     };
     before.request_stop();
     enqueue(unlessOvertaken, std::move(options), caller);
@@ -307,32 +229,9 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
     co_return goesOn;
 }
 
-QCoro::Task<bool> BaseViewModel::AskToStayWith(QString open)
-{
-    const auto keep = shared_from_this();
-    if (!m_missed)
-        co_return true;
-    if (m_hasLeftOpen) {
-        RefusalsSince::note();
-        tellIgnored("Not done", AboutScan::shortened(AboutScan::current().number));
-        co_return false;
-    }
-    const QString missed = m_missed->isEmpty() ? "The last label" : AboutScan::shortened(*m_missed);
-    if (co_await Dialogs::instance().confirm("Go on with " + open + "?\n\n" + missed + " was not used.", getTitle())) {
-        m_missed.reset();
-        co_return true;
-    }
-    m_hasLeftOpen = true;
-    m_inTurn.add(keep, "AskToStayWith", [this]() -> QCoro::Task<> {
-        m_hasLeftOpen = false;
-        co_return;
-    });
-    co_return false;
-}
-
 void BaseViewModel::TellLostWork()
 {
-    m_inTurn.add(shared_from_this(), "Lost work", [this]() -> QCoro::Task<> {
+    enqueue([this]() -> QCoro::Task<> {
         const QString work = unsavedWork();
         if (!work.isEmpty())
             co_await Dialogs::instance().showMessage(

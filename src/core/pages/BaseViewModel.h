@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/async/Async.h"
+#include "core/pages/OperatorSteps.h"
 #include "core/pages/Page.h"
 #include "core/pages/Property.h"
 
@@ -25,6 +25,9 @@ struct JobOptions {
     OnFailure onFailure = Alert;
     /// Of `runAlone`: a number for the item that it is about, where the next one's job is no second tap.
     int about = 0;
+    /// The pallet, bin or envelope that the job is to open, as the operator has scanned, typed or chosen it. Should the
+    /// job fail, or be refused, what comes next may be meant for that one: see `AskToStayWith`.
+    QString opens{};
 };
 
 /// What the operator sees and chooses on a page, and every rule about it. Owned by a shared_ptr: its jobs keep it alive
@@ -64,7 +67,7 @@ public:
     bool getIsBusy() const { return m_busy > 0; }
     bool getIsNotBusy() const { return !getIsBusy(); }
     /// Whether a job of `runAlone` waits or runs.
-    bool isRunningAlone() const { return !m_jobsAlone.isEmpty(); }
+    bool isRunningAlone() const { return m_steps.areAnyAlone(); }
 
     /// The view model is busy as long as one of these lives.
     class Busy
@@ -84,21 +87,13 @@ public:
     };
     [[nodiscard]] Busy busy() { return Busy(this); }
 
-    /// Each completes a text that was typed without Return.
-    using Texts = QList<std::function<void()>>;
+    using Texts = OperatorSteps::Texts;
     /// The operator goes on, with a scan, with Return in an entry or with a button. `next` comes after the texts that
     /// they have left typed, one after the other, and learns whether one was refused: then those behind it aren't
     /// completed either. It comes at once when there are none and no other step waits for its own.
-    void goOn(const Texts &texts, std::function<void(bool isRefused)> next);
+    void goOn(const Texts &texts, std::function<void(bool isRefused)> next) { m_steps.goOn(texts, std::move(next)); }
     /// Whether the next step would have to wait for those before it.
-    bool isGoingOn() const { return !m_steps.isIdle(); }
-
-    /// What is being pressed, for the job that it begins.
-    struct Press {
-        QString button;
-        Texts texts;
-    };
-    static inline std::optional<Press> press;
+    bool isGoingOn() const { return m_steps.isGoingOn(); }
 
     // What a WorkPage calls.
 
@@ -112,8 +107,7 @@ public:
     virtual bool HandleScan(const QString &) { return false; }
     /// Gives it to HandleScan. What the jobs that follow from it tell and ask names the label.
     bool TakeScan(const QString &label);
-    /// A label was scanned that couldn't be read, or that nobody has a use for. It may have been that of the next
-    /// pallet, bin or envelope, so from its turn on nothing goes unasked to what was open before.
+    /// A label was scanned that couldn't be read, or that nobody has a use for. See `AskToStayWith`.
     void MissScan(const QString &label);
     /// The page has closed: the newest look-up is overtaken, all other jobs go on to their end. An override calls this.
     virtual void Leave() { m_newestLookUp.request_stop(); }
@@ -139,7 +133,7 @@ public:
     /// has words of its own for this overrides it.
     virtual QCoro::Task<bool> AskToLeave() { return AskToCancel(); }
     /// No button that was pressed before acts any more on what the page shows.
-    void voidPresses() { ++m_worksBegun; }
+    void voidPresses() { m_steps.voidPresses(); }
     /// For a page that was closed without that question. What is being saved isn't lost, so this waits for it.
     void TellLostWork();
 
@@ -160,15 +154,16 @@ protected:
     /// For unsavedWork: "1 scanned pack", "3 scanned packs", and nothing for none.
     static QString countOf(qsizetype count, const QString &things);
 
-    /// The label that was missed since something was opened. It goes when `m_work` begins or ends; a page that opens
-    /// something otherwise resets it there. One that the page refuses, while the pallet before stays open, belongs
-    /// here, too. Empty when the operator mustn't read it.
-    std::optional<QString> m_missed;
-    /// Comes before anything is booked onto what is open, such as "pallet 10000001": whether that is still meant after
-    /// a missed label. The operator is asked once, for all that they have scanned until they answer.
-    QCoro::Task<bool> AskToStayWith(QString open);
-    /// The turn of a missed label. A page on which an item waits for its place drops that here.
-    virtual QCoro::Task<> DropOpen() { co_return; }
+    /// Comes before anything is booked onto what is open, such as "pallet 10000001": whether that is still meant. A
+    /// label that couldn't be used may have been that of the next one: then the operator is asked, once for all that
+    /// they have done until they answer. Nobody is asked who has opened something since, or named anew what is open.
+    QCoro::Task<bool> AskToStayWith(QString open) { return m_steps.askToStayWith(std::move(open)); }
+    /// What that question would say of the label. Empty when it wouldn't come.
+    QString missedInWords() const { return m_steps.missedInWords(); }
+    /// Something was opened without a label, such as a new pallet, or a pack has shown that its pallet is still meant.
+    void noteOpened() { m_steps.missed().noteOpened(); }
+    /// Whether a label that nobody has taken could have named what the page opens. No place looks like that.
+    virtual bool mayOpen(const QString &label) const;
 
     // The four kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
     // recorded and told. All but `run` go one after the other, so a job that waits for the operator holds up those
@@ -194,18 +189,8 @@ protected:
 
 private:
     QCoro::Task<> work(Job job, JobOptions options, Caller caller);
-    void addInTurn(Job job, Caller caller);
-    QCoro::Task<bool> isTaken(std::function<void()> completeText);
-    QCoro::Task<> allInTurn();
 
     int m_busy = 0;
-    SerialQueue m_inTurn;
-    SerialQueue m_steps; ///< of the operator's, while they wait for typed texts
-    std::shared_ptr<bool> m_isStepRefused; ///< then those that wait behind it are, too
-    bool m_isTakingStep = false;
-    bool m_isCompletingTexts = false;
-    QList<int> m_jobsAlone; ///< what each is about; the same twice only when texts were completed before
-    int m_worksBegun = 0;
-    bool m_hasLeftOpen = false; ///< also for what waited behind the question
+    OperatorSteps m_steps{*this};
     std::stop_source m_newestLookUp;
 };

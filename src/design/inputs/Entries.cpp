@@ -198,12 +198,12 @@ void Entries::beginPress(const QQuickItem *button, const QString &name)
             entry->endLine();
         return isTaken;
     });
-    BaseViewModel::press = {name, completionsOf(typed)};
+    OperatorSteps::s_press = {name, completionsOf(typed)};
 }
 
 void Entries::endPress()
 {
-    BaseViewModel::press.reset();
+    OperatorSteps::s_press.reset();
 }
 
 BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page)

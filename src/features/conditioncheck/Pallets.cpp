@@ -26,7 +26,8 @@ QString weekAndDayOf(const QString &isoDate)
 
 void ConditionCheckViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
-    enqueue([this, number = palletNumberIn(text)]() -> QCoro::Task<> {
+    const QString number = palletNumberIn(text);
+    const auto take = [this, number]() -> QCoro::Task<> {
         // A number that was refused must not stand over the details of another pallet.
         const auto ended = qScopeGuard([this] {
             if (!m_SourcePalletNumber.isEmpty())
@@ -35,7 +36,8 @@ void ConditionCheckViewModel::PalletNumber_CompletedCommand(const QString &text)
                 setDonorPalletNumber(m_DestPalletNumber);
         });
         co_await OnPalletNumber_Completed(number);
-    });
+    };
+    enqueue(take, {.opens = number});
 }
 
 void ConditionCheckViewModel::FormIsValid(const QString &itemScan) const

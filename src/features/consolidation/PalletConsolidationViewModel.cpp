@@ -8,6 +8,7 @@
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/packs/PackProgress.h"
+#include "rework/pallet/PalletRole.h"
 #include "server/records/PermissionTypeEnum.h"
 
 namespace
@@ -79,19 +80,14 @@ bool PalletConsolidationViewModel::awaitsDestination() const
     return isRoleOpen() && namesPallet(getSourcePalletNumber(), !m_plan.sources().isEmpty());
 }
 
-/// After a missed label it may be that one, or the next: only the operator knows what it is.
+/// After a missed label it may be that one, or the next.
 QCoro::Task<> PalletConsolidationViewModel::OnPallet_Scanned(QString number)
 {
     std::optional<bool> isSource = !awaitsDestination();
-    const bool isReference = m_missed == getReference(); // scanned into its entry
-    if (isRoleOpen() && m_missed.value_or(number) != number && !isReference)
-        isSource
-            = co_await Dialogs::instance().choose("What is pallet " + number + "?\n\n" + *m_missed + " was not used.",
-                getTitle(), "Source Pallet", "Destination Pallet");
-    if (!isSource)
-        co_return;
-    m_missed = number; // unless it is taken
-    co_await (*isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number));
+    if (const QString missed = missedInWords(); isRoleOpen() && !missed.isEmpty())
+        isSource = co_await chooseRole("What is pallet " + number + "?\n\n" + missed, getTitle(), awaitsDestination());
+    if (isSource)
+        co_await (*isSource ? OnSourcePalletNumber_Completed(number) : OnDestPalletNumber_Completed(number));
 }
 
 void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()

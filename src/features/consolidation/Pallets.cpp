@@ -59,8 +59,8 @@ QCoro::Task<> PalletConsolidationViewModel::takeSource(ReworkPallet pallet)
     if (m_plan.sources().isEmpty() && !m_destination)
         m_work.begin();
     m_plan.addSource(withPacks ? *withPacks : pallet);
+    noteOpened();
     takeLabelsAndMaterialOf(pallet.header);
-    m_missed.reset();
     selectSource(pallet.number());
 }
 
@@ -175,6 +175,7 @@ QCoro::Task<> PalletConsolidationViewModel::OnNewPallet_Created()
 
 void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
 {
+    noteOpened();
     if (!pallet || !m_destination || pallet->number() != m_destination->number()) {
         m_plan.clearMoves();
         m_packs.beginEntry();
@@ -182,7 +183,6 @@ void PalletConsolidationViewModel::takeDestination(const Optional<ReworkPallet> 
     if (m_plan.sources().isEmpty())
         m_work.begin();
     m_destination = pallet;
-    m_missed.reset();
     setDestPalletNumber(pallet ? pallet->number() : "");
     setIsSameDryMatter(pallet && pallet->header.DryMatter == m_lastSource.DryMatter);
     RecountScannedPacks();

@@ -69,14 +69,14 @@ bool AssignPalletsToContainerViewModel::HandleScan(const QString &text)
 
 void AssignPalletsToContainerViewModel::OnPalletNumber_Completed(const QString &palletNumber)
 {
-    enqueue([this, number = palletNumberIn(palletNumber)] { return takePallet(number); }, {.title = getTitle()});
+    const QString number = palletNumberIn(palletNumber);
+    enqueue([this, number] { return takePallet(number); }, {.title = getTitle(), .opens = number});
 }
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takePallet(QString number)
 {
     co_await finishPallet();
     setPalletNumber(number);
-    m_missed = number; // unless it is accepted
     // The entry never names another pallet than the one that Save would book.
     const auto showAccepted = qScopeGuard([this] {
         if (m_SelectedPallet)
@@ -145,5 +145,4 @@ void AssignPalletsToContainerViewModel::accept(const wire::PalletdataHeader &pal
         m_container.end();
     m_pallet.end();
     setSelectedPallet(pallet);
-    m_missed.reset();
 }

@@ -97,7 +97,6 @@ private:
         return m_SelectedPallet && (m_IsEnabledSecondPanel || m_SelectedPallet->PreloadStatus == "P");
     }
     QCoro::Task<> finishPallet();
-    QCoro::Task<> DropOpen() override { return finishPallet(); }
     void accept(const wire::PalletdataHeader &pallet);
 
     // ContainerChoice.cpp
@@ -112,7 +111,7 @@ private:
     /// Whether it is a part of a place.
     bool routeLocationScan(const QString &scan);
     /// Without a pallet it is nobody's place. The operator is told.
-    bool refusePlace(const QString &scan) const;
+    QCoro::Task<bool> takesPlace(QString scan);
     QCoro::Task<> takeRackingLabel(QString scan);
     void takeEntry(bool (Self::*set)(const QString &), const QString &text);
     void saveSoon();

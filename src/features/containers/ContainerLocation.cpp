@@ -35,16 +35,17 @@ bool AssignPalletsToContainerViewModel::routeLocationScan(const QString &scan)
     return label.has_value();
 }
 
-bool AssignPalletsToContainerViewModel::refusePlace(const QString &scan) const
+QCoro::Task<bool> AssignPalletsToContainerViewModel::takesPlace(QString scan)
 {
-    if (!m_SelectedPallet)
-        Utils::TellUnusedScan(scan);
-    return !m_SelectedPallet;
+    if (m_SelectedPallet)
+        co_return co_await AskToStayWith("pallet " + m_SelectedPallet->PalletNumber);
+    Utils::TellUnusedScan(scan);
+    co_return false;
 }
 
 QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
 {
-    if (refusePlace(scan))
+    if (!co_await takesPlace(scan))
         co_return;
     const RackingLabel label = RackingLabel::read(scan).value_or(RackingLabel{"", "", ""});
     *m_isRoomEnteredAlone = false;
@@ -58,7 +59,7 @@ QCoro::Task<> AssignPalletsToContainerViewModel::takeRackingLabel(QString scan)
 void AssignPalletsToContainerViewModel::OnRoom_Completed(const QString &text)
 {
     const auto takeRoom = [this, text]() -> QCoro::Task<> {
-        if (refusePlace(text))
+        if (!co_await takesPlace(text))
             co_return;
         const QString room = text.toUpper();
         if (!m_enteredRoom->isEmpty() && *m_enteredRoom != room)
@@ -90,11 +91,10 @@ void AssignPalletsToContainerViewModel::OnHeight_Completed(const QString &text)
 void AssignPalletsToContainerViewModel::takeEntry(bool (Self::*set)(const QString &), const QString &text)
 {
     enqueue([=, this]() -> QCoro::Task<> {
-        if (refusePlace(text))
+        if (!co_await takesPlace(text))
             co_return;
         (this->*set)(text);
         saveSoon();
-        co_return;
     });
 }
 

@@ -96,7 +96,6 @@ QCoro::Task<> CubingViewModel::OnSourcePalletNumber_Completed(QString text)
         co_return ResetSourcePallet();
     co_await checkOptions();
     co_await loadSource(number);
-    m_missed.reset();
 }
 
 QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
@@ -110,7 +109,6 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
         // Should the other one be refused, no pack that is scanned for it may go onto this one.
         ResetDestPallet();
     }
-    m_missed.reset(); // also of the same one
     if (number.isEmpty())
         co_return;
     co_await checkOptions();
@@ -216,6 +214,7 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
 
 void CubingViewModel::takeDestination(const Optional<ReworkPallet> &pallet)
 {
+    noteOpened();
     if (!pallet || !m_destination || pallet->number() != m_destination->number()) {
         m_work.begin();
         m_scanned.clear();

@@ -38,7 +38,7 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::OnFetchEnvelopesAsync()
 void MultiGrowerLoadoutViewModel::EnvelopeNoCompletedCommand(const QString &typed)
 {
     if (!typed.trimmed().isEmpty())
-        enqueue([this, typed] { return OnEnvelopeNoEnteredAsync(typed); });
+        enqueue([this, typed] { return OnEnvelopeNoEnteredAsync(typed); }, {.opens = typed.trimmed()});
 }
 
 std::optional<wire::UncommittedCustomEnvelopeModel> MultiGrowerLoadoutViewModel::listedEnvelope(
@@ -52,7 +52,6 @@ std::optional<wire::UncommittedCustomEnvelopeModel> MultiGrowerLoadoutViewModel:
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::OnEnvelopeNoEnteredAsync(QString typed)
 {
-    m_missed = typed.trimmed(); // unless it is listed
     auto envelope = listedEnvelope(typed.trimmed());
     if (!envelope) { // the list is empty after a commit, and others make new envelopes
         showLoadedNumber();
@@ -70,7 +69,8 @@ void MultiGrowerLoadoutViewModel::OnEnvelopePopupAccept()
 {
     if (!m_SelectedEnvelope || !m_SelectedEnvelope->EnvelopeId || !setShowEnvelopePopup(false))
         return;
-    enqueue([this, envelope = *m_SelectedEnvelope] { return LoadHeaderAsync(envelope); });
+    enqueue([this, envelope = *m_SelectedEnvelope] { return LoadHeaderAsync(envelope); },
+        {.opens = m_SelectedEnvelope->EnvelopeNumber});
 }
 
 void MultiGrowerLoadoutViewModel::OnEnvelopePopupDecline()
@@ -83,10 +83,8 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCust
 {
     if (!co_await AskToGoOnWith("envelope " + envelope.EnvelopeNumber)) {
         showLoadedNumber();
-        m_missed.reset(); // the one before is meant
         co_return;
     }
-    m_missed = envelope.EnvelopeNumber; // unless it is loaded
     setEnvelopeNo(envelope.EnvelopeNumber);
     const auto loaded = co_await ask(CustomEnvelopeClient().GetHeaderAsync(envelope.EnvelopeId),
         {.title = "Could not load envelope", .button = AlertButton, .beforeAlert = [this] { showLoadedNumber(); }},

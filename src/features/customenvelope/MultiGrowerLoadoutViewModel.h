@@ -101,12 +101,8 @@ private:
 
     // CustomEnvelopeBins.cpp
     QCoro::Task<> OnProcessScanAsync(QString number);
-    /// It was a bin's: envelopes have no label.
-    QCoro::Task<> DropOpen() override
-    {
-        m_missed.reset();
-        co_return;
-    }
+    /// Envelopes have no label.
+    bool mayOpen(const QString &) const override { return false; }
     QCoro::Task<> SubmitAsync(bool commit);
     QCoro::Task<bool> isCommittedByNow() const;
     QStringList binNumbers() const;

@@ -115,12 +115,13 @@ bool FruitLossViewModel::HandleScan(const QString &text)
         PackScannedOrSelected(code.number);
     } else if (code.isPallet()) {
         // Only a whole label takes the place of the pallet that is being worked on.
-        enqueue([this, code]() -> QCoro::Task<> {
+        const auto take = [this, code]() -> QCoro::Task<> {
             if (m_pallet->number().isEmpty() || m_PalletNumber.isEmpty() || code.kind == ScannedCode::PalletLabel)
                 co_await takeAnotherPallet(code.number);
             else
                 tellOfHeldPallet(m_pallet->number(), code.number);
-        });
+        };
+        enqueue(take, {.opens = code.number});
     }
     return code.isPack() || code.isPallet();
 }
@@ -137,7 +138,7 @@ QString FruitLossViewModel::unsavedWork() const
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
 {
     if (!text.isEmpty())
-        enqueue([this, text] { return takeAnotherPallet(palletNumberIn(text)); });
+        enqueue([this, text] { return takeAnotherPallet(palletNumberIn(text)); }, {.opens = palletNumberIn(text)});
 }
 
 void FruitLossViewModel::FormIsValid() const
@@ -357,7 +358,7 @@ void FruitLossViewModel::enterPack(const ScannedCode &code)
         refuse(code.isPack() ? "Invalid Pack Number." : "Invalid Sequence Number.");
     const std::shared_ptr<PalletPack> pack = m_Packs[at];
     if (code.isPack())
-        m_missed.reset(); // the operator is at this pallet
+        noteOpened();
     mark({pack}, !code.isPack() || !pack->getSelected());
     setScannedPack(""); // so that the page turns to the packs when the same label takes its mark off again
     setScannedPack(pack->PackNumber);

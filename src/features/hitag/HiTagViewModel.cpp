@@ -12,6 +12,8 @@
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
 
+#include <QScopeGuard>
+
 static const PageEntry hiTagPage
     = workPage<HiTagViewModel>("HiTagView", {.menu = {{.text = "Donor Repack", .from = "DonorRepack"}}});
 static const TileEntry hiTagTile(PermissionTypeEnum::HiTag, {.page = "HiTagView"});
@@ -80,14 +82,15 @@ QCoro::Task<> HiTagViewModel::takeScan(QString text, QString typed)
     const int group = requireGroup();
     if (text.isEmpty() || m_hasLeft)
         co_return;
-    const auto missedBefore = std::exchange(m_missed, text); // unless it is found
+    auto missed = qScopeGuard([&] { MissScan(text); });
     const HiTagScan scan = HiTagScan::read(text);
-    const bool isFound
-        = co_await (scan.kind == HiTagScan::Pack ? findPalletOfPack(scan.number) : findPalletOrTag(group, scan.number));
-    if (isFound)
-        m_missed = scan.kind == HiTagScan::Tag ? missedBefore : std::nullopt;
+    if (!co_await (scan.kind == HiTagScan::Pack ? findPalletOfPack(scan.number) : findPalletOrTag(group, scan.number)))
+        co_return;
+    missed.dismiss();
+    if (scan.kind != HiTagScan::Tag) // else the pallet may still be another's
+        noteOpened();
     // Another number that stands there is still to be taken, by Return or by Save.
-    if (isFound && m_ItemScan == typed && text.endsWith(typed.trimmed(), Qt::CaseInsensitive))
+    if (m_ItemScan == typed && text.endsWith(typed.trimmed(), Qt::CaseInsensitive))
         setItemScan("");
 }
 
@@ -194,8 +197,8 @@ QCoro::Task<> HiTagViewModel::SaveConnect()
     if (m_hasLeft)
         co_return;
     Operation operation = decide();
-    if (m_missed)
-        operation.note += "\n\n" + *m_missed + " was not used.";
+    if (const QString missed = missedInWords(); !missed.isEmpty())
+        operation.note += "\n\n" + missed;
     if (!co_await confirm(operation))
         co_return;
     const auto saved = co_await ask(HiTagClient().SetPalletOrHiTagDataAsync(request()),

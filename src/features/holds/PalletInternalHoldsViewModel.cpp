@@ -88,7 +88,8 @@ bool PalletInternalHoldsViewModel::HandleScan(const QString &text)
 void PalletInternalHoldsViewModel::OnPalletNumber_Completed(const QString &text)
 {
     if (!text.isEmpty())
-        enqueue([this, text] { return takePallet(ScannedCode(text).number); }, {.title = getTitle()});
+        enqueue([this, text] { return takePallet(ScannedCode(text).number); },
+            {.title = getTitle(), .opens = ScannedCode(text).number});
 }
 
 QString PalletInternalHoldsViewModel::unsavedWork() const

@@ -100,8 +100,7 @@ std::optional<loadouts::TruckCompany> LoadoutsViewModel::defaultTruckCompany() c
 
 void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
 {
-    enqueue([this, orderNumber]() -> QCoro::Task<> {
-        m_missed = orderNumber; // unless it is shown
+    const auto open = [this, orderNumber]() -> QCoro::Task<> {
         const auto order
             = co_await ask(InternationalClient().GetLoadoutDataAsync(orderNumber.isNull() ? "" : orderNumber),
                 {.busy = AppResources::Getting_Loadout_Data__please_wait(),
@@ -110,7 +109,6 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
                 Judge::ByResult);
         if (!order)
             co_return;
-        m_missed.reset();
         const bool isFirst = m_OrderId == 0; // what was entered before it is for this one
         const bool isAnother = order->OrderId != m_OrderId;
         if (isAnother && !co_await AskToGoOnWith("order " + order->OrderNumber, isFirst ? "" : unsavedWork()))
@@ -121,7 +119,8 @@ void LoadoutsViewModel::GetLoadoutData(const QString &orderNumber)
                 showSaved(m_saved[order->OrderId]);
         }
         showOrder(*order);
-    });
+    };
+    enqueue(open, {.opens = orderNumber});
 }
 
 void LoadoutsViewModel::showOrder(const wire::InternationalLoadoutsModel &order)

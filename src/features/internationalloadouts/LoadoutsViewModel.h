@@ -71,12 +71,8 @@ private:
     void showEnvelope(int id, const QString &number);
     void showSaved(const wire::InternationalLoadoutsModel &load);
     QCoro::Task<> preload(QString palletNumber);
-    /// It was a pallet's: orders have no label.
-    QCoro::Task<> DropOpen() override
-    {
-        m_missed.reset();
-        co_return;
-    }
+    /// Orders have no label.
+    bool mayOpen(const QString &) const override { return false; }
     void countPallets();
 
     wire::InternationalLoadoutsModel loadRequest() const;

@@ -61,7 +61,8 @@ bool OrderAllocateAndDispatchViewModel::HandleScan(const QString &text)
     if (m_screenType == PackMove) {
         const ScannedCode code(text);
         if (code.isPallet())
-            enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); }, {.title = "PalletScannedEntered"});
+            enqueue([=, this] { return PackMoveUnitScannedAsync(code.number); },
+                {.title = "PalletScannedEntered", .opens = code.number});
         return code.isPallet();
     }
     if (text.startsWith('w', Qt::CaseInsensitive)) {

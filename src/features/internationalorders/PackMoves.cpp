@@ -37,7 +37,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PackMoveUnitScannedAsync(QStrin
 {
     co_await GetArticleNumbers();
     const bool isDestination = m_DestinationScanned.isEmpty();
-    if (!isDestination || m_missed == itemScan || co_await AskToStayWith("pallet " + itemScan + " as the destination"))
+    if (!isDestination || co_await AskToStayWith("pallet " + itemScan + " as the destination"))
         co_await PalletScannedEntered(itemScan, isDestination);
 }
 
@@ -45,13 +45,15 @@ void OrderAllocateAndDispatchViewModel::DestinationEntered(const QString &text)
 {
     const QString number = palletNumberIn(text);
     if (!number.isEmpty() && number != m_DestinationScanned)
-        enqueue([=, this] { return PalletScannedEntered(number, true); }, {.title = "PalletScannedEntered"});
+        enqueue([=, this] { return PalletScannedEntered(number, true); },
+            {.title = "PalletScannedEntered", .opens = number});
 }
 
 void OrderAllocateAndDispatchViewModel::SourceEntered(const QString &text)
 {
     const QString number = palletNumberIn(text);
-    enqueue([=, this] { return PalletScannedEntered(number, false); }, {.title = "PalletScannedEntered"});
+    enqueue(
+        [=, this] { return PalletScannedEntered(number, false); }, {.title = "PalletScannedEntered", .opens = number});
 }
 
 QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString itemNumber, bool isDestination)
@@ -61,7 +63,6 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString it
     requireNetwork();
     if (!co_await AskToGoOnWith("pallet " + itemNumber))
         co_return;
-    m_missed = itemNumber; // until it is taken, the next one may be scanned in its place
     const auto forgetSource = [this] { m_source.end(); };
     const auto answer = co_await ask(InternationalClient().GetKestrovaPalletAsync(itemNumber),
         {.busy = waitingFor("Fetching Pallet Data..."), .title = "PalletScannedEntered", .beforeAlert = forgetSource});
@@ -69,7 +70,6 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::PalletScannedEntered(QString it
         co_return;
     m_source.end(); // also when this one can't be read
     const auto pallet = answer->Data.as<wire::KestrovaPallet>();
-    m_missed.reset();
     if (isDestination)
         showDestination(
             pallet.PalletId, itemNumber, QString("%1 of %2").arg(pallet.PackQty).arg(pallet.PacksPerPallet));

@@ -90,10 +90,8 @@ QCoro::Task<> ConditionCheckingViewModel::OnPalletNumber_Completed(QString numbe
     if (!pallet)
         co_return;
     ValidatePalletScan(pallet->header);
-    if (!co_await AskToGoOnWith("pallet " + number)) {
-        m_missed.reset(); // the one before is meant
+    if (!co_await AskToGoOnWith("pallet " + number))
         co_return;
-    }
     m_work.begin();
     showSource(*pallet);
     setIsFirmnessEnabled(true);

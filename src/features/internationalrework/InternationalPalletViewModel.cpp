@@ -53,10 +53,9 @@ void InternationalPalletViewModel::PalletNumber_CompletedCommand(const QString &
             if (m_Source && !number.isEmpty())
                 setPalletNumber(m_SourcePalletNumber);
         });
-        m_missed = number; // unless it is loaded
         co_await OnPalletNumber_Completed(number);
     };
-    enqueue(take, {.title = getTitle()});
+    enqueue(take, {.title = getTitle(), .opens = number});
 }
 
 void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
@@ -67,7 +66,7 @@ void InternationalPalletViewModel::scanUnlessHeld(const QString &number)
         else
             tellOfHeld(number);
     };
-    enqueue(scan, {.title = getTitle()});
+    enqueue(scan, {.title = getTitle(), .opens = number});
 }
 
 void InternationalPalletViewModel::tellOfHeld(const QString &scanned) const
@@ -111,7 +110,6 @@ bool InternationalPalletViewModel::isHeldForMarket(const wire::PalletdataHeader 
 
 void InternationalPalletViewModel::showSource(const FoundPallet &pallet)
 {
-    m_missed.reset();
     const auto &[header, lines] = pallet;
     setSource(header);
     setPalletNumber(header.PalletNumber);

@@ -39,10 +39,10 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
                 co_await RefreshEnvelope(number, {});
                 co_await askForMissingPlaces();
             },
-            {.title = failureTitle});
+            {.title = failureTitle, .opens = number});
     else
         lookUp([=, this](std::stop_token overtaken) { return RefreshEnvelope(number, overtaken); },
-            {.title = failureTitle});
+            {.title = failureTitle, .opens = number});
 }
 
 /// The envelope's own label is at hand while its pallets are scanned onto the truck.

@@ -202,6 +202,8 @@ private:
     QCoro::Task<> routeScan(QString scan);
     static bool HasMultiGrowerBins(const ObservableList<EnvelopePalletModel> &pallets);
     void preloadInTurn(const QString &number, const Job &job);
+    /// Envelopes have no such label as packs.
+    bool mayOpen(const QString &label) const override;
     bool isUsed(const QString &scan) const;
     bool isSeal(const QString &text) const;
     QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);

@@ -34,10 +34,8 @@ bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     if (const std::optional<QString> envelope = EnvelopeBarcode::numberIn(scan))
         openEnvelope(*envelope);
     else if (scan.size() == EnvelopeBarcode::Length)
-        enqueue([=, this] {
-            m_missed = scan;
-            return Dialogs::instance().showError("Not a valid Envelope barcode scan", "Invalid Scan", "OK");
-        });
+        enqueue([] { return Dialogs::instance().showError("Not a valid Envelope barcode scan", "Invalid Scan", "OK"); },
+            {.opens = scan});
     else if (m_isPreloading && PreloadLocation::isLocationScan(scan))
         enqueue([=, this] { return takeLocation(scan); });
     else if (ScannedCode(scan).isCutPallet())
@@ -49,6 +47,11 @@ bool PalletLoadPreLoadViewModel::HandleScan(const QString &text)
     else
         enqueue([=, this] { return routeScan(scan); });
     return true;
+}
+
+bool PalletLoadPreLoadViewModel::mayOpen(const QString &label) const
+{
+    return ScannedCode(label).kind != ScannedCode::PackLabel && BaseViewModel::mayOpen(label);
 }
 
 bool PalletLoadPreLoadViewModel::isUsed(const QString &scan) const
@@ -82,8 +85,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
     } else if (isTruckCompany(scan.trimmed())) {
         m_truck.takeLabel(scan);
     } else if (m_isPreloading) {
-        Utils::TellUnusedScan(scan);
-        m_missed = scan;
+        Utils::TellMissedScan(scan);
     } else if (isBin) {
         setTempRecorder(scan.trimmed().toUpper());
         Dialogs::instance().showToast("Temp Recorder: " + m_TempRecorder);

@@ -84,13 +84,15 @@ template <class Record, class Request> QCoro::Task<Record> askPackhouse(QString 
 
 void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 {
-    enqueue([this, text = text.trimmed().toUpper()]() -> QCoro::Task<> {
-        if (text.isEmpty())
+    const QString item = text.trimmed().toUpper();
+    const auto enter = [this, item]() -> QCoro::Task<> {
+        if (item.isEmpty())
             throw invalidItem("Invalid Item scan");
-        co_await PalletEnterAsync(text);
+        co_await PalletEnterAsync(item);
         if (Settings::UseAutoFocus())
             Q_EMIT advanceLocationEntry("ROOM");
-    });
+    };
+    enqueue(enter, {.opens = ScannedCode(item).number});
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)

@@ -58,9 +58,13 @@ bool needsColumn(const QString &barcode, const QString &type)
 bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed().toUpper();
-    const bool isUsed = RackingLabel::isOne(scan) || isItem(scan) || PlaceLabel::read(scan);
+    const bool isRack = RackingLabel::isOne(scan);
+    const auto place = PlaceLabel::read(scan);
+    const bool isUsed = isRack || isItem(scan) || place;
+    // Without a prefix it may be the label of an item, misread.
+    const bool isPlace = isRack || (!isItem(scan) && place && (!place->prefix.isEmpty() || !mayOpen(scan)));
     if (isUsed)
-        enqueue([this, scan] { return routeScan(scan); });
+        enqueue([this, scan] { return routeScan(scan); }, {.opens = isPlace ? "" : ScannedCode(scan).number});
     return isUsed;
 }
 
@@ -74,30 +78,22 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
         co_await placeScanned(scan);
 }
 
-/// What is no place may have been the label of the next item, misread: the place that follows is not meant for the item
-/// before it.
 QCoro::Task<> SetPalletOrBinLocationViewModel::placeScanned(QString scan)
 {
     const auto [part, prefix, code] = PlaceLabel::read(scan).value();
     const bool isPlace = !prefix.isEmpty() || (part == PlaceLabel::Room && roomNamed(code));
     // Some rows take any column or level, so without a prefix only its length tells one from a misread.
     const bool isTooLong = !isPlace && part >= PlaceLabel::Column && code.size() > LongestColumnOrLevel;
-    try {
-        if (isTooLong)
-            throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
-        if (part == PlaceLabel::Room)
-            co_await RoomEnterAsync(code);
-        else if (part == PlaceLabel::Row)
-            co_await RowEnterAsync(code);
-        else if (part == PlaceLabel::Column)
-            co_await ColumnEnterAsync(code);
-        else
-            co_await levelScanned(scan);
-    } catch (const CustomException &) {
-        if (!isPlace)
-            m_item.end();
-        throw;
-    }
+    if (isTooLong)
+        throw CustomException("Please scan a valid Pallet or Location detail.", "Invalid scan");
+    if (part == PlaceLabel::Room)
+        co_await RoomEnterAsync(code);
+    else if (part == PlaceLabel::Row)
+        co_await RowEnterAsync(code);
+    else if (part == PlaceLabel::Column)
+        co_await ColumnEnterAsync(code);
+    else
+        co_await levelScanned(scan);
 }
 
 /// Levels with a digit stand on the shelf as they are, without masterdata: "L3".

@@ -25,8 +25,10 @@ QString placeOf(const LocationTransaction &move)
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
     runAlone([this, typed = m_ItemNumber]() -> QCoro::Task<> {
-        if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) // without Return
+        if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) { // without Return
             co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
+            noteOpened();
+        }
         co_await SaveLocationAsync();
     });
 }
@@ -47,6 +49,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
     }
     if (m_isPutAway && !co_await confirmMovingOn(move))
         co_return m_item.end();
+    if (!m_isPutAway && SaveMethods::isPalletFirst()
+        && !co_await AskToStayWith((isPallet() ? "pallet " : "bin ") + *PalletNo))
+        co_return;
     const std::optional<QString> site = co_await chosenSite();
     if (!site)
         co_return;

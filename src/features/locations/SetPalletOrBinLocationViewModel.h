@@ -144,7 +144,6 @@ private:
     QCoro::Task<> GetAndUpdatePalletData(QString number);
     QCoro::Task<> GetAndUpdateBinData(QString number);
     void showNothing();
-    QCoro::Task<> DropOpen() override { co_return m_item.end(); }
     void forgetBinCount();
     void UpdateRoomRowBinCount();
     QCoro::Task<> LastLocationsAsync();

@@ -90,6 +90,7 @@ void MissionRequestViewModel::takePallet(const QString &number)
 {
     setPalletNumber(number);
     m_takenPallet = number;
+    noteOpened();
 }
 
 void MissionRequestViewModel::requirePallet() const
@@ -249,7 +250,7 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
 QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 {
     const std::optional<ItemPlace> place = ValidateLocation(gaps);
-    if (!place)
+    if (!place || !co_await AskToStayWith("pallet " + m_PalletNumber))
         co_return;
     co_await storeMove(m_PalletNumber, *place);
     ResetLocation();

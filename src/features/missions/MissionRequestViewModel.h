@@ -69,7 +69,6 @@ Q_SIGNALS:
     void typedPalletFound();
 
 private:
-    QCoro::Task<> DropOpen() override { co_return MissionPallet_ClearCommand(); }
     using eSaveOnType = Constants::eSaveOnType;
     /// Whether a place that isn't whole yet is worth an alert.
     enum Gaps { TellGaps, WaitForTheRest };

@@ -106,7 +106,7 @@ QCoro::Task<> PackMaintenanceViewModel::PackScannedAsync(QString packNumber)
 {
     const int row = rowOfPack(&PalletPack::PackNumber, packNumber, "Pack Id " + packNumber, "Duplicate Pack Scanned.");
     const std::shared_ptr<PalletPack> pack = m_Packs[row];
-    m_missed.reset(); // the operator is at this pallet
+    noteOpened();
     setScannedPack(pack->PackNumber);
     setSeqNumber(QString::number(pack->SeqNumber));
     if (m_option->takesMarks())

@@ -100,14 +100,15 @@ bool PackMaintenanceViewModel::HandleScan(const QString &text)
             [this, number = code.number] {
                 return getUserOptions() == Move ? takeSource(number) : takePallet(number, &s_noOption);
             },
-            {.title = getTitle()});
+            {.title = getTitle(), .opens = code.number});
     return code.isPack() || code.isPallet();
 }
 
 void PackMaintenanceViewModel::OnPalletNumber_Completed(const QString &text)
 {
     if (!text.isEmpty())
-        enqueue([this, text] { return takePallet(ScannedCode(text).number, m_option); }, {.title = getTitle()});
+        enqueue([this, text] { return takePallet(ScannedCode(text).number, m_option); },
+            {.title = getTitle(), .opens = ScannedCode(text).number});
 }
 
 void PackMaintenanceViewModel::OnSourcePalletNumber_Completed(const QString &text)

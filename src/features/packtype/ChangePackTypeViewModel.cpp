@@ -130,7 +130,7 @@ bool ChangePackTypeViewModel::HandleScan(const QString &text)
     const ScannedCode code(text);
     if (code.isPallet())
         lookUp([this, code](std::stop_token overtaken) { return OnPalletNumber_Completed(code.number, overtaken); },
-            {.title = pageTitle});
+            {.title = pageTitle, .opens = code.number});
     return code.isPallet();
 }
 

@@ -47,9 +47,9 @@ void ReceiptTransferViewModel::LocationItemScanned(const QString &item)
         return inTurn([] { throw CustomException("Invalid Pallet.", "Validation Failed"); });
     ++m_lastScan;
     if (isRunningAlone())
-        enqueue([this, item] { return enquire(item, {}); });
+        enqueue([this, item] { return enquire(item, {}); }, {.opens = item});
     else
-        lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); });
+        lookUp([this, item](std::stop_token overtaken) { return enquire(item, overtaken); }, {.opens = item});
 }
 
 QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token overtaken)
@@ -85,6 +85,8 @@ QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
     require(isItemFound(), "The item must be looked up first. Please enter its number.");
     require(m_place.getSelectedRoom().has_value(), "Room is required.");
     m_place.checkWhatWasTyped();
+    if (!co_await AskToStayWith("item " + m_ItemNumber))
+        co_return;
     m_place.markSent();
     co_await save(BrenmoLogisticsClient().LocateBrenmoItemAsync(
                       m_ItemNumber, m_place.getSelectedRoom()->Id, m_place.rowId(), m_place.getPosition()),

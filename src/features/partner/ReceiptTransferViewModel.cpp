@@ -66,7 +66,6 @@ bool ReceiptTransferViewModel::HandleScan(const QString &text)
         // The store's labels always have a prefix, whether the device was told of it or not.
         placeScanned(text, label->prefix.isEmpty() ? text.mid(1) : label->code, label->part);
     } else {
-        ++m_lastScan; // the item before goes
         return false;
     }
     return true;
@@ -87,23 +86,23 @@ void ReceiptTransferViewModel::itemScanned(const QString &item)
 
 void ReceiptTransferViewModel::docketScanned(const QString &number)
 {
-    enqueue([this, number, isReceipt = m_IsReceiptOptionChecked]() -> QCoro::Task<> {
+    const auto take = [this, number, isReceipt = m_IsReceiptOptionChecked]() -> QCoro::Task<> {
         const QString before = isReceipt ? m_DocketNumber : m_TransferNumber;
         const QString items
             = countOf(isReceipt ? m_ReceiptItems.size() + isItemWaiting() : m_TransferItems.size(), "scanned items");
         const QString question
             = QString("%1 will go from docket %2 to %3. Do you want that?").arg(items, before, number);
-        m_missed.reset();
         if (items.isEmpty() || before == number || co_await Dialogs::instance().confirm(question, getTitle()))
             isReceipt ? setDocketNumber(number) : setTransferNumber(number);
-    });
+    };
+    enqueue(take, {.opens = number});
 }
 
-QCoro::Task<> ReceiptTransferViewModel::DropOpen()
+/// Dockets have no such label as packs.
+bool ReceiptTransferViewModel::mayOpen(const QString &label) const
 {
-    if (m_IsLocationOptionChecked)
-        ClearLocationItemtData(true);
-    co_return;
+    return (m_IsLocationOptionChecked || ScannedCode(label).kind != ScannedCode::PackLabel)
+        && BaseViewModel::mayOpen(label);
 }
 
 void ReceiptTransferViewModel::GetCodeFromDescription(const QString &description)
@@ -125,8 +124,8 @@ void ReceiptTransferViewModel::placeTyped(const QString &code, PlaceLabel::Part 
 void ReceiptTransferViewModel::placeScanned(const QString &label, const QString &code, PlaceLabel::Part part)
 {
     inTurn([=, this, isReceipt = m_IsReceiptOptionChecked] {
-        const bool hasRoom = part != PlaceLabel::Room || m_place.getSelectedRoom();
-        if (hasRoom && (m_jobs == ReceiptsAndTransfers || isItemFound()))
+        const bool isTaken = part != PlaceLabel::Room || m_place.takesRoomLabels();
+        if (isTaken && (m_jobs == ReceiptsAndTransfers || isItemFound()))
             takePlace(code, part, isReceipt);
         else
             Utils::TellUnusedScan(label);

@@ -146,7 +146,7 @@ private:
     QCoro::Task<> sendLocation(int scan);
     void showRefusal(const QString &reason);
     void ClearLocationItemtData(bool clearAll);
-    QCoro::Task<> DropOpen() override;
+    bool mayOpen(const QString &label) const override;
 
     static QCoro::Task<Asked<wire::GetBrenmoNextFreeValidDocketReturnData>> askForDocket(QString number);
     QCoro::Task<> fetchDocket(bool another = false);

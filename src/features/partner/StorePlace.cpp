@@ -8,11 +8,13 @@ void StorePlace::chooseRoom(const Optional<MasterdataBrenmoRoom> &room)
 {
     setSelectedRoom(room);
     takeRow("", {});
+    m_takesRoomLabels = room.has_value();
 }
 
 void StorePlace::ValidateandSetRoom(const QString &code)
 {
     chooseRoom(firstWith(m_Rooms, &MasterdataBrenmoRoom::Code, code));
+    m_takesRoomLabels = true; // also behind a misread one
     partner::require(m_SelectedRoom.has_value(), "Room not found.");
     m_row = MasterdataBrenmoRow();
 }

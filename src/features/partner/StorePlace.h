@@ -39,6 +39,8 @@ public:
 
     /// -1 while no row was named, 0 for none after a scan.
     int rowId() const { return m_row ? m_row->Id : -1; }
+    /// They name another room, where one was chosen.
+    bool takesRoomLabels() const { return m_takesRoomLabels; }
     /// Needs a room.
     partner::ReceiptItem lineFor(const QString &item) const;
 
@@ -52,6 +54,7 @@ private:
 
     std::optional<MasterdataBrenmoRow> m_row;
     int m_columnId = 0;
+    bool m_takesRoomLabels = false;
     QString m_checkedRow, m_checkedPosition;
     QStringList m_known;
 };

@@ -11,6 +11,7 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/PrintOnlineClient.h"
 #include "settings/Settings.h"
+#include "settings/SettingsUtils.h"
 
 // Building pallets from loose packs. Everything here runs in turn, so each job finds the pallet as the one before it
 // has left it, and replaces it wholly or not at all.
@@ -113,11 +114,13 @@ void PrintOnlineViewModel::takeNumber(const QString &text, const CustomException
         m_turn->packs << code.number;
         enqueue([this, turn = m_turn] { return AddPackToPallet(turn); });
     } else {
-        enqueue([=, this]() -> QCoro::Task<> {
-            if (!code.isCutPack())
-                m_missed = text;
-            throw otherwise;
-        });
+        const auto refuse = [=, this]() -> QCoro::Task<> {
+            if (palletNumber().isEmpty())
+                throw otherwise;
+            Utils::TellUnusedScan(text);
+            co_return;
+        };
+        enqueue(refuse, {.opens = code.isCutPack() ? "" : text});
     }
 }
 
@@ -258,6 +261,7 @@ void PrintOnlineViewModel::PrintPalletBaseLabel()
 void PrintOnlineViewModel::showPallet(const QString &material, const QString &packCount, const QString &palletData)
 {
     m_work.begin();
+    noteOpened();
     setCurrentPalletMaterial(material);
     setPackCount(packCount);
     setPalletData(palletData.isNull() ? "" : palletData);

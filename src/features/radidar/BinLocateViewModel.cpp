@@ -164,6 +164,8 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 {
     if (m_acceptedBin->isEmpty() || *m_acceptedBin != m_ItemScanned)
         throw CustomException("Invalid BinNumber scanned", "Invalid scan");
+    if (!co_await AskToStayWith("bin " + *m_acceptedBin))
+        co_return;
     const ItemPlace place = ItemPlace::of(*m_selectedRoom, m_selectedRow, column, m_LocationLevel);
     try {
         co_await LocationMoves::save(LocationMoves::of(*m_acceptedBin, place));

@@ -52,7 +52,6 @@ private:
     QCoro::Task<> OnColumnEnterAsync(QString text);
     QCoro::Task<> OnLevelEnterAsync(QString text);
     QCoro::Task<> OnSaveLocationAsync(int column);
-    QCoro::Task<> DropOpen() override { co_return m_work.end(); }
 
     // These refuse with a CustomException.
     void needRoomAndRow() const;

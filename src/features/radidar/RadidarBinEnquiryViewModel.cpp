@@ -81,11 +81,12 @@ void MoveSleeveViewModel::Leave()
 
 void MoveSleeveViewModel::OnSleeveNo_Completed(const QString &text)
 {
-    enqueue([this, text, overtaken = overtake(m_sourceLookUp)] {
+    const auto look = [this, text, overtaken = overtake(m_sourceLookUp)] {
         setSleeveNo(text);
         setBin({});
         return GetBinOrSleeveData(text, overtaken, [this](const BWBinModel &bin) { setBin(bin); });
-    });
+    };
+    enqueue(look, {.opens = text});
 }
 
 void MoveSleeveViewModel::OnDestBinNo_Completed(const QString &text)
@@ -104,6 +105,8 @@ void MoveSleeveViewModel::OnProcessMovedSleeve()
 
 QCoro::Task<> MoveSleeveViewModel::move()
 {
+    if (!co_await AskToStayWith("sleeve " + m_SleeveNo))
+        co_return;
     const Verdict moved
         = co_await BORadIdar::MoveSleeve(m_SleeveNo, m_DestBinNo, {.busy = GettingBinData, .tells = Asking::Nothing});
     if (!moved)

@@ -47,7 +47,6 @@ public:
 
 private:
     QCoro::Task<> move();
-    QCoro::Task<> DropOpen() override { co_return m_work.end(); }
 
     std::stop_source m_sourceLookUp;
     std::stop_source m_destinationLookUp;

@@ -5,6 +5,7 @@
 #include "device/AudioService.h"
 #include "features/radidar/BORadIdar.h"
 #include "pallets/header/FirstWith.h"
+#include "settings/SettingsUtils.h"
 
 namespace
 {
@@ -34,25 +35,28 @@ ScanInViewModel::ScanInViewModel()
 
 bool ScanInViewModel::HandleScan(const QString &text)
 {
-    enqueue([this, text] { return OnScan(RadidarNumber::tidied(text)); });
+    const QString scan = RadidarNumber::tidied(text);
+    const bool isOfSleeve = RadidarNumber::isSleeve(scan) || RadidarNumber::isCutSleeve(scan);
+    enqueue([this, scan] { return OnScan(scan); }, {.opens = isOfSleeve ? "" : scan});
     return true;
 }
 
 QCoro::Task<> ScanInViewModel::OnScan(QString scan)
 {
     if (RadidarNumber::isSleeve(scan))
-        return Scan_SleeveAsync(scan);
+        co_return co_await Scan_SleeveAsync(scan);
     if (RadidarNumber::isBin(scan))
-        return Bin_ScanAsync(scan);
-    if (!RadidarNumber::isCutSleeve(scan))
-        m_missed = scan;
+        co_return co_await Bin_ScanAsync(scan);
+    if (!m_OpenBin.isEmpty())
+        co_return Utils::TellUnusedScan(scan);
     AudioService::PlayDefaultRingtone();
-    return tellOnScanIn("Scan data is not recognized to be a Bin or a Sleeve");
+    co_await tellOnScanIn("Scan data is not recognized to be a Bin or a Sleeve");
 }
 
 void ScanInViewModel::OnBinEntered(const QString &text)
 {
-    enqueue([this, number = RadidarNumber::tidied(text)] { return enterBin(number); });
+    const QString number = RadidarNumber::tidied(text);
+    enqueue([this, number] { return enterBin(number); }, {.opens = number});
 }
 
 QCoro::Task<> ScanInViewModel::enterBin(QString number)
@@ -76,7 +80,6 @@ QCoro::Task<> ScanInViewModel::Bin_ScanAsync(QString number)
     setBinNumber(m_OpenBin);
     const bool isOpen = number == m_OpenBin;
     if (!m_OpenBin.isEmpty() && !isOpen) {
-        m_missed = number; // sleeves that were scanned behind it may be its own
         if (!co_await askAloud("Would you like to Scan In this Bin " + number + "?", "New Bin scan detected"))
             co_return;
         m_work.end();
@@ -90,7 +93,6 @@ QCoro::Task<> ScanInViewModel::LoadBinAsync(QString number)
 {
     Asking asking = askingOnScanIn("Unable to get Bin data", gettingBin(number));
     asking.beforeAlert = [this] { setBinNumber(m_OpenBin); };
-    m_missed = number; // unless it is opened
     const auto bin = co_await BORadIdar::GetBinData(number, asking);
     if (!bin)
         co_return;
@@ -173,7 +175,6 @@ void ScanInViewModel::OnPrintLabels()
 
 void ScanInViewModel::showBin(const wire::RadidarBinModel &bin)
 {
-    m_missed.reset();
     setOpenBin(bin.BinNumber.trimmed());
     setBinNumber(m_OpenBin);
     setBinMaterial(bin.MaterialMnemonic);

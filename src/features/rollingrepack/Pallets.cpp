@@ -73,12 +73,13 @@ void RollingRepackViewModel::followFirstSource()
 
 void RollingRepackViewModel::OnSourcePalletEnter(const QString &text)
 {
-    runAlone([this, text]() -> QCoro::Task<> {
+    const auto take = [this, text]() -> QCoro::Task<> {
         // The entry names another pallet now.
         showSourceDetails({});
         if (co_await ValidateBeforeGettingPallet())
             co_await takeSource(co_await readEntered(text));
-    });
+    };
+    runAlone(take, {.opens = palletNumberIn(text.trimmed())});
 }
 
 QCoro::Task<bool> RollingRepackViewModel::ValidateBeforeGettingPallet()
@@ -164,8 +165,8 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
         preselectFrom(pallet.header);
     }
 
-    m_missed.reset();
     m_staging.put(pallet);
+    noteOpened();
     showSource(pallet.header);
     setSelectedSourcePallet(pallet.row());
     goOn();
@@ -278,10 +279,11 @@ void RollingRepackViewModel::RemovePalletFromScreen(QString palletNumber)
 
 void RollingRepackViewModel::OnNewPalletEnter(const QString &text)
 {
-    runAlone([this, text]() -> QCoro::Task<> {
+    const auto take = [this, text]() -> QCoro::Task<> {
         m_header.CheckIfValidHeaderData();
         co_await takeDestination((co_await readEntered(text)).header);
-    });
+    };
+    runAlone(take, {.opens = palletNumberIn(text.trimmed())});
 }
 
 void RollingRepackViewModel::ValidateAfterGettingDestinationPallet(const wire::PalletdataHeader &pallet) const
@@ -306,7 +308,6 @@ QCoro::Task<> RollingRepackViewModel::takeDestination(wire::PalletdataHeader pal
     ValidateAfterGettingDestinationPallet(pallet);
     if (!co_await confirmMovingStagedPacksTo(pallet.PalletNumber))
         co_return;
-    m_missed.reset();
     if (m_staging.pallets().isEmpty() || choicesForNewPallet() == m_preselected)
         preselectFrom(pallet);
     showDestination(pallet);
@@ -363,7 +364,7 @@ void RollingRepackViewModel::OnCreateNewPallet()
                 .refusalTitle = "Error creating New Pallet"});
         if (!created)
             co_return;
-        m_missed.reset();
+        noteOpened();
         const ReworkPallet pallet = ReworkPallet::of(created->PalletData);
         showDestination(pallet.header);
         goTo(MovePacks);

@@ -6,6 +6,7 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
+#include "rework/pallet/PalletRole.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/SettingsUtils.h"
 
@@ -56,7 +57,7 @@ bool RollingRepackViewModel::HandleScan(const QString &text)
     const ScannedCode code(scan);
     const bool isPack = code.isPack() || (code.kind == ScannedCode::Sequence && takesPacks());
     if (code.isPallet())
-        enqueue([this, code] { return OnPalletScan(code.number); });
+        enqueue([this, code] { return OnPalletScan(code.number); }, {.opens = code.number});
     else if (!isPack && !code.isCutPack())
         return false;
     else if (isPack && (takesPacks() || !Dialogs::instance().current())) // where none can be taken, one alert is enough
@@ -75,9 +76,6 @@ QString RollingRepackViewModel::unsavedWork() const
 
 QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
 {
-    const std::optional<QString> missedBefore = m_missed;
-    if (!m_staging.pallet(palletNumber)) // else it was read twice
-        m_missed = palletNumber; // until it is taken
     m_header.CheckIfValidHeaderData();
     ReworkReference::requireDigits(getReferenceNo());
 
@@ -87,13 +85,13 @@ QCoro::Task<> RollingRepackViewModel::OnPalletScan(QString palletNumber)
     checking.close();
 
     std::optional<bool> isSource = m_staging.pallets().isEmpty() || pallet.isFull();
-    if (!*isSource && (m_destination || missedBefore.value_or(palletNumber) != palletNumber))
-        isSource = co_await Dialogs::instance().choose("Please specify what type of pallet is " + palletNumber + " ?",
-            "Please confirm.", "Source Pallet", "Destination Pallet");
-    if (!isSource) {
-        m_missed = missedBefore;
-        co_return;
+    if (const QString missed = missedInWords(); !*isSource && (m_destination || !missed.isEmpty())) {
+        const QString question = "Please specify what type of pallet is " + palletNumber + " ?"
+            + (missed.isEmpty() ? "" : "\n\n" + missed);
+        isSource = co_await chooseRole(question, "Please confirm.", !m_destination);
     }
+    if (!isSource)
+        co_return;
     if (*isSource) {
         if (co_await ValidateBeforeGettingPallet())
             co_await takeSource(pallet);

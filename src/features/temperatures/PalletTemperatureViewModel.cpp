@@ -148,7 +148,7 @@ bool PalletTemperatureViewModel::HandleScan(const QString &text)
     const ScannedCode code(text);
     if (code.isPallet()) {
         lookUp([this, code](std::stop_token overtaken) { return takePallet(code.number, overtaken); },
-            {.title = getTitle()});
+            {.title = getTitle(), .opens = code.number});
     } else {
         MissScan(text);
         tell("Invalid Pallet Number.\n" + text);
@@ -189,7 +189,6 @@ QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_t
 
 void PalletTemperatureViewModel::showPallet(const wire::EnquiryModel &pallet)
 {
-    m_missed.reset();
     *m_pallet = pallet;
     setPalletNumber(pallet.PalletNumber);
     setLocation(pallet.Location);
@@ -232,7 +231,6 @@ void PalletTemperatureViewModel::addReading()
 
 void PalletTemperatureViewModel::clearPallet()
 {
-    m_missed.reset();
     m_reading.end();
 }
 

@@ -97,6 +97,11 @@ bool PalletTransferViewModel::HandleScan(const QString &text)
     return true;
 }
 
+bool PalletTransferViewModel::mayOpen(const QString &label) const
+{
+    return ScannedCode(label).kind != ScannedCode::PackLabel && BaseViewModel::mayOpen(label);
+}
+
 void PalletTransferViewModel::OnPalletNumber_Completed(const QString &number)
 {
     ++m_waitingPallets;

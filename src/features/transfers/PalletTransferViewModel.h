@@ -91,6 +91,8 @@ public:
     QString unsavedWork() const override;
     /// A pallet, a transfer's barcode or that of a trucking company.
     bool HandleScan(const QString &text) override;
+    /// Transfers have no such label as packs.
+    bool mayOpen(const QString &label) const override;
     Q_INVOKABLE void OnTransferNumber_Completed(const QString &typed);
     Q_INVOKABLE void OnPalletNumber_Completed(const QString &number);
 

@@ -19,10 +19,10 @@ void PalletTransferViewModel::openTransfer(const QString &number)
 {
     // Pallets that wait behind a look-up are meant for its transfer, so that one is not overtaken.
     if (m_waitingPallets > 0)
-        enqueue([=, this] { return showTransfer(number, {}); }, {.title = FailureTitle});
+        enqueue([=, this] { return showTransfer(number, {}); }, {.title = FailureTitle, .opens = number});
     else
-        lookUp(
-            [=, this](std::stop_token overtaken) { return showTransfer(number, overtaken); }, {.title = FailureTitle});
+        lookUp([=, this](std::stop_token overtaken) { return showTransfer(number, overtaken); },
+            {.title = FailureTitle, .opens = number});
 }
 
 QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_token overtaken)
@@ -38,7 +38,6 @@ QCoro::Task<> PalletTransferViewModel::showTransfer(QString number, std::stop_to
         setTransferNumber(m_shown->number);
         co_return;
     }
-    m_missed = number; // unless it is opened
     const auto details = co_await GetTransfer(overtaken);
     if (!details)
         co_return;
@@ -151,7 +150,6 @@ QJsonObject PalletTransferViewModel::entered() const
 
 void PalletTransferViewModel::takeIdentity(const wire::PalletTransfer_Transfer &header)
 {
-    m_missed.reset();
     setHasChecklist(header.HasChecklist);
     setTransferId(header.TransferID);
     m_shown->isCommitted = header.Committed;

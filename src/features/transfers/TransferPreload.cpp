@@ -80,6 +80,7 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
         co_return;
 
     m_work.begin();
+    noteOpened();
     const QString number = created->TransferNumber;
     const QString wholeNumber = withSendingSite(number);
     const bool isShort = number.size() < TransferTexts::OwnNumberLength;

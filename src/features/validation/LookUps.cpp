@@ -56,9 +56,9 @@ QString imageOfPalletThatLacks(int packs)
 }
 }
 
-void PalletValidatorViewModel::inTurn(Job lookUp)
+void PalletValidatorViewModel::inTurn(const QString &number, Job lookUp)
 {
-    enqueue(std::move(lookUp), {.onFailure = JobOptions::ErrorPage});
+    enqueue(std::move(lookUp), {.onFailure = JobOptions::ErrorPage, .opens = number});
 }
 
 bool PalletValidatorViewModel::HandleScan(const QString &text)
@@ -66,14 +66,13 @@ bool PalletValidatorViewModel::HandleScan(const QString &text)
     const ScannedCode code(text);
     if (!code.isPallet() && !code.isPack())
         return false;
-    inTurn([this, text] { return route(text); });
+    inTurn(code.number, [this, text] { return route(text); });
     return true;
 }
 
 QCoro::Task<> PalletValidatorViewModel::route(QString text)
 {
     const ScannedCode code(text);
-    m_missed = code.number; // unless it is taken
     if (code.isPack())
         return m_IsPackhouse ? lookUpPallet(code.number) : lookUpPack(code.number);
     // A number that was typed and refused is no current pallet yet.
@@ -85,17 +84,18 @@ void PalletValidatorViewModel::OnPallet_Completed(const QString &text)
 {
     const QString number = ScannedCode(text).number;
     setPalletNumber(number);
-    inTurn([this, number] { return lookUpPallet(number); });
+    inTurn(number, [this, number] { return lookUpPallet(number); });
 }
 
 void PalletValidatorViewModel::OnPack_Completed(const QString &text)
 {
-    inTurn([this, text] { return lookUpPack(text); });
+    inTurn(text, [this, text] { return lookUpPack(text); });
 }
 
 void PalletValidatorViewModel::OnDestPallet_Completed(const QString &text)
 {
-    inTurn([this, text] { return lookUpCard(ScannedCode(text).number, false); });
+    const QString number = ScannedCode(text).number;
+    inTurn(number, [this, number] { return lookUpCard(number, false); });
 }
 
 // The current pallet
@@ -132,7 +132,6 @@ void PalletValidatorViewModel::showCurrent(
 {
     if (m_current->PalletNumber != pallet.PalletNumber)
         m_work.end();
-    m_missed.reset();
     *m_current = pallet;
     setPallet(pallet);
     setPalletNumber(pallet.PalletNumber);
@@ -228,7 +227,6 @@ QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber, bool is
 
 void PalletValidatorViewModel::checkValidity()
 {
-    m_missed.reset();
     setIsChecking(true);
     if (m_DestPalletNumber.isEmpty() || m_PackPalletNumber.isEmpty())
         return;

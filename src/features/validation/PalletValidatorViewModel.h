@@ -81,7 +81,7 @@ private:
 
     QCoro::Task<> BindSiteAndPrinterGroup();
 
-    void inTurn(Job lookUp);
+    void inTurn(const QString &number, Job lookUp);
     QCoro::Task<> route(QString text);
     QCoro::Task<> lookUpPallet(QString number);
     QCoro::Task<> lookUpPack(QString packNumber);

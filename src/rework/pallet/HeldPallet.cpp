@@ -1,9 +1,12 @@
 #include "rework/pallet/HeldPallet.h"
 
+#include "core/dialogs/Refusals.h"
 #include "settings/SettingsUtils.h"
 
 void tellOfHeldPallet(const QString &held, const QString &scanned)
 {
-    if (scanned != held)
-        Utils::ShowSnackbar("Pallet " + held + " is still open. Type " + scanned + " to change to it.", true);
+    if (scanned == held)
+        return;
+    RefusalsSince::note();
+    Utils::ShowSnackbar("Pallet " + held + " is still open. Type " + scanned + " to change to it.", true);
 }

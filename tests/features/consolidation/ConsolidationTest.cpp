@@ -320,6 +320,7 @@ TEST_F(Consolidation, AMisreadLabelDoesNotBecomeTheReference)
     EXPECT_EQ(text("txtReference"), "4712");
     scan("471300"); // one that fits
     scan("24000001");
+    alert("Source Pallet");
     EXPECT_EQ(text("txtReference") + ' ' + text("txtSourcePallet"), "471300 24000001");
 }
 

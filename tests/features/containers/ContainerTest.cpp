@@ -217,12 +217,12 @@ TEST_F(Containers, ThePlaceAfterARefusedPalletIsNotThatOfThePalletBefore)
     preload("28000001");
     scanAtOnce({"28000011", "KC2801B"});
     alert();
-    preload("28000002");
-    scanAtOnce({"2800000", "KC2801B"}); // misread
-    EXPECT_EQ(moves(), QStringList());
     EXPECT_TRUE(isUnused("KC2801B"));
     EXPECT_TRUE(isUnused("C-"));
-    EXPECT_EQ(vm->getPalletNumber() + vm->getRoom(), "");
+    preload("28000002");
+    scanAtOnce({"2800000", "KC2801B"}); // misread
+    EXPECT_EQ(alert("No").message, "Go on with pallet 28000002?\n\n2800000 was not used.");
+    EXPECT_EQ(moves(), QStringList());
 
     preload("28000003");
     scanAtOnce({"R-C28", "W-01", "28000004"});

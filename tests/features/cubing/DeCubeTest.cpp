@@ -277,6 +277,7 @@ TEST_F(DeCube, ASaveIsForThePalletsAndTheReferenceThatTheEntriesShow)
     EXPECT_TRUE(device.packhouse.requests(movePath).isEmpty());
     enter("txtReference", "4711");
     scanPacks("20000005", {3, 4});
+    EXPECT_EQ(alert("Yes").message, "Go on with pallet 20000006?\n\n20000003 was not used.");
     tap("btnSave");
     EXPECT_EQ(alert(), moved);
 

@@ -170,9 +170,10 @@ TEST_F(SetLocation, RefusedOrMisreadItemLeavesNothingToSave)
     scan("10000001");
     EXPECT_TRUE(isUnused("1000100"));
     scanAll({"R-C1", "W-A"});
-    EXPECT_EQ(alerts(), QList({noItem}));
-    EXPECT_TRUE(isUnused("KC1 B 3"));
+    EXPECT_EQ(alert("No").message, "Go on with pallet 10000001?\n\n1000100 was not used.");
     EXPECT_TRUE(saved().isEmpty());
+    scanAll({"10000001", "R-C1", "W-A"}); // named anew
+    EXPECT_EQ(saved().size(), 1);
 }
 
 TEST_F(SetLocation, ALevelTypedWithoutReturnSavesTheMoveAlsoWhenTheNextPalletIsTyped)
@@ -203,7 +204,7 @@ TEST_F(SetLocation, PlaceOfAPalletThatWasScannedOverAPasswordPromptIsNotGivenToT
     scanAll({"10000002", "pear"}); // the operator looks up only now
     EXPECT_EQ(alert().title, "Scan again");
     scanAll({"R-C1", "W-A", "C-4", "L2"});
-    EXPECT_EQ(alerts(), QList({noItem}));
+    EXPECT_EQ(alert("No").message, "10000001 was just put away at C1-B-2-1.\n\nDo you want to move it to C1-A-4-2?");
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-2-1"));
 }
 
@@ -216,7 +217,7 @@ TEST_F(SetLocation, WithoutItsPrefixOnlyAKnownPlaceKeepsTheItem)
     Settings::setSaveMethod(SaveMethodType::Room);
     Settings::setLocationRoomPrefix("");
     scanAll({"10000001", "1000100", "C1"});
-    EXPECT_EQ(alerts().last(), noItem);
+    EXPECT_EQ(alerts().last().message, "Go on with pallet 10000001?\n\n1000100 was not used.");
     EXPECT_TRUE(saved().isEmpty());
 
     scanAll({"10000001", "YARD", "C1"});

@@ -340,7 +340,6 @@ TEST_F(Missions, WhatIsWrongIsToldAndBooksNothing)
     } cases[] = {
         {{"KR3201B"}, {noPallet}, noPallet},
         {{"32000006", "KR3201B"}, {stranger, stranger}, stranger},
-        {{"32000001", "3200002", "KR3201B"}, {noPallet}, noPallet}, // the next pallet's label, misread
         {{"32000001", "R-X9"}, {"Room not found"}, "Room not found"},
         {{"32000001", "KX901B"}, {"Room not found"}, "Row not found"},
         {{"32000001", "K01"}, {"The racking barcode is too short"}, "Row not found"},

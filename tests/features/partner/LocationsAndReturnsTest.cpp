@@ -58,12 +58,19 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
 
 TEST_F(PartnerLocations, APlaceAfterALabelOfNoUseIsNotThatOfTheItemBefore)
 {
+    const QString before = booked("32000111");
     for (const char *label : {"3200011", "32000112000001"}) {
         scan("32000111");
-        EXPECT_TRUE(isUnused(label) && isUnused("R-BR2") && isUnused("W-3"));
-        scan("S");
-        EXPECT_EQ(alert(), refusal("Item Number is required."));
+        EXPECT_TRUE(isUnused(label));
+        scanAll({"R-BR2", "W-3", "S"});
+        EXPECT_EQ(alert("No").message, QString("Go on with item 32000111?\n\n%1 was not used.").arg(label));
     }
+    EXPECT_EQ(booked("32000111"), before);
+    scan("R-BR9"); // misread
+    EXPECT_EQ(alert(), refusal("Room not found."));
+    scanAll({"R-BR2", "W-3", "S"});
+    alert("Yes");
+    EXPECT_EQ(booked("32000111"), "in store BR2-3");
 }
 
 TEST_F(PartnerLocations, APlaceThatWasNotSavedIsToldWhenTheNextItemComes)

@@ -96,16 +96,15 @@ TEST_F(PalletBase, RefusedPacksChangeNothingAndScansUnderTheirAlertsAreKept)
         {"99999999999999", packError("Pack does not exist")},
         {"19000001000001", packError("Pack is already on pallet 19000001")},
         {loosePack(101), packError("Pack is of material 710002, the pallet of 710001")},
-        {"1900000000001", {"Invalid Scan", "Invalid scan - '1900000000001'"}},
     };
     for (const auto &[text, refusal] : refusals) {
         scan(text);
         EXPECT_EQ(alert(), refusal);
     }
+    EXPECT_TRUE(isUnused("1900000000001"));
     enter("txtScan", "123456789");
     EXPECT_EQ(pallet(), "710001|18 of 20|19000001 ENTRCA1");
     scan(loosePack(1));
-    EXPECT_EQ(alert(), (Told{"Invalid Data Entry", "Invalid Data Entry - '123456789'"}));
     EXPECT_EQ(alert().message, "Go on with pallet 19000001?\n\n123456789 was not used.");
     EXPECT_TRUE(shows("19 of 20"));
 

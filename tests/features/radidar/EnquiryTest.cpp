@@ -85,7 +85,9 @@ TEST_F(MoveSleeve, EachLookUpFillsOrEmptiesItsOwnSide)
     EXPECT_EQ(readErrorPage(*this), "There is no bin or sleeve 39999999");
     EXPECT_EQ(sides(), "3000000101 (30000001) to 30000005 (30000005)");
     EXPECT_TRUE(isUnused("300000001")); // the next sleeve, misread
-    EXPECT_EQ(sides(), " () to  ()");
+    EXPECT_EQ(sides(), "3000000101 (30000001) to 30000005 (30000005)");
+    tap("btnSave");
+    EXPECT_EQ(alert("No").message, "Go on with sleeve 3000000101?\n\n300000001 was not used.");
     enter("txtSleeveNo", "30000003");
     enter("txtDestBinNo", "30000002");
     EXPECT_EQ(sides(), "30000003 (30000003) to 30000002 (30000002)");

@@ -125,8 +125,9 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
         scan(before);
         EXPECT_TRUE(isUnused("3000000")); // the next bin, misread
         scan("L2");
-        EXPECT_EQ(alert().message, "Invalid BinNumber scanned");
+        EXPECT_EQ(alert("No").message, "Go on with bin " + text("txtScanItem") + "?\n\n3000000 was not used.");
     }
+    EXPECT_EQ(placeOf("30000003") + ' ' + placeOf("30000005"), "S30-B-3-3 S30-B-3-3");
 }
 
 TEST_F(BinLocate, ABinThatIsTypedWithoutReturnIsLookedUpBeforeItIsSaved)

@@ -20,8 +20,8 @@ TEST_F(ScanIn, ABinShowsOnlyWhatIsInStoreUntilASleeveChangesIt)
     EXPECT_EQ(notice(), "Bin 30000001 is open already.");
 
     scan("30000004");
-    alert("NO");
     scan("3000000001"); // it lies in that bin
+    alert("NO");
     EXPECT_EQ(alert("No").message, "Go on with bin 30000001?\n\n30000004 was not used.");
     scan("30000004");
     EXPECT_EQ(alert("YES"), (Told{"New Bin scan detected", "Would you like to Scan In this Bin 30000004?"}));
@@ -77,15 +77,13 @@ TEST_F(ScanIn, AfterAMissedBinOneAnswerHoldsForAllSleevesThatWait)
     const int before = book().count("30000002");
     for (const QString answer : {"No", "Yes"}) {
         scan("3000000");
-        scanAll({"3000000001", "3000000002"}); // under its alert
-        EXPECT_EQ(alert().title, "Invalid scan");
+        scanAll({"3000000001", "3000000002"});
         EXPECT_EQ(alert(answer).message, "Go on with bin 30000002?\n\n3000000 was not used.");
         if (answer == "No")
             EXPECT_EQ(notice(), "Not done: 3000000002");
         EXPECT_EQ(book().count("30000002"), answer == "No" ? before : before + 2);
     }
-    scan("300000000"); // can only have been a sleeve's
-    alert();
+    EXPECT_TRUE(isUnused("300000000")); // can only have been a sleeve's
     scan("3000000003");
     EXPECT_EQ(book().count("30000002"), before + 3);
 }

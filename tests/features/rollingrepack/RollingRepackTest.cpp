@@ -600,7 +600,8 @@ TEST_F(RollingRepack, AfterAMissedOrRefusedLabelNoPalletIsTheDestinationUnasked)
     scan("14000001");
     EXPECT_TRUE(isUnused("1400000"));
     scan("14000002");
-    EXPECT_EQ(leaveQuestion().message, "Please specify what type of pallet is 14000002 ?");
+    const QString question = "Please specify what type of pallet is 14000002 ?\n\n1400000 was not used.";
+    EXPECT_EQ(leaveQuestion().message, question);
     scan("14000002");
     alert("Source Pallet");
     scan("99999999");

@@ -47,6 +47,13 @@ const Work works[]{
         "401HARB2701", {"27000001", "27000002"}, "transfer 2711"},
     {{"anna", PackMaintenance}, {"26000021"}, "26000022",
         {"gridGrowerLines:10021", "!chkCreate", "txtCreate=2", "!btnSave"}, "pallet 26000021"},
+    {{"anna", Locations}, {"10000001"}, "10000002", {"KC1 B 2"}, "pallet 10000001"},
+    {{"anna", MissionRequest}, {"!imgRefresh", "grdMission:320001", "32000001"}, "32000002", {"W-01", "C-3", "LB"},
+        "pallet 32000001"},
+    {{"rita", RadIdarBinLocation}, {"30000001", "R-S30", "W-B"}, "30000005", {"C-3", "L2"}, "bin 30000001"},
+    {{"rita", RadIdarMoveSleeve}, {"3000000102", "30000005"}, "3000000103", {"!btnSave"}, "sleeve 3000000102"},
+    {{"paul", BrenmoLocationsBufferReturn}, {"32000111"}, "32000112", {"R-BR2", "W-3", "C-5", "!btnReturnSave"},
+        "item 32000111"},
 };
 
 using NextItem = testing::TestWithParam<Work>;
@@ -71,7 +78,7 @@ Outcome goOnAfter(const Work &work, const QStringList &labels, bool agrees)
         if (agrees)
             throw;
     }
-    return {anna.booked().size() > before, anna.told().filter(" was not used.")};
+    return {anna.booked().size() > before, anna.told().filter("Go on with ")};
 }
 }
 
