@@ -129,11 +129,10 @@ bool BinTransferViewModel::HandleScan(const QString &text)
 /// It may be a misread bin, while the operator looks at the truck.
 QCoro::Task<> BinTransferViewModel::takeDocketNumber(QString number)
 {
-    const bool hasBins = !m_BinsCollection.isEmpty();
     const bool replacesAnother = !m_DocketNumber.trimmed().isEmpty() && m_DocketNumber != number;
-    if (replacesAnother || (hasBins && m_DocketNumber != number))
+    if (replacesAnother || (!m_BinsCollection.isEmpty() && m_DocketNumber != number))
         AudioService::PlayDefaultRingtone();
-    if (replacesAnother && hasBins
+    if (replacesAnother
         && !co_await Dialogs::instance().confirm(
             number + " is no bin number.\nDo you want it to replace the Docket Number " + m_DocketNumber + '?',
             getTitle()))

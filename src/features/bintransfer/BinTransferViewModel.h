@@ -64,8 +64,8 @@ public:
     bool getIsLoadout() const { return m_SelectedTransferType == Loadout; }
 
     void Start() override;
-    /// What is as long as a bin's number is one. Anything else is the docket's, which the operator confirms once there
-    /// are bins under another number.
+    /// What is as long as a bin's number is one. Anything else is the docket's, which the operator confirms where it
+    /// has another number.
     bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
 

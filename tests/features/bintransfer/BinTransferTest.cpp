@@ -81,6 +81,8 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
 {
     fillDocket("290001");
     enter("txtNote", "Top row is wet");
+    scan("290100001"); // misread
+    alert("No");
     enter("txtBinNumber", "2901000001");
     for (const char *bin : {"9999000001", "2912000001", "2901000007", "2901000002"})
         scan(bin);
