@@ -25,9 +25,12 @@ QCoro::Task<> FruitLossViewModel::SaveFruitLossTransaction()
     auto others = *m_packsAll;
     others.removeIf([this](const auto &pack) { return m_Packs.rows().contains(pack); });
     const QStringList marksOfOtherLines = markedAmong(others);
+    const auto ofOtherLines = *m_ofOtherLines;
     co_await afterSave(OnPalletNumber_Completed(m_pallet->number()));
     for (const auto &pack : std::as_const(*m_packsAll))
         pack->setSelected(marksOfOtherLines.contains(pack->PackNumber));
+    if (!m_GrowerLines.isEmpty())
+        *m_ofOtherLines = ofOtherLines;
     loseMarked();
 }
 

@@ -131,8 +131,9 @@ QString FruitLossViewModel::unsavedWork() const
     if (m_plan.isBegun())
         return "losses whose save was not confirmed";
     const QStringList marked = markedAmong(*m_packsAll);
-    return marked.isEmpty() && m_FullPacksLoss + m_FruitPiecesLoss > 0 ? "the losses that you entered"
-                                                                       : countOf(marked.size(), "marked packs");
+    const auto hasLoss = [](const Entries &line) { return line.packsLost + line.piecesLost > 0; };
+    const bool hasLosses = hasLoss(entries()) || std::ranges::any_of(*m_ofOtherLines, hasLoss);
+    return marked.isEmpty() && hasLosses ? "the losses that you entered" : countOf(marked.size(), "marked packs");
 }
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)
@@ -228,6 +229,7 @@ void FruitLossViewModel::ClearAll()
         if (m_GrowerLines.size() == 1)
             co_return m_work.end();
         mark(*m_packsAll, false);
+        m_ofOtherLines->clear();
         m_line.end();
         setIsUserSelectionEnabled(false);
         if (wasBegun)
@@ -238,14 +240,36 @@ void FruitLossViewModel::ClearAll()
 void FruitLossViewModel::ChooseGrowerLine(const GrowerLine &line)
 {
     enqueue([this, line]() -> QCoro::Task<> {
-        const bool isAnother = m_SelectedGrowerLine && m_SelectedGrowerLine != line;
-        const bool hasTyped
-            = m_FullPacksLoss > markedAmong(m_Packs.rows()).size() || (m_FruitPiecesLoss > 0 && !hasMarkedPartPack());
-        if (isAnother && hasTyped && !co_await AskToGoOnWith("line " + line.Packrun, "the losses that you entered"))
-            co_return;
+        if (m_IsMovementEnabled)
+            m_ofOtherLines->insert(m_SelectedGrowerLine->GrowerLineTransactionID, entries());
         setSelectedGrowerLine(line);
         EnableUserSelection();
+        if (m_ofOtherLines->contains(line.GrowerLineTransactionID))
+            enterAgain(m_ofOtherLines->take(line.GrowerLineTransactionID));
+        co_return;
     });
+}
+
+FruitLossViewModel::Entries FruitLossViewModel::entries() const
+{
+    return {m_SelectedRepackType, m_losses.getSelectedFruitLossCode(), m_losses.getSelectedFruitLossReason(),
+        m_SelectedAbandon, m_Notes, m_IsDonor, m_FullPacksChecked, m_FruitPiecesChecked, m_FullPacksLoss,
+        m_FruitPiecesLoss, markedAmong(m_Packs.rows())};
+}
+
+void FruitLossViewModel::enterAgain(const Entries &entries)
+{
+    setSelectedRepackType(entries.function);
+    m_losses.setSelectedFruitLossCode(entries.codes);
+    m_losses.setSelectedFruitLossReason(entries.reason);
+    setSelectedAbandon(entries.abandon);
+    setNotes(entries.notes);
+    setIsDonor(entries.isDonor);
+    IsUserSelectionValid();
+    setChecked(entries.packsChecked, entries.piecesChecked);
+    setLost(entries.packsLost, entries.piecesLost);
+    if (markedAmong(m_Packs.rows()) != entries.marked) // meanwhile, as all of the packrun's lines have the same packs
+        loseMarked();
 }
 
 void FruitLossViewModel::EnableUserSelection()

@@ -80,7 +80,7 @@ public:
     }
 
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
-    /// Asks before losses that were typed for another one go.
+    /// What was entered for the one before stays with that.
     Q_INVOKABLE void ChooseGrowerLine(const GrowerLine &line);
     /// The operator has tapped the line that is selected now. The same again changes nothing that was entered.
     Q_INVOKABLE void EnableUserSelection();
@@ -109,6 +109,19 @@ private:
     QCoro::Task<std::optional<ReworkPallet>> fetchPallet(QString palletNumber);
     void show(const ReworkPallet &pallet);
 
+    /// All that is entered for a line.
+    struct Entries {
+        Optional<RepackType> function;
+        QVariantList codes;
+        Optional<MasterdataFruitLossReason> reason;
+        Optional<MasterdataAbandon> abandon;
+        QString notes;
+        bool isDonor = false;
+        int packsChecked = 0, piecesChecked = 0, packsLost = 0, piecesLost = 0;
+        QStringList marked;
+    };
+    Entries entries() const;
+    void enterAgain(const Entries &entries);
     void setChecked(int packs, int pieces);
     void setLost(int packs, int pieces);
     /// Empties a quantity of packs that the line hasn't, and refuses it.
@@ -136,6 +149,8 @@ private:
     LossChoices m_losses;
     Scoped<ReworkPallet> m_pallet{m_work};
     Scoped<QList<std::shared_ptr<PalletPack>>> m_packsAll{m_work};
+    /// By GrowerLineTransactionID. The chosen line has its entries on screen.
+    Scoped<QHash<int, Entries>> m_ofOtherLines{m_work};
     SavePlan m_plan;
     /// The operator's answer for the save that is planned.
     bool m_extendsOtherGrowers = false;

@@ -435,18 +435,42 @@ TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextPalletUnasked)
     EXPECT_EQ(bookings().size(), 0);
 }
 
-TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextLineUnasked)
+TEST_F(FruitLoss, WhatWasEnteredForALineIsThereWhenThatIsChosenAgain)
 {
-    scan("14000002");
-    choose("gridGrowerLines", "10011");
+    take("14000001", "10021");
+    choose("cmbFunction", "FruitLoss with No Repack");
+    choose("cmbAbandon", "High Loss");
+    choose("cboLossCode", "ROT");
+    press(Qt::Key_Escape);
+    type("txtNotes", "Dropped");
+    tap("chkDonor");
+    scan("14000001000008");
+    enter("txtFullPacksChecked", "2");
     enter("txtFruitPiecesLoss", "7");
-    choose("gridGrowerLines", "10041");
-    EXPECT_EQ(alert("No").message, "Not saved: the losses that you entered.\n\nGo on with line 10041 without saving?");
-    EXPECT_EQ(vm->getSelectedGrowerLine()->Packrun, "10011");
-    EXPECT_EQ(vm->getFruitPiecesLoss(), 7);
-    choose("gridGrowerLines", "10041");
-    alert("Yes");
-    EXPECT_EQ(vm->getFruitPiecesLoss(), 0);
+    choose("gridGrowerLines", "10031");
+    EXPECT_EQ(quantities(), (QList{0, 0, 0, 0}));
+    choose("cmbFunction", "Repack with FruitLoss");
+    enter("txtFruitPiecesLoss", "3");
+    choose("gridGrowerLines", "10011");
+    scan("14000001000001");
+    save();
+    expectBooked({{"packrun", "10011"}, {"reasonNote", ""}, {"lossCodes", "Z "}, {"countFruitLoss", 0}});
+
+    choose("gridGrowerLines", "10021");
+    tap("btnSave");
+    tap("No"); // the other growers' expiry dates stay
+    EXPECT_EQ(alert(), success);
+    expectBooked({{"packrun", "10021"}, {"reworkFunctionEnum", 3}, {"packNumbers", QJsonArray{"14000001000008"}},
+        {"countPacksChecked", 2}, {"countFruitChecked", 0}, {"countPackLoss", 1}, {"countFruitLoss", 7},
+        {"lossCodes", "Z |ROT "}, {"abandonCode", "H"}, {"reasonNote", "Dropped"}, {"isDonor", true}});
+    back();
+    EXPECT_EQ(alert("No").title, "Cancel transactions?") << "line 10031 isn't saved";
+    choose("gridGrowerLines", "10031");
+    EXPECT_EQ(quantities().last(), 3);
+    choose("gridGrowerLines", "10011");
+    tap("btnCancel");
+    choose("gridGrowerLines", "10031");
+    EXPECT_EQ(quantities().last(), 0) << "all was cleared";
 }
 
 TEST_F(FruitLoss, TheLastFruitOfAPackrunTakesItsLabelsAlong)
@@ -470,7 +494,6 @@ TEST_F(FruitLoss, WhyFruitIsLostLeavesTheTypedQuantitiesAlone)
     choose("gridGrowerLines", "10021");
     EXPECT_EQ(quantities(), (QList{2, 0, 0, 3}));
     choose("gridGrowerLines", "10011");
-    alert("Yes");
     EXPECT_EQ(quantities(), (QList{6, 0, 0, 0})) << "those of another line are counted anew";
 }
 
