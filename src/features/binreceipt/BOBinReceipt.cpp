@@ -222,9 +222,9 @@ QCoro::Task<> BOBinReceipt::ChangePickDate(int receiptId, DateTime before, DateT
         .setAsync(&BinReceipt_Bin::PickDate, now);
 }
 
-QCoro::Task<> BOBinReceipt::MarkBinScanned(int binId)
+QCoro::Task<> BOBinReceipt::UpdateBin(BinReceipt_Bin bin)
 {
-    co_await Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::Id, binId).setAsync(&BinReceipt_Bin::ToBeProcessed, true);
+    co_await DatabaseAsync::update(bin);
 }
 
 QCoro::Task<bool> BOBinReceipt::DeleteBinNumberForReceiptId(QString binNumber, int receiptId)

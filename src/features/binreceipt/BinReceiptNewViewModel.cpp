@@ -159,7 +159,7 @@ QCoro::Task<> BinReceiptNewViewModel::takeBin(QString number)
         co_return;
     }
     requireLocation();
-    if (!getIsCentral() || !co_await m_bins.tickOff(number))
+    if (!getIsCentral() || !co_await tickOff(number))
         co_await receiveBin(number);
 }
 

@@ -164,7 +164,7 @@ void BinReceiptViewModel::OnToBeProcessedBin(const QString &text)
 QCoro::Task<> BinReceiptViewModel::BinReceiptToBeProcessed_OnScan(QString number)
 {
     setItemNumber(number);
-    if (!co_await m_bins.tickOff(number))
+    if (!co_await tickOff(number))
         throw CustomException("Invalid Bin Number (" + number + ") - to remove.", ValidationError);
 }
 

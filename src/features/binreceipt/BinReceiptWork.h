@@ -134,6 +134,8 @@ protected:
     QCoro::Task<> refuseLot(QString message);
     QCoro::Task<> refuseScannedLot(QString lot);
     void requireLocation() const;
+    /// False when the docket has no such bin.
+    QCoro::Task<bool> tickOff(QString number);
     /// From 9000 up a bin's number doesn't name its lot, and the operator keys that in.
     static bool needsKeyedLot(const QString &number);
     /// Checks a bin and stores it.

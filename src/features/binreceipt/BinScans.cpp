@@ -153,6 +153,14 @@ void BinReceiptWork::requireLocation() const
         throw CustomException("Please enter location Room/Row.", ValidationError);
 }
 
+QCoro::Task<bool> BinReceiptWork::tickOff(QString number)
+{
+    const auto bin = m_bins.find(number);
+    if (bin)
+        co_await m_bins.tickOff(m_form.inChosenRow(*bin));
+    co_return bin.has_value();
+}
+
 bool BinReceiptWork::needsKeyedLot(const QString &number)
 {
     return FieldBinNumber::lotOf(number).toInt() >= 9000;
@@ -167,7 +175,7 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
         co_await refuseScannedLot(*lot);
     const auto known = m_bins.find(number);
     if (known && !known->ToBeProcessed) { // a downloaded docket was left, and is open again
-        co_await m_bins.tickOff(number);
+        co_await tickOff(number);
         co_return;
     }
     if (known || (!m_bins.getBins().isEmpty() && m_bins.getBins().last().BinLot != lot))

@@ -70,19 +70,17 @@ QCoro::Task<> DocketBins::RemoveBin(BinReceipt_Bin bin)
         m_BinLotSmys.removeAt(place);
 }
 
-QCoro::Task<bool> DocketBins::tickOff(QString number)
+QCoro::Task<> DocketBins::tickOff(BinReceipt_Bin bin)
 {
-    const auto bin = find(number);
-    if (!bin)
-        co_return false;
-    co_await BOBinReceipt::MarkBinScanned(bin->Id);
-    (*m_all)[m_all->indexOf(*bin)].ToBeProcessed = true;
-    if (const int place = m_Bins.indexOf(*bin); place >= 0 && m_IsShowAll)
-        m_Bins.change(place, [](BinReceipt_Bin &shown) { shown.ToBeProcessed = true; });
+    bin.ToBeProcessed = true;
+    co_await BOBinReceipt::UpdateBin(bin);
+    const auto isIt = [&](const BinReceipt_Bin &other) { return other.Id == bin.Id; };
+    std::ranges::replace_if(*m_all, isIt, bin);
+    if (const int place = m_Bins.indexIf(isIt); place >= 0 && m_IsShowAll)
+        m_Bins.replace(place, bin);
     else if (place >= 0)
         m_Bins.removeAt(place);
     recount();
-    co_return true;
 }
 
 QCoro::Task<> DocketBins::saveEntriesOf(BinReceipt_BinLotSmy lot)

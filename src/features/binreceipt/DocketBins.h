@@ -37,8 +37,7 @@ public:
     QCoro::Task<> SaveBin(BinReceipt_Bin bin);
     /// Does nothing about a bin that is no longer on screen.
     QCoro::Task<> RemoveBin(BinReceipt_Bin bin);
-    /// False when the docket has no such bin.
-    QCoro::Task<bool> tickOff(QString number);
+    QCoro::Task<> tickOff(BinReceipt_Bin bin);
     /// For a row of BinLotSmys that the operator has edited. When that fails it shows what is stored again.
     QCoro::Task<> saveEntriesOf(BinReceipt_BinLotSmy lot);
 

@@ -407,6 +407,15 @@ BinReceipt_Docket DocketForm::withFirstBin(BinReceipt_Docket docket) const
     return docket;
 }
 
+BinReceipt_Bin DocketForm::inChosenRow(BinReceipt_Bin bin) const
+{
+    if (m_SelectedRoom && m_SelectedRow) {
+        bin.Room = m_SelectedRoom->RoomCode;
+        bin.Row = m_SelectedRow->RowCode;
+    }
+    return bin;
+}
+
 BinReceipt_Bin DocketForm::InitializeBin(const QString &number, const QString &lot) const
 {
     return {.BinLot = lot,

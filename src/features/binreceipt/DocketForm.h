@@ -111,6 +111,8 @@ public:
     BinReceipt_Docket written(BinReceipt_Docket docket) const;
     /// The docket with what its first bin is to take, so that the page may be left before that is scanned.
     BinReceipt_Docket withFirstBin(BinReceipt_Docket docket) const;
+    /// A downloaded bin in the room and row that are chosen, if both are.
+    BinReceipt_Bin inChosenRow(BinReceipt_Bin bin) const;
     /// A bin with the choices that VerifyBinData has passed.
     BinReceipt_Bin InitializeBin(const QString &number, const QString &lot) const;
 

@@ -288,6 +288,30 @@ TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
     EXPECT_EQ(books().received.last().comments, "From the river block");
 }
 
+TEST_F(TabletReceipt, BinsOfACentralDocketGoToTheRowThatWasChosen)
+{
+    Settings::setUseLocationsForBin(true);
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    scan("1700000011");
+    EXPECT_EQ(alert().message, "Please enter location Room/Row.");
+    choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "1");
+    scanAll({"1700000011", "1700000012"});
+    reopen("BinReceiptLandscapeView");
+    choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "2");
+    scan("1701000013");
+    tap("btnSaveDocket");
+    sendAll();
+    alert();
+    EXPECT_EQ(booked("170011").first(3),
+        (QStringList{"1700000011 1700 G1 WOOD CN YARD-1", "1700000012 1700 G1 WOOD CN YARD-1",
+            "1701000013 1701 G2 PLAS CN YARD-2"}));
+}
+
 TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
 {
     begin();
