@@ -95,6 +95,14 @@ DocketForm::DocketForm(const BinReceiptRules &rules, Scope &docket, Scope &card)
         {&DocketForm::changedSelectedSite, &DocketForm::changedSelectedTruckCo, &DocketForm::changedSelectedPickingGang,
             &DocketForm::changedSelectedBinType, &DocketForm::changedSelectedRoom})
         connect(this, chosen, this, &DocketForm::offerChoices);
+    docket.add([this](bool, Scope::Changes &changes) {
+        if (m_setAside)
+            changes << [this, before = *m_setAside] {
+                setSelectedProduce(before.produce);
+                setSelectedPickingGang(before.gang);
+                setSelectedBinType(before.binType);
+            };
+    });
 }
 
 QCoro::Task<> DocketForm::load(bool offersExternalSites)
@@ -121,13 +129,14 @@ void DocketForm::followProduce()
 {
     if (!m_SelectedProduce)
         return;
+    m_setAside.reset();
     const int produceId = m_SelectedProduce->ProduceID;
-    m_PickGangs.replaceRange(BOMasterdataBinReceipts::GetPickingGangForProduceId(produceId));
-    m_BinTypes.replaceRange(allWith(m_lists.binTypes, &MasterdataBinType::ProduceID, produceId));
     if (m_SelectedPickingGang && m_SelectedPickingGang->ProduceID != produceId)
         setSelectedPickingGang(std::nullopt);
     if (m_SelectedBinType && m_SelectedBinType->ProduceID != produceId)
         setSelectedBinType(std::nullopt);
+    m_PickGangs.replaceRange(BOMasterdataBinReceipts::GetPickingGangForProduceId(produceId));
+    m_BinTypes.replaceRange(allWith(m_lists.binTypes, &MasterdataBinType::ProduceID, produceId));
 }
 
 void DocketForm::offerRows()
@@ -247,8 +256,10 @@ void DocketForm::show(const WholeDocket &whole)
 
 void DocketForm::showHeader(const BinReceipt_Docket &docket)
 {
-    if (const auto produce = firstWith(m_ProduceCollection, &MasterdataProduce::ProduceCode, docket.ProduceCode))
-        setSelectedProduce(produce);
+    const Choices before{m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType};
+    const auto produce = firstWith(m_ProduceCollection, &MasterdataProduce::ProduceCode, docket.ProduceCode);
+    if (produce && setSelectedProduce(produce) && before.produce)
+        m_setAside = before;
     setDocketNumber(docket.DocketNumber);
     setSelectedSite(m_lists.GetProductionFacilityForCode(docket.ReceivingSite));
     const auto offered = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, docket.TruckingCompany);

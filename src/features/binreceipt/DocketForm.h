@@ -32,6 +32,13 @@ class DocketForm : public QObject
     };
     /// The docket's bin card, also one that was refused.
     Scoped<Card> m_onCard{m_card};
+    struct Choices {
+        Optional<MasterdataProduce> produce;
+        Optional<MasterdataPickingGang> gang;
+        Optional<MasterdataBinType> binType;
+    };
+    /// The operator's own, while a docket of another produce is on screen.
+    std::optional<Choices> m_setAside;
 
     LIST(MasterdataMaterialGroup, MaterialGroupCollection, Scope::Page)
     OPTIONAL_PROPERTY(MasterdataMaterialGroup, SelectedMaterialGroup, Scope::Page)

@@ -223,9 +223,44 @@ TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
     choose("ddlProduce", "Apples");
     EXPECT_TRUE(shows("VALE - Vale Haulage"));
     EXPECT_FALSE(shows("GANG3") || shows("Plastic bin")) << "they are of kiwifruit";
+    const auto isOfKiwifruit = [](const auto &row) { return row.ProduceID == 1; };
+    EXPECT_TRUE(std::ranges::none_of(vm->form()->getBinTypes(), isOfKiwifruit));
+    EXPECT_TRUE(std::ranges::none_of(vm->form()->getPickGangs(), isOfKiwifruit));
     choose("ddlPickGang", "APPLE1");
     choose("ddlBinType", "Wooden apple bin");
     EXPECT_EQ(Settings::StickyBinReceiptBinType(), "");
+}
+
+TEST_F(TabletReceipt, ADocketOfAnotherProduceLeavesTheNextTruckWhatWasChosen)
+{
+    begin();
+    const auto chosen = [this] {
+        const DocketForm &form = *vm->form();
+        return QStringList{form.getSelectedProduce()->ProduceCode, form.getSelectedPickingGang()->Code,
+            form.getSelectedBinType()->PalletTypeCode};
+    };
+    scanAll({"D170100", "TVALE"});
+    choose("ddlSite", "Harbour Coolstore");
+    choose("ddlProduce", "Apples");
+    enter("numSpinerQty", "2");
+    tap("btnSaveHeader");
+    choose("ddlPickGang", "APPLE1");
+    choose("ddlBinType", "Wooden apple bin");
+    scan("1700000101");
+
+    scan("D170101");
+    choose("ddlProduce", "Kiwifruit");
+    finishDocket("170101", {"1700000102"});
+    const QStringList apples{"APPL", "APPLE1", "AWOO"}, kiwifruit{"KIWI", "GANG1", "WOOD"};
+    EXPECT_EQ(chosen(), apples) << "it was left half scanned";
+    scan("1700000103");
+    tap("btnSaveDocket");
+    EXPECT_EQ(chosen(), kiwifruit);
+    scan("D170100");
+    alert("Yes");
+    EXPECT_EQ(chosen(), apples);
+    scan("D170102");
+    EXPECT_EQ(chosen(), kiwifruit);
 }
 
 TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
