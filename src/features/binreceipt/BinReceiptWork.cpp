@@ -183,11 +183,16 @@ QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
     docket.BinLot = m_ValidBinLot;
     docket = m_form.withFirstBin(docket);
     docket.isFinalized |= finalize;
-    setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
-    if (docket.isFinalized) {
+    co_await store(docket);
+    if (docket.isFinalized && m_bins.getBinCount() == docket.ExpectedQty) // else it is open for the bins that it lacks
         co_await GoOn();
+}
+
+QCoro::Task<> BinReceiptWork::store(BinReceipt_Docket docket)
+{
+    setCurrentDocket(co_await BOBinReceipt::SaveDocket(docket));
+    if (docket.isFinalized)
         co_await ReloadDockets();
-    }
 }
 
 void BinReceiptWork::requireAllBins() const

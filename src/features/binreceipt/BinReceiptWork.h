@@ -100,7 +100,7 @@ protected:
     void ValidateHeader();
     /// Checks it first, and tells when that is done.
     QCoro::Task<> saveHeader();
-    /// A docket that was finalized stays so.
+    /// A docket that was finalized stays so. It leaves the screen, unless bins are missing or too many.
     QCoro::Task<> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
     /// Asks when another pick date was chosen after the last bin: it may be meant for that. False when the operator
@@ -163,6 +163,7 @@ protected:
 
 private:
     void showProgress();
+    QCoro::Task<> store(BinReceipt_Docket docket);
     QCoro::Task<> dropEmptyDocket();
     void offerToRemove(const BinReceipt_Bin &bin);
     QCoro::Task<std::optional<QString>> askForLot();

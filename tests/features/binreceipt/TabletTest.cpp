@@ -510,6 +510,30 @@ TEST_F(TabletReceipt, AHalfScannedDocketComesBackOnceTheOneBetweenIsDone)
     EXPECT_EQ(Rows<BinReceipt_Docket>().count(), 2);
 }
 
+TEST_F(TabletReceipt, AFinishedDocketThatExpectsAFurtherBinStaysUntilThatIsScanned)
+{
+    begin();
+    saveHeader("170100", 3);
+    scan("1700000101");
+    finishDocket("170101", {"1700000102"});
+    scan("D170101");
+    alert("Yes");
+    type("txtNotes", "wet load");
+    tap("btnSaveHeader");
+    EXPECT_EQ(vm->form()->getDocketNumber(), "170100") << "nothing is missing on the other";
+
+    scan("D170101");
+    alert("Yes");
+    enter("numSpinerQty", "2");
+    tap("btnSaveHeader");
+    scan("1700000103");
+    EXPECT_EQ(binsOnScreen(), (QStringList{"1700000102", "1700000103"}));
+    tap("btnSaveDocket");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
+    sendAll();
+    EXPECT_EQ(alert(), (Told{"Bin Receipt 170101", "Bins receipted: 2"}));
+}
+
 TEST_F(TabletReceipt, NoBinGoesOntoTheDocketBeforeTheOneTypedWithoutReturn)
 {
     begin();
