@@ -23,7 +23,8 @@ BinReceiptRules tabletRules()
                     + Text::The_receiving_date_cannot_be_more_than_3_days_prior_to_today(),
                 .lateDate = Text::Invalid_Receiving_Date(),
                 .noQuantity
-                = Text::Invalid_Expected_Quantity() + '\n' + Text::Expected_Quantity_must_be_greater_than_zero()},
+                = Text::Invalid_Expected_Quantity() + '\n' + Text::Expected_Quantity_must_be_greater_than_zero(),
+                .isBegunByLabel = true},
         .bins = {.pickDateTitle = "Ok",
             .pickedAfterReceipt = "Invalid Pick date.\nThe Pick Date is Before the Receiving Date.",
             .needsRow = true},
@@ -109,21 +110,13 @@ bool BinReceiptNewViewModel::HandleScan(const QString &text)
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 {
-    takeScan([this, docketNumber] { return enterDocket(docketNumber); });
-}
-
-QCoro::Task<> BinReceiptNewViewModel::enterDocket(QString number)
-{
-    if (hasBinsOfOtherThan(number) && co_await askToLeaveDocket() != true)
-        m_form.setDocketNumber(getCurrentDocket().DocketNumber);
-    else
-        co_await takeDocketNumber(number);
+    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); });
 }
 
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
 {
     if (isMarked(text, Settings::DocketNumberPrefix())) {
-        co_await takeDocketNumber(text.mid(1));
+        co_await takeDocketNumber(text.mid(1), Label);
     } else if (isMarked(text, Settings::PickGangPrefix())) {
         takePickGang(text.mid(1));
     } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
@@ -133,11 +126,6 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
     } else if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower())) {
         co_await saveHeader();
     }
-}
-
-QCoro::Task<bool> BinReceiptNewViewModel::beginsDocket(QString number)
-{
-    co_return CheckIfDocketSaved() && number != getCurrentDocket().DocketNumber;
 }
 
 void BinReceiptNewViewModel::takePickGang(const QString &lookup)

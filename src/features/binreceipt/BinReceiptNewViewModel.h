@@ -19,7 +19,6 @@ public:
     void Start() override;
     bool HandleScan(const QString &text) override;
 
-    /// A typed docket number counts as a scanned one, but nobody types over a half scanned docket unasked.
     Q_INVOKABLE void OnProcessEnvelope(const QString &docketNumber);
     Q_INVOKABLE void OnProcessSaveDocket();
     Q_INVOKABLE void OnProcessSaveDocketFinal();
@@ -36,8 +35,6 @@ private:
     void chooseDefaultRoom();
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
-    QCoro::Task<bool> beginsDocket(QString number) override;
-    QCoro::Task<> enterDocket(QString number);
     void takePickGang(const QString &lookup);
     /// False when the operator goes on with it.
     QCoro::Task<bool> finishDocket();

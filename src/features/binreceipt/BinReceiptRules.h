@@ -12,6 +12,8 @@ struct BinReceiptRules {
     struct Header {
         QString title;
         QString noNumber, longNumber, noSite, noTruckingCompany, earlyDate, lateDate, noQuantity;
+        /// The label of another docket begins that unasked.
+        bool isBegunByLabel = false;
     } header;
 
     struct Bins {

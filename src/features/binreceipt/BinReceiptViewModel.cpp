@@ -124,7 +124,7 @@ QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
     if (m_MainTabCurrentPage != ReceiptTab || !takes(text)) {
         Utils::TellUnusedScan(text);
     } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
-        co_await takeDocketNumber(text.mid(1));
+        co_await takeDocketNumber(text.mid(1), Label);
     } else if (m_CurrentNavPage == HeaderPage) {
         if (co_await applyQRCode(text, "Invalid QR Code format"))
             co_await saveHeader();
@@ -211,23 +211,7 @@ void BinReceiptViewModel::OnGateSwitchChanged(bool isCentral)
 
 void BinReceiptViewModel::OnDocketCompleted(const QString &docketNumber)
 {
-    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber); });
-}
-
-/// Here a number may also be corrected.
-QCoro::Task<bool> BinReceiptViewModel::beginsDocket(QString number)
-{
-    if (!hasBinsOfOtherThan(number))
-        co_return false;
-    const auto begins = co_await askToLeaveDocket();
-    BinReceipt_Docket docket = getCurrentDocket();
-    if (begins == false) {
-        docket.DocketNumber = number;
-        docket = co_await BOBinReceipt::SaveDocket(docket);
-    }
-    setCurrentDocket(docket);
-    m_form.setDocketNumber(docket.DocketNumber);
-    co_return begins == true;
+    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); });
 }
 
 void BinReceiptViewModel::OnDocketEdit()

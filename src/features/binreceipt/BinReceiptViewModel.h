@@ -47,7 +47,6 @@ private:
     void chooseStickyBinType();
     bool takes(const QString &text) const;
     QCoro::Task<> OnProcessScan(QString text);
-    QCoro::Task<bool> beginsDocket(QString number) override;
     QCoro::Task<> BinReceipt_OnScan(QString text);
     QCoro::Task<> BinReceiptToBeProcessed_OnScan(QString number);
     QCoro::Task<> NavigateOn();

@@ -119,10 +119,9 @@ protected:
     static bool isQRCode(const QString &text) { return text.contains("yard_number", Qt::CaseInsensitive); }
     /// Of a bin, a docket, a gang, a trucking company or a whole load.
     static bool isLabel(const QString &text);
-    /// Scanned or typed: it is downloaded, found on the device, or that of the docket on screen or the next one.
-    QCoro::Task<> takeDocketNumber(QString number);
-    /// Whether a number that the device doesn't know begins another docket. Else the one on screen takes it.
-    virtual QCoro::Task<bool> beginsDocket(QString number) = 0;
+    enum NumberSource { Label, Typed };
+    /// It is downloaded, found on the device, or that of the docket on screen or the next one.
+    QCoro::Task<> takeDocketNumber(QString number, NumberSource source);
     /// False when the produce has no such gang: then none is chosen.
     bool choosePickGang(const QString &lookup);
     void chooseTruckCo(const QString &code);
@@ -164,6 +163,9 @@ protected:
 private:
     void showProgress();
     QCoro::Task<> store(BinReceipt_Docket docket);
+    /// Whether a number that the device doesn't know begins another docket, or corrects that of the one on screen.
+    /// Nothing when that keeps its own.
+    QCoro::Task<std::optional<bool>> beginsDocket(NumberSource source);
     QCoro::Task<> dropEmptyDocket();
     void offerToRemove(const BinReceipt_Bin &bin);
     QCoro::Task<std::optional<QString>> askForLot();
