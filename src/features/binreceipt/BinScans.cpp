@@ -47,7 +47,10 @@ QCoro::Task<std::optional<bool>> BinReceiptWork::beginsDocket(NumberSource sourc
         co_return true;
     if (m_bins.getBinCount() == 0)
         co_return false;
-    co_return co_await askToLeaveDocket();
+    auto begins = co_await askToLeaveDocket();
+    if (begins == false && source == Label)
+        begins.reset(); // it isn't that truck's turn
+    co_return begins;
 }
 
 void BinReceiptWork::NumberNextDocket()

@@ -328,10 +328,15 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     choose("tabHdr", "Bin Receipts");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});
 
-    scan("D170109"); // the label that it should have had
-    leaveQuestion();
-    EXPECT_EQ(vm->form()->getDocketNumber(), "170100");
-    scan("D170109");
+    for (const char *answer : {"No", "Yes"}) {
+        scan("D170102");
+        alert(answer);
+    }
+    scan("D170100");
+    alert("Yes");
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"}) << "under its own number";
+    type("txtDocketNumber", "170109"); // which it should have had
+    tap("btnNext");
     alert("No");
     reopen("BinReceiptView");
     tap("btnNext");
