@@ -199,9 +199,7 @@ void PalletLoadPreLoadViewModel::showLoadoutControls()
     setTempRecorderExtraVisible(getIsContainer() && !isKiwifruitGroup());
     setIsBrenmoSealVisible(getIsContainer() && isKiwifruitGroup());
 
-    // What is counted in packs needs no validation.
-    setIsValidated(m_Envelope.UnitOfMeasure.toLower() == "pac");
-    setEnabledValidate(!m_IsValidated && getIsContainer() && !m_Envelope.SharedContainer);
+    setIsValidated(isCountedInPacks());
     setShowValidateButton(m_header.groupCode().toLower() != "dorvantil");
 }
 

@@ -55,9 +55,10 @@ bool PalletLoadPreLoadViewModel::mustScanMore() const
     return Settings::ForcePalletScanning() && m_ToScanPallets > 0 && !HasMultiGrowerBins(m_Pallets);
 }
 
-/// They follow the pallets, not the way that the operator came: an envelope may be scanned on any step.
+/// They follow the load, not the way that the operator came: an envelope may be scanned on any step.
 void PalletLoadPreLoadViewModel::updateButtons()
 {
     setEnabledCommit(!mustScanMore());
     setEnabledSave(!Settings::ForcePalletScanning() || !HasMultiGrowerBins(m_Pallets));
+    setEnabledValidate(hasContainerToItself() && !isCountedInPacks());
 }

@@ -160,12 +160,16 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::isReadyToCommit()
     co_return !Settings::ForcePalletScanning() || co_await confirmUnscanned();
 }
 
+bool PalletLoadPreLoadViewModel::hasContainerToItself() const
+{
+    return getIsContainer() && (m_SharedContainer == "No" || !m_IsSharedContainer);
+}
+
 QCoro::Task<bool> PalletLoadPreLoadViewModel::isValidatedIfNeeded()
 {
     if (Settings::IsAllowToSendLoadout())
         setIsValidated(true);
-    const bool hasContainerToItself = getIsContainer() && (m_SharedContainer == "No" || !m_IsSharedContainer);
-    if (!isMarketersGroup() || !hasContainerToItself || m_IsValidated)
+    if (!isMarketersGroup() || !hasContainerToItself() || m_IsValidated)
         co_return true;
     co_await Dialogs::instance().showError("Please validate before sending Loadout", "Validation", "Ok");
     co_return false;

@@ -18,6 +18,7 @@ PalletLoadPreLoadViewModel::PalletLoadPreLoadViewModel(bool isPreloading)
 
     connect(&m_header, &CoolstoreChoice::changedSelectedMaterialGroup, this, &Self::followMaterialGroup);
     connect(&m_choice, &EnvelopeChoice::chosen, this, [this](const QString &number) { openEnvelope(number); });
+    connect(this, &Self::changedIsSharedContainer, this, &Self::updateButtons);
     connect(this, &Self::changedIsLandscape, this, [this] { goTo(m_step); });
 }
 

@@ -118,6 +118,8 @@ public:
     bool isEnvelopeOpen() const { return !m_Envelope.EnvelopeNumber.isEmpty(); }
     bool getIsContainer() const { return !m_Envelope.ContainerId.isEmpty(); }
     bool isPestProofed() const { return m_PestProofingIndex == 0; }
+    /// Then it needs no validation.
+    bool isCountedInPacks() const { return m_Envelope.UnitOfMeasure.toLower() == "pac"; }
     QColor getLoadWeightBackColor() const;
 
     QCoro::Task<> Load() override;
@@ -246,6 +248,8 @@ private:
     void requireCustomerPalletBases() const;
     QCoro::Task<bool> hasOnlyGoodPallets();
     QCoro::Task<bool> isReadyToCommit();
+    /// Only such a load is validated.
+    bool hasContainerToItself() const;
     QCoro::Task<bool> isValidatedIfNeeded();
     static QStringList numbersOf(const ObservableList<EnvelopePalletModel> &pallets);
     void showPalletsAgain(const wire::GetEnvelopeDataResult &now);
