@@ -45,7 +45,6 @@ void PalletLoadPreLoadViewModel::openEnvelope(const QString &number, const QStri
             {.title = failureTitle, .opens = number});
 }
 
-/// The envelope's own label is at hand while its pallets are scanned onto the truck.
 QCoro::Task<bool> PalletLoadPreLoadViewModel::confirmLosingWork(QString number)
 {
     if (co_await AskToGoOnWith("envelope " + number, neededToCommit()))
@@ -83,11 +82,17 @@ Judge::Refusal PalletLoadPreLoadViewModel::hasEnvelope(const wire::GetEnvelopeDa
 QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::stop_token overtaken)
 {
     requireHeader();
-    if (!co_await confirmLosingWork(number))
-        co_return;
-    m_work.end();
+    const std::pair header(m_header.groupId(), m_header.siteCode());
+    // An envelope's own label is at hand while its pallets are scanned onto the truck.
+    const bool staysOpen
+        = number == m_Envelope.EnvelopeNumber && header == m_opened->header && !neededToCommit().isEmpty();
+    if (!staysOpen) {
+        if (!co_await confirmLosingWork(number))
+            co_return;
+        m_work.end();
+    }
     setEnvelopeNo(number);
-    m_opened->header = {m_header.groupId(), m_header.siteCode()};
+    m_opened->header = header;
 
     const auto found = co_await askForEnvelope(number, overtaken);
     if (found.outcome == Verdict::Refused)
@@ -98,12 +103,16 @@ QCoro::Task<> PalletLoadPreLoadViewModel::RefreshEnvelope(QString number, std::s
     if (overtaken.stop_requested())
         co_return;
 
-    showEnvelope(*found->EnvelopeDetails);
-    m_opened->savedTotals = found->CustomPackCategoryTotals;
-    showPallets(*found);
-    showLoadoutData(*found->EnvelopeDetails);
-    showLoadoutControls();
-    m_load.noteShown();
+    if (staysOpen) {
+        joinEnvelope(*found, false);
+    } else {
+        showEnvelope(*found->EnvelopeDetails);
+        m_opened->savedTotals = found->CustomPackCategoryTotals;
+        showPallets(*found);
+        showLoadoutData(*found->EnvelopeDetails);
+        showLoadoutControls();
+        m_load.noteShown();
+    }
     if (!m_isPreloading)
         m_recent.noteOpened(m_Envelope);
     co_await RefreshEnvelopeOrderLines(overtaken);

@@ -109,6 +109,15 @@ QStringList PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire:
     return contested;
 }
 
+bool PalletLoadPreLoadViewModel::hasNewTotals() const
+{
+    return std::ranges::any_of(m_PackCategoryTotals, [this](const auto &total) {
+        const auto saved = savedFor(total->getPackCategory(), m_opened->savedTotals);
+        return total->getTotal() != saved.Total.value_or(0)
+            || !isSameCode(total->getCustomerPalletBaseCode(), saved.CustomerPalletBaseCode);
+    });
+}
+
 QList<wire::CustomPackCategoryTotal> PalletLoadPreLoadViewModel::enteredTotals() const
 {
     QList<wire::CustomPackCategoryTotal> entered;

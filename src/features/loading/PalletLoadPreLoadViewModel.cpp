@@ -47,13 +47,25 @@ QString PalletLoadPreLoadViewModel::unsavedWork() const
     return loadedRequest(true) == m_opened->saved ? QString() : neededToCommit();
 }
 
-/// A load that was only saved comes back without it.
+/// A load that was only saved comes back without its pallets and signatures.
 QString PalletLoadPreLoadViewModel::neededToCommit() const
 {
     if (m_opened->isCommitted)
         return {};
-    return m_ScannedPallets.isEmpty() && m_signatures.isSigned() ? "the signatures"
-                                                                 : countOf(m_ScannedPallets.size(), "scanned pallets");
+    if (!m_ScannedPallets.isEmpty())
+        return countOf(m_ScannedPallets.size(), "scanned pallets");
+    if (m_signatures.isSigned())
+        return "the signatures";
+    return hasNewData() ? "what you entered for envelope " + m_Envelope.EnvelopeNumber : QString();
+}
+
+/// Whether anything else was entered and not saved.
+bool PalletLoadPreLoadViewModel::hasNewData() const
+{
+    QStringList data = entered().keys();
+    data.removeAll("Approved Person"); // was saved with the checklist
+    data.removeAll("Pack Category Totals"); // come with the order, after all else was shown
+    return !m_isPreloading && isEnvelopeOpen() && (m_load.isChanged(data) || hasNewTotals());
 }
 
 void PalletLoadPreLoadViewModel::Leave()

@@ -165,6 +165,7 @@ private:
 
     // PalletLoadPreLoadViewModel.cpp
     QString neededToCommit() const;
+    bool hasNewData() const;
     QCoro::Task<> InitAsync();
     QCoro::Task<> PopulateTruckCompaniesProtocols();
     void followMaterialGroup();
@@ -237,6 +238,8 @@ private:
     /// Takes what others have saved meanwhile, but for what was entered here. Gives what was entered on both sides.
     QStringList joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now);
     QString packCategoryTotalsAsJson() const;
+    /// Others than were saved.
+    bool hasNewTotals() const;
 
     // LoadoutChecks.cpp. A check that fails has told why, or throws it.
     void checkField(const QString &objection);

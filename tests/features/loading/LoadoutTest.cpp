@@ -30,6 +30,17 @@ struct Loadout : LoadingDevice {
         sign("btnPreparedBySignature");
         sign("btnPIPVerifiedSignature");
     }
+    void prepareContainer(const QString &envelope, const QString &tareWeight)
+    {
+        scanAllOf(envelope);
+        tap("btnNext");
+        choose("cboTruckCo", "SWIFT - Swift Freight");
+        enter("txtTruckNo", "77123");
+        enter("entryContainer", "QRVU1500005");
+        enter("txtTareWeight", tareWeight);
+        for (const char *button : {"btnDriverSignature", "btnPreparedBySignature", "btnPIPVerifiedSignature"})
+            sign(button);
+    }
     QString refusalOf(const QString &button)
     {
         tap(button);
@@ -72,6 +83,7 @@ TEST_P(WholeLoad, GoesFromPreloadToItsPrintedNote)
     enter("txtName", "Anna");
     tap("btnSave");
     alert();
+    EXPECT_EQ(vm->unsavedWork(), "");
     if (isUpright)
         tap("btnNext");
     enter("txtLoadPallet", pallets.last());
@@ -227,12 +239,14 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     EXPECT_EQ(alert().message, "Pallet 15000301 not preloaded on this Envelope!");
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pallet.");
+    scanEnvelope("150005");
+    EXPECT_EQ(vm->getPalletsToScanText(), "1 of 2") << "its own label takes nothing off the truck";
     hurry([&] {
-        scanEnvelope("150005");
+        scanEnvelope("150003");
         scanPallet("15000301"); // waits for the answer
     });
     EXPECT_EQ(
-        alert("No"), (Told{"Loadout", "Not saved: 1 scanned pallet.\n\nGo on with envelope 150005 without saving?"}));
+        alert("No"), (Told{"Loadout", "Not saved: 1 scanned pallet.\n\nGo on with envelope 150003 without saving?"}));
     EXPECT_EQ(alert().title, "Pallet Scan");
     enter("txtEnvelope", "150003");
     alert("No");
@@ -263,7 +277,10 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
 
     // The tap waits behind the scan of an envelope that has its truck.
     turn(lying);
-    prepareCharter();
+    scanEnvelope("150003");
+    scanPallet("15000301");
+    tap("btnNext");
+    alert("Yes");
     hurry([&] { scanEnvelope("150005"); });
     vm->OnLoadoutCommand(PalletLoadPreLoadViewModel::Commit);
     alert("Yes");
@@ -348,6 +365,7 @@ TEST_F(Loadout, AnEnvelopeWithoutPalletsTakesNeitherSealNorPadOfTheOneBefore)
     tap("is Brenmo Seal");
     signWith(*this, "btnDriverSignature", "btn_cancel");
     scanEnvelope("150002");
+    alert("Yes");
     EXPECT_TRUE(vm->signatures()->getCurrentSignatureStrokes().isEmpty());
     tap("btnSave");
     EXPECT_EQ(booked("150002").header["isBrenmoSeal"], false);
@@ -387,6 +405,9 @@ TEST_F(Loadout, TotalsAndPalletBasesAreAskedForAndComeBack)
     scanEnvelope("150009");
     EXPECT_EQ(item("txtTotalENTR")->property("number"), 3);
     EXPECT_EQ(item("cboBaseENTR")->property("editText").toString(), "E - Euro P10");
+    EXPECT_EQ(vm->unsavedWork(), "");
+    enter("txtTotalENTR", "4");
+    EXPECT_EQ(vm->unsavedWork(), "what you entered for envelope 150009");
 }
 
 TEST_F(Loadout, TotalsOfAnotherDeviceStayUnlessOthersAreEnteredHere)
@@ -532,14 +553,7 @@ TEST_F(Loadout, NothingLeavesThatCameUnderTheLastQuestion)
 
 TEST_F(Loadout, APalletThatTookThePlaceOfAValidatedOneHasToBeValidated)
 {
-    scanAllOf("150003");
-    tap("btnNext");
-    choose("cboTruckCo", "SWIFT - Swift Freight");
-    enter("txtTruckNo", "77123");
-    enter("entryContainer", "QRVU1500005");
-    enter("txtTareWeight", "2200");
-    for (const char *button : {"btnDriverSignature", "btnPreparedBySignature", "btnPIPVerifiedSignature"})
-        sign(button);
+    prepareContainer("150003", "2200");
     EXPECT_EQ(refusalOf("btnValidate"), "Envelope Number 150003 is valid.");
 
     QStringList pallets = palletsOn("150003");
@@ -549,6 +563,30 @@ TEST_F(Loadout, APalletThatTookThePlaceOfAValidatedOneHasToBeValidated)
     scanPallet("15000002");
     EXPECT_EQ(refusalOf("btnCommit"), "Please validate before sending Loadout");
     EXPECT_FALSE(booked("150003").isCommitted);
+}
+
+TEST_F(Loadout, WhoeverIsAskedToValidateCan)
+{
+    scanEnvelope("150003"); // fills its container
+    tap("btnNext");
+    alert("Yes");
+    tap("swSharedContainer");
+    tap("btnSave");
+    prepareContainer("150003", "2200");
+    EXPECT_TRUE(vm->getIsSharedContainer());
+    for (const char *envelope : {"150003", "150004"}) {
+        SCOPED_TRACE(envelope);
+        if (!vm->isEnvelopeOpen()) {
+            prepareContainer(envelope, "4000");
+            EXPECT_FALSE(isEnabled("btnValidate"));
+            tap("swSharedContainer");
+        }
+        EXPECT_EQ(refusalOf("btnCommit"), "Please validate before sending Loadout");
+        EXPECT_EQ(refusalOf("btnValidate"), QString("Envelope Number %1 is valid.").arg(envelope));
+        tap("btnCommit");
+        alert("Yes");
+        EXPECT_TRUE(booked(envelope).isCommitted);
+    }
 }
 
 TEST_F(Loadout, BinsOfSeveralGrowersNeedNoSignaturesButThoseUnscannedAreNamed)
@@ -650,6 +688,44 @@ TEST_F(Loadout, AnotherApprovedPersonIsToldByNameBeforeACommit)
         "Please check it, and try again.");
 }
 
+TEST_F(Loadout, WhatWasEnteredStaysWithItsEnvelopeUntilItIsGivenUp)
+{
+    const QString question = "Not saved: what you entered for envelope 150004.";
+    const auto enterData = [&](const QString &truck) {
+        tap("btnNext");
+        alert("Yes");
+        enter("txtTruckNo", truck);
+    };
+    scanEnvelope("150004");
+    EXPECT_EQ(vm->unsavedWork(), "");
+    enterData("42117");
+    enter("entryContainer", "QRVU1500005");
+    scanAll({"Z123456", "1590000001"});
+    tap("btnPrev");
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150004")->header["tareWeight"] = "4000";
+    scanEnvelope("150004");
+    EXPECT_EQ(vm->getTareWeight(), 4000) << "what others have entered is shown, too";
+    back();
+    EXPECT_EQ(alert("Keep").message, question);
+    scanEnvelope("150005");
+    EXPECT_TRUE(alert("No").message.startsWith(question));
+
+    tap("btnNext");
+    alert("Yes");
+    tap("btnSave");
+    const QJsonObject saved = booked("150004").header;
+    const QMap<QString, QString> expected{{"truckNo", "42117"}, {"containerNumber", "QRVU1500005"},
+        {"tempSealNumber", "Z123456"}, {"temperatureRecorderNumber", "1590000001"}, {"tareWeight", "4000"}};
+    for (const QString &key : expected.keys())
+        EXPECT_EQ(saved[key].toString(), expected[key]);
+
+    scanEnvelope("150004");
+    EXPECT_EQ(vm->unsavedWork(), "");
+    enterData("42118");
+    back();
+    EXPECT_EQ(alert("Keep").message, question);
+}
+
 TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
 {
     prepareCharter();
@@ -694,7 +770,7 @@ TEST_F(Loadout, SignaturesGoWithTheirEnvelopeAfterAQuestion)
     tap("btnCommit");
     alert("No");
     alert();
-    scanEnvelope("150005");
+    scanEnvelope("150006");
     EXPECT_TRUE(alert("No").message.startsWith("Not saved: 2 scanned pallets.")) << "a commit needs them again";
     EXPECT_TRUE(isEnabled("btnCommit"));
 
