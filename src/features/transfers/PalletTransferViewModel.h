@@ -158,6 +158,7 @@ private:
     QCoro::Task<> catchUp(bool isCommit);
     /// In the operator's words.
     QJsonObject entered() const;
+    static inline const QStringList TruckAndNotes{"Trucking Co.", "Truck No", "Temperature", "Notes"};
     double degrees() const;
     QString numberToLookUp() const;
     void takeIdentity(const wire::PalletTransfer_Transfer &header);

@@ -71,7 +71,9 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
     request.TransferNumber = m_TransferNumber;
     request.TransferDate = DateTime::today();
     request.IsExternal = m_IsExternal;
-    if (!m_shown->number.isEmpty() && !co_await AskToGoOnWith("a new transfer"))
+    // A destination that was chosen since is the new one's.
+    const bool isAnyLost = m_signatures.isSigned() || m_shared.isChanged(TruckAndNotes);
+    if (!m_shown->number.isEmpty() && !co_await AskToGoOnWith("a new transfer", isAnyLost ? unsavedWork() : ""))
         co_return;
     const auto created = co_await ask(
         PalletTransferClient().CreateTransferAsync(request), asking("Creating Transfer Data, please wait..."));
@@ -87,6 +89,13 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
     *m_shown = {number, wholeNumber, isShort ? request.SiteFrom + number : wholeNumber, groupId()};
     setTransferNumber(number);
     setIsPIPSChecklistEnabled(true);
+    // Truck and notes that were typed before are still to be saved.
+    const auto showWhatWasSent = [this] {
+        m_truck.show({}, "");
+        setTemperature("");
+        setNotes("");
+    };
+    m_shared.join(showWhatWasSent, "Transfer " + number, false);
     if (const auto details = co_await GetTransfer(); details && !details->Transferdata.isEmpty())
         takeIdentity(details->Transferdata.first());
     co_await Dialogs::instance().showMessage("Transfer: " + number + " has been created", title, "OK");

@@ -23,7 +23,7 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
 bool PalletTransferViewModel::hasUnsavedEntries() const
 {
     return !m_receiptData && !m_shown->number.isEmpty()
-        && m_shared.isChanged({"Trucking Co.", "Truck No", "Temperature", "Notes"});
+        && m_shared.isChanged(TruckAndNotes + QStringList{"Dest. Site"});
 }
 
 QString PalletTransferViewModel::unsavedWork() const

@@ -573,6 +573,32 @@ TEST_F(Sending, WhatWasEnteredForATransferIsGivenUpOnlyAfterAQuestion)
     EXPECT_TRUE(alert("No").message.startsWith("Not saved: what you entered for transfer HARB2701."));
 }
 
+TEST_F(Sending, ADestinationThatIsCorrectedAfterNewIsNobodyElsesChange)
+{
+    scan("TKIRK");
+    enter("txtTruckNumber", "117");
+    enter("txtNotes", "Rush");
+    createForHillside(1);
+    scan("27000001");
+    choose("ddlReceivingSite", "RIVR - Riverside Coolstore");
+    EXPECT_EQ(refusalOf("btnSave").title, "SaveTransfer");
+    const practice::Transfer saved = booked("HARB2711");
+    EXPECT_EQ(saved.to, "RIVR");
+    EXPECT_EQ(saved.header["truckNumber"], "42117") << "typed before New, and not sent with it";
+    EXPECT_EQ(saved.header["notes"], "Rush");
+    EXPECT_EQ(vm->unsavedWork(), "");
+
+    choose("ddlReceivingSite", "HILL - Hillside Packhouse");
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: what you entered for transfer 2711.");
+    type("txtTransferNumber", "2750");
+    EXPECT_EQ(refusalOf("btnCreate").message, "Transfer: 2750 has been created") << "that was the new one's";
+    EXPECT_EQ(vm->unsavedWork(), "");
+    device.packhouse.data()->own<practice::TransferBook>().transfer("HARB2750")->to = "RIVR";
+    scan("27000002");
+    EXPECT_EQ(refusalOf("btnCommit").message.section("\n\n", 1, 1), "Dest. Site: RIVR, no longer HILL");
+}
+
 TEST_F(Sending, ATransferBelongsToItsMaterialGroup)
 {
     createForHillside(1);
