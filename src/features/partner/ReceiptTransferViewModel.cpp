@@ -90,9 +90,9 @@ void ReceiptTransferViewModel::docketScanned(const QString &number)
         const QString before = isReceipt ? m_DocketNumber : m_TransferNumber;
         const QString items
             = countOf(isReceipt ? m_ReceiptItems.size() + isItemWaiting() : m_TransferItems.size(), "scanned items");
-        const QString question
-            = QString("%1 will go from docket %2 to %3. Do you want that?").arg(items, before, number);
-        if (items.isEmpty() || before == number || co_await Dialogs::instance().confirm(question, getTitle()))
+        const QString change = items.isEmpty() ? "Docket %1 will become %2" : items + " will go from docket %1 to %2";
+        const QString question = (change + ". Do you want that?").arg(before, number);
+        if (before.isEmpty() || before == number || co_await Dialogs::instance().confirm(question, getTitle()))
             isReceipt ? setDocketNumber(number) : setTransferNumber(number);
     };
     enqueue(take, {.opens = number});

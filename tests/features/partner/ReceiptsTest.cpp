@@ -71,6 +71,9 @@ TEST_F(PartnerReceipt, AnItemHasOneLineWhicheverComesFirst)
 
 TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
 {
+    scan("9412345678903"); // a carton's
+    EXPECT_EQ(alert("No").message, "Docket 3200000200 will become 2345678903. Do you want that?");
+    EXPECT_EQ(textOf("txtDocketNumber"), "3200000200");
     choose("cboRoom", "BR1");
     scanAll({"32000101", "000320000020199"});
     EXPECT_EQ(alert("No").message, "1 scanned item will go from docket 3200000200 to 3200000201. Do you want that?");
