@@ -177,6 +177,8 @@ private:
     Scoped<QString> m_foundItem{m_item};
     /// The item that was received before its place was known, which may come part by part.
     Scoped<QString> m_placedItem{m_receipt};
+    /// It follows such an item, and is listed at the same place until its own is scanned.
+    Scoped<bool> m_isLikeBefore{m_receipt};
     Scoped<ShownDocket> m_shownDocket{m_outgoing};
     SharedRecord m_return{m_outgoing, {this}, [this] { return enteredForReturn(); }};
 };

@@ -50,7 +50,8 @@ QCoro::Task<> ReceiptTransferViewModel::receive(QString item)
             QString("Pallet not added to Receipt.\n'%1' was given no location.").arg(m_ItemNumber),
             "Validation Failed");
     setItemNumber(item);
-    m_placedItem->clear();
+    *m_isLikeBefore = !m_placedItem->isEmpty() && !*m_isLikeBefore;
+    *m_placedItem = *m_isLikeBefore ? item : "";
     if (m_place.getSelectedRoom())
         AddReceiptItem();
 }
@@ -69,7 +70,7 @@ void ReceiptTransferViewModel::AddReceiptItem()
 }
 
 /// The one in the entry, when it was scanned before its place. A row that follows its room, or a position its row, is
-/// still its own; any other place is that of the next item.
+/// still its own; any other place is that of the next item, unless this one only has that of the one before.
 void ReceiptTransferViewModel::placeItem()
 {
     const int at = partner::lineOf(m_ReceiptItems, m_ItemNumber);
@@ -77,12 +78,13 @@ void ReceiptTransferViewModel::placeItem()
         m_place.checkWhatWasTyped();
         const partner::ReceiptItem before = m_ReceiptItems[at], now = m_place.lineFor(m_ItemNumber);
         const bool isSameRow = before.RoomId == now.RoomId && (before.Row.isEmpty() || before.Row == now.Row);
-        if (!isSameRow || !before.Position.isEmpty())
+        if (!*m_isLikeBefore && (!isSameRow || !before.Position.isEmpty()))
             return m_placedItem->clear();
         m_ReceiptItems.removeAt(at);
     }
     if (isItemWaiting()) {
         *m_placedItem = m_ItemNumber;
+        *m_isLikeBefore = false;
         AddReceiptItem();
     }
 }

@@ -111,6 +111,21 @@ TEST_F(PartnerReceipt, AnItemScannedBeforeItsPlaceGetsAllPartsOfIt)
     EXPECT_EQ(lines().first(), "32000102 | BR1 | 1 | 3");
 }
 
+TEST_F(PartnerReceipt, APlaceBehindEachItemIsThatItemsOwn)
+{
+    scan("32000101");
+    choose("cboRoom", "BR1");
+    scanAll({"W-1", "C-2", "32000102"});
+    EXPECT_EQ(lines().first(), "32000102 | BR1 | 1 | 2") << "until its own place comes";
+    scanAll({"C-3", "32000103", "R-BR2", "W-3", "C-4"});
+    EXPECT_EQ(lines(), QStringList({"32000103 | BR2 | 3 | 4", "32000102 | BR1 | 1 | 3", "32000101 | BR1 | 1 | 2"}));
+
+    scanAll({"32000104", "32000105", "C-5", "32000106"});
+    EXPECT_EQ(
+        lines().mid(0, 3), QStringList({"32000106 | BR2 | 3 | 5", "32000105 | BR2 | 3 | 4", "32000104 | BR2 | 3 | 4"}))
+        << "who scans items one after the other gives the next ones their place first";
+}
+
 TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
 {
     const struct {
