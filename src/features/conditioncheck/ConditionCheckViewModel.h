@@ -206,8 +206,6 @@ private:
     Scoped<wire::PalletdataHeader> m_sourceHeader{m_work};
     /// The server or the checker has allowed a check of this pallet.
     Scoped<bool> m_dontPromptUserAgainForThreeDayCheck{m_work};
-    /// Packruns that others have failed since the pallet was taken, whether they still stand so or not.
-    Scoped<QStringList> m_failedMeanwhile{m_work};
     /// The open line's check got no answer.
     Scoped<bool> m_isInDoubt{m_line};
     /// Those with which the server has let the line pass.

@@ -122,8 +122,6 @@ QCoro::Task<> ConditionCheckViewModel::takeOverResults()
                     != std::tie(checked.Packrun, checked.Batch, checked.ProductionRun))
                 continue;
             line->setCCKStatus(result);
-            if (result == "F")
-                *m_failedMeanwhile << line->Packrun;
             isContradicted = isContradicted || isOpen;
         }
     }
@@ -143,15 +141,14 @@ QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll()
         if (line.get() == m_SelectedPalletGrowerLine || line->getCCKStatus() == "P")
             continue;
         ++unpassed;
-        if (line->getCCKStatus() == "F" && m_failedMeanwhile->contains(line->Packrun))
+        if (line->getCCKStatus() == "F")
             failed << line->Packrun;
     }
     if (!m_HasPassed || unpassed == 0)
         co_return false;
     co_return co_await Dialogs::instance().choose(
         QString("There are %1 unpassed Grower Line(s)\r\n\r\n%2Do you wish to automatically pass all Grower Line(s)?")
-            .arg(QString::number(unpassed),
-                failed.isEmpty() ? "" : "Failed meanwhile: " + failed.join(", ") + "\r\n\r\n"),
+            .arg(QString::number(unpassed), failed.isEmpty() ? "" : "Failed: " + failed.join(", ") + "\r\n\r\n"),
         "Please confirm");
 }
 

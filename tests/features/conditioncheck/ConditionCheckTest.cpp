@@ -71,7 +71,8 @@ TEST_F(ConditionCheck, ThreeLinesAreFailedPassedWithADonorAndPassedByAManualQuan
     tap("btnSave");
     EXPECT_EQ(alert("No"),
         (Told{"Please confirm",
-            "There are 2 unpassed Grower Line(s)\r\n\r\nDo you wish to automatically pass all Grower Line(s)?"}));
+            "There are 2 unpassed Grower Line(s)\r\n\r\nFailed: 10021\r\n\r\n"
+            "Do you wish to automatically pass all Grower Line(s)?"}));
     EXPECT_EQ(alert(), saved("G101"));
     expectLastCheck({{"resultIsPass", "True"}, {"donorPallet", "22000011"}, {"donorGrowerCode", "G102"},
         {"donorPackrunCode", "10021"}, {"donorMaturityAreaCode", "B1"},
@@ -105,7 +106,7 @@ TEST_F(ConditionCheck, WhatAnotherCheckerHasDecidedMeanwhileIsNotUndoneUnseen)
             {"qcPinID", 1}, {"resultIsPass", isPass}};
         SecondDevice(device.packhouse).post(savePath, QJsonObject{{"header", check}});
     };
-    const QString question = "There are 1 unpassed Grower Line(s)\r\n\r\nFailed meanwhile: 10021\r\n\r\n"
+    const QString question = "There are 1 unpassed Grower Line(s)\r\n\r\nFailed: 10021\r\n\r\n"
                              "Do you wish to automatically pass all Grower Line(s)?";
     scan("22000002");
     choose(lines, "10031");
