@@ -61,7 +61,7 @@ ConditionCheckViewModel::ConditionCheckViewModel()
         setSelectedMarketHold(
             firstWith(m_MarketHoldCollection, &MasterdataMarketHold::Code, m_orders.getSelectedMarketCode()));
     });
-    m_sampled.add([this](bool hasEnded, Scope::Changes &changes) {
+    m_line.add([this](bool hasEnded, Scope::Changes &changes) {
         if (hasEnded)
             changes << [this] {
                 m_defects.ClearDefects();

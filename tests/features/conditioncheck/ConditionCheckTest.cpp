@@ -305,7 +305,7 @@ TEST_F(ConditionCheck, AnotherLineOrPalletNeedsItsOwnResultAndDonor)
     EXPECT_TRUE(rows(lines).isEmpty());
 }
 
-TEST_F(ConditionCheck, TheSampleEndsWithItsLineAndItsType)
+TEST_F(ConditionCheck, AResultEndsWithTheTypeOfItsSampleAndTheDefectsStayWithTheirLine)
 {
     scan("22000002");
     choose(lines, "10031");
@@ -318,9 +318,9 @@ TEST_F(ConditionCheck, TheSampleEndsWithItsLineAndItsType)
     tap("btnPass");
     choose("cboSampleType", "Second check");
     EXPECT_FALSE(vm->getHasPassed());
-    EXPECT_EQ(vm->getDefects()->getDefectTotal(), 0);
     EXPECT_FALSE(item("btnSave")->isEnabled());
     EXPECT_TRUE(vm->getSelectedPalletGrowerLine()) << "the line is the same";
+    EXPECT_EQ(rows("gridDefects"), QStringList{"Outside | Scar | 1"}) << "and its fruit, too";
 }
 
 TEST_F(ConditionCheck, APalletIsBookedOnlyForTheCoolstoreAtWhichItStands)
