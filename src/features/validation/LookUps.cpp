@@ -162,6 +162,7 @@ void PalletValidatorViewModel::showCarded(const Header &pallet, const QString &p
         setDestPalletNumber(pallet.PalletNumber);
     else
         showPack(packNumber, pallet.PalletNumber, pallet.Packs, pallet.Packs + pallet.ToFillPacks);
+    setIsChecking(true);
     checkValidity();
 }
 
@@ -186,6 +187,7 @@ QCoro::Task<> PalletValidatorViewModel::lookUpPack(QString packNumber)
     if (!found || !co_await goesOnThoughItLacks(m_IsPackhouse ? found->FullPackCount - found->PackCount : 0))
         co_return;
     showPack(packNumber, found->PalletNumber, found->PackCount, found->FullPackCount);
+    setIsChecking(true);
     checkValidity();
 }
 
@@ -222,12 +224,13 @@ QCoro::Task<> PalletValidatorViewModel::lookUpCard(QString palletNumber, bool is
     setDestPalletNumber(pallet.PalletNumber);
     setDestPalletCarded(isCarded ? "Y" : "N");
     setDestPalletOwnedBy(pallet.IsOwnedByTarsel ? "TZ" : "Coolstore");
+    if (isCarded || pallet.PalletNumber != m_current->PalletNumber) // else the printer comes next
+        setIsChecking(true);
     checkValidity();
 }
 
 void PalletValidatorViewModel::checkValidity()
 {
-    setIsChecking(true);
     if (m_DestPalletNumber.isEmpty() || m_PackPalletNumber.isEmpty())
         return;
     const bool isValid = m_DestPalletNumber == m_PackPalletNumber;

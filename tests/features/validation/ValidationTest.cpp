@@ -367,6 +367,7 @@ TEST_F(Validation, AHandheldShowsThePanelOfTheLastScan)
 {
     shell.resize({480, 800});
     scan(full);
+    scan(full); // read twice
     tap("imgPrinter");
     scan(full);
     tap("btnTransferToCoolstore");
