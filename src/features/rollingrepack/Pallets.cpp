@@ -104,6 +104,8 @@ QCoro::Task<bool> RollingRepackViewModel::takeOrder()
         throw CustomException(
             "Please select a valid Order/Market.\nSettings require an Order to be specified", "Invalid Order/Market");
     }
+    if (!m_orders.isMarketTyped())
+        co_return true;
     const QString market = m_orders.getSelectedMarketCode().trimmed().toUpper();
     m_orders.setSelectedMarketCode(market);
     if (!market.isEmpty() && !BOMasterdataRework::GetMarketByCode(market))

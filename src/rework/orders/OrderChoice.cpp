@@ -144,8 +144,7 @@ QCoro::Task<> OrderChoice::OrderNumberOverride(QString order, QString ship, QStr
 
 bool OrderChoice::isOfPallet() const
 {
-    return m_shown->origin == CameWithPallet && m_SelectedOrderCode == m_shown->order
-        && m_SelectedMarketCode == *m_shownMarket;
+    return m_shown->origin == CameWithPallet && m_SelectedOrderCode == m_shown->order && !isMarketTyped();
 }
 
 void OrderChoice::dropOrderOfPallet()
@@ -171,8 +170,7 @@ QCoro::Task<bool> OrderChoice::takeTyped()
 {
     if (!co_await takeTypedOrderOnly())
         co_return false;
-    co_return m_SelectedMarketCode.trimmed().isEmpty() || m_SelectedMarketCode == *m_shownMarket
-        || co_await takeTypedMarket();
+    co_return m_SelectedMarketCode.trimmed().isEmpty() || !isMarketTyped() || co_await takeTypedMarket();
 }
 
 void OrderChoice::show(const QString &order, const QString &ship, const QString &market, Origin origin)

@@ -99,6 +99,8 @@ public:
     {
         return {m_SelectedMarketCode, m_SelectedOrderCode.isEmpty() ? "" : m_shown->currentMarket};
     }
+    /// The market in the entry was typed, and takeTyped hasn't taken it.
+    bool isMarketTyped() const { return m_SelectedMarketCode != *m_shownMarket; }
     /// There is an order, and it has a market.
     bool isComplete() const
     {

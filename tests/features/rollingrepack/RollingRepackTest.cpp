@@ -3,6 +3,8 @@
 #include "support/SecondDevice.h"
 
 #include "core/pages/Navigator.h"
+#include "database/Rows.h"
+#include "masterdata/tables/MasterdataMarketHold.h"
 
 using Fruit = QMap<QString, int>;
 
@@ -703,6 +705,17 @@ TEST_F(RollingRepack, AnOrderThatCameWithASourceLeavesWithIt)
     scanPacks("14000003", {2});
     tap("btnSave");
     EXPECT_EQ(booked(movePath, {"sourcePalletNumber", "orderNumber"}), QStringList{"14000003 "});
+}
+
+TEST_F(RollingRepack, AMarketThatCameWithAPalletNeedsNoMarketHold)
+{
+    Settings::setDonorRepackAutoPopulateOrderOnPalletScan(true);
+    Rows<MasterdataMarketHold>().remove();
+    scan("14000020");
+    scan("14000004");
+    scanPacks("14000020", {1});
+    tap("btnSave");
+    EXPECT_EQ(booked(movePath, {"sourcePalletNumber", "orderNumber"}), QStringList{"14000020 100002"});
 }
 
 TEST_F(RollingRepack, NoPackOfAnotherCoolstoreGoesOntoADestinationThatWasLeftThere)
