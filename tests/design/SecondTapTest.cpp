@@ -87,6 +87,32 @@ TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
     }
 }
 
+TEST(SecondTap, ChoosesNoFurtherItemOfAComboBoxAndTakesNoFurtherOneBack)
+{
+    Stage stage("Item { ComboSelect { id: combo; width: 400; isMultiple: true\n"
+                "items: ['A', 'B', 'C', 'D'].map(letter => letter.repeat(99)) } }");
+    const auto chosen = [&] { return stage.ask("combo.selectedItems.map(item => item[0]).join('')"); };
+    stage.ask("combo.open()");
+    stage.settle();
+    const QPoint firstRow(200, stage.ask("combo.height").toInt() + 25);
+    tap(stage, firstRow);
+    tapAgain(stage, firstRow);
+    EXPECT_EQ(chosen(), "A");
+    tap(stage, firstRow);
+    tap(stage, firstRow);
+    EXPECT_EQ(chosen(), "ABC");
+
+    stage.ask("[combo.dropDown.close(), combo.hasTokens = true, combo.show()]");
+    stage.settle();
+    const QPoint firstCross(356, 24);
+    tap(stage, firstCross);
+    tapAgain(stage, firstCross);
+    EXPECT_EQ(chosen(), "BC");
+    tap(stage, firstCross);
+    EXPECT_EQ(chosen(), "C");
+    EXPECT_EQ(stage.warnings(), QString());
+}
+
 TEST(SecondTap, PicksNoDayBeneathAYearAndLeavesNoDotOnAClearedSignature)
 {
     Stage calendar("JexCalendarView { anchors.fill: parent }");

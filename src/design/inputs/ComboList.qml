@@ -59,6 +59,7 @@ T.Popup {
         }
     }
 
+    SecondTapGuard { shows: popup.choices.count } // the next row moves to where a chosen one was
     ListView {
         id: list
         anchors.fill: parent

@@ -274,6 +274,7 @@ InputItem {
         Flow {
             spacing: 4
 
+            SecondTapGuard { parent: root; shows: root.chosen.length } // the next cross moves to where one was
             Repeater {
                 model: root.hasTokens ? root.chosen : []
                 delegate: Token {
