@@ -103,7 +103,8 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
     const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
-    const bool isReplaced = m_destination && m_destination->number() != number;
+    const bool isSource = m_source && m_source->number() == number; // its label was read twice
+    const bool isReplaced = m_destination && m_destination->number() != number && !isSource;
     if (!m_destination || isReplaced) {
         requireNoPacksWaiting();
         // Should the other one be refused, no pack that is scanned for it may go onto this one.
@@ -112,6 +113,8 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     if (number.isEmpty())
         co_return;
     co_await checkOptions();
+    if (m_source)
+        CubingRules::requireAnotherPallet(number, m_source->number());
     co_await loadDestination(number);
     if (isReplaced && m_destination)
         Utils::ShowSnackbar("Destination Pallet: " + m_destination->number()); // its panel may be out of sight

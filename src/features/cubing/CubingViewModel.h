@@ -72,6 +72,7 @@ protected:
 
     /// Throws a CustomException when something is missing that goes with every request.
     void ValidateOption() const;
+    bool awaitsDestination() const override;
     /// Takes the pallet's own order where the device is set to that. False, and told, when that order isn't open.
     QCoro::Task<bool> CheckAndSetPalletOrderAsync(wire::PalletdataHeader pallet);
     /// Reads its materials and packs. False, with the page as it was, when the operator has been told why it can't.
@@ -104,7 +105,6 @@ protected:
     QList<Line> m_unsent;
 
 private:
-    bool awaitsDestination() const override;
     QCoro::Task<> OnSourcePalletNumber_Completed(QString text) override;
     QCoro::Task<> OnDestPalletNumber_Completed(QString text) override;
     void nameAcceptedPallets();

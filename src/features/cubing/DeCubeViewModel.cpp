@@ -34,12 +34,21 @@ DeCubeViewModel::DeCubeViewModel()
     connect(&m_materials, &CubeMaterials::changedSelectedPackType, this, &DeCubeViewModel::UpdatePackScannedCount);
 }
 
-/// A pallet that has come down keeps the material of a hi-cube until that is changed.
+bool DeCubeViewModel::awaitsMaterial() const
+{
+    return m_source && m_source->number() == m_lowered && workingPanel() == MaterialPanel;
+}
+
+/// No more packs come off then: a pallet that is scanned is the next source.
+bool DeCubeViewModel::awaitsDestination() const
+{
+    return CubingViewModel::awaitsDestination() && !awaitsMaterial();
+}
+
 QString DeCubeViewModel::unsavedWork() const
 {
     const QString work = CubingViewModel::unsavedWork();
-    const bool awaitsMaterial = m_source && m_source->number() == m_lowered && workingPanel() == MaterialPanel;
-    return work.isEmpty() && awaitsMaterial ? "the new material of pallet " + m_lowered : work;
+    return work.isEmpty() && awaitsMaterial() ? "the new material of pallet " + m_lowered : work;
 }
 
 QCoro::Task<> DeCubeViewModel::OnOrderNo_Completed(QString text)
@@ -57,19 +66,12 @@ QCoro::Task<> DeCubeViewModel::OnOrder_Browsed()
     co_await m_orders.OnOrder_Browsed();
 }
 
-void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned)
+void DeCubeViewModel::ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned) const
 {
     CubingRules::check(pallet.header).mayBeReworked(PalletCheck::Long);
     // A source brings its own, in place of that of the source before.
     const bool hasOrder = scanned == CubingRules::Destination || !m_orders.isOfPallet();
-    const auto order = hasOrder ? m_orders.getSelectedOrder() : Optional<CurrentOrder>();
-    try {
-        requireOrderOf(pallet.header, order);
-    } catch (const CustomException &) {
-        ResetSourcePallet();
-        throw;
-    }
-    requireFit(pallet, scanned, order);
+    requireFit(pallet, scanned, hasOrder ? m_orders.getSelectedOrder() : Optional<CurrentOrder>());
 }
 
 void DeCubeViewModel::requireFit(
@@ -84,18 +86,10 @@ QCoro::Task<> DeCubeViewModel::loadSource(QString number)
     const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;
-    try {
-        ValidatePalletScan(*pallet, CubingRules::Source);
-        if (m_destination)
-            CubingRules::requireMatchForDeCube(pallet->header, m_destination->header);
-    } catch (const CustomException &) {
-        ResetDestPallet();
-        throw;
-    }
-
-    if (!co_await CheckAndSetPalletOrderAsync(pallet->header))
-        co_return ResetSourcePallet();
-    if (!co_await takeSource(*pallet))
+    ValidatePalletScan(*pallet, CubingRules::Source);
+    if (m_destination)
+        CubingRules::requireMatchForDeCube(pallet->header, m_destination->header);
+    if (!co_await CheckAndSetPalletOrderAsync(pallet->header) || !co_await takeSource(*pallet))
         co_return;
     m_materials.offerLabelsOfGroup();
     m_materials.presetLabels(pallet->header);
@@ -103,10 +97,6 @@ QCoro::Task<> DeCubeViewModel::loadSource(QString number)
 
 QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
 {
-    if (m_source && m_source->number() == number) {
-        ResetDestPallet();
-        CubingRules::requireAnotherPallet(number, m_source->number());
-    }
     const auto pallet = co_await readPallet(number);
     if (!pallet)
         co_return;

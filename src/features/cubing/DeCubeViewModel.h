@@ -20,6 +20,7 @@ public:
     Q_INVOKABLE void Pallet_CreatedCommand();
 
 private:
+    bool awaitsDestination() const override;
     QCoro::Task<> OnOrderNo_Completed(QString text) override;
     QCoro::Task<> OnOrder_Browsed() override;
     QCoro::Task<> loadSource(QString number) override;
@@ -33,7 +34,9 @@ private:
     PanelControl workingPanel() const override;
     void UpdatePackScannedCount() override;
 
-    void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned);
+    /// The source has come down, and keeps the material of a hi-cube until that is changed.
+    bool awaitsMaterial() const;
+    void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned) const;
     QCoro::Task<> OnNewPallet_Created();
     void OnDecubePrint(const QStringList &palletNumbers);
     /// Throws a CustomException when more packs have to come off before the material is changed.

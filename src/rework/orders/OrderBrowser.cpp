@@ -38,15 +38,17 @@ void OrderBrowser::select(const QString &orderNo)
 
 QCoro::Task<bool> OrderBrowser::takeOrderOfPallet(QString orderNo)
 {
-    clear();
-    if (orderNo.trimmed().isEmpty())
+    if (orderNo.trimmed().isEmpty()) {
+        clear();
         co_return true;
+    }
     if (m_AllOrderCollection.isEmpty())
         co_await BindOrder();
-    select(orderNo);
-    if (!m_SelectedOrder)
+    if (!firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo))
         co_return false;
+    clear();
     setOrderNo(orderNo);
+    select(orderNo);
     *m_ofPallet = orderNo;
     co_return true;
 }

@@ -174,14 +174,14 @@ TEST_F(DeCube, PalletsThatBreakARuleAreRefusedInItsWords)
     Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(true);
     scan("20000022");
     EXPECT_TRUE(alert().message.startsWith("Pallet is Preallocated/Allocated to Order 200002"));
-    EXPECT_EQ(text("txtSourcePallet"), "");
 
     Settings::setValidatePreAllocatedAllocatedOrderAgainstChosenOrder(false);
     Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
     books()->addOrder({.number = "200009", .isOpen = false});
     books()->pallet("20000004")->order = "200009";
-    scan("20000004");
+    enter("txtSourcePallet", "20000004");
     EXPECT_EQ(alert(), invalid("Pallet's Order 200009 cannot be found. Cannot use this pallet."));
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtOrderNo"), "20000005 200001") << "refused, they change nothing";
 }
 
 TEST_F(DeCube, AHalfSentSaveCanOnlyBeFinishedOrCleared)
@@ -335,6 +335,41 @@ TEST_F(DeCube, APalletThatHasComeDownIsNotLeftWithoutItsMaterialUnasked)
     EXPECT_EQ(text("txtSourcePallet"), "20000004");
 }
 
+TEST_F(DeCube, AHalfFilledNewPalletStaysWhateverIsScannedNext)
+{
+    const auto lower = [this](const QString &source) {
+        scanPacks(source, {1, 2, 3, 4});
+        tap("btnSave");
+        EXPECT_EQ(alert(), moved);
+    };
+    scan("20000004");
+    tap("btnNew");
+    const QString made = text("txtDestPallet");
+    lower("20000004");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    tap("Cancel");
+
+    scan("20000012");
+    EXPECT_EQ(alert(), invalid("Destination Fruit Class 1 does not match the Source Fruit Class 2"));
+    EXPECT_EQ(text("txtDestPallet"), made);
+    scanAll({"20000005", "20000005"}); // read twice
+    EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "20000005 " + made);
+
+    lower("20000005");
+    const QString lost
+        = "Not saved: the new material of pallet 20000005.\n\nGo on with pallet 20000007 without saving?";
+    scan("20000007");
+    EXPECT_EQ(alert("No").message, lost);
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "20000005 " + made);
+    scan("20000007");
+    EXPECT_EQ(alert("Yes").message, lost);
+    EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "20000007 " + made);
+    lower("20000007");
+    EXPECT_EQ(bookedPacks(made).size(), 12);
+}
+
 TEST_F(DeCube, NoPalletIsMadeOfAnotherFruitSize)
 {
     scan("20000013");
@@ -355,6 +390,7 @@ TEST_F(DeCube, NothingIsBookedForAnotherSite)
     EXPECT_EQ(alert(), invalid(wrongSite));
     scan("20000005");
     EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
+    enter("txtDestPallet", "");
     tap("btnNew");
     EXPECT_EQ(alert(), invalid(wrongSite));
     EXPECT_TRUE(device.packhouse.requests("/api/v4/Rework/CreateAndGetNewPallet").isEmpty());
