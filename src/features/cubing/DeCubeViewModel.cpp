@@ -87,6 +87,7 @@ QCoro::Task<> DeCubeViewModel::loadSource(QString number)
     if (!pallet)
         co_return;
     ValidatePalletScan(*pallet, CubingRules::Source);
+    OnDecubePrint(takeFullDestination()); // the source before was left without its material
     if (m_destination)
         CubingRules::requireMatchForDeCube(pallet->header, m_destination->header);
     if (!co_await CheckAndSetPalletOrderAsync(pallet->header) || !co_await takeSource(*pallet))
@@ -156,6 +157,8 @@ QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
     as.PackType = m_destination->header.PackType;
     m_lowered = as.PalletNumber;
     co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); }, as);
+    if (!awaitsMaterial()) // else it is printed with the source
+        OnDecubePrint(takeFullDestination());
 }
 
 QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
@@ -166,11 +169,7 @@ QCoro::Task<> DeCubeViewModel::OnPackType_Changed()
     if (!co_await changePackType(source))
         co_return;
 
-    QStringList changed;
-    if (m_destination && isFullOfFruit(m_destination->header)) {
-        changed << m_destination->number();
-        ResetDestPallet();
-    }
+    QStringList changed = takeFullDestination();
     if (m_materials.getNewPackCategory() != PackTypeCode(source.PackType).packCategory())
         changed << source.PalletNumber;
     ResetSourcePallet();
@@ -189,6 +188,15 @@ void DeCubeViewModel::requireProperHeight() const
                                   .arg(packsOfNewMaterial())
                                   .arg(tooMany),
             "Validation Failed");
+}
+
+QStringList DeCubeViewModel::takeFullDestination()
+{
+    if (!m_destination || !isFullOfFruit(m_destination->header))
+        return {};
+    const QString number = m_destination->number();
+    ResetDestPallet();
+    return {number};
 }
 
 /// The next de-cube doesn't wait for it.

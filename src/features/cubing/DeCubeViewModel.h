@@ -38,6 +38,8 @@ private:
     bool awaitsMaterial() const;
     void ValidatePalletScan(const ReworkPallet &pallet, CubingRules::PalletScanned scanned) const;
     QCoro::Task<> OnNewPallet_Created();
+    /// Takes it off the page, and answers with its number, or nothing.
+    QStringList takeFullDestination();
     void OnDecubePrint(const QStringList &palletNumbers);
     /// Throws a CustomException when more packs have to come off before the material is changed.
     void requireProperHeight() const;

@@ -73,6 +73,30 @@ TEST_F(DeCube, AFullDestinationAndTheSourceArePrintedOneAfterTheOther)
     EXPECT_EQ(text("txtSourcePallet") + text("txtDestPallet"), "");
 }
 
+TEST_F(DeCube, ADestinationThatFillsHalfwayIsPrintedAndMakesRoomForTheNextOne)
+{
+    const QStringList destinations{addPallet("720001", 18), addPallet("720001", 18)};
+    const auto moveOnto = [this](const QString &destination, const QList<int> &packs) {
+        scan(destination);
+        scanPacks("20000004", packs);
+        tap("btnSave");
+        EXPECT_EQ(alert(), moved);
+    };
+    const auto print = [this] {
+        tap("Print");
+        EXPECT_EQ(alert().title, "Printing");
+        return text("txtSourcePallet") + ' ' + text("txtDestPallet");
+    };
+    scan("20000004");
+    moveOnto(destinations.first(), {1, 2});
+    EXPECT_EQ(print(), "20000004 ");
+    moveOnto(destinations.last(), {3, 4});
+    scan("20000005"); // without the new material of the one before
+    alert("Yes");
+    EXPECT_EQ(print(), "20000005 ");
+    EXPECT_EQ(printed(), (QStringList{"corner board " + destinations.first(), "corner board " + destinations.last()}));
+}
+
 TEST_F(DeCube, APackrunOnTwoLinesPaysForItsPacksWithBoth)
 {
     scan("20000007");
@@ -110,6 +134,7 @@ TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
     EXPECT_EQ(alert().message, "Pallet is full, no more packs can be moved.");
     tap("btnSave");
     EXPECT_EQ(alert(), moved);
+    tap("Cancel");
     scan("20000006");
     scanPacks("20000005", {1, 4});
     EXPECT_EQ(progress(), "100%, 20 of 20, 1");
@@ -287,6 +312,7 @@ TEST_F(DeCube, ASaveIsForThePalletsAndTheReferenceThatTheEntriesShow)
     enter("txtReference", "4711");
     enter("txtSourcePallet", addPallet("720002", 20));
     alert("Yes"); // 20000005 awaits its material
+    tap("Cancel");
     type("txtSourcePallet", "20000004");
     tap("btnChangePackType");
     EXPECT_EQ(
@@ -307,6 +333,7 @@ TEST_F(DeCube, ThePageLeadsToTheMaterialOnceTheSourceHasItsHeight)
     tap("btnSave");
     EXPECT_EQ(alert(), moved);
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PalletsPanel) << "its destination is full";
+    tap("Cancel");
     tap("btnNew");
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
     scanPacks("20000005", {4});
