@@ -46,6 +46,16 @@ PalletPackList PackMaintenanceViewModel::markedPacks() const
     return markedAmong(m_Packs.rows());
 }
 
+bool PackMaintenanceViewModel::isPackMissing() const
+{
+    QSet<QString> begun;
+    for (const auto &pack : markedAmong(m_pallet->packs))
+        begun << pack->PackRun;
+    const auto isMissing
+        = [&](const auto &pack) { return isLive(*pack) && !pack->getSelected() && begun.contains(pack->PackRun); };
+    return !m_Packs.isEmpty() || std::ranges::any_of(m_pallet->packs, isMissing);
+}
+
 bool PackMaintenanceViewModel::getIsAllPacksChecked() const
 {
     return !m_Packs.isEmpty() && std::ranges::all_of(m_Packs, &PalletPack::getSelected);

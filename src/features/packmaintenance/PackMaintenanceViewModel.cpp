@@ -84,6 +84,8 @@ QString PackMaintenanceViewModel::unsavedWork() const
 {
     if (m_CreateCount > 0)
         return QString("the quantity %1").arg(m_CreateCount);
+    if (getUserOptions() == Validate && !isPackMissing()) // Save would book nothing
+        return {};
     // Also those that aren't listed, such as validated ones.
     return countOf(markedAmong(m_pallet->packs + m_source->packs).size(), "marked packs");
 }

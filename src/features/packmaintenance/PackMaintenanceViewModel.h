@@ -151,6 +151,8 @@ private:
     bool isListed(const PalletPack &pack) const;
     void listPacks();
     PalletPackList markedPacks() const;
+    /// While validating: of those that are listed, or of a line that was begun.
+    bool isPackMissing() const;
     QCoro::Task<> PackScannedAsync(QString packNumber);
     QCoro::Task<> SequenceNumberEnteredAsync(QString text);
     template <class Field> int rowOfPack(Field PalletPack::*field, Field value, QString name, QString duplicate) const;

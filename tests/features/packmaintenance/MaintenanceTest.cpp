@@ -133,6 +133,28 @@ TEST_F(Maintenance, LineAfterLineIsValidatedAndNoPackIsAskedAboutTwice)
     EXPECT_EQ(livePacks(pallet).size(), 8);
 }
 
+TEST_F(Maintenance, WhoHasFoundAllPacksGoesOnUnasked)
+{
+    const auto find = [this](const QList<int> &sequences) {
+        for (const int sequence : sequences)
+            scan(packOf(pallet, sequence));
+        return vm->unsavedWork();
+    };
+    scan(pallet);
+    option("Validate");
+    EXPECT_EQ(find({1, 2, 3, 4, 5}), "5 marked packs") << "the other line's may be missing";
+    line("10011");
+    EXPECT_EQ(vm->unsavedWork(), "");
+    line("10021");
+    EXPECT_EQ(find({8, 9}), "7 marked packs");
+    line("10011");
+    EXPECT_EQ(vm->unsavedWork(), "7 marked packs") << "a line that was begun";
+    line("10021");
+    EXPECT_EQ(find({10}), "");
+    scan(source);
+    EXPECT_EQ(vm->getPalletNumber(), source);
+}
+
 TEST_F(Maintenance, WrongPacksAreToldAndTheScanUnderTheAlertCounts)
 {
     scan(pallet);
