@@ -100,24 +100,22 @@ bool PackTransferViewModel::HandleScan(const QString &text)
     return true;
 }
 
+/// Fruit that is carried over stays booked on its pallet.
 QString PackTransferViewModel::unsavedWork() const
 {
     const int scanned = m_DestinationPalletHeader_ScannedLabels;
     if (scanned > 0 && !m_awaitsRefresh)
         return countOf(scanned, "scanned packs");
-    if (const int labels = m_DestinationPalletHeader_PrintedLabels - scanned; labels > 0)
-        return countOf(labels, "printed labels");
-    return m_source.carriedOver();
+    return countOf(m_DestinationPalletHeader_PrintedLabels - scanned, "printed labels");
 }
 
 QCoro::Task<bool> PackTransferViewModel::AskToLeave()
 {
     const auto waiting = busy();
     const QString question = "\nDo you want to continue and navigate to the main menu?";
-    const QString lost = !m_FruitWithoutPacks.isEmpty() ? m_FruitWithoutPacks
-        : m_DestinationPalletHeader_PrintedLabels > 0
+    const QString lost = m_FruitWithoutPacks.isEmpty()
         ? "There are unsaved Pack Transfer transaction\nAll the transactions since the last Save will be lost."
-        : "Not saved: " + unsavedWork() + '.';
+        : m_FruitWithoutPacks;
     if (!unsavedWork().isEmpty() && !co_await confirmDropping("Warning", lost + moreLabels() + '\n' + question))
         co_return false;
     if (!m_IsHavePackTransfers)

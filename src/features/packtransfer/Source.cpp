@@ -43,9 +43,6 @@ QCoro::Task<> PackTransferViewModel::enterSource(QString palletNumber)
         = co_await reader().read(palletNumber, {"The scanned Pallet Number does not exist.\n{error}", "Invalid scan"});
     beforeQuestion.close();
     PalletCheck(pallet.header, "Invalid scan").hasFruitPerPack().hasLineIds(pallet.lines);
-    if (!m_destination && pallet.header.Material != m_source.lastMaterial() && !unsavedWork().isEmpty()
-        && !co_await AskToGoOnWith("pallet " + pallet.number())) // nothing can come along
-        co_return;
     if (m_destination)
         checkFurtherSource(pallet);
     co_await CheckForMarketSuitabilityAsync(pallet); // may bring its order

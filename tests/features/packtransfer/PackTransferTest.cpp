@@ -371,14 +371,12 @@ TEST_F(PackTransfer, CarriedOverFruitIsNeitherCountedTwiceNorMixedIntoAnotherMat
         scanAll(print());
         save();
         alerts();
+        EXPECT_EQ(vm->unsavedWork(), "") << "it stays booked on its pallet";
         tap("btnClearPacks");
         answer("Yes");
         tap("btnRemove");
         answer("Yes");
         scan(comesAgain ? source : "23000003");
-        if (!comesAgain)
-            EXPECT_EQ(alert("Yes").message,
-                "Not saved: 7 fruit of pallet " + source + ".\n\nGo on with pallet 23000003 without saving?");
         EXPECT_EQ(lines(), QStringList{comesAgain ? "10011 | 0 | 7" : "10011 | 4 | 0"});
     }
 }
