@@ -212,6 +212,8 @@ private:
     QStringList m_checkedMarkets;
     /// The labels that were printed for the chosen line and are not saved yet.
     Scoped<QList<PalletPacksModel>> m_UnpalletisedPacks{m_line};
+    /// The label that was taken last, also when it is saved by now.
+    QString m_lastPack;
     /// The whole plan is booked, and the pallets have not been read since.
     bool m_awaitsRefresh = false;
 };

@@ -174,6 +174,8 @@ bool PackTransferViewModel::takePack(const QString &packNumber)
         return false;
     }
     const auto label = std::ranges::find(*m_UnpalletisedPacks, packNumber, &PalletPacksModel::PackNumber);
+    if (label == m_UnpalletisedPacks->end() && packNumber == m_lastPack)
+        return false; // read twice, and the save that it has started is done
     if (label == m_UnpalletisedPacks->end())
         throw CustomException("Cannot find the unpalletised pack " + packNumber + ".", "Invalid Pack Number");
     if (label->IsScanned) {
@@ -202,6 +204,7 @@ void PackTransferViewModel::fillPack(PalletPacksModel &label)
         throw CustomException("Not enough fruit available on the Source Pallet", "Ok");
 
     label.IsScanned = true;
+    m_lastPack = label.PackNumber;
     showFigures();
     SetIsDestinationPalletEnabled();
 }
@@ -252,6 +255,7 @@ QCoro::Task<> PackTransferViewModel::OnClearPacksAsync()
 
 void PackTransferViewModel::ClearPacksOnCurrentSourceGrowerLine()
 {
+    m_lastPack.clear();
     m_source.forgetScannedPacks();
     m_line.end();
     showFigures();

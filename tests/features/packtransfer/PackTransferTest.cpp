@@ -886,6 +886,24 @@ TEST_F(PackTransfer, AHandheldShowsThePanelInWhichTheWorkGoesOn)
     EXPECT_TRUE(shows("gridSourceLines"));
 }
 
+TEST_F(PackTransfer, TheLabelThatStartsTheSaveChangesNothingWhenItIsReadAgain)
+{
+    shell.resize({480, 800});
+    Settings::setPackTransfers_SelectivePrintOnFullDestination(false);
+    begin(addPallet({{"10011", 1, 27}, {"10021", 10}}), "10011");
+    const auto finish = [this](const char *next) {
+        const QStringList labels = print();
+        scanAll(labels + QStringList{labels.last()});
+        EXPECT_EQ(alerts().value(0), saved);
+        scan(labels.last());
+        EXPECT_EQ(packStatus(), (Told{"", ""}));
+        EXPECT_TRUE(shows(next));
+    };
+    finish("gridSourceLines"); // the line is empty
+    choose("gridSourceLines", "10021");
+    finish("btnCreateNewPallet"); // the pallet is full
+}
+
 TEST_F(PackTransfer, AHandheldShowsThatAPackIsRefusedBeforePacksAreTaken)
 {
     shell.resize({480, 800});
