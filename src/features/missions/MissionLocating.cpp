@@ -281,6 +281,12 @@ std::optional<ItemPlace> MissionRequestViewModel::placeLeftTyped() const
     }
 }
 
+QString MissionRequestViewModel::unsavedWork() const
+{
+    const bool isBegun = !m_PalletNumber.isEmpty() && !(m_Row + m_Position + m_Height).isEmpty();
+    return isBegun ? "the place of " + m_PalletNumber : QString();
+}
+
 /// It was for the pallet before, which isn't booked there.
 void MissionRequestViewModel::tellOfBegunPlace() const
 {

@@ -43,6 +43,7 @@ public:
     CoolstoreChoice *header() { return &m_header; }
     static QStringList palletStatuses() { return {"All", "Remaining", "Completed"}; }
 
+    QString unsavedWork() const override;
     void Start() override;
     bool HandleScan(const QString &text) override;
 

@@ -133,6 +133,20 @@ TEST_F(Missions, APlaceThatWasBegunForOnePalletIsNotTheNextOnes)
     EXPECT_EQ(moves(), QStringList{"32000002 R32-02-T"});
 }
 
+TEST_F(Missions, WhoLeavesABegunPlaceIsAsked)
+{
+    work("320001");
+    for (const char *part : {"W-02", "C-3", "LB"}) {
+        scanAll({"32000001", part});
+        back();
+        EXPECT_EQ(alert("Keep").message, "Not saved: the place of 32000001.") << part;
+        tap("lblClear");
+    }
+    scanAll({"32000001", "KR3201B", "32000002"});
+    back();
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
 TEST_F(Missions, APlaceThatStandsTypedIsBookedWhenTheNextPalletIsTypedButNotWhenTheNumberIsCorrected)
 {
     work("320001");
