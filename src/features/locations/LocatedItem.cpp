@@ -136,6 +136,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
     showNothing();
     co_await lookUpItem(number);
     CurrentScanningType = SaveMethodType::ItemScanned;
+    noteOpened();
 }
 
 /// Ends with the item accepted, or throws. Without a network it is accepted as it is, and what is shown stays.

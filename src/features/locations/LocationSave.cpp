@@ -25,11 +25,9 @@ QString placeOf(const LocationTransaction &move)
 void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
     runAlone([this, typed = m_ItemNumber]() -> QCoro::Task<> {
-        if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) { // without Return
+        if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) // without Return
             co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
-            noteOpened();
-        }
-        co_await SaveLocationAsync();
+        co_await SaveLocationAsync(true);
     });
 }
 
@@ -39,11 +37,12 @@ bool SetPalletOrBinLocationViewModel::hasJustSaved() const
     return m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(momentMs);
 }
 
-QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync()
+QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
 {
     co_await ValidateBeforeSave();
     LocationTransaction move = enteredMove();
-    if (hasJustSaved() && LocationMoves::isSame(move, m_lastSaved)) {
+    const bool isStillThere = isButton && m_isPutAway && !m_lastSaved.IsRefused;
+    if ((hasJustSaved() || isStillThere) && LocationMoves::isSame(move, m_lastSaved)) {
         m_isPutAway = true; // its label was read again
         co_return;
     }
@@ -105,6 +104,7 @@ void SetPalletOrBinLocationViewModel::followRefusal(const LocationTransaction &m
     if (!isShown())
         return;
     showPlace("");
+    m_lastSaved.IsRefused = true;
     if (!isPallet())
         return;
     run([this, isShown, number = move.ItemNumber]() -> QCoro::Task<> {

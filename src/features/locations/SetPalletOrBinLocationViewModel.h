@@ -157,7 +157,7 @@ private:
     QCoro::Task<> ValidateRowBesideRoom();
     QCoro::Task<> ValidateBeforeSave();
 
-    QCoro::Task<> SaveLocationAsync();
+    QCoro::Task<> SaveLocationAsync(bool isButton = false);
     /// The same again is now a scanner that read twice, or a finger that slipped.
     bool hasJustSaved() const;
     void showPlace(const QString &place);

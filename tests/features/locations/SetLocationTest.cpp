@@ -254,6 +254,19 @@ TEST_F(SetLocation, SaveTakesWhatIsTypedWithoutReturn)
     EXPECT_EQ(saved().last(), "10000002 C1-B-1-1");
 }
 
+TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
+{
+    scanAll({"10000001", "R-C1", "W-B", "C-4", "L1"});
+    QElapsedTimer sinceSave;
+    sinceSave.start();
+    waitUntil([&] { return sinceSave.hasExpired(600); }, "more than a scanner needs to read twice");
+    tap("btnSave");
+    EXPECT_EQ(alerts(), QList<Told>());
+    scan("L1");
+    EXPECT_TRUE(alert("No").message.startsWith("10000001 was just put away")) << "it may have been for the next pallet";
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-4-1"));
+}
+
 TEST_F(SetLocation, APlaceIsThatOfTheItemTypedWithoutReturn)
 {
     scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
