@@ -190,15 +190,26 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RowEnterAsync(QString code)
 
 void SetPalletOrBinLocationViewModel::enterRoom(const MasterdataLocationRoom &room)
 {
+    const bool hadColumn = m_LocationColumn != "0";
     m_place.enterRoom(room.RoomCode);
+    askForColumn(hadColumn);
     setSelectedRoom(room);
 }
 
 void SetPalletOrBinLocationViewModel::enterRow(const MasterdataLocationRow &row)
 {
+    const bool hadColumn = m_LocationColumn != "0";
     m_place.enterRow(row.RowCode);
+    askForColumn(hadColumn && row.UsePositions);
     *m_row = row;
     setLocationRow(row.RowCode);
+}
+
+/// One that was given for another row isn't 0 in this one.
+void SetPalletOrBinLocationViewModel::askForColumn(bool isNeeded)
+{
+    if (m_LocationColumn == "0" || m_LocationColumn.isEmpty())
+        setLocationColumn(isNeeded ? "" : "0");
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
@@ -210,6 +221,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::ColumnEnterAsync(QString column)
     if (!Utils::IsDigit(column))
         column = withoutPrefix(column, Settings::LocationColumnPrefix());
     setLocationColumn(row.UsePositions ? column : "0");
+    m_isColumnNew = true;
     bool isNumber = false;
     const int number = m_LocationColumn.toInt(&isNumber);
     if (!isNumber)
@@ -273,6 +285,8 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QSt
     enterRoom(found);
     setLocationRoom(found.RoomCode);
     enterRow(*row);
+    if (!m_isColumnNew || m_LocationColumn.isEmpty())
+        setLocationColumn("0"); // the label has none
     setLocationHeight(place.level.toUpper());
     if (!SaveMethods::isPalletFirst() || needsColumn(barcode, rackingPrefix))
         co_return;

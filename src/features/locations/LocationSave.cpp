@@ -65,6 +65,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
     showPlace(placeOf(move));
     m_lastSaved = move;
     m_isPutAway = true;
+    m_isColumnNew = false;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         m_work.end();

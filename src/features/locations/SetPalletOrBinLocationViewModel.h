@@ -130,6 +130,7 @@ private:
     /// The room's list and labels name it, as Return does. Nothing of another one goes along.
     void enterRoom(const MasterdataLocationRoom &room);
     void enterRow(const MasterdataLocationRow &row);
+    void askForColumn(bool isNeeded);
     QCoro::Task<> ColumnEnterAsync(QString column);
     QCoro::Task<> LevelEnterAsync(QString level);
     QCoro::Task<> levelScanned(QString scan);
@@ -177,6 +178,8 @@ private:
     /// What stood there when the item's number was last changed.
     QStringList m_placeBeforeItem;
     Scoped<std::optional<MasterdataLocationRow>> m_row{m_place.row};
+    /// The column was given since the last save.
+    bool m_isColumnNew = false;
     /// The part that was entered last.
     int CurrentScanningType = -1;
     LocationTransaction m_lastSaved;

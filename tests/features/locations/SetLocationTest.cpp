@@ -267,6 +267,26 @@ TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-4-1"));
 }
 
+TEST_F(SetLocation, ACorrectedRowAsksForItsColumn)
+{
+    const Told noColumn{"Validation Failed", "Column=  => Invalid Column"};
+    scanAll({"10000001", "R-C1", "W-B", "C-7", "W-A", "L2"});
+    EXPECT_EQ(alert(), noColumn);
+    scanAll({"C-3", "L2"});
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-3-2"));
+    scanAll({"10000002", "R-C1", "W-B", "C-7", "R-C2", "W-A", "L1"});
+    EXPECT_EQ(alert(), noColumn);
+    scanAll({"10000003", "R-C1", "W-B", "W-A", "L2", "10000001", "R-C1", "W-B", "C-7", "KC1 A 2"});
+    EXPECT_EQ(saved().last(2), QStringList({"10000003 C1-A-0-2", "10000001 C1-A-0-2"}));
+}
+
+TEST_F(SetLocation, ARackLabelHasNoColumnOfTheItemBefore)
+{
+    Settings::setClearDataOnPalletScan(false);
+    scanAll({"10000001", "R-C1", "W-B", "C-3", "L2", "10000002", "KC1 B 2", "10000003", "C-4", "KC1 B 2"});
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-B-3-2", "10000002 C1-B-0-2", "10000003 C1-B-4-2"}));
+}
+
 TEST_F(SetLocation, APlaceIsThatOfTheItemTypedWithoutReturn)
 {
     scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
@@ -513,7 +533,7 @@ TEST_F(SetLocation, AnotherRoomOrRowKeepsNothingOfTheOneBefore)
     const Told noRow{"Validation Failed", "Invalid Row"};
     scanAll({"10000003", "R-C1", "W-B", "C-5", "R-C2", "L1"});
     EXPECT_EQ(alert(), noRow);
-    scanAll({"10000001", "R-C1", "W-B", "C-7", "W-A", "L2"});
+    scanAll({"10000001", "R-C1", "W-B", "W-A", "L2"});
     EXPECT_EQ(saved(), QStringList("10000001 C1-A-0-2"));
 
     Settings::setClearDataOnPalletScan(false);
