@@ -46,13 +46,6 @@ SetPalletOrBinLocationViewModel::ItemKind kindOf(const QString &number)
                                                   : SetPalletOrBinLocationViewModel::MultiGrowerBin;
 }
 
-bool isItemNumber(const QString &text)
-{
-    if (const ScannedCode code(text); code.isPallet() || code.kind == ScannedCode::Bin)
-        return true;
-    return SetPalletOrBinLocationViewModel::looksPresized(text) && Utils::isBackend(BackendTypeEnum::International);
-}
-
 /// Otherwise the entered place stays for the items that follow.
 bool isPlaceOfOneItem()
 {
@@ -80,6 +73,13 @@ template <class Record, class Request> QCoro::Task<Record> askPackhouse(QString 
             "Network connectivity not available");
     }
 }
+}
+
+bool SetPalletOrBinLocationViewModel::isItemNumber(const QString &text)
+{
+    if (const ScannedCode code(text); code.isPallet() || code.kind == ScannedCode::Bin)
+        return true;
+    return looksPresized(text.toUpper()) && Utils::isBackend(BackendTypeEnum::International);
 }
 
 void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)

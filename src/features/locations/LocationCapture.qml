@@ -45,6 +45,7 @@ FrameBox {
 
                 StarGrid.columnSpan: panel.isWide && !panel.vm.IsPalletVisible ? 3 : 1
                 automationId: "txtName"
+                numberLength: panel.vm.isItemNumber(panel.vm.ItemNumber) ? 0 : 8
                 placeholder: AppResources.Scan_Item_here
                 submits: save
                 text: panel.vm.ItemNumber

@@ -91,6 +91,8 @@ public:
     bool HandleScan(const QString &text) override;
     void Leave() override;
 
+    /// Presized bins have short numbers, where there are any.
+    Q_INVOKABLE static bool isItemNumber(const QString &text);
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);
     Q_INVOKABLE void OnRoomEnterAsync(const QString &text);
     Q_INVOKABLE void OnRowEnterAsync(const QString &text);

@@ -287,6 +287,18 @@ TEST_F(SetLocation, ARackLabelHasNoColumnOfTheItemBefore)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-B-3-2", "10000002 C1-B-0-2", "10000003 C1-B-4-2"}));
 }
 
+TEST_F(SetLocation, HalfATypedNumberGivesWayToALabel)
+{
+    type("txtName", "1000");
+    scanAll({"10000001", "KC1 B 1"});
+    EXPECT_TRUE(shows("Dropped: 1000"));
+    Settings::setBackendType("International");
+    type("txtName", "b12");
+    scan("10000002");
+    EXPECT_EQ(alert().message, "Bin B12 does not exist.") << "that is a whole number";
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-1"));
+}
+
 TEST_F(SetLocation, APlaceIsThatOfTheItemTypedWithoutReturn)
 {
     scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
