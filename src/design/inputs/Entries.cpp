@@ -47,6 +47,8 @@ QList<TypedEntry *> typedOn(const QObject *ground)
     const auto otherWork = std::ranges::find_if(typed, &TypedEntry::isForAnotherWork);
     std::ranges::sort(typed.begin(), otherWork, {}, placeOf);
     std::ranges::sort(otherWork, typed.end(), {}, placeOf);
+    std::ranges::stable_partition(
+        typed, [](const TypedEntry *entry) { return !callScript(entry, entry->isForNext(), {}).toBool(); });
     return typed;
 }
 

@@ -43,7 +43,8 @@ void TypedEntry::setIsTyped(bool isTyped)
 void TypedEntry::noteUnfinished()
 {
     const bool isHeard = lineIsScan() || isSignalConnected(QMetaMethod::fromSignal(&TypedEntry::completed));
-    const bool isUnfinished = m_isTyped && !m_typed.isEmpty() && (value() != m_valueBefore || m_wasRefused) && isHeard;
+    const bool isUnfinished
+        = m_isTyped && !m_typed.isEmpty() && isHeard && (value() != m_valueBefore || m_wasRefused || countsAgain());
     if (std::exchange(m_isUnfinished, isUnfinished) == isUnfinished)
         return;
     if (isUnfinished)
@@ -122,6 +123,7 @@ void TypedEntry::noteValue()
 
 void TypedEntry::type(const QString &text)
 {
+    const bool beginsAgain = !m_isMidLine && !text.isEmpty() && countsAgain();
     if (!m_isMidLine)
         m_settled = value();
     m_isMidLine = !text.isEmpty(); // a scan leaves an empty entry empty
@@ -129,7 +131,7 @@ void TypedEntry::type(const QString &text)
     const QString before = m_typed;
     m_typed = shape().isCallable() ? callScript(this, shape(), {text, before}).toString() : text.left(keptLength());
     Q_EMIT typedChanged(); // also to a box that holds more than is taken
-    if (m_typed == before)
+    if (m_typed == before && !beginsAgain)
         return;
     if (!m_isTyped) {
         m_valueBefore = value();

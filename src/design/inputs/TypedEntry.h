@@ -38,6 +38,11 @@ class TypedEntry : public InputItem
     OPTION(int, numberLength, 0)
     /// What is typed here opens another envelope, transfer or order. What was typed before belongs to the open one.
     OPTION(bool, opensWork, false)
+    /// Tells whether what is typed here names the next item, while all that stands typed around it is for the one
+    /// before.
+    OPTION(QJSValue, isForNext)
+    /// What stands there counts, too, when it is typed once more.
+    OPTION(bool, countsAgain, false)
 
     // What is no plain text has functions for it.
     /// value => text

@@ -82,37 +82,56 @@ bool SetPalletOrBinLocationViewModel::isItemNumber(const QString &text)
     return looksPresized(text.toUpper()) && Utils::isBackend(BackendTypeEnum::International);
 }
 
+void SetPalletOrBinLocationViewModel::OnItemNumberTyped(const QString &text)
+{
+    const bool isPutAway = m_isPutAway && m_ItemNumber == *PalletNo;
+    m_begun->typeNumber(isPutAway ? QString() : m_ItemNumber, text);
+    setItemNumber(text);
+}
+
 void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 {
     const QString item = text.trimmed().toUpper();
     const auto enter = [this, item]() -> QCoro::Task<> {
         if (item.isEmpty())
             throw invalidItem("Invalid Item scan");
-        co_await PalletEnterAsync(item);
+        co_await PalletEnterAsync(item, !m_begun->isOfNumberBeside());
         if (Settings::UseAutoFocus())
             Q_EMIT advanceLocationEntry("ROOM");
     };
     enqueue(enter, {.opens = ScannedCode(item).number});
 }
 
-QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan)
+QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan, bool isPlaceOfOther)
 {
     const bool isEmpty = m_ItemNumber.isEmpty() && m_LocationRoom.isEmpty(); // as the save has left it
     if (!SaveMethods::isPalletFirst() && isEmpty && hasJustSaved()
         && ScannedCode(scan).number == m_lastSaved.ItemNumber)
         co_return;
-    co_await takeItem(scan, true);
+    co_await takeItem(scan, isPlaceOfOther);
     if (SaveMethods::inForce() == SaveMethodType::ItemScanned)
         co_await SaveLocationAsync();
     else
         UpdateRoomRowBinCount();
 }
 
+/// Without an item before it, it is nobody's.
+void SetPalletOrBinLocationViewModel::beginPlace()
+{
+    if (!m_ItemNumber.isEmpty())
+        m_begun->enterPart();
+}
+
 bool SetPalletOrBinLocationViewModel::hasOpenPlace() const
 {
-    // An item that comes first finds the place of the one before, where that stays.
-    const bool isOfItem = !SaveMethods::isPalletFirst() || isPlaceOfOneItem();
-    return isOfItem && !PalletNo->isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
+    return m_begun->isThere() && !PalletNo->isEmpty() && !m_isPutAway && !m_LocationRoom.isEmpty();
+}
+
+QCoro::Task<> SetPalletOrBinLocationViewModel::takeItemOfPlace()
+{
+    const QString number = m_begun->itemBeside(m_ItemNumber).trimmed().toUpper();
+    if (!number.isEmpty() && number != *PalletNo)
+        co_await takeItem(number, false);
 }
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPlaceOfOther)
@@ -123,11 +142,14 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::takeItem(QString scan, bool isPla
     }
     const QString number = ScannedCode(scan).number;
     const bool dropsPlace = isPlaceOfOther && isPlaceOfOneItem();
+    const QString left = m_begun->turnToNext(hasOpenPlace() ? *PalletNo : "", isPlaceOfOther);
     // Where the place stays, the same item comes once more to be saved there.
-    if (isPlaceOfOther && hasOpenPlace() && (dropsPlace || *PalletNo != number))
-        Utils::ShowSnackbar("Not saved: " + *PalletNo);
+    if (!left.isEmpty() && (dropsPlace || left != number))
+        Utils::ShowSnackbar("Not saved: " + left);
     if (dropsPlace)
         m_room.end();
+    if (!SaveMethods::isPalletFirst())
+        m_begun->enterPart(); // the place before it is for this one
     m_isPutAway = false;
     PalletNo->clear();
     setKind(kindOf(number));

@@ -45,13 +45,14 @@ FrameBox {
 
                 StarGrid.columnSpan: panel.isWide && !panel.vm.IsPalletVisible ? 3 : 1
                 automationId: "txtName"
+                isForNext: () => panel.vm.isPlaceOfItemBefore()
                 numberLength: panel.vm.isItemNumber(panel.vm.ItemNumber) ? 0 : 8
                 placeholder: AppResources.Scan_Item_here
                 submits: save
                 text: panel.vm.ItemNumber
                 upperCase: true
                 onCompleted: text => panel.vm.OnPalletEnterAsync(text)
-                onEdited: panel.vm.ItemNumber = text
+                onEdited: panel.vm.OnItemNumberTyped(text)
             }
             MaterialControl {
                 StarGrid.column: panel.isWide ? 2 : 0
@@ -100,12 +101,16 @@ FrameBox {
 
                 StarGrid.row: 3
                 automationId: "txtRoom"
+                countsAgain: true
                 placeholder: AppResources.Scan_Room_here
                 submits: save
                 text: panel.vm.LocationRoom
                 upperCase: true
                 onCompleted: text => panel.vm.OnRoomEnterAsync(text)
-                onEdited: panel.vm.LocationRoom = text
+                onEdited: {
+                    panel.vm.LocationRoom = text;
+                    panel.vm.beginPlace();
+                }
             }
             CaptionLabel {
                 StarGrid.column: panel.second
@@ -118,12 +123,16 @@ FrameBox {
                 StarGrid.column: panel.second + 1
                 StarGrid.row: panel.isWide ? 3 : 4
                 automationId: "txtRow"
+                countsAgain: true
                 numericKeyboard: Settings.UseNumericKeyboardLocationRow
                 placeholder: AppResources.Scan_Row_here
                 submits: save
                 text: panel.vm.LocationRow
                 onCompleted: text => panel.vm.OnRowEnterAsync(text)
-                onEdited: panel.vm.LocationRow = text
+                onEdited: {
+                    panel.vm.LocationRow = text;
+                    panel.vm.beginPlace();
+                }
             }
             CaptionLabel {
                 StarGrid.row: panel.isWide ? 4 : 5
@@ -134,12 +143,16 @@ FrameBox {
 
                 StarGrid.row: panel.isWide ? 4 : 5
                 automationId: "txtPosition"
+                countsAgain: true
                 numericKeyboard: true
                 placeholder: "Type Position here"
                 submits: save
                 text: panel.vm.LocationColumn
                 onCompleted: text => panel.vm.OnColumnEnterAsync(text)
-                onEdited: panel.vm.LocationColumn = text
+                onEdited: {
+                    panel.vm.LocationColumn = text;
+                    panel.vm.beginPlace();
+                }
             }
             CaptionLabel {
                 StarGrid.column: panel.second
@@ -152,12 +165,16 @@ FrameBox {
                 StarGrid.column: panel.second + 1
                 StarGrid.row: panel.isWide ? 4 : 6
                 automationId: "txtLevel"
+                countsAgain: true
                 placeholder: AppResources.Scan_Height_here
                 submits: save
                 text: panel.vm.LocationHeight
                 upperCase: true
                 onCompleted: text => panel.vm.OnLevelEnterAsync(text)
-                onEdited: panel.vm.LocationHeight = text
+                onEdited: {
+                    panel.vm.LocationHeight = text;
+                    panel.vm.beginPlace();
+                }
             }
         }
         StackBox {

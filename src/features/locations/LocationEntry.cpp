@@ -70,10 +70,11 @@ bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
 {
+    if (!RackingLabel::isOne(scan) && isItem(scan))
+        co_return co_await PalletEnterAsync(scan);
+    beginPlace();
     if (RackingLabel::isOne(scan))
         co_await RackingEnter(scan, Settings::LocationRackingPrefix());
-    else if (isItem(scan))
-        co_await PalletEnterAsync(scan);
     else
         co_await placeScanned(scan);
 }
@@ -116,6 +117,7 @@ void SetPalletOrBinLocationViewModel::enqueueEntry(const QString &text, Entry en
         return;
     }
     enqueue([=, this]() -> QCoro::Task<> {
+        co_await takeItemOfPlace();
         co_await (this->*enter)(text);
         if (Settings::UseAutoFocus())
             Q_EMIT advanceLocationEntry(QString::fromLatin1(SaveMethods::inForce() == savesWith ? "PALLET" : next));

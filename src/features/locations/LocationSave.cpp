@@ -26,7 +26,7 @@ void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
 {
     runAlone([this, typed = m_ItemNumber]() -> QCoro::Task<> {
         if (!typed.isEmpty() && typed == m_ItemNumber && typed != *PalletNo) // without Return
-            co_await takeItem(typed.trimmed().toUpper(), m_placeBeforeItem == enteredPlace());
+            co_await takeItem(typed.trimmed().toUpper(), !m_begun->isOfNumberBeside());
         co_await SaveLocationAsync(true);
     });
 }
@@ -65,6 +65,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
     showPlace(placeOf(move));
     m_lastSaved = move;
     m_isPutAway = true;
+    *m_begun = {};
     m_isColumnNew = false;
     m_sinceLastSave.start();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())

@@ -30,8 +30,6 @@ SetPalletOrBinLocationViewModel::SetPalletOrBinLocationViewModel()
     for (const int method : SaveMethods::offered())
         methods << GetEnumDisplay(eSaveMethod::Value(method));
     setSaveMethodCollection(methods);
-    connect(this, &SetPalletOrBinLocationViewModel::changedItemNumber, this,
-        [this] { m_placeBeforeItem = enteredPlace(); });
     Messages::subscribe(
         this, "LocTransRefused", [this](const QVariant &move) { followRefusal(move.value<LocationTransaction>()); });
 }
@@ -95,6 +93,7 @@ void SetPalletOrBinLocationViewModel::OnRoomChosen(const MasterdataLocationRoom 
 {
     enterRoom(room);
     setLocationRoom(room.RoomCode);
+    beginPlace();
     if (SaveMethods::inForce() != SaveMethodType::Room && Settings::UseAutoFocus())
         Q_EMIT advanceLocationEntry("ROW");
 }

@@ -4,6 +4,7 @@
 #include "core/pages/BaseViewModel.h"
 #include "database/tables/LocationTransaction.h"
 #include "features/locations/LocatedPallet.h"
+#include "locations/BegunPlace.h"
 #include "locations/LocationHistory.h"
 #include "locations/PlaceScopes.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
@@ -93,6 +94,10 @@ public:
 
     /// Presized bins have short numbers, where there are any.
     Q_INVOKABLE static bool isItemNumber(const QString &text);
+    Q_INVOKABLE void OnItemNumberTyped(const QString &text);
+    /// A part of it is typed, chosen or scanned.
+    Q_INVOKABLE void beginPlace();
+    Q_INVOKABLE bool isPlaceOfItemBefore() const { return m_begun->isOfItemBefore(); }
     Q_INVOKABLE void OnPalletEnterAsync(const QString &text);
     Q_INVOKABLE void OnRoomEnterAsync(const QString &text);
     Q_INVOKABLE void OnRowEnterAsync(const QString &text);
@@ -140,7 +145,7 @@ private:
     QCoro::Task<> accepted(int part);
     void confirmSitePrefix();
 
-    QCoro::Task<> PalletEnterAsync(QString scan);
+    QCoro::Task<> PalletEnterAsync(QString scan, bool isPlaceOfOther = true);
     /// Ends with the item accepted, or throws. The place of another may have to go.
     QCoro::Task<> takeItem(QString scan, bool isPlaceOfOther);
     QCoro::Task<> lookUpItem(QString number);
@@ -165,20 +170,20 @@ private:
     bool hasJustSaved() const;
     void showPlace(const QString &place);
     void followRefusal(const LocationTransaction &move);
-    QStringList enteredPlace() const { return {m_LocationRoom, m_LocationRow, m_LocationColumn, m_LocationHeight}; }
     QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
     LocationTransaction enteredMove() const;
     QCoro::Task<std::optional<QString>> chosenSite();
     /// A place was begun for the item, and not saved.
     bool hasOpenPlace() const;
+    /// The number of the item that a typed place is for may still stand typed, or be typed over by now.
+    QCoro::Task<> takeItemOfPlace();
 
     LocationHistory m_history;
     /// The item that may be saved: what was accepted last. Empty while one is looked up, and after a refusal.
     Scoped<QString> PalletNo{m_item};
     /// The pallet's own site, where that is another and the operator may choose.
     Scoped<QString> overrideSiteCode{m_details};
-    /// What stood there when the item's number was last changed.
-    QStringList m_placeBeforeItem;
+    Scoped<BegunPlace> m_begun{m_room};
     Scoped<std::optional<MasterdataLocationRow>> m_row{m_place.row};
     /// The column was given since the last save.
     bool m_isColumnNew = false;

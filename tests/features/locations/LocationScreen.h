@@ -29,6 +29,15 @@ struct LocationScreen : ScreenTest<SetPalletOrBinLocationViewModel> {
     }
     ~LocationScreen() override { DeviceState::instance().setReported(DeviceState::Internet); }
 
+    /// Part by part, without Return.
+    void typePlace(const QString &room, const QString &row, const QString &column, const QString &level)
+    {
+        const std::pair<const char *, QString> parts[]
+            = {{"txtRoom", room}, {"txtRow", row}, {"txtPosition", column}, {"txtLevel", level}};
+        for (const auto &[entry, part] : parts)
+            if (!part.isEmpty())
+                type(entry, part);
+    }
     /// What an entry or a label says.
     QString textOf(const QString &control) { return item(control)->property("text").toString(); }
     qsizetype inPackhouse() { return device.packhouse.data()->own<practice::LocationBook>().moves.size(); }

@@ -254,6 +254,81 @@ TEST_F(SetLocation, SaveTakesWhatIsTypedWithoutReturn)
     EXPECT_EQ(saved().last(), "10000002 C1-B-1-1");
 }
 
+TEST_F(SetLocation, APlaceTypedBeforeTheNextNumberIsThatOfTheItemBefore)
+{
+    typePlace("C1", "C", "1", "1"); // before any number
+    type("txtName", "10000003");
+    scan("10000001");
+    QStringList expected{"10000003 C1-C-1-1"};
+    EXPECT_EQ(saved(), expected);
+    for (const bool isScanned : {true, false}) {
+        isScanned ? scan("10000001") : type("txtName", "10000001");
+        typePlace("C1", "B", "4", "2");
+        type("txtName", "10000002");
+        scan("KC1 A 3");
+        expected << "10000001 C1-B-4-2"
+                 << "10000002 C1-A-0-3";
+        EXPECT_EQ(saved(), expected) << isScanned;
+
+        isScanned ? scan("10000001") : type("txtName", "10000001");
+        typePlace("C1", "A", "5", "3");
+        type("txtName", "1000"); // half a number gives way
+        scan("10000003");
+        EXPECT_TRUE(shows("Dropped: 1000"));
+        scan("KC1 C 1");
+        expected << "10000001 C1-A-5-3"
+                 << "10000003 C1-C-0-1";
+        EXPECT_EQ(saved(), expected) << isScanned;
+    }
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
+TEST_F(SetLocation, OnceAPartIsTypedBehindTheNumberTheWholePlaceOnScreenCounts)
+{
+    type("txtName", "10000001");
+    typePlace("C1", "B", "5", "");
+    enter("txtLevel", "2");
+    type("txtName", "10000002");
+    typePlace("C1", "B", "6", "");
+    enter("txtLevel", "2");
+    type("txtName", "10000003");
+    enter("txtLevel", "3");
+    EXPECT_EQ(saved(), QStringList({"10000001 C1-B-5-2", "10000002 C1-B-6-2", "10000003 C1-B-6-3"}));
+
+    type("txtName", "10000001");
+    enter("txtRow", "A");
+    enter("txtPosition", "1");
+    enter("txtLevel", "1");
+    EXPECT_EQ(saved().last(), "10000001 C1-A-1-1");
+    for (const char *item : {"10000002", "10000003"}) { // a bulk row
+        type("txtName", item);
+        type("txtLevel", "1");
+        item == QString("10000002") ? scan("10000001") : tap("btnSave");
+        EXPECT_EQ(saved().last(), item + QString(" C1-A-1-1"));
+        scanAll({"10000001", "R-C1", "W-A", "C-1", "L1"});
+    }
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
+TEST_F(SetLocation, AForgottenSaveIsToldAlsoWhenTheNextItemIsTypedWithItsPlace)
+{
+    for (const bool isScanned : {true, false}) {
+        isScanned ? scan("10000001") : type("txtName", "10000001");
+        typePlace("C1", "B", "4", "2");
+        type("txtName", "10000002");
+        typePlace("C1", "B", isScanned ? "5" : "6", "2");
+        tap("btnSave");
+        EXPECT_TRUE(shows("Not saved: 10000001")) << isScanned;
+        Dialogs::instance().dismissNotices();
+    }
+    scan("10000001"); // without a place it has nothing to lose
+    type("txtName", "10000003");
+    typePlace("C1", "B", "7", "2");
+    tap("btnSave");
+    EXPECT_FALSE(shows("Not saved: 10000001"));
+    EXPECT_EQ(saved(), QStringList({"10000002 C1-B-5-2", "10000002 C1-B-6-2", "10000003 C1-B-7-2"}));
+}
+
 TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
 {
     scanAll({"10000001", "R-C1", "W-B", "C-4", "L1"});
@@ -265,6 +340,18 @@ TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
     scan("L1");
     EXPECT_TRUE(alert("No").message.startsWith("10000001 was just put away")) << "it may have been for the next pallet";
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-4-1"));
+}
+
+TEST_F(SetLocation, HalfATypedNumberGivesWayToALabel)
+{
+    type("txtName", "1000");
+    scanAll({"10000001", "KC1 B 1"});
+    EXPECT_TRUE(shows("Dropped: 1000"));
+    Settings::setBackendType("International");
+    type("txtName", "b12");
+    scan("10000002");
+    EXPECT_EQ(alert().message, "Bin B12 does not exist.") << "that is a whole number";
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-1"));
 }
 
 TEST_F(SetLocation, ACorrectedRowAsksForItsColumn)
@@ -280,23 +367,27 @@ TEST_F(SetLocation, ACorrectedRowAsksForItsColumn)
     EXPECT_EQ(saved().last(2), QStringList({"10000003 C1-A-0-2", "10000001 C1-A-0-2"}));
 }
 
+TEST_F(SetLocation, WhereThePlaceStaysWhatWasBegunForAnItemIsStillNamed)
+{
+    Settings::setClearDataOnPalletScan(false);
+    scanAll({"10000001", "R-C1", "W-B", "C-3", "L2", "10000002"});
+    EXPECT_FALSE(shows("Not saved: 10000001"));
+    back();
+    EXPECT_EQ(alerts(), QList<Told>()) << "its place only stands there";
+    open(PermissionTypeEnum::Locations);
+    scanAll({"10000001", "R-C1", "W-B", "C-3", "L2", "10000002", "C-4", "10000003"});
+    EXPECT_TRUE(shows("Not saved: 10000002"));
+    scan("L1");
+    scanAll({"10000002", "W-A"});
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: the place of 10000002.");
+}
+
 TEST_F(SetLocation, ARackLabelHasNoColumnOfTheItemBefore)
 {
     Settings::setClearDataOnPalletScan(false);
     scanAll({"10000001", "R-C1", "W-B", "C-3", "L2", "10000002", "KC1 B 2", "10000003", "C-4", "KC1 B 2"});
     EXPECT_EQ(saved(), QStringList({"10000001 C1-B-3-2", "10000002 C1-B-0-2", "10000003 C1-B-4-2"}));
-}
-
-TEST_F(SetLocation, HalfATypedNumberGivesWayToALabel)
-{
-    type("txtName", "1000");
-    scanAll({"10000001", "KC1 B 1"});
-    EXPECT_TRUE(shows("Dropped: 1000"));
-    Settings::setBackendType("International");
-    type("txtName", "b12");
-    scan("10000002");
-    EXPECT_EQ(alert().message, "Bin B12 does not exist.") << "that is a whole number";
-    EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-1"));
 }
 
 TEST_F(SetLocation, APlaceIsThatOfTheItemTypedWithoutReturn)
