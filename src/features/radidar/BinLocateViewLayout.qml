@@ -21,43 +21,60 @@ WorkScreen {
                 RadidarEntry {
                     automationId: "txtScanItem"
                     caption: "Bin number: "
+                    isForNext: () => root.vm.isPlaceOfItemBefore()
                     numberLength: 8
                     placeholder: "Scan or type a Bin number"
                     text: root.vm.ItemScanned
                     onCompleted: text => root.vm.CommandItemEnter(text)
-                    onEdited: text => root.vm.ItemScanned = text
+                    onEdited: text => root.vm.OnItemTyped(text)
                 }
                 RadidarEntry {
                     automationId: "txtRoom"
                     caption: "Location Room: "
+                    countsAgain: true
                     placeholder: "Scan or type a location Room"
                     text: root.vm.LocationRoom
                     onCompleted: text => root.vm.CommandRoomEnter(text)
-                    onEdited: text => root.vm.LocationRoom = text
+                    onEdited: text => {
+                        root.vm.LocationRoom = text;
+                        root.vm.OnPlaceTyped();
+                    }
                 }
                 RadidarEntry {
                     automationId: "txtRow"
                     caption: "Location Row: "
+                    countsAgain: true
                     placeholder: "Scan or type a location Row"
                     text: root.vm.LocationRow
                     onCompleted: text => root.vm.CommandRowEnter(text)
-                    onEdited: text => root.vm.LocationRow = text
+                    onEdited: text => {
+                        root.vm.LocationRow = text;
+                        root.vm.OnPlaceTyped();
+                    }
                 }
                 RadidarEntry {
                     automationId: "txtColumn"
                     caption: "Row Column: "
+                    countsAgain: true
                     placeholder: "Scan or type a location Column"
                     text: root.vm.LocationColumn
                     onCompleted: text => root.vm.CommandColumnEnter(text)
-                    onEdited: text => root.vm.LocationColumn = text
+                    onEdited: text => {
+                        root.vm.LocationColumn = text;
+                        root.vm.OnPlaceTyped();
+                    }
                 }
                 RadidarEntry {
                     automationId: "txtLevel"
                     caption: "Row Height: "
+                    countsAgain: true
                     placeholder: "Scan or type a location Level"
                     text: root.vm.LocationLevel
                     onCompleted: text => root.vm.CommandLevelEnter(text)
-                    onEdited: text => root.vm.LocationLevel = text
+                    onEdited: text => {
+                        root.vm.LocationLevel = text;
+                        root.vm.OnPlaceTyped();
+                    }
                 }
                 Rectangle { color: Theme.line; implicitHeight: 1 }
                 StackBox {

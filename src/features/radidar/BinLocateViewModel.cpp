@@ -60,26 +60,54 @@ bool BinLocateViewModel::HandleScan(const QString &text)
     const QString scan = RadidarNumber::tidied(text);
     const bool isUsed = RadidarNumber::isBin(scan) || PlaceLabel::read(scan);
     if (isUsed)
-        inTurn(&BinLocateViewModel::OnScanAsync, text);
+        enqueue([this, scan] { return OnScanAsync(scan); });
     return isUsed;
 }
 
-void BinLocateViewModel::inTurn(Step step, const QString &text)
+/// The number of the bin that it is for may still stand typed, or be typed over by now.
+void BinLocateViewModel::partTyped(Step step, const QString &text)
 {
-    enqueue([this, step, text] { return (this->*step)(RadidarNumber::tidied(text)); });
+    enqueue([this, step, text]() -> QCoro::Task<> {
+        const QString bin = m_begun.itemBeside(m_ItemScanned);
+        if (!bin.isEmpty() && bin != *m_acceptedBin)
+            co_await OnItemEnterAsync(bin, false);
+        co_await (this->*step)(RadidarNumber::tidied(text));
+    });
+}
+
+void BinLocateViewModel::OnItemTyped(const QString &text)
+{
+    if (!m_ItemScanned.isEmpty() && !*m_isPutAway) // else the place is the next one's
+        m_begun.typeNumber(m_ItemScanned, text);
+    setItemScanned(text);
+}
+
+void BinLocateViewModel::CommandItemEnter(const QString &text)
+{
+    enqueue([this, text] { return OnItemEnterAsync(RadidarNumber::tidied(text), !m_begun.isOfNumberBeside()); });
+}
+
+QString BinLocateViewModel::unsavedWork() const
+{
+    const bool isOpen = m_begun.isThere() && !m_acceptedBin->isEmpty() && !*m_isPutAway;
+    return isOpen ? "the place of " + *m_acceptedBin : QString();
 }
 
 QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
 {
     if (RadidarNumber::isBin(scan))
-        return OnItemEnterAsync(scan);
+        return OnItemEnterAsync(scan, true);
+    m_begun.enterPart();
     constexpr Step ofPart[]{&BinLocateViewModel::OnRoomEnterAsync, &BinLocateViewModel::OnRowEnterAsync,
         &BinLocateViewModel::OnColumnEnterAsync, &BinLocateViewModel::OnLevelEnterAsync};
     return (this->*ofPart[PlaceLabel::read(scan)->part])(scan);
 }
 
-QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number)
+QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number, bool isPlaceOfOther)
 {
+    const QString left = m_begun.turnToNext(unsavedWork().isEmpty() ? "" : *m_acceptedBin, isPlaceOfOther);
+    if (!left.isEmpty() && left != number)
+        Utils::ShowSnackbar("Not saved: " + left);
     m_work.end();
     if (number.isEmpty())
         throw CustomException("Bin Number cannot be emty", "Invalid Bin Number");
@@ -162,7 +190,8 @@ QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
 
 QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
 {
-    if (m_acceptedBin->isEmpty() || *m_acceptedBin != m_ItemScanned)
+    // Another number that stands typed there is that of the next bin.
+    if (m_acceptedBin->isEmpty() || m_ItemScanned.isEmpty())
         throw CustomException("Invalid BinNumber scanned", "Invalid scan");
     if (!co_await AskToStayWith("bin " + *m_acceptedBin))
         co_return;
@@ -173,6 +202,8 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
         m_selectedRow.reset();
         throw;
     }
+    m_begun = {};
+    *m_isPutAway = true;
     if (Settings::ClearDataOnPalletScan())
         m_work.end();
     Dialogs::instance().showToast("Location transaction successfully saved.");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/radidar/RadidarViewModel.h"
+#include "locations/BegunPlace.h"
 #include "locations/PlaceScopes.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
@@ -30,22 +31,30 @@ public:
     void Resume() override { CommandInitilizeScreen(); }
     bool HandleScan(const QString &text) override;
 
-    Q_INVOKABLE void CommandItemEnter(const QString &text) { inTurn(&BinLocateViewModel::OnItemEnterAsync, text); }
-    Q_INVOKABLE void CommandRoomEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRoomEnterAsync, text); }
-    Q_INVOKABLE void CommandRowEnter(const QString &text) { inTurn(&BinLocateViewModel::OnRowEnterAsync, text); }
-    Q_INVOKABLE void CommandColumnEnter(const QString &text) { inTurn(&BinLocateViewModel::OnColumnEnterAsync, text); }
-    Q_INVOKABLE void CommandLevelEnter(const QString &text) { inTurn(&BinLocateViewModel::OnLevelEnterAsync, text); }
+    QString unsavedWork() const override;
+
+    Q_INVOKABLE void OnItemTyped(const QString &text);
+    Q_INVOKABLE void OnPlaceTyped() { m_begun.enterPart(); }
+    Q_INVOKABLE bool isPlaceOfItemBefore() const { return m_begun.isOfItemBefore(); }
+    Q_INVOKABLE void CommandItemEnter(const QString &text);
+    Q_INVOKABLE void CommandRoomEnter(const QString &text) { partTyped(&BinLocateViewModel::OnRoomEnterAsync, text); }
+    Q_INVOKABLE void CommandRowEnter(const QString &text) { partTyped(&BinLocateViewModel::OnRowEnterAsync, text); }
+    Q_INVOKABLE void CommandColumnEnter(const QString &text)
+    {
+        partTyped(&BinLocateViewModel::OnColumnEnterAsync, text);
+    }
+    Q_INVOKABLE void CommandLevelEnter(const QString &text) { partTyped(&BinLocateViewModel::OnLevelEnterAsync, text); }
 
 private:
     using Step = QCoro::Task<> (BinLocateViewModel::*)(QString);
-    void inTurn(Step step, const QString &text);
+    void partTyped(Step step, const QString &text);
 
     void CommandInitilizeScreen();
     QCoro::Task<> OnInitilizeScreenAsync();
     QCoro::Task<> readRooms();
 
     QCoro::Task<> OnScanAsync(QString scan);
-    QCoro::Task<> OnItemEnterAsync(QString number);
+    QCoro::Task<> OnItemEnterAsync(QString number, bool isPlaceOfOther);
     QCoro::Task<bool> GetBin(QString number);
     QCoro::Task<> OnRoomEnterAsync(QString text);
     QCoro::Task<> OnRowEnterAsync(QString text);
@@ -67,4 +76,6 @@ private:
     Optional<MasterdataLocationRow> m_selectedRow;
     /// The number that has passed the bin entry. No other is saved.
     Scoped<QString> m_acceptedBin{m_work};
+    Scoped<bool> m_isPutAway{m_work};
+    BegunPlace m_begun;
 };

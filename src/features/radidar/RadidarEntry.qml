@@ -6,6 +6,8 @@ RadidarLine {
     id: line
 
     property alias automationId: entry.automationId
+    property alias countsAgain: entry.countsAgain
+    property alias isForNext: entry.isForNext
     property alias numberLength: entry.numberLength
     property alias placeholder: entry.placeholder
     property alias text: entry.text

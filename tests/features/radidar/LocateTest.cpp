@@ -130,6 +130,56 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     EXPECT_EQ(placeOf("30000003") + ' ' + placeOf("30000005"), "S30-B-3-3 S30-B-3-3");
 }
 
+TEST_F(BinLocate, APlaceTypedBeforeTheNextNumberIsThatOfTheBinBefore)
+{
+    const auto typePlace = [this](const char *column, const char *level) {
+        for (const auto &[entry, part] :
+            {std::pair("txtRoom", "S30"), {"txtRow", "B"}, {"txtColumn", column}, {"txtLevel", level}})
+            type(entry, part);
+    };
+    for (const bool isScanned : {true, false}) {
+        isScanned ? scan("30000001") : type("txtScanItem", "30000001");
+        typePlace(isScanned ? "4" : "5", "2");
+        type("txtScanItem", "30000005");
+        scan("L3");
+        EXPECT_EQ(
+            placeOf("30000001") + ' ' + placeOf("30000005"), isScanned ? "S30-B-4-2 S30-B-4-3" : "S30-B-5-2 S30-B-5-3");
+    }
+    typePlace("8", "1"); // before any number
+    type("txtScanItem", "30000001");
+    scan("30000005");
+    EXPECT_EQ(placeOf("30000001"), "S30-B-8-1");
+
+    scan("30000001");
+    typePlace("6", "1");
+    type("txtScanItem", "30000005");
+    type("txtColumn", "7"); // so all of it is this one's
+    scan("30000003");
+    EXPECT_TRUE(shows("Not saved: 30000001"));
+    EXPECT_EQ(placeOf("30000001") + ' ' + placeOf("30000005"), "S30-B-8-1 S30-B-7-1");
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
+TEST_F(BinLocate, ABinWhoseLevelWasMissedIsNamed)
+{
+    scanAll({"30000001", "R-S30", "W-B", "C-3", "30000005"});
+    EXPECT_EQ(notice(), "Not saved: 30000001");
+    back();
+    EXPECT_EQ(alert("Keep").message, "Not saved: the place of 30000005.");
+    scan("L2");
+    for (const bool isCleared : {true, false}) {
+        Settings::setClearDataOnPalletScan(isCleared);
+        scanAll({"30000001", "L1"});
+        Dialogs::instance().dismissNotices();
+        scanAll({"C-4", "30000003"}); // the next one's place
+        EXPECT_EQ(notice(), QString());
+        scan("L1");
+    }
+    scan("30000005"); // the place only stands there from the last save
+    back();
+    EXPECT_EQ(alerts(), QList<Told>());
+}
+
 TEST_F(BinLocate, ABinThatIsTypedWithoutReturnIsLookedUpBeforeItIsSaved)
 {
     scanAll({"R-S30", "W-A", "C-5", "30000001"});
