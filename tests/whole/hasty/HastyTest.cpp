@@ -3,8 +3,6 @@
 #include "support/Guide.h"
 #include "support/Rounds.h"
 
-#include <QDate>
-
 namespace
 {
 /// One way into the work of a page.
@@ -218,12 +216,12 @@ QStringList findingsOn(const Tile &tile)
     return findings.values();
 }
 
-/// For ./check: on every other page of which jobs.txt knows a text, and tomorrow on the others.
+/// For ./check: on every other page of which jobs.txt knows a text, each day the same. `./bench rounds` takes all.
 QStringList someFindingsOn(const Tile &tile)
 {
     const PageJob job = jobsOf(tile).value(0);
     HastyWork work(tile, job, {1280, 800});
-    if ((tile.type + QDate::currentDate().dayOfYear()) % 2 == 0 && !job.texts.isEmpty())
+    if (tile.type % 2 == 0 && !job.texts.isEmpty())
         work.tryOne(tile.type);
     return work.findings.values();
 }
