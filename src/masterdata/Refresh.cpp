@@ -16,10 +16,12 @@ Refresh::Refresh(bool hasData)
 
 Refresh::~Refresh()
 {
-    // For the page's next one, which follows at once. It needn't be kept while the server is quick.
+    // The page's next one follows at once and shares the time that is left. Until then nobody owns the limit, so a
+    // timer that does nothing else keeps it alive. While the server is quick, the next one may as well have a new
+    // limit.
     const std::chrono::milliseconds moment = Limit / 20;
     if (m_limit && (limit().stop_requested() || m_age.hasExpired(moment.count())))
-        QTimer::singleShot(moment, qApp, [limit = m_limit] {});
+        QTimer::singleShot(moment, qApp, [keptAlive = m_limit] {});
 }
 
 void Refresh::tellThatDataMayBeOld()

@@ -177,7 +177,7 @@ private:
     QString mismatchOf(const QString &kind) const { return "Mismatch master data (" + kind + ")!"; }
 
     /// The dockets whose claim got no answer, as they were before that. The page may be left meanwhile.
-    static inline QHash<QString, wire::BinReceipt> m_unansweredClaims;
+    static inline QHash<QString, wire::BinReceipt> s_unansweredClaims;
     /// Scanned again it changes nothing: the operator may have gone on.
     Scoped<QString> m_qrCode{m_card};
 };

@@ -49,7 +49,7 @@ QCoro::Task<> BinReceiptWork::DownloadEnvelopeFromCentral(QString docketNumber)
 
 QCoro::Task<std::optional<WholeDocket>> BinReceiptWork::claimCentralDocket(QString docketNumber)
 {
-    const bool wasClaimed = m_unansweredClaims.contains(docketNumber);
+    const bool wasClaimed = s_unansweredClaims.contains(docketNumber);
     const auto details = co_await ask(withReceipt(BinReceiptClient().GetDocketDetailsAsync(docketNumber)), claiming(),
         [=](const CentralAnswer &answer) {
             const bool isFree = answer.receipt && answer.ErrorMessage.isEmpty();
@@ -58,7 +58,7 @@ QCoro::Task<std::optional<WholeDocket>> BinReceiptWork::claimCentralDocket(QStri
     if (!details)
         co_return std::nullopt;
     if (wasClaimed && isClaimedByUser(*details))
-        co_return DocketRequests::docketOf(m_unansweredClaims.take(docketNumber));
+        co_return DocketRequests::docketOf(s_unansweredClaims.take(docketNumber));
     if (!co_await askToDownload(*details->receipt))
         co_return std::nullopt;
 
@@ -78,7 +78,7 @@ QCoro::Task<std::optional<wire::BinReceipt>> BinReceiptWork::claim(wire::BinRece
 {
     const QString number = details.DocketNumber, site = details.ProposedSiteCode;
     details.ReceivingSiteCode = site;
-    m_unansweredClaims[number] = details;
+    s_unansweredClaims[number] = details;
     const auto look = [=]() -> QCoro::Task<std::optional<CentralAnswer>> {
         const CentralAnswer now = co_await withReceipt(BinReceiptClient().GetDocketDetailsAsync(number));
         co_return isClaimedByUser(now) ? std::optional(CentralAnswer{{}, details}) : std::nullopt;
@@ -87,7 +87,7 @@ QCoro::Task<std::optional<wire::BinReceipt>> BinReceiptWork::claim(wire::BinRece
         withReceipt(BinReceiptClient().ProcessDocketAsync(number, site, Settings::CurrentUser().UserName)), claiming(),
         look, [](const CentralAnswer &answer) { return Judge::refusedUnless(answer.receipt.has_value(), answer); });
     if (claimed.outcome != Verdict::Failed)
-        m_unansweredClaims.remove(number);
+        s_unansweredClaims.remove(number);
     co_return claimed ? claimed->receipt : std::nullopt;
 }
 
