@@ -47,7 +47,7 @@ QCoro::Task<SyncError> BOSyncError::AddOrUpdateSyncError(
     Model.KeyNumeric = keyNumeric;
     Model.ConflictWithNumeric = conflictedWith;
     co_await SaveChanges();
-    co_return Model;
+    co_return SyncError(Model);
 }
 
 QCoro::Task<SyncError> BOSyncError::AddOrUpdateSyncError(
@@ -58,7 +58,7 @@ QCoro::Task<SyncError> BOSyncError::AddOrUpdateSyncError(
     Model.KeyText = keyText;
     Model.ConflictWithText = conflictedWith;
     co_await SaveChanges();
-    co_return Model;
+    co_return SyncError(Model);
 }
 
 SyncError BOSyncError::GetSyncError(Type type, int keyNumeric)
