@@ -4,26 +4,24 @@
 #include "database/tables/LastFiveEnvelopes.h"
 #include "database/tables/PalletTemp_AirTemp.h"
 #include "database/tables/VZ_Coolstore.h"
-#include "support/Rounds.h"
+#include "support/KilledClient.h"
+#include "support/Kills.h"
 #include "support/Seed.h"
 
-#include <gtest/gtest.h>
-
-#include <QDeadlineTimer>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include <random>
-#include <sys/mman.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
-// Kills a client in the middle of its work, again and again on the same file, and looks at what is left. Both run in
-// processes of their own: SQLite must not be taken along into a copy of the process that uses it.
+// Kills a client in the middle of its work, again and again on the same file. Each looks first at what the one before
+// has left.
 
 namespace
 {
 /// What the client knows to be stored; outlives it.
 struct Stored {
+    std::atomic<unsigned> seed; ///< of the client's work
+    std::atomic<bool> isAtWork;
     std::atomic<int> envelopes;
     std::atomic<int> hash;
 };
@@ -71,14 +69,6 @@ void migrate(Stored &)
     MigrateDb::UpdateSchema();
 }
 
-void work(const QString &path, Stored &stored, unsigned seed)
-{
-    std::minstd_rand random(seed);
-    Database::open(path);
-    for (;;)
-        std::array{saveOne, saveOne, saveBatch, replaceTable, migrate}[random() % 5](stored);
-}
-
 bool exists(const char *table)
 {
     return connection().tableExists(table);
@@ -113,58 +103,42 @@ QString complaint(const QString &path, const Stored &stored)
     return {};
 }
 
-template <class Job> pid_t inOwnProcess(Job job)
+void live(const QString &path, Stored &stored)
 {
-    const pid_t child = fork();
-    if (child == 0) {
-        try {
-            job();
-            _exit(0);
-        } catch (const std::exception &error) {
-            fprintf(stderr, "%s\n", error.what());
-            _exit(1);
-        }
-    }
-    return child;
+    stored.isAtWork = true;
+    if (const QString text = complaint(path, stored); !text.isEmpty())
+        throw Exception(text);
+    std::minstd_rand random(stored.seed);
+    for (;;)
+        std::array{saveOne, saveOne, saveBatch, replaceTable, migrate}[random() % 5](stored);
 }
 }
 
 TEST(DatabaseKills, SurvivesBeingKilledAtAnyMoment)
 {
+    const QTemporaryDir home;
+    const QString folder = kills::folder().isEmpty() ? home.path() : kills::folder();
+    const QString path = folder + "/killed.db3";
+    QFile file(folder + "/notes");
+    auto &stored = notesIn<Stored>(file);
+    if (!kills::folder().isEmpty())
+        return live(path, stored);
+
     const int rounds = isThorough() ? 400 : 25;
     std::minstd_rand random(printedSeed());
-    const QTemporaryDir folder;
-    const QString path = folder.filePath("killed.db3");
-    setDatabaseFile({});
-    connection(); // closes the file of the test before, which the copies would share
-
-    void *shared = mmap(nullptr, sizeof(Stored), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-    auto &stored = *new (shared) Stored();
-
-    for (int round = 0; round < rounds && !HasFailure(); ++round) {
-        const unsigned workSeed = random();
-        const pid_t worker = inOwnProcess([&] { work(path, stored, workSeed); });
+    for (int round = 0; round < rounds; ++round) {
+        stored.seed = random();
+        stored.isAtWork = false;
+        const std::atomic<int> &awaited = round % 3 == 1 ? stored.envelopes : stored.hash;
+        const int before = awaited;
+        KilledClient client(folder);
         // On a busy machine every early kill would come before anything is stored.
-        if (round % 3 != 0) {
-            const std::atomic<int> &awaited = round % 3 == 1 ? stored.envelopes : stored.hash;
-            const int before = awaited;
-            for (const QDeadlineTimer patience(60'000); awaited == before && !patience.hasExpired();)
-                usleep(1000);
-            EXPECT_NE(awaited, before) << "the worker stores nothing in round " << round;
-        }
-        usleep(random() % 100'000);
-        kill(worker, SIGKILL);
-        int status = 0;
-        waitpid(worker, &status, 0);
-        EXPECT_TRUE(WIFSIGNALED(status)) << "the worker ended by itself in round " << round;
-
-        const pid_t checker = inOwnProcess([&] {
-            if (const QString text = complaint(path, stored); !text.isEmpty())
-                throw Exception(text);
-        });
-        waitpid(checker, &status, 0);
-        EXPECT_EQ(status, 0) << "after round " << round;
+        const auto isDue = [&] { return round % 3 == 0 ? bool(stored.isAtWork) : awaited != before; };
+        ASSERT_TRUE(client.livesUntil(isDue)) << "The client has ended or got stuck in round " << round << ":\n"
+                                              << client.lastWords();
+        QThread::usleep(random() % 100'000);
+        ASSERT_FALSE(client.waitForFinished(0)) << "The client has ended by itself:\n" << client.lastWords();
     }
+    EXPECT_EQ(complaint(path, stored), "");
     std::printf("%d kills, %d single rows, %d downloads\n", rounds, int(stored.envelopes), int(stored.hash));
-    munmap(shared, sizeof(Stored));
 }

@@ -1,13 +1,12 @@
 #include "support/Kills.h"
 
+#include "support/KilledClient.h"
 #include "support/Requests.h"
 #include "support/Seed.h"
 
 #include <gtest/gtest.h>
 
 #include <QElapsedTimer>
-#include <QFile>
-#include <QProcess>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QTimer>
@@ -19,9 +18,8 @@ using namespace std::chrono_literals;
 namespace
 {
 constexpr int MostJobs = 50'000;
-constexpr auto longestLife = 5min;
 
-/// What the client and its killer tell each other; in a mapped file, so that it outlives the client.
+/// What the client and its killer tell each other.
 struct Notes {
     /// The client takes on no job beyond this one.
     std::atomic<int> lastJob;
@@ -31,13 +29,6 @@ struct Notes {
     std::atomic<int> microsecondsOfJob;
     std::atomic<bool> isDone[MostJobs + 1];
 };
-
-Notes &notesIn(QFile &file)
-{
-    if (!file.open(QIODevice::ReadWrite) || !file.resize(sizeof(Notes)))
-        qFatal("There is no room for %s", qPrintable(file.fileName()));
-    return *reinterpret_cast<Notes *>(file.map(0, sizeof(Notes)));
-}
 
 /// One time in five: an error, silence after the work was done, half an answer, or rubbish.
 Fault randomFault(std::minstd_rand &random)
@@ -53,44 +44,6 @@ Fault randomFault(std::minstd_rand &random)
     std::fflush(nullptr);
     _exit(code);
 }
-
-/// The running test once more, as the client.
-class KilledClient : public QProcess
-{
-public:
-    KilledClient(const QString &folder, const Packhouse &packhouse)
-    {
-        const testing::TestInfo *test = testing::UnitTest::GetInstance()->current_test_info();
-        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-        environment.insert("QUORVEL_KILLED_CLIENT", folder);
-        environment.insert("QUORVEL_PACKHOUSE", packhouse.url().toString());
-        for (const char *ofKiller : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX", "GTEST_OUTPUT", "GTEST_REPEAT"})
-            environment.remove(ofKiller);
-        setProcessEnvironment(environment);
-        setProcessChannelMode(MergedChannels);
-        start(QCoreApplication::applicationFilePath(),
-            {QString("--gtest_filter=%1.%2").arg(test->test_suite_name(), test->name())});
-    }
-    ~KilledClient() override
-    {
-        kill();
-        waitForFinished();
-    }
-
-    /// False when it ends or gets stuck before.
-    bool livesUntil(const std::function<bool()> &holds)
-    {
-        for (const QDeadlineTimer deadline(longestLife); !holds(); waitForFinished(1))
-            if (state() == NotRunning || deadline.hasExpired())
-                return false;
-        return true;
-    }
-    bool endsWell()
-    {
-        return livesUntil([this] { return state() == NotRunning; }) && exitStatus() == NormalExit && exitCode() == 0;
-    }
-    std::string lastWords() { return readAll().right(4000).toStdString(); }
-};
 
 KilledJobs jobsOf(const Notes &notes)
 {
@@ -118,7 +71,7 @@ kills::Impatience::Impatience(const QStringList &paths)
 void kills::live(const std::function<void(int)> &job, const std::function<bool()> &catchUp)
 {
     QFile file(folder() + "/notes");
-    Notes &notes = notesIn(file);
+    Notes &notes = notesIn<Notes>(file);
     notes.isAtWork = true;
     while (!testing::Test::HasFailure() && notes.begun < notes.lastJob) {
         QElapsedTimer time;
@@ -143,7 +96,7 @@ void kills::plague(const KillPlan &plan, const std::function<void(Packhouse &, i
     ASSERT_LE(jobs, MostJobs);
     const QTemporaryDir home;
     QFile file(home.filePath("notes"));
-    Notes &notes = notesIn(file);
+    Notes &notes = notesIn<Notes>(file);
     Packhouse packhouse;
     stock(packhouse, jobs);
     for (const QString &path : plan.faultyPaths)
@@ -153,7 +106,7 @@ void kills::plague(const KillPlan &plan, const std::function<void(Packhouse &, i
     for (int life = 1; life < lives; ++life) {
         notes.lastJob = jobs * life / lives;
         notes.isAtWork = false;
-        KilledClient client(home.path(), packhouse);
+        KilledClient client(home.path(), packhouse.url().toString());
         ASSERT_TRUE(client.livesUntil([&] { return notes.isAtWork && notes.begun == notes.lastJob; }))
             << "The client has ended or got stuck:\n"
             << client.lastWords();
@@ -164,7 +117,7 @@ void kills::plague(const KillPlan &plan, const std::function<void(Packhouse &, i
     }
     notes.lastJob = jobs;
     notes.isLastLife = true;
-    KilledClient last(home.path(), packhouse);
+    KilledClient last(home.path(), packhouse.url().toString());
     ASSERT_TRUE(last.endsWell()) << "The client doesn't catch up:\n" << last.lastWords();
 
     const KilledJobs outcome = jobsOf(notes);
