@@ -17,7 +17,7 @@ QString loadoutStatusOf(const Pallet &pallet);
 Json enquiryAnswer(const Pallet &pallet, SampleData &data);
 /// The whole answer with "palletData": the header and the grower lines.
 Json palletDataAnswer(const Pallet &pallet, SampleData &data);
-/// The same as the packhouse itself describes a pallet, for its validation.
+/// The whole answer for a validation: the pallet as the packhouse itself describes it.
 Json validationDataAnswer(const Pallet &pallet, SampleData &data);
 /// The whole answer with "packs".
 Json packsAnswer(const Pallet &pallet, SampleData &data, bool withDeleted);

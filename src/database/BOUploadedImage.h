@@ -46,8 +46,8 @@ public:
 
     /// Adds those without a key, deletes those that are marked for it, and writes every column of the others.
     static void SaveUploadedImages(const Images &images);
-    /// The same for a gallery, which knows nothing of assessments: of a stored photo only the notes are written. All or
-    /// none.
+    /// Stores a gallery's photos, all or none. Of one that was stored before only the notes are written: a gallery
+    /// knows nothing of assessments.
     static QCoro::Task<> SaveGalleryAsync(Images images);
     /// Writes every column.
     static void UpdateCaptionImage(const Images &images);

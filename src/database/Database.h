@@ -51,7 +51,7 @@ public:
         return execute(QByteArray(statement), QList<DatabaseValue>{DatabaseValue(values)...});
     }
 
-    // The same for a record type that is known only at run time.
+    // For a record type that is known only at run time.
     static int insert(const Table &table, void *rows, size_t rowSize, qsizetype count);
     static void insertOrReplace(const Table &table, void *row);
     static int update(const Table &table, const void *row);

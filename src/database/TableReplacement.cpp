@@ -64,7 +64,7 @@ void writeRows(const Table &table, const QByteArray &into, std::span<const Datab
         writer.write(values.first(columns));
 }
 
-/// The same until somebody else has to write. Answers what is left.
+/// Writes rows until it is somebody else's turn. Answers what is left.
 std::span<const DatabaseValue> writeSomeRows(
     const Table &table, const QByteArray &into, std::span<const DatabaseValue> values, size_t columns)
 {

@@ -30,7 +30,7 @@ namespace LocationMoves
 {
 /// Made now, by the signed-in operator on this device, at the site in use.
 LocationTransaction of(const QString &item, const ItemPlace &place, int materialGroupId = -1);
-/// The same item to the same place.
+/// Whether both bring the same item to the same place.
 bool isSame(const LocationTransaction &a, const LocationTransaction &b);
 
 /// Ends when the move is on disk, and lets the counters know. Throws when it can't be stored, or lacks item or room.

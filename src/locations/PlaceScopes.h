@@ -23,7 +23,7 @@ public:
     {
     }
 
-    /// The same one again changes nothing. To be called before the entry of the room is filled.
+    /// Changes nothing when the room is the same as before. To be called before the entry of the room is filled.
     void enterRoom(const QString &code)
     {
         if (std::exchange(m_room, code) != code)

@@ -72,7 +72,7 @@ public:
     /// and the limit of a Refresh, and stores what is new. Throws what fails, and records it.
     template <class Ask> QCoro::Task<> download(Ask ask) const { return AreaBase::download(request(std::move(ask))); }
 
-    /// The same for callers that have their own way with failures: records only the server's refusal, and answers it.
+    /// `download` for callers that have their own way with failures: records only the server's refusal, and answers it.
     template <class Ask> QCoro::Task<QString> exchange(Ask ask) const
     {
         return AreaBase::exchange(request(std::move(ask)));
@@ -141,8 +141,8 @@ Filling<Answer> into(
     };
 }
 
-/// The same for a table that another area fills, too, and knows a `field` of that this answer lacks: it stays as the
-/// row with the same id has it.
+/// Every item of the list becomes a row of a table that another area fills, too. The `field` that only the other area
+/// knows stays as the stored row with the same id has it.
 template <class Row, class Answer, class Item, class Id, class Value>
 Filling<Answer> into(OptionalList<Item> Answer::*list,
     std::type_identity_t<std::function<void(Row &, const Item &)>> rest, Id Row::*id, Value Row::*field)

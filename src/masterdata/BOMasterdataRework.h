@@ -78,7 +78,7 @@ struct BOMasterdataRework {
     /// The two that a pallet can be changed to, whatever the packhouse system lists.
     static QList<MasterdataPalletBase> GetPalletBases();
 
-    // The same of all material groups
+    // What describes the packs of all material groups
     static QCoro::Task<QList<MasterdataBrand>> GetBrandAsync();
     static QCoro::Task<QList<MasterdataSubBrand>> GetSubBrandAsync();
     static QCoro::Task<QList<MasterdataCustomerLabel>> GetCustomerLabelAsync();
@@ -89,7 +89,7 @@ struct BOMasterdataRework {
     static QCoro::Task<QList<MasterdataPackManufacturer>> GetPackManufactureAsync();
     static QCoro::Task<QList<MasterdataPalletBase>> GetPalletBaseAsync();
 
-    // One of them
+    // One description by its code
     static std::optional<MasterdataBrand> GetBrandByBrandCode(int groupId, const QString &code);
     static std::optional<MasterdataSubBrand> GetSubBrandByCode(int groupId, const QString &code);
     static std::optional<MasterdataCustomerLabel> GetCustomerLabelByCode(int groupId, const QString &code);

@@ -19,7 +19,7 @@ struct Asking {
     QString refusalTitle{};
     /// What a failure's alert says; "%1" stands for the error's own words.
     QString failureText = "%1";
-    /// Follows that when it may have been done all the same.
+    /// Follows the `failureText` when the request may have been done all the same.
     QString doubtText{};
     /// What the alert says of a refusal that brings no words.
     QString wordlessRefusal = "The server did not confirm this.";
@@ -95,7 +95,7 @@ QCoro::Task<Asked<T>> ask(
     co_return Asked<T>{verdict, std::move(answer)};
 }
 
-/// The same for work without an answer, such as a download of masterdata.
+/// `ask` for work without an answer, such as a download of masterdata.
 QCoro::Task<Verdict> ask(QCoro::Task<> request, Asking asking, Caller caller = Caller::current());
 
 /// Shows a refusal or a failure that `ask` hasn't told on the error page. True when the request was accepted.

@@ -10,7 +10,7 @@ enum class Delivery {
     Ended,
     /// The server may still be working on it.
     Open,
-    /// The same, and the operator has stopped waiting for this server.
+    /// The operator has stopped waiting for the server, which may still be working on it.
     GivenUp,
 };
 Delivery deliveryOf(const std::exception_ptr &error);

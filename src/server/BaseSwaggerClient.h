@@ -38,7 +38,7 @@ public:
 
     /// A new access token in exchange for the current one.
     static QCoro::Task<QString> GenerateNewToken();
-    /// The same, and stores it with the current user; empty when there was none to get.
+    /// A new access token, stored with the current user; empty when there was none to get.
     static QCoro::Task<QString> UpdateDatabase();
 
     /// The busy message that a page shows while it waits for the server. A question for the password closes it.

@@ -80,7 +80,7 @@ public:
 
     /// How long the server may take until its headers arrive, and then until the next part of the body does.
     std::chrono::milliseconds Timeout = std::chrono::minutes(10);
-    /// The same for requests that run when the application is left.
+    /// The `Timeout` of requests that run when the application is left.
     std::chrono::milliseconds TimeoutAtExit = std::chrono::seconds(3);
 
     /// Ends when the headers have arrived. Throws a NetworkException when none do.

@@ -91,7 +91,7 @@ public:
 
     /// All entries are as the server has them.
     void noteShown() { noteShown(state()); }
-    /// The same for those that were sent while the operator could go on typing.
+    /// The server has the entries as they were sent; the operator could go on typing meanwhile.
     void noteShown(State sent) { *m_read = std::move(sent); }
     /// Whether these members of the contents, or any, have become others since.
     bool isChanged(QStringList members = {}) const;

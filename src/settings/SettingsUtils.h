@@ -26,6 +26,6 @@ bool IsOrvanes();
 void ShowSnackbar(const QString &message, bool isError = true);
 /// Of a scan that nobody has a use for: the operator would go on with the item before, as if this one had been taken.
 void TellUnusedScan(const QString &label);
-/// The same when no page has taken it: so would the page, and it hears of it too.
+/// Of a scan that no page has taken. The page hears of it too, as it would go on with the item before.
 void TellMissedScan(const QString &label);
 }

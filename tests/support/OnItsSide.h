@@ -18,7 +18,7 @@ inline bool isInSight(ScreenFixture &screen, const QString &control)
     return isWhole;
 }
 
-/// The same for an operator who holds the handheld on its side.
+/// Whether an operator who holds the handheld on its side sees this control whole, without scrolling.
 inline bool isInSightOnItsSide(ScreenFixture &screen, const QString &control)
 {
     const QSize before = screen.shell.window()->size();

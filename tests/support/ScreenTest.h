@@ -42,9 +42,9 @@ public:
     bool isUnused(const QString &label);
     /// Taps the entry, types the text in place of what stood there, and presses Return.
     void enter(const QString &entry, const QString &text);
-    /// Where the cursor stands.
+    /// Types the text where the cursor stands, and presses Return.
     void enter(const QString &text);
-    /// The same without Return.
+    /// Taps the entry and types the text in place of what stood there, without Return.
     void type(const QString &entry, const QString &text);
     void press(Qt::Key key);
     void back() { press(Qt::Key_Escape); }
@@ -101,7 +101,7 @@ public:
     std::function<bool()> isOffCourse = [] { return false; };
 
 protected:
-    /// The same as `rows` of one that may be out of sight.
+    /// `rows` of a grid that may be out of sight.
     static QStringList rowsOf(GridBase *grid);
     /// Gets the view model of each page that `open` has opened.
     virtual void opened(QObject *) { }

@@ -35,7 +35,7 @@ Envelope &addEnvelope(SampleData &data, Envelope envelope, const QStringList &pa
 
 /// The envelope of a request; refuses one that this site and material group don't have.
 Envelope &envelopeAt(SampleData &data, const QString &number, const QString &site, int materialGroup);
-/// The same, and refuses one that is committed.
+/// The uncommitted envelope of this number, site and material group; refuses any other.
 Envelope &openEnvelopeAt(SampleData &data, const QString &number, const QString &site, int materialGroup);
 
 /// Its pallets of this line. Lines of one material fill up in their order, and the last takes what is too much.

@@ -129,13 +129,13 @@ public:
     QCoro::Task<> showError(QString message, QString title = {}, QString button = "OK");
     /// Shows only the error's message.
     QCoro::Task<> showError(std::exception_ptr error, QString title = {}, QString button = "OK");
-    /// The same for what is no refusal, such as "Saved".
+    /// An alert that is no refusal, such as "Saved"; ends when the operator has dismissed it.
     QCoro::Task<> showMessage(QString message, QString title = {}, QString button = "Ok");
 
     /// Whether to go on: true only when the operator pressed the confirming button. On false nothing may be done.
     QCoro::Task<bool> confirm(
         QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
-    /// The same before unsaved work or unsent data goes: the confirming button is red.
+    /// Whether unsaved work or unsent data may go: true only when the operator pressed the red confirming button.
     QCoro::Task<bool> confirmLoss(
         QString message, QString title = {}, QString confirmText = "Yes", QString cancelText = "No");
     /// Which of two ways to take: true for the first. Nothing when the operator leaves the question, with Escape or by

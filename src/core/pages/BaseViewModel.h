@@ -55,7 +55,7 @@ protected:
     ANNOUNCED_PROPERTY(QString, FilterText, Scope::Page, "")
 
 public:
-    /// So do those of every page, or it doesn't compile.
+    /// A property that names no Scope doesn't compile, here or in a page.
     using EachPropertyNamesItsScope = void;
 
     BaseViewModel();
@@ -114,7 +114,7 @@ public:
 
     /// Records an error in the crash log when `track` is set, and lets the page show it.
     void RaiseOnError(const std::exception_ptr &error, bool track = true);
-    /// The same for an error that consists of these words, such as the server's refusal. It is always recorded.
+    /// Records an error of these words, such as the server's refusal, and lets the page show it.
     void RaiseOnError(const QString &message);
 
     /// Whether a row of a grid passes the current filter. Rows are record gadgets or objects.
@@ -126,11 +126,12 @@ public:
     virtual QString unsavedWork() const { return getIsDirty() ? "All unsaved work" : QString(); }
     /// Whether the operator gives up the unsaved work, if there is any.
     QCoro::Task<bool> AskToCancel();
-    /// The same before something takes the place of what the page shows, such as "pallet 10000001". `lost` names what
-    /// goes then, where that isn't all of it. A button that was pressed before doesn't act on the newcomer.
+    /// Whether the operator gives up the unsaved work, if there is any, for what takes its place: `next`, such as
+    /// "pallet 10000001". `lost` names what goes then, where that isn't all of it. A button that was pressed before
+    /// doesn't act on the newcomer.
     QCoro::Task<bool> AskToGoOnWith(QString next, std::optional<QString> lost = {});
-    /// The same before the page closes, by the way back, the operator's log-out or the end of the client. A page that
-    /// has words of its own for this overrides it.
+    /// Whether the page may close, by the way back, the operator's log-out or the end of the client. A page that has
+    /// words of its own for this overrides it.
     virtual QCoro::Task<bool> AskToLeave() { return AskToCancel(); }
     /// No button that was pressed before acts any more on what the page shows.
     void voidPresses() { m_steps.voidPresses(); }
@@ -180,7 +181,7 @@ protected:
     /// job isn't done when the operator is refused anything in between, nor when other work takes the place of what
     /// they had before them: they pressed before they knew, and are told so.
     void runAlone(Job job, JobOptions options = {}, Caller caller = Caller::current());
-    /// The same for what drops work, as Clear does: it completes no text, and is done whatever is refused before it.
+    /// `runAlone` for what drops work, as Clear does: it completes no text, and is done whatever is refused before it.
     void giveUp(Job job, JobOptions options = {}, Caller caller = Caller::current());
     /// In turn, and it overtakes the look-up before it, however long the server takes over that. `overtaken` belongs
     /// into the client and into `ask`; once it is set nothing is shown or told.

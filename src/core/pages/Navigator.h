@@ -47,7 +47,7 @@ public:
     /// Opens the page of this name once it has loaded; null when there is none, it stood there already, or the operator
     /// has gone back or signed out meanwhile.
     QCoro::Task<std::shared_ptr<Page>> open(QString name, QVariantMap arguments = {});
-    /// The same, but when a page of this name is on the stack already it goes back one page instead.
+    /// Opens the page of this name, or goes back one page when it is on the stack already.
     QCoro::Task<std::shared_ptr<Page>> OpenPage(QString name, QVariantMap arguments = {});
     /// Whether the newest page of the stack has this name.
     bool isOpen(const QString &name) const;

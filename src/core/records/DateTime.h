@@ -54,7 +54,7 @@ public:
     /// True for the first moment of the year 1.
     Q_INVOKABLE bool isDefault() const { return m_ticks == 0; }
 
-    /// The same day at midnight.
+    /// The beginning of this day.
     constexpr DateTime date() const { return DateTime(m_ticks - m_ticks % TicksPerDay, m_kind); }
     constexpr Ticks timeOfDay() const { return Ticks(m_ticks % TicksPerDay); }
     QDate toQDate() const;

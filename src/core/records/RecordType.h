@@ -83,7 +83,7 @@ struct Field {
         const void *field = static_cast<const char *>(record) + offset;
         return type->value ? type->value(field) : field;
     }
-    /// The same for writing; an absent one is created.
+    /// The field's value to be written; an absent one is created.
     void *create(void *record) const
     {
         void *field = static_cast<char *>(record) + offset;

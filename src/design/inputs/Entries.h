@@ -43,7 +43,7 @@ public:
     static void begin(TypedEntry *entry);
     /// `next` comes after the texts that stand typed around this item, and learns whether one of them was refused.
     static void goOn(const QQuickItem *item, const std::function<void(bool isRefused)> &next);
-    /// The same for what isn't done then.
+    /// `next` comes after the texts that stand typed around this button, unless one of them was refused.
     Q_INVOKABLE static void goOn(const QQuickItem *button, const QJSValue &next);
     /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
     Q_INVOKABLE static void beginPress(const QQuickItem *button, const QString &name);

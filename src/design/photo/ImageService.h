@@ -23,7 +23,7 @@ public:
 
     /// Exactly this size. Throws when the bytes are no picture.
     static QCoro::Task<QByteArray> ResizeImage(QByteArray image, int width, int height);
-    /// The same as the source of an Image. A failure is recorded and gives an empty one.
+    /// The source of an Image of exactly this size. A failure is recorded and gives an empty one.
     static QCoro::Task<QUrl> GetThumbnail(QByteArray image, int width, int height);
     /// Nothing unless the server answers 200. When the network fails, that is recorded too.
     static QCoro::Task<std::optional<QByteArray>> GetByteFromImageUrl(QString imageUrl);

@@ -25,7 +25,7 @@ struct BOBinReceipt {
     /// The key of a docket with this number, leaving out the one with this key.
     static QCoro::Task<std::optional<int>> FindDocket(QString docketNumber, int otherThan);
     static QCoro::Task<std::optional<WholeDocket>> GetDocket(int receiptId);
-    /// The same, and it is no longer finalized.
+    /// Takes back that the docket is finalized.
     static QCoro::Task<std::optional<WholeDocket>> ReopenDocket(int receiptId);
 
     /// Adds a docket that has no key yet, or rewrites it.

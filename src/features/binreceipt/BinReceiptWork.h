@@ -92,7 +92,7 @@ protected:
     QCoro::Task<bool> leaveDocket();
     /// Whether the docket on screen is stored, and this number is another's.
     bool isOtherThanSaved(const QString &docketNumber) const;
-    /// The same where bins were scanned onto it.
+    /// Whether the docket on screen is stored and has bins, and this number is another's.
     bool hasBinsOfOtherThan(const QString &docketNumber) const;
     /// Whether the number begins a new docket, or is that of the one on screen.
     QCoro::Task<std::optional<bool>> askToLeaveDocket();

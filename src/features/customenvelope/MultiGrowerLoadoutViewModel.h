@@ -27,7 +27,7 @@ class MultiGrowerLoadoutViewModel : public BaseViewModel
     LIST(wire::CoolstoreModel, Coolstores, Scope::Page)
     OPTIONAL_PROPERTY(wire::CoolstoreModel, SelectedCoolstore, Scope::Page)
 
-    /// Those of both that are not committed.
+    /// The uncommitted ones of the chosen material group and coolstore.
     LIST(wire::UncommittedCustomEnvelopeModel, CurrentEnvelopes, Scope::Page)
     OPTIONAL_PROPERTY(wire::UncommittedCustomEnvelopeModel, SelectedEnvelope, m_work)
     PROPERTY(bool, ShowEnvelopePopup, Scope::Page, false)

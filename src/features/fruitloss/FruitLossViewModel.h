@@ -82,7 +82,7 @@ public:
     Q_INVOKABLE void PalletNumber_CompletedCommand(const QString &text);
     /// What was entered for the one before stays with that.
     Q_INVOKABLE void ChooseGrowerLine(const GrowerLine &line);
-    /// The operator has tapped the line that is selected now. The same again changes nothing that was entered.
+    /// The operator has tapped the line that is selected now. A second tap changes nothing that was entered.
     Q_INVOKABLE void EnableUserSelection();
     /// Fills the checked quantities for the chosen function, and opens the sections that it needs.
     Q_INVOKABLE void IsUserSelectionValid();

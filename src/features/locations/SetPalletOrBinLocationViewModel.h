@@ -166,7 +166,7 @@ private:
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync(bool isButton = false);
-    /// The same again is now a scanner that read twice, or a finger that slipped.
+    /// A label or a save that is repeated now is a scanner that read twice, or a finger that slipped.
     bool hasJustSaved() const;
     void showPlace(const QString &place);
     void followRefusal(const LocationTransaction &move);

@@ -31,7 +31,7 @@ public:
 
     /// Less the fruit that is in new packs.
     const QList<Line> &lines() const { return m_left; }
-    /// The one of them that packs are made for.
+    /// The line that packs are made for.
     Optional<Line> chosen() const;
     /// What is left on the pallet itself.
     int remainingFruit() const;
@@ -54,7 +54,7 @@ public:
     bool makePack(const QString &packNumber, int destFruitPerPack);
     /// Gives the fruit of all new packs back to the lines that it came from.
     void takeBack() { m_left = m_booked; }
-    /// The same, and none of the pallet's packs counts as found any more.
+    /// Takes back the new packs, and none of the pallet's packs counts as found any more.
     void forgetScannedPacks();
 
     /// After a save: carries the chosen line over unless it fills another pack. False when no line does.
@@ -73,7 +73,7 @@ private:
     QString m_lastMaterial;
     QList<ReworkPallet> m_earlier;
     QList<Line> m_booked;
-    /// The same lines in the same order.
+    /// `m_booked`, line by line, less the fruit that is in new packs.
     QList<Line> m_left;
     int m_chosenId = 0;
 };

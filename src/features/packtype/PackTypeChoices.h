@@ -53,7 +53,7 @@ public:
 
     /// All as the pallet has them; what a list lacks is left open.
     void preselect(const wire::PalletdataHeader &pallet);
-    /// The same for the seven filters alone. False when none of them has changed.
+    /// The seven filters as the pallet has them. False when none of them has changed.
     bool resetFilters(const wire::PalletdataHeader &pallet);
     /// Whether the operator has chosen any of the eight attributes otherwise.
     bool areChangedFrom(const wire::PalletdataHeader &pallet) const;

@@ -146,7 +146,7 @@ protected:
     virtual QCoro::Task<> OnSiteChange();
     /// Refuses while something isn't chosen that the server needs to know.
     virtual void CheckForValidCS() const;
-    /// The same before a refresh of the map or of the open orders.
+    /// Refuses to refresh the map or the open orders while something isn't chosen that the server needs to know.
     virtual void checkBeforeRefresh() const { CheckForValidCS(); }
     virtual QCoro::Task<> loadColours();
     virtual RoomMapScope scope() const;
@@ -212,7 +212,7 @@ protected:
     ItemPlace placeOf(const CSLocation &location) const;
     /// Stores the move; only then the map follows, the forks are empty and the operator hears of it.
     QCoro::Task<> putDown(LocationTransaction move, QString confirmation = "Location transaction successfully saved.");
-    /// The same into a row as a whole.
+    /// Puts the item down in a row as a whole, or tells the operator why it can't be stored.
     QCoro::Task<> putIntoRow(LocationTransaction move);
 
     Words m_words;

@@ -208,9 +208,9 @@ private:
     struct Shown {
         /// Empty while there is none.
         QString number = "";
-        /// The same with the code of the site that sends it, whatever site is chosen since.
+        /// The number behind the code of the site that sends the transfer, whatever site is chosen since.
         QString wholeNumber{};
-        /// A commit wants that code before a number of fewer characters than usual, too.
+        /// A commit wants the site's code before a number of fewer characters than usual, too.
         QString numberToCommit{};
         int group = 0;
         bool isCommitted = false;

@@ -39,7 +39,7 @@ PalletTransfer_ScannedPallets preloadedRow(const QStringList &values, const QStr
     return row;
 }
 
-/// The same text for a pallet that is on the transfer.
+/// A pallet that is on the transfer, in the text by which a preload describes it.
 QString preloadValuesOf(const wire::PalletTransfer_Pallet &pallet)
 {
     return QStringList{pallet.PalletNumber, pallet.StoreChar, pallet.PackCategoryCode, pallet.Size,

@@ -7,6 +7,6 @@ struct MasterdataDryMatter {
     FIELD(int, Id)
     FIELD(QString, Code)
     FIELD(QString, Description)
-    /// The same class in the coolstore system.
+    /// The coolstore system's own identifier.
     FIELD(int, VireloId)
 };

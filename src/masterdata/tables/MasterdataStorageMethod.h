@@ -8,7 +8,7 @@ struct MasterdataStorageMethod {
     FIELD(int, ID)
     FIELD(QString, Code)
     FIELD(QString, Description)
-    /// The same method in the coolstore system.
+    /// The coolstore system's own identifier.
     FIELD(int, VireloID)
 
     Q_PROPERTY(QString CodeDesc READ getCodeDesc)

@@ -83,7 +83,7 @@ public:
 
     /// Throws a CustomException of this title while there is no group.
     void requireGroup(const QString &title = "Validation Failed") const;
-    /// The same about the first of the two that is missing.
+    /// Throws a CustomException about the first of the two that is missing.
     void requireGroupAndSite() const;
 
 protected:

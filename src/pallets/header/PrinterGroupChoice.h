@@ -23,7 +23,7 @@ public:
 
     /// Reads the stored groups and chooses the one of this description, without one the remembered group.
     QCoro::Task<> load(std::optional<QString> description = {});
-    /// The same for a page that can't work without groups: throws `lack()` when there is none.
+    /// `load` for a page that can't work without groups: throws `lack()` when there is none.
     QCoro::Task<> require(std::optional<QString> description = {});
     /// What an operator is told of a system without groups.
     CustomException lack() const;

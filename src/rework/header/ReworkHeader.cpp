@@ -10,7 +10,7 @@ ReworkHeader::ReworkHeader(const Rules &rules, const TeamRules &teamRules)
     : CoolstoreChoice(rules)
     , m_teamRules(teamRules)
 {
-    // The same coolstore is another row under another group, so this follows the group too.
+    // A coolstore is another row under another group, so this follows the group too.
     connect(this, &ReworkHeader::changedSelectedSite, this, &ReworkHeader::followSite);
     connect(this, &ReworkHeader::changedSelectedReworkTeam, this, &ReworkHeader::rememberTeam);
 }

@@ -15,7 +15,7 @@ public:
     /// "N" for a pallet of normal height.
     QString stackingConfiguration() const { return m_code.mid(1, 1); }
     QString packStyle() const { return m_code.mid(2, 2); }
-    /// The three above together.
+    /// Pallet base, stacking configuration and pack style.
     QString packCategory() const { return m_code.left(4); }
     QString packManufacturer() const { return m_code.mid(4, 1); }
     QString packDescription() const { return m_code.mid(5, 1); }

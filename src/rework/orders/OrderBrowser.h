@@ -37,11 +37,11 @@ public:
     /// Loads the orders of the header's coolstore, which the page has checked. There are none after a failure, of which
     /// the operator is told.
     QCoro::Task<> BindOrder();
-    /// Loads them and opens the popup.
+    /// Loads the orders and opens the popup.
     QCoro::Task<> OnOrder_Browsed();
     /// Selects the loaded order of this number, or none. OrderNo stays.
     void select(const QString &orderNo);
-    /// The same for the order with which a pallet comes, if any, in place of the one before. False when it isn't open.
+    /// Selects the order with which a pallet comes, if any, in place of the one before. False when it isn't open.
     QCoro::Task<bool> takeOrderOfPallet(QString orderNo);
     /// Nobody has typed or chosen another since.
     bool isOfPallet() const { return !m_ofPallet->isEmpty() && m_OrderNo == *m_ofPallet; }

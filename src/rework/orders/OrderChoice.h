@@ -50,13 +50,13 @@ public:
     struct Rules {
         /// Throws a CustomException when the header isn't complete enough to load orders.
         std::function<void()> checkHeader;
-        /// Takes the place of that refusal's own title.
+        /// Takes the place of the title that `checkHeader` throws.
         QString headerTitle{};
         Loads typedOrderLoads = Never;
         bool refusesBlankOrder = true;
         /// Goes on with the orders that were loaded before when the server refuses to list them.
         bool fallsBackOnFormerOrders = false;
-        /// The same when it doesn't answer. Without any orders no popup comes.
+        /// Goes on with the orders that were loaded before, whatever prevents a new load. Without any no popup comes.
         bool needsNoServer = false;
         bool keepsCurrentOrder = false;
         TypedMarket typedMarket = UnknownStays;
@@ -83,7 +83,8 @@ public:
     /// Takes what stands in the entries of order and market and isn't taken yet. False when it can't be, which the
     /// operator then knows: nothing may be looked up or booked for it. An order whose market was emptied has it again.
     QCoro::Task<bool> takeTyped();
-    /// The same for the order alone, where the page has words of its own for a market.
+    /// Takes only a typed order, where the page has words of its own for a market. False when it can't be taken, which
+    /// the operator then knows.
     QCoro::Task<bool> takeTypedOrderOnly();
     enum Origin { Chosen, CameWithPallet };
     /// Chooses an order. Where a current order is kept, another one takes its place only if the operator agrees; else

@@ -9,5 +9,5 @@ class BaseViewModel;
 /// A pallet's enquiry record. Covers the page while it waits, and throws when the server knows no such pallet.
 QCoro::Task<wire::EnquiryModel> enquirePallet(QString number);
 
-/// The same for a scan on this page: nothing when the pallet can't be read, and the error page says why.
+/// The record of a pallet that was scanned on this page: nothing when it can't be read, and the error page says why.
 QCoro::Task<std::optional<wire::EnquiryModel>> enquireScannedPallet(BaseViewModel *page, QString number);

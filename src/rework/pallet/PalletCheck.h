@@ -54,7 +54,7 @@ public:
     /// It is pre-allocated, and its order is another one: for screens that ask rather than refuse.
     bool isPreAllocatedElsewhere(const QString &order) const;
     const PalletCheck &notPreAllocatedElsewhere(const QString &order, const Refusal &words) const;
-    /// The wider rule: also an order without a pre-allocation binds it, and a pre-allocation wins over the order.
+    /// An order binds it without a pre-allocation, too, and a pre-allocation wins over the order.
     const PalletCheck &notAllocatedElsewhere(const QString &order, const Refusal &words) const;
 
     const PalletCheck &notAmong(const QStringList &palletNumbers, const Refusal &words) const;
@@ -77,6 +77,6 @@ private:
     QString m_title;
 };
 
-/// The same beginning for screens that read a pallet's enquiry record: not owned by the packhouse, no line awaiting
+/// The first rules of screens that read a pallet's enquiry record: not owned by the packhouse, no line awaiting
 /// clearance, not dispatched, in store. The title of `dispatched` is that of all four.
 void checkEnquiredPallet(const wire::EnquiryModel &pallet, const Refusal &dispatched);

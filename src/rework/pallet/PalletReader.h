@@ -26,7 +26,7 @@ struct PalletReader {
     QCoro::Task<ReworkPallet> read(QString palletNumber, Refusal unknown = {"{error}", "Invalid scan"},
         QString noHeaderTitle = "Invalid scan") const;
 
-    /// The same pallet with its packs. One without any is refused only where there are words for that.
+    /// This pallet with its packs. One without any is refused only where there are words for that.
     QCoro::Task<ReworkPallet> withPacks(ReworkPallet pallet, Packs which, std::optional<Refusal> none = {},
         Refusal refused = {"{error}", "Error getting Packs for Pallet {pallet}"}) const;
 

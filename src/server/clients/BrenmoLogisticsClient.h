@@ -18,7 +18,7 @@ struct BrenmoLogisticsClient : BaseSwaggerClient {
             .query("facilityId", facilityId)
             .body(lst);
     }
-    /// Transfers them out.
+    /// Transfers the items on a docket out.
     QCoro::Task<wire::WsResponseModel> LoadoutBrenmoItemAsync(QString docketNumber, QList<wire::TransferItem> lst)
     {
         return post("/api/v4/BrenmoLogistics/LoadoutBrenmoItem").query("docketNumber", docketNumber).body(lst);

@@ -36,7 +36,7 @@ struct TwoSitesFaults : LocationScreen {
         scanAll({pallet, "R-" + rooms[site], "W-A", "C-" + QString::number(column), "L1"});
         return QString("%1 %2-%3-A-%4-1").arg(site, pallet, rooms[site]).arg(column);
     }
-    /// The same for each move in the packhouse's books, with the site that was told of it.
+    /// Each move in the packhouse's books, with the site that was told of it: "HARB 90000001-C1-A-2-1".
     QStringList booked()
     {
         QHash<QString, QString> sites;

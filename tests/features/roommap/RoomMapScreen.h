@@ -77,7 +77,7 @@ struct RoomMapDriver : ScreenTest<RoomMapDiaNewViewModel> {
     }
 };
 
-/// The same with the map open at the main store.
+/// A driver with the map open at the main store.
 struct RoomMapScreen : RoomMapDriver {
     RoomMapScreen()
     {

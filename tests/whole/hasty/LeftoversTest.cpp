@@ -41,7 +41,7 @@ struct Outcome {
     QStringList booked, told;
 };
 
-/// Nor times: those that packhouse and device give count on, whatever they are for.
+/// Numbers that packhouse and device give count on, whatever they are for, and so do times.
 QStringList withoutNewNumbers(QStringList entries)
 {
     static const QRegularExpression given("\\b\\d\\d:\\d\\d:\\d\\d\\b|\\b9[0-3]\\d{6}(\\d{2}|\\d{6})?\\b|"

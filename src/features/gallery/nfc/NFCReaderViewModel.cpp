@@ -9,7 +9,7 @@
 
 namespace
 {
-/// The same page for a platform that does the listening itself.
+/// For a platform that does the listening itself.
 struct ProximityReaderViewModel : NFCReaderViewModel {
     void Start() override { Resume(); }
     void Resume() override

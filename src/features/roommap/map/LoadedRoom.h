@@ -55,7 +55,7 @@ struct LoadedRoom {
     /// Follows a move that was stored. What the room knows of the item already counts for more than what is given.
     void follow(const LocationTransaction &move, const CSItem &pallet);
     void follow(const LocationTransaction &move, const CSBin &bin);
-    /// The same with moves that the server may not know of yet; `before` knows the items better than their numbers do.
+    /// Follows moves that the server may not know of yet; `before` knows the items better than their numbers do.
     void follow(const QList<LocationTransaction> &moves, const LoadedRoom &before);
 
     CSRow counted(CSRow row, const RoomMapFilter &filter) const;
