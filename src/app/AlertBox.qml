@@ -67,7 +67,7 @@ DialogCard {
 
         isPassword: root.request.entry === DialogRequest.PasswordEntry
         numericKeyboard: root.request.entry === DialogRequest.NumberEntry
-        placeholder: root.request.entry === DialogRequest.PasswordEntry ? qsTr("Enter Password") : ""
+        placeholder: root.request.entry === DialogRequest.PasswordEntry ? "Enter Password" : ""
         visible: root.hasEntry
         // Or the rest of a password would be a scan.
         onActiveFocusChanged: {

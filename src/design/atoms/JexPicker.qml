@@ -115,11 +115,11 @@ PagePopup {
                 width: parent.width
 
                 JexSecondaryButton {
-                    text: qsTr("Cancel")
+                    text: "Cancel"
                     onClicked: picker.close()
                 }
                 JexPrimaryButton {
-                    text: qsTr("OK")
+                    text: "OK"
                     onClicked: picker.accept()
                 }
             }

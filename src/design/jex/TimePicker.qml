@@ -15,7 +15,7 @@ JexPicker {
         return Array.from({ length: count }, (_, number) => String(number).padStart(2, "0"));
     }
 
-    title: qsTr("Select time")
+    title: "Select time"
     columns: [upTo(24), upTo(60)]
     onAccepted: places => timePicked(places[0], places[1])
 }

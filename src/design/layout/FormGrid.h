@@ -6,7 +6,7 @@
 /// otherwise.
 ///
 ///     FormGrid {
-///         CaptionLabel { text: qsTr("Pallet") }
+///         CaptionLabel { text: "Pallet" }
 ///         EntryField { … }
 ///         MaterialStrip { StarGrid.columnSpan: 2 }
 ///     }

@@ -5,7 +5,7 @@ import Quorvel.Design
 /// is stacked; what is to fill it, such as a grid, says `StackBox.expand: true`.
 ///
 ///     SectionPanel {
-///         title: qsTr("PALLET DETAILS")
+///         title: "PALLET DETAILS"
 ///         active: root.vm.IsPalletDetailsEnabled
 ///         extras: [IconButton { iconSource: "delete.png" }]
 ///         StackBox { … }

@@ -8,7 +8,7 @@
 ///
 ///     StarGrid {
 ///         columns: "auto,*"
-///         CaptionLabel { text: qsTr("Pallet") }
+///         CaptionLabel { text: "Pallet" }
 ///         EntryField { StarGrid.column: 1 }
 ///     }
 ///

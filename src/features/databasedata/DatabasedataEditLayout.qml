@@ -16,12 +16,12 @@ BasePage {
 
         AppButton {
             look: Theme.secondButtonStyle
-            text: qsTr("Cancel")
+            text: "Cancel"
             onClicked: root.vm.Cancel()
         }
         AppButton {
             look: Theme.standardButtonStyle
-            text: qsTr("Save")
+            text: "Save"
             onClicked: root.vm.Save()
         }
     }

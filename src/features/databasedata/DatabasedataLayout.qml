@@ -33,7 +33,7 @@ BasePage {
             StarGrid.columnSpan: 2
             horizontalAlignment: Text.AlignHCenter
             look: Theme.defaultBoldLabelStyle
-            text: qsTr("Picker - Table in Database")
+            text: "Picker - Table in Database"
         }
         ComboSelect {
             StarGrid.row: 1

@@ -25,7 +25,7 @@ ScrollColumn {
                 displayMember: "Code"
                 items: root.vm.TruckCompanies
                 selectedItem: root.vm.SelectedTruckCompany
-                watermark: qsTr("Select Truck Company")
+                watermark: "Select Truck Company"
                 onEdited: root.vm.SelectedTruckCompany = selectedItem
             }
             CaptionLabel { text: AppResources.Truck_Number }

@@ -9,6 +9,6 @@ ComboSelect {
     displayMember: "ArticleCode"
     items: vm.OrderLines
     selectedItem: vm.SelectedOrderLine
-    watermark: qsTr("Article Number")
+    watermark: "Article Number"
     onEdited: vm.SelectedOrderLine = selectedItem
 }

@@ -17,21 +17,21 @@ WorkScreen {
 
             SectionPanel {
                 active: root.vm.IsDestinationEnabled
-                title: qsTr("DESTINATION")
+                title: "DESTINATION"
 
                 FormGrid {
                     columns: "20*,50*,30*"
                     rows: "auto,auto"
 
-                    CaptionLabel { text: qsTr("Article") }
+                    CaptionLabel { text: "Article" }
                     ArticleSelect { vm: root.vm }
                     AppButton {
                         automationId: "btnCreatePallet"
                         look: Theme.standardButtonStyle
-                        text: qsTr("CREATE")
+                        text: "CREATE"
                         onClicked: root.vm.CreateNewPallet()
                     }
-                    CaptionLabel { text: qsTr("Unit") }
+                    CaptionLabel { text: "Unit" }
                     AcceptedEntry {
                         accepted: root.vm.DestinationScanned
                         automationId: "txtPallet"
@@ -49,14 +49,14 @@ WorkScreen {
             SectionPanel {
                 StackBox.expand: true
                 active: root.vm.IsSourceEnabled
-                title: qsTr("SOURCE PALLET")
+                title: "SOURCE PALLET"
 
                 FormGrid {
                     StackBox.expand: true
                     columns: "20*,50*,30*"
                     rows: "auto,*,auto"
 
-                    CaptionLabel { text: qsTr("Source Pallet") }
+                    CaptionLabel { text: "Source Pallet" }
                     AcceptedEntry {
                         accepted: root.vm.SourceScanned
                         automationId: "txtSourcePallet"
@@ -75,19 +75,19 @@ WorkScreen {
 
                         swipeActions: SwipeAction {
                             icon: "delete"
-                            text: qsTr("Delete")
+                            text: "Delete"
                             onTriggered: row => root.vm.DeletePalletLine(row)
                         }
 
-                        GridColumn { alignment: Qt.AlignHCenter; field: "PackRun"; header: qsTr("Packrun") }
-                        GridColumn { alignment: Qt.AlignHCenter; field: "CurrentPackQty"; header: qsTr("Pack Count") }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "PackRun"; header: "Packrun" }
+                        GridColumn { alignment: Qt.AlignHCenter; field: "CurrentPackQty"; header: "Pack Count" }
                         GridColumn {
                             alignment: Qt.AlignHCenter
                             field: "RequestedPackQty"
-                            header: qsTr("Packs To Move")
+                            header: "Packs To Move"
                         }
                     }
-                    CaptionLabel { text: qsTr("Packs To Add") }
+                    CaptionLabel { text: "Packs To Add" }
                     NumberField {
                         automationId: "txtPacksToAdd"
                         isOptional: true
@@ -98,7 +98,7 @@ WorkScreen {
                     AppButton {
                         automationId: "btnAddPacks"
                         look: Theme.standardButtonStyle
-                        text: qsTr("ADD")
+                        text: "ADD"
                         onClicked: root.vm.AddPalletLineQty()
                     }
                 }
@@ -111,13 +111,13 @@ WorkScreen {
         AppButton {
             automationId: "btnClear"
             look: Theme.secondButtonStyle
-            text: qsTr("CLEAR")
+            text: "CLEAR"
             onClicked: root.vm.ClearScreenForNewDestination()
         }
         AppButton {
             automationId: "btnSaveMove"
             look: Theme.standardButtonStyle
-            text: qsTr("MOVE")
+            text: "MOVE"
             onClicked: root.vm.SavePackMoveTransaction()
         }
     }

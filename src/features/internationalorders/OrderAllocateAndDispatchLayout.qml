@@ -18,23 +18,23 @@ WorkScreen {
                 spacing: 4
 
                 SectionPanel {
-                    title: qsTr("OPTIONS")
+                    title: "OPTIONS"
 
                     FormGrid {
                         columns: "30*,70*"
                         rows: "auto,auto"
 
-                        CaptionLabel { text: qsTr("Order") }
+                        CaptionLabel { text: "Order" }
                         ComboSelect {
                             automationId: "cmbPreOrder"
                             columns: [{ member: "OrderNumber" }, { member: "Description" }]
                             displayMember: "OrderNumber"
                             items: root.vm.PreOrders
                             selectedItem: root.vm.SelectedPreOrder
-                            watermark: qsTr("Select Order")
+                            watermark: "Select Order"
                             onEdited: root.vm.ChooseOrder(selectedItem)
                         }
-                        CaptionLabel { text: qsTr("Date") }
+                        CaptionLabel { text: "Date" }
                         DateField {
                             automationId: "dtpDate"
                             date: root.vm.OptionsDate
@@ -47,7 +47,7 @@ WorkScreen {
                     id: allocation
 
                     active: root.vm.IsAllocateEnabled
-                    title: qsTr("ALLOCATE")
+                    title: "ALLOCATE"
 
                     extras: IconButton {
                         automationId: "imgSearch"
@@ -61,9 +61,9 @@ WorkScreen {
                         columns: "30*,70*"
                         rows: "auto,auto"
 
-                        CaptionLabel { text: qsTr("Article") }
+                        CaptionLabel { text: "Article" }
                         ArticleSelect { vm: root.vm }
-                        CaptionLabel { text: qsTr("Unit") }
+                        CaptionLabel { text: "Unit" }
                         EntryField {
                             automationId: "txtPackPallet"
                             lineIsScan: true
@@ -75,7 +75,7 @@ WorkScreen {
             }
             SectionPanel {
                 StackBox.expand: true
-                title: qsTr("DESPATCH")
+                title: "DESPATCH"
 
                 DataGrid {
                     StackBox.expand: true
@@ -87,13 +87,13 @@ WorkScreen {
 
                     swipeActions: SwipeAction {
                         icon: "delete"
-                        text: qsTr("Delete")
+                        text: "Delete"
                         onTriggered: row => root.vm.DeleteDespatchItem(row.PalletId)
                     }
 
-                    GridColumn { alignment: Qt.AlignHCenter; field: "PalletNumber"; header: qsTr("Unit") }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: qsTr("Packs") }
-                    GridColumn { alignment: Qt.AlignHCenter; field: "ArticleNumber"; header: qsTr("ArticleNumber") }
+                    GridColumn { alignment: Qt.AlignHCenter; field: "PalletNumber"; header: "Unit" }
+                    GridColumn { alignment: Qt.AlignHCenter; field: "Packs"; header: "Packs" }
+                    GridColumn { alignment: Qt.AlignHCenter; field: "ArticleNumber"; header: "ArticleNumber" }
                 }
                 StackBox {
                     orientation: Qt.Horizontal
@@ -101,14 +101,14 @@ WorkScreen {
                     TickBox {
                         StackBox.expand: true
                         checked: root.vm.IsComplete
-                        text: qsTr("Complete the Order")
+                        text: "Complete the Order"
                         onEdited: root.vm.IsComplete = checked
                     }
                     AppButton {
                         StackBox.minimumWidth: 130
                         automationId: "btnDespatch"
                         look: Theme.standardButtonStyle
-                        text: qsTr("DESPATCH")
+                        text: "DESPATCH"
                         onClicked: root.vm.DespatchKestrovaPallets()
                     }
                 }

@@ -10,18 +10,18 @@ PopupFrame {
 
     open: vm.CanShowScannedPackPopup
     popupHeight: 350
-    title: qsTr("Scanned Packs")
+    title: "Scanned Packs"
     onEdited: vm.CanShowScannedPackPopup = open
 
     footer: AppButton {
         automationId: "btnClosePopup"
-        text: qsTr("Close")
+        text: "Close"
         onClicked: root.close()
     }
 
     CaptionLabel {
         horizontalAlignment: Text.AlignRight
-        text: qsTr("Packs Scanned: ") + packs.count
+        text: "Packs Scanned: " + packs.count
     }
     DataGrid {
         id: packs
@@ -35,11 +35,11 @@ PopupFrame {
 
         swipeActions: SwipeAction {
             icon: "delete"
-            text: qsTr("Delete")
+            text: "Delete"
             onTriggered: row => root.vm.OnPack_Cleared(row.PackNumber)
         }
 
-        GridColumn { field: "PackNumber"; header: qsTr("Pack Number") }
-        GridColumn { field: "Packrun"; header: qsTr("Article") }
+        GridColumn { field: "PackNumber"; header: "Pack Number" }
+        GridColumn { field: "Packrun"; header: "Article" }
     }
 }

@@ -14,7 +14,7 @@ WorkScreen {
 
     PanelColumns {
         StackBox.expand: true
-        titles: [AppResources.Pallet, AppResources.Defects, qsTr("Result")]
+        titles: [AppResources.Pallet, AppResources.Defects, "Result"]
         working: root.vm.IsDefectsEnabled && root.vm.SelectedPalletGrowerLine ? 1 : 0
 
         ScrollColumn {
@@ -66,7 +66,7 @@ WorkScreen {
                             watermark: AppResources.Select_Defects
                             onEdited: root.vm.SelectedDefect = selectedItem
                         }
-                        CaptionLabel { text: qsTr("Defect Count") }
+                        CaptionLabel { text: "Defect Count" }
                         DefectSteps { tally: root.vm.Tally }
                     }
                     DefectList {

@@ -15,7 +15,7 @@ WorkScreen {
         id: panels
 
         StackBox.expand: true
-        titles: [AppResources.Pallet, qsTr("Losses"), qsTr("Top Up")]
+        titles: [AppResources.Pallet, "Losses", "Top Up"]
         working: root.vm.IsDonorPalletEnabled ? 2 : root.vm.Source ? 1 : 0
 
         ScrollColumn {

@@ -52,7 +52,7 @@ ScrollColumn {
                     displayMember: "Description"
                     items: root.vm.RepackTypes
                     selectedItem: root.vm.SelectedRepackType
-                    watermark: qsTr("Select Repack Type")
+                    watermark: "Select Repack Type"
                     onEdited: root.vm.SelectedRepackType = selectedItem
                 }
                 CaptionLabel { text: AppResources.Loss_Reason }
@@ -63,7 +63,7 @@ ScrollColumn {
                     items: root.vm.FruitLossReasons
                     listWidth: 300
                     selectedItem: root.vm.SelectedFruitLossReason
-                    watermark: qsTr("Select Loss Reason")
+                    watermark: "Select Loss Reason"
                     onEdited: root.vm.SelectedFruitLossReason = selectedItem
                 }
                 CaptionLabel { text: AppResources.Loss_Code_s_ }
@@ -89,7 +89,7 @@ ScrollColumn {
         }
         ClearAndSave {
             canSave: !root.vm.IsDonorPalletEnabled
-            clearText: root.vm.IsDonorPalletEnabled ? qsTr("Change Losses") : AppResources.Clear
+            clearText: root.vm.IsDonorPalletEnabled ? "Change Losses" : AppResources.Clear
             saveText: AppResources.LSave
             onClearClicked: root.vm.ClearMiddlePanel()
             onSaveClicked: root.vm.SaveLossesTransaction()

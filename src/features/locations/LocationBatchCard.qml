@@ -54,7 +54,7 @@ StarGrid {
 
             CaptionLabel {
                 look: Theme.captionBoldLabelStyle
-                text: qsTr("Item")
+                text: "Item"
             }
             CaptionLabel {
                 automationId: "lblItem"
@@ -68,7 +68,7 @@ StarGrid {
 
             CaptionLabel {
                 look: Theme.captionBoldLabelStyle
-                text: qsTr("Date/Time")
+                text: "Date/Time"
             }
             BoundText {
                 format: "{0:dd/MM/yyyy hh:mm:ss tt}"
@@ -81,10 +81,10 @@ StarGrid {
         StarGrid.row: 1
         columns: "*,*,*,*"
 
-        Part { caption: qsTr("Room"); value: card.row?.Room }
-        Part { StarGrid.column: 1; caption: qsTr("Row"); value: card.row?.Row }
-        Part { StarGrid.column: 2; caption: qsTr("Column"); value: card.row?.LocColumn }
-        Part { StarGrid.column: 3; caption: qsTr("Level"); value: card.row?.Height }
+        Part { caption: "Room"; value: card.row?.Room }
+        Part { StarGrid.column: 1; caption: "Row"; value: card.row?.Row }
+        Part { StarGrid.column: 2; caption: "Column"; value: card.row?.LocColumn }
+        Part { StarGrid.column: 3; caption: "Level"; value: card.row?.Height }
     }
     BoundText {
         StarGrid.columnSpan: 2

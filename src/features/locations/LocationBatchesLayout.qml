@@ -10,7 +10,7 @@ WorkScreen {
     CaptionLabel {
         StackBox.expand: true
         horizontalAlignment: Text.AlignHCenter
-        text: qsTr("Nothing waits to be sent.")
+        text: "Nothing waits to be sent."
         visible: root.vm.IsLoaded && list.count === 0
     }
     StackBox {
@@ -36,14 +36,14 @@ WorkScreen {
             automationId: "btnDelete"
             enabled: !root.vm.IsBusy
             look: Theme.secondButtonStyle
-            text: qsTr("Delete")
+            text: "Delete"
             onClicked: root.vm.OnProcessDeleteSelectedBatchLocations()
         }
         AppButton {
             automationId: "btnSendAll"
             enabled: !root.vm.IsBusy
             look: Theme.standardButtonStyle
-            text: qsTr("Send All")
+            text: "Send All"
             onClicked: root.vm.OnSendAllBatchLocationsAsync()
         }
     }

@@ -17,6 +17,6 @@ JexContentView {
         dataSource: root.vm.DataSource
         isSmallScreen: root.vm.HideContentOnSide
         presentedContent: root.vm.HideContentOnSide ? null : root.vm.SelectedView
-        title: root.vm.HideContentOnSide ? qsTr("Settings") : root.vm.Title
+        title: root.vm.HideContentOnSide ? "Settings" : root.vm.Title
     }
 }

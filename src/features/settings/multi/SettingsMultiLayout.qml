@@ -7,17 +7,17 @@ SettingsView {
 
     readonly property SettingsMulti multi: page as SettingsMulti
 
-    heading: qsTr("Multi Settings")
+    heading: "Multi Settings"
 
     SettingsCard {
-        title: qsTr("Device")
+        title: "Device"
 
         SettingChoice {
             automationId: "ddDefaultFacility"
             items: root.vm.FacilityCollection
             key: "ID"
             name: "DefaultFacilityId"
-            text: qsTr("Default Facility")
+            text: "Default Facility"
         }
         SettingChoice {
             automationId: "ddTruckLoadReportPrinter"
@@ -25,14 +25,14 @@ SettingsView {
             items: root.vm.PrintingStationCollection
             key: "PrintingStationId"
             name: "SelectedTruckLoadReportPrinterId"
-            text: qsTr("Truck Load Report Printer")
+            text: "Truck Load Report Printer"
         }
-        SettingSwitch { name: "OverridePickerFunctionality"; text: qsTr("Override Picker Functionality") }
-        SettingSwitch { name: "ReceiptOnlyDevice"; text: qsTr("Receipt Only Device") }
+        SettingSwitch { name: "OverridePickerFunctionality"; text: "Override Picker Functionality" }
+        SettingSwitch { name: "ReceiptOnlyDevice"; text: "Receipt Only Device" }
         SettingButtons {
             JexPrimaryButton {
                 automationId: "btnRefreshMasterData"
-                text: qsTr("Refresh Master Data")
+                text: "Refresh Master Data"
                 onClicked: root.multi.RefreshMasterData()
             }
         }

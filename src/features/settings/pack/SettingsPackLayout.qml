@@ -8,31 +8,31 @@ SettingsView {
 
     readonly property SettingsPack pack: page as SettingsPack
 
-    title: qsTr("Pack Settings")
+    title: "Pack Settings"
 
     StackBox {
         objectName: "lstSettingsMainMenu"
 
         Repeater {
             model: [
-                { id: "mnuMisc", title: qsTr("Misc Settings"), page: "SettingsMisc" },
-                { id: "mnuLocations", title: qsTr("Location Settings"), page: "SettingsLocations" },
-                { id: "mnuDiZide", title: qsTr("DiZide/DeCube Settings"), page: "SettingsDiZide" },
-                { id: "mnuRepack", title: qsTr("Repack Settings"), page: "SettingsRepack" },
+                { id: "mnuMisc", title: "Misc Settings", page: "SettingsMisc" },
+                { id: "mnuLocations", title: "Location Settings", page: "SettingsLocations" },
+                { id: "mnuDiZide", title: "DiZide/DeCube Settings", page: "SettingsDiZide" },
+                { id: "mnuRepack", title: "Repack Settings", page: "SettingsRepack" },
                 {
                     id: "mnuPalletConsolidation",
-                    title: qsTr("Pallet Consolidation Settings"),
+                    title: "Pallet Consolidation Settings",
                     page: "SettingsPalletConsolidation"
                 },
-                { id: "mnuPackTransfer", title: qsTr("Pack Transfer Settings"), page: "SettingsPackTransfer" },
+                { id: "mnuPackTransfer", title: "Pack Transfer Settings", page: "SettingsPackTransfer" },
                 {
                     id: "mnuConditionChecking",
-                    title: qsTr("Condition Checking Settings"),
+                    title: "Condition Checking Settings",
                     page: "SettingsConditionCheck"
                 },
-                { id: "mnuLoadPreload", title: qsTr("Load/Preload Settings"), page: "SettingsLoadPreload" },
-                { id: "mnuBin", title: qsTr("Bin Settings"), page: "SettingsBin" },
-                { id: "mnuChangePackType", title: qsTr("Change Pack Type Settings"), page: "SettingsChangePackType" }
+                { id: "mnuLoadPreload", title: "Load/Preload Settings", page: "SettingsLoadPreload" },
+                { id: "mnuBin", title: "Bin Settings", page: "SettingsBin" },
+                { id: "mnuChangePackType", title: "Change Pack Type Settings", page: "SettingsChangePackType" }
             ]
 
             AppButton {

@@ -4,27 +4,27 @@ import Quorvel.Features.Settings
 SettingsView {
     id: root
 
-    heading: qsTr("Bin Settings")
+    heading: "Bin Settings"
 
     SettingsCard {
-        title: qsTr("Bin Settings")
+        title: "Bin Settings"
 
-        SettingSwitch { name: "SingleBinLotperLoad"; text: qsTr("Single Bin Lot per Load") }
-        SettingSwitch { name: "UseLocationsForBin"; text: qsTr("Use Locations"); visible: root.vm.IsOnSite }
+        SettingSwitch { name: "SingleBinLotperLoad"; text: "Single Bin Lot per Load" }
+        SettingSwitch { name: "UseLocationsForBin"; text: "Use Locations"; visible: root.vm.IsOnSite }
     }
     SettingsCard {
-        title: qsTr("Bin Tip")
+        title: "Bin Tip"
 
         SettingOptions {
             items: [
-                { id: "chkTipWithoutWeight", text: qsTr("Tip without Weight") },
-                { id: "chkScanOnly", text: qsTr("Scan Only (Third party Bin Weight provider)") }
+                { id: "chkTipWithoutWeight", text: "Tip without Weight" },
+                { id: "chkScanOnly", text: "Scan Only (Third party Bin Weight provider)" }
             ]
             name: "BinTipType"
         }
     }
     SettingsCard {
-        title: qsTr("Default Values")
+        title: "Default Values"
 
         SettingChoice {
             automationId: "cmbDefaultPickGang"
@@ -32,7 +32,7 @@ SettingsView {
             items: root.vm.PickGangCollection
             key: "Lookup"
             name: "DefaultPickGangCode"
-            text: qsTr("Pick Gang")
+            text: "Pick Gang"
         }
         SettingChoice {
             automationId: "cmbDefaultBinType"
@@ -40,7 +40,7 @@ SettingsView {
             items: root.vm.BinTypeCollection
             key: "PalletTypeCode"
             name: "DefaultBinTypeCode"
-            text: qsTr("Bin Type")
+            text: "Bin Type"
         }
         SettingChoice {
             automationId: "cmbDefaultRoom"
@@ -48,7 +48,7 @@ SettingsView {
             items: root.vm.RoomCollection
             key: "RoomCode"
             name: "DefaultRoomCode"
-            text: qsTr("Room")
+            text: "Room"
         }
     }
 }

@@ -3,7 +3,7 @@ import Quorvel.Features.Settings
 
 SettingsView {
     SettingsCard {
-        title: qsTr("Print Settings")
+        title: "Print Settings"
 
         PrintSwitches {
             baseLabel: "ChangePackTypeAutoPrintOnFullPalletBaseLabel"

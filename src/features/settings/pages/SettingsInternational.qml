@@ -3,30 +3,30 @@ import Quorvel.Features.Settings
 
 SettingsView {
     SettingsCard {
-        title: qsTr("International")
+        title: "International"
 
-        SettingSwitch { name: "InternationalRepackNoDonorRequired"; text: qsTr("Europe - Repack No Donor Required") }
+        SettingSwitch { name: "InternationalRepackNoDonorRequired"; text: "Europe - Repack No Donor Required" }
         SettingSwitch {
             automationId: "wsUseEuropeCCKLayout"
             name: "UseEuropeCCKLayout"
-            text: qsTr("Use Europe CCK Layout")
+            text: "Use Europe CCK Layout"
         }
-        SettingSwitch { name: "AutoCreateDocketNumber"; text: qsTr("Auto Create Docket Number") }
+        SettingSwitch { name: "AutoCreateDocketNumber"; text: "Auto Create Docket Number" }
         SettingNumber {
             automationId: "txtDocketNumberStartNumber"
             isSigned: true
             name: "AutoCreateDocketNumberStartNumber"
-            text: qsTr("Docket Number Start Number")
+            text: "Docket Number Start Number"
         }
         SettingSwitch {
             automationId: "wsDualDropMode"
             name: "PrintOnlineDualDropMode"
-            text: qsTr("Print Online - Dual Drop Mode")
+            text: "Print Online - Dual Drop Mode"
         }
         SettingSwitch {
             automationId: "wsCombinedOrdersPrintPalletCard"
             name: "CombinedOrdersPrintPalletCard"
-            text: qsTr("Combined Orders - Print Pallet Card")
+            text: "Combined Orders - Print Pallet Card"
         }
     }
 }

@@ -5,54 +5,54 @@ SettingsView {
     id: root
 
     SettingsCard {
-        title: qsTr("Preload")
+        title: "Preload"
 
-        SettingSwitch { name: "IsPreLoadStrictValidation"; text: qsTr("Strict Validation") }
-        SettingSwitch { name: "IsUseOrderManagement"; text: qsTr("Use Order Management") }
-        SettingSwitch { name: "IsRemoveAllocatedStatus"; text: qsTr("Remove Allocated Status when UnPreloading") }
+        SettingSwitch { name: "IsPreLoadStrictValidation"; text: "Strict Validation" }
+        SettingSwitch { name: "IsUseOrderManagement"; text: "Use Order Management" }
+        SettingSwitch { name: "IsRemoveAllocatedStatus"; text: "Remove Allocated Status when UnPreloading" }
         SettingSwitch {
             automationId: "swBatchCameraScanningPalletPreload"
             name: "BatchScanningPalletPreload"
-            text: qsTr("Batch Camera Scanning - Pallet Preload")
+            text: "Batch Camera Scanning - Pallet Preload"
         }
     }
     SettingsCard {
-        title: qsTr("Loadouts")
+        title: "Loadouts"
 
-        SettingSwitch { name: "IsUseStillToLoad"; text: qsTr("Use Still To Load") }
+        SettingSwitch { name: "IsUseStillToLoad"; text: "Use Still To Load" }
         SettingSwitch {
-            hint: qsTr("Off: Commit only saves the load and prints its note.")
+            hint: "Off: Commit only saves the load and prints its note."
             name: "IsPromptUserToCommit"
-            text: qsTr("Prompt User before Commit")
+            text: "Prompt User before Commit"
         }
-        SettingSwitch { name: "ForcePalletScanning"; text: qsTr("Force pallet scanning") }
+        SettingSwitch { name: "ForcePalletScanning"; text: "Force pallet scanning" }
     }
     SettingsCard {
-        title: qsTr("Transfers")
+        title: "Transfers"
 
-        SettingSwitch { name: "PalletTransferForcePalletScanning"; text: qsTr("Force Pallet Scanning") }
+        SettingSwitch { name: "PalletTransferForcePalletScanning"; text: "Force Pallet Scanning" }
         SettingSwitch {
             name: "PalletTransferPreventSiteChangeAfterTransferNote"
-            text: qsTr("Prevent Site Changes After Transfer Note Creation")
+            text: "Prevent Site Changes After Transfer Note Creation"
         }
     }
     SettingsCard {
-        title: qsTr("Loadout Note")
+        title: "Loadout Note"
 
         SettingSwitch {
             automationId: "swUseChecklistZovevaApprovedPersononLONote"
             name: "Loadout_UseChecklistZovevaApprovedPersonOnLoadoutNote"
-            text: qsTr("Use Checklist Zoveva Approved Person on LO Note")
+            text: "Use Checklist Zoveva Approved Person on LO Note"
         }
     }
     SettingsCard {
-        title: qsTr("Misc")
+        title: "Misc"
 
-        SettingHeading { text: qsTr("PIPS Checklist Enforcement") }
+        SettingHeading { text: "PIPS Checklist Enforcement" }
         CaptionLabel {
             look: Theme.captionLabelStyle
             sidePadding: 3
-            text: qsTr("Enforce on the selected material groups. Empty = off for all.")
+            text: "Enforce on the selected material groups. Empty = off for all."
         }
         SettingTicks {
             automationId: "cvPipsChecklistEnforcementMaterialGroups"

@@ -4,36 +4,36 @@ import Quorvel.Features.Settings
 SettingsView {
     id: root
 
-    heading: qsTr("Misc Settings")
+    heading: "Misc Settings"
 
     SettingsCard {
-        title: qsTr("General Settings")
+        title: "General Settings"
 
         SettingEntry {
             automationId: "txtTarselPrintOnlineIPAddress"
             name: "TarselPackOnlineIPAddress"
-            text: qsTr("Tarsel Print Online IP Address")
+            text: "Tarsel Print Online IP Address"
         }
-        SettingSwitch { name: "AutoPopulateISODate"; text: qsTr("Auto populate ISO Date as Reference") }
-        SettingSwitch { name: "ShowWifiSignalStrength"; text: qsTr("Show Wifi Signal Strength") }
-        SettingSwitch { name: "ShowBatteryStatus"; text: qsTr("Show Battery Status") }
+        SettingSwitch { name: "AutoPopulateISODate"; text: "Auto populate ISO Date as Reference" }
+        SettingSwitch { name: "ShowWifiSignalStrength"; text: "Show Wifi Signal Strength" }
+        SettingSwitch { name: "ShowBatteryStatus"; text: "Show Battery Status" }
         SettingSwitch {
             name: "DisableTransferAndKeep"
-            text: qsTr("Pallet Validation - Disable Transfer and Keep button")
+            text: "Pallet Validation - Disable Transfer and Keep button"
         }
         SettingSwitch {
             name: "PalletValidationAutoPrintGrowerSummaryLabel"
-            text: qsTr("Pallet Validation - Auto Print Grower Summary Label")
+            text: "Pallet Validation - Auto Print Grower Summary Label"
         }
         SettingSwitch {
             name: "BatchCameraScanningPalletValidation"
-            text: qsTr("Batch Camera Scanning - Pallet Validation")
+            text: "Batch Camera Scanning - Pallet Validation"
         }
-        SettingSwitch { name: "PrintOnlinePrintTenLabels"; text: qsTr("Print Online Button - Print 10 labels") }
-        SettingSwitch { name: "PalletEnquiryLandscapeView"; text: qsTr("Pallet Enquiry - Landscape View") }
+        SettingSwitch { name: "PrintOnlinePrintTenLabels"; text: "Print Online Button - Print 10 labels" }
+        SettingSwitch { name: "PalletEnquiryLandscapeView"; text: "Pallet Enquiry - Landscape View" }
     }
     SettingsCard {
-        title: qsTr("Default Values")
+        title: "Default Values"
 
         SettingChoice {
             automationId: "cmbDefaultProduce"
@@ -41,7 +41,7 @@ SettingsView {
             items: root.vm.ProduceCollection
             key: "ProduceCode"
             name: "DefaultProduceCode"
-            text: qsTr("Default Produce")
+            text: "Default Produce"
         }
         SettingChoice {
             automationId: "cmbDefaultMaterialGroup"
@@ -50,21 +50,21 @@ SettingsView {
             key: "MaterialGroupCode"
             name: "DefaultMaterialGroupCode"
             source: root.vm
-            text: qsTr("Default Material Group")
+            text: "Default Material Group"
         }
     }
     SettingsCard {
-        title: qsTr("Orvanes Only")
+        title: "Orvanes Only"
         visible: root.vm.IsOrvanes
 
         SettingSwitch {
             name: "IsAllowToSendLoadout"
-            text: qsTr("Loadout Validation - Override Commit Validation")
+            text: "Loadout Validation - Override Commit Validation"
         }
     }
     SettingsCard {
-        title: qsTr("Rework")
+        title: "Rework"
 
-        WarmRoomRows { roomText: qsTr("Warm Room"); vm: root.vm }
+        WarmRoomRows { roomText: "Warm Room"; vm: root.vm }
     }
 }

@@ -5,7 +5,7 @@ SettingsView {
     id: root
 
     SettingsCard {
-        title: qsTr("Bin filling")
+        title: "Bin filling"
 
         SettingChoice {
             automationId: "ddBinFillingGrader"
@@ -13,7 +13,7 @@ SettingsView {
             items: root.vm.GraderCollection
             key: "ID"
             name: "BinFillingGraderId"
-            text: qsTr("Select Grader")
+            text: "Select Grader"
         }
         SettingChoice {
             automationId: "ddBinFillingPrintingStation"
@@ -21,7 +21,7 @@ SettingsView {
             items: root.vm.PrintingStationCollection
             key: "PrintingStationId"
             name: "BinFillingPrintingStationId"
-            text: qsTr("Select Printing Station")
+            text: "Select Printing Station"
         }
         SettingChoice {
             automationId: "ddBinFillingPalletType"
@@ -29,10 +29,10 @@ SettingsView {
             items: root.vm.PalletTypeCollection
             key: "PalletTypeID"
             name: "BinFillingPalletTypeId"
-            text: qsTr("Default Pallet Type")
+            text: "Default Pallet Type"
         }
-        SettingSwitch { name: "AllowBinFillingByDistance"; text: qsTr("Allow Bin Filling By Distance") }
-        SettingSwitch { name: "EnableAlternatePalletNumbers"; text: qsTr("Alternate Pallet Numbers") }
-        SettingSwitch { name: "ZeroDecimalPlaces"; text: qsTr("Zero Decimal Places") }
+        SettingSwitch { name: "AllowBinFillingByDistance"; text: "Allow Bin Filling By Distance" }
+        SettingSwitch { name: "EnableAlternatePalletNumbers"; text: "Alternate Pallet Numbers" }
+        SettingSwitch { name: "ZeroDecimalPlaces"; text: "Zero Decimal Places" }
     }
 }

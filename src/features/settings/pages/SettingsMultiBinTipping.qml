@@ -5,14 +5,14 @@ SettingsView {
     id: root
 
     SettingsCard {
-        title: qsTr("Bin tipping")
+        title: "Bin tipping"
 
         SettingChoice {
             automationId: "ddBinTipFacility"
             items: root.vm.FacilityCollection
             key: "ID"
             name: "BinTippingFacilityId"
-            text: qsTr("Bin Tip Facility")
+            text: "Bin Tip Facility"
         }
         SettingChoice {
             automationId: "ddBinTipGrader"
@@ -20,8 +20,8 @@ SettingsView {
             items: root.vm.GraderCollection
             key: "ID"
             name: "BinTippingGraderId"
-            text: qsTr("Bin Tip Grader")
+            text: "Bin Tip Grader"
         }
-        SettingSwitch { name: "EnableNFCReader"; text: qsTr("Enable NFC Reader") }
+        SettingSwitch { name: "EnableNFCReader"; text: "Enable NFC Reader" }
     }
 }

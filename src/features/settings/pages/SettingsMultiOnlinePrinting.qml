@@ -5,7 +5,7 @@ SettingsView {
     id: root
 
     SettingsCard {
-        title: qsTr("Online printing")
+        title: "Online printing"
 
         SettingChoice {
             automationId: "ddOnlinePrintingGrader"
@@ -13,7 +13,7 @@ SettingsView {
             items: root.vm.GraderCollection
             key: "ID"
             name: "OnlinePrintingGraderId"
-            text: qsTr("Select Grader")
+            text: "Select Grader"
         }
         SettingChoice {
             automationId: "ddOnlinePrintingStation"
@@ -21,8 +21,8 @@ SettingsView {
             items: root.vm.PrintingStationCollection
             key: "PrintingStationId"
             name: "OnlinePrintingStationId"
-            text: qsTr("Select Printing Station")
+            text: "Select Printing Station"
         }
-        SettingSwitch { name: "ReverseStationDisplay"; text: qsTr("Reverse Station Display") }
+        SettingSwitch { name: "ReverseStationDisplay"; text: "Reverse Station Display" }
     }
 }

@@ -4,22 +4,22 @@ import Quorvel.Settings
 
 SettingsView {
     SettingsCard {
-        title: qsTr("Print Settings")
+        title: "Print Settings"
 
         OrderSwitches {
             autoPopulate: ({
                 name: "TZ_PackTransfer_AutoPopulateOrderOnPalletScan",
                 id: "swPackTransfer_AutoPopulateOrderOnPalletScan",
-                text: qsTr("Auto Populate Order On Pallet Scan")
+                text: "Auto Populate Order On Pallet Scan"
             })
             force: ({
                 name: "TZ_PackTransfer_ForceOrder_MarketSelection",
                 id: "swPackTransfer_ForceOrder_MarketSelection",
-                text: qsTr("Force Order Market Selection")
+                text: "Force Order Market Selection"
             })
             validate: ({
                 name: "PackTransfer_ValidatePreAllocatedAllocatedOrderAgainstChosenOrder",
-                text: qsTr("Validate pre/allocated Order against chosen Order")
+                text: "Validate pre/allocated Order against chosen Order"
             })
             winner: autoPopulate
         }
@@ -32,11 +32,11 @@ SettingsView {
             idPrefix: "swPackTransfers"
         }
         SettingSeparator { visible: Settings.IsOrvanesUser }
-        SettingHeading { text: qsTr("Orvanes only"); visible: Settings.IsOrvanesUser }
+        SettingHeading { text: "Orvanes only"; visible: Settings.IsOrvanesUser }
         SettingSwitch {
             automationId: "swPackTransfers_DontPrintLabels"
             name: "TZ_PackTransfers_DontPrintLabels"
-            text: qsTr("Do not print labels")
+            text: "Do not print labels"
             visible: Settings.IsOrvanesUser
         }
     }

@@ -5,56 +5,56 @@ import Quorvel.Features.Settings
 SettingsView {
     id: root
 
-    title: qsTr("Rework Settings")
+    title: "Rework Settings"
 
     SettingsCard {
-        title: qsTr("DiZide/Decube")
+        title: "DiZide/Decube"
 
-        SettingSwitch { name: "DiZidePalletISOCheck"; text: qsTr("Pallet ISO Check") }
-        SettingHeading { text: qsTr("Print Settings") }
+        SettingSwitch { name: "DiZidePalletISOCheck"; text: "Pallet ISO Check" }
+        SettingHeading { text: "Print Settings" }
         PrintSwitches { documents: PrintSwitches.UnderHeading; flow: "HiDeCube" }
     }
     SettingsCard {
-        title: qsTr("Repack, Donor Repack")
+        title: "Repack, Donor Repack"
 
         FruitLossChoices { reasonId: "cmbDefaultFruitLossReasonCode"; vm: root.vm }
         SettingSwitch {
             automationId: "swPreventNoCCFullPalletsBeingUsed"
             name: "PreventNoCCFailPalletsBeingUsed"
-            text: qsTr("Prevent non CC Fail Pallets from being used")
+            text: "Prevent non CC Fail Pallets from being used"
         }
         SettingSwitch {
             name: "RepackPreventInDateRepackedPalletFromBeingUsed"
-            text: qsTr("Prevent In Date Repacked Pallets from being used")
+            text: "Prevent In Date Repacked Pallets from being used"
         }
-        SettingSwitch { name: "NoREKRecordForCCKPassGrowers"; text: qsTr("No REK record for CCK Pass Growers") }
-        SettingSwitch { name: "RepackAllocateFullPalletToOrder"; text: qsTr("Repack - Allocate Full Pallet to Order") }
+        SettingSwitch { name: "NoREKRecordForCCKPassGrowers"; text: "No REK record for CCK Pass Growers" }
+        SettingSwitch { name: "RepackAllocateFullPalletToOrder"; text: "Repack - Allocate Full Pallet to Order" }
         SettingSwitch {
             name: "DonorRepackAutoPopulateOrderOnPalletScan"
-            text: qsTr("Donor Repack - Auto populate Order on Pallet scan")
+            text: "Donor Repack - Auto populate Order on Pallet scan"
         }
         SettingSwitch {
             name: "DonorRepackForceOrderMarketSelection"
-            text: qsTr("Donor Repack - Force Order/Market selection")
+            text: "Donor Repack - Force Order/Market selection"
         }
         SettingSwitch {
             name: "ValidatePreAllocatedAllocatedOrderAgainstChosenOrder"
-            text: qsTr("Validate pre/allocated Order against chosen Order")
+            text: "Validate pre/allocated Order against chosen Order"
         }
-        SettingSwitch { name: "DonorRepackValidatePacks"; text: qsTr("Donor Repack - Validate Packs") }
+        SettingSwitch { name: "DonorRepackValidatePacks"; text: "Donor Repack - Validate Packs" }
         SettingSwitch {
             name: "DonorRepackPromptREKForOtherGrowersOnPallet"
-            text: qsTr("Donor Repack - Prompt REK for other Growers on Pallet")
+            text: "Donor Repack - Prompt REK for other Growers on Pallet"
         }
         SettingSwitch {
             name: "DonorRepackUseFruitLossSectionOnly"
-            text: qsTr("Donor Repack - Use Fruit Loss section only")
+            text: "Donor Repack - Use Fruit Loss section only"
         }
         SettingSwitch {
             name: "RollingRepackAutoLiftInternalHolds"
-            text: qsTr("Rolling Repack - Auto Lift Internal Holds")
+            text: "Rolling Repack - Auto Lift Internal Holds"
         }
-        SettingHeading { text: qsTr("Print Settings") }
+        SettingHeading { text: "Print Settings" }
         PrintSwitches {
             baseLabel: "AutoPrintBaseLabelOnNewDestination"
             documents: PrintSwitches.UnderHeading
@@ -62,20 +62,20 @@ SettingsView {
         }
     }
     SettingsCard {
-        title: qsTr("Repack/Fruit Loss/DiZide")
+        title: "Repack/Fruit Loss/DiZide"
 
-        WarmRoomRows { roomText: qsTr("Warn Room"); vm: root.vm }
+        WarmRoomRows { roomText: "Warn Room"; vm: root.vm }
     }
     SettingsCard {
-        title: qsTr("Pallet Consolidation")
+        title: "Pallet Consolidation"
 
-        SettingHeading { text: qsTr("Print Settings") }
+        SettingHeading { text: "Print Settings" }
         PrintSwitches { baseLabel: "AutoPrintBaseLabelOnNewDestination"; flow: "PalletConsolidation" }
     }
     SettingsCard {
-        title: qsTr("Pack Transfers")
+        title: "Pack Transfers"
 
-        SettingHeading { text: qsTr("Print Settings") }
+        SettingHeading { text: "Print Settings" }
         PrintSwitches {
             baseLabel: "AutoPrintBaseLabelOnNewDestination"
             documents: PrintSwitches.UnderHeading
@@ -85,15 +85,15 @@ SettingsView {
         }
     }
     SettingsCard {
-        title: qsTr("Condition Check")
+        title: "Condition Check"
 
-        SettingSwitch { name: "DonorPalletISOCheck"; text: qsTr("Donor Pallet ISO Check") }
-        SettingSwitch { name: "StickyQCPin"; text: qsTr("Sticky QC Pin") }
-        SettingSwitch { name: "AutoPopulateOrderOnPalletScan"; text: qsTr("Auto Populate Order on Pallet Scan") }
+        SettingSwitch { name: "DonorPalletISOCheck"; text: "Donor Pallet ISO Check" }
+        SettingSwitch { name: "StickyQCPin"; text: "Sticky QC Pin" }
+        SettingSwitch { name: "AutoPopulateOrderOnPalletScan"; text: "Auto Populate Order on Pallet Scan" }
         SettingSwitch {
             name: "ValidatePreAllocatedOrderAgainstChosenOrder"
-            text: qsTr("Validate preallocated/allocated Order against chosen Order")
+            text: "Validate preallocated/allocated Order against chosen Order"
         }
-        SettingSwitch { name: "ForceMarketOrder"; text: qsTr("Force Market Order") }
+        SettingSwitch { name: "ForceMarketOrder"; text: "Force Market Order" }
     }
 }

@@ -22,7 +22,7 @@ SettingsView {
 
             SettingRow {
                 columns: "*,2*"
-                text: qsTr("Printer UNC Path")
+                text: "Printer UNC Path"
 
                 EntryField {
                     objectName: "txtPrinterUncPath"
@@ -32,7 +32,7 @@ SettingsView {
                 }
             }
             SettingRow {
-                text: qsTr("Num Copies")
+                text: "Num Copies"
 
                 QuantityField {
                     number: card.model.NumCopies
@@ -41,7 +41,7 @@ SettingsView {
             }
             SettingRow {
                 inputWidth: 52
-                text: qsTr("Duplex")
+                text: "Duplex"
 
                 ToggleSwitch {
                     checked: card.model.Duplex
@@ -51,7 +51,7 @@ SettingsView {
             SettingButtons {
                 AppButton {
                     look: Theme.linkButtonStyle
-                    text: qsTr("Copy Printer")
+                    text: "Copy Printer"
                     onClicked: root.printers.ApplyAllPrinter_SetCommand(card.model.index)
                 }
             }
@@ -61,7 +61,7 @@ SettingsView {
         StackBox.align: Qt.AlignLeft
         busy: root.printers.IsBusy
         look: Theme.secondButtonStyle
-        text: qsTr("Reset")
+        text: "Reset"
         onClicked: root.printers.Printer_ResetCommand()
     }
 }

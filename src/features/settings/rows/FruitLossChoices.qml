@@ -17,7 +17,7 @@ StackBox {
         items: choices.vm.FruitLossCodeCollection
         key: "Code"
         name: "Repack_DefaultFruitLossCode"
-        text: qsTr("Default Fruit Loss Code")
+        text: "Default Fruit Loss Code"
     }
     SettingChoice {
         id: reason
@@ -25,6 +25,6 @@ StackBox {
         items: choices.vm.FruitLossReasonCodeCollection
         key: "Category"
         name: "Repack_DefaultFruitLossReasonCode"
-        text: qsTr("Default Fruit Loss Reason Code")
+        text: "Default Fruit Loss Reason Code"
     }
 }

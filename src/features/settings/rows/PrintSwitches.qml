@@ -20,16 +20,16 @@ StackBox {
     property string growerSummaryId: idPrefix + "AutoPrintOnFullDestinationGrowerSummary"
 
     readonly property bool hasCards: documents === PrintSwitches.OwnCard
-    readonly property string documentsTitle: qsTr("Automatically print on Full Destination")
+    readonly property string documentsTitle: "Automatically print on Full Destination"
     readonly property var generalRows: {
-        const selective = rowOf("SelectivePrintOnFullDestination", qsTr("Selective Print On Full Destination"));
-        const base = { name: baseLabel, id: baseLabelId, text: qsTr("Auto Print Base Label On New Destination") };
+        const selective = rowOf("SelectivePrintOnFullDestination", "Selective Print On Full Destination");
+        const base = { name: baseLabel, id: baseLabelId, text: "Auto Print Base Label On New Destination" };
         return baseLabel ? [selective, base] : [selective];
     }
     readonly property var documentRows: [
-        rowOf("AutoPrintOnFullDestinationPalletCard", qsTr("Pallet Card")),
-        rowOf("AutoPrintOnFullDestinationCornerBoard", qsTr("Corner Board")),
-        rowOf("AutoPrintOnFullDestinationGrowerSummary", qsTr("Grower Summary"), growerSummaryId)
+        rowOf("AutoPrintOnFullDestinationPalletCard", "Pallet Card"),
+        rowOf("AutoPrintOnFullDestinationCornerBoard", "Corner Board"),
+        rowOf("AutoPrintOnFullDestinationGrowerSummary", "Grower Summary", growerSummaryId)
     ]
 
     function rowOf(ending: string, text: string, id = idPrefix + ending): var {
@@ -39,7 +39,7 @@ StackBox {
     spacing: hasCards ? 12 : 0
 
     SettingsCard {
-        title: qsTr("Print Settings")
+        title: "Print Settings"
         visible: switches.hasCards
 
         SettingSwitches { model: switches.hasCards ? switches.generalRows : [] }

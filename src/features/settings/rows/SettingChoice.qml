@@ -53,7 +53,7 @@ SettingInput {
         items: row.items
         objectName: row.automationId
         value: row.chosen
-        watermark: qsTr("Select")
+        watermark: "Select"
         onEdited: row.choose(value)
     }
 }

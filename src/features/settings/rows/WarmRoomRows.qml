@@ -11,7 +11,7 @@ StackBox {
 
     spacing: 0
 
-    SettingSwitch { name: "AutoLocatePalletToWarmArea"; text: qsTr("Auto Locate Pallet to Warm Area") }
+    SettingSwitch { name: "AutoLocatePalletToWarmArea"; text: "Auto Locate Pallet to Warm Area" }
     SettingChoice {
         id: room
 
