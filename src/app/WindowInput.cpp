@@ -1,6 +1,6 @@
 #include "app/WindowInput.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"

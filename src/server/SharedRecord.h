@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/errors/CustomException.h"
-#include "core/pages/Scope.h"
+#include "core/properties/Scope.h"
 #include "core/records/Json.h"
 #include "server/AskOrLook.h"
 #include "server/TimeLimit.h"

@@ -1,6 +1,6 @@
 #include "settings/SettingsUtils.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/Refusals.h"
 #include "core/dialogs/Waits.h"

@@ -1,6 +1,6 @@
 #include "core/lists/ObservableList.h"
 #include "core/lists/OrderBySequence.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/Record.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"

@@ -1,5 +1,5 @@
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/Record.h"
 #include "design/lists/GridBase.h"
 #include "design/lists/GridStrip.h"

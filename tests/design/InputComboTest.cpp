@@ -2,7 +2,7 @@
 
 #include "core/lists/LookupModelBase.h"
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/Record.h"
 #include "support/Eventually.h"
 

@@ -1,5 +1,5 @@
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "design/lists/MapPosition.h"
 #include "support/Eventually.h"
 #include "support/Stage.h"

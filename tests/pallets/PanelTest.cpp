@@ -1,4 +1,4 @@
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/text/AppResources.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/Stage.h"

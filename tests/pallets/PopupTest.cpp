@@ -1,4 +1,4 @@
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/DateTime.h"
 #include "design/lists/GridBase.h"
 #include "support/Stage.h"

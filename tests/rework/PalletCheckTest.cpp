@@ -1,6 +1,6 @@
 #include "rework/pallet/PalletCheck.h"
 #include "core/errors/CustomException.h"
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 #include "rework/BOReWork.h"
 #include "support/Told.h"
 

@@ -1,5 +1,5 @@
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "pallets/rows/Line.h"
 #include "server/records/EnquiryRecords.h"
 #include "support/Gallery.h"

@@ -1,6 +1,6 @@
 #include "server/SharedRecord.h"
 #include "core/errors/CustomException.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "server/ApiException.h"
 #include "support/Finished.h"
 #include "support/Told.h"

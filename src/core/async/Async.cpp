@@ -42,19 +42,6 @@ bool finishJobs(std::chrono::milliseconds atMost)
     return running == 0;
 }
 
-QString errorMessage(const std::exception_ptr &error)
-{
-    try {
-        std::rethrow_exception(error);
-    } catch (const Exception &e) {
-        return e.message();
-    } catch (const std::exception &e) {
-        return QString::fromUtf8(e.what());
-    } catch (...) {
-        return "Unknown error";
-    }
-}
-
 void reportError(const char *where, const std::exception_ptr &error)
 {
     qCWarning(asyncLog).noquote() << where << errorMessage(error);

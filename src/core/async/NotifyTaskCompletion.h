@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/async/Async.h"
+#include "core/errors/Exception.h"
 
 #include <QPointer>
 #include <QtQml/qqmlregistration.h>

@@ -1,8 +1,9 @@
 #include "core/dialogs/Dialogs.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Refusals.h"
 #include "core/dialogs/Waits.h"
+#include "core/errors/Exception.h"
 #include "core/text/Beginning.h"
 
 #include <QJSEngine>

@@ -3,7 +3,7 @@
 #include "core/async/Async.h"
 #include "core/dialogs/DialogResponse.h"
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 
 #include <QList>
 #include <QPointer>

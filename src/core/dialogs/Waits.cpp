@@ -1,7 +1,5 @@
 #include "core/dialogs/Waits.h"
 
-#include "core/pages/Navigator.h"
-
 #include <QJSEngine>
 
 Wait::Wait(std::function<void()> stop)
@@ -64,7 +62,7 @@ void Waits::update()
         m_clock.stop();
 
     // A step that waits for the operator's answer is held up by nobody else.
-    const bool isAsked = Dialogs::instance().current() || !Navigator::instance().modalPages().isEmpty();
+    const bool isAsked = Dialogs::instance().current() || m_isTopModal;
     if (m_heldUp == 0 || m_waits.isEmpty() || isAsked)
         m_message.reset();
     else if (age >= untold && Dialogs::instance().busyText().isEmpty())
@@ -73,6 +71,12 @@ void Waits::update()
     const bool canStop = !m_waits.isEmpty() && age >= patience() && !Dialogs::instance().busyText().isEmpty();
     if (std::exchange(m_canStop, canStop) != canStop)
         Q_EMIT changedCanStop();
+}
+
+void Waits::setTopPage(const Page *page, bool isModal)
+{
+    m_topPage = page;
+    m_isTopModal = isModal;
 }
 
 void Waits::stop()
@@ -93,7 +97,7 @@ Waits::Loading::Loading()
 {
     if (instance().m_loading++ > 0)
         return;
-    instance().m_loadingFrom = Navigator::instance().current();
+    instance().m_loadingFrom = instance().m_topPage;
     instance().m_loadingSince.start();
 }
 
@@ -105,7 +109,7 @@ Waits::Loading::~Loading()
 
 bool Waits::leaveLoading()
 {
-    if (m_loading == 0 || m_loadingFrom != Navigator::instance().current())
+    if (m_loading == 0 || m_loadingFrom != m_topPage)
         return false;
     m_isLeaving = true;
     // Not what the client sends meanwhile of its own accord.

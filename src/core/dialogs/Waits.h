@@ -75,6 +75,9 @@ public:
     bool isLeaving() const { return m_isLeaving; }
     bool isLoading() const { return m_loading > 0; }
 
+    /// The page that the operator has before them now. The Navigator tells it.
+    void setTopPage(const Page *page, bool isModal);
+
 Q_SIGNALS:
     void changedCanStop();
 
@@ -91,6 +94,8 @@ private:
     std::optional<BusyMessage> m_message;
     int m_heldUp = 0;
     int m_loading = 0;
+    const Page *m_topPage = nullptr;
+    bool m_isTopModal = false;
     const Page *m_loadingFrom = nullptr;
     QElapsedTimer m_loadingSince;
     int m_stops = 0;

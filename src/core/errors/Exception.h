@@ -20,3 +20,6 @@ private:
     QString m_message;
     QByteArray m_what;
 };
+
+/// The text of an error, whatever its type.
+QString errorMessage(const std::exception_ptr &error);

@@ -1,7 +1,5 @@
 #include "core/errors/MethodResult.h"
 
-#include "core/async/Async.h"
-
 namespace
 {
 /// The text of the error that caused this one, absent when nothing did.

@@ -2,7 +2,7 @@
 
 #include "core/async/Async.h"
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 
 /// One icon in a row of icons. It can be pressed when it has something to do.
 class IconButtonModel : public QObject

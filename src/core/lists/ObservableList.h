@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/pages/Scope.h"
+#include "core/properties/Scope.h"
 
 #include <QAbstractListModel>
 #include <QCoreApplication>

@@ -1,6 +1,6 @@
 #include "core/pages/BaseViewModel.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/Exception.h"

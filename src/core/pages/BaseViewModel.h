@@ -2,7 +2,7 @@
 
 #include "core/pages/OperatorSteps.h"
 #include "core/pages/Page.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 
 #include <QtQml/qqmlregistration.h>
 

@@ -218,6 +218,7 @@ void Navigator::announceTop()
 {
     const std::shared_ptr<Page> before = m_top.lock();
     const std::shared_ptr<Page> now = m_entries.isEmpty() ? nullptr : m_entries.last().page;
+    Waits::instance().setTopPage(now.get(), isModal(now.get()));
     if (!m_entries.isEmpty())
         Q_EMIT dataChanged(index(0), index(int(m_entries.size()) - 1), {VisibleRole, ActiveRole});
     if (before == now)

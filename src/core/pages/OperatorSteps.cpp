@@ -1,6 +1,6 @@
 #include "core/pages/OperatorSteps.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/Waits.h"
 #include "core/pages/BaseViewModel.h"

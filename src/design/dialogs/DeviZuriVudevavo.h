@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// Offers two values, one on each button. `OK` means the first, `Cancelled` the second, `Closed` neither.
 class DeviZuriVudevavo : public BaseDialog

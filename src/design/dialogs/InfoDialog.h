@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// A text that is only read: its cross ends it and answers `Closed`.
 class InfoDialog : public BaseDialog

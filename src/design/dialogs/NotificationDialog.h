@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// A text with one button, which answers `OK`.
 class NotificationDialog : public BaseDialog

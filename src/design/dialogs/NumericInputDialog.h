@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// Asks for a number. `Number` holds what was typed, whatever it is, and nothing when nobody typed.
 class NumericInputDialog : public BaseDialog

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// Asks for one line of text, or a number. `TextValue` holds what was typed.
 class TextEntryDialog : public BaseDialog

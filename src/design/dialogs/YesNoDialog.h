@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 #include "design/atoms/ControlType.h"
 
 /// A question with two answers: the first is `OK`, the second `Cancelled`.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 #include "design/email/SendEmailViewModel.h"
 
 /// Asks for recipients, subject and text of an e-mail, and answers OK once they will do. It sends nothing.

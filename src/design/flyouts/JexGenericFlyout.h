@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
 #include "core/lists/LookupModelBase.h"
+#include "core/pages/BaseDialog.h"
 
 /// A few things to choose from, under a title. Show it with Navigator::showDialog and then read `SelectedItem`: its
 /// response says nothing.

@@ -1,6 +1,6 @@
 #include "design/inputs/Entries.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "design/inputs/Ground.h"
 #include "design/inputs/TypedEntry.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/async/Async.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "design/atoms/ControlType.h"
 
 /// One button of a ButtonGroup.

@@ -1,7 +1,7 @@
 #include "design/pages/ErrorPage.h"
 
+#include "core/async/AboutScan.h"
 #include "core/async/Async.h"
-#include "core/dialogs/AboutScan.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "core/text/Beginning.h"

@@ -1,6 +1,6 @@
 #include "design/pages/WorkPage.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"

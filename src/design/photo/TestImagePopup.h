@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 #include <QSizeF>
 #include <QUrl>

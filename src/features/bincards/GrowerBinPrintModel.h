@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/DateTime.h"
 
 #include <QtQml/qqmlregistration.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/pages/BaseViewModel.h"
 #include "features/binreceipt/DocketBins.h"
 #include "features/binreceipt/DocketForm.h"

@@ -4,7 +4,7 @@
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"

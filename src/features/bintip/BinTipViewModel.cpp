@@ -1,6 +1,6 @@
 #include "features/bintip/BinTipViewModel.h"
 
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"

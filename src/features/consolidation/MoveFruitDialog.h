@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 /// Asks how many single fruit of a grower line are to be moved, and takes no more than the line has.
 class MoveFruitDialog : public BaseDialog

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/Record.h"
 
 /// One field of any record, to be changed as a text or a tick.

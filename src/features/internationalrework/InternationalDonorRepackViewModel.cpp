@@ -2,8 +2,8 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/Exception.h"
+#include "core/records/IsoDate.h"
 #include "core/text/AppResources.h"
-#include "core/text/IsoDate.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"

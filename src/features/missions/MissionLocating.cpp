@@ -1,4 +1,4 @@
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "device/AudioService.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "masterdata/tables/MasterdataGrader.h"
 #include "masterdata/tables/MasterdataGraderDrop.h"
 #include "masterdata/tables/MasterdataProductionFacility.h"

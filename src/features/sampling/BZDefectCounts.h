@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "features/sampling/BOBZSampling.h"
 
 /// One defect of one sample type, and how many fruit of the sample have it.

@@ -2,7 +2,7 @@
 
 #include "core/errors/CustomException.h"
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "database/tables/PrinterGroups.h"
 
 #include <QCoroTask>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "design/signature/Signature.h"
 
 /// The signatures of a load. A view model holds it; a SignatureBlock shows each one, and one SignatureSheetPopup takes

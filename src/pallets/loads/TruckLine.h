@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "masterdata/tables/MasterdataTruckCompanies.h"
 
 /// The truck that takes a load, as TruckCompanySelect and TruckNumberEntry show it. Its number has five characters, of

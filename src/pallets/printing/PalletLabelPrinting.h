@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 #include "pallets/printing/PalletPrintingViewModel.h"
 
 /// Lets the operator choose which documents of a pallet are printed. It prints nothing itself.

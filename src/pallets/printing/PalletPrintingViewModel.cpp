@@ -1,7 +1,7 @@
 #include "pallets/printing/PalletPrintingViewModel.h"
 
+#include "core/async/AboutScan.h"
 #include "core/Constants.h"
-#include "core/dialogs/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "core/records/Record.h"
 
 /// How many fruit of a sample have one defect.

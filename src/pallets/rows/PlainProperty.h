@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 
 /// What a row has before a layout sees it: a property that announces nothing, and a plain member in C++.
 #define PLAIN_PROPERTY(type, name, ...)                                                                                \

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 
 /// The operator's own number for a piece of work, which goes with every booking of it.
 namespace ReworkReference

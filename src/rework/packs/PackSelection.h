@@ -2,7 +2,7 @@
 
 #include "core/async/Async.h"
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "pallets/rows/Line.h"
 #include "rework/models/PalletPacksModel.h"
 #include "server/records/EnquiryRecords.h"

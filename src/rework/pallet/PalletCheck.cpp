@@ -1,7 +1,7 @@
 #include "rework/pallet/PalletCheck.h"
 
 #include "core/errors/Exception.h"
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 #include "rework/materials/PackTypeCode.h"
 
 #include <algorithm>

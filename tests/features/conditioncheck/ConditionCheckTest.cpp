@@ -4,7 +4,7 @@
 
 #include "core/pages/Navigator.h"
 #include "core/pages/TileEntry.h"
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 
 #include <QQuickWindow>
 

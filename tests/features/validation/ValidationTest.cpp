@@ -1,4 +1,4 @@
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 #include "features/validation/PalletValidatorViewModel.h"
 #include "masterdata/BOPrinter.h"
 #include "support/EachFault.h"

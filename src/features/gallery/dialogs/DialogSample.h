@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 #include "features/gallery/dialogs/DialogSampleViewModel.h"
 
 /// Shows what a dialog can hold: a long text, a drop-down and an entry.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/ObservableList.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 #include "locations/LocationMoves.h"
 
 /// Where the pallets that are preloaded next will stand: scanned as one label or part by part, or chosen in

@@ -1,4 +1,4 @@
-#include "core/dialogs/BaseDialog.h"
+#include "core/pages/BaseDialog.h"
 
 bool BaseDialog::backPressed()
 {

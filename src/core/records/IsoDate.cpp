@@ -1,4 +1,4 @@
-#include "core/text/IsoDate.h"
+#include "core/records/IsoDate.h"
 
 #include "core/errors/Exception.h"
 

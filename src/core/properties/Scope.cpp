@@ -1,4 +1,4 @@
-#include "core/pages/Scope.h"
+#include "core/properties/Scope.h"
 
 static void tell(const Scope::Changes &changes)
 {

@@ -1,4 +1,4 @@
-#include "core/dialogs/AboutScan.h"
+#include "core/async/AboutScan.h"
 
 #include <QRegularExpression>
 

@@ -3,7 +3,7 @@
 #include "core/async/Async.h"
 #include "core/dialogs/DialogResponse.h"
 #include "core/pages/Page.h"
-#include "core/pages/Property.h"
+#include "core/properties/Property.h"
 
 /// Lets a handler keep a dialog open.
 struct DialogClosingEventArgs {
