@@ -6,9 +6,9 @@
 #include "design/inputs/Entries.h"
 #include "design/inputs/TypedEntry.h"
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QQuickWindow>
 #include <QRegularExpression>

@@ -5,12 +5,12 @@
 #include "core/text/Utils.h"
 #include "database/BOBackGroundTaskLogger.h"
 #include "device/Crashes.h"
+#include "device/Notices.h"
 #include "locations/BOLocationTransaction.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ItemLocationClient.h"
 #include "server/clients/RadidarClient.h"
 #include "server/TimeLimit.h"
-#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 

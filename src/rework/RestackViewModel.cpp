@@ -1,8 +1,8 @@
 #include "rework/RestackViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "device/Notices.h"
 #include "pallets/ScannedCode.h"
-#include "settings/SettingsUtils.h"
 
 RestackViewModel::RestackViewModel(const CoolstoreChoice::Rules &headerRules, const ReworkHeader::TeamRules &teamRules)
     : m_header(headerRules, teamRules)

@@ -1,12 +1,6 @@
 #include "settings/SettingsUtils.h"
 
-#include "core/async/AboutScan.h"
-#include "core/dialogs/Dialogs.h"
-#include "core/dialogs/Refusals.h"
-#include "core/dialogs/Waits.h"
-#include "core/pages/Navigator.h"
 #include "device/AudioService.h"
-#include "device/ScanControl.h"
 #include "settings/Settings.h"
 #include "settings/StaffAccounts.h"
 
@@ -55,27 +49,4 @@ bool Utils::IsOrvanesUser()
 bool Utils::IsOrvanes()
 {
     return IsOrvanesUser() || Settings::CurrentUser().UserName.toLower() == StaffAccounts::NamedLogin;
-}
-
-void Utils::ShowSnackbar(const QString &message, bool isError)
-{
-    Dialogs::instance().showSnackbar(message);
-    if (isError)
-        AudioService::PlayDefaultRingtone();
-}
-
-void Utils::TellUnusedScan(const QString &label)
-{
-    RefusalsSince::note();
-    ShowSnackbar("Not used here: " + AboutScan::shortened(label));
-    // The page that opens next may have a use for it. One that is on its way has missed it.
-    if (!Waits::instance().isLoading())
-        QObject::connect(
-            &Navigator::instance(), &Navigator::rowsInserted, Dialogs::instance().notice(), &Notice::dismiss);
-}
-
-void Utils::TellMissedScan(const QString &label)
-{
-    TellUnusedScan(label);
-    Q_EMIT ScanControl::instance().missed(label);
 }

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// Small questions and actions that depend on the settings.
+// Small questions that depend on the settings.
 namespace Utils
 {
 /// The name of the system that the packhouse works with, in small letters: the BackendType, without one the Module.
@@ -21,11 +21,4 @@ bool isSomebodySignedIn();
 bool IsOrvanesUser();
 /// Whether the signed-in user also sees options that aren't meant for packhouses.
 bool IsOrvanes();
-
-/// Tells the operator something for five seconds without stopping them; an error is also heard.
-void ShowSnackbar(const QString &message, bool isError = true);
-/// Of a scan that nobody has a use for: the operator would go on with the item before, as if this one had been taken.
-void TellUnusedScan(const QString &label);
-/// Of a scan that no page has taken. The page hears of it too, as it would go on with the item before.
-void TellMissedScan(const QString &label);
 }

@@ -1,7 +1,7 @@
 #include "core/dialogs/Waits.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
-#include "settings/SettingsUtils.h"
+#include "device/Notices.h"
 #include "support/Eventually.h"
 #include "support/Shell.h"
 

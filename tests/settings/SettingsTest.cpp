@@ -1,6 +1,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "device/AudioService.h"
 #include "device/DataFolder.h"
+#include "device/Notices.h"
 #include "settings/AppSettingsManager.h"
 #include "settings/PipsEnforcementMaterialGroupOption.h"
 #include "settings/SettingsUtils.h"

@@ -4,8 +4,8 @@
 #include "core/dialogs/Dialogs.h"
 #include "design/inputs/Ground.h"
 #include "design/inputs/TypedEntry.h"
+#include "device/Notices.h"
 #include "device/ScanControl.h"
-#include "settings/SettingsUtils.h"
 
 #include <algorithm>
 

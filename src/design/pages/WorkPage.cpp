@@ -5,7 +5,7 @@
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
 #include "design/pages/ErrorPage.h"
-#include "settings/SettingsUtils.h"
+#include "device/Notices.h"
 
 WorkPage::WorkPage(
     const QString &name, std::shared_ptr<BaseViewModel> viewModel, Options options, const QString &callerPage)

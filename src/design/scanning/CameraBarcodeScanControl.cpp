@@ -2,8 +2,8 @@
 
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
+#include "device/Notices.h"
 #include "device/ScanControl.h"
-#include "settings/SettingsUtils.h"
 
 #include <utility>
 

@@ -5,6 +5,7 @@
 #include "design/inputs/Numbers.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "locations/BOMasterdataLocation.h"
 #include "masterdata/IQZMasterdataService.h"
 #include "masterdata/Masterdata.h"
@@ -12,7 +13,6 @@
 #include "server/records/PermissionTypeEnum.h"
 #include "server/SharedRecord.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QCollator>
 

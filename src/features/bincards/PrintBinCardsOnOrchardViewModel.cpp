@@ -6,6 +6,7 @@
 #include "core/Services.h"
 #include "design/pages/WorkPage.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/bincards/BOGrowerBinCardPrint.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
@@ -14,7 +15,6 @@
 #include "server/clients/InfieldBinCardPrintingClient.h"
 #include "server/records/PermissionTypeEnum.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 static const PageEntry binCardsPage
     = workPage<PrintBinCardsOnOrchardViewModel>("PrintBinCardsOnOrchardView", {.orientation = Orientation::Landscape});

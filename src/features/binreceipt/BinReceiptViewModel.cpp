@@ -5,12 +5,12 @@
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
 #include "server/Ask.h"
 #include "settings/CurrentSystem.h"
-#include "settings/SettingsUtils.h"
 
 namespace
 {

@@ -1,12 +1,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "device/Notices.h"
 #include "features/conditioncheck/ConditionCheckViewModel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/ReworkClient.h"
-#include "settings/SettingsUtils.h"
 
 void ConditionCheckViewModel::PackNumber_CompletedCommand(const QString &text)
 {

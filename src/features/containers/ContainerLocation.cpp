@@ -1,10 +1,10 @@
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 
 #include "core/errors/CustomException.h"
+#include "device/Notices.h"
 #include "locations/PlaceLabel.h"
 #include "locations/RackingLabel.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 void AssignPalletsToContainerViewModel::followLocationEntries()
 {

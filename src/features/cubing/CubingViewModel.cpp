@@ -1,13 +1,13 @@
 #include "features/cubing/CubingViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "device/Notices.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/saving/MoveRequest.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 

@@ -5,6 +5,7 @@
 #include "design/pages/WorkPage.h"
 #include "device/Crashes.h"
 #include "device/DeviceInfo.h"
+#include "device/Notices.h"
 #include "pallets/header/DefaultSettings.h"
 #include "pallets/ScannedCode.h"
 #include "server/records/PermissionTypeEnum.h"

@@ -4,6 +4,7 @@
 #include "core/errors/Exception.h"
 #include "core/records/IsoDate.h"
 #include "core/text/AppResources.h"
+#include "device/Notices.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
@@ -12,7 +13,6 @@
 #include "server/clients/InternationalClient.h"
 #include "server/clients/ReworkClient.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 

@@ -3,12 +3,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
+#include "device/Notices.h"
 #include "pallets/envelope/EnvelopeBarcode.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "server/clients/LoadPreloadClient.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 

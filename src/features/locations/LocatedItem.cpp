@@ -3,6 +3,7 @@
 #include "core/text/AppResources.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "masterdata/tables/MasterdataProduce.h"

@@ -1,5 +1,6 @@
 #include "core/errors/CustomException.h"
 #include "core/text/Utils.h"
+#include "device/Notices.h"
 #include "features/locations/SetPalletOrBinLocationViewModel.h"
 #include "locations/BOMasterdataLocation.h"
 #include "locations/PlaceLabel.h"

@@ -2,11 +2,11 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "features/missions/MissionRequestViewModel.h"
 #include "locations/RackingLabel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "settings/SettingsUtils.h"
 
 #include <QPointer>
 

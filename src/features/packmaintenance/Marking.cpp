@@ -1,7 +1,7 @@
 #include "features/packmaintenance/PackMaintenanceViewModel.h"
 
+#include "device/Notices.h"
 #include "pallets/ScannedCode.h"
-#include "settings/SettingsUtils.h"
 
 // What is listed
 

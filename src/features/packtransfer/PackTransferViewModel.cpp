@@ -5,6 +5,7 @@
 #include "core/pages/TileEntry.h"
 #include "design/dialogs/YesNoDialog.h"
 #include "design/pages/WorkPage.h"
+#include "device/Notices.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"

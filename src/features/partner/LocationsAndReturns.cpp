@@ -1,10 +1,10 @@
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "features/partner/PartnerRules.h"
 #include "features/partner/ReceiptTransferViewModel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "server/clients/BrenmoLogisticsClient.h"
-#include "settings/SettingsUtils.h"
 
 using partner::require;
 

@@ -2,12 +2,12 @@
 
 #include "core/dialogs/TellOperator.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/partner/PartnerRules.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
-#include "settings/SettingsUtils.h"
 
 ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
     : m_jobs(jobs)

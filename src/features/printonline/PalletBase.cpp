@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/printonline/NewPalletData.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/header/FirstWith.h"
@@ -11,7 +12,6 @@
 #include "server/clients/EnquiryClient.h"
 #include "server/clients/PrintOnlineClient.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 // Building pallets from loose packs. Everything here runs in turn, so each job finds the pallet as the one before it
 // has left it, and replaces it wholly or not at all.

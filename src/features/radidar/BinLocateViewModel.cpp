@@ -3,6 +3,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/radidar/BORadIdar.h"
 #include "locations/BOMasterdataLocation.h"
 #include "locations/LocationMoves.h"

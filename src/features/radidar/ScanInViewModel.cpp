@@ -3,9 +3,9 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "features/radidar/BORadIdar.h"
 #include "pallets/header/FirstWith.h"
-#include "settings/SettingsUtils.h"
 
 namespace
 {

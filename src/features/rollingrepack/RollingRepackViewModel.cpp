@@ -3,12 +3,12 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
+#include "device/Notices.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/header/ReworkReference.h"
 #include "rework/pallet/PalletRole.h"
 #include "server/records/PermissionTypeEnum.h"
-#include "settings/SettingsUtils.h"
 
 namespace
 {

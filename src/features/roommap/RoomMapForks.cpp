@@ -3,11 +3,11 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/CustomException.h"
+#include "device/Notices.h"
 #include "locations/PlaceLabel.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 // Scans take an item on the forks, and taps put it down.
 

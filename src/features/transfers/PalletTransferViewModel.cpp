@@ -4,6 +4,7 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/Exception.h"
 #include "device/DeviceState.h"
+#include "device/Notices.h"
 #include "features/transfers/TransferTexts.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/BOMasterdataPalletTransfer.h"
@@ -11,7 +12,6 @@
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
-#include "settings/SettingsUtils.h"
 
 #include <QScopeGuard>
 

@@ -3,8 +3,8 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/text/Utils.h"
 #include "database/Rows.h"
+#include "device/Notices.h"
 #include "pallets/header/FirstWith.h"
-#include "settings/SettingsUtils.h"
 
 TruckLine::TruckLine(Scope &load, Typing typing)
     : m_load(load)

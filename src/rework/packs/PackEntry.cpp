@@ -4,8 +4,8 @@
 #include "core/dialogs/Refusals.h"
 #include "core/dialogs/TellOperator.h"
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "rework/BOReWork.h"
-#include "settings/SettingsUtils.h"
 
 PackEntry::PackEntry(OnRefusal onRefusal, OnReading onReading)
     : m_onRefusal(onRefusal)

@@ -2,11 +2,11 @@
 
 #include "core/dialogs/Refusals.h"
 #include "device/AudioService.h"
+#include "device/Notices.h"
 #include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "server/clients/EnquiryClient.h"
-#include "settings/SettingsUtils.h"
 
 void PackSelection::beginEntry()
 {

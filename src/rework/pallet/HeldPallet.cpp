@@ -1,7 +1,7 @@
 #include "rework/pallet/HeldPallet.h"
 
 #include "core/dialogs/Refusals.h"
-#include "settings/SettingsUtils.h"
+#include "device/Notices.h"
 
 void tellOfHeldPallet(const QString &held, const QString &scanned)
 {
