@@ -232,9 +232,9 @@ QCoro::Task<bool> BaseViewModel::AskToGoOnWith(QString next, std::optional<QStri
 void BaseViewModel::TellLostWork()
 {
     enqueue([this]() -> QCoro::Task<> {
-        const QString work = unsavedWork();
-        if (!work.isEmpty())
-            co_await Dialogs::instance().showMessage(
-                "Not saved in " + getTitle() + ": " + work, "Logged out automatically");
+        const QString work = unsavedWork(), words = "Not saved in " + getTitle() + ": " + work;
+        if (!work.isEmpty()) // nothing waits until it is read
+            launch(nullptr, [words] { return Dialogs::instance().showMessage(words, "Logged out automatically"); });
+        co_return;
     });
 }
