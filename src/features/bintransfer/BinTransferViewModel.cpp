@@ -134,8 +134,7 @@ QCoro::Task<> BinTransferViewModel::takeDocketNumber(QString number)
         AudioService::PlayDefaultRingtone();
     if (replacesAnother
         && !co_await Dialogs::instance().confirm(
-            number + " is no bin number.\nDo you want it to replace the Docket Number " + m_DocketNumber + '?',
-            getTitle()))
+            number + " is no bin number.\nIs it the Docket Number, in place of " + m_DocketNumber + '?', getTitle()))
         co_return;
     Dialogs::instance().showToast("The Docket Number is now " + number); // its entry may be out of sight
     setDocketNumber(number);

@@ -96,7 +96,7 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     picture("BinTransfer");
 
     const auto replacing = [](const QString &number) {
-        return Told{"Bin Transfer", number + " is no bin number.\nDo you want it to replace the Docket Number 290001?"};
+        return Told{"Bin Transfer", number + " is no bin number.\nIs it the Docket Number, in place of 290001?"};
     };
     sounds.clear();
     scan("290100008"); // a misread bin
