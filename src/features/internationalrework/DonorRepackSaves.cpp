@@ -126,6 +126,8 @@ QCoro::Task<bool> InternationalDonorRepackViewModel::book(Repack repack, QString
         throw CustomException("The repack of pallet " + repack.pallet
             + " has been saved as it was at first. Scan the pallet again for what you have marked since.");
     }
+    if (!co_await AskToStayWith("pallet " + repack.pallet))
+        co_return false;
     InternationalClient client;
     auto request = repack.movePacks.isEmpty()
         ? client.SaveRepackNoDonorAsync(lossPacks, reasonId, codes, userId, repack.pallet)

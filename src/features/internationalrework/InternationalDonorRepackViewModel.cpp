@@ -1,6 +1,7 @@
 #include "features/internationalrework/InternationalDonorRepackViewModel.h"
 
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "core/errors/Exception.h"
 #include "core/records/IsoDate.h"
 #include "core/text/AppResources.h"
@@ -109,10 +110,10 @@ QString InternationalDonorRepackViewModel::unsavedWork() const
 
 void InternationalDonorRepackViewModel::tellOfHeld(const QString &scanned) const
 {
-    if (m_IsDonorPalletEnabled)
-        Utils::ShowSnackbar("Scan the label of donor " + scanned + ", or type its number under DONOR PALLET.");
-    else
-        InternationalPalletViewModel::tellOfHeld(scanned);
+    if (!m_IsDonorPalletEnabled)
+        return InternationalPalletViewModel::tellOfHeld(scanned);
+    RefusalsSince::note();
+    Utils::ShowSnackbar("Scan the label of donor " + scanned + ", or type its number under DONOR PALLET.");
 }
 
 // The two pallets
@@ -296,6 +297,7 @@ void InternationalDonorRepackViewModel::toggleByNumber(const QString &packNumber
     const auto pack = currentPacks().byNumber(packNumber);
     if (!pack)
         refuse("Invalid Pack Number.");
+    noteOpened();
     currentPacks().setMarked(packNumber, !pack->IsScanned);
     m_packScan.showAsNew(*pack, false);
     if (pack->IsScanned)

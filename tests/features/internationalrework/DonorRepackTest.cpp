@@ -112,6 +112,22 @@ TEST_F(RepackAbroad, TwoPalletsAreToppedUpInARowFromOneDonor)
     EXPECT_EQ(lost().value(3), "34000002000005 06 ROT");
 }
 
+TEST_F(RepackAbroad, ThePalletThatWasScannedFirstIsBookedOnlyWhenItIsStillMeant)
+{
+    Settings::setInternationalRepackNoDonorRequired(true);
+    scan("34000001");
+    enter("txtSeq", "1");
+    chooseCodes({"ROT"});
+    scan("34000002");
+    EXPECT_EQ(notice(), "Pallet 34000001 is still open. Type 34000002 to change to it.");
+    tap(SaveLosses);
+    EXPECT_EQ(alert("No").message, "Go on with pallet 34000001?\n\n34000002 was not used.");
+    EXPECT_EQ(lost(), QStringList());
+    scan(pack("34000001", 2));
+    tap(SaveLosses);
+    EXPECT_EQ(lost().size(), 2);
+}
+
 TEST_F(RepackAbroad, WithoutADonorRequiredTheLossesAreSavedAtOnce)
 {
     Settings::setInternationalRepackNoDonorRequired(true);
