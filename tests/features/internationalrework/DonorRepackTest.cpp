@@ -277,6 +277,7 @@ TEST_F(RepackAbroad, RefusedPalletsChangeNothingThatIsSaved)
     EXPECT_TRUE(shows("LABEL"));
     tap("btnClosePopup");
     tap(SaveTopUp);
+    EXPECT_EQ(alert("Yes").message, "Go on with pallet 34000001?\n\n" + today + " was not used.");
     EXPECT_EQ((QList{packsOn("34000001"), packsOn("34000011")}), (QList{40, 9}));
     EXPECT_EQ(lost(), QStringList{"34000001000001 06 ROT"});
 }
