@@ -28,8 +28,7 @@ public:
     void miss(const QString &label);
     /// Something was opened, or what is open was named anew.
     void noteOpened();
-    /// What the operator has answered. The steps that they had taken before they said "No" to opening something may
-    /// still be meant for that.
+    /// What the operator has said when they were asked.
     void answer(bool isMeant) { turnTo(isMeant ? Nothing : Left); }
 
     /// Lives as long as an attempt to open what a label names. How that ends tells whether the label was missed.
@@ -47,7 +46,12 @@ public:
     };
 
 private:
-    enum State { Nothing, Missed, Stayed, Left };
+    enum State {
+        Nothing,
+        Missed,
+        Stayed, ///< they said "No" to opening it: only what they had done until then may be meant for it
+        Left, ///< they said "No" to what is open: what they had done until then wasn't meant for that
+    };
     void turnTo(State state);
 
     State m_state = Nothing;
