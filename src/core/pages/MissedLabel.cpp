@@ -50,9 +50,9 @@ MissedLabel::Opening::~Opening()
 {
     if (m_label.isEmpty())
         return;
-    const bool isStillInDoubt = m_missed.m_state != Nothing && m_refusals.endWith(RefusalsSince::LeftOpen);
-    if (!m_missed.m_isDecided && !isStillInDoubt) {
-        if (m_refusals.endWith(RefusalsSince::Denied)) {
+    const bool isLeft = m_refusals.endWith(RefusalsSince::LeftOpen); // neither answer: all is as it was
+    if (!m_missed.m_isDecided && !(isLeft && m_missed.m_state != Nothing)) {
+        if (isLeft || m_refusals.endWith(RefusalsSince::Denied)) {
             m_missed.m_label = m_label;
             m_missed.turnTo(Stayed);
         } else if (m_refusals.any()) {
