@@ -81,6 +81,11 @@ void MultiGrowerLoadoutViewModel::OnEnvelopePopupDecline()
 
 QCoro::Task<> MultiGrowerLoadoutViewModel::LoadHeaderAsync(wire::UncommittedCustomEnvelopeModel envelope)
 {
+    // The open one, chosen once more, keeps what was scanned and entered for it.
+    if (!unsavedWork().isEmpty() && envelope.EnvelopeId == m_LoadedHeader->EnvelopeId) {
+        showLoadedNumber();
+        co_return co_await catchUp(false);
+    }
     if (!co_await AskToGoOnWith("envelope " + envelope.EnvelopeNumber)) {
         showLoadedNumber();
         co_return;

@@ -181,6 +181,9 @@ TEST_F(CustomEnvelopes, UnsavedScansAreGivenUpOnlyAfterAQuestion)
 {
     enter("txtEnvelope", "280011");
     scan("M280000001");
+    enter("txtEnvelope", "280011"); // leaves nothing
+    EXPECT_FALSE(Dialogs::instance().current());
+    EXPECT_EQ(rows("gridBins"), QStringList{"M280000001"});
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned bin.");
     const std::function<void()> ways[]{
