@@ -50,6 +50,9 @@ struct RandomMaintenance : MaintenancePage {
         const qsizetype bookings = device.packhouse.data()->journal.size();
 
         tapTwice("btnSave");
+        if (const DialogRequest *question = Dialogs::instance().current();
+            question && question->message.contains("was not used"))
+            alert("Yes"); // this pallet is meant
         bool needsBooking = !isValidating;
         if (const DialogRequest *question = Dialogs::instance().current();
             question && !question->cancelText.isEmpty()) {
