@@ -147,11 +147,14 @@ QCoro::Task<> Application::start()
         QCoreApplication::quit();
         co_return;
     }
-    // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer.
-    if (Settings::PrintOnlineDualDropMode())
+    // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer, nor without
+    // the state of the network.
+    if (Settings::PrintOnlineDualDropMode()) {
+        DeviceState::instance().followSystem();
         co_await ProtectedStorage::instance().open(5s);
-    else
+    } else {
         afterNextFrame(openKeyRing);
+    }
     Settings::setIsUnAuthorizedLogin(false); // the server may think otherwise by now
     TaskTimer::instance().setWork(BOTaskAutoProcess::ProcessBatchedTransactionsAsync, &Settings::TaskTimerFrequency);
     co_await openFirstPage();

@@ -26,15 +26,15 @@ DeviceState &DeviceState::instance()
     return state;
 }
 
-DeviceState::DeviceState()
+void DeviceState::followSystem()
 {
     // Others read the state once, and never notice that the network is back. Without this one requests themselves tell.
-    if (!QNetworkInformation::loadBackendByName(u"networkmanager"))
+    if (std::exchange(m_isTold, true) || !QNetworkInformation::loadBackendByName(u"networkmanager"))
         return;
     const QNetworkInformation *network = QNetworkInformation::instance();
     connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
     connect(network, &QNetworkInformation::isBehindCaptivePortalChanged, this, &DeviceState::readSystem);
-    m_reported = accessBySystem(*network);
+    readSystem();
 }
 
 void DeviceState::readSystem()
@@ -55,6 +55,7 @@ void DeviceState::setLocalIsEnough(bool isEnough)
 
 void DeviceState::setReported(NetworkAccess access)
 {
+    m_isTold = true;
     if (const QNetworkInformation *network = QNetworkInformation::instance())
         disconnect(network, nullptr, this, nullptr);
     change(m_reported, access);

@@ -23,6 +23,9 @@ public:
     /// For sites whose server stands in their own network: reaching that one is then as good as the internet.
     void setLocalIsEnough(bool isEnough);
 
+    /// Takes what the operating system tells, from now on. To ask it takes as long as to open a page.
+    void followSystem();
+
     /// Takes the place of what the operating system tells, from now on.
     void setReported(NetworkAccess access);
 
@@ -30,10 +33,11 @@ Q_SIGNALS:
     void changedNetworkAccess();
 
 private:
-    DeviceState();
+    DeviceState() = default;
     void readSystem();
     template <class T> void change(std::atomic<T> &value, T changed);
 
     std::atomic<NetworkAccess> m_reported{Internet};
     std::atomic<bool> m_isLocalEnough{false};
+    bool m_isTold = false; ///< by the system, or by setReported()
 };
