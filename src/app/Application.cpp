@@ -73,11 +73,9 @@ QCoro::Task<bool> openDatabase(std::future<void> ahead)
 }
 }
 
-Application::Application(const std::future<void> &registration)
+Application::Application()
 {
     m_engine.addImportPath("qrc:/qt/qml");
-    if (registration.valid())
-        registration.wait();
     m_shell.loadUrl(shellUrl(), QQmlComponent::Asynchronous);
     connect(&m_life, &ApplicationLife::sleeping, [] { TaskTimer::instance().sleep(); });
     connect(&m_life, &ApplicationLife::resumed, [] { TaskTimer::instance().resume(); });

@@ -17,8 +17,8 @@ class Application : public QObject
     Q_OBJECT
 
 public:
-    /// Begins to load the window, once the types of all modules are registered.
-    explicit Application(const std::future<void> &registration = {});
+    /// Begins to load the window. The types of all modules have to be registered.
+    Application();
     ~Application() override;
 
     /// Does on another thread what start() would wait for longest.
