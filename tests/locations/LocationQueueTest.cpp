@@ -222,7 +222,7 @@ TEST_F(LocationQueue, APalletStaysWhereAnotherDriverHasPutItSince)
         = [this](const QString &pallet) { return device.packhouse.data()->pallet(pallet)->place.inWords(); };
     move(one, 1); // out of reach
     move(two, 1, "C9");
-    SecondDevice(device.packhouse).locate(one, {"C1", "A", 2, "1"});
+    SecondDevice(device.packhouse).locate(one, {"C1", "A", 2, "1"}, QDateTime::currentDateTime().addSecs(1));
     tick();
     EXPECT_EQ(standsAt(one), QString("C1-A-2-1"));
     EXPECT_EQ(taken(), QStringList({one + ":2", one + ":1"}));

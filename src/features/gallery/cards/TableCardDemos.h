@@ -31,7 +31,7 @@ public:
     bool Result = false;
     /// An Indicator, or nothing.
     QVariant Test{};
-    QString Day = DateTime::now().toString("dddd");
+    QString Day = DateTime::now().toString("ddd");
     DateTime BirthDate = DateTime::today().addYears(-59);
     QTime CurrentTime = QTime::currentTime();
 };
