@@ -94,10 +94,14 @@ TEST(PalletPrinting, PrintsEachChosenDocumentAndSaysWhichFailed)
     QTimer::singleShot(0, [] { EXPECT_EQ(answerNext(), (Told{"Error", "Default printer group not found!"})); });
     print();
 
-    MasterdataPrinterGroup group;
-    group.PrinterGroupId = 114;
-    group.Description = "Dock";
-    Database::insert(group);
+    for (const auto &[site, id] : {std::pair("HILL", 214), {"HARB", 114}}) {
+        MasterdataPrinterGroup group;
+        group.PrinterGroupId = id;
+        group.CoolstoreCode = site;
+        group.Description = "Dock";
+        Database::insert(group);
+    }
+    Settings::setStickyInternalSite("HARB");
     Settings::setStickyPrinterGroup("Dock");
     device.packhouse.order(
         "/api/v4/Print/PrintBaseLabel", Fault::answer(practice::Json::object({{"errorMessage", "No paper"}})));

@@ -8,6 +8,7 @@
 #include "device/Notices.h"
 #include "masterdata/BOMasterdataRework.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/printing/ChosenPrinterGroup.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -155,8 +156,7 @@ QCoro::Task<bool> PackTransferViewModel::confirmDropping(QString title, QString 
 QCoro::Task<> PackTransferViewModel::OnInitializeScreenAsync()
 {
     co_await loadHeader(loadingData);
-    if (const QString printers = Settings::StickyPrinterGroup(); !printers.isEmpty())
-        m_SelectedPrinterGroup = BOMasterdataRework::GetPrinterGroupsByDesc(printers);
+    m_SelectedPrinterGroup = co_await chosenPrinterGroup();
     co_await askWhetherReasonIsRequired();
 }
 

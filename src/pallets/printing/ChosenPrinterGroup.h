@@ -9,5 +9,8 @@
 inline QCoro::Task<std::optional<MasterdataPrinterGroup>> chosenPrinterGroup()
 {
     const QString chosen = Utils::isBackend(BackendTypeEnum::Tarsel) ? Settings::StickyPrinterGroup() : QString();
-    return Rows<MasterdataPrinterGroup>().where(&MasterdataPrinterGroup::Description, chosen).firstAsync();
+    return Rows<MasterdataPrinterGroup>()
+        .where(&MasterdataPrinterGroup::CoolstoreCode, Settings::StickyInternalSite())
+        .where(&MasterdataPrinterGroup::Description, chosen)
+        .firstAsync();
 }

@@ -814,6 +814,23 @@ TEST_F(PackTransfer, TwoHundredLabelsWithoutAPauseAllCount)
     EXPECT_EQ(lines(), QStringList{"10011 | 1 | 27"});
 }
 
+TEST_F(UnopenedPackTransfer, LabelsGoToThePrintersOfTheChosenSite)
+{
+    for (const auto &[site, id] : {std::pair("HILL", 214), {"HARB", 114}}) {
+        MasterdataPrinterGroup group;
+        group.PrinterGroupId = id;
+        group.CoolstoreCode = site;
+        group.Description = "Dock";
+        Database::insert(group);
+    }
+    Settings::setStickyPrinterGroup("Dock");
+    openPage();
+    begin("23000001", "10011");
+    print(1);
+    const auto printed = device.packhouse.requests("/api/v4/Rework/PrintUnpalletisedEanLabels");
+    EXPECT_EQ(printed.last().json()["printerGroupId"].toInt(), 114);
+}
+
 TEST_F(UnopenedPackTransfer, TheApplesNeedAReasonWhichIsRemembered)
 {
     Settings::setStickyCoolstoreIntegrationId(2);
