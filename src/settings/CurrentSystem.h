@@ -12,11 +12,11 @@ inline QString currentSystem()
     return Settings::Module() + ' ' + Settings::SiteCode();
 }
 
-/// The site that the operator has chosen on the home page, if any. Only the packhouse's own system has that choice: in
-/// another one the setting is still that of whoever worked there.
+/// The site that the operator has chosen on the home page, or an empty text, which is sent, too. Only the packhouse's
+/// own system has that choice: in another one the setting is still that of whoever worked there.
 inline QString ownSite()
 {
-    return isBackend(BackendTypeEnum::Tarsel) ? Settings::StickyInternalSite() : QString();
+    return isBackend(BackendTypeEnum::Tarsel) ? Settings::StickyInternalSite() : QString("");
 }
 
 /// Whether it was made for another one than the present. What an earlier version has left names none, and is no other's.

@@ -164,7 +164,7 @@ QCoro::Task<> PalletTemperatureViewModel::takePallet(QString number, std::stop_t
     if (overtaken.stop_requested())
         co_return;
     m_steps.setCurrent(1); // a handheld shows the pallet only there
-    wire::EnquiryModel pallet{.PalletNumber = number};
+    wire::EnquiryModel pallet{.PalletNumber = number, .LocationRow = "", .LocationColumn = "", .LocationHeight = ""};
     showPallet(pallet);
 
     Asked<wire::EnquiryModel> asked;

@@ -712,6 +712,17 @@ TEST_F(SetLocation, PalletOfAnotherSiteIsRefusedOrItsSiteChosen)
     EXPECT_EQ(saved().size(), 2) << "nobody has chosen a site";
 }
 
+TEST_F(SetLocation, AbroadTheSiteOfRoomsAndMovesIsEmptyAndSentAllTheSame)
+{
+    back();
+    Settings::setBackendType("International");
+    open(PermissionTypeEnum::Locations);
+    scanAll({"10000001", "KC1 B 2"});
+    const auto last = [this](const char *path) { return device.packhouse.requests(path).last(); };
+    EXPECT_TRUE(last("/api/v4/MasterdataLocations").query.contains("coolstoreCode=&"));
+    EXPECT_EQ(last(ItemLocation).json()["items"][0]["siteCode"], QJsonValue(""));
+}
+
 TEST_F(SetLocation, BinsAreCountedInTheirRow)
 {
     scanAll({"2000000001", "R-C1", "W-B"});

@@ -135,6 +135,9 @@ TEST_P(TemperaturesHeld, TheBooksHoldWhatWasEnteredEachBatchUnderItsOwnMaterialG
     EXPECT_EQ(std::tie(batches[1].integration, batches[1].room, batches[1].comment), std::tuple(2, "C2", ""));
     EXPECT_EQ(batches[1].air, QList<double>());
     EXPECT_EQ(batches[1].readings, (Readings{{"10000003", 4}}));
+    const QJsonValue offline = device.packhouse.requests(SetTemperature).last().json()["transactions"];
+    for (const char *part : {"locationRow", "locationColumn", "locationHeight"})
+        EXPECT_EQ(offline["palletTemperatureTransactions"][0][part], QJsonValue("")) << part;
     EXPECT_EQ(rowsOnDevice(), 0);
     EXPECT_EQ(vm->getBatchCount(), 0);
 }
