@@ -7,6 +7,8 @@
 #include "device/Notices.h"
 #include "device/ScanControl.h"
 
+#include <QRegularExpression>
+
 #include <algorithm>
 
 namespace
@@ -74,6 +76,13 @@ bool isNumberIn(const QString &label, const TypedEntry *entry)
 bool isBegun(const TypedEntry *entry)
 {
     return entry->typed().size() < entry->numberLength();
+}
+
+/// A place's label has no such number.
+bool mayNameItem(const QString &label)
+{
+    static const QRegularExpression number("\\d{5}");
+    return label.contains(number);
 }
 
 void tellDropped(const TypedEntry *entry)
@@ -210,14 +219,23 @@ void Entries::endPress()
 
 BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page)
 {
-    QList<TypedEntry *> typed = typedOn(page);
-    typed.removeIf([&label](TypedEntry *entry) {
-        const bool isReplaced = isBegun(entry) || isNumberIn(label, entry);
-        if (isBegun(entry))
+    BaseViewModel::Texts texts;
+    for (TypedEntry *entry : typedOn(page)) {
+        const bool isDropped = isBegun(entry);
+        if (!isDropped && !isNumberIn(label, entry)) {
+            texts << completionsOf({entry});
+            continue;
+        }
+        if (isDropped)
             tellDropped(entry);
-        if (isReplaced)
-            entry->giveWay();
-        return isReplaced;
-    });
-    return completionsOf(typed);
+        if (isDropped && !mayNameItem(label)) {
+            const auto miss = [viewModel = page->viewModel(), number = entry->typed()] { viewModel->MissScan(number); };
+            if (texts.isEmpty())
+                miss(); // without a text to wait for, the label may still go into the entry with the focus
+            else
+                texts << miss;
+        }
+        entry->giveWay();
+    }
+    return texts;
 }

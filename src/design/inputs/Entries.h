@@ -48,7 +48,7 @@ public:
     /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
     Q_INVOKABLE static void beginPress(const QQuickItem *button, const QString &name);
     Q_INVOKABLE static void endPress();
-    /// What stands typed on the page before a label is taken. Half a number gives way to the label, and the number of
-    /// its own item counts once.
+    /// What stands typed on the page before a label is taken. The number of the label's own item counts once. Half a
+    /// number gives way to the label; before that of a place it was missed, as a label that couldn't be used.
     static BaseViewModel::Texts typedBefore(const QString &label, const Page *page);
 };

@@ -250,8 +250,12 @@ std::optional<ItemPlace> MissionRequestViewModel::ValidateLocation(Gaps gaps) co
 QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 {
     const std::optional<ItemPlace> place = ValidateLocation(gaps);
-    if (!place || !co_await AskToStayWith("pallet " + m_PalletNumber))
+    if (!place)
         co_return;
+    if (!co_await AskToStayWith("pallet " + m_PalletNumber)) {
+        m_takenPallet.clear(); // or the place would be booked for it when the next number is typed
+        co_return;
+    }
     co_await storeMove(m_PalletNumber, *place);
     ResetLocation();
     MissionPallet_ClearCommand();

@@ -354,6 +354,27 @@ TEST_F(SetLocation, HalfATypedNumberGivesWayToALabel)
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-1"));
 }
 
+TEST_F(SetLocation, ARackBehindANumberWithADigitMissingGoesToThePalletBeforeOnlyWhenTheOperatorSaysSo)
+{
+    scan("10000003");
+    type("txtName", "1000002");
+    scan("KC1 B 2");
+    EXPECT_EQ(alert("No").message, "Go on with pallet 10000003?\n\n1000002 was not used.");
+    EXPECT_EQ(saved(), QStringList());
+
+    type("txtName", "1000002");
+    scanAll({"10000002", "KC1 B 2"}); // its label can be read after all
+    QStringList expected{"10000002 C1-B-0-2"};
+    EXPECT_EQ(saved(), expected);
+
+    scan("10000003");
+    typePlace("C1", "B", "4", "2"); // before the number
+    type("txtName", "1000001");
+    scan("KC1 A 3");
+    EXPECT_TRUE(alert("No").message.startsWith("10000003 was just put away at C1-B-4-2."));
+    EXPECT_EQ(saved(), expected << "10000003 C1-B-4-2");
+}
+
 TEST_F(SetLocation, ACorrectedRowAsksForItsColumn)
 {
     const Told noColumn{"Validation Failed", "Column=  => Invalid Column"};

@@ -168,6 +168,18 @@ TEST_F(Missions, APlaceThatStandsTypedIsBookedWhenTheNextPalletIsTypedButNotWhen
     EXPECT_EQ(moves(), QStringList({"32000001 R32-02-B", "32000002 R32-01-B"}));
 }
 
+TEST_F(Missions, ARackBehindANumberWithADigitMissingGoesToThePalletBeforeOnlyWhenTheOperatorSaysSo)
+{
+    work("320001");
+    scan("32000001");
+    type("txtPallet", "3200002");
+    scan("KR3201B");
+    EXPECT_EQ(alert("No").message, "Go on with pallet 32000001?\n\n3200002 was not used.");
+    type("txtPallet", "3200002");
+    scanAll({"32000002", "KR3201B"}); // its label can be read after all
+    EXPECT_EQ(moves(), QStringList("32000002 R32-01-B"));
+}
+
 TEST_F(Missions, APlaceOfWhichSeveralPartsStandTypedIsBookedOnceAndTheNextPalletIsTaken)
 {
     work("320001");

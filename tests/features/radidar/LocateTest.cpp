@@ -130,6 +130,17 @@ TEST_F(BinLocate, ALevelScannedDuringTheLookUpBooksThatBinAndThePlaceStays)
     EXPECT_EQ(placeOf("30000003") + ' ' + placeOf("30000005"), "S30-B-3-3 S30-B-3-3");
 }
 
+TEST_F(BinLocate, ALevelBehindANumberWithADigitMissingGoesToTheBinBeforeOnlyWhenTheOperatorSaysSo)
+{
+    scanAll({"R-S30", "W-B", "C-3", "30000001"});
+    type("txtScanItem", "3000005");
+    scan("L2");
+    EXPECT_EQ(alert("No").message, "Go on with bin 30000001?\n\n3000005 was not used.");
+    type("txtScanItem", "3000005");
+    scanAll({"30000005", "L2"}); // its label can be read after all
+    EXPECT_EQ(moves(), QStringList("30000005"));
+}
+
 TEST_F(BinLocate, APlaceTypedBeforeTheNextNumberIsThatOfTheBinBefore)
 {
     const auto typePlace = [this](const char *column, const char *level) {
