@@ -2,6 +2,7 @@
 
 #include "core/properties/Scope.h"
 #include "core/records/Optional.h"
+#include "core/records/RecordType.h"
 
 #include <QObject>
 #include <QPointer>
@@ -107,11 +108,15 @@ public:                                                                         
     }                                                                                                                  \
     PROPERTY_VALUE(type, name, __VA_ARGS__)
 
-/// What a layout has given: nothing for `undefined`, `null` and whatever is no T.
+/// What a layout has given: nothing for `undefined`, `null`, whatever is no T, and the empty record of an emptied
+/// picker.
 template <class T> Optional<T> optionalIn(QVariant value)
 {
     if (value.isNull() || !value.convert(QMetaType::fromType<T>()))
         return std::nullopt;
+    if constexpr (record::IsRecord<T>)
+        if (value.value<T>() == T{})
+            return std::nullopt;
     return value.value<T>();
 }
 

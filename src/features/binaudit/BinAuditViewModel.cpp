@@ -273,8 +273,7 @@ void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 
 QString BinAuditViewModel::chosenRow() const
 {
-    const bool isRowChosen = m_SelectedRoom && m_SelectedRow && !m_SelectedRow->RowCode.isEmpty();
-    return isRowChosen ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
+    return m_SelectedRoom && m_SelectedRow ? roomCode() + m_SelectedRow->RowCode : wholeRoom;
 }
 
 QString BinAuditViewModel::chosenPlace() const

@@ -98,7 +98,7 @@ public:
     Q_INVOKABLE void ClearAll();
 
 private:
-    int function() const { return m_SelectedRepackType->Id; }
+    int function() const { return m_SelectedRepackType ? m_SelectedRepackType->Id : 0; }
 
     void FormIsValid() const;
     void ValidatePalletScan(const ReworkPallet &pallet) const;

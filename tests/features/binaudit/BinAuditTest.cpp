@@ -1,6 +1,7 @@
 #include "features/binaudit/BinAuditViewModel.h"
 #include "support/EachFault.h"
 #include "support/SecondDevice.h"
+#include "support/TakeBack.h"
 
 #include <QJsonArray>
 #include <QJsonObject>
@@ -225,7 +226,7 @@ TEST_F(BinAudit, SearchesTheRoomOrOneOfItsRows)
 
     search();
     EXPECT_TRUE(lastSearch().endsWith("roomCode=B29&rowCode=B29NONE"));
-    vm->setSelectedRow(MasterdataLocationRow()); // as the picker's cross does
+    takeBack(*this, "ddlRow");
     tap("btnSearch");
     EXPECT_TRUE(lastSearch().endsWith("roomCode=B29&rowCode=NONE"));
     QStringList offered;

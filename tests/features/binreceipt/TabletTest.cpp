@@ -3,6 +3,7 @@
 #include "core/async/TaskTimer.h"
 #include "database/Connection.h"
 #include "support/Finished.h"
+#include "support/TakeBack.h"
 
 #include <QScopeGuard>
 
@@ -261,6 +262,25 @@ TEST_F(TabletReceipt, ADocketOfAnotherProduceLeavesTheNextTruckWhatWasChosen)
     EXPECT_EQ(chosen(), apples);
     scan("D170102");
     EXPECT_EQ(chosen(), kiwifruit);
+}
+
+TEST_F(TabletReceipt, NoBinGoesToARoomOrRowThatWasTakenBack)
+{
+    begin();
+    saveHeader("170100", 2);
+    choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "2");
+    scan("1700000101");
+    takeBack(*this, "ddlRow");
+    scan("1700000102");
+    EXPECT_EQ(alert().message, "Invalid Location.\nRow is required when Room is selected.");
+    takeBack(*this, "ddlRoom");
+    scan("1700000102");
+    QStringList places;
+    for (const BinReceipt_Bin &bin : vm->scanned()->getBins())
+        places << bin.BinNumber + ' ' + bin.Room + bin.Row;
+    places.sort();
+    EXPECT_EQ(places, (QStringList{"1700000101 YARD2", "1700000102 "}));
 }
 
 TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
