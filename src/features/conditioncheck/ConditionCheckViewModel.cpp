@@ -168,8 +168,8 @@ int ConditionCheckViewModel::sampleTypeId() const
 
 void ConditionCheckViewModel::MarketHold_SelectionChangeCommand(const QVariant &hold)
 {
-    if (const auto chosen = optionalIn<MasterdataMarketHold>(hold))
-        m_orders.setSelectedMarketCode(chosen->Code);
+    const auto chosen = optionalIn<MasterdataMarketHold>(hold);
+    m_orders.setSelectedMarketCode(chosen ? chosen->Code : "");
 }
 
 void ConditionCheckViewModel::followDefectChoice()

@@ -1,6 +1,7 @@
 #include "ConditionCheckPage.h"
 
 #include "features/conditioncheck/DonorDifferences.h"
+#include "support/TakeBack.h"
 
 namespace
 {
@@ -157,6 +158,18 @@ TEST_F(ConditionRules, AnotherMarketBesideAnOrderLiftsNoHoldForThatOrder)
     scan("22000002");
     choose(lines, "10021");
     EXPECT_EQ(alert(), failed("Pallet has a Market Hold of 'JP' and cannot be Condition Checked."));
+}
+
+TEST_F(ConditionRules, AMarketThatWasTakenBackIsNotSent)
+{
+    choose("cmbMarketHold", "KR");
+    scan("22000001");
+    choose("cmbSampleSize", "50");
+    tap("btnFail");
+    takeBack(*this, "cmbMarketHold");
+    tap("btnSave");
+    EXPECT_EQ(alert().title, "Transaction Saved");
+    expectLastCheck({{"orderNumber", ""}, {"market", ""}});
 }
 
 TEST_F(ConditionRules, AnOrderThatWasTypedWithoutReturnCounts)
