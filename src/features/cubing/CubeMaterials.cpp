@@ -14,9 +14,9 @@ template <class Row> QList<Row> withCodes(QList<Row> rows, const QStringList &co
     return rows;
 }
 
-template <class Row> QString codeOr(const Optional<Row> &choice, const QString &otherwise = {})
+template <class Row> QString codeOf(const Optional<Row> &choice)
 {
-    return choice ? choice->Code : otherwise;
+    return choice ? choice->Code : QString();
 }
 }
 
@@ -168,16 +168,24 @@ void CubeMaterials::chooseAgain(
 
 LabelChoices::Codes CubeMaterials::chosenLabels() const
 {
-    return {codeOr(m_SelectedPackLabel), codeOr(m_SelectedPackIndicator), codeOr(m_SelectedCustomerLabel)};
+    return {codeOf(m_SelectedPackLabel), codeOf(m_SelectedPackIndicator), codeOf(m_SelectedCustomerLabel)};
 }
 
 wire::PalletdataHeader CubeMaterials::relabelled(wire::PalletdataHeader pallet) const
 {
-    pallet.LabellingIndicator = codeOr(m_SelectedLabellingIndicator, pallet.LabellingIndicator);
-    pallet.PackIndicator = codeOr(m_SelectedPackIndicator, pallet.PackIndicator);
-    pallet.SubBrand = codeOr(m_SelectedSubBrand, pallet.SubBrand);
-    pallet.PackLabel = codeOr(m_SelectedPackLabel, pallet.PackLabel);
-    pallet.TrialPackingIndicator = codeOr(m_SelectedTrialPackingIndicator, pallet.TrialPackingIndicator);
-    pallet.CustomerLabel = codeOr(m_SelectedCustomerLabel, pallet.CustomerLabel);
+    using Lists = BOMasterdataRework;
+    const int groupId = m_header.groupId();
+    const auto relabel = [](QString &code, const auto &choice, const auto &preset) {
+        if (choice || preset)
+            code = choice ? choice->Code : "";
+    };
+    relabel(
+        pallet.PackIndicator, m_SelectedPackIndicator, Lists::GetPackIndicatorByCode(groupId, pallet.PackIndicator));
+    relabel(pallet.SubBrand, m_SelectedSubBrand, Lists::GetSubBrandByCode(groupId, pallet.SubBrand));
+    relabel(pallet.PackLabel, m_SelectedPackLabel, Lists::GetPackLabelByCode(groupId, pallet.PackLabel));
+    relabel(pallet.TrialPackingIndicator, m_SelectedTrialPackingIndicator,
+        Lists::GetTrialPackIndicatorByCode(groupId, pallet.TrialPackingIndicator));
+    relabel(
+        pallet.CustomerLabel, m_SelectedCustomerLabel, Lists::GetCustomerLabelByCode(groupId, pallet.CustomerLabel));
     return pallet;
 }

@@ -75,7 +75,8 @@ public:
         const wire::PalletdataHeader &chosen, const wire::PalletdataHeader &before, wire::PalletdataHeader now);
     /// Absent where a box is empty.
     LabelChoices::Codes chosenLabels() const;
-    /// The pallet with the labels and indicators that are chosen. Where a box is empty it keeps its own.
+    /// The pallet with the labels and indicators that are chosen, and without those that were taken off. It keeps a
+    /// code that `presetLabels` couldn't choose.
     wire::PalletdataHeader relabelled(wire::PalletdataHeader pallet) const;
 
 private:

@@ -373,6 +373,7 @@ QCoro::Task<Optional<wire::PalletdataHeader>> CubingViewModel::changePackType(wi
     pallet = m_materials.relabelled(pallet);
     pallet.Material = material.Material;
     pallet.PackType = material.PackType;
+    pallet.LabellingIndicator = material.LabellingIndicator;
     const wire::SetPalletAttributesRequest request{.CoolstoreIntegrationId = m_header.groupId(),
         .AppUserName = BOReWork::userName(),
         .SiteCode = m_header.siteCode(),

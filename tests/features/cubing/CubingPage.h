@@ -4,6 +4,7 @@
 #include "features/cubing/DiZideDeCubeViewModel.h"
 #include "support/ErrorPages.h"
 #include "support/ReworkScreen.h"
+#include "support/TakeBack.h"
 
 inline const QString movePath = "/api/v4/Rework/MovePackBetweenPallets";
 inline const QString attributesPath = "/api/v4/Rework/SetPalletAttributes";
@@ -44,6 +45,22 @@ template <class ViewModel, PermissionTypeEnum::Value tile> struct CubingPage : R
     {
         const auto data = this->books();
         return data->addPallet({.material = data->material(material), .order = order}, {{"10011", packs}}).number;
+    }
+    /// One with every label and indicator.
+    QString addLabelledPallet(const QString &material)
+    {
+        const QString number = addPallet(material, 20);
+        practice::Pallet &pallet = *this->books()->pallet(number);
+        pallet.subBrand = "GIFT";
+        pallet.trialIndicator = "T1";
+        return number;
+    }
+    QString bookedLabels(const QString &number)
+    {
+        const practice::Pallet pallet = *this->books()->pallet(number);
+        return QStringList{
+            pallet.packIndicator, pallet.subBrand, pallet.packLabel, pallet.trialIndicator, pallet.customerLabel}
+            .join(' ');
     }
     QString bookedMaterial(const QString &pallet) { return this->books()->pallet(pallet)->material.number; }
     QStringList printed()

@@ -1,4 +1,5 @@
 #include "CubingPage.h"
+#include "database/Rows.h"
 #include "support/SecondDevice.h"
 
 TEST_F(DeCube, TwoSourcesComeDownOntoOneNewPallet)
@@ -456,6 +457,21 @@ TEST_F(DeCube, AnotherMaterialTakesBackNoLabelOfAnotherDevice)
     EXPECT_EQ(alert(), changed);
     const practice::Pallet booked = *books()->pallet(source);
     EXPECT_EQ(booked.material.number + ' ' + booked.customerLabel + ' ' + booked.packLabel, "720001 SHOP EXP");
+}
+
+TEST_F(DeCube, OnlyALabelThatIsTakenOffGoesFromThePallet)
+{
+    Rows<MasterdataSubBrand>().where(&MasterdataSubBrand::Code, QString("GIFT")).remove();
+    const QString source = addLabelledPallet("720002");
+    books()->pallet(source)->material.labelling = "ORG";
+    scan(source);
+    choose("ddlLabellingIndicator", "Conventional");
+    takeBack(*this, "ddlLabellingIndicator");
+    takeBack(*this, "ddlPackLabel");
+    tap("btnChangePackType");
+    EXPECT_EQ(alert(), changed);
+    EXPECT_EQ(bookedLabels(source), "P GIFT  T1 PLAIN") << "the page can't show its sub-brand";
+    EXPECT_EQ(books()->pallet(source)->material.labelling, "CON") << "as the new material";
 }
 
 TEST_F(DeCube, NoPackGoesOntoADestinationOfAnotherSite)

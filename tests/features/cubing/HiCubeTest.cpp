@@ -243,6 +243,20 @@ TEST_F(HiCube, APalletKeepsItsFruitSize)
     EXPECT_EQ(vm->getActivePanel(), CubingViewModel::PacksPanel);
 }
 
+TEST_F(HiCube, LabelsThatAreTakenOffGoFromThePallet)
+{
+    const QString destination = addLabelledPallet("720001");
+    scan("20000001");
+    scan(destination);
+    EXPECT_EQ(bookedLabels(destination), "P GIFT STD T1 PLAIN");
+    for (const char *box :
+        {"ddlPackIndicator", "ddlSubBrand", "ddlPackLabel", "ddlTrialPackingIndicator", "ddlCustomerLabel"})
+        takeBack(*this, box);
+    tap("btnSave");
+    EXPECT_EQ(alert(), changed);
+    EXPECT_EQ(bookedLabels(destination), "    ");
+}
+
 TEST_F(HiCube, ATeamThatIsUnknownAtTheNewSiteIsForgotten)
 {
     choose("cboSite", "HILL - Hillside Packhouse");
