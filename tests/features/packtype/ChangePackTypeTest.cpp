@@ -4,6 +4,7 @@
 #include "support/EachFault.h"
 #include "support/SecondDevice.h"
 #include "support/Seed.h"
+#include "support/TakeBack.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -396,6 +397,10 @@ TEST_F(ChangePackType, ASaveNamesWhatIsMissingAndARefusedOneKeepsThePage)
         EXPECT_EQ(alert(), (Told{"Change Pallet Material", caption + " is required."}));
         choose(box, value);
     }
+    takeBack(*this, "cmbSubBrand");
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"Change Pallet Material", "Sub Brand is required."}));
+    choose("cmbSubBrand", "Gift pack");
     EXPECT_TRUE(device.packhouse.requests(savePath).isEmpty());
 
     device.packhouse.order(savePath, answering({{"errorMessage", "Not now"}, {"genericResult", true}}));
