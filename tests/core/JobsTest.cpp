@@ -245,6 +245,13 @@ TEST_F(MissedLabels, AreAskedAboutOnceForAllThatWasScannedUntilTheAnswer)
     EXPECT_EQ(done, (QStringList{"third", "fourth"}));
 }
 
+TEST_F(MissedLabels, AreAskedAboutAlsoWhenNobodyMayReadThem)
+{
+    vm->MissScan({});
+    book("next");
+    EXPECT_EQ(answerNext().message, questionAbout("The last label"));
+}
+
 TEST_F(MissedLabels, AreThoseThatOpenNothing)
 {
     open("10000001", note("opened"));

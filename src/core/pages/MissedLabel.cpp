@@ -41,7 +41,7 @@ MissedLabel::Opening::Opening(MissedLabel &missed, const QString &label)
     : m_missed(missed)
     , m_label(label)
 {
-    if (m_label == m_missed.m_label) // once more: what it named is known then
+    if (!m_label.isEmpty() && m_label == m_missed.m_label) // once more: what it named is known then
         m_missed.turnTo(Nothing);
     m_missed.m_isDecided = false;
 }
