@@ -127,10 +127,10 @@ StackBox {
                     title: "Fruit Losses"
 
                     FormGrid {
-                        columns: "auto,*,auto,*"
+                        columns: "auto,3*,auto,2*"
 
                         CaptionLabel { text: "Loss Code:" }
-                        LossCodeSelect { hasTokens: false; losses: panel.vm.LossOptions }
+                        LossCodeSelect { losses: panel.vm.LossOptions }
                         CaptionLabel { text: "Reason:" }
                         LossReasonSelect { enabled: true; losses: panel.vm.LossOptions }
                         CaptionLabel { text: "Repack Type:" }

@@ -13,7 +13,7 @@ FormGrid {
     CaptionLabel { text: "Repack Type:" }
     RepackTypeSelect { StarGrid.columnSpan: 3; vm: choices.vm }
     CaptionLabel { text: "Loss Code:" }
-    LossCodeSelect { hasTokens: false; losses: choices.vm.LossOptions }
+    LossCodeSelect { losses: choices.vm.LossOptions }
     CaptionLabel { text: "Reason:" }
     LossReasonSelect { losses: choices.vm.LossOptions }
 }

@@ -1,5 +1,6 @@
 #include "device/DeviceState.h"
 #include "PackTransferPage.h"
+#include "support/TakeBack.h"
 
 TEST_F(PackTransfer, TwoSourcesGoOntoTwoDestinationsAndEveryPieceIsAccountedFor)
 {
@@ -745,6 +746,7 @@ TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
     choose("cboLossReason", "07");
     choose("cboLossCode", "ROT");
     press(Qt::Key_Escape);
+    takeBack(*this, "cboLossCode > Z");
     choose("cboRepackType", "No REK");
     tap("btnSaveLosses");
     answer("Yes");
@@ -756,7 +758,7 @@ TEST_F(PackTransfer, ASaveIsCheckedBeforeAnythingIsSent)
         (QJsonObject{{"coolstoreIntegrationId", 1}, {"documentReason", "Pack transfer"}, {"reference", "4711"},
             {"userName", "anna"}, {"destinationPalletNumber", vm->getNewPalletNumber()}, {"activityTeamCode", "HARB1"},
             {"reasonCode", "07"}, {"repackMovedFruit", false}, {"packTransferReasonCode", ""}, {"repackTypeCode", "N"},
-            {"lossCodes", QJsonArray{"Z", "ROT"}}, {"coolstoreCode", "HARB"}}));
+            {"lossCodes", QJsonArray{"ROT"}}, {"coolstoreCode", "HARB"}}));
 }
 
 TEST_F(PackTransfer, CarriedOverFruitNeverMakesTheRestOfAPalletALoss)

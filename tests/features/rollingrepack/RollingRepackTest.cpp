@@ -1,6 +1,7 @@
 #include "RollingRepackPage.h"
 #include "support/OnItsSide.h"
 #include "support/SecondDevice.h"
+#include "support/TakeBack.h"
 
 #include "core/pages/Navigator.h"
 #include "database/Rows.h"
@@ -415,10 +416,10 @@ TEST_F(RollingRepack, LossesAreBookedOnTheLinesThatGiveTheFruit)
     EXPECT_TRUE(shows("Z"));
     choose("cboLossCode", "ROT");
     press(Qt::Key_Escape);
-    EXPECT_TRUE(shows("Z,ROT"));
+    takeBack(*this, "Z");
     tap("btnSaveLosses");
     EXPECT_EQ(losses(), (QStringList{"10021 [1] 0 0 1 0", "10011 [2] 2 0 1 5", "10011 [0] 0 0 0 28"}));
-    EXPECT_EQ(booked(lossPath, {"lossCodes"}).first(), "Z|ROT");
+    EXPECT_EQ(booked(lossPath, {"lossCodes"}).first(), "ROT");
     EXPECT_EQ(bookedFruit({pallet}), (Fruit{{pallet + " 10031", 38}}));
 
     tap("btnRemove");
