@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "features/customenvelope/CustomEnvelopeRules.h"
+#include "pallets/header/FirstWith.h"
 #include "pallets/ScannedCode.h"
 #include "server/AskOrLook.h"
 #include "server/clients/CustomEnvelopeClient.h"
@@ -105,6 +106,8 @@ wire::CustomEnvelopeEditRequest MultiGrowerLoadoutViewModel::BuildEditRequest(bo
     auto request = copyRecord<wire::CustomEnvelopeEditRequest>(*m_LoadedHeader);
     if (m_SelectedTruckingCompany)
         request.TruckingCompanyId = m_SelectedTruckingCompany->TruckingCompanyId;
+    else if (firstWith(m_TruckingCompanies, &VZ_TruckingCompany::TruckingCompanyId, request.TruckingCompanyId))
+        request.TruckingCompanyId.reset(); // taken back; one that isn't listed stays
     const QString truck = m_TruckNumber.trimmed();
     request.TruckNumber = truck.isEmpty() ? QString() : truck;
     if (commit)

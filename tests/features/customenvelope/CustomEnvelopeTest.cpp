@@ -6,6 +6,7 @@
 #include "server/clients/CustomEnvelopeClient.h"
 #include "support/EachFault.h"
 #include "support/Requests.h"
+#include "support/TakeBack.h"
 
 namespace
 {
@@ -139,6 +140,14 @@ TEST_F(CustomEnvelopes, ATruckEnteredDuringASaveIsBookedByTheNextOne)
     settle();
     tap("Save");
     EXPECT_EQ(booked("280012").header["truckNumber"], "66");
+}
+
+TEST_F(CustomEnvelopes, ATruckingCompanyThatIsTakenBackIsNotSaved)
+{
+    enter("txtEnvelope", "280012");
+    takeBack(*this, "cboTrucking");
+    tap("Save");
+    EXPECT_FALSE(booked("280012").header.contains("truckingCompanyId"));
 }
 
 TEST_F(CustomEnvelopes, TheNextEnvelopeIsTypedAfterACommit)
