@@ -51,8 +51,7 @@ DonorRepackViewModel::DonorRepackViewModel()
         [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
     connect(&m_packEntry, &PackEntry::takeOffRequested, this, &DonorRepackViewModel::OnRemovePackFromScanList);
     connect(this, &DonorRepackViewModel::changedSelectedNewMaterial, this, [this] {
-        if (m_SelectedNewMaterial)
-            setNewMaterialPackType(m_SelectedNewMaterial->PackCategory);
+        setNewMaterialPackType(m_SelectedNewMaterial ? m_SelectedNewMaterial->PackCategory : "");
     });
 }
 

@@ -57,7 +57,6 @@ void DonorRepackViewModel::showMaterials(const QList<ReworkMaterial> &materials)
     m_MatchingMaterialsList.replaceRange(materials);
     setValidUpdateMaterialCount(int(materials.size()));
     setSelectedNewMaterial(firstWith(materials, &ReworkMaterial::Material, m_pallet->header.Material));
-    setNewMaterialPackType(m_SelectedNewMaterial ? m_SelectedNewMaterial->PackCategory : "");
 }
 
 void DonorRepackViewModel::OnUpdateMaterial()
