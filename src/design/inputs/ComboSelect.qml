@@ -87,7 +87,8 @@ InputItem {
             return;
         }
         input.clear();
-        change(isMultiple ? [] : choices.nothing());
+        if (isMultiple || choices.has(value)) // else only letters stood there
+            change(isMultiple ? [] : choices.nothing());
         show();
     }
     function propose(text: string) {

@@ -49,7 +49,7 @@ void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
 
 void OrderAllocateAndDispatchViewModel::ChooseOrder(const QVariant &order)
 {
-    const auto chosen = optionalIn<KestrovaOrder>(order);
+    const auto chosen = firstWith(m_PreOrders, &KestrovaOrder::OrderId, order.value<KestrovaOrder>().OrderId);
     m_namedOrder = chosen ? chosen->OrderNumber : "";
     if (m_DespatchItems.isEmpty() || !chosen)
         setSelectedPreOrder(chosen);
