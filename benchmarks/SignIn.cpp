@@ -62,6 +62,7 @@ int main(int argc, char **argv)
     Packhouse packhouse;
     const QString address = packhouse.url().toString();
     Settings::setOnSiteAPIUrl(address);
+    DeviceState::instance().setReported(DeviceState::Internet);
     Application application;
     application.showWindow();
     run("Start", [&] { return application.start(); });

@@ -28,13 +28,24 @@ DeviceState &DeviceState::instance()
 
 void DeviceState::followSystem()
 {
-    // Others read the state once, and never notice that the network is back. Without this one requests themselves tell.
-    if (std::exchange(m_isTold, true) || !QNetworkInformation::loadBackendByName(u"networkmanager"))
+    if (std::exchange(m_isTold, true))
         return;
-    const QNetworkInformation *network = QNetworkInformation::instance();
-    connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
-    connect(network, &QNetworkInformation::isBehindCaptivePortalChanged, this, &DeviceState::readSystem);
-    readSystem();
+    // Others read the state once, and never notice that the network is back. Without this one requests themselves tell.
+    if (QNetworkInformation::loadBackendByName(u"networkmanager")) {
+        const QNetworkInformation *network = QNetworkInformation::instance();
+        connect(network, &QNetworkInformation::reachabilityChanged, this, &DeviceState::readSystem);
+        connect(network, &QNetworkInformation::isBehindCaptivePortalChanged, this, &DeviceState::readSystem);
+        readSystem();
+    }
+    Q_EMIT told();
+}
+
+void DeviceState::onceTold(const QObject *owner, const std::function<void()> &work)
+{
+    if (m_isTold)
+        work();
+    else
+        connect(this, &DeviceState::told, owner, work, Qt::SingleShotConnection);
 }
 
 void DeviceState::readSystem()
@@ -59,6 +70,7 @@ void DeviceState::setReported(NetworkAccess access)
     if (const QNetworkInformation *network = QNetworkInformation::instance())
         disconnect(network, nullptr, this, nullptr);
     change(m_reported, access);
+    Q_EMIT told();
 }
 
 template <class T> void DeviceState::change(std::atomic<T> &value, T changed)

@@ -3,6 +3,7 @@
 #include <QObject>
 
 #include <atomic>
+#include <functional>
 
 /// How far the network reaches. Reading is safe from any thread.
 class DeviceState : public QObject
@@ -25,12 +26,15 @@ public:
 
     /// Takes what the operating system tells, from now on. To ask it takes as long as to open a page.
     void followSystem();
+    /// Does `work` once the state has been told, unless `owner` is gone by then.
+    void onceTold(const QObject *owner, const std::function<void()> &work);
 
     /// Takes the place of what the operating system tells, from now on.
     void setReported(NetworkAccess access);
 
 Q_SIGNALS:
     void changedNetworkAccess();
+    void told();
 
 private:
     DeviceState() = default;

@@ -5,6 +5,7 @@
 #include "core/pages/PageEntry.h"
 #include "core/text/AppResources.h"
 #include "device/DeviceInfo.h"
+#include "device/DeviceState.h"
 #include "settings/Settings.h"
 
 static const PageEntry loginPageEntry("LoginPage", [](const QVariantMap &) { return std::make_shared<LoginPage>(); });
@@ -21,7 +22,7 @@ void LoginPage::appearing()
     if (DeviceInfo::current().isPhone())
         m_orientation = Orientation::instance().lock(Orientation::Portrait);
     if (!std::exchange(m_hasStarted, true))
-        m_viewModel->DownloadApiSetting_Command();
+        DeviceState::instance().onceTold(this, [this] { m_viewModel->DownloadApiSetting_Command(); });
 }
 
 void LoginPage::disappearing()

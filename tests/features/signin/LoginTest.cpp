@@ -8,6 +8,8 @@
 #include "masterdata/tables/MasterdataSite.h"
 #include "support/Eventually.h"
 #include "support/KeptPin.h"
+#include "support/KilledClient.h"
+#include "support/Kills.h"
 #include "support/NamedPage.h"
 #include "support/PracticeDevice.h"
 #include "support/Requests.h"
@@ -106,6 +108,27 @@ TEST_F(Login, OffersTheServersBackEnds)
     viewModel->setSelectedBackendTypeLookup(nullptr);
     enter("ben", "berry");
     EXPECT_EQ(answerNext(), (Told{"Login", "Module is required"}));
+}
+
+TEST(Start, WithoutANetworkTheSignInIsReadyAtOnce)
+{
+    if (kills::folder().isEmpty()) { // only a client that has just started hasn't been told of the network
+        const QTemporaryDir folder;
+        KilledClient client(folder.path());
+        EXPECT_TRUE(client.endsWell()) << client.lastWords();
+        return;
+    }
+    const FreshDatabase database;
+    const Packhouse packhouse;
+    Settings::setOnSiteAPIUrl(packhouse.url().toString());
+    const auto page = std::make_shared<LoginPage>();
+    Navigator::instance().setRoot(page);
+    EXPECT_TRUE(page->viewModel()->getIsBusy());
+    setOnline(false);
+    EXPECT_TRUE(eventually([&] { return page->viewModel()->getIsNotBusy(); }));
+    EXPECT_EQ(packhouse.requests().size(), 0);
+    EXPECT_FALSE(Dialogs::instance().current());
+    Navigator::instance().closeAll();
 }
 
 TEST_F(Login, AListThatLacksTheDevicesOwnSystemMovesNobody)
