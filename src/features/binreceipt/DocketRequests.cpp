@@ -6,6 +6,7 @@
 
 namespace
 {
+/// The central system has 0 for a lot that nobody measured.
 Decimal temperatureOf(const BinReceipt_BinLotSmy &lot)
 {
     const QString text = Numbers::toWire(lot.BinTemperature).trimmed();
@@ -96,6 +97,6 @@ WholeDocket DocketRequests::docketOf(const wire::BinReceipt &receipt)
         whole.lots << BinReceipt_BinLotSmy{.BinLot = lot.BinLot,
             .BinCount = lot.BinCount,
             .EndOfMA = lot.EndOfMA,
-            .BinTemperature = Numbers::fromWire(lot.BinTemperature.toString())};
+            .BinTemperature = lot.BinTemperature.isZero() ? "" : Numbers::fromWire(lot.BinTemperature.toString())};
     return whole;
 }

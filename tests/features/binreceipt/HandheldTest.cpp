@@ -230,7 +230,7 @@ TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)
     tap("btnSend");
     alert();
     EXPECT_EQ(booked("170200"),
-        (QStringList{"1700000201 1700 G1 WOOD CN", "1701000202 1701 G1 WOOD CN", "1700: 0", "1701: 13.5"}));
+        (QStringList{"1700000201 1700 G1 WOOD CN", "1701000202 1701 G1 WOOD CN", "1700:", "1701: 13.5"}));
     EXPECT_EQ(books().central.last().processedBy, "anna");
 }
 
