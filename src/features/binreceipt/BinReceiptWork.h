@@ -109,10 +109,10 @@ protected:
     /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
     QCoro::Task<bool> ValidateBinScansCentralAsync();
 
-    /// Whether the first character is this prefix: an empty or a longer one marks nothing.
+    /// Whether the first character is this prefix, and not the whole text: an empty or a longer prefix marks nothing.
     static bool isMarked(const QString &text, const QString &prefix)
     {
-        return text.left(1) == prefix && !text.isEmpty();
+        return text.left(1) == prefix && text.size() > 1;
     }
     /// What alerts about a label name it by: nobody reads a QR code.
     static AboutScan::Subject subjectOf(const QString &scan);

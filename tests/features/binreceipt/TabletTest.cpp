@@ -110,6 +110,17 @@ TEST_F(TabletReceipt, AScanThatNothingTakesIsHeard)
     EXPECT_TRUE(isUnused("170100")) << "a docket's label has its prefix";
 }
 
+TEST_F(TabletReceipt, ALabelThatWasCutToItsPrefixChangesNothing)
+{
+    begin();
+    saveHeader("170100", 1);
+    for (const char *prefix : {"D", "G", "T"})
+        EXPECT_TRUE(isUnused(prefix)) << prefix;
+    const DocketForm &form = *vm->form();
+    EXPECT_EQ(form.getDocketNumber(), "170100");
+    EXPECT_TRUE(form.getSelectedPickingGang() && form.getSelectedTruckCo());
+}
+
 TEST_F(TabletReceipt, AFullDiskRefusesTheScanLoudlyAndChangesNothing)
 {
     begin();
