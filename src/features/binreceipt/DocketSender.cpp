@@ -116,7 +116,7 @@ QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenB
     const BOBinReceipt::Removal removal = co_await BOBinReceipt::RemoveSentBins(docket.ReceiptId, takenBins);
     if (removal.hasMissedOne)
         co_await Dialogs::instance().showMessage("Unable to delete bin from the device", title, "OK");
-    if (m_rules.asksToCheckReceipt && !removal.isDocketGone && removal.bins > 0 && removal.bins != docket.ExpectedQty)
+    if (m_rules.asksToCheckReceipt && removal.bins > 0 && removal.bins != docket.ExpectedQty)
         AddAlreadyReceiptedErrors(
             QString("Bin Count %1 does not match Expected Qty %2:\n").arg(removal.bins).arg(docket.ExpectedQty)
             + report);

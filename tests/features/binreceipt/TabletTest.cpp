@@ -565,6 +565,22 @@ TEST_F(TabletReceipt, AFinishedDocketThatExpectsAFurtherBinStaysUntilThatIsScann
     EXPECT_EQ(alert(), (Told{"Bin Receipt 170101", "Bins receipted: 2"}));
 }
 
+TEST_F(TabletReceipt, AFinishedDocketThatIsSentWithoutItsFurtherBinIsToBeChecked)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    scan("D170100");
+    alert("Yes");
+    enter("numSpinerQty", "2");
+    tap("btnSaveHeader");
+    reopen("BinReceiptLandscapeView");
+    sendAll();
+    EXPECT_EQ(alert(), (Told{"Bin Receipt 170100", "Bins receipted: 1"}));
+    EXPECT_TRUE(shows("Please check the Receipt"));
+    EXPECT_TRUE(shows("Bin Count 1 does not match Expected Qty 2:\nBins receipted: 1"));
+    tap("btnClosePopup");
+}
+
 TEST_F(TabletReceipt, ATypedNumberCorrectsTheDocketAndEmptiesNothing)
 {
     Settings::setAutoCreateDocketNumber(true);
