@@ -130,10 +130,18 @@ QString FruitLossViewModel::unsavedWork() const
 {
     if (m_plan.isBegun())
         return "losses whose save was not confirmed";
-    const QStringList marked = markedAmong(*m_packsAll);
-    const auto hasLoss = [](const Entries &line) { return line.packsLost + line.piecesLost > 0; };
-    const bool hasLosses = hasLoss(entries()) || std::ranges::any_of(*m_ofOtherLines, hasLoss);
-    return marked.isEmpty() && hasLosses ? "the losses that you entered" : countOf(marked.size(), "marked packs");
+    if (const QStringList marked = markedAmong(*m_packsAll); !marked.isEmpty())
+        return countOf(marked.size(), "marked packs");
+    QHash<int, Entries> entered = *m_ofOtherLines;
+    if (m_SelectedGrowerLine)
+        entered.insert(m_SelectedGrowerLine->GrowerLineTransactionID, entries());
+    QStringList lines;
+    for (const GrowerLine &line : m_GrowerLines) {
+        const Entries ofLine = entered.value(line.GrowerLineTransactionID);
+        if (ofLine.packsLost + ofLine.piecesLost > 0)
+            lines << "line " + line.Packrun;
+    }
+    return lines.isEmpty() ? QString() : "the losses of " + lines.join(" and ");
 }
 
 void FruitLossViewModel::PalletNumber_CompletedCommand(const QString &text)

@@ -427,7 +427,7 @@ TEST_F(FruitLoss, TypedLossesAreNotLostToTheNextPalletUnasked)
     take("14000009", "10021");
     enter("txtFruitPiecesLoss", "7");
     scan("00000000000A14000007");
-    EXPECT_TRUE(alert("No").message.startsWith("Not saved: the losses that you entered."));
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: the losses of line 10021."));
     EXPECT_EQ(quantities().last(), 7);
     choose("cmbFunction", "Repack with No FruitLoss");
     tap("btnSave");
@@ -465,6 +465,8 @@ TEST_F(FruitLoss, WhatWasEnteredForALineIsThereWhenThatIsChosenAgain)
         {"lossCodes", "Z |ROT "}, {"abandonCode", "H"}, {"reasonNote", "Dropped"}, {"isDonor", true}});
     back();
     EXPECT_EQ(alert("No").title, "Cancel transactions?") << "line 10031 isn't saved";
+    scan("00000000000A14000007");
+    EXPECT_TRUE(alert("No").message.startsWith("Not saved: the losses of line 10031.\n")) << "the others are";
     choose("gridGrowerLines", "10031");
     EXPECT_EQ(quantities().last(), 3);
     choose("gridGrowerLines", "10011");
