@@ -11,6 +11,7 @@ DataGrid {
     property string endOfAreaHeader: AppResources.End_Of_MA
 
     objectName: "gridBinLotSmy"
+    entryCell: GridCellTextViewRendererExt {}
     rows: vm.Scanned.BinLotSmys
     sizer: GridColumn.Star
 
