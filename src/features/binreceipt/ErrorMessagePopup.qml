@@ -33,9 +33,11 @@ PopupFrame {
 
             property var row
 
-            CaptionLabel { bold: true; text: error.row.Title || error.row.Title2 }
+            CaptionLabel { bold: true; text: error.row.Title; visible: !!text }
+            CaptionLabel { bold: true; fontSize: Theme.largeSize; text: error.row.Title2; visible: !!text }
             CaptionLabel { text: error.row.Header; visible: !!text }
-            CaptionLabel { text: error.row.Message || error.row.Message2; visible: !!text }
+            CaptionLabel { text: error.row.Message; visible: !!text }
+            CaptionLabel { fontSize: Theme.mediumSize; text: error.row.Message2; visible: !!text }
         }
     }
 }
