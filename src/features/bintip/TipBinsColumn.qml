@@ -68,7 +68,7 @@ StarGrid {
                 borderColor: "#775800"
                 caption: "Expected"
                 color: "orange"
-                largestSize: 100
+                isCount: true
                 value: column.vm.BinsExpected
             }
             TipTile {
@@ -76,7 +76,7 @@ StarGrid {
                 borderColor: "#afa766"
                 caption: "Tipped"
                 color: "#f9f4ce"
-                largestSize: 100
+                isCount: true
                 value: column.vm.BinsTipped
             }
             TipTile {
@@ -84,7 +84,7 @@ StarGrid {
                 borderColor: "#667f87"
                 caption: "To Tip"
                 color: "lightblue"
-                largestSize: 100
+                isCount: true
                 value: column.vm.BinsToTip
             }
         }

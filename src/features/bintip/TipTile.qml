@@ -9,7 +9,9 @@ RoundBox {
     property alias value: value.text
     property alias automationId: value.objectName
     property alias footnote: footnote.text
-    property int largestSize: 50
+    /// It stands out among the others.
+    property bool isCount: false
+    readonly property bool isLow: Window.height < Theme.lowHeight
 
     borderWidth: 1
     padding: [6, 4]
@@ -21,13 +23,14 @@ RoundBox {
         CaptionLabel {
             id: caption
 
-            fontSize: Theme.microSize
+            fontSize: tile.isLow ? Theme.microSize : tile.isCount ? Theme.largeSize : Theme.mediumSize
+            fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
             lines: 1
         }
         Item {
             StackBox.expand: true
-            implicitHeight: 44
+            implicitHeight: Math.max(44, 2 * caption.fontSize)
 
             PlainText {
                 id: value
@@ -35,7 +38,7 @@ RoundBox {
                 anchors.fill: parent
                 color: "black"
                 elide: Text.ElideRight
-                font.pixelSize: tile.largestSize
+                font.pixelSize: tile.isCount ? 100 : 50
                 fontSizeMode: Text.Fit
                 horizontalAlignment: Text.AlignHCenter
                 minimumPixelSize: Theme.microSize
@@ -45,7 +48,8 @@ RoundBox {
         CaptionLabel {
             id: footnote
 
-            fontSize: Theme.microSize
+            fontSize: caption.fontSize
+            fontSizeMode: Text.HorizontalFit
             horizontalAlignment: Text.AlignHCenter
             lines: 1
             visible: Theme.isShown(text)
