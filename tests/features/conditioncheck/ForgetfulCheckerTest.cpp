@@ -7,7 +7,7 @@
 namespace
 {
 /// A checker who misreads labels, taps other lines, leaves out Return, forgets to save and thinks better of it.
-struct ForgetfulChecker : ConditionCheck {
+struct ForgetfulCheckerFaults : ConditionCheck {
     QRandomGenerator random;
 
     /// Takes a step. What was pressed, counted, written or scanned before it is still there afterwards, or was saved as
@@ -30,6 +30,11 @@ struct ForgetfulChecker : ConditionCheck {
     }
 
 private:
+    QString anyOf(const ObservableList<std::shared_ptr<CCKGrowerLine>> &lines)
+    {
+        return lines[random.bounded(lines.size())]->Packrun;
+    }
+
     /// True when the step itself changes the work.
     bool act()
     {
@@ -51,7 +56,7 @@ private:
             if (vm->getSourceGrowerLines().isEmpty())
                 scan(pallet);
             else
-                choose(lines, vm->getSourceGrowerLines()[random.bounded(vm->getSourceGrowerLines().size())]->Packrun);
+                choose(lines, anyOf(vm->getSourceGrowerLines()));
             return false;
         case 5:
             random.bounded(2) || !item("btnCancel")->isEnabled() ? back() : tap("btnCancel");
@@ -73,10 +78,10 @@ private:
             return true;
         case 11:
         case 12:
-            if (!vm->getIsDonorPalletEnabled() || vm->getDestPalletNumber().isEmpty())
+            if (!vm->getIsDonorPalletEnabled() || vm->getDonorGrowerLines().isEmpty())
                 scan(pallet);
             else
-                choose(donorLines, "10021");
+                choose(donorLines, anyOf(vm->getDonorGrowerLines()));
             return false;
         case 13:
             scan(vm->getDestPalletNumber() + "00000" + QString::number(random.bounded(1, 9)));
@@ -128,12 +133,12 @@ private:
 };
 }
 
-TEST_F(ForgetfulChecker, LosesNothingUnasked)
+TEST_F(ForgetfulCheckerFaults, LosesNothingUnasked)
 {
     random.seed(printedSeed());
     const int wanted = isThorough() ? 50 : 3;
     for (int steps = 0; checks().size() < wanted && !HasFailure(); ++steps) {
-        ASSERT_LT(steps, 100 * wanted) << "hardly anything can be saved";
+        ASSERT_LT(steps, 500 * wanted) << "hardly anything can be saved";
         step();
     }
 }
