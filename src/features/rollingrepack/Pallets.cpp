@@ -159,15 +159,18 @@ QCoro::Task<> RollingRepackViewModel::takeSource(ReworkPallet pallet)
     pallet = co_await reader().withPacks(pallet, PalletReader::WithDeletedPacks, noPacks);
     busy.close();
     if (m_staging.pallets().isEmpty()) {
-        if (!m_destination)
+        if (!m_destination) {
             m_orders.accept();
+            m_preselected = choicesForNewPallet(); // all boxes follow this one
+        }
         m_work.begin();
         co_await loadMatchingMaterials(pallet.header);
         m_referenceSource = m_destination.value_or(pallet.header);
-        preselectFrom(pallet.header);
     }
 
     m_staging.put(pallet);
+    if (m_staging.pallets().size() == 1)
+        followFirstSource();
     noteOpened();
     showSource(pallet.header);
     setSelectedSourcePallet(pallet.row());

@@ -145,7 +145,7 @@ private:
 
     LabelChoices m_labels{m_header};
     /// What the boxes for a new pallet show by themselves. What the operator has chosen in them stays for all new
-    /// pallets while there is a source.
+    /// pallets while there is a source or a destination.
     QStringList m_preselected;
 
     Staging m_staging;

@@ -676,6 +676,31 @@ TEST_F(RollingRepack, ALabelThatWasChosenIsThatOfEveryNewPallet)
     EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel"}), (QStringList{"SHOP", "SHOP"}));
 }
 
+TEST_F(RollingRepack, ALabelThatWasChosenOutlivesItsSourceWhileTheNewPalletIsOpen)
+{
+    const QString last = books()->addPallet({}, {{"10011", 1}}).number;
+    scan(last);
+    choose("cboPPackLabel", "EXP");
+    choose("cboCustomerLabel", "SHOP");
+    choose("cboPackIndicator", "M");
+    tap("btnCreateNew");
+    scanPacks(last, {1});
+    tap("btnSave");
+    EXPECT_TRUE(vm->getSourcePalletHeaders().isEmpty());
+    scan("14000003");
+    tap("btnClear"); // the destination goes
+    tap("btnCreateNew");
+
+    tap("btnClear");
+    giveUp("14000003");
+    tap("btnRemove");
+    alert("Yes");
+    scan("14000001"); // begins anew
+    tap("btnCreateNew");
+    EXPECT_EQ(booked("/api/v4/Rework/CreateAndGetNewPallet", {"customerLabel", "packLabel", "packIndicator"}),
+        (QStringList{"SHOP EXP M", "SHOP EXP M", "PLAIN STD P"}));
+}
+
 TEST_F(RollingRepack, BesideAChosenLabelTheOthersFollowTheSources)
 {
     scan("14000001");
