@@ -7,6 +7,7 @@
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
 #include "pallets/header/DefaultSettings.h"
+#include "pallets/header/FirstWith.h"
 #include "pallets/MaterialText.h"
 #include "pallets/ScannedCode.h"
 #include "rework/BOReWork.h"
@@ -51,6 +52,15 @@ wire::EnquiryModel changedBy(const wire::SetPalletInternalHoldsRequest &request,
     codes.removeDuplicates();
     pallet.InternalHolds = codes.join(',');
     return pallet;
+}
+
+/// That of the pallet's own group, whichever is chosen.
+int groupIdOf(const wire::EnquiryModel &pallet, const CoolstoreChoice &header)
+{
+    using Group = MasterdataCoolstoreIntegration;
+    const auto own = firstWith(header.getMaterialGroups(), &Group::MaterialGroupID, pallet.MaterialGroupID);
+    const bool isChosen = header.getSelectedMaterialGroup()->MaterialGroupID == pallet.MaterialGroupID;
+    return own && !isChosen ? own->CoolstoreIntegrationID : header.groupId();
 }
 
 QString successOf(const wire::SetPalletInternalHoldsRequest &request)
@@ -203,7 +213,7 @@ QCoro::Task<> PalletInternalHoldsViewModel::save()
     if (!co_await AskToStayWith("pallet " + m_pallet->PalletNumber))
         co_return;
 
-    const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = m_header.groupId(),
+    const wire::SetPalletInternalHoldsRequest request{.CoolstoreIntegrationId = groupIdOf(*m_pallet, m_header),
         .AppUserName = BOReWork::userName(),
         .PalletId = m_pallet->PalletId,
         .InternalHoldsToAdd = holdsWith(m_InternalHolds.rows(), &Hold::IsAdded),

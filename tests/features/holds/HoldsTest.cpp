@@ -176,6 +176,25 @@ TEST_F(Holds, ARefusedSaveKeepsTheTicksAndOneThatCannotBeReadBackIsDone)
     EXPECT_EQ(holds(), (QStringList{"LABEL,SOFT", "", ""}));
 }
 
+TEST_F(HoldsDevice, TheHoldsAreThoseOfThePalletsGroupWhicheverIsChosen)
+{
+    const int apples = device.packhouse.data()->materialGroup("ORCHARD").id;
+    const int kiwifruit = device.packhouse.data()->materialGroup("ZOVEVA").id;
+    Settings::setStickyCoolstoreIntegrationId(apples); // as another page leaves it
+    open(PermissionTypeEnum::PalletInternalHolds);
+    for (const QString &pallet : {held, QString("14000016")}) {
+        scan(pallet);
+        add("SOFT");
+        tap("btnSave");
+        EXPECT_EQ(alert().title, "Success");
+    }
+    QList<int> groups;
+    for (const QJsonValue &request : device.packhouse.data()->booked(savePath))
+        groups << request["coolstoreIntegrationId"].toInt();
+    EXPECT_EQ(groups, (QList{kiwifruit, apples}));
+    EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), apples);
+}
+
 TEST_F(HoldsDevice, ThePageNeedsItsSettingsAndASaveItsMaterialGroup)
 {
     Settings::setDefaultProduceCode("");
