@@ -82,7 +82,7 @@ bool DonorRepackViewModel::HandleScan(const QString &text)
         return false;
     // Where no pack can be taken, one alert is enough.
     if (code.isPallet() || takesPacks || !Dialogs::instance().current())
-        enqueue([this, scan] { return OnScanAsync(scan); });
+        enqueue([this, scan] { return OnScanAsync(scan); }, {.opens = code.isPallet() ? code.number : ""});
     else
         Utils::TellUnusedScan(scan);
     return true;

@@ -63,7 +63,9 @@ QCoro::Task<> DonorRepackViewModel::PackEnterAsync(QString packNumber)
 {
     if (!packsOfStep())
         throw CustomException("Pack Number entered is not a valid for this mode", "Invalid Pack Number");
-    ProcessPack(co_await PackEntry::byNumber(packNumber, m_pallet->packs, strayPack));
+    const PalletPacksModel pack = co_await PackEntry::byNumber(packNumber, m_pallet->packs, strayPack);
+    noteOpened();
+    ProcessPack(pack);
 }
 
 std::optional<PalletPacksModel> DonorRepackViewModel::packOfSequence(const QString &text)

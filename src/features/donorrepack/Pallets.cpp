@@ -49,7 +49,8 @@ QCoro::Task<ReworkPallet> DonorRepackViewModel::ReloadPacksAsync(ReworkPallet pa
 
 void DonorRepackViewModel::OnRepackPalletEnter(const QString &text)
 {
-    runAlone([this, text] { return OnRepackPalletEnterAsync(palletNumberIn(text.trimmed())); });
+    const QString number = palletNumberIn(text.trimmed());
+    runAlone([this, number] { return OnRepackPalletEnterAsync(number); }, {.opens = number});
 }
 
 QCoro::Task<> DonorRepackViewModel::OnRepackPalletEnterAsync(QString palletNumber)

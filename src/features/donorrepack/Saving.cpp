@@ -127,6 +127,9 @@ QCoro::Task<> DonorRepackViewModel::OnLossPacksSaveAsync()
 {
     if (!m_plan.isBegun()) {
         CheckLossPackBeforeSave();
+        // Lost packs show which pallet is meant.
+        if (m_lost.getCount() == 0 && !co_await AskToStayWith("pallet " + m_pallet->number()))
+            co_return;
         if (repackType() == NoFruitLoss_With_No_Repack && m_validated.foundOn(*m_pallet).isEmpty())
             co_return goOnAfterLosses();
         if (!co_await stillSuits())

@@ -522,6 +522,23 @@ TEST_F(DonorRepack, WhatWasSetForAPalletTakesNoLossFromTheNext)
     EXPECT_EQ(vm->lossPacks()->getCount(), 2);
 }
 
+TEST_F(ValidatingDonorRepack, WithoutALossThePalletIsBookedOnlyWhenItIsStillMeant)
+{
+    scan("21000004");
+    scan(donor.chopped(1));
+    scanPacks("21000004", {1}); // which tells that it is meant
+    tap("btnNext");
+    choose("cboRepackType", "Repack with No FruitLoss");
+    scan(donor);
+    EXPECT_EQ(alert().message, "A Pallet cannot be scanned at this stage [Losses].");
+    tap("btnSavePacks");
+    EXPECT_EQ(alert("No").message, "Go on with pallet 21000004?\n\n21000002 was not used.");
+    EXPECT_EQ(losses(), QStringList());
+    tap("btnSavePacks");
+    alert("Yes");
+    EXPECT_EQ(losses(), QStringList{"10011 [0] 9 0 0 0"});
+}
+
 TEST_F(DonorRepack, WhoHasNoDonorFinishesThePalletAndBeginsTheNext)
 {
     scan(failed);
