@@ -62,8 +62,8 @@ InternationalDonorRepackViewModel::InternationalDonorRepackViewModel()
              &InternationalDonorRepackViewModel::changedIsLossesEnabled,
              &InternationalDonorRepackViewModel::changedIsDonorPalletEnabled})
         connect(this, changed, this, [this] {
-            setIsScanPacksEnabled((m_IsLossesEnabled || m_IsDonorPalletEnabled)
-                && (isRepackType(WithFruitLoss) || isRepackType(WithDonor)));
+            setIsScanPacksEnabled((m_IsLossesEnabled && isRepackType(WithFruitLoss))
+                || (m_IsDonorPalletEnabled && !isRepackType(WithoutDonor)));
         });
     connect(&m_packScan, &PackEntry::entered, this, &InternationalDonorRepackViewModel::PackScannedOrSelected);
     connect(&m_packScan, &PackEntry::takeOffRequested, this, [this] { RemoveDuplicatePack(m_packScan.getPackNo()); });

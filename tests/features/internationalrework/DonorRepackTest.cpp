@@ -387,7 +387,7 @@ TEST_F(RepackAbroad, ADonorServesOnePalletAfterTheOtherWithoutAnyLoss)
     enter("txtSeq", "1");
     tap(SaveTopUp);
     scan("34000002");
-    EXPECT_TRUE(item("txtSeq")->isEnabled());
+    EXPECT_FALSE(item("txtSeq")->isEnabled()) << "it would be lost";
     tap(SaveLosses);
     enter("txtSeq", "2");
     tap(SaveTopUp);
