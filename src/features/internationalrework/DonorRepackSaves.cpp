@@ -33,6 +33,9 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
         if (!co_await SaveRepackNoFruitLossTransaction())
             co_return;
     } else if (hasFruitLoss || isRepackType(WithDonor)) {
+        // Before the donor's label, which would count as the answer. Lost packs show which pallet is meant.
+        if (!hasFruitLoss && !co_await AskToStayWith("pallet " + neededSourceNumber()))
+            co_return;
         setIsDonorPalletEnabled(true);
         setIsTopUpEnabled(hasFruitLoss || hasDonor());
     }

@@ -128,6 +128,22 @@ TEST_F(RepackAbroad, ThePalletThatWasScannedFirstIsBookedOnlyWhenItIsStillMeant)
     EXPECT_EQ(lost().size(), 2);
 }
 
+TEST_F(RepackAbroad, APalletThatOnlyGainsPacksIsAskedAboutBeforeItsDonor)
+{
+    scan("34000002");
+    choose("cmbRepackType", "Top up");
+    scan("34000001");
+    tap(SaveLosses);
+    EXPECT_EQ(alert("No").message, "Go on with pallet 34000002?\n\n34000001 was not used.");
+    EXPECT_FALSE(item("txtDonorPallet")->isEnabled());
+    tap(SaveLosses);
+    alert("Yes");
+    scan(label("34000011"));
+    scan(pack("34000011", 1));
+    tap(SaveTopUp);
+    EXPECT_EQ((QList{packsOn("34000002"), packsOn("34000011")}), (QList{39, 9}));
+}
+
 TEST_F(RepackAbroad, WithoutADonorRequiredTheLossesAreSavedAtOnce)
 {
     Settings::setInternationalRepackNoDonorRequired(true);
