@@ -22,9 +22,6 @@ void InternationalDonorRepackViewModel::SaveLossesTransaction()
 QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
 {
     neededSourceNumber();
-    if (!m_SelectedRepackType)
-        refuse("Repack Type is required.");
-    neededReasonId();
     ClearPackScan();
     checkLosses();
 
@@ -44,6 +41,9 @@ QCoro::Task<> InternationalDonorRepackViewModel::saveLosses()
 
 void InternationalDonorRepackViewModel::checkLosses() const
 {
+    if (!m_SelectedRepackType)
+        refuse("Repack Type is required.");
+    neededReasonId();
     if (!isRepackType(WithFruitLoss)) {
         if (!m_packs.marked().isEmpty())
             refuse("No packs can be lost under \"" + m_SelectedRepackType->Description + "\".");

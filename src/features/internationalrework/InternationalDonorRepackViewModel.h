@@ -116,7 +116,7 @@ private:
     void openLosses();
 
     QCoro::Task<> saveLosses();
-    /// Throws what a repack with fruit loss lacks.
+    /// Throws what a repack of this type lacks.
     void checkLosses() const;
     int neededReasonId() const;
     QString GetUserFruitLossCodes() const;

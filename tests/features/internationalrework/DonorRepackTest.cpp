@@ -3,6 +3,7 @@
 #include "support/EachFault.h"
 #include "support/ErrorPages.h"
 #include "support/OnItsSide.h"
+#include "support/TakeBack.h"
 
 namespace
 {
@@ -358,13 +359,16 @@ TEST_F(RepackAbroad, TheLossesStayWhileTheDonorsPacksAreMarked)
     EXPECT_EQ((QList{packsOn("34000001"), packsOn("34000011")}), (QList{38, 9}));
 }
 
-TEST_F(RepackAbroad, ATopUpWithFruitLossNeedsALoss)
+TEST_F(RepackAbroad, ATopUpNeedsItsTypeAndWithFruitLossALoss)
 {
     scan("34000002");
     choose("cmbRepackType", "Top up");
     tap(SaveLosses);
     scan(label("34000011"));
     scan(pack("34000011", 1));
+    takeBack(*this, "cmbRepackType");
+    tap(SaveTopUp);
+    EXPECT_EQ(alert().message, "Repack Type is required.");
     choose("cmbRepackType", "Repack with fruit loss");
     tap(SaveTopUp);
     EXPECT_EQ(alert(), (Told{"Validation Failed.", "At least one Fruit Loss Code is required."}));
