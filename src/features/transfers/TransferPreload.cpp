@@ -68,7 +68,7 @@ QCoro::Task<> PalletTransferViewModel::CreateTransfer()
     auto request = newRequest<wire::CreatePalletTransferRequest>();
     request.SiteFrom = requireSendingCode(title);
     request.SiteTo = requireReceivingCode(title);
-    request.TransferNumber = m_TransferNumber;
+    request.TransferNumber = m_TransferNumber == m_shown->number ? "" : m_TransferNumber;
     request.TransferDate = DateTime::today();
     request.IsExternal = m_IsExternal;
     // A destination that was chosen since is the new one's.

@@ -172,6 +172,17 @@ TEST_F(Sending, ATransferThatIsLookedUpGoesToItsOwnDestinationOrAsksForOne)
     EXPECT_EQ(refusalOf("btnSave").message, "Receiving Site is required");
 }
 
+TEST_F(Sending, ANewTransferBehindASavedOneGetsANumberAndPalletsOfItsOwn)
+{
+    createForHillside(1);
+    scan("27000001");
+    EXPECT_EQ(refusalOf("btnSave").title, "SaveTransfer");
+    EXPECT_EQ(refusalOf("btnCreate").message, "Transfer: 2712 has been created");
+    scan("27000002");
+    EXPECT_EQ(palletsOn("HARB2711"), QStringList{"27000001"});
+    EXPECT_EQ(palletsOn("HARB2712"), QStringList{"27000002"});
+}
+
 TEST_F(Sending, AnotherExternalDestinationIsSaved)
 {
     practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "FARC"}, {"27000001"});
