@@ -11,6 +11,7 @@ TruckLine::TruckLine(Scope &load, Typing typing)
     , m_typing(typing)
 {
     connect(this, &TruckLine::changedSelectedTruckCo, this, &TruckLine::offerSelected);
+    connect(this, &TruckLine::changedSelectedTruckCo, this, &TruckLine::splitAgain);
 }
 
 void TruckLine::offer(const QList<MasterdataTruckCompanies> &companies)
@@ -23,6 +24,14 @@ void TruckLine::offerSelected()
 {
     if (m_SelectedTruckCo && !m_TruckCos.contains(*m_SelectedTruckCo))
         m_TruckCos.append(*m_SelectedTruckCo);
+}
+
+/// The trucks of a company without a number may begin like those of another one.
+void TruckLine::splitAgain()
+{
+    const QString prefix = getTruckCompanyNumber();
+    if (m_SelectedTruckCo && m_fiveDigits->startsWith(prefix) && m_fiveDigits->endsWith(m_TruckNo))
+        setTruckNo(m_fiveDigits->mid(prefix.size()));
 }
 
 std::optional<MasterdataTruckCompanies> TruckLine::company(
@@ -49,7 +58,9 @@ void TruckLine::takeLabel(const QString &label)
 
 void TruckLine::enterTruckNo(const QString &text)
 {
-    if (m_typing == AsTyped || text.size() != 5 || !Utils::IsDigit(text)) {
+    const bool isWhole = m_typing == FiveDigitsChooseCompany && text.size() == 5 && Utils::IsDigit(text);
+    *m_fiveDigits = isWhole ? text : "";
+    if (!isWhole) {
         setTruckNo(text);
         return;
     }

@@ -50,6 +50,9 @@ public:
 
 private:
     void offerSelected();
+    void splitAgain();
 
     const Typing m_typing;
+    /// Five digits that were typed, whichever company they have chosen.
+    Scoped<QString> m_fiveDigits{m_load};
 };

@@ -289,6 +289,25 @@ TEST_F(Loadout, NoOrderOfScansTurnsAndEnvelopesCommitsAPalletUnscanned)
     EXPECT_TRUE(requests("commitLoadout").isEmpty());
 }
 
+TEST_F(Loadout, ATruckThatBeginsLikeAnotherCarriersLeavesWithItsOwn)
+{
+    prepareCharter();
+    const std::function<void()> ways[]{[&] { scan("TSWIFT"); }, [&] { choose("cboTruckCo", "SWIFT - Swift Freight"); }};
+    for (const auto &chooseSwift : ways) {
+        enter("txtTruckNo", "42501");
+        EXPECT_EQ(vm->truck()->companyCode() + ' ' + vm->truck()->getTruckNo(), "KIRK 501");
+        chooseSwift();
+        EXPECT_EQ(vm->truck()->companyCode() + ' ' + vm->truck()->getTruckNo(), "SWIFT 42501");
+        choose("cboTruckCo", "KIRK - Kirk & Daughters");
+        EXPECT_EQ(vm->truck()->getTruckNo(), "501");
+    }
+    choose("cboTruckCo", "SWIFT - Swift Freight");
+    tap("btnCommit");
+    alert("Yes");
+    EXPECT_EQ(booked("150005").header["truckNo"], "42501");
+    EXPECT_TRUE(booked("150005").isCommitted);
+}
+
 TEST_F(Loadout, ASavedLoadIsTakenUpAgainInAnyLanguage)
 {
     const auto english = qScopeGuard([before = QLocale()] { QLocale::setDefault(before); });
