@@ -3,6 +3,7 @@
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "design/inputs/Numbers.h"
 #include "device/FileSystemService.h"
 #include "masterdata/BOPrinter.h"
 #include "pallets/loads/PipsChecklist.h"
@@ -169,7 +170,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::openChecklist()
     details.TempRecorderNumber
         = m_TempRecorderExtra.isEmpty() ? m_TempRecorder : m_TempRecorder + "; " + m_TempRecorderExtra;
     details.TempSealNumber = m_SealNo;
-    details.Temperature = QString::number(m_LOTemperature);
+    details.Temperature = Numbers::show(m_LOTemperature);
     details.PestProofing = m_Envelope.PestProofingRequirementsMet;
 
     const auto isStillOpen = [self = QPointer(this), id = m_EnvelopeId] { return self && self->m_EnvelopeId == id; };

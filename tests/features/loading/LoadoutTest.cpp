@@ -337,6 +337,11 @@ TEST_F(Loadout, ASavedLoadIsTakenUpAgainInAnyLanguage)
     EXPECT_EQ(vm->truck()->getTruckNo(), "77123");
     EXPECT_EQ(vm->getPrevTempSealNumber(), "T000001");
     EXPECT_EQ(vm->getLOTemperature(), 4.5);
+
+    device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150004")->checklist.answers
+        = {{"areasClean", true}};
+    tap("imgPIPSChecklist");
+    EXPECT_TRUE(shows("4,5 °C"));
 }
 
 TEST_F(Loadout, TheRecentListKeepsTheOpenEnvelopeAndTheSixNewest)
