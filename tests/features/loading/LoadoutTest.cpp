@@ -359,6 +359,15 @@ TEST_F(Loadout, TheRecentListKeepsTheOpenEnvelopeAndTheSixNewest)
     EXPECT_EQ(recentNumbers(), (QStringList{"150003", "1", "7", "6", "5", "4", "3"}));
 }
 
+TEST_F(Loadout, WhoSignsBeforeAnyEnvelopeIsOpenSeesNoneAmongTheRecentOnes)
+{
+    tap("btnNext");
+    sign("btnDriverSignature");
+    scanEnvelope("150003");
+    alert("No");
+    EXPECT_EQ(recentNumbers(), QStringList());
+}
+
 TEST_F(Loadout, NothingOfAnEnvelopeOutlastsTheNextLookUp)
 {
     device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150005")->checklist.answers

@@ -65,7 +65,8 @@ void RecentEnvelopes::noteOpened(const EnvelopeModel &envelope)
 {
     QList<Last5SavedEnvelopes> entries = m_Entries.rows();
     entries.removeIf([](const Last5SavedEnvelopes &entry) { return !entry.SavedDateTime; });
-    const bool isNew = !firstWith(entries, &Last5SavedEnvelopes::Envelope, envelope.EnvelopeNumber);
+    const bool isNew = !envelope.EnvelopeNumber.isEmpty()
+        && !firstWith(entries, &Last5SavedEnvelopes::Envelope, envelope.EnvelopeNumber);
     if (isNew)
         entries.prepend(entryOf(envelope, Source::Loadouts));
     for (Last5SavedEnvelopes &entry : entries)

@@ -34,7 +34,7 @@ class RecentEnvelopes : public QObject
 
 public:
     QCoro::Task<> LoadLast5SavedEnvelopesFromDb();
-    /// It takes the place of one that was only looked at.
+    /// It takes the place of one that was only looked at. Without a number none is open.
     void noteOpened(const EnvelopeModel &envelope);
     /// Gives the open one the present time.
     void noteSaved();
