@@ -10,6 +10,8 @@
 #include "server/Ask.h"
 #include "settings/Settings.h"
 
+#include <QScopeGuard>
+
 using namespace kestrova;
 
 // Orders
@@ -35,12 +37,18 @@ void OrderAllocateAndDispatchViewModel::GetOrderLines(int orderId)
         m_OrderLines.clear();
     }
     const auto getLines = [this, orderId](std::stop_token overtaken) -> QCoro::Task<> {
+        // An order without lines is let go of: whoever chooses it again asks for them again.
+        auto letGo = qScopeGuard([=, this] {
+            if (m_OrderLines.isEmpty() && !overtaken.stop_requested())
+                setSelectedPreOrder({});
+        });
         requireNetwork();
         const auto lines
             = co_await fetchList<KestrovaOrderLine>(InternationalClient(overtaken).GetKestrovaOrderLinesAsync(orderId),
                 {.title = "GetOrderLines", .overtaken = overtaken});
         if (!lines)
             co_return;
+        letGo.dismiss();
         setSelectedOrderLine({});
         m_OrderLines.replaceRange(*lines);
     };

@@ -296,6 +296,22 @@ TEST_F(Despatch, OrdersThatDidNotComeAreFetchedByTheNextScan)
     begin();
 }
 
+TEST_F(Despatch, AnOrderWhoseArticlesDidNotComeCanBeChosenAgain)
+{
+    const auto chooseFirst = [&] { choose("cmbPreOrder", "330001"); };
+    device.packhouse.order(path("GetKestrovaOrderLines"), Fault::answer(500));
+    chooseFirst();
+    EXPECT_EQ(alert().title, "GetOrderLines");
+    setOnline(false);
+    chooseFirst();
+    EXPECT_EQ(alert(), (Told{"GetOrderLines", offline}));
+    setOnline(true);
+    chooseFirst();
+    choose("cmbArticle", "710001");
+    scan("33000001");
+    EXPECT_EQ(listed().size(), 1);
+}
+
 TEST_F(Despatch, ValidatedPacksBecomeAPallet)
 {
     const auto consolidate = [&] {
