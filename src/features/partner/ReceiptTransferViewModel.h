@@ -133,6 +133,7 @@ private:
     QCoro::Task<> receive(QString item);
     bool isItemWaiting() const;
     void AddReceiptItem();
+    void noteWhatComesFirst();
     void placeItem();
     QCoro::Task<> sendReceipt();
     void clearReceipt();
@@ -175,10 +176,11 @@ private:
     int m_lastScan = 0;
     /// The one of them that the store has described: the place that is given is for it.
     Scoped<QString> m_foundItem{m_item};
-    /// The item that was received before its place was known, which may come part by part.
-    Scoped<QString> m_placedItem{m_receipt};
-    /// It follows such an item, and is listed at the same place until its own is scanned.
-    Scoped<bool> m_isLikeBefore{m_receipt};
+    /// What the operator scans first, each item or its place, as far as the receipt has shown.
+    enum class First { Unknown, Item, Place };
+    Scoped<First> m_first{m_receipt};
+    /// The newest item has got a place that was scanned behind it.
+    Scoped<bool> m_isPlaced{m_receipt};
     Scoped<ShownDocket> m_shownDocket{m_outgoing};
     SharedRecord m_return{m_outgoing, {this}, [this] { return enteredForReturn(); }};
 };

@@ -5,6 +5,13 @@
 
 using partner::require;
 
+/// Whether `whole` is the same place, or goes on where `part` ends.
+static bool isPartOf(const partner::ReceiptItem &part, const partner::ReceiptItem &whole)
+{
+    return part.RoomId == whole.RoomId && (part.Row.isEmpty() || part.Row == whole.Row)
+        && (part.Position.isEmpty() || part.Position == whole.Position);
+}
+
 template <class Line, class Send>
 QCoro::Task<> ReceiptTransferViewModel::saveOnce(
     ObservableList<Line> *lines, IsBooked isBooked, Send send, Saving saving)
@@ -49,11 +56,24 @@ QCoro::Task<> ReceiptTransferViewModel::receive(QString item)
         co_await Dialogs::instance().showMessage(
             QString("Pallet not added to Receipt.\n'%1' was given no location.").arg(m_ItemNumber),
             "Validation Failed");
+    noteWhatComesFirst();
     setItemNumber(item);
-    *m_isLikeBefore = !m_placedItem->isEmpty() && !*m_isLikeBefore;
-    *m_placedItem = *m_isLikeBefore ? item : "";
     if (m_place.getSelectedRoom())
         AddReceiptItem();
+}
+
+/// The next item is at hand: the one in the entry has a place of its own by now, or never gets one. Where that was
+/// taken off the list again, the next one is in its stead.
+void ReceiptTransferViewModel::noteWhatComesFirst()
+{
+    const bool isUnknown = *m_first == First::Unknown;
+    const bool isListed = partner::lineOf(m_ReceiptItems, m_ItemNumber) >= 0;
+    if (*m_isPlaced && isUnknown)
+        *m_first = First::Item;
+    else if (!*m_isPlaced && (isListed || (isUnknown && !m_place.getPosition().isEmpty())))
+        *m_first = First::Place;
+    if (isListed)
+        *m_isPlaced = false;
 }
 
 /// It was scanned before its place: the next room, row or position gives it its line.
@@ -70,21 +90,27 @@ void ReceiptTransferViewModel::AddReceiptItem()
 }
 
 /// The one in the entry, when it was scanned before its place. A row that follows its room, or a position its row, is
-/// still its own; any other place is that of the next item, unless this one only has that of the one before.
+/// still its own. Any other place corrects that where items are known to come first, and else is the next item's.
 void ReceiptTransferViewModel::placeItem()
 {
     const int at = partner::lineOf(m_ReceiptItems, m_ItemNumber);
-    if (at >= 0 && *m_placedItem == m_ItemNumber) {
+    if (at >= 0) {
+        if (*m_first == First::Place && !*m_isPlaced)
+            return;
         m_place.checkWhatWasTyped();
         const partner::ReceiptItem before = m_ReceiptItems[at], now = m_place.lineFor(m_ItemNumber);
-        const bool isSameRow = before.RoomId == now.RoomId && (before.Row.isEmpty() || before.Row == now.Row);
-        if (!*m_isLikeBefore && (!isSameRow || !before.Position.isEmpty()))
-            return m_placedItem->clear();
+        const bool isItemFirst = *m_first == First::Item;
+        if (isPartOf(now, before) && (*m_isPlaced || !isItemFirst))
+            return; // it was read again
+        if (!isPartOf(before, now) && !isItemFirst) {
+            *m_first = First::Place;
+            *m_isPlaced = false;
+            return;
+        }
         m_ReceiptItems.removeAt(at);
     }
     if (isItemWaiting()) {
-        *m_placedItem = m_ItemNumber;
-        *m_isLikeBefore = false;
+        *m_isPlaced = true;
         AddReceiptItem();
     }
 }

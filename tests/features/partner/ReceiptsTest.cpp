@@ -126,6 +126,57 @@ TEST_F(PartnerReceipt, APlaceBehindEachItemIsThatItemsOwn)
         << "who scans items one after the other gives the next ones their place first";
 }
 
+TEST_F(PartnerReceipt, EachItemGetsItsOwnPlaceWhicheverIsScannedFirst)
+{
+    // Numbers are items, those with a minus are scanned again and taken off. The room BR1 is chosen from its list.
+    const struct {
+        QString steps, places;
+    } cases[] = {
+        // The item first
+        {"BR1 101 W-1 C-1 102 W-1 C-2 103 W-2 C-3", "1-1 1-2 2-3"},
+        {"101 BR1 W-1 C-1 102 C-2 103 C-3", "1-1 1-2 1-3"},
+        {"BR1 W-1 101 C-1 102 C-2 103 C-3", "1-1 1-2 1-3"},
+        {"BR1 101 R-BR1 W-1 C-1 102 R-BR2 W-3 C-1 103 R-BR2 W-3 C-2", "1-1 3-1 3-2"},
+        {"BR1 101 W-1 102 W-1 103 W-2", "1- 1- 2-"},
+        {"BR1 101 W-1 C-1 C-1 102 C-2 C-2 103 C-3", "1-1 1-2 1-3"},
+        {"BR1 101 W-1 C-1 W-1 C-1 102 W-1 C-2 W-1 103 W-1 C-3", "1-1 1-2 1-3"},
+        {"BR1 101 W-1 C-1 102 W-1 C-7 C-2 103 W-1 C-3 W-2 C-4 104 C-5", "1-1 1-2 2-4 2-5"},
+        {"BR1 101 W-1 C-1 109 -109 102 C-2 103 C-3", "1-1 1-2 1-3"},
+        {"BR1 109 W-1 C-1 -109 101 102 C-2 103 C-3", "1-1 1-2 1-3"},
+        {"BR1 101 W-1 C-7 -101 101 W-1 C-1 102 C-2 103 C-3", "1-1 1-2 1-3"},
+        // The place first
+        {"BR1 W-1 C-1 101 W-1 C-2 102 W-2 C-3 103", "1-1 1-2 2-3"},
+        {"BR1 W-1 C-1 C-1 101 C-7 C-2 102 C-3 103", "1-1 1-2 1-3"},
+        {"BR1 W-1 C-1 101 102 C-2 103 104 W-2 105", "1-1 1-1 1-2 1-2 2-"},
+        {"BR1 W-1 C-1 101 109 -109 C-2 102 C-3 103", "1-1 1-2 1-3"},
+        {"BR1 W-1 C-1 101 R-XX 102 R-BR1 W-1 C-2 C-3 103 C-4 104", "1-1 1-2 1-3 1-4"},
+        {"BR1 W-1 101 W-2 102 W-1 103", "1- 2- 1-"},
+        {"BR1 101 102 W-1 C-1 103 C-2 104", "- - 1-1 1-2"},
+        {"BR1 101 R-BR2 102 R-BR1 W-1 103 W-2 104", "- - 1- 2-"},
+    };
+    for (const auto &[steps, places] : cases) {
+        SCOPED_TRACE(steps.toStdString());
+        for (const QString &step : steps.split(' ')) {
+            const int item = step.toInt();
+            if (step == "BR1")
+                choose("cboRoom", step);
+            else
+                scan(item ? QString::number(32000000 + std::abs(item)) : step);
+            if (item < 0)
+                alert("Yes");
+            else if (step == "R-XX")
+                alert();
+        }
+        QStringList listed;
+        for (const partner::ReceiptItem &line : vm->getReceiptItems())
+            listed.prepend(line.Row + '-' + line.Position);
+        EXPECT_EQ(listed.join(' '), places);
+        tap("btnCancel");
+        alert("Yes");
+        scan("000320000020099");
+    }
+}
+
 TEST_F(PartnerReceipt, ALineNeverCarriesAPlaceThatWasRefused)
 {
     const struct {
