@@ -166,6 +166,7 @@ private:
     /// Whether a number that the device doesn't know begins another docket, or corrects that of the one on screen.
     /// Nothing when that keeps its own.
     QCoro::Task<std::optional<bool>> beginsDocket(NumberSource source);
+    QCoro::Task<bool> askToRename() const;
     QCoro::Task<> dropEmptyDocket();
     void offerToRemove(const BinReceipt_Bin &bin);
     QCoro::Task<std::optional<QString>> askForLot();

@@ -48,9 +48,16 @@ QCoro::Task<std::optional<bool>> BinReceiptWork::beginsDocket(NumberSource sourc
     if (m_bins.getBinCount() == 0)
         co_return false;
     auto begins = co_await askToLeaveDocket();
-    if (begins == false && source == Label)
+    if (begins == false && (source == Label || !co_await askToRename()))
         begins.reset(); // it isn't that truck's turn
     co_return begins;
+}
+
+QCoro::Task<bool> BinReceiptWork::askToRename() const
+{
+    return Dialogs::instance().confirm(QString("Is %1 the number of this docket, in place of %2?")
+                                           .arg(m_form.getDocketNumber(), m_CurrentDocket.DocketNumber),
+        "Docket Number");
 }
 
 void BinReceiptWork::NumberNextDocket()

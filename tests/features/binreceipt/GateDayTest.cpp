@@ -14,6 +14,7 @@ struct HandheldGate : HandheldReceipt {
         toBins();
     }
     void toBins() { tap("btnNext"); }
+    void toHeader() { tap("btnPrev"); }
     void complete()
     {
         tap("btnNext");
@@ -44,6 +45,7 @@ struct TabletGate : TabletReceipt {
     static constexpr char page[] = "BinReceiptLandscapeView", saves[] = "btnSaveHeader";
 
     void toBins() { }
+    void toHeader() { }
     void complete() { tap("btnSaveDocket"); }
     void toNextDocket() { }
     void edit(const QString &number)
@@ -151,6 +153,27 @@ TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
     const auto trucks = this->books().received.mid(1, 3);
     EXPECT_TRUE(std::ranges::is_sorted(trucks, {}, &practice::TruckDocket::received));
     EXPECT_EQ(this->rowsOnDevice(), 0);
+}
+
+TYPED_TEST(GateDay, TheNextTrucksNumberThatIsTypedTooEarlyTakesNoBins)
+{
+    this->begin();
+    this->saveHeader("170100", 2);
+    this->scanAll({"GG1", "1700000101"});
+    this->toHeader();
+    this->enter("txtDocketNumber", "170101");
+    EXPECT_EQ(this->alert("No").title, "Create New Docket");
+    EXPECT_EQ(this->leaveQuestion().message, "Is 170101 the number of this docket, in place of 170100?");
+    this->enter("txtDocketNumber", "170101");
+    this->alert("No");
+    this->alert("No");
+    this->toBins();
+    this->scan("1700000102");
+    this->complete();
+    this->sendAll();
+    this->alerts();
+    EXPECT_EQ(
+        this->booked("170100"), (QStringList{"1700000101 1700 G1 WOOD CN", "1700000102 1700 G1 WOOD CN", "1700:"}));
 }
 
 TYPED_TEST(GateDay, AMorningOfTwelveTrucksLeavesNoDocketOnTheDeviceAndBooksEachBinOnce)

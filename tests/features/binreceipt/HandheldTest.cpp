@@ -338,6 +338,7 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     type("txtDocketNumber", "170109"); // which it should have had
     tap("btnNext");
     alert("No");
+    alert("Yes");
     reopen("BinReceiptView");
     tap("btnNext");
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000101"});

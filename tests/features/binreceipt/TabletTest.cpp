@@ -597,12 +597,14 @@ TEST_F(TabletReceipt, ATypedNumberCorrectsTheDocketAndEmptiesNothing)
     EXPECT_EQ(vm->form()->getDocketNumber(), "170501");
     enter("txtDocketNumber", "170107");
     alert("No");
+    alert("Yes");
     tap("btnSaveDocket");
 
     scan("D170107");
     alert("Yes");
     enter("txtDocketNumber", "170100");
     alert("No");
+    alert("Yes");
     EXPECT_EQ(vm->getDockets().first().DocketNumber, "170100");
     sendAll();
     EXPECT_EQ(alert(), (Told{"Bin Receipt 170100", "Bins receipted: 1"}));
