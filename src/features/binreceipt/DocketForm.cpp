@@ -73,14 +73,16 @@ std::optional<DateTime> unlessToday(const DateTime &date)
 
 /// What a QR code's text chooses. An empty list leaves the choice as it is.
 template <class Row>
-std::optional<Row> namedOnCard(
-    const ObservableList<Row> &rows, QString Row::*field, const QString &code, const std::optional<Row> &before)
+std::optional<Row> namedOnCard(const ObservableList<Row> &rows, QString Row::*field, const QString &code,
+    const std::optional<Row> &before, Qt::CaseSensitivity letters = Qt::CaseSensitive)
 {
     if (rows.isEmpty())
         return before;
     if (code.isNull())
         throw Exception("The QR code lacks one of its codes");
-    return firstWith(rows, field, code.toUpper());
+    const auto isNamed = [&](const Row &row) { return (row.*field).compare(code.toUpper(), letters) == 0; };
+    const auto named = std::ranges::find_if(rows, isNamed);
+    return named == rows.end() ? std::nullopt : std::optional(*named);
 }
 }
 
@@ -310,7 +312,8 @@ void DocketForm::apply(const BinCardQRCode &code)
     chooseRoom(namedOnCard(m_Rooms, &MasterdataLocationRoom::RoomCode, code.store_location_room, m_SelectedRoom));
     setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, code.store_location_row));
 
-    setSelectedBinType(namedOnCard(m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType));
+    setSelectedBinType(namedOnCard(
+        m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType, Qt::CaseInsensitive));
     setSelectedSite(namedOnCard(m_Sites, &MasterdataProductionFacility::Code, code.site, m_SelectedSite));
     setExpectedQty(code.bin_count);
 }

@@ -169,6 +169,17 @@ TEST_F(TabletReceipt, TheLotOfAQRCodeGoesWithItsDocket)
     EXPECT_EQ(alert().message, "Invalid Bin Type.");
 }
 
+TEST_F(TabletReceipt, ACardNamesABinTypeInLettersOfEitherSize)
+{
+    begin();
+    Rows<MasterdataBinType>()
+        .where(&MasterdataBinType::PalletTypeCode, QString("PLAS"))
+        .set(&MasterdataBinType::PalletTypeCode, QString("Plas"));
+    reopen("BinReceiptLandscapeView");
+    scanAll({binCard(), "1700000101"});
+    EXPECT_EQ(vm->scanned()->getBins().rows().value(0).BinType, "Plas");
+}
+
 TEST_F(TabletReceipt, TheNextDocketInheritsNothingFromAResumedOrADeletedOne)
 {
     begin();
