@@ -64,9 +64,7 @@ QCoro::Task<> BinReceiptNewViewModel::Init()
     const BusyMessage reading("Getting Material Group Masterdata, please wait...");
     co_await m_form.load(false);
     chooseDefaults();
-    co_await ReloadDockets();
-    if (const auto open = co_await BOBinReceipt::GetFirstDocket())
-        show(*open);
+    co_await comeBack();
 }
 
 void BinReceiptNewViewModel::chooseDefaults()

@@ -65,9 +65,7 @@ QCoro::Task<> BinReceiptViewModel::Setup()
     m_form.setSelectedPickingGang(
         firstWith(m_form.getPickGangs(), &MasterdataPickingGang::Code, Settings::StickyBinReceiptPickGang()));
     m_form.setSelectedSite(co_await inBackground(&BOMasterdataBinReceipts::GetDefaultProductionFacility));
-    co_await ReloadDockets();
-    if (const auto open = co_await BOBinReceipt::GetFirstDocket())
-        show(*open);
+    co_await comeBack();
     if (getBinReceiptTabEnabled())
         co_return;
     setMainTabCurrentPage(DocketsTab);

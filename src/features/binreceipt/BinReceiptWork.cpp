@@ -96,6 +96,15 @@ void BinReceiptWork::show(const WholeDocket &whole)
     m_bins.show(whole);
 }
 
+QCoro::Task<> BinReceiptWork::comeBack()
+{
+    co_await ReloadDockets();
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket()) {
+        show(*open);
+        m_form.keepChoices();
+    }
+}
+
 QCoro::Task<> BinReceiptWork::GoOn()
 {
     m_work.end();

@@ -84,6 +84,8 @@ protected:
     QCoro::Task<> ReloadDockets();
     bool CheckIfDocketSaved() const { return m_CurrentDocket.ReceiptId > 0; }
     void show(const WholeDocket &whole);
+    /// To the page: with the docket that was left there, as though it had never been away.
+    QCoro::Task<> comeBack();
     /// A docket has been dealt with: an empty one comes on screen, or the one that waits.
     QCoro::Task<> GoOn();
     /// At the gate a docket that had to make room comes back with its bins, once there is room.

@@ -77,7 +77,7 @@ bool BinReceiptWork::choosePickGang(const QString &lookup)
 {
     const int produceId = m_form.getSelectedProduce()->ProduceID;
     const auto gang = m_form.lists().GetPickGangForCodeAndProduceId(lookup, produceId);
-    m_form.setSelectedPickingGang(gang);
+    m_form.choosePickingGang(gang);
     if (gang)
         Dialogs::instance().showToast("Pick Gang: " + gang->Code); // a handheld may show something else
     return gang.has_value();

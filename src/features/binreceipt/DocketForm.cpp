@@ -98,12 +98,8 @@ DocketForm::DocketForm(const BinReceiptRules &rules, Scope &docket, Scope &card)
             &DocketForm::changedSelectedBinType, &DocketForm::changedSelectedRoom})
         connect(this, chosen, this, &DocketForm::offerChoices);
     docket.add([this](bool, Scope::Changes &changes) {
-        if (m_setAside)
-            changes << [this, before = *m_setAside] {
-                setSelectedProduce(before.produce);
-                setSelectedPickingGang(before.gang);
-                setSelectedBinType(before.binType);
-            };
+        if (const Choices own = std::exchange(m_own, {}); own.produce)
+            changes << [this, own] { giveBack(own); };
     });
 }
 
@@ -127,11 +123,27 @@ QCoro::Task<> DocketForm::load(bool offersExternalSites)
     chooseStoreMethod(UsualStoreMethod);
 }
 
+DocketForm::Choices DocketForm::choices() const
+{
+    return {m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType, m_SelectedStoreMethod};
+}
+
+void DocketForm::giveBack(const Choices &own)
+{
+    const bool isOtherProduce = setSelectedProduce(own.produce);
+    if (isOtherProduce || m_SelectedPickingGang == m_brought.gang)
+        setSelectedPickingGang(own.gang);
+    if (isOtherProduce || m_SelectedBinType == m_brought.binType)
+        setSelectedBinType(own.binType);
+    if (m_SelectedStoreMethod == m_brought.storeMethod)
+        setSelectedStoreMethod(own.storeMethod);
+}
+
 void DocketForm::followProduce()
 {
     if (!m_SelectedProduce)
         return;
-    m_setAside.reset();
+    m_own = {};
     const int produceId = m_SelectedProduce->ProduceID;
     if (m_SelectedPickingGang && m_SelectedPickingGang->ProduceID != produceId)
         setSelectedPickingGang(std::nullopt);
@@ -229,6 +241,17 @@ void DocketForm::choosePickDateForNext(const DateTime &before)
     m_chosen.picked = m_chosenBefore->value(before.toQDate(), m_chosen.picked);
 }
 
+void DocketForm::choosePickingGang(const std::optional<MasterdataPickingGang> &gang)
+{
+    m_brought.gang.reset(); // the docket may have had the same
+    setSelectedPickingGang(gang);
+}
+
+void DocketForm::keepChoices()
+{
+    m_brought = {};
+}
+
 void DocketForm::clearChoices()
 {
     setSelectedTruckCo(std::nullopt);
@@ -258,10 +281,11 @@ void DocketForm::show(const WholeDocket &whole)
 
 void DocketForm::showHeader(const BinReceipt_Docket &docket)
 {
-    const Choices before{m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType};
-    const auto produce = firstWith(m_ProduceCollection, &MasterdataProduce::ProduceCode, docket.ProduceCode);
-    if (produce && setSelectedProduce(produce) && before.produce)
-        m_setAside = before;
+    const Choices own = choices();
+    if (const auto produce = firstWith(m_ProduceCollection, &MasterdataProduce::ProduceCode, docket.ProduceCode))
+        setSelectedProduce(produce);
+    m_own = own;
+    m_brought = {};
     setDocketNumber(docket.DocketNumber);
     setSelectedSite(m_lists.GetProductionFacilityForCode(docket.ReceivingSite));
     const auto offered = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, docket.TruckingCompany);
@@ -283,6 +307,7 @@ QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
     setSelectedBinType(offered ? offered : m_lists.GetBinTypeForCode(bin.BinType));
     setPickDate(bin.PickDate);
     chooseStoreMethod(bin.StorageMethod);
+    m_brought = choices();
 
     if (!m_SelectedPickingGang)
         return "Picking Gang";

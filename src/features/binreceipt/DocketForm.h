@@ -36,9 +36,10 @@ class DocketForm : public QObject
         Optional<MasterdataProduce> produce;
         Optional<MasterdataPickingGang> gang;
         Optional<MasterdataBinType> binType;
+        Optional<MasterdataStorageMethod> storeMethod;
     };
-    /// The operator's own, while a docket of another produce is on screen.
-    std::optional<Choices> m_setAside;
+    /// The operator's own, while a docket is on screen that has brought others, and what it has brought.
+    Choices m_own, m_brought;
 
     LIST(MasterdataMaterialGroup, MaterialGroupCollection, Scope::Page)
     OPTIONAL_PROPERTY(MasterdataMaterialGroup, SelectedMaterialGroup, Scope::Page)
@@ -98,10 +99,15 @@ public:
     /// The one that was chosen last is this docket's alone, and took the place of this one: the next docket begins with
     /// what was chosen until then.
     void choosePickDateForNext(const DateTime &before);
+    /// Of the label that the operator has scanned.
+    void choosePickingGang(const std::optional<MasterdataPickingGang> &gang);
     /// Site, trucking company, gang and bin type.
     void clearChoices();
-    /// With the choices of its last bin, or those that were made for its first.
+    /// With the choices of its last bin, or those that were made for its first. They end with it: the next docket
+    /// begins with the operator's own, as they were before or have been chosen since.
     void show(const WholeDocket &whole);
+    /// From now on those of the docket on screen count as the operator's own.
+    void keepChoices();
     void showHeader(const BinReceipt_Docket &docket);
     /// Answers the first of the bin's codes that the masterdata lacks, as the operator calls it.
     QString takeChoicesOf(const BinReceipt_Bin &bin);
@@ -130,6 +136,8 @@ public:
     Q_INVOKABLE QStringList weekAndDayOf(const DateTime &date) const;
 
 private:
+    Choices choices() const;
+    void giveBack(const Choices &own);
     void followProduce();
     void offerRows();
     void chooseRoom(const std::optional<MasterdataLocationRoom> &room);

@@ -186,6 +186,27 @@ TEST_F(HandheldReceipt, APageThatIsLeftBeforeTheFirstBinKeepsTheCardsGangAndBinT
     EXPECT_EQ((QStringList{bin.PickGang, bin.BinType}), (QStringList{"G2", "PLAS"}));
 }
 
+TEST_F(HandheldReceipt, WhoComesBackToThePageKeepsTheirChoicesForTheNextTruck)
+{
+    begin();
+    enterHeader("170100", 2);
+    tap("btnNext");
+    choose("ddlBinType", "Plastic bin"); // wooden ones are offered first
+    choose("ddlStoreMethod", "Air");
+    scanAll({"GG1", "1700000101"});
+    reopen("BinReceiptView");
+    tap("btnNext");
+    scan("1700000102");
+    tap("btnNext");
+    tap("btnNext");
+    choose("tabHdr", "Bin Receipts");
+    enterHeader("170101", 1);
+    tap("btnNext");
+    scan("1700000103");
+    const BinReceipt_Bin bin = vm->scanned()->getBins().rows().value(0);
+    EXPECT_EQ((QStringList{bin.BinNumber, bin.BinType, bin.StorageMethod}), (QStringList{"1700000103", "PLAS", "AIR"}));
+}
+
 TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)
 {
     Settings::setAPIType(Constants::eAPIType::OffSite);

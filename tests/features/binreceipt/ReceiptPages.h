@@ -134,4 +134,11 @@ struct TabletReceipt : ReceiptPage<BinReceiptNewViewModel> {
         tap("lblBatchAll");
         tap("btnSend");
     }
+    /// For the next bin: produce, gang, bin type and storage method.
+    QStringList chosen()
+    {
+        const DocketForm &form = *vm->form();
+        return {form.getSelectedProduce()->ProduceCode, form.getSelectedPickingGang()->Code,
+            form.getSelectedBinType()->PalletTypeCode, form.getSelectedStoreMethod()->Code};
+    }
 };

@@ -257,11 +257,6 @@ TEST_F(TabletReceipt, AnotherProduceBringsItsBinTypesAndHidesNoChoice)
 TEST_F(TabletReceipt, ADocketOfAnotherProduceLeavesTheNextTruckWhatWasChosen)
 {
     begin();
-    const auto chosen = [this] {
-        const DocketForm &form = *vm->form();
-        return QStringList{form.getSelectedProduce()->ProduceCode, form.getSelectedPickingGang()->Code,
-            form.getSelectedBinType()->PalletTypeCode};
-    };
     scanAll({"D170100", "TVALE"});
     choose("ddlSite", "Harbour Coolstore");
     choose("ddlProduce", "Apples");
@@ -274,7 +269,7 @@ TEST_F(TabletReceipt, ADocketOfAnotherProduceLeavesTheNextTruckWhatWasChosen)
     scan("D170101");
     choose("ddlProduce", "Kiwifruit");
     finishDocket("170101", {"1700000102"});
-    const QStringList apples{"APPL", "APPLE1", "AWOO"}, kiwifruit{"KIWI", "GANG1", "WOOD"};
+    const QStringList apples{"APPL", "APPLE1", "AWOO", "CN"}, kiwifruit{"KIWI", "GANG1", "WOOD", "CN"};
     EXPECT_EQ(chosen(), apples) << "it was left half scanned";
     scan("1700000103");
     tap("btnSaveDocket");
@@ -303,6 +298,42 @@ TEST_F(TabletReceipt, NoBinGoesToARoomOrRowThatWasTakenBack)
         places << bin.BinNumber + ' ' + bin.Room + bin.Row;
     places.sort();
     EXPECT_EQ(places, (QStringList{"1700000101 YARD2", "1700000102 "}));
+}
+
+TEST_F(TabletReceipt, WhatADocketHasBroughtEndsWithItAndWhatWasChosenOnItStays)
+{
+    begin();
+    saveHeader("170100", 1);
+    choose("ddlBinType", "Plastic bin");
+    choose("ddlStoreMethod", "Air");
+    scanAll({"GG2", "1700000101"});
+    tap("btnSaveDocket");
+    choose("ddlStoreMethod", "Controlled atmosphere");
+    finishDocket("170101", {"1700000102"});
+    const QStringList own{"KIWI", "GANG1", "WOOD", "CA"}, withItsGang{"KIWI", "GANG3", "WOOD", "CA"};
+
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    EXPECT_EQ(chosen(), (QStringList{"KIWI", "GANG2", "PLAS", "CN"}));
+    scanAll({"1700000011", "1700000012", "1701000013"});
+    tap("btnSaveDocket");
+    tap("switchOnSite");
+    EXPECT_EQ(chosen(), own);
+
+    const auto addBin = [&](const QString &gang, const QString &bin) {
+        scan("D170100");
+        alert("Yes");
+        EXPECT_EQ(chosen().mid(2), (QStringList{"PLAS", "AIR"}));
+        enter("numSpinerQty", QString::number(vm->form()->getExpectedQty() + 1));
+        scanAll({gang, bin});
+        tap("btnSaveDocket");
+    };
+    addBin("GG3", "1700000103");
+    EXPECT_EQ(chosen(), withItsGang);
+    choose("ddlPickGang", "GANG1");
+    addBin("GG3", "1700000104"); // it had that gang already
+    EXPECT_EQ(chosen(), withItsGang);
 }
 
 TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
