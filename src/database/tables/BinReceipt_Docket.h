@@ -33,7 +33,7 @@ struct BinReceipt_Docket {
     // What that names for each bin.
     FIELD(QString, BinType)
     FIELD(QString, PickGang)
-    // What the first bin takes, as it was when the header was saved.
+    // What the next bin takes, as it was when the header was saved or the last one was ticked off.
     FIELD(DateTime, PickDate)
     FIELD(QString, Room)
     FIELD(QString, Row)

@@ -181,9 +181,14 @@ void BinReceiptWork::requireLocation() const
 QCoro::Task<bool> BinReceiptWork::tickOff(QString number)
 {
     const auto bin = m_bins.find(number);
-    if (bin)
-        co_await m_bins.tickOff(m_form.inChosenRow(*bin));
-    co_return bin.has_value();
+    if (!bin)
+        co_return false;
+    if (Settings::UseLocationsForBin())
+        m_form.requireRow();
+    co_await m_bins.tickOff(m_form.inChosenRow(*bin));
+    if (const BinReceipt_Docket docket = m_form.withFirstBin(m_CurrentDocket); docket != m_CurrentDocket)
+        co_await store(docket);
+    co_return true;
 }
 
 bool BinReceiptWork::needsKeyedLot(const QString &number)

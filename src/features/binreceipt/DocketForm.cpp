@@ -267,7 +267,10 @@ void DocketForm::show(const WholeDocket &whole)
     if (!whole.bins.isEmpty()) {
         const BinReceipt_Bin &last = whole.bins.last();
         takeChoicesOf(last);
-        choosePlace(last.Room, last.Row);
+        if (std::ranges::all_of(whole.bins, &BinReceipt_Bin::ToBeProcessed))
+            choosePlace(last.Room, last.Row);
+        else // they are ticked off in any order
+            choosePlace(docket.Room, docket.Row);
     } else if (docket.PickDate.isDefault()) { // an earlier version has saved it
         setPickDate(docket.ReceivedDate.date());
     } else {
@@ -396,6 +399,11 @@ void DocketForm::VerifyBinData() const
     if (m_SelectedProduce->ProduceCode.toLower() == "kiwi")
         verifyKiwiPickDate();
     refuseIf(lacks(m_SelectedStoreMethod, &MasterdataStorageMethod::Code), "Invalid Store Method.");
+    requireRow();
+}
+
+void DocketForm::requireRow() const
+{
     refuseIf(m_rules.bins.needsRow && m_SelectedRoom && !m_SelectedRow,
         "Invalid Location.\nRow is required when Room is selected.");
 }

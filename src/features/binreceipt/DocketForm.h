@@ -120,9 +120,12 @@ public:
     void ValidateLoad(const DateTime &receivedDate, int expectedQty) const;
     void ValidatePickDate() const;
     void VerifyBinData() const;
+    /// Where a room needs one.
+    void requireRow() const;
     /// The docket with this header. If it has come today, or has another date than before, that takes the present time.
     BinReceipt_Docket written(BinReceipt_Docket docket) const;
-    /// The docket with what its first bin is to take, so that the page may be left before that is scanned.
+    /// The docket with what its first bin is to take, or the next that is ticked off, so that the page may be left
+    /// before that is scanned.
     BinReceipt_Docket withFirstBin(BinReceipt_Docket docket) const;
     /// A downloaded bin in the room and row that are chosen, if both are.
     BinReceipt_Bin inChosenRow(BinReceipt_Bin bin) const;

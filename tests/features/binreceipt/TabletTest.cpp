@@ -406,18 +406,20 @@ TEST_F(TabletReceipt, BinsOfACentralDocketGoToTheRowThatWasChosen)
     scan("1700000011");
     EXPECT_EQ(alert().message, "Please enter location Room/Row.");
     choose("ddlRoom", "YARD - Bin yard");
+    scan("1700000011");
+    EXPECT_EQ(alert().message, "Invalid Location.\nRow is required when Room is selected.");
     choose("ddlRow", "1");
-    scanAll({"1700000011", "1700000012"});
-    reopen("BinReceiptLandscapeView");
-    choose("ddlRoom", "YARD - Bin yard");
-    choose("ddlRow", "2");
     scan("1701000013");
+    choose("ddlRow", "2");
+    scan("1700000011");
+    reopen("BinReceiptLandscapeView");
+    scan("1700000012");
     tap("btnSaveDocket");
     sendAll();
     alert();
     EXPECT_EQ(booked("170011").first(3),
-        (QStringList{"1700000011 1700 G1 WOOD CN YARD-1", "1700000012 1700 G1 WOOD CN YARD-1",
-            "1701000013 1701 G2 PLAS CN YARD-2"}));
+        (QStringList{"1700000011 1700 G1 WOOD CN YARD-2", "1700000012 1700 G1 WOOD CN YARD-2",
+            "1701000013 1701 G2 PLAS CN YARD-1"}));
 }
 
 TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
