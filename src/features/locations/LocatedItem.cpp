@@ -105,10 +105,6 @@ void SetPalletOrBinLocationViewModel::OnPalletEnterAsync(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::PalletEnterAsync(QString scan, bool isPlaceOfOther)
 {
-    const bool isEmpty = m_ItemNumber.isEmpty() && m_LocationRoom.isEmpty(); // as the save has left it
-    if (!SaveMethods::isPalletFirst() && isEmpty && hasJustSaved()
-        && ScannedCode(scan).number == m_lastSaved.ItemNumber)
-        co_return;
     co_await takeItem(scan, isPlaceOfOther);
     if (SaveMethods::inForce() == SaveMethodType::ItemScanned)
         co_await SaveLocationAsync();

@@ -59,18 +59,21 @@ bool needsColumn(const QString &barcode, const QString &type)
 bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 {
     const QString scan = text.trimmed().toUpper();
+    const auto isAgain = m_savingLabel.take(scan);
     const bool isRack = RackingLabel::isOne(scan);
     const auto place = PlaceLabel::read(scan);
     const bool isUsed = isRack || isItem(scan) || place;
     // Without a prefix it may be the label of an item, misread.
     const bool isPlace = isRack || (!isItem(scan) && place && (!place->prefix.isEmpty() || !mayOpen(scan)));
     if (isUsed)
-        enqueue([this, scan] { return routeScan(scan); }, {.opens = isPlace ? "" : ScannedCode(scan).number});
+        enqueue([=, this] { return routeScan(scan, isAgain()); }, {.opens = isPlace ? "" : ScannedCode(scan).number});
     return isUsed;
 }
 
-QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan)
+QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan, bool isAgain)
 {
+    if (isAgain && m_ItemNumber.isEmpty() && m_LocationRoom.isEmpty()) // as the save has left it
+        co_return;
     if (!RackingLabel::isOne(scan) && isItem(scan))
         co_return co_await PalletEnterAsync(scan);
     beginPlace();
@@ -261,8 +264,6 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
 {
-    if (SaveMethods::isPalletFirst() && m_ItemNumber.isEmpty() && hasJustSaved())
-        co_return; // the scanner has read it twice
     const auto label = RackingLabel::read(barcode);
     if (!label)
         throw CustomException(

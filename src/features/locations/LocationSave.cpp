@@ -31,18 +31,12 @@ void SetPalletOrBinLocationViewModel::OnSaveLocationAsync()
     });
 }
 
-bool SetPalletOrBinLocationViewModel::hasJustSaved() const
-{
-    constexpr int momentMs = 500;
-    return m_sinceLastSave.isValid() && !m_sinceLastSave.hasExpired(momentMs);
-}
-
 QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
 {
     co_await ValidateBeforeSave();
     LocationTransaction move = enteredMove();
     const bool isStillThere = isButton && m_isPutAway && !m_lastSaved.IsRefused;
-    if ((hasJustSaved() || isStillThere) && LocationMoves::isSame(move, m_lastSaved)) {
+    if ((m_savingLabel.hasJustSaved() || isStillThere) && LocationMoves::isSame(move, m_lastSaved)) {
         m_isPutAway = true; // its label was read again
         co_return;
     }
@@ -67,7 +61,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
     m_isPutAway = true;
     *m_begun = {};
     m_isColumnNew = false;
-    m_sinceLastSave.start();
+    m_savingLabel.noteSaved();
     if (CurrentScanningType == SaveMethodType::ItemScanned && Settings::ClearDataOnPalletScan())
         m_work.end();
     Dialogs::instance().showSnackbar("Location transaction successfully saved.");

@@ -7,11 +7,10 @@
 #include "locations/BegunPlace.h"
 #include "locations/LocationHistory.h"
 #include "locations/PlaceScopes.h"
+#include "locations/SavingLabel.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 #include "pallets/locations/SitePrefixModel.h"
-
-#include <QElapsedTimer>
 
 /// Puts pallets and bins into places. Depending on the settings the item is scanned first and then its place, part by
 /// part, or the place stays and every scanned item goes there; the part that the save method names saves the move.
@@ -130,7 +129,7 @@ private:
     QCoro::Task<> BindCombosAsync();
     QCoro::Task<> GetMasterDataAsync();
 
-    QCoro::Task<> routeScan(QString scan);
+    QCoro::Task<> routeScan(QString scan, bool isAgain);
     QCoro::Task<> placeScanned(QString scan);
     QCoro::Task<> RoomEnterAsync(QString code);
     QCoro::Task<> RowEnterAsync(QString code);
@@ -166,8 +165,6 @@ private:
     QCoro::Task<> ValidateBeforeSave();
 
     QCoro::Task<> SaveLocationAsync(bool isButton = false);
-    /// A label or a save that is repeated now is a scanner that read twice, or a finger that slipped.
-    bool hasJustSaved() const;
     void showPlace(const QString &place);
     void followRefusal(const LocationTransaction &move);
     QCoro::Task<bool> confirmMovingOn(LocationTransaction move);
@@ -192,7 +189,7 @@ private:
     LocationTransaction m_lastSaved;
     /// The item is the one that was saved last, and wasn't named again since.
     bool m_isPutAway = false;
-    QElapsedTimer m_sinceLastSave;
+    SavingLabel m_savingLabel;
     std::stop_source m_newestBinCount;
     bool m_needsInitializing = true;
 };

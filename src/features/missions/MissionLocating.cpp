@@ -34,14 +34,17 @@ bool MissionRequestViewModel::HandleScan(const QString &text)
 {
     const ScannedCode code(text);
     const bool isUsed = RackingLabel::isOne(text) || code.isPallet() || PlaceLabel::read(text);
+    const auto isAgain = m_savingLabel.take(text);
     ++m_scans;
     if (isUsed)
-        enqueue([this, text] { return routeScan(text); });
+        enqueue([=, this] { return routeScan(text, isAgain()); });
     return isUsed;
 }
 
-QCoro::Task<> MissionRequestViewModel::routeScan(QString text)
+QCoro::Task<> MissionRequestViewModel::routeScan(QString text, bool isAgain)
 {
+    if (isAgain && m_PalletNumber.isEmpty())
+        co_return;
     if (!whyNotMoved().isEmpty()) // which was told when the mission was chosen
         co_return Utils::TellUnusedScan(text);
     m_isRackingBarcode = RackingLabel::isOne(text);
@@ -264,6 +267,7 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
 QCoro::Task<> MissionRequestViewModel::storeMove(QString pallet, ItemPlace place)
 {
     co_await LocationMoves::store(LocationMoves::of(pallet, place, m_listedFor.first));
+    m_savingLabel.noteSaved();
     Dialogs::instance().showSnackbar("Location transaction successfully saved.");
     // The next pallet needn't wait for the answer.
     launch(nullptr, [self = QPointer(this), pallet]() -> QCoro::Task<> {

@@ -6,6 +6,7 @@
 #include "locations/LocationMoves.h"
 #include "locations/PlaceLabel.h"
 #include "locations/PlaceScopes.h"
+#include "locations/SavingLabel.h"
 #include "pallets/header/CoolstoreChoice.h"
 #include "server/Ask.h"
 
@@ -87,7 +88,7 @@ private:
     void forgetPallets();
     bool isChosen(const MissionRequestClientModel &mission) const;
 
-    QCoro::Task<> routeScan(QString text);
+    QCoro::Task<> routeScan(QString text, bool isAgain);
     void selectPallet();
     void takePallet(const QString &number);
     void OnPalletNumber_Completed(const QString &number);
@@ -124,6 +125,7 @@ private:
     Scoped<Worked> m_worked{m_work};
     /// The pallet that was scanned, tapped or typed with Return. Another number in its entry is still being typed.
     QString m_takenPallet;
+    SavingLabel m_savingLabel;
     bool m_isRackingBarcode = false;
     int m_scans = 0; ///< Save counts once after each
 };

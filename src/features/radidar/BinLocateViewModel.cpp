@@ -59,9 +59,10 @@ QCoro::Task<> BinLocateViewModel::readRooms()
 bool BinLocateViewModel::HandleScan(const QString &text)
 {
     const QString scan = RadidarNumber::tidied(text);
+    const auto isAgain = m_savingLabel.take(scan);
     const bool isUsed = RadidarNumber::isBin(scan) || PlaceLabel::read(scan);
     if (isUsed)
-        enqueue([this, scan] { return OnScanAsync(scan); });
+        enqueue([=, this] { return OnScanAsync(scan, isAgain()); });
     return isUsed;
 }
 
@@ -94,14 +95,17 @@ QString BinLocateViewModel::unsavedWork() const
     return isOpen ? "the place of " + *m_acceptedBin : QString();
 }
 
-QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan)
+QCoro::Task<> BinLocateViewModel::OnScanAsync(QString scan, bool isAgain)
 {
+    const bool isAsSaved = !m_begun.isThere() && (m_ItemScanned.isEmpty() || *m_isPutAway);
+    if (isAgain && isAsSaved)
+        co_return;
     if (RadidarNumber::isBin(scan))
-        return OnItemEnterAsync(scan, true);
+        co_return co_await OnItemEnterAsync(scan, true);
     m_begun.enterPart();
     constexpr Step ofPart[]{&BinLocateViewModel::OnRoomEnterAsync, &BinLocateViewModel::OnRowEnterAsync,
         &BinLocateViewModel::OnColumnEnterAsync, &BinLocateViewModel::OnLevelEnterAsync};
-    return (this->*ofPart[PlaceLabel::read(scan)->part])(scan);
+    co_await (this->*ofPart[PlaceLabel::read(scan)->part])(scan);
 }
 
 QCoro::Task<> BinLocateViewModel::OnItemEnterAsync(QString number, bool isPlaceOfOther)
@@ -203,6 +207,7 @@ QCoro::Task<> BinLocateViewModel::OnSaveLocationAsync(int column)
         m_selectedRow.reset();
         throw;
     }
+    m_savingLabel.noteSaved();
     m_begun = {};
     *m_isPutAway = true;
     if (Settings::ClearDataOnPalletScan())

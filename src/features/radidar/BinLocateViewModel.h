@@ -3,6 +3,7 @@
 #include "features/radidar/RadidarViewModel.h"
 #include "locations/BegunPlace.h"
 #include "locations/PlaceScopes.h"
+#include "locations/SavingLabel.h"
 #include "masterdata/tables/MasterdataLocationRoom.h"
 #include "masterdata/tables/MasterdataLocationRow.h"
 
@@ -53,7 +54,7 @@ private:
     QCoro::Task<> OnInitilizeScreenAsync();
     QCoro::Task<> readRooms();
 
-    QCoro::Task<> OnScanAsync(QString scan);
+    QCoro::Task<> OnScanAsync(QString scan, bool isAgain);
     QCoro::Task<> OnItemEnterAsync(QString number, bool isPlaceOfOther);
     QCoro::Task<bool> GetBin(QString number);
     QCoro::Task<> OnRoomEnterAsync(QString text);
@@ -78,4 +79,5 @@ private:
     Scoped<QString> m_acceptedBin{m_work};
     Scoped<bool> m_isPutAway{m_work};
     BegunPlace m_begun;
+    SavingLabel m_savingLabel;
 };

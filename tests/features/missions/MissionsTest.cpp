@@ -227,6 +227,17 @@ TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
     EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000003 R32-02-B"}));
 }
 
+TEST_F(Missions, TheLabelThatHasSavedIsNotMissedWhenItIsReadTwice)
+{
+    work("320001");
+    for (const auto &[pallet, label] :
+        {std::pair("32000001", "KR3201B"), {"32000002", "KR3201B"}, {"32000003", "LM"}}) {
+        scanAll({pallet, "W-01", label, label});
+        EXPECT_EQ(notice(), "Location transaction successfully saved.") << label;
+    }
+    EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000002 R32-01-B", "32000003 R32-01-M"}));
+}
+
 TEST_F(Missions, AMissionOfAnotherSiteSaysOnceWhyItsPalletsStay)
 {
     Settings::setStickyInternalSite("HILL"); // the missions that are listed are HARB's

@@ -141,6 +141,20 @@ TEST_F(BinLocate, ALevelBehindANumberWithADigitMissingGoesToTheBinBeforeOnlyWhen
     EXPECT_EQ(moves(), QStringList("30000005"));
 }
 
+TEST_F(BinLocate, ALevelThatIsReadTwiceSavesOnce)
+{
+    scanAll({"R-S30", "W-B", "C-3"});
+    for (const bool isCleared : {true, false}) {
+        Settings::setClearDataOnPalletScan(isCleared);
+        scanAll({"30000001", "L2", "L2"});
+        EXPECT_EQ(notice(), "Location transaction successfully saved.");
+    }
+    enter("txtColumn", "4");
+    scan("L2"); // for another place
+    EXPECT_EQ(moves(), QStringList({"30000001", "30000001", "30000001"}));
+    EXPECT_EQ(placeOf("30000001"), "S30-B-4-2");
+}
+
 TEST_F(BinLocate, APlaceTypedBeforeTheNextNumberIsThatOfTheBinBefore)
 {
     const auto typePlace = [this](const char *column, const char *level) {
