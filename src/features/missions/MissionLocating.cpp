@@ -256,8 +256,9 @@ QCoro::Task<> MissionRequestViewModel::OnLocation_SaveClicked(Gaps gaps)
     if (!place)
         co_return;
     if (!co_await AskToStayWith("pallet " + m_PalletNumber)) {
-        m_takenPallet.clear(); // or the place would be booked for it when the next number is typed
-        co_return;
+        m_takenPallet.clear(); // or a place that is typed now would be booked for it with the next number
+        tellOfBegunPlace();
+        co_return ResetLocation();
     }
     co_await storeMove(m_PalletNumber, *place);
     ResetLocation();

@@ -227,6 +227,21 @@ TEST_F(Missions, APlaceWithoutAPalletFillsNothing)
     EXPECT_EQ(moves(), QStringList({"32000001 R32-01-B", "32000003 R32-02-B"}));
 }
 
+TEST_F(Missions, APlaceThatWasDeniedIsDropped)
+{
+    work("320001");
+    scanAll({"32000001", "320000011", "KR3202B"});
+    EXPECT_EQ(alert("No").message, "Go on with pallet 32000001?\n\n320000011 was not used.");
+    EXPECT_EQ(notice(), "Dropped: 02-B");
+    type("txtRow", "02");
+    type("txtHeight", "t");
+    type("txtPallet", "32000002");
+    scanAll({"32000001", "C-3"});
+    EXPECT_EQ(moves(), QStringList());
+    scan("KR3201M");
+    EXPECT_EQ(moves(), QStringList{"32000001 R32-01-3-M"});
+}
+
 TEST_F(Missions, TheLabelThatHasSavedIsNotMissedWhenItIsReadTwice)
 {
     work("320001");
@@ -577,7 +592,7 @@ struct FaultyMission : Missions {
 namespace
 {
 /// A driver who takes what comes: any label at any time, some of them misread, and now and then an empty line.
-struct RandomDriver : Missions {
+struct RandomDriverFaults : Missions {
     std::minstd_rand random{printedSeed()};
     QStringList diary;
     QStringList pallets;
@@ -595,11 +610,17 @@ struct RandomDriver : Missions {
         work(mission);
         pallets = mission == "320001" ? QStringList{"32000001", "32000002"} : QStringList{"32000006", "32000007"};
     }
-    void takePallet(const QString &label)
+    void takePallet(const QString &number)
     {
-        scanLabel(label);
-        if (std::exchange(onForks, label) != label)
+        scanLabel(number);
+        if (std::exchange(onForks, number) != number)
             forgetPlace();
+    }
+    void enterRow(const QString &code)
+    {
+        if (!row.isEmpty() && row != code)
+            forgetPlace();
+        row = code;
     }
     void forgetPlace()
     {
@@ -616,11 +637,11 @@ struct RandomDriver : Missions {
             column = int(random() % 6) + 1;
             return scanLabel(QString("C-%1").arg(column));
         case 2:
-            row = anyOf({"01", "02"});
+            enterRow(anyOf({"01", "02"}));
             level = anyOf({"B", "T"});
             return scanLabel("KR32" + row + level);
         default:
-            row = anyOf({"01", "02"});
+            enterRow(anyOf({"01", "02"}));
             return scanLabel("W-" + row);
         }
     }
@@ -628,13 +649,16 @@ struct RandomDriver : Missions {
     {
         diary << label;
         scan(label);
-        alerts();
+        for (const Told &alert : alerts())
+            if (alert.message.startsWith("Go on with")) // which they deny
+                forgetPlace();
     }
     void step()
     {
         switch (random() % 16) {
         case 0:
-            return takePallet(anyOf({"3200000", "320000011", "32000012"})); // misread, or of another mission
+            return random() % 3 ? scanLabel(anyOf({"3200000", "320000011"}))
+                                : takePallet("32000012"); // another mission's
         case 1:
             return scanLabel("");
         case 2:
@@ -651,7 +675,7 @@ struct RandomDriver : Missions {
 };
 }
 
-TEST_F(RandomDriver, EveryStoredMoveHasThePlaceThatWasScannedForItsPallet)
+TEST_F(RandomDriverFaults, EveryStoredMoveHasThePlaceThatWasScannedForItsPallet)
 {
     const int steps = isThorough() ? 3000 : 200;
     int stored = 0;
