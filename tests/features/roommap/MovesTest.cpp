@@ -346,7 +346,7 @@ TEST_F(RoomMapMoves, APalletMarkedLostIsFoundUnderLostPallets)
 
     holdPlace("A/4/B");
     const QList<std::pair<QString, QString>> wrongRooms{{" ", "No Lost Room defined"},
-        {"A-B-C", "Invalid Lost Room A-B-C"}, {"NEW16 - New", "Lost Room NEW16 has no Rows"}};
+        {"CS-LOST", "Invalid Lost Room CS-LOST"}, {"NEW16 - New", "Lost Room NEW16 has no Rows"}};
     for (const auto &[setting, title] : wrongRooms) {
         Settings::setLostPalletRoom(setting);
         tap("LostPallet");
@@ -415,10 +415,10 @@ TEST_F(RoomMapMoves, APalletIsLostAtTheSiteOnTheMap)
 {
     {
         const auto data = device.packhouse.data();
-        data->addRoom({"HLOST", "Lost pallets", "HILL", {{"1"}}, practice::Room::I, practice::Room::Pallets});
+        data->addRoom({"H-LOST", "Lost pallets", "HILL", {{"1"}}, practice::Room::I, practice::Room::Pallets});
         data->pallet("16000013")->place = {"H1", "A", 1, data->room("H1")->levels().first()};
     }
-    Settings::setLostPalletRoom("HLOST - Lost Pallets");
+    Settings::setLostPalletRoom("H-LOST - Lost Pallets");
     tap("imgShowFilter1");
     choose("cboSite", "HILL - Hillside Packhouse");
     tap("imgShowFilter1");
@@ -427,7 +427,7 @@ TEST_F(RoomMapMoves, APalletIsLostAtTheSiteOnTheMap)
     holdPlace(vm->drawing()->locations().first().LocationName());
     tap("LostPallet");
     tap("PopupCancel");
-    EXPECT_EQ(booked(), QStringList{"16000013 HLOST/1/0/"});
+    EXPECT_EQ(booked(), QStringList{"16000013 H-LOST/1/0/"});
     tap("btnLostPallet");
     EXPECT_TRUE(rows("grdLostPallets").value(0).startsWith("16000013"));
 }

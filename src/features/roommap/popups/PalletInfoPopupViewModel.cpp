@@ -97,9 +97,7 @@ QCoro::Task<> PalletInfoPopupViewModel::SetPalletDataAsync(QString pallet, std::
 
 QString PalletInfoPopupViewModel::lostPalletRoom()
 {
-    const QString setting = Settings::LostPalletRoom();
-    const QStringList parts = setting.split('-');
-    return parts.size() == 2 ? parts.first().trimmed() : setting;
+    return Settings::LostPalletRoom().section(" - ", 0, 0); // its description may follow
 }
 
 void PalletInfoPopupViewModel::OnSetLostPallet()
