@@ -79,6 +79,8 @@ TEST(LoadedRoom, WhatDoesNotFitStandsInTheLastPlace)
     room.pallets.put({.PalletNumber = "7", .LocationRow = "A", .LastLocationTime = DateTime(2026, 1, 7)});
     EXPECT_EQ(places(2, true, 2), "6543,2,1,7") << "nobody has noted where";
     EXPECT_EQ(places(2, false, 2), "1,2,3456,7");
+    room.pallets.put({.PalletNumber = "8", .LocationRow = "A", .LocationColumn = "2", .LocationHeight = "T"});
+    EXPECT_EQ(places(2, true, 2), "6543,2,1,87") << "the place is that of the first";
 }
 
 TEST_F(RoomMapRooms, APlaceShowsTheMarksOfItsOnlyPalletOrNamesItsBins)

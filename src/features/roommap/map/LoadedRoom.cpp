@@ -20,7 +20,7 @@ QString binSummary(const QList<CSBin> &bins)
     return lines.join('\n');
 }
 
-/// Gives each pallet in turn the index of its location: the last one when the row has none for it.
+/// Gives each pallet in turn the index of its location: the one behind the last when the row has none for it.
 class Placement
 {
 public:
@@ -34,16 +34,16 @@ public:
     int next(const CSItem &pallet)
     {
         const int levels = m_row.levelCount();
-        const int last = m_row.MaxPositions * levels - 1;
+        const int none = m_row.MaxPositions * levels;
         if (!m_row.hasLevels())
-            return std::min(m_placed[0]++, last);
+            return std::min(m_placed[0]++, none - 1);
         int level = 0;
         while (level < levels && m_row.levelCode(level) != pallet.LocationHeight)
             ++level;
         if (level == levels)
-            return last;
+            return none;
         const int column = isFixed() ? pallet.LocationColumn.toInt() : std::min(++m_placed[level], m_row.MaxPositions);
-        return column < 1 || column > m_row.MaxPositions ? last : (column - 1) * levels + level;
+        return column < 1 || column > m_row.MaxPositions ? none : (column - 1) * levels + level;
     }
 
 private:
@@ -146,6 +146,7 @@ QList<CSLocation> LoadedRoom::locationsOf(const CSRow &row, const RoomMapFilter 
     if (locations.isEmpty())
         return locations;
 
+    locations << CSLocation(); // for what has no place of its own
     Placement placement(row);
     QList<CSItem> waiting = pallets.in(row.RowCode);
     if (!placement.isFixed())
@@ -155,5 +156,8 @@ QList<CSLocation> LoadedRoom::locationsOf(const CSRow &row, const RoomMapFilter 
         location.Items << pallet;
         location.IsHighLighted |= filter.matches(pallet);
     }
+    const CSLocation others = locations.takeLast();
+    locations.last().Items << others.Items;
+    locations.last().IsHighLighted |= others.IsHighLighted;
     return locations;
 }

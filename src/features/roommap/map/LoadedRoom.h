@@ -61,7 +61,8 @@ struct LoadedRoom {
     CSRow counted(CSRow row, const RoomMapFilter &filter) const;
     /// From above, left to right. In the layout I all rows are at the top.
     QList<FacingRows> alongTheAisle(const RoomMapFilter &filter) const;
-    /// From the side: column by column, each from the floor up. What has no place of its own stands in the last one.
+    /// From the side: column by column, each from the floor up. What has no place of its own stands in the last one,
+    /// behind those whose own it is.
     QList<CSLocation> locationsOf(const CSRow &row, const RoomMapFilter &filter) const;
 
     bool hasMidAisle() const;
