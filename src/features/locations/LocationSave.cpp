@@ -53,7 +53,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
         co_await LocationMoves::store(move);
     } catch (...) {
         // The entry stays on screen, and nobody drives off believing that it was saved.
-        AudioService::PlayAudioFile("error_scan 1.wav");
+        AudioService::PlayDefaultRingtone();
         throw;
     }
     showPlace(placeOf(move));
