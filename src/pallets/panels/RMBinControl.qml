@@ -1,19 +1,20 @@
 import QtQuick
 import Quorvel.Design
 
-/// A field bin in the room map's strip: what it holds, where it was last, and what is wrong with that place.
+/// A field bin in the room map's strip: what it holds, where it was last, and what is wrong with the room on the map,
+/// which counts more where there isn't room for both.
 FlexBox {
     id: panel
 
     property var context: undefined
+    readonly property bool hasMessage: !!context?.IsHasLocationMessage
+    readonly property bool showsPlace: !hasMessage || width >= 700
 
     component Rule: Rectangle {
         StarGrid.rowSpan: 2
         color: "gray"
         implicitWidth: 1
     }
-
-    wrap: true
 
     StarGrid {
         columnSpacing: 10
@@ -39,14 +40,24 @@ FlexBox {
             look: Theme.defaultBoldLabelStyle
             text: panel.context?.VarietyCode
         }
-        Rule { StarGrid.column: 5 }
-        CaptionLabel { StarGrid.column: 6; StarGrid.rowSpan: 2; text: "Last known Location:" }
-        CaptionLabel { StarGrid.column: 7; StarGrid.rowSpan: 2; text: panel.context?.LastLocation }
+        Rule { StarGrid.column: 5; visible: panel.showsPlace }
+        CaptionLabel {
+            StarGrid.column: 6
+            StarGrid.rowSpan: 2
+            text: "Last known Location:"
+            visible: panel.showsPlace
+        }
+        CaptionLabel {
+            StarGrid.column: 7
+            StarGrid.rowSpan: 2
+            text: panel.context?.LastLocation
+            visible: panel.showsPlace
+        }
     }
     StackBox {
         objectName: "LocationMessage"
         orientation: Qt.Horizontal
-        visible: !!panel.context?.IsHasLocationMessage
+        visible: panel.hasMessage
 
         JexIcon {
             automationId: "ImgMessage"
@@ -54,6 +65,8 @@ FlexBox {
             size: 35
         }
         CaptionLabel {
+            StackBox.expand: true
+            lines: 2
             text: panel.context?.LocationMessage
         }
     }
