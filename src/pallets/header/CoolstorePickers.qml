@@ -34,6 +34,7 @@ StackBox {
         automationId: "cboSite"
         hint: "Coolstore"
         items: pickers.choice.Sites
+        listWidth: displayMember === "Code" ? 400 : 250
         selectedItem: pickers.choice.SelectedSite
         watermark: "Select Coolstore"
         onChosen: item => pickers.choice.SelectedSite = item
