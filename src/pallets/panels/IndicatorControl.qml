@@ -72,6 +72,7 @@ FrameBox {
                         StackBox.expand: true
                         bold: true
                         fontSize: Theme.mediumSize
+                        fontSizeMode: Text.HorizontalFit
                         lines: 1
                         objectName: "Location"
                         text: panel.context?.Location
