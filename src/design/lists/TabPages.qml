@@ -17,6 +17,7 @@ InputItem {
     property alias current: tabs.value
     property bool hasHeaders: true
     property int headerHeight: 44
+    property int titleSize: Theme.bodySize
     /// A function index => bool that may refuse a tap on a header.
     property var canOpen: undefined
     default property alias pages: holder.data
@@ -71,7 +72,7 @@ InputItem {
                     color: header.isCurrent ? Theme.accent : Theme.ink
                     elide: Text.ElideRight
                     font.bold: header.isCurrent
-                    font.pixelSize: Theme.bodySize
+                    font.pixelSize: tabs.titleSize
                     text: header.modelData.title ?? ""
 
                     Item {
