@@ -11,6 +11,7 @@ FrameBox {
     /// On a handheld on its side it has only half of the window.
     readonly property bool isWide: Window.width > 768 && Window.height >= Theme.lowHeight
 
+    color: Theme.activeSectionFill
     look: Theme.defaultBorderGroupStyle
     padding: 6
 

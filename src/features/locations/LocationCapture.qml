@@ -28,6 +28,7 @@ FrameBox {
         fontSize: 20
     }
 
+    color: Theme.activeSectionFill
     look: Theme.defaultBorderGroupStyle
     padding: 6
 

@@ -66,6 +66,7 @@ WorkScreen {
                     vm: root.vm
                 }
                 FrameBox {
+                    color: Theme.activeSectionFill
                     look: Theme.defaultBorderGroupStyle
                     padding: 6
                     visible: root.vm.IsPalletVisible
@@ -75,10 +76,12 @@ WorkScreen {
                     }
                 }
                 BinControl {
+                    color: Theme.activeSectionFill
                     context: root.vm.Bin
                     visible: root.vm.IsBinVisible
                 }
                 PresizeBinControl {
+                    color: Theme.activeSectionFill
                     context: root.vm.Bin
                     visible: root.vm.IsPresizeBinVisible
                 }
