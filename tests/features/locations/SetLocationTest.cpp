@@ -495,10 +495,12 @@ TEST_F(SetLocation, RefreshWithoutANetworkKeepsTheDetails)
 TEST_F(SetLocation, MoveThatCanNotBeStoredIsToldAndStaysOnScreen)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
+    Settings::setErrorScanSound("wrong.mp3");
     scanAll({"10000001", "R-C1"});
     finished(DatabaseAsync::write([] { connection().exec("DROP TABLE LocationTransaction"); }));
     scan("W-A");
     EXPECT_EQ(notice(), QString()) << "nobody is told that it was saved";
+    EXPECT_EQ(sounds, QStringList("wrong.mp3"));
     EXPECT_EQ(alert().title, "Error");
     EXPECT_EQ(textOf("txtName"), "10000001");
     EXPECT_EQ(textOf("txtRow"), "A");
