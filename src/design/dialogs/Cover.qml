@@ -41,7 +41,10 @@ Item {
         onActivated: cover.tab(false)
     }
     // The rows of a list take a press without keeping it to themselves, and the area below doesn't get it then.
-    TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds }
+    TapHandler {
+        acceptedButtons: Qt.NoButton // or it takes the first finger after a pinch from what stands over it
+        gesturePolicy: TapHandler.ReleaseWithinBounds
+    }
     MouseArea {
         anchors.fill: parent
         preventStealing: true
