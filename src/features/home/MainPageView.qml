@@ -36,18 +36,22 @@ Item {
         JexPillItemSelect {
             automationId: "ddlSite"
             flyoutDataSource: root.vm.Sites.SiteCollection
-            flyoutTitle: "Site"
+            flyoutTitle: title
+            isShowTitleWhenEmpty: true
             selectedValue: root.vm.Sites.SelectedSite
-            visible: root.vm.IsVisibleTarselSitePill && root.vm.Sites.SiteCollection.count > 0
+            title: "Site"
+            visible: root.vm.IsVisibleTarselSitePill
             onEdited: root.vm.Sites.SelectedSite = selectedValue
             onItemChosen: root.vm.Site_SelectionChangeCommand()
         }
         JexPillItemSelect {
             automationId: "ddlPrinterGroup"
             flyoutDataSource: root.vm.Sites.PrinterGroupCollection
-            flyoutTitle: "Printer Group"
+            flyoutTitle: title
+            isShowTitleWhenEmpty: true
             selectedValue: root.vm.Sites.SelectedPrinterGroup
-            visible: root.vm.IsVisibleTarselPrinterGroupPill && root.vm.Sites.PrinterGroupCollection.count > 0
+            title: "Printer Group"
+            visible: root.vm.IsVisibleTarselPrinterGroupPill
             onEdited: root.vm.Sites.SelectedPrinterGroup = selectedValue
         }
     }
