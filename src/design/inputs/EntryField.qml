@@ -19,6 +19,8 @@ TypedEntry {
     property alias fontSize: input.font.pixelSize
     /// Asks for the keyboard with digits; letters stay allowed.
     property var numericKeyboard
+    /// Asks for another keyboard, such as that for addresses.
+    property alias inputMethodHints: input.inputMethodHints
     /// Shown in capitals, stored as typed.
     property var upperCase
     property bool hasClearButton: false

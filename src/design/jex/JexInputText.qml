@@ -7,6 +7,7 @@ JexInputBase {
 
     property alias text: root.value
     property alias numericKeyboard: entry.numericKeyboard
+    property alias inputMethodHints: entry.inputMethodHints
     property alias placeholder: entry.placeholder
     property alias keepsFocus: entry.keepsFocus
     property alias nextField: entry.nextField
