@@ -45,7 +45,7 @@ AboutViewModel::AboutViewModel()
     setOnSiteApiUrl(Settings::OnSiteAPIUrl());
     setModule(Settings::Module());
     setSite(Settings::SiteCode());
-    setDeviceCultureInfo(QLocale().bcp47Name());
+    setDeviceCultureInfo(QLocale().name().replace('_', '-'));
     setDatabaseVersion(QString::number(Database::count("PRAGMA user_version", {})));
     setBackendUrlVersionNo(Settings::BackendUrlVersion());
     setDeviceModel(DeviceInfo::current().model);

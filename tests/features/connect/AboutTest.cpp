@@ -21,6 +21,7 @@ TEST(About, TellsWhatTheDeviceIsSetUpFor)
     EXPECT_EQ(about.getLocation(), "OffSite");
     EXPECT_EQ(about.getDatabaseVersion(), "42");
     EXPECT_EQ(about.getOnSiteApiUrl(), device.packhouse.url().toString());
+    EXPECT_EQ(about.getDeviceCultureInfo(), "en-US");
     Settings::setAPIType(2);
     EXPECT_EQ(AboutViewModel().getLocation(), "2");
 }
