@@ -307,8 +307,8 @@ TEST_F(Administrator, ANumberCountsOnceItIsFinished)
 
 TEST_F(Administrator, ALabelIsNoNumberOfTheSettings)
 {
-    Settings::setAutoCreateDocketNumberStartNumber(500);
-    Settings::setAutoCreateDocketNumberCurrentNumber(523);
+    Settings::setAutoCreateDocketNumberStartNumber(170100);
+    Settings::setAutoCreateDocketNumberCurrentNumber(170123);
     const auto scanInto = [&](const QString &entry, const QString &typed) {
         return changesOf([&] {
             if (typed.isEmpty())
@@ -320,6 +320,7 @@ TEST_F(Administrator, ALabelIsNoNumberOfTheSettings)
         });
     };
     open("SettingsInternational");
+    EXPECT_EQ(item("txtDocketNumberStartNumber")->property("typed"), "170100") << "it is no amount";
     EXPECT_EQ(scanInto("txtDocketNumberStartNumber", ""), QStringList()) << "nor do the dockets begin anew";
     reopen("SettingsLocations");
     EXPECT_EQ(scanInto("txtMaxLocationHistory", "12"), QStringList("MaxLocationHistory=12"));

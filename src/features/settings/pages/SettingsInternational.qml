@@ -17,6 +17,7 @@ SettingsView {
             isSigned: true
             name: "AutoCreateDocketNumberStartNumber"
             text: "Docket Number Start Number"
+            write: value => Numbers.show(value)
         }
         SettingSwitch {
             automationId: "wsDualDropMode"

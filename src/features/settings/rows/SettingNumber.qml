@@ -10,6 +10,8 @@ SettingInput {
     /// Else it begins at 0.
     property bool isSigned: false
     property alias to: field.to
+    /// Else with separators, as amounts are: value => text
+    property alias write: field.write
     property var typed
     property bool isUnfinished: false
 
