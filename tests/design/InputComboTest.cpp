@@ -130,6 +130,11 @@ TEST(InputCombo, TypingNarrowsTheListWhereTheApplicationAllowsIt)
     EXPECT_EQ(form.text("combo.editText"), "Tauranga") << "what is no item goes when the box is left";
     form.run("combo.clear()");
     EXPECT_EQ(form.takeLog(), "none");
+    form.run("combo.findsWithin = true");
+    form.focus("combo");
+    form.type("puk");
+    form.press(Qt::Key_Return);
+    EXPECT_EQ(form.takeLog(), "Te Puke");
     form.run("Theme.allowFiltering = false");
 }
 

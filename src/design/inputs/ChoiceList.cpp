@@ -109,7 +109,8 @@ void ChoiceList::offer()
     QList<int> offered;
     for (int row = 0; row < m_source.rows().size(); ++row) {
         const QVariant &item = m_source.rows().at(row);
-        if ((m_filter.isEmpty() || textOf(item).startsWith(m_filter, Qt::CaseInsensitive)) && !isTaken(item))
+        const qsizetype place = m_filter.isEmpty() ? 0 : textOf(item).indexOf(m_filter, 0, Qt::CaseInsensitive);
+        if ((place == 0 || (place > 0 && m_findsWithin)) && !isTaken(item))
             offered << row;
     }
     // Rows that only changed stay where they are, and so does the list that shows them.

@@ -15,6 +15,8 @@ class ChoiceList : public QAbstractListModel
     /// The field that stands for a row; without one the rows are texts themselves.
     Q_PROPERTY(QString displayMember READ displayMember WRITE setDisplayMember NOTIFY itemsChanged)
     Q_PROPERTY(QString filter READ filter WRITE setFilter NOTIFY filterChanged)
+    /// What was typed may stand anywhere in the text.
+    Q_PROPERTY(bool findsWithin MEMBER m_findsWithin)
     /// A list of rows that are not offered.
     Q_PROPERTY(QVariant taken READ taken WRITE setTaken NOTIFY takenChanged)
     Q_PROPERTY(int count READ count NOTIFY countChanged)
@@ -65,5 +67,6 @@ private:
     QString m_displayMember;
     Field m_display;
     QString m_filter;
+    bool m_findsWithin = false;
     QList<int> m_offered;
 };

@@ -26,6 +26,7 @@ InputItem {
     property string emptyText: isFilter ? "" : "Nothing to choose from"
     /// Typing narrows the list down.
     property bool isEditable: Theme.allowFiltering || isFilter
+    property alias findsWithin: choices.findsWithin
     /// Makes it a filter: any text stays, the list only proposes some, and nothing is selected.
     ///
     ///     filterText: root.vm.ShipFilter

@@ -94,7 +94,7 @@ QCoro::Task<> DatabaseDataViewModel::Do(Option option)
         co_await deleteRow();
     else if (option == ResetHash)
         co_await resetHash();
-    else if (option == ResetSelectedTable && m_selectedTable.isValid())
+    else if (option == ResetSelectedTable && !tableName().isEmpty())
         co_await resetTables({tableName()}, false);
     else if (option == ResetSelectedTable)
         co_await tell("Please select the table to delete!");

@@ -39,6 +39,7 @@ BasePage {
             StarGrid.row: 1
             objectName: "autoComplete"
             displayMember: "name"
+            findsWithin: true
             isEditable: true
             items: root.vm.DatabaseTables
             selectedItem: root.vm.SelectedTable
@@ -59,6 +60,7 @@ BasePage {
             StarGrid.row: 2
             multiSorting: true
             objectName: "grdRows"
+            resizableColumns: true
             rows: root.vm.Rows
             selectedItem: root.vm.SelectedRow
             selectionMode: DataGrid.Single

@@ -112,6 +112,9 @@ TEST_F(DatabaseData, ARowIsChangedFieldByFieldAndStaysSelected)
     doAndAnswer(DatabaseDataViewModel::Delete);
     EXPECT_EQ(Rows<MasterdataVersion>().count(), 1);
     EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::Delete), "Please select a row to delete");
+
+    vm().ChooseTable(QVariant::fromValue(TableName())); // as the picker's cross does
+    EXPECT_EQ(doAndAnswer(DatabaseDataViewModel::ResetSelectedTable), "Please select the table to delete!");
 }
 
 TEST_F(DatabaseData, UnsentWorkIsNeverDeletedUnasked)
