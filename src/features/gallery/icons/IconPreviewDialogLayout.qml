@@ -17,7 +17,7 @@ DialogCard {
         spacing: 16
 
         JexIcon { automationId: "icon_1_5x"; iconSource: root.icon; size: 72 }
-        JexIcon { automationId: "icon_1x"; iconSource: root.icon }
+        JexIcon { automationId: "icon_1x"; iconSource: root.icon; size: 48 }
         JexIcon { automationId: "icon_0_8x"; iconSource: root.icon; size: 32 }
         JexIcon { automationId: "icon_0_5x"; iconSource: root.icon; size: 16 }
     }
