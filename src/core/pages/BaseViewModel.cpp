@@ -97,8 +97,7 @@ void BaseViewModel::MissScan(const QString &label)
 
 bool BaseViewModel::mayOpen(const QString &label) const
 {
-    static const QRegularExpression number("\\d{5}");
-    return label.contains(number);
+    return Utils::mayNameItem(label);
 }
 
 void BaseViewModel::RaiseOnError(const std::exception_ptr &error, bool track)

@@ -51,6 +51,12 @@ QString Utils::GetTimeAsTextFromMinutes(int minutes)
     return QString("%1:%2").arg(minutes / 60).arg(minutes % 60, 2, 10, QLatin1Char('0'));
 }
 
+bool Utils::mayNameItem(const QString &label)
+{
+    static const QRegularExpression number("\\d{5}");
+    return label.contains(number);
+}
+
 bool Utils::IntersectWithStringValues(const QStringList &texts, const QString &commaDelimitedValues, bool ifNoValues)
 {
     if (commaDelimitedValues.trimmed().isEmpty())

@@ -14,6 +14,8 @@ bool StrToBoolDef(const QString &text, bool fallback);
 QString SplitCamelCase(const QString &name);
 /// 125 minutes are "2:05".
 QString GetTimeAsTextFromMinutes(int minutes);
+/// Whether a label may be that of a pallet, a bin or a load: a place's has no such number.
+bool mayNameItem(const QString &label);
 
 /// Whether any of these texts is missing among the comma-separated values; `ifNoValues` when there are none.
 bool IntersectWithStringValues(const QStringList &texts, const QString &commaDelimitedValues, bool ifNoValues = true);

@@ -2,12 +2,11 @@
 
 #include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/text/Utils.h"
 #include "design/inputs/Ground.h"
 #include "design/inputs/TypedEntry.h"
 #include "device/Notices.h"
 #include "device/ScanControl.h"
-
-#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -76,13 +75,6 @@ bool isNumberIn(const QString &label, const TypedEntry *entry)
 bool isBegun(const TypedEntry *entry)
 {
     return entry->typed().size() < entry->numberLength();
-}
-
-/// A place's label has no such number.
-bool mayNameItem(const QString &label)
-{
-    static const QRegularExpression number("\\d{5}");
-    return label.contains(number);
 }
 
 void tellDropped(const TypedEntry *entry)
@@ -228,7 +220,7 @@ BaseViewModel::Texts Entries::typedBefore(const QString &label, const Page *page
         }
         if (isDropped)
             tellDropped(entry);
-        if (isDropped && !mayNameItem(label)) {
+        if (isDropped && !Utils::mayNameItem(label)) {
             const auto miss = [viewModel = page->viewModel(), number = entry->typed()] { viewModel->MissScan(number); };
             if (texts.isEmpty())
                 miss(); // without a text to wait for, the label may still go into the entry with the focus
