@@ -7,7 +7,7 @@
 #include <QUuid>
 
 /// Orders, loadouts, repacks and condition checks of packhouses abroad. Lists of packs, pallets and codes travel as one
-/// text with commas.
+/// text with commas, loss codes with a blank behind each: "12 ,15 ".
 struct InternationalClient : BaseSwaggerClient {
     using BaseSwaggerClient::BaseSwaggerClient;
     using Answer = QCoro::Task<wire::WsResponseModel>;

@@ -24,7 +24,7 @@ struct SetRepackPalletRequest {
     FIELD(int, CountFruitChecked)
     FIELD(int, CountFruitLoss)
     FIELD(QString, LossReason)
-    FIELD(QString, LossCodes) ///< joined by "|"
+    FIELD(QString, LossCodes) ///< joined by "|"; those of Fruit Loss with a blank behind each: "Z |A "
     FIELD(QString, AbandonCode) ///< N nothing, L low loss, H high loss
     FIELD(QString, ReasonNote)
     FIELD(bool, IsDonor)

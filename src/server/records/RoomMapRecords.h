@@ -24,7 +24,7 @@ struct GetRoomStatusRequest {
     LIST_FIELD(QString, LstMarketAccess)
     LIST_FIELD(QString, LstPackruns)
     LIST_FIELD(QString, LstDryMatters)
-    FIELD(QString, PartPalletFlag) ///< "0" any, "1" part pallets, more for full ones
+    FIELD(QString, PartPalletFlag) ///< "All", "Part" or "Full"
     LIST_FIELD(QString, LstLabellingIndicators)
     LIST_FIELD(QString, LstInternalHolds)
     LIST_FIELD(QString, LstMissionRequestNumbers)
