@@ -150,7 +150,7 @@ TEST_F(PartnerLocations, TheNewestScanCountsAndAnOddAnswerIsShownAsFarAsItGoes)
 namespace
 {
 /// A driver who takes what comes: any label at any time, some of them misread, and now and then an empty line.
-struct RandomPartnerDriver : PartnerLocations {
+struct RandomPartnerDriverFaults : PartnerLocations {
     std::minstd_rand random{printedSeed()};
     QStringList diary;
     QString onForks;
@@ -211,7 +211,7 @@ struct RandomPartnerDriver : PartnerLocations {
 };
 }
 
-TEST_F(RandomPartnerDriver, EveryItemIsBookedWhereItWasScannedTo)
+TEST_F(RandomPartnerDriverFaults, EveryItemIsBookedWhereItWasScannedTo)
 {
     const int steps = isThorough() ? 3000 : 200;
     qsizetype sent = 0;
