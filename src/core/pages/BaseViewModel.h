@@ -166,7 +166,7 @@ protected:
     /// Whether a label that nobody has taken could have named what the page opens. No place looks like that.
     virtual bool mayOpen(const QString &label) const;
 
-    // The four kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
+    // The five kinds of jobs. Each keeps the view model alive and busy until it has ended, and what it throws is
     // recorded and told. All but `run` go one after the other, so a job that waits for the operator holds up those
     // behind it: what ends that wait is a plain call or a `run`.
 
