@@ -56,7 +56,7 @@ class ConditionCheckViewModel : public BaseViewModel
     PROPERTY(CCKGrowerLine *, SelectedPalletGrowerLine, m_line)
 
     /// "Manual Qty": the size of the sample of a small line, which wins over the chosen one.
-    PROPERTY(int, LessThanTwoHundred, m_sampled, 0)
+    PROPERTY(int, LessThanTwoHundred, m_line, 0)
     PROPERTY(bool, LessThanTwoHundredEnabled, m_line, false)
     PROPERTY(int, DefectCount, m_sampled, 0)
     PROPERTY(QString, Notes, m_line, "")

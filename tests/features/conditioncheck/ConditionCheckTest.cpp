@@ -313,10 +313,13 @@ TEST_F(ConditionCheck, AResultEndsWithTheTypeOfItsSampleAndTheDefectsStayWithThe
     choose(lines, "10021");
     EXPECT_EQ(vm->getLessThanTwoHundred(), 0);
 
-    choose("cmbSampleSize", "100");
+    choose(lines, "10031");
+    enter("txtLessThanTwoHundred", "50");
     count("Outside", "Scar", {"btnPlus1"});
     tap("btnPass");
+    EXPECT_TRUE(vm->getHasPassed());
     choose("cboSampleType", "Second check");
+    EXPECT_EQ(vm->getLessThanTwoHundred(), 50);
     EXPECT_FALSE(vm->getHasPassed());
     EXPECT_FALSE(item("btnSave")->isEnabled());
     EXPECT_TRUE(vm->getSelectedPalletGrowerLine()) << "the line is the same";
