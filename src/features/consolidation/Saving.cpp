@@ -72,7 +72,7 @@ void PalletConsolidationViewModel::ValidatePackSave() const
     require(m_header.hasGroup(), "Please select coolsore integration");
     require(m_labels.getSelectedCustomerLabel().has_value(), "Please select customer label");
     require(m_destination.has_value(), "Please select destination pallet");
-    require(m_SelectedPackType.has_value(), "Please select pack type");
+    require(m_SelectedPackType || m_RepalMaterialSelectedCollection.isEmpty(), "Please select pack type");
     require(m_labels.getSelectedPackIndicator().has_value(), "Please select pack indicator");
     require(m_labels.getSelectedPackLabel().has_value(), "Please select pack label");
     require(m_header.hasTeam(), "Please select rework team");

@@ -452,7 +452,7 @@ TEST_F(Consolidation, ASourceIsTakenWithoutItsMaterialsOrPacksButNotWithoutFruit
     EXPECT_EQ(alert(), invalid("Please select customer label"));
     choose("ddlCustomerLabel", "Shop label");
     tap("btnSave");
-    EXPECT_EQ(alert(), invalid("Please select pack type"));
+    EXPECT_EQ(alert(), moved);
 }
 
 TEST_F(Consolidation, PacksCountForPalletsThatWereTypedWithoutReturn)
