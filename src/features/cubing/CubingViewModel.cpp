@@ -316,16 +316,15 @@ void CubingViewModel::UpdatePackScannedCount()
 
 // Saving
 
-QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as)
+QCoro::Task<> CubingViewModel::sendMoves(std::function<QList<Line>()> allocate)
 {
     if (!m_save.isBegun()) {
         ValidateOption();
         co_await requireFitOfPallets();
         m_unsent = allocate();
         m_save.start(reader(), {*m_source});
-        as.PalletNumber = m_destination->number();
         for (const Line &move : std::as_const(m_unsent))
-            m_save.add(moveRequestOf(m_header, getReference(), move, as),
+            m_save.add(moveRequestOf(m_header, getReference(), move, m_destination->header),
                 {.refusal = {"{error}", "PackMove Error"},
                     .onAccepted = [this] { countAsDone(m_unsent.takeFirst()); }});
     }

@@ -89,8 +89,8 @@ protected:
     void ResetSourcePallet();
     void ResetDestPallet() { takeDestination({}); }
 
-    /// Sends the moves, or what is left of an unfinished save. They carry the material and labels of `as`.
-    QCoro::Task<> sendMoves(std::function<QList<Line>()> allocate, wire::PalletdataHeader as);
+    /// Sends the moves, or what is left of an unfinished save. They carry the destination's material and labels.
+    QCoro::Task<> sendMoves(std::function<QList<Line>()> allocate);
     /// Gives the pallet the material and labels that are chosen, and tells how that went. Answers with the pallet as it
     /// is then.
     QCoro::Task<Optional<wire::PalletdataHeader>> changePackType(wire::PalletdataHeader pallet);

@@ -152,11 +152,8 @@ void DeCubeViewModel::requirePlannable(const QList<PalletPacksModel> &packs) con
 
 QCoro::Task<> DeCubeViewModel::OnPackMove_Saved()
 {
-    wire::PalletdataHeader as = m_materials.relabelled(m_source->header);
-    as.Material = m_destination->header.Material;
-    as.PackType = m_destination->header.PackType;
-    m_lowered = as.PalletNumber;
-    co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); }, as);
+    m_lowered = m_source->number();
+    co_await sendMoves([this] { return Allocation::ofDeCube(*m_source, m_scanned); });
     if (!awaitsMaterial()) // else it is printed with the source
         OnDecubePrint(takeFullDestination());
 }

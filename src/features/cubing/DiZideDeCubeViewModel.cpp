@@ -178,7 +178,7 @@ QCoro::Task<> DiZideDeCubeViewModel::OnPackType_Changed()
 
 QCoro::Task<> DiZideDeCubeViewModel::OnPackMove_Saved()
 {
-    co_await sendMoves([this] { return Allocation::ofHiCube(*m_source, m_scanned); }, m_destination->header);
+    co_await sendMoves([this] { return Allocation::ofHiCube(*m_source, m_scanned); });
 
     if (m_destination->isFull())
         co_await ReworkPrinting::PrintPalletLabelsWhenFull(ReworkPrinting::HiDeCube, m_destination->number());

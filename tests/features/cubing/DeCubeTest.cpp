@@ -398,6 +398,23 @@ TEST_F(DeCube, AHalfFilledNewPalletStaysWhateverIsScannedNext)
     EXPECT_EQ(bookedPacks(made).size(), 12);
 }
 
+TEST_F(DeCube, PacksTakeTheLabelsOfThePalletThatTheyGoOnto)
+{
+    {
+        const auto data = books();
+        practice::Pallet &destination = *data->pallet("20000006");
+        destination.customerLabel = "SHOP";
+        destination.packLabel = "EXP";
+        destination.packIndicator = "M";
+    }
+    scan("20000005");
+    scan("20000006");
+    scanPacks("20000005", {1});
+    tap("btnSave");
+    EXPECT_EQ(alert(), moved);
+    EXPECT_EQ(booked(movePath, {"customerLabel", "packLabel", "packIndicator"}), QStringList{"SHOP EXP M"});
+}
+
 TEST_F(DeCube, NoPalletIsMadeOfAnotherFruitSize)
 {
     scan("20000013");
