@@ -18,6 +18,11 @@ StackBox {
     readonly property CubeMaterials materials: vm.Materials
     readonly property bool isActive: vm.ActivePanel === CubingViewModel.MaterialPanel
 
+    component ChoiceSection: SectionPanel {
+        active: panel.isActive || panel.isChoiceAlwaysOn
+        collapse: panel.collapse
+        dimmed: !panel.isActive
+    }
     /// Shows <name>Collection and Selected<name>.
     component AttributeBox: CodeDescriptionSelect {
         required property string name
@@ -47,10 +52,7 @@ StackBox {
         Halves {
             StackBox.expand: choice.expanded
 
-            SectionPanel {
-                active: panel.isActive || panel.isChoiceAlwaysOn
-                collapse: panel.collapse
-                dimmed: !panel.isActive
+            ChoiceSection {
                 title: "Material Attributes"
 
                 StarGrid {
@@ -86,13 +88,10 @@ StackBox {
                     }
                 }
             }
-            SectionPanel {
+            ChoiceSection {
                 id: choice
 
                 StackBox.expand: true
-                active: panel.isActive || panel.isChoiceAlwaysOn
-                collapse: panel.collapse
-                dimmed: !panel.isActive
                 extras: RoundBox {
                     StackBox.minimumWidth: 90
                     color: "yellowgreen"
@@ -126,9 +125,7 @@ StackBox {
                 }
             }
         }
-        SectionPanel {
-            active: panel.isActive
-            collapse: panel.collapse
+        ChoiceSection {
             title: "Pallet Attributes"
 
             StarGrid {

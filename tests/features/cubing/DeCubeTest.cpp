@@ -415,6 +415,24 @@ TEST_F(DeCube, PacksTakeTheLabelsOfThePalletThatTheyGoOnto)
     EXPECT_EQ(booked(movePath, {"customerLabel", "packLabel", "packIndicator"}), QStringList{"SHOP EXP M"});
 }
 
+TEST_F(DeCube, ANewPalletGetsTheLabelsThatItsSourceLacks)
+{
+    {
+        const auto data = books();
+        practice::Pallet &source = *data->pallet("20000005");
+        source.customerLabel = source.packLabel = source.packIndicator = "";
+    }
+    scan("20000005");
+    tap("btnNew");
+    EXPECT_EQ(alert(), invalid("Customer Label is required."));
+    choose("ddlCustomerLabel", "Shop label");
+    choose("ddlPackLabel", "Export label");
+    choose("ddlPackIndicator", "Packed by machine");
+    tap("btnNew");
+    const practice::Pallet made = *books()->pallet(text("txtDestPallet"));
+    EXPECT_EQ(made.customerLabel + ' ' + made.packLabel + ' ' + made.packIndicator, "SHOP EXP M");
+}
+
 TEST_F(DeCube, NoPalletIsMadeOfAnotherFruitSize)
 {
     scan("20000013");
