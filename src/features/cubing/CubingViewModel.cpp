@@ -105,19 +105,18 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     m_save.requireNotBegun();
     const bool isSource = m_source && m_source->number() == number; // its label was read twice
     const bool isReplaced = m_destination && m_destination->number() != number && !isSource;
-    if (!m_destination || isReplaced) {
+    if (isReplaced)
         requireNoPacksWaiting();
-        // Should the other one be refused, no pack that is scanned for it may go onto this one.
-        ResetDestPallet();
-    }
     if (number.isEmpty())
-        co_return;
+        co_return ResetDestPallet();
+    if (!m_destination)
+        setDestPalletNumber(""); // should it be refused, there is none to name
     co_await checkOptions();
     if (m_source)
         CubingRules::requireAnotherPallet(number, m_source->number());
     co_await loadDestination(number);
-    if (isReplaced && m_destination)
-        Utils::ShowSnackbar("Destination Pallet: " + m_destination->number()); // its panel may be out of sight
+    if (isReplaced && m_destination && m_destination->number() == number)
+        Utils::ShowSnackbar("Destination Pallet: " + number); // its panel may be out of sight
 }
 
 QCoro::Task<> CubingViewModel::checkOptions()

@@ -105,10 +105,8 @@ QCoro::Task<> DeCubeViewModel::loadDestination(QString number)
     if (!m_source)
         throw CustomException("Please get source pallet info first!", "Validation Failed");
     CubingRules::requireMatchForDeCube(m_source->header, pallet->header);
-    if (isFullOfFruit(pallet->header)) {
-        ResetDestPallet();
+    if (isFullOfFruit(pallet->header))
         throw CustomException("Destination pallet is full and cannot be topped up.", "Validation Failed");
-    }
     takeDestination(*pallet);
 }
 

@@ -86,6 +86,8 @@ QCoro::Task<> DiZideDeCubeViewModel::loadDestination(QString number)
     if (!pallet)
         co_return;
     const wire::PalletdataHeader &header = pallet->header;
+    if (m_destination && m_destination->number() != number)
+        ResetDestPallet(); // its order gives way to that of the next one, also should that be refused
     if (!co_await CheckAndSetPalletOrderAsync(header))
         co_return ResetDestPallet();
     requireFit(*pallet, CubingRules::Destination, m_orders.getSelectedOrder());

@@ -156,7 +156,8 @@ TEST_F(DeCube, SavedMovesCountWhenAFurtherDestinationIsTaken)
 
 TEST_F(DeCube, ADestinationThatIsReplacedWhileItsPanelIsOutOfSightIsTold)
 {
-    scanAll({"20000005", "20000006"});
+    scanAll({"20000005", "20000006", "99999999"});
+    EXPECT_EQ(alert().title, "Invalid Pallet");
     EXPECT_EQ(notice(), "");
     scan("20000003");
     EXPECT_EQ(notice(), "Destination Pallet: 20000003");
@@ -270,7 +271,8 @@ TEST_F(DeCube, ScannedPacksAreLostNeitherToAnotherPalletNorOnTheWayBack)
     scan("99999999");
     scanPacks("20000005", {1}); // before the operator knows that its destination was refused
     EXPECT_EQ(alert().title, "Invalid Pallet");
-    EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
+    EXPECT_EQ(alert("No").message, "Go on with pallet 20000006?\n\n99999999 was not used.");
+    EXPECT_EQ(scanned(), QStringList());
 }
 
 TEST_F(DeCube, PacksGoOntoThePalletThatTheEntryNames)
@@ -384,6 +386,13 @@ TEST_F(DeCube, AHalfFilledNewPalletStaysWhateverIsScannedNext)
     scanAll({"20000005", "20000005"}); // read twice
     EXPECT_EQ(alert(), invalid("Source and Destination Pallet cannot be the same"));
     EXPECT_EQ(text("txtSourcePallet") + ' ' + text("txtDestPallet"), "20000005 " + made);
+    for (const auto &[refused, reason] : {std::pair{"20000007", "Destination pallet is full and cannot be topped up."},
+             std::pair{"20000015", "Destination Brand V does not match the Source Brand Z"}}) {
+        scan(refused);
+        EXPECT_EQ(alert(), invalid(reason));
+        EXPECT_EQ(text("txtDestPallet"), made);
+    }
+    scan(made);
 
     lower("20000005");
     const QString lost

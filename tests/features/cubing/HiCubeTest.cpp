@@ -283,6 +283,18 @@ TEST_F(HiCube, TheDestinationsOrderCanRuleOutTheSource)
     EXPECT_FALSE(vm->materials()->getSelectedPackLabel());
 }
 
+TEST_F(HiCube, NoPackThatIsHeldForTheDestinationsOrderGoesOntoItWhenAnotherOneWasRefused)
+{
+    Settings::setDiZide_AutoPopulateOrderOnPalletScan(true);
+    scanAll({"20000001", "20000021"});
+    scan("20000011");
+    EXPECT_EQ(alert(), invalid("Source Variety MT does not match the Destination Variety BR"));
+    enter("txtSourcePallet", "20000024");
+    scanPacks("20000024", {6});
+    alerts();
+    EXPECT_EQ(scanned(), QStringList{});
+}
+
 TEST_F(HiCube, AnOrderThatIsTypedBehindTheSourceMustSuitIt)
 {
     scan("20000024");
