@@ -3,7 +3,7 @@ import Quorvel.Design
 
 /// A field bin in the room map's strip: what it holds, where it was last, and what is wrong with the room on the map,
 /// which counts more where there isn't room for both.
-FlexBox {
+StackBox {
     id: panel
 
     property var context: undefined
@@ -15,6 +15,9 @@ FlexBox {
         color: "gray"
         implicitWidth: 1
     }
+
+    orientation: Qt.Horizontal
+    spacing: 16
 
     StarGrid {
         columnSpacing: 10
@@ -55,6 +58,7 @@ FlexBox {
         }
     }
     StackBox {
+        StackBox.expand: true
         objectName: "LocationMessage"
         orientation: Qt.Horizontal
         visible: panel.hasMessage

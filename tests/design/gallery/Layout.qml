@@ -47,19 +47,6 @@ StackBox {
         Patch { }
         Patch { }
     }
-    FlexBox {
-        wrap: true
-
-        Repeater {
-            model: 5
-
-            Patch {
-                required property int index
-                implicitWidth: 110
-                FlexBox.margins: 5
-            }
-        }
-    }
     StarGrid {
         columns: "*,*,*"
         spacing: 16
