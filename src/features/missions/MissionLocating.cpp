@@ -65,7 +65,8 @@ QCoro::Task<> MissionRequestViewModel::routeScan(QString text, bool isAgain)
 void MissionRequestViewModel::PalletNumber_EditedCommand(const QString &text)
 {
     const bool isAnother = text.size() == 1; // else it is emptied or corrected
-    if (const auto place = isAnother ? placeLeftTyped() : std::nullopt) {
+    const bool isMeant = missedInWords().isEmpty(); // a question now would cut the number in two
+    if (const auto place = isAnother && isMeant ? placeLeftTyped() : std::nullopt) {
         enqueue([this, pallet = m_PalletNumber, place = *place] { return storeMove(pallet, place); });
         ResetLocation();
     }

@@ -242,6 +242,18 @@ TEST_F(Missions, APlaceThatWasDeniedIsDropped)
     EXPECT_EQ(moves(), QStringList{"32000001 R32-01-3-M"});
 }
 
+TEST_F(Missions, APlaceTypedBehindAMissedLabelIsDroppedWhenTheNextNumberIsTyped)
+{
+    work("320001");
+    scanAll({"32000001", "3200001"});
+    type("txtRow", "02");
+    type("txtHeight", "b");
+    enter("txtPallet", "32000002");
+    EXPECT_EQ(notice(), "Dropped: 02-B");
+    scan("KR3201T");
+    EXPECT_EQ(moves(), QStringList{"32000002 R32-01-T"});
+}
+
 TEST_F(Missions, TheLabelThatHasSavedIsNotMissedWhenItIsReadTwice)
 {
     work("320001");
