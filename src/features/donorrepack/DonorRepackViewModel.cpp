@@ -50,9 +50,8 @@ DonorRepackViewModel::DonorRepackViewModel()
     connect(&m_packEntry, &PackEntry::entered, this,
         [this](const QString &text) { enqueue([this, text] { return OnPackOrSequenceEnterAsync(text); }); });
     connect(&m_packEntry, &PackEntry::takeOffRequested, this, &DonorRepackViewModel::OnRemovePackFromScanList);
-    connect(this, &DonorRepackViewModel::changedSelectedNewMaterial, this, [this] {
-        setNewMaterialPackType(m_SelectedNewMaterial ? m_SelectedNewMaterial->PackCategory : "");
-    });
+    connect(this, &DonorRepackViewModel::changedSelectedNewMaterial, this,
+        [this] { setNewMaterialPackType(m_SelectedNewMaterial ? m_SelectedNewMaterial->PackCategory : ""); });
 }
 
 QCoro::Task<> DonorRepackViewModel::Load()
