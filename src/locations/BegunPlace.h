@@ -13,6 +13,12 @@ public:
         m_isThere = true;
         m_isOfItemBefore = false;
     }
+    /// It was meant for an item whose label wasn't read, whatever number is typed now.
+    void leaveToUnreadItem()
+    {
+        m_isOfItemBefore = true;
+        m_itemBefore.clear();
+    }
     /// What stands in the item's entry becomes what is typed. Nothing stands for an item that was put away.
     void typeNumber(const QString &standing, const QString &typed)
     {

@@ -44,7 +44,7 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
         co_return m_item.end();
     if (!m_isPutAway && SaveMethods::isPalletFirst()
         && !co_await AskToStayWith((isPallet() ? "pallet " : "bin ") + *PalletNo))
-        co_return;
+        co_return m_begun->leaveToUnreadItem();
     const std::optional<QString> site = co_await chosenSite();
     if (!site)
         co_return;

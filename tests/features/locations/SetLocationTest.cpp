@@ -375,6 +375,15 @@ TEST_F(SetLocation, ARackBehindANumberWithADigitMissingGoesToThePalletBeforeOnly
     EXPECT_EQ(saved(), expected << "10000003 C1-B-4-2");
 }
 
+TEST_F(SetLocation, ThePlaceOfAnUnreadPalletIsNotForTheOneBeforeWhenThatIsTypedAnew)
+{
+    scanAll({"10000001", "R-C1", "W-A", "100000022", "C-8", "L2"});
+    EXPECT_EQ(alert("No").message, "Go on with pallet 10000001?\n\n100000022 was not used.");
+    enter("txtName", "10000001");
+    scan("KC1 A 3");
+    EXPECT_EQ(saved(), QStringList("10000001 C1-A-0-3"));
+}
+
 TEST_F(SetLocation, ACorrectedRowAsksForItsColumn)
 {
     const Told noColumn{"Validation Failed", "Column=  => Invalid Column"};
