@@ -23,7 +23,7 @@
 // Every page of the whole client, on a tablet's display. The practice packhouse answers at once, in this process; what
 // little it takes is counted as ours.
 //
-// Arguments choose among "opening", "scans", "rest" and "memory", and among the pages: `opening FruitLoss BinTipView`.
+// Arguments choose among "opening", "scans", "rest" and "memory", and among the pages: `opening FruitLoss BinTip`.
 // QUORVEL_EVERY_PAGE=1 prints the figures of all pages instead of the worst.
 
 void registerModules();
