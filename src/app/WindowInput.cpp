@@ -10,11 +10,25 @@
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
 
+#include <QCoreApplication>
 #include <QQuickWindow>
 #include <QRegularExpression>
 
 namespace
 {
+/// Qt 6.4 looks for pressed buttons where a touch bears its window. Whether it sees one there depends on the address:
+/// with every second start, a list above which a finger was lifted would take no more taps.
+struct Touch : QTouchEvent {
+    static void forgetWindow(QTouchEvent &touch) { touch.*(&Touch::m_target) = nullptr; }
+};
+
+/// Of a finger. No button has a use for it, and five quick taps on "+1" would count as three.
+bool isDoubleTap(const QEvent &event)
+{
+    return event.type() == QEvent::MouseButtonDblClick
+        && static_cast<const QMouseEvent &>(event).source() == Qt::MouseEventSynthesizedByQt;
+}
+
 /// While the client is busy the way back leaves a page that is loading or ends a long wait, and no page gets it. Alerts
 /// lie above a busy message. A key that is held down closes one thing, not one after the other.
 bool takesWayBack(const QKeyEvent &key)
@@ -105,11 +119,10 @@ WindowInput::WindowInput(QQuickItem *parent)
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
     connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);
     connect(this, &QQuickItem::windowChanged, this, [this](QQuickWindow *window) {
-        if (!window)
-            return;
-        m_wedge.watch(window);
-        window->installEventFilter(this); // the later filter is asked first
+        if (window)
+            m_wedge.watch(window);
     });
+    qApp->installEventFilter(this); // asked before the wedge and the page
 }
 
 void WindowInput::notePageInFront()
@@ -122,11 +135,18 @@ void WindowInput::notePageInFront()
         m_wedge.pageChanged();
 }
 
-bool WindowInput::eventFilter(QObject *, QEvent *event)
+bool WindowInput::eventFilter(QObject *object, QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin)
+    if (isDoubleTap(*event))
+        return true;
+    if (object != window())
+        return false;
+    const QEvent::Type type = event->type();
+    if (type == QEvent::TouchBegin || type == QEvent::TouchUpdate || type == QEvent::TouchEnd)
+        Touch::forgetWindow(*static_cast<QTouchEvent *>(event));
+    if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin)
         pressed(static_cast<QPointerEvent *>(event)->points().first().scenePosition());
-    if (event->type() != QEvent::KeyPress)
+    if (type != QEvent::KeyPress)
         return false;
     if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
         Entries::leave(entry);
@@ -136,8 +156,9 @@ bool WindowInput::eventFilter(QObject *, QEvent *event)
 void WindowInput::pressed(QPointF place)
 {
     QQuickItem *entry = focusedEntry();
-    // What is typed next into a dialog without a focus would be a scan for the page below.
-    if (!entry || Entries::liesOverPage(entry))
+    // What is typed next into a dialog without a focus would be a scan for the page below. And a swipe from the lower
+    // edge calls the desktop's keyboard for the entry.
+    if (!entry || Entries::liesOverPage(entry) || place.y() >= window()->height() - 20)
         return;
     const QQuickItem *input = Entries::inputOf(entry);
     const bool isOnList = m_overlay && m_overlay->childAt(place.x(), place.y());

@@ -19,7 +19,7 @@ public:
     explicit WindowInput(QQuickItem *parent = nullptr);
 
 protected:
-    bool eventFilter(QObject *window, QEvent *event) override;
+    bool eventFilter(QObject *object, QEvent *event) override;
 
 private:
     void notePageInFront();

@@ -2,11 +2,13 @@
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/dialogs/TextEntryDialog.h"
+#include "design/inputs/SecondTapGuard.h"
 #include "device/AudioService.h"
 #include "device/PasswordService.h"
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
 #include "support/Eventually.h"
+#include "support/Fingers.h"
 #include "support/Shell.h"
 #include "support/Told.h"
 
@@ -67,7 +69,7 @@ struct Keys : testing::Test, Shell {
         return findAnywhere(name)->property("isOpen").toBool() || findAnywhere(name)->property("open").toBool();
     }
     void escape() { QTest::keyClick(window(), Qt::Key_Escape); }
-    void tapBeside() { tapAt({475, 795}); }
+    void tapBeside() { tapAt({475, 770}); }
     void openPopup()
     {
         findAnywhere("popup")->setProperty("open", true);
@@ -379,6 +381,17 @@ TEST_F(Keys, TapBeforeTheNextLineDoesNotAddItToTheLast)
     QTest::keyClick(window(), Qt::Key_End);
     type("4");
     EXPECT_TRUE(lines().endsWith("pack:34"));
+}
+
+TEST_F(Keys, WhatAFingerHasTappedIsTypedAnew)
+{
+    Fingers fingers(window());
+    for (const char *number : {"35", "36"}) {
+        fingers.tap(find("level")->mapToScene({20, 20}).toPoint());
+        type(number);
+        QTest::qWait(SecondTapGuard::usualMs); // or the next tap selects a word
+    }
+    EXPECT_EQ(lines(), "level:35 level:36");
 }
 
 TEST_F(Keys, EntryWithoutAnActionHandsItsLineToThePage)

@@ -1,6 +1,8 @@
 #include "core/dialogs/Dialogs.h"
 #include "core/pages/Navigator.h"
+#include "design/inputs/SecondTapGuard.h"
 #include "support/Eventually.h"
+#include "support/Fingers.h"
 #include "support/Shell.h"
 
 #include <gtest/gtest.h>
@@ -135,4 +137,23 @@ TEST(SecondTap, AnswersNoQuestion)
     shell.type("10000001");
     shell.tapAgain();
     EXPECT_TRUE(eventually([&] { return answers == 4; })) << "a glove doesn't scan between its taps";
+}
+
+TEST(SecondTap, OfAFingerCountsUnlessAListHasComeUp)
+{
+    TapShell shell;
+    Fingers fingers(shell.window());
+    for (int tap = 0; tap < 5; ++tap)
+        fingers.tap(spot);
+    EXPECT_EQ(shell.taps(), 5);
+
+    const QQuickItem *site = shell.find("site");
+    const auto placeOf = [&](int row) { return site->mapToScene({20, site->height() + 44 * row + 25}).toPoint(); };
+    fingers.tap(site->mapToScene({20, 20}).toPoint());
+    (void)shell.window()->grabWindow(); // which makes the rows
+    QTest::qWait(SecondTapGuard::usualMs);
+    fingers.tap(placeOf(1));
+    EXPECT_EQ(site->property("value"), "HILL");
+    fingers.tap(placeOf(1));
+    EXPECT_EQ(shell.taps(), 5) << "the button lies where the row was";
 }

@@ -212,7 +212,8 @@ TEST(Grid, TheKeyboardSuitsTheValueOrTheTemperatureColumnAlone)
         QList<bool> digits;
         for (int column = 0; column < 3; ++column) {
             stage.tapCell(0, column);
-            digits << (stage.window()->activeFocusItem()->property("inputMethodHints").toInt() == Qt::ImhPreferNumbers);
+            const int hints = stage.window()->activeFocusItem()->property("inputMethodHints").toInt();
+            digits << bool(hints & Qt::ImhPreferNumbers);
         }
         EXPECT_EQ(stage.warnings(), QString());
         return digits;

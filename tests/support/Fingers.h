@@ -24,6 +24,11 @@ public:
             touch().move(0, middle - side(step)).move(1, middle + side(step));
         touch().release(0, middle - side(steps)).release(1, middle + side(steps));
     }
+    void tap(QPoint point)
+    {
+        touch().press(0, point);
+        touch().release(0, point);
+    }
     void drag(QPoint from, QPoint to)
     {
         touch().press(0, from);

@@ -1,5 +1,6 @@
 #include "design/inputs/SecondTapGuard.h"
 
+#include <QCoreApplication>
 #include <QLineF>
 #include <QQuickWindow>
 
@@ -34,15 +35,17 @@ void SecondTapGuard::itemChange(ItemChange change, const ItemChangeData &data)
     QQuickItem::itemChange(change, data);
     if (change != ItemSceneChange)
         return;
-    if (m_watched)
-        m_watched->removeEventFilter(this);
     m_watched = data.window;
     if (m_watched)
-        m_watched->installEventFilter(this);
+        qApp->installEventFilter(this); // while the list of a combo box is open, the toolkit keeps taps from the window
+    else
+        qApp->removeEventFilter(this);
 }
 
-bool SecondTapGuard::eventFilter(QObject *, QEvent *event)
+bool SecondTapGuard::eventFilter(QObject *object, QEvent *event)
 {
+    if (object != m_watched)
+        return false;
     switch (event->type()) {
     case QEvent::KeyPress: // a scan, too: the next tap isn't the second one of a glove
         m_lastTap.reset();
@@ -82,27 +85,15 @@ void SecondTapGuard::pressed(const QPointerEvent &press)
     m_isDropping = isSecondTap(press);
     if (m_isDropping)
         return;
-    note(press);
-    m_isDown = true;
-}
-
-void SecondTapGuard::note(const QPointerEvent &tap)
-{
-    m_lastTap = Tap{tap.points().first().scenePosition(), tap.timestamp(), {}, {}};
+    m_lastTap = Tap{press.points().first().scenePosition(), press.timestamp(), {}, {}};
     m_lastTap->age.start();
 }
 
-/// A finger that came down before the change must not click what has taken the place. Nor must a second tap of which
-/// only the end is seen: while the list of a combo box is open, the toolkit keeps every press to itself.
+/// A finger that came down before the change must not click what has taken the place.
 void SecondTapGuard::released(QPointerEvent &release)
 {
-    const bool wasSeen = std::exchange(m_isDown, false);
-    const bool isLate = m_lastTap && m_lastTap->guardedUntil && covers(m_lastTap->place);
-    if (!(wasSeen ? isLate : isSecondTap(release))) {
-        if (!wasSeen)
-            note(release);
+    if (!m_lastTap || !m_lastTap->guardedUntil || !covers(m_lastTap->place))
         return;
-    }
     for (const QEventPoint &point : release.points())
         release.setExclusiveGrabber(point, nullptr);
 }

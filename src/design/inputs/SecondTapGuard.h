@@ -34,7 +34,7 @@ signals:
 
 protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;
-    bool eventFilter(QObject *window, QEvent *event) override;
+    bool eventFilter(QObject *object, QEvent *event) override;
 
 private:
     struct Tap {
@@ -48,13 +48,11 @@ private:
     bool covers(QPointF place) const;
     bool isSecondTap(const QPointerEvent &press) const;
     void pressed(const QPointerEvent &press);
-    void note(const QPointerEvent &tap);
     void released(QPointerEvent &release);
 
     QVariant m_shows;
     int m_within = usualMs;
     QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
-    bool m_isDown = false;
     bool m_isDropping = false;
 };

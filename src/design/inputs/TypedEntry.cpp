@@ -104,8 +104,15 @@ void TypedEntry::show()
 void TypedEntry::selectUnlessTyping()
 {
     m_isUntouched = hasActiveFocus() && !m_isMidLine;
-    if (m_isUntouched)
-        Q_EMIT selectAll();
+    if (!m_isUntouched)
+        return;
+    Q_EMIT selectAll();
+    // A tap also sets the cursor, and may do so after this. The next number would be added to the last.
+    const auto selectAgain = [this] {
+        if (hasActiveFocus() && !m_isMidLine)
+            Q_EMIT selectAll();
+    };
+    QMetaObject::invokeMethod(this, selectAgain, Qt::QueuedConnection);
 }
 
 void TypedEntry::noteValue()
@@ -170,15 +177,8 @@ bool TypedEntry::turn(int reason)
 
 void TypedEntry::tap()
 {
-    // A tap also sets the cursor, and may do so after this. The next number would be added to the last.
-    if (m_isUntouched) {
-        Q_EMIT selectAll();
-        const auto selectAgain = [this] {
-            if (hasActiveFocus() && !m_isMidLine)
-                Q_EMIT selectAll();
-        };
-        QMetaObject::invokeMethod(this, selectAgain, Qt::QueuedConnection);
-    }
+    if (m_isUntouched)
+        selectUnlessTyping();
     m_isUntouched = m_isUntouched && isPassword();
 }
 

@@ -266,7 +266,6 @@ void ScreenFixture::typeInto(const QString &entry, const QString &text)
     const QQuickItem *focused = shell.window()->activeFocusItem();
     if (!focused || !focused->inputMethodQuery(Qt::ImEnabled).toBool())
         fail("Nothing can be typed into " + entry);
-    QMetaObject::invokeMethod(shell.window()->activeFocusItem(), "selectAll");
     if (text.isEmpty() || text == "\r")
         QTest::keyClick(shell.window(), Qt::Key_Backspace);
     shell.pause(500ms);
