@@ -39,8 +39,10 @@ DeviceInfo::Idiom idiomOf(const QScreen &screen)
     constexpr double largestPhoneInMillimetres = 7 * 25.4;
     const QSizeF size = screen.physicalSize();
     const QList<const QInputDevice *> devices = QInputDevice::devices();
+    // Without a mouse there still is "Virtual core pointer" on X11, and Qt's own "core pointer" on Wayland.
     const auto has = [&](QInputDevice::DeviceType type) {
-        return std::any_of(devices.begin(), devices.end(), [&](const auto *device) { return device->type() == type; });
+        return std::any_of(devices.begin(), devices.end(),
+            [&](const auto *device) { return device->type() == type && !device->name().contains("core "); });
     };
     if (!has(QInputDevice::DeviceType::TouchScreen) || has(QInputDevice::DeviceType::Mouse))
         return DeviceInfo::Desktop;
