@@ -87,6 +87,12 @@ bool isModifier(const QKeyEvent &key)
     return (key.key() >= Qt::Key_Shift && key.key() <= Qt::Key_ScrollLock) || key.key() == Qt::Key_AltGr;
 }
 
+/// Qt's own lets go of each key at once, as a scanner does, but doesn't say when.
+bool isOfOnScreenKeyboard(const QKeyEvent &key)
+{
+    return key.timestamp() == 0;
+}
+
 bool writes(const QKeyEvent &key)
 {
     return !key.text().isEmpty() && key.text().front().isPrint();
@@ -284,11 +290,11 @@ bool KeyboardWedge::eventFilter(QObject *window, QEvent *event)
         m_line.wasLeft = true;
     if (event->type() == QEvent::KeyRelease)
         keyReleased(*static_cast<QKeyEvent *>(event));
-    return event->type() == QEvent::KeyPress
+    return event->type() == QEvent::KeyPress && !isOfOnScreenKeyboard(*static_cast<QKeyEvent *>(event))
         && keyPressed(*static_cast<QKeyEvent *>(event), focusedEntry(static_cast<QWindow *>(window)));
 }
 
 bool KeyboardWedge::isOnScreenKeyboardShown()
 {
-    return QGuiApplication::inputMethod()->keyboardRectangle().height() > 0;
+    return QGuiApplication::inputMethod()->isVisible();
 }

@@ -24,7 +24,16 @@ T.Popup {
     /// Its box goes when a scan leads to the next step meanwhile, and moves when the display is turned.
     readonly property var place: [parent?.visible, parent?.Window.width]
 
+    /// The on-screen keyboard comes up behind the list, and takes its part.
+    readonly property real pageHeight: parent?.T.ApplicationWindow.contentItem?.height ?? parent?.Window.height ?? 0
+
     signal chosen(item: var)
+
+    function measure(): void {
+        const top = parent.mapToItem(null, 0, 0).y;
+        spaceAbove = top - 6;
+        spaceBelow = pageHeight - top - parent.height - 6;
+    }
 
     function openAt(row: int): void {
         open();
@@ -39,11 +48,8 @@ T.Popup {
     focus: false
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onPlaceChanged: close()
-    onAboutToShow: {
-        const top = parent.mapToItem(null, 0, 0).y;
-        spaceAbove = top - 6;
-        spaceBelow = parent.Window.height - top - parent.height - 6;
-    }
+    onAboutToShow: measure()
+    onPageHeightChanged: if (opened) Qt.callLater(measure)
 
     background: Rectangle {
         color: Theme.page

@@ -162,6 +162,7 @@ InputItem {
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         cursorVisible: isTyping
+        inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText | Qt.ImhNoTextHandles
         selectByMouse: !readOnly
         selectionColor: Theme.accent
         selectedTextColor: "white"

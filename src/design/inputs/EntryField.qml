@@ -20,7 +20,7 @@ TypedEntry {
     /// Asks for the keyboard with digits; letters stay allowed.
     property var numericKeyboard
     /// Asks for another keyboard, such as that for addresses.
-    property alias inputMethodHints: input.inputMethodHints
+    property int inputMethodHints: numericKeyboard ? Qt.ImhPreferNumbers : Qt.ImhNone
     /// Shown in capitals, stored as typed.
     property var upperCase
     property bool hasClearButton: false
@@ -66,7 +66,7 @@ TypedEntry {
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
         font.capitalization: root.upperCase ? Font.AllUppercase : Font.MixedCase
-        inputMethodHints: root.numericKeyboard ? Qt.ImhPreferNumbers : Qt.ImhNone
+        inputMethodHints: root.inputMethodHints | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText | Qt.ImhNoTextHandles
         selectByMouse: true
         selectionColor: Theme.accent
         selectedTextColor: "white"

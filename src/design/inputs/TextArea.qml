@@ -51,6 +51,7 @@ InputItem {
         placeholderTextColor: Theme.mutedInk
         font.family: Theme.family
         font.pixelSize: Theme.defaultSize
+        inputMethodHints: Qt.ImhNoPredictiveText | Qt.ImhNoTextHandles
         wrapMode: TextEdit.Wrap
         selectByMouse: false // a drag scrolls the page
         selectionColor: Theme.accent

@@ -68,6 +68,7 @@ Flickable {
     onContentHeightChanged: revealFocus()
     onCursorChanged: followFocus()
     onFocusItemChanged: followFocus()
+    onHeightChanged: revealFocus()
     onMovementStarted: followsFocus = false
 
     StackBox {

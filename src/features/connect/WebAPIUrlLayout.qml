@@ -49,7 +49,7 @@ Rectangle {
                 JexInputText {
                     automationId: "txtAPIAddress"
                     helperText: "https://packhouse.example.com:5001"
-                    inputMethodHints: Qt.ImhUrlCharactersOnly | Qt.ImhNoPredictiveText
+                    inputMethodHints: Qt.ImhUrlCharactersOnly
                     labelText: "Setup API"
                     text: root.vm.APIAddress
                     onCompleted: root.page.TxtAPIAddress_Completed()
