@@ -68,7 +68,7 @@ QString characterOf(const QKeyEvent &event)
     if (event.modifiers() & Qt::KeypadModifier)
         return keypadCharacter(key);
     for (const PunctuationKey &punctuation : punctuationKeys) {
-        if (key == punctuation.shiftedKey || (key == punctuation.plainKey && event.modifiers() & Qt::ShiftModifier))
+        if (key == punctuation.shiftedKey)
             return QChar::fromLatin1(punctuation.shifted);
         if (key == punctuation.plainKey)
             return QChar::fromLatin1(punctuation.plain);

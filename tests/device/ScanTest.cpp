@@ -74,6 +74,8 @@ TEST_F(ScanTest, KeysBecomeWhatTheyStandForWhateverTextTheyProduce)
         {Qt::Key_BraceRight, Qt::ShiftModifier, "}"},
         {Qt::Key_QuoteDbl, Qt::ShiftModifier, "\""},
         {Qt::Key_Slash, Qt::NoModifier, "/"},
+        {Qt::Key_Slash, Qt::ShiftModifier, "/"}, // on a German keyboard
+        {Qt::Key_Period, Qt::ShiftModifier, "."}, // on a French one
         {Qt::Key_Space, Qt::NoModifier, " "},
         {Qt::Key_Shift, Qt::ShiftModifier, ""},
         {Qt::Key_Tab, Qt::NoModifier, ""},
