@@ -164,6 +164,13 @@ bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
         return false;
     if (!focusedEntry && m_surroundings.isOnScreenKeyboardUp())
         return false;
+    if (endsLine(key)) {
+        // Some scanners end a label with Return twice.
+        if (m_line.run.keys == 0 && key.timestamp() - m_endOfScan < reactionTime)
+            return true;
+        if (m_line.run.isScan())
+            m_endOfScan = key.timestamp();
+    }
     if (!goesOn(key, focusedEntry)) {
         m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
         beginRun();

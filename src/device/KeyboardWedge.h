@@ -95,4 +95,5 @@ private:
 
     Surroundings m_surroundings;
     Line m_line;
+    quint64 m_endOfScan = 0; ///< when the last one's Return came
 };

@@ -294,6 +294,19 @@ TEST_F(Keys, ScanIsWholeAtEveryPaceWithAnyKeyLate)
     }
 }
 
+TEST_F(Keys, ScannerThatPressesReturnTwiceCompletesNothingElse)
+{
+    tap("pack");
+    keys("42");
+    pause(500ms);
+    keys("10000001\r\r", ofScanner);
+    EXPECT_EQ(scans, QStringList("10000001"));
+    EXPECT_EQ(lines(), QString());
+    pause(300ms);
+    keys("\r");
+    EXPECT_EQ(lines(), "pack:42");
+}
+
 TEST_F(Keys, LightFingersThatTypeLikeAScannerKeepTheirTextApartFromTheNextScan)
 {
     tap("level");

@@ -102,8 +102,8 @@ TEST_F(ScanTest, ScanPressesNoButtonButTheOperatorStillDoes)
     type("AB 12");
     EXPECT_EQ(m_scans, QStringList("AB 12"));
     EXPECT_EQ(m_window->property("presses").toInt(), 0);
-    QTest::keyClick(m_window.get(), Qt::Key_Return);
     QTest::keyClick(m_window.get(), Qt::Key_Space);
+    QTest::keyClick(m_window.get(), Qt::Key_Return);
     QTest::keyClick(m_window.get(), Qt::Key_Space);
     EXPECT_EQ(m_window->property("presses").toInt(), 3);
 }
