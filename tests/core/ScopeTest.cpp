@@ -124,6 +124,22 @@ TEST_F(ScopeTest, WhatNobodyHasChosenIsOfTheDayOnWhichTheWorkBegins)
     EXPECT_TRUE(page.all().startsWith("none 4711 Wednesday"));
 }
 
+TEST_F(ScopeTest, AnotherDayBringsItsProposalsAndChangesNothingElseOfWhatHasBegun)
+{
+    today = "Tuesday";
+    page.load().propose();
+    EXPECT_TRUE(page.all().startsWith("none Tuesday Tuesday"));
+    page.load().begin();
+    page.fill("P1");
+    today = "Wednesday";
+    page.load().propose();
+    EXPECT_EQ(page.all(), "C1 Wednesday Tuesday 2 4 P1 P1-1 42 yes");
+    page.setReference("4711");
+    today = "Thursday";
+    page.load().propose();
+    EXPECT_TRUE(page.all().startsWith("C1 4711 Tuesday"));
+}
+
 TEST_F(ScopeTest, WhatLiesWithinEndsAloneAndWithTheRest)
 {
     page.pallet().begin();

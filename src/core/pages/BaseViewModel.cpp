@@ -1,6 +1,7 @@
 #include "core/pages/BaseViewModel.h"
 
 #include "core/async/AboutScan.h"
+#include "core/async/NewDay.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/errors/Exception.h"
@@ -60,6 +61,13 @@ BaseViewModel::BaseViewModel()
         if (hasEnded) // else it may begin with the place of an item
             noteOpened();
     });
+    connect(&NewDay::instance(), &NewDay::begun, this, [this] { beginDay(); });
+}
+
+void BaseViewModel::beginDay()
+{
+    if (unsavedWork().isEmpty())
+        m_work.propose();
 }
 
 BaseViewModel::Busy::Busy(BaseViewModel *viewModel)

@@ -103,6 +103,9 @@ public:
     virtual void Start() { }
     /// It appears again: a page or a dialog that covered it has closed.
     virtual void Resume() { }
+    /// Another day has come, and the page was open over night: what it proposes is of today then, unless there is work
+    /// that isn't saved.
+    virtual void beginDay();
     /// A scan while the page is the top one, or lies under a dialog. False when the page has no use for such a label.
     virtual bool HandleScan(const QString &) { return false; }
     /// Gives it to HandleScan. What the jobs that follow from it tell and ask names the label.

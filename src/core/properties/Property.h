@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/properties/Scope.h"
+#include "core/records/DateTime.h"
 #include "core/records/Optional.h"
 #include "core/records/RecordType.h"
 
@@ -19,8 +20,8 @@ template <class Object> struct PropertyOf<Object *> {
     using Read = Object *;
 };
 
-/// A first value that is asked for anew when a piece of work begins, such as a reference of the day, until the operator
-/// has chosen another: that stays.
+/// A first value that is asked for anew when a piece of work or another day begins, such as a reference of the day,
+/// until the operator has chosen another: that stays.
 template <class Ask> struct Proposal {
     Ask ask;
     auto operator()() const { return ask(); }
@@ -28,6 +29,15 @@ template <class Ask> struct Proposal {
 template <class Ask> Proposal(Ask) -> Proposal<Ask>;
 template <class First> constexpr bool isProposal = false;
 template <class Ask> constexpr bool isProposal<Proposal<Ask>> = true;
+
+/// Who goes back from another day to today means the day on which each piece of work begins.
+template <class Value> bool isAnother(const Value &chosen, const Value &proposed)
+{
+    if constexpr (std::is_same_v<Value, DateTime>)
+        return chosen.date() != proposed.date();
+    else
+        return !(chosen == proposed);
+}
 
 // What may stand behind the name of a property: its scope and its first value.
 
@@ -42,7 +52,8 @@ Value firstValue(Owner *, void (Owner::*)(), Value &, Scope::OfPage, First first
 {
     return Value(first);
 }
-/// `first` may be a function, such as DateTime::today, which is asked anew each time.
+/// `first` may be a function, such as DateTime::today, which is asked anew each time, and on another day unless one has
+/// begun.
 template <class Value, class Owner, class First = Value>
 Value firstValue(Owner *owner, void (Owner::*changed)(), Value &value, Scope &scope, First first = {})
 {
@@ -53,9 +64,8 @@ Value firstValue(Owner *owner, void (Owner::*changed)(), Value &value, Scope &sc
             return Value(first);
     };
     Value proposed = ask();
-    scope.add([=, &value](bool hasEnded, Scope::Changes &changes) mutable {
-        const bool isEntered = !(value == proposed);
-        if (isEntered && (isProposal<First> || !hasEnded))
+    scope.add([=, &value, &scope](bool hasEnded, Scope::Changes &changes) mutable {
+        if (isProposal<First> ? isAnother(value, proposed) : !hasEnded && (!(value == proposed) || scope.isOpen()))
             return;
         proposed = ask();
         if (value == proposed)

@@ -20,6 +20,13 @@ void Scope::end()
     tell(changes);
 }
 
+void Scope::propose()
+{
+    Changes changes;
+    setBack(false, changes);
+    tell(changes);
+}
+
 void Scope::begin(Changes &changes)
 {
     if (m_around && !m_around->m_isOpen)

@@ -33,10 +33,14 @@ public:
     void begin();
     /// It has ended, and there is no other yet.
     void end();
+    /// Another day has come: what is proposed is asked for anew.
+    void propose();
+    bool isOpen() const { return m_isOpen; }
 
     /// How to tell of what has changed, in this order.
     using Changes = QList<std::function<void()>>;
-    /// Sets something back without telling anybody. `hasEnded` is false when one begins where there was none.
+    /// Sets something back without telling anybody. `hasEnded` is false when one begins where there was none, and when
+    /// another day has come.
     using Part = std::function<void(bool hasEnded, Changes &changes)>;
     void add(Part part) { m_parts << std::move(part); }
 

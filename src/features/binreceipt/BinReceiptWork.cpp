@@ -132,6 +132,12 @@ QString BinReceiptWork::unsavedWork() const
     return isBegun && entered != m_CurrentDocket ? "what you entered for the docket" : QString();
 }
 
+void BinReceiptWork::beginDay()
+{
+    if (!CheckIfDocketSaved())
+        m_form.renewDates();
+}
+
 QCoro::Task<bool> BinReceiptWork::leaveDocket()
 {
     if (!co_await AskToGoOnWith("another docket"))

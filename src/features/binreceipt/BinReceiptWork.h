@@ -65,6 +65,7 @@ public:
     DocketSender *docketSender() { return &m_sender; }
 
     QString unsavedWork() const override;
+    void beginDay() override;
 
     /// Gives it an automatic number. The docket on screen keeps its own if bins were scanned onto it.
     Q_INVOKABLE void NumberNextDocket();

@@ -39,6 +39,7 @@ class BinTipViewModel : public BaseViewModel
     PROPERTY(QString, BinsTipped, m_packrun, "")
     PROPERTY(QString, BinsToTip, m_packrun, "")
 
+    PROPERTY(DateTime, TipDate, m_work, DateTime::today)
     PROPERTY(bool, IsPackrunDetailsEnabled, Scope::Page, false)
     /// From the first packrun on. Until then scans are ignored.
     PROPERTY(bool, IsBinsEnabled, Scope::Page, false)

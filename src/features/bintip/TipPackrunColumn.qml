@@ -31,7 +31,7 @@ ScrollColumn {
                 automationId: "dtpTipDate"
                 enabled: false // bins are tipped today
                 format: "d MMMM, yyyy"
-                Component.onCompleted: date = Dates.now()
+                date: column.vm.TipDate
             }
         }
     }

@@ -1,5 +1,6 @@
 #include "ReceiptPages.h"
 
+#include "core/async/NewDay.h"
 #include "support/InZone.h"
 
 namespace
@@ -153,6 +154,23 @@ TYPED_TEST(GateDay, WhatWasOnTheTrucksIsBookedOnTheDayOnWhichItCame)
     const auto trucks = this->books().received.mid(1, 3);
     EXPECT_TRUE(std::ranges::is_sorted(trucks, {}, &practice::TruckDocket::received));
     EXPECT_EQ(this->rowsOnDevice(), 0);
+}
+
+TYPED_TEST(GateDay, APageThatIsOpenOverNightShowsTheNewDayUnlessADocketIsBegun)
+{
+    const InZone evening("WEST+12");
+    this->begin();
+    const auto isOfToday = [this] {
+        NewDay::instance().look();
+        const DocketForm &form = *this->vm->form();
+        return form.getReceivedDate().date() == DateTime::today() && form.getPickDate() == DateTime::today();
+    };
+    EXPECT_TRUE(isOfToday());
+    const InZone morning("EAST-12");
+    EXPECT_TRUE(isOfToday());
+    this->saveHeader("170100", 1);
+    const InZone anotherDay("WEST+12");
+    EXPECT_FALSE(isOfToday());
 }
 
 TYPED_TEST(GateDay, TheNextTrucksNumberThatIsTypedTooEarlyTakesNoBins)

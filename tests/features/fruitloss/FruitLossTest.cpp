@@ -1,6 +1,8 @@
+#include "core/async/NewDay.h"
 #include "core/pages/Navigator.h"
 #include "features/fruitloss/FruitLossViewModel.h"
 #include "support/EachFault.h"
+#include "support/InZone.h"
 #include "support/OnItsSide.h"
 #include "support/Seed.h"
 
@@ -245,6 +247,27 @@ TEST_F(FruitLoss, NothingIsLookedUpWithoutTeamAndReference)
     expectBooked({{"coolstoreIntegrationId", 2}, {"repackTeam", "HARB3"}});
     EXPECT_EQ(Settings::StickyReworkTeam(), QString("HARB3"));
     EXPECT_EQ(Settings::StickyCoolstoreIntegrationId(), 1);
+}
+
+TEST_F(FruitLoss, APageThatIsOpenOverNightBooksTheNewDayUnlessWorkIsBegun)
+{
+    const auto isOfToday = [this] {
+        NewDay::instance().look();
+        return vm->getTransactionDate().date() == DateTime::today();
+    };
+    const InZone evening("WEST+12");
+    take("14000001", "10021");
+    scan("14000001000008");
+    save(); // the pallet stays
+    EXPECT_TRUE(isOfToday());
+    const InZone morning("EAST-12");
+    EXPECT_TRUE(isOfToday());
+    vm->setTransactionDate(DateTime::today()); // behind yesterday's fruit
+    const InZone nextMorning("WEST+12");
+    EXPECT_TRUE(isOfToday());
+    scan("14000001000001");
+    const InZone oneMore("EAST-12");
+    EXPECT_FALSE(isOfToday());
 }
 
 TEST_F(FruitLoss, AnotherCoolstoreInTheHeaderBooksNothing)
