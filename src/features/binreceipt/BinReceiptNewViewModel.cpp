@@ -116,9 +116,9 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
     if (isMarked(text, Settings::DocketNumberPrefix())) {
         co_await takeDocketNumber(text.mid(1), Label);
     } else if (isMarked(text, Settings::PickGangPrefix())) {
-        takePickGang(text.mid(1));
+        co_await takePickGang(text.mid(1));
     } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
-        chooseTruckCo(text.mid(1));
+        co_await chooseTruckCo(text.mid(1));
     } else if (text.size() == FieldBinNumber::Length) {
         co_await takeBin(text);
     } else if (co_await applyQRCode(text, "OnProcessQRCode - Invalid QR Code format" + text.toLower())) {
@@ -126,11 +126,11 @@ QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
     }
 }
 
-void BinReceiptNewViewModel::takePickGang(const QString &lookup)
+QCoro::Task<> BinReceiptNewViewModel::takePickGang(QString lookup)
 {
     if (!CheckIfDocketSaved())
         throw CustomException("Please save the Docket before.", "Invalid scan");
-    if (!m_form.getSelectedProduce() || !choosePickGang(lookup))
+    if (!co_await choosePickGang(lookup))
         refuseUnknown("Pick Gang", lookup);
 }
 

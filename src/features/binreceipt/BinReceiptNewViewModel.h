@@ -35,7 +35,7 @@ private:
     void chooseDefaultRoom();
     void offerTruckCosOfProduce();
     QCoro::Task<> OnProcessScan(QString text);
-    void takePickGang(const QString &lookup);
+    QCoro::Task<> takePickGang(QString lookup);
     /// False when the operator goes on with it.
     QCoro::Task<bool> finishDocket();
     QCoro::Task<> takeBin(QString number);

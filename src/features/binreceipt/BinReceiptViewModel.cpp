@@ -142,10 +142,10 @@ void BinReceiptViewModel::OnProcessBin(const QString &text)
 QCoro::Task<> BinReceiptViewModel::BinReceipt_OnScan(QString text)
 {
     if (isMarked(text, Settings::PickGangPrefix())) {
-        if (!m_form.getSelectedProduce() || !choosePickGang(text.mid(1)))
+        if (!co_await choosePickGang(text.mid(1)))
             Utils::TellUnusedScan(text);
     } else if (isMarked(text, Settings::TruckingCompanyPrefix())) {
-        chooseTruckCo(text.mid(1));
+        co_await chooseTruckCo(text.mid(1));
     } else {
         requireLocation();
         setItemNumber(text);

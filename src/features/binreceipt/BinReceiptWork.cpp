@@ -80,6 +80,16 @@ QCoro::Task<> BinReceiptWork::refreshMasterdata(Asking asking)
         co_await ask(downloadReceiptMasterdata(), asking);
 }
 
+QCoro::Task<> BinReceiptWork::learn(QString gang, QString truckCo)
+{
+    const bool isKnown
+        = (gang.isEmpty() || m_form.gangOf(gang)) && (truckCo.isEmpty() || m_form.lists().GetTruckCoForCode(truckCo));
+    if (isKnown || !DeviceState::instance().isInternetAvailable())
+        co_return;
+    co_await Masterdata::GetBinReceipts();
+    co_await m_form.renewLists();
+}
+
 void BinReceiptWork::showProgress()
 {
     const int expected = m_form.getExpectedQty();

@@ -125,9 +125,12 @@ protected:
     enum NumberSource { Label, Typed };
     /// It is downloaded, found on the device, or that of the docket on screen or the next one.
     QCoro::Task<> takeDocketNumber(QString number, NumberSource source);
+    /// A label, a card or a docket names these. What the lists lack is fetched: the page may have been open since
+    /// before the packhouse had it.
+    QCoro::Task<> learn(QString gang, QString truckCo);
     /// False when the produce has no such gang: then none is chosen.
-    bool choosePickGang(const QString &lookup);
-    void chooseTruckCo(const QString &code);
+    QCoro::Task<bool> choosePickGang(QString lookup);
+    QCoro::Task<> chooseTruckCo(QString code);
     [[noreturn]] static void refuseUnknown(const QString &kind, const QString &code);
     /// Fills the form. What is no such code is refused in these words. False when the operator stays with the docket on
     /// screen.

@@ -73,18 +73,19 @@ void BinReceiptWork::NumberNextDocket()
     });
 }
 
-bool BinReceiptWork::choosePickGang(const QString &lookup)
+QCoro::Task<bool> BinReceiptWork::choosePickGang(QString lookup)
 {
-    const int produceId = m_form.getSelectedProduce()->ProduceID;
-    const auto gang = m_form.lists().GetPickGangForCodeAndProduceId(lookup, produceId);
+    co_await learn(lookup, {});
+    const auto gang = m_form.gangOf(lookup);
     m_form.choosePickingGang(gang);
     if (gang)
         Dialogs::instance().showToast("Pick Gang: " + gang->Code); // a handheld may show something else
-    return gang.has_value();
+    co_return gang.has_value();
 }
 
-void BinReceiptWork::chooseTruckCo(const QString &code)
+QCoro::Task<> BinReceiptWork::chooseTruckCo(QString code)
 {
+    co_await learn({}, code);
     m_form.setSelectedTruckCo(firstWith(m_form.getTruckCos(), &MasterdataTruckCompanies::Code, code));
     if (!m_form.getSelectedTruckCo())
         refuseUnknown("Trucking Company", code);
@@ -149,6 +150,7 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
     if (!CheckIfDocketSaved())
         m_card.end(); // of a card that was refused
     setIsCentral(false); // a docket that is downloaded has no card
+    co_await learn(code.harvest_team.toUpper(), code.trucking_company.toUpper());
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
     *m_qrCode = text;

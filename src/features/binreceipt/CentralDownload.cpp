@@ -98,6 +98,7 @@ Asking BinReceiptWork::claiming() const
 
 QCoro::Task<bool> BinReceiptWork::askToDownload(wire::BinReceipt details)
 {
+    co_await learn({}, details.TruckingCompanyCode);
     const auto site = m_form.lists().GetProductionFacilityForCode(details.ProposedSiteCode);
     const auto company = m_form.lists().GetTruckCoForCode(details.TruckingCompanyCode);
     if (!site || !company)
@@ -141,6 +142,7 @@ QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
         co_return;
     if (!m_form.getSelectedProduce())
         throw CustomException(NoProduceSelected, m_rules.download.mismatchTitle);
+    co_await learn(whole.bins.last().PickGang, {});
     if (const QString unknown = m_form.takeChoicesOf(whole.bins.last()); !unknown.isEmpty())
         throw CustomException(mismatchOf(unknown), m_rules.download.mismatchTitle);
 }

@@ -123,6 +123,25 @@ QCoro::Task<> DocketForm::load(bool offersExternalSites)
     chooseStoreMethod(UsualStoreMethod);
 }
 
+std::optional<MasterdataPickingGang> DocketForm::gangOf(const QString &lookup) const
+{
+    return m_SelectedProduce ? m_lists.GetPickGangForCodeAndProduceId(lookup, m_SelectedProduce->ProduceID)
+                             : std::nullopt;
+}
+
+QCoro::Task<> DocketForm::renewLists()
+{
+    const BinReceiptLists before = m_lists;
+    m_lists = co_await BinReceiptLists::read();
+    for (const MasterdataTruckCompanies &company : m_lists.truckingCompanies)
+        if (company.TruckingCompanyRoleID == Constants::TruckingCompanyRole::Bins
+            && !before.GetTruckCoForCode(company.Code))
+            m_TruckCos.append(company);
+    if (m_SelectedProduce)
+        m_PickGangs.replaceRange(BOMasterdataBinReceipts::GetPickingGangForProduceId(m_SelectedProduce->ProduceID));
+    offerChoices();
+}
+
 DocketForm::Choices DocketForm::choices() const
 {
     return {m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType, m_SelectedStoreMethod};
@@ -305,7 +324,7 @@ void DocketForm::showHeader(const BinReceipt_Docket &docket)
 QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
 {
     if (m_SelectedProduce)
-        setSelectedPickingGang(m_lists.GetPickGangForCodeAndProduceId(bin.PickGang, m_SelectedProduce->ProduceID));
+        setSelectedPickingGang(gangOf(bin.PickGang));
     const auto offered = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, bin.BinType);
     setSelectedBinType(offered ? offered : m_lists.GetBinTypeForCode(bin.BinType));
     setPickDate(bin.PickDate);

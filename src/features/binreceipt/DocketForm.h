@@ -84,6 +84,10 @@ public:
     /// Fills the lists from the stored masterdata, and chooses the material group, the produce and the storage method.
     QCoro::Task<> load(bool offersExternalSites);
     const BinReceiptLists &lists() const { return m_lists; }
+    /// Of the chosen produce.
+    std::optional<MasterdataPickingGang> gangOf(const QString &lookup) const;
+    /// Offers the gangs and trucking companies that have come to the device since. All choices stay.
+    QCoro::Task<> renewLists();
 
     /// Among those of the produce: by its code, else by its description, else none.
     void chooseBinType(const QString &name);

@@ -173,6 +173,17 @@ TYPED_TEST(GateDay, APageThatIsOpenOverNightShowsTheNewDayUnlessADocketIsBegun)
     EXPECT_FALSE(isOfToday());
 }
 
+TYPED_TEST(GateDay, ACardMayNameWhatThePackhouseHasHadOnlySinceThePageWasOpened)
+{
+    this->begin();
+    this->reopenWithOldLists(this->page);
+    this->scan(binCard());
+    this->toBins();
+    const DocketForm &form = *this->vm->form();
+    ASSERT_TRUE(form.getSelectedPickingGang() && form.getSelectedTruckCo());
+    EXPECT_EQ(form.getSelectedPickingGang()->Code + form.getSelectedTruckCo()->Code, "GANG2VALE");
+}
+
 TYPED_TEST(GateDay, TheNextTrucksNumberThatIsTypedTooEarlyTakesNoBins)
 {
     this->begin();

@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/pages/Navigator.h"
+#include "database/MasterdataVersion.h"
 #include "database/Rows.h"
 #include "features/binreceipt/BinReceiptNewViewModel.h"
 #include "features/binreceipt/BinReceiptViewModel.h"
@@ -41,6 +42,15 @@ template <class ViewModel> struct ReceiptPage : ScreenTest<ViewModel> {
     {
         Navigator::instance().back();
         this->open(page);
+    }
+    /// As though the packhouse had its gangs and trucking companies only since then.
+    void reopenWithOldLists(const QString &page)
+    {
+        Rows<MasterdataPickingGang>().remove();
+        Rows<MasterdataTruckCompanies>().remove();
+        Rows<MasterdataVersion>().set(&MasterdataVersion::Hash, "older");
+        this->device.packhouse.order("/api/v4/MasterdataBinReceipts", practice::Fault::answer(500));
+        reopen(page);
     }
     void keyLot(const QString &lot)
     {

@@ -110,6 +110,16 @@ TEST_F(TabletReceipt, AScanThatNothingTakesIsHeard)
     EXPECT_TRUE(isUnused("170100")) << "a docket's label has its prefix";
 }
 
+TEST_F(TabletReceipt, LabelsOfAGangAndACompanyThatAreNewerThanThePageAreTaken)
+{
+    begin();
+    scan(binCard());
+    reopenWithOldLists("BinReceiptLandscapeView");
+    scanAll({"GG3", "TVALE"});
+    EXPECT_EQ(chosen(), (QStringList{"KIWI", "GANG3", "PLAS", "CA"}));
+    EXPECT_EQ(vm->form()->getSelectedTruckCo()->Code, "VALE");
+}
+
 TEST_F(TabletReceipt, ALabelThatWasCutToItsPrefixChangesNothing)
 {
     begin();
