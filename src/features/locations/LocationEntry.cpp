@@ -72,9 +72,11 @@ bool SetPalletOrBinLocationViewModel::HandleScan(const QString &text)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::routeScan(QString scan, bool isAgain)
 {
-    if (isAgain && m_ItemNumber.isEmpty() && m_LocationRoom.isEmpty()) // as the save has left it
+    const bool isOfItem = !RackingLabel::isOne(scan) && isItem(scan);
+    const bool comesSecond = isOfItem != SaveMethods::isPalletFirst(); // only that saves
+    if (isAgain && comesSecond && m_ItemNumber.isEmpty() && m_LocationRoom.isEmpty()) // as the save has left it
         co_return;
-    if (!RackingLabel::isOne(scan) && isItem(scan))
+    if (isOfItem)
         co_return co_await PalletEnterAsync(scan);
     beginPlace();
     if (RackingLabel::isOne(scan))

@@ -107,6 +107,20 @@ TEST_F(SetLocation, PlaceAndThenPallets)
     EXPECT_EQ(alerts(), QList<Told>()) << "it is saved, though its label was read twice";
 }
 
+TEST_F(SetLocation, APlaceThatIsScannedBehindATypedPalletIsThatOfTheNext)
+{
+    back();
+    Settings::setLocationMethod(1);
+    open(PermissionTypeEnum::Locations);
+    scan("KC1 B 2");
+    for (const char *item : {"10000001", "10000002"}) {
+        type("txtName", item);
+        scan("KC1 B 2");
+        EXPECT_EQ(saved().last(), item + QString(" C1-B-0-2"));
+        EXPECT_EQ(textOf("txtRoom") + textOf("txtRow"), "C1B");
+    }
+}
+
 TEST_F(SetLocation, APalletThatWasRefusedAtAPlaceIsNamedBeforeTheNextOneTakesIt)
 {
     back();
