@@ -27,6 +27,8 @@ struct BinReceipt_Docket {
     FIELD(QString, ProduceCode)
     /// Where it was received: "Tarsel HARB".
     FIELD(QString, System)
+    /// It was sent ahead, with what an orchard has chosen for its bins.
+    FIELD(bool, IsFromOrchard)
 
     /// That its bin card demands of every bin.
     FIELD(QString, BinLot)

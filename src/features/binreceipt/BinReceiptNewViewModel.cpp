@@ -42,11 +42,13 @@ BinReceiptNewViewModel::BinReceiptNewViewModel()
 {
     connect(&m_form, &DocketForm::changedSelectedProduce, this, &BinReceiptNewViewModel::offerTruckCosOfProduce);
     connect(&m_form, &DocketForm::changedSelectedPickingGang, this, [this] {
-        if (const auto &gang = m_form.getSelectedPickingGang(); gang && Settings::DefaultPickGangCode().isEmpty())
+        const auto &gang = m_form.getSelectedPickingGang();
+        if (gang && !m_form.isTakingChoices() && Settings::DefaultPickGangCode().isEmpty())
             Settings::setStickyBinReceiptPickGang(gang->Lookup);
     });
     connect(&m_form, &DocketForm::changedSelectedBinType, this, [this] {
-        if (const auto &type = m_form.getSelectedBinType(); type && Settings::DefaultBinTypeCode().isEmpty())
+        const auto &type = m_form.getSelectedBinType();
+        if (type && !m_form.isTakingChoices() && Settings::DefaultBinTypeCode().isEmpty())
             Settings::setStickyBinReceiptBinType(type->PalletTypeDescription);
     });
     connect(this, &BinReceiptWork::changedIsCentral, this, [this] { m_bins.setIsShowAll(!getIsCentral()); });

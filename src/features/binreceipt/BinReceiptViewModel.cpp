@@ -43,7 +43,7 @@ BinReceiptViewModel::BinReceiptViewModel()
 {
     connect(&m_form, &DocketForm::changedSelectedProduce, this, &BinReceiptViewModel::chooseStickyBinType);
     connect(&m_form, &DocketForm::changedSelectedPickingGang, this, [this] {
-        if (const auto &gang = m_form.getSelectedPickingGang())
+        if (const auto &gang = m_form.getSelectedPickingGang(); gang && !m_form.isTakingChoices())
             Settings::setStickyBinReceiptPickGang(gang->Code);
     });
     // At the gate there is no switch to bring the scanned bins back.

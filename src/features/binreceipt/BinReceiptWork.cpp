@@ -111,7 +111,8 @@ QCoro::Task<> BinReceiptWork::comeBack()
     co_await ReloadDockets();
     if (const auto open = co_await BOBinReceipt::GetFirstDocket()) {
         show(*open);
-        m_form.keepChoices();
+        if (!open->docket.IsFromOrchard)
+            m_form.keepChoices();
     }
 }
 

@@ -133,7 +133,7 @@ QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
     setCurrentDocket({});
     m_bins.show({});
     m_form.showHeader(whole.docket);
-    whole.docket = m_form.withFirstBin(m_form.written({}));
+    whole.docket = m_form.withFirstBin(m_form.written({.IsFromOrchard = true}));
     whole = co_await BOBinReceipt::ReplaceDocket(whole);
     setCurrentDocket(whole.docket);
     m_bins.show(whole);

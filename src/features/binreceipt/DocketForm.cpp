@@ -12,6 +12,7 @@
 #include "settings/Settings.h"
 
 #include <QLocale>
+#include <QScopedValueRollback>
 
 namespace
 {
@@ -323,6 +324,7 @@ void DocketForm::showHeader(const BinReceipt_Docket &docket)
 
 QString DocketForm::takeChoicesOf(const BinReceipt_Bin &bin)
 {
+    const QScopedValueRollback taking(m_isTakingChoices, true);
     if (m_SelectedProduce)
         setSelectedPickingGang(gangOf(bin.PickGang));
     const auto offered = firstWith(m_BinTypes, &MasterdataBinType::PalletTypeCode, bin.BinType);

@@ -40,6 +40,7 @@ class DocketForm : public QObject
     };
     /// The operator's own, while a docket is on screen that has brought others, and what it has brought.
     Choices m_own, m_brought;
+    bool m_isTakingChoices = false;
 
     LIST(MasterdataMaterialGroup, MaterialGroupCollection, Scope::Page)
     OPTIONAL_PROPERTY(MasterdataMaterialGroup, SelectedMaterialGroup, Scope::Page)
@@ -115,6 +116,8 @@ public:
     void showHeader(const BinReceipt_Docket &docket);
     /// Answers the first of the bin's codes that the masterdata lacks, as the operator calls it.
     QString takeChoicesOf(const BinReceipt_Bin &bin);
+    /// Meanwhile no change of the gang or bin type is the operator's, to be remembered.
+    bool isTakingChoices() const { return m_isTakingChoices; }
     /// Throws at a date or a code that is missing or impossible; what came before it stays.
     void apply(const BinCardQRCode &code);
 

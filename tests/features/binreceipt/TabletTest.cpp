@@ -346,6 +346,27 @@ TEST_F(TabletReceipt, WhatADocketHasBroughtEndsWithItAndWhatWasChosenOnItStays)
     EXPECT_EQ(chosen(), withItsGang);
 }
 
+TEST_F(TabletReceipt, WhatAnOrchardHasChosenEndsWithItsDocketThoughThePageWasLeft)
+{
+    const QStringList ofOrchard{"KIWI", "GANG2", "PLAS", "AIR"}, own{"KIWI", "GANG1", "WOOD", "CN"};
+    const practice::TruckDocket::Bin bin{.number = "1700000041", .gang = "G2", .type = "PLAS", .storageMethod = "AIR"};
+    practice::TruckDocket docket{.number = "170014", .bins = {bin, bin}};
+    docket.bins[1].number = "1700000042";
+    device.packhouse.data()->own<practice::BinReceipts>().central << docket;
+    begin();
+    finishDocket("170100", {"1700000101"});
+    tap("switchOnSite");
+    scan("D170014");
+    alert("YES");
+    for (const practice::TruckDocket::Bin &ticked : docket.bins) {
+        scan(ticked.number);
+        reopen("BinReceiptLandscapeView");
+        EXPECT_EQ(chosen(), ofOrchard);
+    }
+    tap("btnSaveDocket");
+    EXPECT_EQ(chosen(), own);
+}
+
 TEST_F(TabletReceipt, EachTruckBeginsWithTheDefaultRoom)
 {
     device.packhouse.data()->addRoom({"R17"});
