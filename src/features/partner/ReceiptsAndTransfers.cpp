@@ -102,6 +102,8 @@ void ReceiptTransferViewModel::placeItem()
         const bool isItemFirst = *m_first == First::Item;
         if (isPartOf(now, before) && (*m_isPlaced || !isItemFirst))
             return; // it was read again
+        if (*m_isPlaced && now.Position.isEmpty() && !before.Position.isEmpty())
+            return; // the position behind that row or room tells whose it is
         if (!isPartOf(before, now) && !isItemFirst) {
             *m_first = First::Place;
             *m_isPlaced = false;
