@@ -245,6 +245,14 @@ TEST(InputCombo, OpenListGoesWithItsBox)
     EXPECT_EQ(form.warnings(), QString());
 }
 
+TEST(InputCombo, OpenListStandsWithinTheWindow)
+{
+    InputForm form("ComboSelect { id: combo; items: ['Shed', 'Dock']; listWidth: 500 }");
+    form.tap("combo");
+    const auto *list = form.get("combo.dropDown.background").value<QQuickItem *>();
+    EXPECT_TRUE(QRectF(0, 0, 480, 800).contains(list->mapRectToScene(list->boundingRect())));
+}
+
 TEST(InputCombo, RecordsOfAViewModelAreChosenAndTakenBack)
 {
     ComboViewModel viewModel;

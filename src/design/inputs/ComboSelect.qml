@@ -298,7 +298,7 @@ InputItem {
             columns: root.columns
             emptyText: root.emptyText
             fontSize: root.fontSize
-            width: Math.max(root.width, root.listWidth)
+            width: Math.min(Math.max(root.width, root.listWidth), root.Window.width - 2 * margins)
             onChosen: item => root.choose(item)
         }
     }
