@@ -177,7 +177,7 @@ StackBox {
         }
     }
     ActionBar {
-        equal: false
+        equal: Theme.isCramped // else "Save" would have no room
         padding: [0, 6]
         spacing: 6
 

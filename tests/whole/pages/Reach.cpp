@@ -25,6 +25,12 @@ bool isControl(const QQuickItem *item)
         || item->inputMethodQuery(Qt::ImEnabled).toBool() || std::ranges::any_of(item->children(), takesTaps);
 }
 
+/// It is missed also where the others in its bar have left it no room at all.
+bool isMainAction(const QQuickItem *button)
+{
+    return button->property("isMainAction").toBool();
+}
+
 /// What is seen of it: a finger may miss a small picture.
 QRectF faceOf(const QQuickItem *control)
 {
@@ -93,7 +99,7 @@ QStringList obstaclesIn(QQuickWindow *window)
     QStringList found;
     const QList<QQuickItem *> layers = sight::layers(window);
     for (const QQuickItem *control : sight::all(layers, isControl))
-        if (const QRectF face = faceOf(control); !face.isEmpty()) {
+        if (const QRectF face = faceOf(control); !face.isEmpty() || isMainAction(control->parentItem())) {
             if (!isWithinReach(control, face))
                 found << nameOf(control) + " is out of reach";
             else if (std::min(face.width(), face.height()) < least)
