@@ -82,14 +82,14 @@ void Waits::setTopPage(const Page *page, bool isModal)
 void Waits::stop()
 {
     if (!leaveLoading())
-        stopWaits([atLeast = patience()](auto age) { return age >= atLeast; });
+        stopWaits([atLeast = patience().count()](const QElapsedTimer &begin) { return begin.elapsed() >= atLeast; });
 }
 
 template <class Condition> void Waits::stopWaits(Condition concerns)
 {
     ++m_stops;
     for (Wait *wait : QList(m_waits)) // which may end others
-        if (m_waits.contains(wait) && concerns(std::chrono::milliseconds(wait->m_age.elapsed())))
+        if (m_waits.contains(wait) && concerns(wait->m_age))
             wait->stop();
 }
 
@@ -113,6 +113,6 @@ bool Waits::leaveLoading()
         return false;
     m_isLeaving = true;
     // Not what the client sends meanwhile of its own accord.
-    stopWaits([since = std::chrono::milliseconds(m_loadingSince.elapsed())](auto age) { return age <= since; });
+    stopWaits([this](const QElapsedTimer &begin) { return !(begin < m_loadingSince); });
     return true;
 }
