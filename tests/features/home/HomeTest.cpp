@@ -83,10 +83,11 @@ TEST_F(Home, ShowsATileForEachPermission)
     openAs("dora");
     EXPECT_EQ(viewModel->getTitle(), "Home");
     EXPECT_EQ(titles(viewModel->getNavCards()), QStringList({"Pallet Enquiry", "Bin Receipt", "Fruit Sampling"}));
-    device.packhouse.data()->user("anna")->permissions = practice::permissionNames().mid(1);
+    const QStringList permissions = practice::permissionNames().mid(1);
+    device.packhouse.data()->user("anna")->permissions = permissions;
     openAs("anna");
     const QStringList all = titles(viewModel->getNavCards());
-    EXPECT_EQ(all.size(), 70 - 4);
+    EXPECT_EQ(all.size(), permissions.size() - 4) << "those that the page of receipts offers";
     EXPECT_TRUE(all.contains("Zoveva Loadouts")) << "as the loadouts of international packhouses are called";
     EXPECT_FALSE(all.contains("Supplier Receipts")) << "it stands inside another page";
 
