@@ -26,7 +26,7 @@ struct Touch : QTouchEvent {
 bool isDoubleTap(const QEvent &event)
 {
     return event.type() == QEvent::MouseButtonDblClick
-        && static_cast<const QMouseEvent &>(event).source() == Qt::MouseEventSynthesizedByQt;
+        && static_cast<const QPointerEvent &>(event).pointerType() == QPointingDevice::PointerType::Finger;
 }
 
 /// While the client is busy the way back leaves a page that is loading or ends a long wait, and no page gets it. Alerts
