@@ -24,7 +24,7 @@ void SecondTapGuard::setShows(const QVariant &shows)
     if (shows == m_shows)
         return;
     m_shows = shows;
-    if (m_lastTap)
+    if (m_lastTap && !m_isPressing)
         m_lastTap->guardedUntil
             = m_lastTap->time + qMax<qint64>(m_within, qMin(m_lastTap->age.elapsed(), slowestAnswerMs) + reactionMs);
     emit showsChanged();
@@ -59,6 +59,7 @@ bool SecondTapGuard::eventFilter(QObject *object, QEvent *event)
         return m_isDropping;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
+        m_isPressing = false;
         if (!m_isDropping)
             released(*static_cast<QPointerEvent *>(event));
         return std::exchange(m_isDropping, false);
@@ -87,6 +88,8 @@ void SecondTapGuard::pressed(const QPointerEvent &press)
         return;
     m_lastTap = Tap{press.points().first().scenePosition(), press.timestamp(), {}, {}};
     m_lastTap->age.start();
+    m_isPressing = true;
+    QMetaObject::invokeMethod(this, [this] { m_isPressing = false; }, Qt::QueuedConnection);
 }
 
 /// A finger that came down before the change must not click what has taken the place.

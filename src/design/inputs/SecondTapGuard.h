@@ -55,4 +55,6 @@ private:
     QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
     bool m_isDropping = false;
+    /// What the press itself changes is meant, such as the list that it closes beside it.
+    bool m_isPressing = false;
 };

@@ -262,10 +262,13 @@ bool ScreenFixture::isUnused(const QString &label)
 
 void ScreenFixture::typeInto(const QString &entry, const QString &text)
 {
+    const QPointer<QQuickItem> before = shell.window()->activeFocusItem();
     click(pointOf(usable(entry)));
-    const QQuickItem *focused = shell.window()->activeFocusItem();
+    QQuickItem *focused = shell.window()->activeFocusItem();
     if (!focused || !focused->inputMethodQuery(Qt::ImEnabled).toBool())
         fail("Nothing can be typed into " + entry);
+    if (focused == before || focused->inherits("QQuickTextEdit")) // else the tap itself has selected what stands there
+        QMetaObject::invokeMethod(focused, "selectAll");
     if (text.isEmpty() || text == "\r")
         QTest::keyClick(shell.window(), Qt::Key_Backspace);
     shell.pause(500ms);
