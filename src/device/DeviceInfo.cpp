@@ -39,12 +39,14 @@ DeviceInfo::Idiom idiomOf(const QScreen &screen)
     constexpr double largestPhoneInMillimetres = 7 * 25.4;
     const QSizeF size = screen.physicalSize();
     const QList<const QInputDevice *> devices = QInputDevice::devices();
-    // Without a mouse there still is "Virtual core pointer" on X11, and Qt's own "core pointer" on Wayland.
-    const auto has = [&](QInputDevice::DeviceType type) {
+    // Without a mouse there still is "Virtual core pointer" on X11, and Qt's own "core pointer" on Wayland,
+    // where a mouse is called a touch pad.
+    const auto has = [&](QInputDevice::DeviceTypes types) {
         return std::any_of(devices.begin(), devices.end(),
-            [&](const auto *device) { return device->type() == type && !device->name().contains("core "); });
+            [&](const auto *device) { return types.testFlag(device->type()) && !device->name().contains("core "); });
     };
-    if (!has(QInputDevice::DeviceType::TouchScreen) || has(QInputDevice::DeviceType::Mouse))
+    if (!has(QInputDevice::DeviceType::TouchScreen)
+        || has(QInputDevice::DeviceType::Mouse | QInputDevice::DeviceType::TouchPad))
         return DeviceInfo::Desktop;
     return std::hypot(size.width(), size.height()) <= largestPhoneInMillimetres ? DeviceInfo::Phone
                                                                                 : DeviceInfo::Tablet;
