@@ -73,6 +73,7 @@ TypedEntry {
 
         onAccepted: root.complete(text)
         onActiveFocusChanged: if (root.turn(focusReason)) cursorPosition = 0
+        onCursorVisibleChanged: if (!activeFocus) cursorVisible = false // Wayland's keyboards show it again
         onReleased: root.tap()
         onSelectedTextChanged: if (selectedText !== "" && selectedText === text) root.beginAnew()
         onTextEdited: root.type(text)
