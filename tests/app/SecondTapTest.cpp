@@ -157,3 +157,18 @@ TEST(SecondTap, OfAFingerCountsUnlessAListHasComeUp)
     fingers.tap(placeOf(1));
     EXPECT_EQ(shell.taps(), 5) << "the button lies where the row was";
 }
+
+TEST(SecondTap, DoesNotReachWhatTheOnScreenKeyboardHasCovered)
+{
+    TapShell shell;
+    shell.tapAt(spot);
+    QWindow keyboard;
+    keyboard.setGeometry(shell.window()->geometry());
+    keyboard.show();
+    QTest::mouseClick(&keyboard, Qt::LeftButton, {}, spot);
+    keyboard.close();
+    shell.tapAgain();
+    EXPECT_EQ(shell.taps(), 1);
+    shell.tapAt(spot);
+    EXPECT_EQ(shell.taps(), 2);
+}

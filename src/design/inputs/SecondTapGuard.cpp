@@ -2,7 +2,7 @@
 
 #include <QCoreApplication>
 #include <QLineF>
-#include <QQuickWindow>
+#include <QPointerEvent>
 
 namespace
 {
@@ -35,8 +35,7 @@ void SecondTapGuard::itemChange(ItemChange change, const ItemChangeData &data)
     QQuickItem::itemChange(change, data);
     if (change != ItemSceneChange)
         return;
-    m_watched = data.window;
-    if (m_watched)
+    if (data.window)
         qApp->installEventFilter(this); // while the list of a combo box is open, the toolkit keeps taps from the window
     else
         qApp->removeEventFilter(this);
@@ -44,15 +43,16 @@ void SecondTapGuard::itemChange(ItemChange change, const ItemChangeData &data)
 
 bool SecondTapGuard::eventFilter(QObject *object, QEvent *event)
 {
-    if (object != m_watched)
+    if (!object->isWindowType())
         return false;
     switch (event->type()) {
     case QEvent::KeyPress: // a scan, too: the next tap isn't the second one of a glove
-        m_lastTap.reset();
+        if (static_cast<QKeyEvent *>(event)->timestamp() != 0) // as those of the on-screen keyboard, which are taps
+            m_lastTap.reset();
         return false;
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
-        pressed(*static_cast<QPointerEvent *>(event));
+        pressed(*static_cast<QPointerEvent *>(event), object);
         return m_isDropping;
     case QEvent::MouseButtonDblClick:
     case QEvent::TouchUpdate:
@@ -71,22 +71,24 @@ bool SecondTapGuard::eventFilter(QObject *object, QEvent *event)
 bool SecondTapGuard::covers(QPointF place) const
 {
     const QQuickItem *area = parentItem();
-    return area && area->isVisible() && area->contains(area->mapFromScene(place));
+    return area && area->isVisible() && area->contains(area->mapFromGlobal(place));
 }
 
 bool SecondTapGuard::isSecondTap(const QPointerEvent &press) const
 {
-    const QPointF place = press.points().first().scenePosition();
+    const QPointF place = press.points().first().globalPosition();
     return m_lastTap && m_lastTap->guardedUntil && press.timestamp() <= *m_lastTap->guardedUntil
         && QLineF(place, m_lastTap->place).length() <= fingertip && covers(place);
 }
 
-void SecondTapGuard::pressed(const QPointerEvent &press)
+void SecondTapGuard::pressed(const QPointerEvent &press, const QObject *window)
 {
+    if (m_lastTap && m_lastTap->window != window) // the on-screen keyboard has come up under the finger, or closed
+        m_lastTap->guardedUntil = m_lastTap->time + m_within;
     m_isDropping = isSecondTap(press);
     if (m_isDropping)
         return;
-    m_lastTap = Tap{press.points().first().scenePosition(), press.timestamp(), {}, {}};
+    m_lastTap = Tap{window, press.points().first().globalPosition(), press.timestamp(), {}, {}};
     m_lastTap->age.start();
     m_isPressing = true;
     QMetaObject::invokeMethod(this, [this] { m_isPressing = false; }, Qt::QueuedConnection);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <QElapsedTimer>
-#include <QPointer>
 #include <QQuickItem>
 
 #include <optional>
@@ -38,6 +37,7 @@ protected:
 
 private:
     struct Tap {
+        const QObject *window = nullptr; ///< the on-screen keyboard has one of its own
         QPointF place;
         quint64 time = 0; ///< as events bear it, in milliseconds
         QElapsedTimer age;
@@ -47,12 +47,11 @@ private:
 
     bool covers(QPointF place) const;
     bool isSecondTap(const QPointerEvent &press) const;
-    void pressed(const QPointerEvent &press);
+    void pressed(const QPointerEvent &press, const QObject *window);
     void released(QPointerEvent &release);
 
     QVariant m_shows;
     int m_within = usualMs;
-    QPointer<QQuickWindow> m_watched;
     std::optional<Tap> m_lastTap;
     bool m_isDropping = false;
     /// What the press itself changes is meant, such as the list that it closes beside it.
