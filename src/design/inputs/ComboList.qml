@@ -49,7 +49,7 @@ T.Popup {
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onPlaceChanged: close()
     onAboutToShow: measure()
-    onPageHeightChanged: if (opened) Qt.callLater(measure)
+    onPageHeightChanged: if (opened) Qt.callLater(measure) // qmllint disable
 
     background: Rectangle {
         color: Theme.page
