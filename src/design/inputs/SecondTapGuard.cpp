@@ -91,7 +91,8 @@ void SecondTapGuard::pressed(const QPointerEvent &press, const QObject *window)
     m_lastTap = Tap{window, press.points().first().globalPosition(), press.timestamp(), {}, {}};
     m_lastTap->age.start();
     m_isPressing = true;
-    QMetaObject::invokeMethod(this, [this] { m_isPressing = false; }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        this, [this] { m_isPressing = false; }, Qt::QueuedConnection);
 }
 
 /// A finger that came down before the change must not click what has taken the place.
