@@ -144,13 +144,23 @@ bool WindowInput::eventFilter(QObject *object, QEvent *event)
     const QEvent::Type type = event->type();
     if (type == QEvent::TouchBegin || type == QEvent::TouchUpdate || type == QEvent::TouchEnd)
         Touch::forgetWindow(*static_cast<QTouchEvent *>(event));
-    if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin)
+    if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin) {
+        setIsPressed(true);
         pressed(static_cast<QPointerEvent *>(event)->points().first().scenePosition());
+    }
+    if (type == QEvent::MouseButtonRelease || type == QEvent::TouchEnd || type == QEvent::TouchCancel)
+        setIsPressed(false);
     if (type != QEvent::KeyPress)
         return false;
     if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
         Entries::leave(entry);
     return takesWayBack(*static_cast<QKeyEvent *>(event));
+}
+
+void WindowInput::setIsPressed(bool isPressed)
+{
+    if (std::exchange(m_isPressed, isPressed) != isPressed)
+        emit isPressedChanged();
 }
 
 void WindowInput::pressed(QPointF place)

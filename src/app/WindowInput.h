@@ -14,19 +14,28 @@ class WindowInput : public QQuickItem
     QML_ELEMENT
     /// Where the open list of a combo box lies: a tap on it is none beside the box.
     Q_PROPERTY(QQuickItem *overlay MEMBER m_overlay)
+    /// A finger is down, or a button of the mouse.
+    Q_PROPERTY(bool isPressed READ isPressed NOTIFY isPressedChanged)
 
 public:
     explicit WindowInput(QQuickItem *parent = nullptr);
+
+    bool isPressed() const { return m_isPressed; }
+
+signals:
+    void isPressedChanged();
 
 protected:
     bool eventFilter(QObject *object, QEvent *event) override;
 
 private:
     void notePageInFront();
+    void setIsPressed(bool isPressed);
     void pressed(QPointF place);
     QQuickItem *focusedEntry() const;
 
     KeyboardWedge m_wedge;
     QQuickItem *m_overlay = nullptr;
+    bool m_isPressed = false;
     QPointer<Page> m_pageInFront;
 };
