@@ -7,7 +7,6 @@
 #include "features/enquiry/EnquiryViewModel.h"
 #include "packhouse/Packhouse.h"
 
-#include <QKeyEvent>
 #include <QQuickWindow>
 
 #include <atomic>
@@ -30,15 +29,9 @@ void fill(practice::SampleData &data)
 
 void scan(QWindow *window, const QString &code)
 {
-    const auto press = [window](int key) {
-        QKeyEvent down(QEvent::KeyPress, key, Qt::NoModifier);
-        QKeyEvent up(QEvent::KeyRelease, key, Qt::NoModifier);
-        QCoreApplication::sendEvent(window, &down);
-        QCoreApplication::sendEvent(window, &up);
-    };
     for (const QChar digit : code)
-        press(digit.unicode());
-    press(Qt::Key_Return);
+        pressKey(window, digit.unicode());
+    pressKey(window, Qt::Key_Return);
 }
 }
 

@@ -14,6 +14,7 @@
 
 #include <QEventLoop>
 #include <QGuiApplication>
+#include <QKeyEvent>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QScopeGuard>
@@ -66,6 +67,17 @@ inline void runFor(std::chrono::milliseconds time)
     QEventLoop loop;
     QTimer::singleShot(time, &loop, &QEventLoop::quit);
     loop.exec();
+}
+
+/// As a scanner's key comes. Without a time it would be one of the on-screen keyboard's.
+inline void pressKey(QObject *window, int key)
+{
+    const auto time = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now().time_since_epoch());
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        auto *event = new QKeyEvent(type, key, Qt::NoModifier);
+        event->setTimestamp(time.count());
+        QCoreApplication::postEvent(window, event);
+    }
 }
 
 /// When the first picture is on screen for which the condition holds; never when it takes ten seconds.

@@ -5,7 +5,6 @@
 #include "device/ScanControl.h"
 
 #include <QInputDevice>
-#include <QKeyEvent>
 #include <QQuickWindow>
 
 #include <thread>
@@ -28,8 +27,7 @@ QList<Typed> scan(QObject *window, std::chrono::milliseconds keyDistance, std::c
     auto next = Clock::now();
     const auto press = [&](int key) {
         std::this_thread::sleep_until(next += keyDistance);
-        QCoreApplication::postEvent(window, new QKeyEvent(QEvent::KeyPress, key, Qt::NoModifier));
-        QCoreApplication::postEvent(window, new QKeyEvent(QEvent::KeyRelease, key, Qt::NoModifier));
+        pressKey(window, key);
     };
     while (Clock::now() < end) {
         const QString code = QString("9421%1").arg(typed.size(), 9, 10, QLatin1Char('0'));
