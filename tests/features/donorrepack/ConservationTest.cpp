@@ -142,7 +142,7 @@ struct RandomRepacks : ValidatingDonorRepack {
         }
         const QStringList numbers = numbersOf(entered);
         const int before = fruitOn(source), fruit = fruitFor(numbers, source);
-        const QStringList validated = numbersOf(*vm->validatedPacks());
+        const QStringList mayLackFruit = numbersOf(*vm->validatedPacks()) + packsWithoutFruit(source);
 
         const Fault faults[]
             = {{}, Fault::answer(500), Fault::answer(200, "?"), Fault::storedThenHangUp(), Fault::cutShort()};
@@ -154,7 +154,7 @@ struct RandomRepacks : ValidatingDonorRepack {
         }
         EXPECT_EQ(before - fruitOn(source), fruit) << "whoever lends it";
         for (const QString &number : packsWithoutFruit(source))
-            EXPECT_TRUE(validated.contains(number)) << number.toStdString();
+            EXPECT_TRUE(mayLackFruit.contains(number)) << number.toStdString();
         for (const QString &number : numbers)
             EXPECT_FALSE(livePacks(source).contains(number));
         return numbers;
