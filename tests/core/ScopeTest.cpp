@@ -61,7 +61,7 @@ public:
 };
 
 struct ScopeTest : testing::Test {
-    ScopeTest() { today = "Monday"; }
+    ~ScopeTest() override { today = "Monday"; }
     Loads page;
 };
 }
@@ -138,6 +138,20 @@ TEST_F(ScopeTest, AnotherDayBringsItsProposalsAndChangesNothingElseOfWhatHasBegu
     today = "Thursday";
     page.load().propose();
     EXPECT_TRUE(page.all().startsWith("C1 4711 Tuesday"));
+}
+
+TEST_F(ScopeTest, AChoiceIsHeldAgainstWhatIsProposedOnItsOwnDay)
+{
+    page.setReference("Sunday");
+    today = "Tuesday"; // which the page is told only after the choice
+    page.setReference("Monday");
+    page.load().propose();
+    page.load().begin();
+    EXPECT_TRUE(page.all().startsWith("none Monday")) << "yesterday once more";
+    page.setReference("Tuesday");
+    today = "Wednesday";
+    page.load().propose();
+    EXPECT_TRUE(page.all().startsWith("none Wednesday")) << "today means each day";
 }
 
 TEST_F(ScopeTest, WhatLiesWithinEndsAloneAndWithTheRest)

@@ -9,6 +9,8 @@
 #include <QPointer>
 #include <QVariant>
 
+#include <memory>
+
 /// How a property keeps its value, and how it hands it out.
 template <class Value> struct PropertyOf {
     using Kept = Value;
@@ -53,7 +55,7 @@ Value firstValue(Owner *, void (Owner::*)(), Value &, Scope::OfPage, First first
     return Value(first);
 }
 /// `first` may be a function, such as DateTime::today, which is asked anew each time, and on another day unless one has
-/// begun.
+/// begun. A value that differs from its answer at the time has been chosen.
 template <class Value, class Owner, class First = Value>
 Value firstValue(Owner *owner, void (Owner::*changed)(), Value &value, Scope &scope, First first = {})
 {
@@ -63,17 +65,20 @@ Value firstValue(Owner *owner, void (Owner::*changed)(), Value &value, Scope &sc
         else
             return Value(first);
     };
-    Value proposed = ask();
-    scope.add([=, &value, &scope](bool hasEnded, Scope::Changes &changes) mutable {
-        if (isProposal<First> ? isAnother(value, proposed) : !hasEnded && (!(value == proposed) || scope.isOpen()))
+    const auto proposed = std::make_shared<Value>(ask());
+    if constexpr (std::is_invocable_v<First>)
+        QObject::connect(owner, changed, owner, [=] { *proposed = ask(); });
+    scope.add([=, &value, &scope](bool hasEnded, Scope::Changes &changes) {
+        const bool isChosen = isAnother(value, *proposed);
+        if (isProposal<First> ? isChosen : !hasEnded && (isChosen || scope.isOpen()))
             return;
-        proposed = ask();
-        if (value == proposed)
+        *proposed = ask();
+        if (value == *proposed)
             return;
-        value = proposed;
+        value = *proposed;
         changes << [=] { Q_EMIT(owner->*changed)(); };
     });
-    return proposed;
+    return *proposed;
 }
 
 /// What every kind of property has: its value, the getter and the signal.

@@ -1,3 +1,4 @@
+#include "core/async/NewDay.h"
 #include "core/pages/Navigator.h"
 #include "device/DeviceInfo.h"
 #include "features/bintransfer/BinTransferViewModel.h"
@@ -131,6 +132,17 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     EXPECT_EQ(readErrorPage(*this),
         QString("Validation Failed..!!\nDocket Number is required\nSite To is required\nTruck Company is required\n"
                 "Scanned Bin is required\n"));
+}
+
+TEST_F(BinTransfer, WhoGoesBackToTodayMeansTheNextDayToo)
+{
+    const InZone evening("WEST+12");
+    NewDay::instance().look();
+    vm->setLoadDate(DateTime::today().addDays(1));
+    vm->setLoadDate(DateTime::today());
+    const InZone morning("EAST-12");
+    NewDay::instance().look();
+    EXPECT_EQ(vm->getLoadDate().date(), DateTime::today());
 }
 
 TEST_F(BinTransfer, TheTypeShownIsTheTypeSent)

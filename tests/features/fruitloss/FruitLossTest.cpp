@@ -270,6 +270,23 @@ TEST_F(FruitLoss, APageThatIsOpenOverNightBooksTheNewDayUnlessWorkIsBegun)
     EXPECT_FALSE(isOfToday());
 }
 
+TEST_F(FruitLoss, YesterdaysLossesCanBeBookedEachMorning)
+{
+    const auto bookYesterdays = [this](const QString &pack) {
+        NewDay::instance().look();
+        const DateTime yesterday = DateTime::today().addDays(-1);
+        vm->setTransactionDate(yesterday);
+        take("14000001", "10021");
+        scan(pack);
+        save();
+        EXPECT_TRUE(bookings().last()["transactionDateTime"].toString().startsWith(yesterday.format("yyyy-MM-dd")));
+    };
+    const InZone oneMorning("WEST+12");
+    bookYesterdays("14000001000008");
+    const InZone nextMorning("EAST-12");
+    bookYesterdays("14000001000009");
+}
+
 TEST_F(FruitLoss, AnotherCoolstoreInTheHeaderBooksNothing)
 {
     take("14000001", "10021");
