@@ -87,6 +87,12 @@ public:
     void Start() override;
     bool HandleScan(const QString &text) override;
     QString unsavedWork() const override;
+    /// The top-up goes under the reference of the losses.
+    void beginDay() override
+    {
+        if (m_step <= NavigationSteps::Losses)
+            RepackViewModel::beginDay();
+    }
 
     Q_INVOKABLE void OnRepackPalletEnter(const QString &text);
     /// Takes the pallet off the page, and the order that came with it. The step stays.

@@ -1,7 +1,9 @@
 #include "DonorRepackPage.h"
 
+#include "core/async/NewDay.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
+#include "support/InZone.h"
 #include "support/Rounds.h"
 #include "support/SecondDevice.h"
 
@@ -116,6 +118,30 @@ TEST_F(DonorRepack, ADonorGivesPacksUntilItHasRunOutOrThePalletIsFull)
     EXPECT_EQ(books()->prints.size(), 1);
     EXPECT_EQ(livePacks(failed).size(), 14);
     EXPECT_EQ(step(), Step::Start);
+}
+
+TEST_F(DonorRepack, APalletsLossesAndItsTopUpGoUnderOneReferenceAlsoOverMidnight)
+{
+    Settings::setAutoPopulateISODate(true);
+    const InZone evening("WEST+12");
+    NewDay::instance().look();
+    back();
+    open(PermissionTypeEnum::DonorRepack);
+    const QString reference = ReworkReference::first();
+    scan(failed);
+    scanPacks(failed, {1});
+    tap("btnSavePacks");
+    const InZone night("EAST-12");
+    NewDay::instance().look();
+    scan(donor);
+    scanPacks(donor, {1});
+    tap("btnTopUpSave");
+    EXPECT_EQ(booked(lossPath, {"referenceField"}).value(0), reference);
+    EXPECT_EQ(booked(movePath, {"referenceField"}), QStringList{reference});
+
+    tap("btnTopUpClear");
+    tap("btnTopUpClear");
+    EXPECT_EQ(vm->getReferenceNo(), ReworkReference::first()) << "the next pallet's";
 }
 
 TEST_F(DonorRepack, WhatIsScannedDuringASaveIsTakenAfterIt)
