@@ -145,8 +145,11 @@ QString BinReceiptWork::unsavedWork() const
 
 void BinReceiptWork::beginDay()
 {
-    if (!CheckIfDocketSaved())
-        m_form.renewDates();
+    if (CheckIfDocketSaved())
+        return;
+    if (!unsavedWork().isEmpty())
+        m_form.keepPickDate();
+    m_form.renewDates();
 }
 
 QCoro::Task<bool> BinReceiptWork::leaveDocket()

@@ -173,6 +173,25 @@ TYPED_TEST(GateDay, APageThatIsOpenOverNightShowsTheNewDayUnlessADocketIsBegun)
     EXPECT_FALSE(isOfToday());
 }
 
+TYPED_TEST(GateDay, FruitWhoseDocketIsBegunBeforeMidnightWasPickedByThen)
+{
+    const InZone evening("WEST+12");
+    NewDay::instance().look();
+    this->begin();
+    this->enterHeader("170100", 1);
+    const QString before = QDate::currentDate().toString("dd");
+    const InZone night("EAST-12");
+    NewDay::instance().look();
+    this->tap(this->saves);
+    this->choose("ddlBinType", "Wooden bin");
+    this->unload({"1700000101"});
+    EXPECT_EQ(this->vm->form()->getPickDate(), DateTime::today()) << "the next truck's";
+    this->sendAll();
+    this->alerts();
+    const QString today = QDate::currentDate().toString("dd");
+    EXPECT_EQ(this->received(), QStringList{QString("170100 %1: 1700000101-G1-%2").arg(today, before)});
+}
+
 TYPED_TEST(GateDay, ACardMayNameWhatThePackhouseHasHadOnlySinceThePageWasOpened)
 {
     this->begin();

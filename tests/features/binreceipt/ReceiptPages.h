@@ -124,11 +124,15 @@ struct TabletReceipt : ReceiptPage<BinReceiptNewViewModel> {
         shell.resize({1280, 800});
         open("BinReceiptLandscapeView");
     }
-    void saveHeader(const QString &number, int bins)
+    void enterHeader(const QString &number, int bins)
     {
         scanAll({"D" + number, "TVALE"});
         choose("ddlSite", "Harbour Coolstore");
         enter("numSpinerQty", QString::number(bins));
+    }
+    void saveHeader(const QString &number, int bins)
+    {
+        enterHeader(number, bins);
         tap("btnSaveHeader");
         scan("GG1");
         choose("ddlBinType", "Wooden bin");
