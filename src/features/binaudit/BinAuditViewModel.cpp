@@ -246,14 +246,9 @@ void BinAuditViewModel::OnBinAudit_Saved()
     runAlone([this]() -> QCoro::Task<> { co_return saveForm(); });
 }
 
-BinAuditViewModel::Line BinAuditViewModel::lineBefore() const
-{
-    return m_edited->value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
-}
-
 QString BinAuditViewModel::enteredLine() const
 {
-    const Line before = lineBefore();
+    const Line &before = *m_lineBefore;
     const bool isChanged = std::tie(m_Yard, m_PickDate, m_Tally, m_Actual, m_Temp)
         != std::tie(before.Yard, before.PickDate, before.Tally, before.Actual, before.Temp);
     return m_IsEnabledSecondPanel && isChanged ? "the line that you are entering" : QString();
@@ -261,9 +256,11 @@ QString BinAuditViewModel::enteredLine() const
 
 void BinAuditViewModel::fillForm(const std::optional<Line> &edited)
 {
+    m_line.begin();
     *m_edited = edited;
     *m_placeAtOpening = chosenPlace();
-    const Line line = lineBefore();
+    const Line line = edited.value_or(Line{.PickDate = DateTime::today(), .Temp = ""});
+    *m_lineBefore = line;
     setYard(line.Yard);
     setPickDate(line.PickDate);
     setTally(line.Tally);

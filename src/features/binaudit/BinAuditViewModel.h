@@ -74,8 +74,6 @@ private:
     /// For a new line: an audit is of one room.
     void requireRoomOfAudit() const;
     bool areLinesChanged() const { return m_AuditCollection.rows() != *m_received; }
-    /// What the form was filled with.
-    Line lineBefore() const;
     /// What would be lost with the form.
     QString enteredLine() const;
 
@@ -85,6 +83,8 @@ private:
     Scoped<QString> m_searchedRow{m_work};
     /// None while the form holds a new line.
     Scoped<std::optional<Line>> m_edited{m_line};
+    /// What the form was filled with.
+    Scoped<Line> m_lineBefore{m_line};
     /// An edited line moves only when the operator chooses another place after that.
     Scoped<QString> m_placeAtOpening{m_line};
 };

@@ -1,5 +1,7 @@
+#include "core/async/NewDay.h"
 #include "features/binaudit/BinAuditViewModel.h"
 #include "support/EachFault.h"
+#include "support/InZone.h"
 #include "support/SecondDevice.h"
 #include "support/TakeBack.h"
 
@@ -156,6 +158,30 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     choose("ddlRoom", "C1");
     tap("btnNew");
     EXPECT_EQ(alert().message, "Please search room C1 first.");
+}
+
+TEST_F(BinAudit, AnOpenLineKeepsItsDayOverMidnight)
+{
+    const auto passMidnight = [this](const std::function<void()> &openLine) {
+        const InZone evening("WEST+12");
+        NewDay::instance().look();
+        openLine();
+        const DateTime today = DateTime::today();
+        EXPECT_EQ(vm->getPickDate(), today);
+        const InZone night("EAST-12");
+        NewDay::instance().look();
+        EXPECT_EQ(vm->getPickDate(), today);
+        EXPECT_EQ(vm->unsavedWork(), "") << "nothing was typed";
+        tap("btnCancel");
+        EXPECT_EQ(vm->getPickDate(), DateTime::today());
+    };
+    passMidnight([this] {
+        device.packhouse.data()->fieldBins << practice::FieldBin{
+            .number = "2904000001", .lot = 2904, .place = {"B29", "A"}, .picked = QDate::currentDate()};
+        search();
+        swipe(grid, "2904", "EDIT");
+    });
+    passMidnight([this] { tap("btnNew"); });
 }
 
 TEST_F(BinAudit, ATemperatureIsNoNewsInAnotherLanguage)
