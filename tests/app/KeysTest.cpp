@@ -166,6 +166,22 @@ TEST_F(Keys, EntriesOverThePageKeepTheirLinesAndTheFocus)
     EXPECT_EQ(scans, QStringList());
 }
 
+TEST_F(Keys, OnScreenKeyboardTypesWhereTheFocusIs)
+{
+    const QObject *told = nullptr;
+    const QObject ear;
+    QObject::connect(qGuiApp, &QGuiApplication::focusObjectChanged, &ear, [&](const QObject *focus) { told = focus; });
+    const auto isTold = [&] { return told && told == window()->activeFocusItem(); };
+    tap("pack");
+    alert();
+    settle();
+    find("level")->forceActiveFocus(); // the page moves its focus on
+    EXPECT_TRUE(isTold());
+    tapAnywhere("confirm");
+    EXPECT_TRUE(eventually([&] { return find("level")->hasActiveFocus(); }));
+    EXPECT_TRUE(isTold());
+}
+
 TEST_F(Keys, LineThatIsNoAnswerIsAScanAndThePromptStays)
 {
     noteAnswerOf([] {
