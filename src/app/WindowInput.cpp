@@ -146,7 +146,7 @@ bool WindowInput::eventFilter(QObject *object, QEvent *event)
         Touch::forgetWindow(*static_cast<QTouchEvent *>(event));
     if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin) {
         setIsPressed(true);
-        pressed(static_cast<QPointerEvent *>(event)->points().first().scenePosition());
+        pressed(static_cast<QPointerEvent *>(event)->points().first().position());
     }
     if (type == QEvent::MouseButtonRelease || type == QEvent::TouchEnd || type == QEvent::TouchCancel)
         setIsPressed(false);

@@ -407,20 +407,26 @@ TEST_F(Keys, TapBeforeTheNextLineDoesNotAddItToTheLast)
 
     tap("pack"); // and the next tap sets the cursor, to mend a digit
     tap("pack");
-    QTest::keyClick(window(), Qt::Key_End);
     type("4");
     EXPECT_TRUE(lines().endsWith("pack:34"));
 }
 
 TEST_F(Keys, WhatAFingerHasTappedIsTypedAnew)
 {
+    window()->setPosition(0, 30); // as under a title bar
     Fingers fingers(window());
+    const auto tapLevel = [&] {
+        QTest::qWait(SecondTapGuard::usualMs); // or the tap selects a word
+        fingers.tap(find("level")->mapToScene({40, 20}).toPoint());
+    };
     for (const char *number : {"35", "36"}) {
-        fingers.tap(find("level")->mapToScene({20, 20}).toPoint());
+        tapLevel();
         type(number);
-        QTest::qWait(SecondTapGuard::usualMs); // or the next tap selects a word
     }
-    EXPECT_EQ(lines(), "level:35 level:36");
+    tapLevel();
+    tapLevel(); // sets the cursor
+    type("4");
+    EXPECT_EQ(lines(), "level:35 level:36 level:364");
 }
 
 TEST_F(Keys, EntryWithoutAnActionHandsItsLineToThePage)

@@ -179,7 +179,9 @@ void TypedEntry::tap()
 {
     if (m_isUntouched)
         selectUnlessTyping();
-    m_isUntouched = m_isUntouched && isPassword();
+    // The focus that a tap gives may come after it.
+    const auto touch = [this] { m_isUntouched = m_isUntouched && isPassword(); };
+    QMetaObject::invokeMethod(this, touch, Qt::QueuedConnection);
 }
 
 void TypedEntry::complete(const QString &line)
