@@ -34,19 +34,30 @@ bool isVirtualMachine()
     return file.open(QIODevice::ReadOnly) && file.readAll().contains(" hypervisor");
 }
 
+QStringList devicesOf(QInputDevice::DeviceTypes types)
+{
+    QStringList names;
+    for (const QInputDevice *device : QInputDevice::devices())
+        if (types.testFlag(device->type()))
+            names << device->name();
+    return names;
+}
+
 DeviceInfo::Idiom idiomOf(const QScreen &screen)
 {
     constexpr double largestPhoneInMillimetres = 7 * 25.4;
     const QSizeF size = screen.physicalSize();
-    const QList<const QInputDevice *> devices = QInputDevice::devices();
+    const QStringList screens = devicesOf(QInputDevice::DeviceType::TouchScreen);
+    QStringList mice = devicesOf(QInputDevice::DeviceType::Mouse | QInputDevice::DeviceType::TouchPad);
     // Without a mouse there still is "Virtual core pointer" on X11, and Qt's own "core pointer" on Wayland,
-    // where a mouse is called a touch pad.
-    const auto has = [&](QInputDevice::DeviceTypes types) {
-        return std::any_of(devices.begin(), devices.end(),
-            [&](const auto *device) { return types.testFlag(device->type()) && !device->name().contains("core "); });
-    };
-    if (!has(QInputDevice::DeviceType::TouchScreen)
-        || has(QInputDevice::DeviceType::Mouse | QInputDevice::DeviceType::TouchPad))
+    // where a mouse is called a touch pad. Many a touch screen brings one of its own, "<its name> Mouse".
+    mice.removeIf([&](const QString &mouse) {
+        return mouse.contains("core ")
+            || std::ranges::any_of(screens, [&](const QString &screen) { return mouse.startsWith(screen + ' '); });
+    });
+    // On a handheld or a tablet, as the firmware calls them, it may be no more than the dongle of a scanner.
+    const bool isHeldInHands = QStringList{"11", "30"}.contains(firmwareText("chassis_type"));
+    if (screens.isEmpty() || (!mice.isEmpty() && !isHeldInHands))
         return DeviceInfo::Desktop;
     return std::hypot(size.width(), size.height()) <= largestPhoneInMillimetres ? DeviceInfo::Phone
                                                                                 : DeviceInfo::Tablet;
