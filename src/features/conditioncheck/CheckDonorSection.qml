@@ -64,21 +64,19 @@ SectionPanel {
         columns: "auto,70,auto,*"
 
         CaptionLabel { text: "Seq No." }
-        EntryField {
+        PackNumberEntry {
             StarGrid.column: 1
             automationId: "txtSeqNo"
             hasClearButton: true
-            numericKeyboard: true
             text: donor.vm.SeqNo
             onCompleted: text => donor.vm.PackNumber_CompletedCommand(text)
             onEdited: donor.vm.SeqNo = text
         }
         CaptionLabel { StarGrid.column: 2; text: "Pack No." }
-        EntryField {
+        PackNumberEntry {
             StarGrid.column: 3
             automationId: "txtPackNumber"
             hasClearButton: true
-            numericKeyboard: true
             text: donor.vm.PackNo
             onCompleted: text => donor.vm.PackNumber_CompletedCommand(text)
             onEdited: donor.vm.PackNo = text

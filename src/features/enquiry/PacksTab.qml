@@ -29,12 +29,11 @@ StackBox {
                 StackBox.align: Qt.AlignVCenter
                 text: AppResources.Seq__No_
             }
-            EntryField {
+            PackNumberEntry {
                 id: sequence
 
                 StackBox.preferredWidth: 80
                 automationId: "txtSequenceNo"
-                numericKeyboard: true
                 onCompleted: text => {
                     tab.vm.OnSequenceNo_Completed(text);
                     sequence.clear();

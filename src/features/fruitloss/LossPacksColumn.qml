@@ -1,6 +1,7 @@
 import QtQuick
 import Quorvel.Design
 import Quorvel.Features.Fruitloss
+import Quorvel.Pallets
 
 /// Which packs are lost.
 StackBox {
@@ -42,16 +43,14 @@ StackBox {
 
         CaptionLabel { text: "Seq. No." }
         CaptionLabel { text: "Pack No." }
-        EntryField {
+        PackNumberEntry {
             automationId: "txtSeqNumber"
-            numericKeyboard: true
             text: column.vm.SeqNumber
             onCompleted: text => column.vm.PackScannedOrSelected(text)
             onEdited: column.vm.SeqNumber = text
         }
-        EntryField {
+        PackNumberEntry {
             automationId: "txtPackScan"
-            numericKeyboard: true
             text: column.vm.ScannedPack
             onCompleted: text => column.vm.PackScannedOrSelected(text)
             onEdited: column.vm.ScannedPack = text

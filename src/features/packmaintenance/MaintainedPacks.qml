@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 import Quorvel.Features.Packmaintenance
 
@@ -64,21 +65,19 @@ SectionPanel {
         columns: "auto,60,auto,*"
 
         CaptionLabel { text: "Seq. No." }
-        EntryField {
+        PackNumberEntry {
             StarGrid.column: 1
             automationId: "txtSeqNumber"
             keepsFocus: true
-            numericKeyboard: true
             text: panel.vm.SeqNumber
             onCompleted: text => panel.vm.PackScannedOrSelected(text)
             onEdited: panel.vm.SeqNumber = text
         }
         CaptionLabel { StarGrid.column: 2; text: "Pack No." }
-        EntryField {
+        PackNumberEntry {
             StarGrid.column: 3
             automationId: "txtPackScan"
             keepsFocus: true
-            numericKeyboard: true
             text: panel.vm.ScannedPack
             onCompleted: text => panel.vm.PackScannedOrSelected(text)
             onEdited: panel.vm.ScannedPack = text

@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 
 /// The entries of a PackSelection. Its header lists the packs that were scanned, offers the errors after a refusal,
@@ -44,23 +45,21 @@ SectionPanel {
         rowSpacing: 2
 
         CaptionLabel { text: panel.sequenceCaption }
-        EntryField {
+        PackNumberEntry {
             StarGrid.row: 1
             automationId: "txtSeqNo"
             hasClearButton: true
-            numericKeyboard: true
             text: panel.selection.SeqNo
             onCompleted: text => panel.selection.PackNumber_CompletedCommand(text)
             onEdited: panel.selection.SeqNo = text
         }
         CaptionLabel { StarGrid.column: 1; text: panel.packCaption }
-        EntryField {
+        PackNumberEntry {
             StarGrid.column: 1
             StarGrid.row: 1
             automationId: "txtPackNo"
             hasClearButton: true
             keepsFocus: true
-            numericKeyboard: true
             statusColor: panel.selection.ShowErrorIcon ? "red"
                 : panel.selection.ShowDuplicatePackIcon ? "goldenrod" : undefined
             text: panel.selection.PackNo

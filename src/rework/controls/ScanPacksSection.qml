@@ -1,5 +1,6 @@
 import QtQuick
 import Quorvel.Design
+import Quorvel.Pallets
 import Quorvel.Rework
 
 /// The entries for a pack's sequence and number. Its header offers the reason for a refused pack, and takes one that
@@ -16,7 +17,7 @@ SectionPanel {
     property string sequenceCaption: "Seq."
     property string packCaption: "Pack:"
     /// The entry that was typed into stays open for the next pack.
-    property bool keepsFocus: false
+    property alias keepsFocus: sequence.keepsFocus
     readonly property bool isRefused: entry.LastPackStatus === PackEntry.Refused
     readonly property bool isAlreadyScanned: entry.LastPackStatus === PackEntry.AlreadyScanned
 
@@ -48,26 +49,23 @@ SectionPanel {
         columns: "auto,*,auto,2.4*"
 
         CaptionLabel { text: panel.sequenceCaption }
-        EntryField {
+        PackNumberEntry {
             id: sequence
 
             StarGrid.column: 1
             automationId: "txtSequence"
-            keepsFocus: panel.keepsFocus
-            numericKeyboard: true
             placeholder: "Seq.No"
             text: panel.entry.Sequence
             onCompleted: text => panel.entry.entered(text)
             onEdited: panel.entry.Sequence = text
         }
         CaptionLabel { StarGrid.column: 2; text: panel.packCaption }
-        EntryField {
+        PackNumberEntry {
             id: packNumber
 
             StarGrid.column: 3
             automationId: "txtPackNumber"
             keepsFocus: panel.keepsFocus
-            numericKeyboard: true
             placeholder: "Enter Pack Number"
             statusColor: panel.isRefused ? "red" : panel.isAlreadyScanned ? "goldenrod" : undefined
             text: panel.entry.PackNo

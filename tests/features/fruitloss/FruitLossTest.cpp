@@ -1,5 +1,6 @@
 #include "core/async/NewDay.h"
 #include "core/pages/Navigator.h"
+#include "device/DeviceInfo.h"
 #include "features/fruitloss/FruitLossViewModel.h"
 #include "support/EachFault.h"
 #include "support/InZone.h"
@@ -305,6 +306,21 @@ TEST_F(FruitLoss, AnUnknownPalletIsShownOnTheErrorPageAndTheNextScanWorks)
     scan("14000007");
     back();
     EXPECT_EQ(rows("gridGrowerLines").size(), 1);
+}
+
+TEST_F(FruitLoss, OnATabletSequencesAreTypedInARow)
+{
+    const auto restore = qScopeGuard([real = DeviceInfo::current()] { DeviceInfo::setCurrent(real); });
+    DeviceInfo::setCurrent({.idiom = DeviceInfo::Tablet});
+    back();
+    open(PermissionTypeEnum::FruitLoss);
+    enter("txtReference", "4711");
+    take("14000001", "10011");
+    enter("txtSeqNumber", "3");
+    enter("4");
+    EXPECT_TRUE(isUnused("1400000")) << "a misread label is no sequence";
+    enter("5");
+    EXPECT_TRUE(shows("Scanned 3 of 11"));
 }
 
 TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
