@@ -265,6 +265,27 @@ TEST_F(SavePlanTest, WhoStopsWaitingDoesNotWaitForALookAtTheSameServer)
     EXPECT_EQ(device.packhouse.requests(movePath).size(), 1);
 }
 
+TEST_F(SavePlanTest, WhatMayBeBookedIsNotSentAgainWhileTheServerIsNotHeard)
+{
+    const auto looksAgain = [this](const Fault &look) {
+        begin();
+        plan.add(loss(0, 0, 5), step(lossPath));
+        device.packhouse.order(readPath, Fault::answer(500));
+        EXPECT_TRUE(saveWith(Fault::storedThenHangUp(), 0));
+        device.packhouse.order(readPath, look);
+        return save();
+    };
+    const auto stop = looksAgain(Fault::storedThenHangUp());
+    ASSERT_TRUE(stop);
+    EXPECT_EQ(stop->reason, SaveStopped::MayBeBooked);
+    EXPECT_TRUE(stop->message().contains("nothing was sent again"));
+    EXPECT_FALSE(save());
+    EXPECT_EQ(device.packhouse.requests(lossPath).size(), 1);
+
+    EXPECT_FALSE(looksAgain(Fault::answer(500))) << "a server that can't tell holds up no save";
+    EXPECT_EQ(device.packhouse.requests(lossPath).size(), 3);
+}
+
 TEST_F(SavePlanTest, WhatWasNeverSentIsNotSaidToBeBooked)
 {
     move(0, 1, 0);

@@ -5,6 +5,7 @@
 #include "rework/BOReWork.h"
 #include "server/AskOrLook.h"
 #include "server/clients/ReworkClient.h"
+#include "server/HttpClient.h"
 
 #include <QScopeGuard>
 
@@ -292,8 +293,25 @@ QCoro::Task<> SavePlan::deleteLabelsTooMany(std::shared_ptr<State> state, QStrin
 
 QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTexts texts)
 {
-    if (booking->isUnanswered && co_await evidenceOf(booking->readBack) == Booked)
-        co_return std::nullopt;
+    const QString title = booking->step.failureTitle.isEmpty() ? texts.failureTitle : booking->step.failureTitle;
+    if (booking->isUnanswered) {
+        QString silence;
+        try {
+            if (co_await booking->readBack() == Booked)
+                co_return std::nullopt;
+        } catch (const NetworkException &failure) {
+            silence = failure.message();
+        } catch (const NothingSent &failure) {
+            silence = failure.message();
+        } catch (const std::exception &) { // a server that can't tell holds up no save
+        }
+        if (!silence.isEmpty()) // sent once more unseen, it could be booked twice
+            co_return SaveStopped(SaveStopped::MayBeBooked,
+                {silence
+                        + "\n\nIt is not known yet whether the last save was booked, so nothing was sent again. Please "
+                          "save again when the network is back.",
+                    title});
+    }
 
     const Verdict verdict = co_await booking->send();
     if (verdict)
@@ -305,7 +323,6 @@ QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTex
         co_return SaveStopped(SaveStopped::Refused, words);
     }
 
-    const QString title = booking->step.failureTitle.isEmpty() ? texts.failureTitle : booking->step.failureTitle;
     const Delivery delivery = deliveryOf(verdict.error);
     Evidence evidence = delivery == Delivery::GivenUp ? CannotTell : Unchanged;
     if (delivery == Delivery::Ended || delivery == Delivery::Open)
