@@ -7,8 +7,11 @@
 #include "server/Gzip.h"
 
 #include <QDeadlineTimer>
+#include <QDir>
 #include <QLoggingCategory>
 #include <QTimer>
+
+#include <sys/socket.h>
 
 namespace
 {
@@ -57,6 +60,22 @@ QNetworkRequest networkRequest(const QUrl &url, const HttpRequest &request)
     // Left to itself Qt unpacks answers twice, and on the UI thread. Files are handed on as they come.
     made.setRawHeader("Accept-Encoding", request.accept == "application/json" ? "gzip" : "identity");
     return made;
+}
+
+/// Ends a request without an answer. Behind a dead spot the system would go on sending it, and the server book it after
+/// the operator has looked, and saved again: what the network hasn't taken yet goes with the connection.
+void cutOff(QNetworkReply *reply)
+{
+    // Qt doesn't hand out its sockets. Those of its requests are kept alive; the one that labels go out on isn't.
+    for (const QString &number : QDir("/proc/self/fd").entryList(QDir::System)) {
+        const int socket = number.toInt();
+        int isKeptAlive = 0;
+        socklen_t size = sizeof isKeptAlive;
+        constexpr linger dropsTheRest{.l_onoff = 1, .l_linger = 0}; // once it closes
+        if (getsockopt(socket, SOL_SOCKET, SO_KEEPALIVE, &isKeptAlive, &size) == 0 && isKeptAlive)
+            setsockopt(socket, SOL_SOCKET, SO_LINGER, &dropsTheRest, sizeof dropsTheRest);
+    }
+    reply->abort();
 }
 
 template <class Signal> QCoro::Task<> arrival(QNetworkReply *reply, Signal signal)
@@ -137,7 +156,7 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     response.m_doubt = request.doubt();
     const auto abort = [guard = QPointer(reply)] {
         if (guard)
-            QMetaObject::invokeMethod(guard, &QNetworkReply::abort, Qt::QueuedConnection);
+            QMetaObject::invokeMethod(guard, std::bind_front(cutOff, guard), Qt::QueuedConnection);
     };
     const auto stop = std::make_shared<std::stop_callback<decltype(abort)>>(request.cancellation, abort);
     response.m_reply.reset(reply, [keep = shared_from_this(), guard = QPointer(reply), stop](QNetworkReply *) {
@@ -168,7 +187,7 @@ void HttpClient::watch(QNetworkReply *reply) const
     auto *clock = new QTimer(reply);
     clock->setSingleShot(true);
     clock->start(Timeout);
-    QObject::connect(clock, &QTimer::timeout, reply, &QNetworkReply::abort);
+    QObject::connect(clock, &QTimer::timeout, reply, std::bind_front(cutOff, reply));
     QObject::connect(reply, &QNetworkReply::readyRead, clock, [=, end = QDeadlineTimer(6 * Timeout)] {
         const auto rest = std::chrono::duration_cast<std::chrono::milliseconds>(end.remainingTimeAsDuration());
         clock->start(std::min(clock->intervalAsDuration(), rest));

@@ -13,7 +13,12 @@
 #include <gtest/gtest.h>
 
 #include <QScopedValueRollback>
+#include <QTcpServer>
 #include <QTimer>
+
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 using namespace std::chrono_literals;
 
@@ -306,6 +311,36 @@ TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)
     EXPECT_LE(clock->intervalAsDuration(), 2min) << "a dead connection keeps nobody for ten";
     timeOutRequests();
     EXPECT_EQ(failure(std::move(lost)), "The server did not answer in time.");
+}
+
+/// In a dead spot a request waits in the system's own memory, which would send it when nobody expects it any more.
+TEST_F(Http, WhatWasGivenUpDoesNotArriveLater)
+{
+    QTcpServer server;
+    ASSERT_TRUE(server.listen(QHostAddress::LocalHost));
+    server.pauseAccepting();
+    const int little = 1; // of a request fits in before somebody reads it
+    setsockopt(int(server.socketDescriptor()), SOL_SOCKET, SO_RCVBUF, &little, sizeof little);
+
+    std::stop_source stop;
+    PracticeClient client(nullptr, QString("http://127.0.0.1:%1").arg(server.serverPort()));
+    client.Cancellation = stop.get_token();
+    auto storing = client.StoreAsync({QString(15'000, 'x'), 1});
+    pollfd connection{-1, POLLIN, 0};
+    EXPECT_TRUE(eventually([&] {
+        connection.fd = accept(int(server.socketDescriptor()), nullptr, nullptr);
+        return connection.fd >= 0;
+    }));
+    const auto hasNews = [&] { return poll(&connection, 1, 0) > 0; };
+    EXPECT_TRUE(eventually(hasNews));
+    stop.request_stop();
+    EXPECT_EQ(failure(std::move(storing)), "The server did not answer soon enough.");
+
+    connection.events = 0; // but its end, which would follow the rest of the request
+    EXPECT_TRUE(eventually(hasNews));
+    QByteArray arrived(20'000, 0);
+    EXPECT_LT(read(connection.fd, arrived.data(), arrived.size()), 15'000);
+    close(connection.fd);
 }
 
 TEST_F(Http, FilesAreHandedOnUnread)
