@@ -34,7 +34,7 @@ void BaseSwaggerClient::CreateNewClient()
 
 QCoro::Task<std::shared_ptr<HttpClient>> BaseSwaggerClient::GetClient(bool blnGenerateToken, bool blnDisplayToast)
 {
-    if (!sharedClient || blnGenerateToken)
+    if (!sharedClient || blnGenerateToken || sharedClient->isStale())
         CreateNewClient();
     if (blnGenerateToken)
         co_return impatientClient();

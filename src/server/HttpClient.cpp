@@ -9,6 +9,7 @@
 #include <QDeadlineTimer>
 #include <QDir>
 #include <QLoggingCategory>
+#include <QNetworkInterface>
 #include <QTimer>
 
 #include <sys/socket.h>
@@ -57,6 +58,8 @@ QNetworkRequest networkRequest(const QUrl &url, const HttpRequest &request)
     // A redirected request would take the operator's tokens along to wherever it leads.
     made.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     made.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    // A connection may die unnoticed while nobody uses it, and no request is sent a second time.
+    made.setAttribute(QNetworkRequest::ConnectionCacheExpiryTimeoutSecondsAttribute, 30);
     // Left to itself Qt unpacks answers twice, and on the UI thread. Files are handed on as they come.
     made.setRawHeader("Accept-Encoding", request.accept == "application/json" ? "gzip" : "identity");
     return made;
@@ -125,6 +128,7 @@ QString HttpRequest::doubt() const
 
 HttpClient::HttpClient(std::unique_ptr<QNetworkAccessManager> handler)
     : m_handler(handler.release())
+    , m_addresses(QNetworkInterface::allAddresses())
 {
     // Whatever still waits for an answer when the application ends, its connections end with it.
     m_handler->setParent(qApp);
@@ -136,21 +140,23 @@ HttpClient::~HttpClient()
         m_handler->deleteLater();
 }
 
+bool HttpClient::isStale() const
+{
+    // A router forgets connections without a word, and nobody reports another address in the same network. On one that
+    // has just broken off, Qt may take the next request for the last one, and refuse its answer.
+    return m_hadNoAnswer || m_addresses != QNetworkInterface::allAddresses();
+}
+
 QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
 {
     const QUrl url(request.address, QUrl::StrictMode);
     const bool isWeb = url.scheme() == "http" || url.scheme() == "https";
     if (!isWeb || url.host().isEmpty())
         throw NothingSent(InvalidURI);
-    // A connection may have died unnoticed while the device slept, and no request is sent a second time. On one that
-    // has just broken off, Qt may take the next request for the last one, and refuse its answer.
-    if (m_running == 0 && (!m_lastUse.isValid() || m_lastUse.hasExpired(30'000)))
-        m_handler->clearConnectionCache();
 
     auto *body = new OnceOnly(request.body);
     QNetworkReply *reply = m_handler->sendCustomRequest(networkRequest(url, request), request.method, body);
     body->setParent(reply);
-    ++m_running;
     HttpResponse response;
     response.m_cancellation = request.cancellation;
     response.m_doubt = request.doubt();
@@ -160,12 +166,9 @@ QCoro::Task<HttpResponse> HttpClient::SendAsync(HttpRequest request)
     };
     const auto stop = std::make_shared<std::stop_callback<decltype(abort)>>(request.cancellation, abort);
     response.m_reply.reset(reply, [keep = shared_from_this(), guard = QPointer(reply), stop](QNetworkReply *) {
-        --keep->m_running;
-        keep->m_lastUse.start();
         if (!guard)
             return;
-        if (guard->error() == QNetworkReply::ContentReSendError)
-            keep->m_lastUse.invalidate();
+        keep->m_hadNoAnswer |= guard->rawHeaderPairs().isEmpty();
         guard->abort();
         guard->deleteLater();
     });

@@ -3,7 +3,7 @@
 #include "server/ApiException.h"
 
 #include <QCoroTask>
-#include <QElapsedTimer>
+#include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
@@ -85,11 +85,13 @@ public:
 
     /// Ends when the headers have arrived. Throws a NetworkException when none do.
     QCoro::Task<HttpResponse> SendAsync(HttpRequest request);
+    /// Whether its connections may be dead: a request had no answer, or the device has another address now.
+    bool isStale() const;
 
 private:
     void watch(QNetworkReply *reply) const;
 
     QPointer<QNetworkAccessManager> m_handler;
-    QElapsedTimer m_lastUse;
-    int m_running = 0;
+    const QList<QHostAddress> m_addresses;
+    bool m_hadNoAnswer = false;
 };

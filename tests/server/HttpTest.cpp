@@ -311,6 +311,11 @@ TEST_F(Http, AnotherNetworkGetsConnectionsOfItsOwn)
     EXPECT_LE(clock->intervalAsDuration(), 2min) << "a dead connection keeps nobody for ten";
     timeOutRequests();
     EXPECT_EQ(failure(std::move(lost)), "The server did not answer in time.");
+
+    const auto unheard = finished(BaseSwaggerClient::GetClient());
+    packhouse.order(scales, Fault::storedThenHangUp());
+    EXPECT_TRUE(thrown<NetworkException>(PracticeClient().WeighAsync()));
+    EXPECT_NE(finished(BaseSwaggerClient::GetClient()), unheard) << "a router may have forgotten all its connections";
 }
 
 /// In a dead spot a request waits in the system's own memory, which would send it when nobody expects it any more.
