@@ -142,8 +142,8 @@ HttpClient::~HttpClient()
 
 bool HttpClient::isStale() const
 {
-    // A router forgets connections without a word, and nobody reports another address in the same network. On one that
-    // has just broken off, Qt may take the next request for the last one, and refuse its answer.
+    // A router may have forgotten them all, and nobody reports another address in the same network. On a connection
+    // that has just broken off, Qt may take the next request for the last one, and refuse its answer.
     return m_hadNoAnswer || m_addresses != QNetworkInterface::allAddresses();
 }
 
