@@ -1,4 +1,5 @@
 #include "device/BarcodeReader.h"
+#include "device/CameraFrames.h"
 #include "support/Eventually.h"
 #include "support/Messages.h"
 
@@ -64,4 +65,30 @@ TEST(BarcodeReader, ReportsOneCodeOnce)
     QCoreApplication::processEvents();
     EXPECT_EQ(decoded.count(), 1);
     EXPECT_EQ(decoded.first().first().toString(), "P1");
+}
+
+TEST(CameraFrames, OutlastTheCamera)
+{
+    using enum QVideoFrameFormat::PixelFormat;
+    for (const auto format : {Format_YUYV, Format_NV12, Format_Jpeg}) {
+        QVideoSink target;
+        CameraFrames frames;
+        frames.setProperty("target", QVariant::fromValue<QObject *>(&target));
+        QVideoFrame frame(QVideoFrameFormat({648, 480}, format));
+        const auto fill = [&](uchar value) {
+            ASSERT_TRUE(frame.map(QVideoFrame::WriteOnly));
+            for (int plane = 0; plane < frame.planeCount(); ++plane)
+                std::fill_n(frame.bits(plane), frame.mappedBytes(plane), value);
+            frame.unmap();
+        };
+        fill(1);
+        frames.setVideoFrame(frame);
+        fill(2); // as the camera does with the next picture
+        QVideoFrame seen = target.videoFrame();
+        ASSERT_TRUE(seen.map(QVideoFrame::ReadOnly)) << format;
+        for (int plane = 0; plane < seen.planeCount(); ++plane)
+            EXPECT_EQ(
+                std::count(seen.bits(plane), seen.bits(plane) + seen.mappedBytes(plane), 1), seen.mappedBytes(plane))
+                << format;
+    }
 }

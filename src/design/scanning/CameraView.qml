@@ -1,6 +1,7 @@
 import QtMultimedia
 import QtQuick
 import Quorvel.Design
+import Quorvel.Device
 
 /// What the camera sees, full screen, with a title above and buttons below. The camera runs only while this is in use.
 Rectangle {
@@ -25,7 +26,9 @@ Rectangle {
     CaptureSession {
         id: session
 
-        videoOutput: preview
+        videoOutput: CameraFrames {
+            target: preview.videoSink
+        }
 
         camera: Camera {
             id: camera
