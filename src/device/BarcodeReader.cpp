@@ -10,9 +10,31 @@
 
 namespace
 {
+/// Of several codes ZXing gives any, mostly the left one. What lies beside the middle is cut off until it gives the one
+/// there.
 QString textIn(const ZXing::ImageView &picture)
 {
-    return QString::fromStdString(ZXing::ReadBarcode(picture).text());
+    QRect part(0, 0, picture.width(), picture.height());
+    const QPoint middle = part.center();
+    for (;;) {
+        const auto code = ZXing::ReadBarcode(picture.cropped(part.x(), part.y(), part.width(), part.height()));
+        if (!code.isValid())
+            return {};
+        const auto corner = code.position().topLeft();
+        const auto opposite = code.position().bottomRight();
+        const QRect place = QRect::span({corner.x, corner.y}, {opposite.x, opposite.y}).translated(part.topLeft());
+        const int room = std::max(place.width(), place.height()) / 4; // to aim
+        if (place.marginsAdded({room, room, room, room}).contains(middle))
+            return QString::fromStdString(code.text());
+        if (place.right() < middle.x())
+            part.setLeft(place.right() + 1);
+        else if (place.left() > middle.x())
+            part.setRight(place.left() - 1);
+        else if (place.bottom() < middle.y())
+            part.setTop(place.bottom() + 1);
+        else
+            part.setBottom(place.top() - 1);
+    }
 }
 
 /// How far apart the brightness of two neighbours stands in the first plane, and where it begins. Nothing for frames

@@ -6,7 +6,7 @@
 #include <QVideoFrame>
 #include <QVideoSink>
 
-/// Reads the bar code that the camera sees, of any kind that it knows, and reports it once.
+/// Reads the bar code in the middle of what the camera sees, of any kind that it knows, and reports it once.
 class BarcodeReader : public QObject
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     QObject *videoSink() const { return m_sink; }
     void setVideoSink(QObject *sink);
 
-    /// The text of a bar code in the picture, or an empty one. Takes a while: not for the UI thread.
+    /// The text of the bar code in the middle of the picture, or an empty one. Takes a while: not for the UI thread.
     static QString read(QVideoFrame frame);
 
 Q_SIGNALS:

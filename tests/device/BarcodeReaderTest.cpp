@@ -13,21 +13,30 @@
 
 namespace
 {
-/// A camera's picture of a label: the code somewhere on a grey ground.
-QVideoFrame picture(ZXing::BarcodeFormat code, const char *text, QVideoFrameFormat::PixelFormat format)
+struct Label {
+    const char *text;
+    QPoint place; // from the middle of the picture
+};
+
+/// A camera's picture of labels on a grey ground.
+QVideoFrame picture(const QList<Label> &labels, ZXing::BarcodeFormat code = ZXing::BarcodeFormat::Code128,
+    QVideoFrameFormat::PixelFormat format = QVideoFrameFormat::Format_NV12)
 {
-    const auto bars = ZXing::MultiFormatWriter(code).encode(text, 300, 200);
-    QVideoFrame frame(QVideoFrameFormat({640, 480}, format));
+    QVideoFrame frame(QVideoFrameFormat({960, 480}, format));
     EXPECT_TRUE(frame.map(QVideoFrame::WriteOnly));
     const int bytes = format == QVideoFrameFormat::Format_YUYV ? 2
         : format == QVideoFrameFormat::Format_BGRX8888         ? 4
                                                                : 1;
     std::fill_n(frame.bits(0), frame.mappedBytes(0), 0xb0);
-    for (int y = 0; y < bars.height(); ++y)
-        for (int x = 0; x < bars.width(); ++x) {
-            uchar *pixel = frame.bits(0) + (y + 120) * frame.bytesPerLine(0) + (x + 150) * bytes;
-            std::fill_n(pixel, bytes == 4 ? 4 : 1, bars.get(x, y) ? 0x10 : 0xf0);
-        }
+    for (const Label &label : labels) {
+        const auto bars = ZXing::MultiFormatWriter(code).encode(label.text, 300, 120);
+        const QPoint corner = label.place + QPoint(480 - bars.width() / 2, 240 - bars.height() / 2);
+        for (int y = 0; y < bars.height(); ++y)
+            for (int x = 0; x < bars.width(); ++x) {
+                uchar *pixel = frame.bits(0) + (y + corner.y()) * frame.bytesPerLine(0) + (x + corner.x()) * bytes;
+                std::fill_n(pixel, bytes == 4 ? 4 : 1, bars.get(x, y) ? 0x10 : 0xf0);
+            }
+    }
     frame.unmap();
     return frame;
 }
@@ -36,14 +45,24 @@ QVideoFrame picture(ZXing::BarcodeFormat code, const char *text, QVideoFrameForm
 TEST(BarcodeReader, ReadsLabelsAsEveryKindOfCameraShowsThem)
 {
     using enum QVideoFrameFormat::PixelFormat;
+    using enum ZXing::BarcodeFormat;
     for (const auto format : {Format_YUYV, Format_NV12, Format_YUV420P, Format_BGRX8888}) {
-        EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::QRCode, "https://packhouse.example", format)),
-            "https://packhouse.example")
+        EXPECT_EQ(
+            BarcodeReader::read(picture({{"https://packhouse.example"}}, QRCode, format)), "https://packhouse.example")
             << format;
-        EXPECT_EQ(BarcodeReader::read(picture(ZXing::BarcodeFormat::Code128, "00394210000012345678", format)),
-            "00394210000012345678")
+        EXPECT_EQ(BarcodeReader::read(picture({{"00394210000012345678"}}, Code128, format)), "00394210000012345678")
             << format;
     }
+}
+
+TEST(BarcodeReader, TakesTheLabelInTheMiddleNotItsNeighbour)
+{
+    for (const auto code : {ZXing::BarcodeFormat::Code128, ZXing::BarcodeFormat::QRCode})
+        for (const QPoint place : {QPoint(-320, 0), QPoint(320, 0), QPoint(0, -170), QPoint(0, 170)}) {
+            EXPECT_EQ(BarcodeReader::read(picture({{"P1"}, {"P2", place}}, code)), "P1")
+                << place.x() << ' ' << place.y();
+            EXPECT_EQ(BarcodeReader::read(picture({{"P2", place}}, code)), "") << place.x() << ' ' << place.y();
+        }
 }
 
 TEST(BarcodeReader, ReportsOneCodeOnce)
@@ -52,16 +71,12 @@ TEST(BarcodeReader, ReportsOneCodeOnce)
     BarcodeReader reader;
     QSignalSpy decoded(&reader, &BarcodeReader::decoded);
     reader.setVideoSink(&sink);
-    const auto see = [&](const char *text) {
-        sink.setVideoFrame(picture(ZXing::BarcodeFormat::Code128, text, QVideoFrameFormat::Format_NV12));
-    };
-    QVideoFrame nothing(QVideoFrameFormat({640, 480}, QVideoFrameFormat::Format_NV12));
-    sink.setVideoFrame(nothing);
+    sink.setVideoFrame(picture({}));
     EXPECT_TRUE(eventually([&] {
-        see("P1");
+        sink.setVideoFrame(picture({{"P1"}}));
         return decoded.count() == 1;
     }));
-    see("P2");
+    sink.setVideoFrame(picture({{"P2"}}));
     QCoreApplication::processEvents();
     EXPECT_EQ(decoded.count(), 1);
     EXPECT_EQ(decoded.first().first().toString(), "P1");
