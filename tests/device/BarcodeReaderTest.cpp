@@ -53,6 +53,8 @@ TEST(BarcodeReader, ReadsLabelsAsEveryKindOfCameraShowsThem)
         EXPECT_EQ(BarcodeReader::read(picture({{"00394210000012345678"}}, Code128, format)), "00394210000012345678")
             << format;
     }
+    const char *pallet = "\u00f100942123456710000001"; // its code begins with the sign FNC1
+    EXPECT_EQ(BarcodeReader::read(picture({{pallet}})), "00942123456710000001");
 }
 
 TEST(BarcodeReader, TakesTheLabelInTheMiddleNotItsNeighbour)
