@@ -4,10 +4,12 @@
 
 #include <QAudioDevice>
 #include <QAudioOutput>
+#include <QAudioSink>
 #include <QCoreApplication>
 #include <QDir>
 #include <QMediaDevices>
 #include <QMediaPlayer>
+#include <QThread>
 
 #include <utility>
 
@@ -15,10 +17,8 @@ namespace
 {
 constexpr QLatin1StringView folder("/qt/qml/Quorvel/Device/sounds/");
 
-void playOnLoudspeaker(const QUrl &sound)
+void play(const QUrl &sound)
 {
-    if (QMediaDevices::defaultAudioOutput().isNull())
-        return;
     auto *player = new QMediaPlayer(qApp);
     player->setAudioOutput(new QAudioOutput(player));
     // Queued: a player must not go inside its own signal.
@@ -31,6 +31,24 @@ void playOnLoudspeaker(const QUrl &sound)
         Qt::QueuedConnection);
     player->setSource(sound);
     player->play();
+}
+
+/// Qt 6.4 crashes when it plays while the sound server is away, and waits for one that hangs. So another thread tries
+/// the loudspeaker first. It stays: Qt connects to a new server only from the thread that had the last one.
+void playOnLoudspeaker(const QUrl &sound)
+{
+    static QObject *const lookout = [] {
+        auto *thread = new QThread;
+        thread->start();
+        auto *object = new QObject;
+        object->moveToThread(thread);
+        return object;
+    }();
+    QMetaObject::invokeMethod(lookout, [sound] {
+        const QAudioDevice device = QMediaDevices::defaultAudioOutput();
+        if (!device.isNull() && QAudioSink(device, device.preferredFormat()).start())
+            QMetaObject::invokeMethod(qApp, [sound] { play(sound); });
+    });
 }
 
 QString (*defaultRingtone)() = nullptr;
