@@ -25,7 +25,9 @@ QString textIn(const ZXing::ImageView &picture)
         const QRect place = QRect::span({corner.x, corner.y}, {opposite.x, opposite.y}).translated(part.topLeft());
         const int room = std::max(place.width(), place.height()) / 4; // to aim
         if (place.marginsAdded({room, room, room, room}).contains(middle))
-            return QString::fromUtf8(code.bytes()); // text() of ZXing 2 has brackets, as printed below the bars
+            return code.contentType() == ZXing::ContentType::GS1
+                ? QString::fromUtf8(code.bytes()) // text() of ZXing 2 has brackets, as printed below the bars
+                : QString::fromStdString(code.text());
         if (place.right() < middle.x())
             part.setLeft(place.right() + 1);
         else if (place.left() > middle.x())
