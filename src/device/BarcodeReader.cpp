@@ -10,6 +10,14 @@
 
 namespace
 {
+#if __has_include(<ZXing/ReaderOptions.h>)
+/// As scanners send them. Left to itself ZXing 2 puts brackets around the first digits of a pallet label, as printed
+/// below its bars, and takes "R/C1" in Code 39 for "R#1".
+const auto options = ZXing::ReaderOptions().setTextMode(ZXing::TextMode::Plain).setTryCode39ExtendedMode(false);
+#else
+const ZXing::DecodeHints options;
+#endif
+
 /// Of several codes ZXing gives any, mostly the left one. What lies beside the middle is cut off until it gives the one
 /// there.
 QString textIn(const ZXing::ImageView &picture)
@@ -17,7 +25,7 @@ QString textIn(const ZXing::ImageView &picture)
     QRect part(0, 0, picture.width(), picture.height());
     const QPoint middle = part.center();
     for (;;) {
-        const auto code = ZXing::ReadBarcode(picture.cropped(part.x(), part.y(), part.width(), part.height()));
+        const auto code = ZXing::ReadBarcode(picture.cropped(part.x(), part.y(), part.width(), part.height()), options);
         if (!code.isValid())
             return {};
         const auto corner = code.position().topLeft();
@@ -25,9 +33,7 @@ QString textIn(const ZXing::ImageView &picture)
         const QRect place = QRect::span({corner.x, corner.y}, {opposite.x, opposite.y}).translated(part.topLeft());
         const int room = std::max(place.width(), place.height()) / 4; // to aim
         if (place.marginsAdded({room, room, room, room}).contains(middle))
-            return code.contentType() == ZXing::ContentType::GS1
-                ? QString::fromUtf8(code.bytes()) // text() of ZXing 2 has brackets, as printed below the bars
-                : QString::fromStdString(code.text());
+            return QString::fromStdString(code.text());
         if (place.right() < middle.x())
             part.setLeft(place.right() + 1);
         else if (place.left() > middle.x())

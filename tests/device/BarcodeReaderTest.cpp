@@ -55,6 +55,7 @@ TEST(BarcodeReader, ReadsLabelsAsEveryKindOfCameraShowsThem)
     }
     const char *pallet = "\u00f100942123456710000001"; // its code begins with the sign FNC1
     EXPECT_EQ(BarcodeReader::read(picture({{pallet}})), "00942123456710000001");
+    EXPECT_EQ(BarcodeReader::read(picture({{"R/C1"}}, Code39)), "R/C1");
 }
 
 TEST(BarcodeReader, TakesTheLabelInTheMiddleNotItsNeighbour)
