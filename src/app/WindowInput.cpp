@@ -144,6 +144,8 @@ bool WindowInput::eventFilter(QObject *object, QEvent *event)
     const QEvent::Type type = event->type();
     if (type == QEvent::TouchBegin || type == QEvent::TouchUpdate || type == QEvent::TouchEnd)
         Touch::forgetWindow(*static_cast<QTouchEvent *>(event));
+    if (event->isPointerEvent())
+        m_stoppingTap.follow(*static_cast<QPointerEvent *>(event), window()->contentItem());
     if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin) {
         setIsPressed(true);
         pressed(static_cast<QPointerEvent *>(event)->points().first().position());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/StoppingTap.h"
 #include "device/KeyboardWedge.h"
 
 #include <QQuickItem>
@@ -37,5 +38,6 @@ private:
     KeyboardWedge m_wedge;
     QQuickItem *m_overlay = nullptr;
     bool m_isPressed = false;
+    StoppingTap m_stoppingTap;
     QPointer<Page> m_pageInFront;
 };

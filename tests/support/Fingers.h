@@ -29,6 +29,13 @@ public:
         touch().press(0, point);
         touch().release(0, point);
     }
+    /// A thumb that stays there while the next taps come.
+    void rest(QPoint thumb) { touch().press(1, thumb); }
+    void tapBesideThumb(QPoint point)
+    {
+        touch().stationary(1).press(0, point);
+        touch().stationary(1).release(0, point);
+    }
     void drag(QPoint from, QPoint to)
     {
         touch().press(0, from);
