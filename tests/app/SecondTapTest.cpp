@@ -158,6 +158,21 @@ TEST(SecondTap, OfAFingerCountsUnlessAListHasComeUp)
     EXPECT_EQ(shell.taps(), 5) << "the button lies where the row was";
 }
 
+TEST(SecondTap, IsKnownWhileAThumbRestsOnTheScreen)
+{
+    TapShell shell;
+    Fingers fingers(shell.window());
+    fingers.rest({5, 790});
+    fingers.tapBesideThumb(spot);
+    fingers.tapBesideThumb(spot);
+    EXPECT_EQ(shell.taps(), 2);
+    shell.open();
+    fingers.tapBesideThumb(spot);
+    EXPECT_EQ(shell.taps(), 0);
+    fingers.tapBesideThumb({100, 600});
+    EXPECT_EQ(shell.taps(), 1) << "another place";
+}
+
 TEST(SecondTap, DoesNotReachWhatTheOnScreenKeyboardHasCovered)
 {
     TapShell shell;

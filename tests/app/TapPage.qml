@@ -2,7 +2,7 @@ import QtQuick
 import Quorvel.Core
 import Quorvel.Design
 
-/// A page, and a popup over it, that are each one large button. The page also has a choice.
+/// A page, and a popup over it, that are each one large button. The page also has a choice, and a margin for a thumb.
 Item {
     id: root
 
@@ -13,6 +13,7 @@ Item {
 
     AppButton {
         anchors.fill: parent
+        anchors.leftMargin: 10
         onClicked: root.taps++
     }
     ComboSelect {

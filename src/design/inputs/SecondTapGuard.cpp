@@ -4,6 +4,8 @@
 #include <QLineF>
 #include <QPointerEvent>
 
+#include <algorithm>
+
 namespace
 {
 constexpr qreal fingertip = 40;
@@ -11,6 +13,14 @@ constexpr qreal fingertip = 40;
 constexpr qint64 reactionMs = 250;
 /// What changes later than this after a tap has not come of it.
 constexpr qint64 slowestAnswerMs = 3000;
+
+/// The finger that comes down. A thumb may rest on the screen meanwhile.
+const QEventPoint *tapOf(const QPointerEvent &event)
+{
+    const QList<QEventPoint> &points = event.points();
+    const auto tap = std::ranges::find(points, QEventPoint::Pressed, &QEventPoint::state);
+    return tap == points.end() ? nullptr : &*tap;
+}
 }
 
 SecondTapGuard::SecondTapGuard(QQuickItem *parent)
@@ -54,8 +64,12 @@ bool SecondTapGuard::eventFilter(QObject *object, QEvent *event)
     case QEvent::TouchBegin:
         pressed(*static_cast<QPointerEvent *>(event), object);
         return m_isDropping;
-    case QEvent::MouseButtonDblClick:
     case QEvent::TouchUpdate:
+        if (m_isDropping || !tapOf(*static_cast<QPointerEvent *>(event)))
+            return m_isDropping;
+        pressed(*static_cast<QPointerEvent *>(event), object);
+        return std::exchange(m_isDropping, false); // what comes next is also of the thumb
+    case QEvent::MouseButtonDblClick:
         return m_isDropping;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
@@ -76,7 +90,7 @@ bool SecondTapGuard::covers(QPointF place) const
 
 bool SecondTapGuard::isSecondTap(const QPointerEvent &press) const
 {
-    const QPointF place = press.points().first().globalPosition();
+    const QPointF place = tapOf(press)->globalPosition();
     return m_lastTap && m_lastTap->guardedUntil && press.timestamp() <= *m_lastTap->guardedUntil
         && QLineF(place, m_lastTap->place).length() <= fingertip && covers(place);
 }
@@ -88,7 +102,7 @@ void SecondTapGuard::pressed(const QPointerEvent &press, const QObject *window)
     m_isDropping = isSecondTap(press);
     if (m_isDropping)
         return;
-    m_lastTap = Tap{window, press.points().first().globalPosition(), press.timestamp(), {}, {}};
+    m_lastTap = Tap{window, tapOf(press)->globalPosition(), press.timestamp(), {}, {}};
     m_lastTap->age.start();
     m_isPressing = true;
     QMetaObject::invokeMethod(
