@@ -10,9 +10,11 @@
 #include "device/ScanControl.h"
 #include "settings/Settings.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QQuickWindow>
 #include <QRegularExpression>
+#include <QScreen>
 
 namespace
 {
@@ -41,6 +43,14 @@ bool takesWayBack(const QKeyEvent &key)
     return isBusy || key.isAutoRepeat();
 }
 
+/// On Wayland it is Qt that repeats a key, also one whose release the desktop is late to report: "10000003" would come
+/// as "1000000000000003". What is held down by hand deletes or moves.
+bool isRepeatedByQt(const QKeyEvent &key)
+{
+    const bool writes = !key.text().isEmpty() && key.key() != Qt::Key_Backspace && key.key() != Qt::Key_Delete;
+    return key.isAutoRepeat() && writes && QGuiApplication::platformName().startsWith("wayland");
+}
+
 /// A long number, or a part of a place, of which the labels are printed in capitals.
 bool isLabel(const QString &scan)
 {
@@ -64,6 +74,29 @@ bool keepsScan(QObject *box, const QString &scan)
     if ((entry && (entry->refusesScans() || scan.size() > entry->longestScan())) || isScannedPastPrompt(scan))
         return false;
     return entry && entry->isPassword() ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(box));
+}
+
+/// Wayland tells no window where it lies. Qt 6.4 takes it for the corner of the display, and GNOME's keyboard wouldn't
+/// lift the window off an entry that it covers. A maximized one ends where the display does, of which GNOME counts the
+/// pixels. The keyboard never covers the upper half, which would be lifted out of sight.
+bool reachesDown(QObject *entry, QEvent *event, const QWindow *window)
+{
+    if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) || event->type() != QEvent::InputMethodQuery || !window
+        || !window->windowStates().testFlag(Qt::WindowMaximized)
+        || !QGuiApplication::platformName().startsWith("wayland"))
+        return false;
+    auto &query = static_cast<QInputMethodQueryEvent &>(*event);
+    if (query.queries() != Qt::ImCursorRectangle)
+        return false;
+    entry->event(event);
+    const QRectF cursor = query.value(Qt::ImCursorRectangle).toRectF();
+    const qreal bottom = QGuiApplication::inputMethod()->inputItemTransform().map(cursor.bottomLeft()).y();
+    const QSize display = window->screen()->size();
+    const int scale = qRound(qreal(display.width()) / window->width());
+    const qreal place = display.height() - scale * (window->height() - bottom);
+    if (2 * bottom > window->height())
+        query.setValue(Qt::ImCursorRectangle, cursor.adjusted(0, 0, 0, place - bottom));
+    return true;
 }
 
 /// A password is asked for, and the scan might be one: nobody is shown what it says.
@@ -137,7 +170,7 @@ void WindowInput::notePageInFront()
 
 bool WindowInput::eventFilter(QObject *object, QEvent *event)
 {
-    if (isDoubleTap(*event))
+    if (isDoubleTap(*event) || reachesDown(object, event, window()))
         return true;
     if (object != window())
         return false;
@@ -154,6 +187,8 @@ bool WindowInput::eventFilter(QObject *object, QEvent *event)
         setIsPressed(false);
     if (type != QEvent::KeyPress)
         return false;
+    if (isRepeatedByQt(*static_cast<QKeyEvent *>(event)))
+        return true;
     if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
         Entries::leave(entry);
     return takesWayBack(*static_cast<QKeyEvent *>(event));
