@@ -60,6 +60,8 @@ QString keypadCharacter(int key)
 /// What the key stands for in a scan, whatever text it produces: Caps Lock must not change a bar code.
 QString characterOf(const QKeyEvent &event)
 {
+    if (event.modifiers() & Qt::ControlModifier) // such as Ctrl+J, the line feed of some scanners
+        return {};
     const int key = event.key();
     const bool isLetter = key >= Qt::Key_A && key <= Qt::Key_Z;
     const bool isDigit = key >= Qt::Key_0 && key <= Qt::Key_9;

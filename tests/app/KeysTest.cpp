@@ -2,7 +2,6 @@
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/dialogs/TextEntryDialog.h"
-#include "design/inputs/SecondTapGuard.h"
 #include "device/AudioService.h"
 #include "device/PasswordService.h"
 #include "device/ScanControl.h"
@@ -14,6 +13,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QStyleHints>
 #include <QTest>
 
 using namespace std::chrono_literals;
@@ -42,6 +42,7 @@ struct Keys : testing::Test, Shell {
     Keys()
     {
         Settings::setScannerType(Scanner::Wedge);
+        setTimeOfSecondTap(0h);
         ScanControl::instance().add(page.get(), [this](const QString &text) {
             const bool isUsed = !text.startsWith("CONT");
             if (isUsed)
@@ -59,6 +60,13 @@ struct Keys : testing::Test, Shell {
         ScanControl::instance().remove(page.get());
         Navigator::instance().closeAll();
         finishJobs(30s);
+        QGuiApplication::styleHints()->setMouseDoubleClickInterval(-1);
+    }
+
+    /// Nobody waits until a tap is no second one any more.
+    static void setTimeOfSecondTap(std::chrono::milliseconds time)
+    {
+        QGuiApplication::styleHints()->setMouseDoubleClickInterval(int(time.count()));
     }
 
     void settle() { (void)window()->grabWindow(); }
@@ -323,6 +331,18 @@ TEST_F(Keys, ScannerThatPressesReturnTwiceCompletesNothingElse)
     EXPECT_EQ(lines(), "pack:42");
 }
 
+TEST_F(Keys, ScannerThatSendsALineFeedToo)
+{
+    for (const char *entry : {"level", "pack", "notes"}) {
+        SCOPED_TRACE(entry);
+        scans.clear();
+        tap(entry);
+        keys("R-C1\r\nW-B\r\n", ofScanner);
+        EXPECT_EQ(scans, QStringList({"R-C1", "W-B"}));
+        EXPECT_EQ(textOf(entry), QString());
+    }
+}
+
 TEST_F(Keys, LightFingersThatTypeLikeAScannerKeepTheirTextApartFromTheNextScan)
 {
     tap("level");
@@ -405,28 +425,49 @@ TEST_F(Keys, TapBeforeTheNextLineDoesNotAddItToTheLast)
     EXPECT_EQ(lines(), "pack:1 pack:2 pack:3 docket:1 docket:2 docket:3");
     EXPECT_EQ(scans, QStringList());
 
-    tap("pack"); // and the next tap sets the cursor, to mend a digit
     tap("pack");
     type("4");
-    EXPECT_TRUE(lines().endsWith("pack:34"));
+    scan("10000001"); // the page's: the last line still stands there
+    tap("pack");
+    type("5");
+    EXPECT_TRUE(lines().endsWith("pack:4 pack:5"));
+
+    tap("pack"); // and a later tap sets the cursor, to mend a digit
+    tap("pack");
+    type("6");
+    EXPECT_TRUE(lines().endsWith("pack:56"));
+
+    tap("pack");
+    tap("pack");
+    scan("10000002"); // which takes the cursor away
+    type("7");
+    EXPECT_TRUE(lines().endsWith("pack:7"));
 }
 
 TEST_F(Keys, WhatAFingerHasTappedIsTypedAnew)
 {
     window()->setPosition(0, 30); // as under a title bar
     Fingers fingers(window());
-    const auto tapLevel = [&] {
-        QTest::qWait(SecondTapGuard::usualMs); // or the tap selects a word
-        fingers.tap(find("level")->mapToScene({40, 20}).toPoint());
+    const auto tapLevel = [&] { fingers.tap(find("level")->mapToScene({40, 20}).toPoint()); };
+    const auto tapTwiceAtOnce = [&] {
+        setTimeOfSecondTap(1h);
+        tapLevel();
+        tapLevel();
+        setTimeOfSecondTap(0h);
     };
     for (const char *number : {"35", "36"}) {
         tapLevel();
         type(number);
     }
+    tapTwiceAtOnce(); // as a glove does
+    type("37");
     tapLevel();
     tapLevel(); // sets the cursor
     type("4");
-    EXPECT_EQ(lines(), "level:35 level:36 level:364");
+    tapLevel();
+    tapTwiceAtOnce(); // sets it, too
+    type("5");
+    EXPECT_EQ(lines(), "level:35 level:36 level:37 level:374 level:3745");
 }
 
 TEST_F(Keys, EntryWithoutAnActionHandsItsLineToThePage)

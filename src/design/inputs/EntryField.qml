@@ -74,7 +74,7 @@ TypedEntry {
         onAccepted: root.complete(text)
         onActiveFocusChanged: if (root.turn(focusReason)) cursorPosition = 0
         onCursorVisibleChanged: if (!activeFocus) cursorVisible = false // Wayland's keyboards show it again
-        onReleased: root.tap()
+        onReleased: root.tap(hovered) // which no finger does
         onSelectedTextChanged: if (selectedText !== "" && selectedText === text) root.beginAnew()
         onTextEdited: root.type(text)
 

@@ -4,8 +4,10 @@
 #include "design/inputs/Ground.h"
 #include "design/inputs/Numbers.h"
 
+#include <QGuiApplication>
 #include <QMetaMethod>
 #include <QScopedValueRollback>
+#include <QStyleHints>
 
 namespace
 {
@@ -28,9 +30,12 @@ TypedEntry *TypedEntry::of(const QObject *box)
 std::function<void()> TypedEntry::stateOf(const QObject *box)
 {
     TypedEntry *entry = of(box);
-    return [entry = QPointer(entry), isTyped = entry && entry->m_isTyped] {
-        if (entry)
-            entry->setIsTyped(isTyped);
+    return [entry = QPointer(entry), isTyped = entry && entry->m_isTyped, isMidLine = entry && entry->m_isMidLine] {
+        if (!entry)
+            return;
+        entry->setIsTyped(isTyped);
+        entry->m_isMidLine = isMidLine;
+        entry->selectUnlessTyping();
     };
 }
 
@@ -103,8 +108,9 @@ void TypedEntry::show()
 
 void TypedEntry::selectUnlessTyping()
 {
-    m_isUntouched = hasActiveFocus() && !m_isMidLine;
-    if (!m_isUntouched)
+    const bool isUntouched = hasActiveFocus() && !m_isMidLine;
+    m_tapSelects = isUntouched ? QDeadlineTimer(QDeadlineTimer::Forever) : QDeadlineTimer();
+    if (!isUntouched)
         return;
     Q_EMIT selectAll();
     // A tap also sets the cursor, and may do so after this. The next number would be added to the last.
@@ -134,7 +140,7 @@ void TypedEntry::type(const QString &text)
     if (!m_isMidLine)
         m_settled = value();
     m_isMidLine = !text.isEmpty(); // a scan leaves an empty entry empty
-    m_isUntouched = false;
+    m_tapSelects = {};
     const QString before = m_typed;
     m_typed = shape().isCallable() ? callScript(this, shape(), {text, before}).toString() : text.left(keptLength());
     Q_EMIT typedChanged(); // also to a box that holds more than is taken
@@ -175,12 +181,15 @@ bool TypedEntry::turn(int reason)
     return true;
 }
 
-void TypedEntry::tap()
+void TypedEntry::tap(bool isOfMouse)
 {
-    if (m_isUntouched)
+    if (m_tapSelects.isForever() || (!m_tapSelects.hasExpired() && !isOfMouse))
         selectUnlessTyping();
     // The focus that a tap gives may come after it.
-    const auto touch = [this] { m_isUntouched = m_isUntouched && isPassword(); };
+    const auto touch = [this] {
+        if (m_tapSelects.isForever() && !isPassword())
+            m_tapSelects.setRemainingTime(QGuiApplication::styleHints()->mouseDoubleClickInterval());
+    };
     QMetaObject::invokeMethod(this, touch, Qt::QueuedConnection);
 }
 

@@ -4,6 +4,8 @@
 #include "design/inputs/InputItem.h"
 #include "design/lists/SelectableItem.h"
 
+#include <QDeadlineTimer>
+
 /// The text that stands typed in an entry, and all that is known of it. EntryField draws it, and tells what happens to
 /// the box that the operator types into.
 class TypedEntry : public InputItem
@@ -60,7 +62,7 @@ public:
     using InputItem::InputItem;
     /// The one that draws this box, if any.
     static TypedEntry *of(const QObject *box);
-    /// Gives what restores whether its text was typed.
+    /// Gives what restores whether its text was typed, and whether the next key goes on with it.
     static std::function<void()> stateOf(const QObject *box);
 
     bool isUnfinished() const { return m_isUnfinished; }
@@ -75,7 +77,8 @@ public:
     // What happens to the box.
     Q_INVOKABLE void type(const QString &text);
     Q_INVOKABLE void complete(const QString &line);
-    Q_INVOKABLE void tap();
+    /// The second click of a mouse sets the cursor or selects a word, however soon it comes.
+    Q_INVOKABLE void tap(bool isOfMouse);
     /// All of it is selected: the next key begins anew.
     Q_INVOKABLE void beginAnew() { m_isMidLine = false; }
     /// The focus has come or gone. True when the operator has left this text.
@@ -117,9 +120,9 @@ private:
     bool m_isTurnedAway = false;
     /// The operator is in another window, and will go on here.
     bool m_isAway = false;
-    /// The next tap selects all: since the focus, the text or Return came nothing was typed, and only a password was
-    /// tapped. Nobody sets a cursor among its dots.
-    bool m_isUntouched = false;
+    /// Until then a tap selects all, and sets no cursor: since the focus, the text or Return came nothing was typed,
+    /// and nothing tapped but by the same glove, which taps twice. Nobody sets a cursor among the dots of a password.
+    QDeadlineTimer m_tapSelects;
     /// Something was typed since the focus came, or since Return. Before that the value was this.
     bool m_isMidLine = false;
     QVariant m_settled;
