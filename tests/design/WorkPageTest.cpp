@@ -2,6 +2,7 @@
 #include "core/errors/CustomException.h"
 #include "core/pages/Navigator.h"
 #include "design/dialogs/NotificationDialog.h"
+#include "device/ScanControl.h"
 #include "settings/Settings.h"
 #include "support/Finished.h"
 #include "support/Stage.h"
@@ -30,6 +31,26 @@ struct Unready : BaseViewModel {
     }
 };
 
+/// Takes off what is scanned again.
+struct Load : BaseViewModel {
+    QStringList pallets;
+    bool HandleScan(const QString &label) override
+    {
+        enqueue([this, label]() -> QCoro::Task<> {
+            if (!pallets.contains(label))
+                pallets << label;
+            else if (co_await Dialogs::instance().confirm("Do you wish to remove it?", "Already on the load"))
+                pallets.removeOne(label);
+        });
+        return true;
+    }
+    void save()
+    {
+        enqueue([]() -> QCoro::Task<> { co_await Dialogs::instance().confirm("Are you sure?", "Save"); });
+    }
+};
+
+const PageEntry load = workPage<Load>("TestLoad");
 const PageEntry preload = workPage<Step>("TestPreload",
     {.orientation = Orientation::Landscape,
         .menu = {{.text = "Mission", .opens = "TestMission"}, {.text = "Loss", .opens = "TestLoss"}}});
@@ -108,6 +129,37 @@ TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
             ASSERT_EQ(navigator.isOpen("TestPreload"), leaves) << way;
         }
     }
+}
+
+TEST_F(WorkPages, LabelThatIsReadTwiceDoesNotUndoTheAnswerAboutIt)
+{
+    finished(navigator.open("TestLoad"));
+    auto *load = dynamic_cast<Load *>(top().viewModel());
+    const auto scan = [](std::initializer_list<const char *> labels) {
+        for (const char *label : labels)
+            ScanControl::instance().BarCode(label);
+    };
+    const auto loaded = [&] {
+        EXPECT_TRUE(finishJobs(std::chrono::seconds(30)));
+        return load->pallets.join(' ');
+    };
+    scan({"P1", "P2"});
+    ASSERT_EQ(loaded(), "P1 P2");
+    scan({"P1", "P1"});
+    answerNext();
+    EXPECT_EQ(loaded(), "P2");
+    scan({"P1"}); // on purpose
+    EXPECT_EQ(loaded(), "P2 P1");
+
+    scan({"P2", "P3", "P2"}); // the last is meant for what came between
+    answerNext();
+    EXPECT_EQ(loaded(), "P1 P3 P2");
+
+    load->save(); // asks about no label
+    scan({"P2"});
+    answerNext();
+    answerNext();
+    EXPECT_EQ(loaded(), "P1 P3");
 }
 
 TEST_F(WorkPages, OneThatCannotLoadSaysWhyAndStaysShut)

@@ -74,6 +74,7 @@ Dialogs::Request Dialogs::makeRequest(QString message, QString title, QString co
     request->message = beginningOf(message);
     request->title = std::move(title);
     request->aboutScan = AboutScan::lineFor(request->title + '\n' + request->message);
+    request->scan = AboutScan::current().number;
     request->confirmText = std::move(confirmText);
     request->cancelText = std::move(cancelText);
     return request;
@@ -121,6 +122,13 @@ QCoro::Task<> Dialogs::showError(std::exception_ptr error, QString title, QStrin
 QCoro::Task<> Dialogs::showMessage(QString message, QString title, QString button)
 {
     co_await ask(makeRequest(std::move(message), std::move(title), std::move(button), {}));
+}
+
+QCoro::Task<> Dialogs::showLines(QString lines, QString title)
+{
+    const Request request = makeRequest({}, std::move(title), "Ok", {});
+    request->message = std::move(lines);
+    co_await ask(request);
 }
 
 QCoro::Task<bool> Dialogs::confirm(QString message, QString title, QString confirmText, QString cancelText)

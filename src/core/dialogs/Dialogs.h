@@ -36,6 +36,8 @@ public:
     QString message;
     /// Names the scan that it is about, where its words don't.
     QString aboutScan;
+    /// The scan itself.
+    QString scan;
     QString confirmText;
     /// Empty where there is nothing to refuse.
     QString cancelText;
@@ -48,6 +50,12 @@ public:
     std::function<bool(const QString &line)> isScan;
 
     Q_INVOKABLE bool isAnswer(const QString &line) const { return !isScan || !isScan(line); }
+    /// Whether it lets the operator decide what becomes of this label. A QR code says more than the number that it
+    /// stands for.
+    bool asksAbout(const QString &label) const
+    {
+        return !cancelText.isEmpty() && !scan.isEmpty() && label.contains(scan, Qt::CaseInsensitive);
+    }
     Q_INVOKABLE void confirm(const QString &typed = {}) { end({DialogResponse::OK, typed}); }
     /// Its second button.
     Q_INVOKABLE void refuse() { end({DialogResponse::Cancelled}); }
@@ -131,6 +139,8 @@ public:
     QCoro::Task<> showError(std::exception_ptr error, QString title = {}, QString button = "OK");
     /// An alert that is no refusal, such as "Saved"; ends when the operator has dismissed it.
     QCoro::Task<> showMessage(QString message, QString title = {}, QString button = "Ok");
+    /// One with the client's own lines, all of them. Of any other text the operator reads the beginning.
+    QCoro::Task<> showLines(QString lines, QString title);
 
     /// Whether to go on: true only when the operator pressed the confirming button. On false nothing may be done.
     QCoro::Task<bool> confirm(

@@ -1,6 +1,7 @@
 #include "design/pages/WorkPage.h"
 
 #include "core/async/AboutScan.h"
+#include "core/dialogs/Dialogs.h"
 #include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
 #include "design/inputs/Entries.h"
@@ -40,6 +41,10 @@ void WorkPage::closed()
 
 bool WorkPage::OnScan(const QString &text)
 {
+    const bool isAgain = std::exchange(m_lastScan, text) == text; // else a place may be meant for the next pallet
+    const DialogRequest *open = Dialogs::instance().current();
+    if (isAgain && open && open->asksAbout(text)) // read twice: behind "Yes, remove it" it would be added again
+        return true;
     BaseViewModel *vm = viewModel();
     const BaseViewModel::Texts texts = Entries::typedBefore(text, this);
     if (texts.isEmpty() && !vm->isGoingOn())

@@ -63,6 +63,7 @@ private:
     QCoro::Task<> follow(Way way);
 
     Options m_options;
+    QString m_lastScan;
     bool m_hasStarted = false;
     bool m_isOpening = false;
 };
