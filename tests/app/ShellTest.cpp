@@ -62,6 +62,23 @@ TEST(Shell, PromptTakesWhatIsTyped)
     EXPECT_EQ(shell.warnings(), QString());
 }
 
+TEST(Shell, PromptShowsItsEntryAndItsButtonsOnALowDisplay)
+{
+    WedgeShell shell;
+    shell.resize({800, 480});
+    launch(nullptr, "ask", []() -> QCoro::Task<> {
+        co_await Dialogs::instance().prompt("Enter Bin Lot", {}, DialogRequest::NumberEntry);
+    });
+    ASSERT_TRUE(eventually([&] { return shell.findAnywhere("confirm") != nullptr; }));
+    shell.raiseKeyboard(250);
+    const auto isInSight = [&](const QQuickItem *item) {
+        const QRectF place = item->mapRectToScene({{}, item->size()});
+        return item->height() >= 40 && place.top() >= 0 && place.bottom() <= 230;
+    };
+    EXPECT_TRUE(eventually(
+        [&] { return isInSight(shell.window()->activeFocusItem()) && isInSight(shell.findAnywhere("confirm")); }));
+}
+
 TEST(Shell, DialogTakesAllTapsAndAnswers)
 {
     WedgeShell shell;

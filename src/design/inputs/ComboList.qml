@@ -24,8 +24,9 @@ T.Popup {
     /// Its box goes when a scan leads to the next step meanwhile, and moves when the display is turned.
     readonly property var place: [parent?.visible, parent?.Window.width]
 
-    /// The on-screen keyboard comes up behind the list, and takes its part.
+    /// The on-screen keyboard comes up behind the list, takes its part, and may lift the page.
     readonly property real pageHeight: parent?.T.ApplicationWindow.contentItem?.height ?? parent?.Window.height ?? 0
+    readonly property var room: [pageHeight, InputMethod.cursorRectangle]
 
     signal chosen(item: var)
 
@@ -49,7 +50,7 @@ T.Popup {
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onPlaceChanged: close()
     onAboutToShow: measure()
-    onPageHeightChanged: if (opened) Qt.callLater(measure) // qmllint disable
+    onRoomChanged: if (opened) Qt.callLater(measure) // qmllint disable
 
     background: Rectangle {
         color: Theme.page

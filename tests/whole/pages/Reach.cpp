@@ -2,6 +2,7 @@
 
 #include "support/screen/Sight.h"
 
+#include <QCoreApplication>
 #include <QFontMetricsF>
 #include <QJSValue>
 #include <QQuickItem>
@@ -18,11 +19,16 @@ qreal number(const QQuickItem *item, const char *property)
     return item->property(property).toReal();
 }
 
+bool isTypedInto(const QQuickItem *item)
+{
+    return item->inputMethodQuery(Qt::ImEnabled).toBool();
+}
+
 bool isControl(const QQuickItem *item)
 {
     const auto takesTaps = [](const QObject *child) { return child->inherits("QQuickTapHandler"); };
-    return item->inherits("QQuickAbstractButton") || item->inherits("QQuickMouseArea")
-        || item->inputMethodQuery(Qt::ImEnabled).toBool() || std::ranges::any_of(item->children(), takesTaps);
+    return item->inherits("QQuickAbstractButton") || item->inherits("QQuickMouseArea") || isTypedInto(item)
+        || std::ranges::any_of(item->children(), takesTaps);
 }
 
 /// It is missed also where the others in its bar have left it no room at all.
@@ -45,6 +51,11 @@ bool holds(qreal from, qreal length, qreal start, qreal room)
     return from >= start - unseen && from + length <= start + room + unseen;
 }
 
+bool holds(const QQuickItem *item, const QRectF &part)
+{
+    return holds(part.x(), part.width(), 0, item->width()) && holds(part.y(), part.height(), 0, item->height());
+}
+
 /// Whether the operator can bring all of this part of an item before their eyes.
 bool isWithinReach(const QQuickItem *item, QRectF part)
 {
@@ -60,13 +71,24 @@ bool isWithinReach(const QQuickItem *item, QRectF part)
             if (!holds(part.x(), part.width(), all.x(), all.width())
                 || !holds(part.y(), part.height(), all.y(), all.height()))
                 return false;
-            part = QRectF({}, part.size().boundedTo(room)); // a finger moves it to any place in there
+            const QSizeF shown = part.size().boundedTo(room);
+            if (std::min(shown.width(), shown.height()) < std::min({least, part.width(), part.height()}))
+                return false; // nobody sees what scrolls there
+            part = QRectF({}, shown); // a finger moves it to any place in there
         } else if (outer->clip() || !outer->parentItem()) {
-            if (!holds(part.x(), part.width(), 0, outer->width())
-                || !holds(part.y(), part.height(), 0, outer->height()))
+            if (!holds(outer, part))
                 return false;
         }
     }
+    return true;
+}
+
+/// Whether this part of an item shows as all stands now.
+bool isInSight(const QQuickItem *item, const QRectF &part)
+{
+    for (const QQuickItem *outer = item; outer; outer = outer->parentItem())
+        if ((outer == item || outer->clip()) && !holds(outer, item->mapRectToItem(outer, part)))
+            return false;
     return true;
 }
 
@@ -109,5 +131,23 @@ QStringList obstaclesIn(QQuickWindow *window)
         if (const QString word = brokenWordOf(text); !word.isEmpty())
             found << QString("\"%1\" breaks within \"%2\"").arg(text->property("text").toString(), word);
     found.removeDuplicates();
+    return found;
+}
+
+QStringList typedUnseenIn(QQuickWindow *window)
+{
+    const QRectF room({},
+        QSizeF(window->width(), window->height() - number(window->property("footer").value<QQuickItem *>(), "height")));
+    QStringList found;
+    for (QQuickItem *entry : sight::all(sight::layers(window), isTypedInto)) {
+        for (QQuickItem *outer = entry; outer; outer = outer->parentItem())
+            outer->setEnabled(true); // as once something has been scanned
+        entry->forceActiveFocus();
+        QCoreApplication::processEvents();
+        sight::arrange(window);
+        const QRectF cursor = entry->property("cursorRectangle").toRectF();
+        if (!isInSight(entry, cursor) || !room.contains(entry->mapRectToScene(cursor)))
+            found << nameOf(entry) + " is typed into unseen";
+    }
     return found;
 }
