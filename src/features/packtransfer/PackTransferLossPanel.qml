@@ -200,7 +200,7 @@ StackBox {
             onClicked: panel.vm.OnReconcile()
         }
         Action {
-            StackBox.expand: true
+            StackBox.expand: panel.width >= 400 // beside two panels it would be what gives way
             automationId: "btnSaveLosses"
             enabled: panel.vm.IsSaveEnabled
             look: Theme.primaryButtonStyle

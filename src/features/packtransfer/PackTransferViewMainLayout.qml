@@ -19,6 +19,7 @@ WorkScreen {
         id: panels
 
         StackBox.expand: true
+        shares: width < 1200 ? [32, 32, 36] : [] // for the buttons of the last one
         titles: ["Source", "Destination", "Packs"]
         working: root.vm.SelectedSourceGrowerLine === undefined ? 0 : root.vm.IsScanPacksEnabled ? 2 : 1
 
