@@ -160,12 +160,10 @@ QCoro::Task<> Application::start()
 
 void Application::watchIdleness()
 {
-    if (!Settings::IsAutoLoggedOutOn())
-        return;
-    m_idleTimer = std::make_unique<IdleTimer>(IdleTimer::period(Settings::LoggedOutTimer()));
+    m_idleTimer = std::make_unique<IdleTimer>([] { return IdleTimer::period(Settings::LoggedOutTimer()); });
     m_idleTimer->watch(window());
     connect(m_idleTimer.get(), &IdleTimer::changedIsIdle, [](bool isIdle) {
-        if (isIdle)
+        if (isIdle && Settings::IsAutoLoggedOutOn())
             launch(nullptr, logOutUnasked);
     });
 }

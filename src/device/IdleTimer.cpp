@@ -6,6 +6,9 @@
 
 #include <algorithm>
 
+#include <sys/timerfd.h>
+#include <unistd.h>
+
 using namespace std::chrono_literals;
 
 std::chrono::milliseconds IdleTimer::period(const QString &minutes)
@@ -15,12 +18,17 @@ std::chrono::milliseconds IdleTimer::period(const QString &minutes)
     return std::chrono::milliseconds(number > 0 ? qRound64(std::min(number, longest) * 60'000) : 600'000);
 }
 
-IdleTimer::IdleTimer(std::chrono::milliseconds period)
+IdleTimer::IdleTimer(std::function<std::chrono::milliseconds()> period)
+    : m_period(std::move(period))
+    , m_timer(timerfd_create(CLOCK_BOOTTIME, TFD_NONBLOCK | TFD_CLOEXEC))
 {
-    m_timer.setSingleShot(true);
-    m_timer.setInterval(period);
-    connect(&m_timer, &QTimer::timeout, this, [this] { setIsIdle(true); });
+    connect(&m_due, &QSocketNotifier::activated, this, &IdleTimer::endIfDue);
     connect(&ScanControl::instance(), &ScanControl::taken, this, &IdleTimer::beginAnew);
+}
+
+IdleTimer::~IdleTimer()
+{
+    close(m_timer);
 }
 
 void IdleTimer::watch(QObject *window)
@@ -40,6 +48,9 @@ bool IdleTimer::eventFilter(QObject *, QEvent *event)
     case QEvent::TabletPress:
         beginAnew();
         break;
+    case QEvent::KeyPress:
+        endIfDue();
+        break;
     default:
         break;
     }
@@ -48,8 +59,19 @@ bool IdleTimer::eventFilter(QObject *, QEvent *event)
 
 void IdleTimer::beginAnew()
 {
-    m_timer.start();
+    endIfDue();
+    const std::chrono::milliseconds period = m_period();
+    itimerspec due{};
+    due.it_value = {.tv_sec = period / 1s, .tv_nsec = period % 1s / 1ns};
+    timerfd_settime(m_timer, 0, &due, nullptr);
     setIsIdle(false);
+}
+
+/// What wakes the device may come before the news that it has slept for too long.
+void IdleTimer::endIfDue()
+{
+    if (quint64 times = 0; read(m_timer, &times, sizeof times) > 0)
+        setIsIdle(true);
 }
 
 void IdleTimer::setIsIdle(bool isIdle)

@@ -83,6 +83,7 @@ TEST_P(LogOut, LeavesNothingBehindAndLosesNothing)
 {
     logOutByParam();
     EXPECT_TRUE(Settings::IsLoggedOut()) << "the client may be killed before it shows the sign-in";
+    ScanControl::instance().BarCode("second"); // may be that of the next operator, who wakes the device
     ASSERT_TRUE(eventually([this] { return shell.find("btnLogin") && workPage.expired(); }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
     EXPECT_FALSE(Dialogs::instance().current());
@@ -134,6 +135,9 @@ TEST(IdleLogOut, LeavesAPrintStationAloneWhereNobodyIsSignedIn)
 
     finished(Navigator::instance().openRoot("LoginPage"));
     const std::shared_ptr<Page> signIn = Navigator::instance().pages().first();
+    finished(logOutUnasked());
+    EXPECT_EQ(Navigator::instance().current(), signIn.get()) << "under the finger that wakes the device";
+    signIn->viewModel()->setProperty("Password", "apple");
     finished(logOutUnasked());
     EXPECT_NE(Navigator::instance().current(), signIn.get()) << "somebody may have left their password there";
     Navigator::instance().closeAll();

@@ -78,11 +78,11 @@ TEST(Start, IdleDeviceAsksForASignInAlsoWhereItStartsWithoutOne)
     device.signIn("ben");
     finished(DatabaseAsync::insert(LastFiveEnvelopes()));
     Settings::setPrintOnlineDualDropMode(true);
-    Settings::setIsAutoLoggedOutOn(true);
-    Settings::setLoggedOutTimer("0.001");
     Application application;
     ASSERT_TRUE(application.showWindow());
     finished(application.start());
+    Settings::setIsAutoLoggedOutOn(true);
+    Settings::setLoggedOutTimer("0.001");
     const auto firstPage = [] { return Navigator::instance().pages().first()->name(); };
     EXPECT_EQ(firstPage(), "MainPageNavigator");
 

@@ -24,13 +24,17 @@ using namespace std::chrono_literals;
 
 TEST(IdleTimer, OnlyTouchingTheWindowAndScansThatArePutToUseCount)
 {
-    QWindow window;
+    QWindow window, other;
     window.resize(100, 100);
-    IdleTimer timer(1ms);
+    other.resize(100, 100);
+    IdleTimer timer([] { return 1ms; }), otherTimer([] { return 1ms; });
     timer.watch(&window);
+    otherTimer.watch(&other);
     QSignalSpy changes(&timer, &IdleTimer::changedIsIdle);
     QTest::keyClick(&window, Qt::Key_A);
-    EXPECT_FALSE(timer.findChild<QTimer *>()->isActive()) << "nobody has come yet, so nobody can leave";
+    QTest::mouseMove(&other, {4, 4});
+    ASSERT_TRUE(eventually([&] { return otherTimer.isIdle(); }));
+    EXPECT_FALSE(timer.isIdle()) << "nobody has come yet, so nobody can leave";
     QTest::mouseMove(&window, {5, 5});
     ASSERT_TRUE(eventually([&] { return timer.isIdle(); }));
     QTest::mouseMove(&window, {6, 6}); // on a busy machine it is idle again before this returns
@@ -44,6 +48,19 @@ TEST(IdleTimer, OnlyTouchingTheWindowAndScansThatArePutToUseCount)
         ScanControl::instance().BarCode(label);
         EXPECT_EQ(changes.isEmpty(), label == std::string("CONT1"));
     }
+}
+
+TEST(IdleTimer, TheKeyThatWakesTheDeviceIsNotOfTheOneWhoLeft)
+{
+    QWindow window;
+    IdleTimer timer([] { return 1ms; });
+    timer.watch(&window);
+    QMouseEvent touch(QEvent::MouseMove, {}, {}, {}, Qt::NoButton, Qt::NoButton, Qt::NoModifier);
+    QCoreApplication::sendEvent(&window, &touch);
+    QKeyEvent key(QEvent::KeyPress, Qt::Key_1, Qt::NoModifier);
+    for (const QDeadlineTimer patience(10s); !timer.isIdle() && !patience.hasExpired();)
+        QCoreApplication::sendEvent(&window, &key); // before any event of the system
+    EXPECT_TRUE(timer.isIdle());
 }
 
 TEST(IdleTimer, PeriodThatMakesNoSenseIsTenMinutes)

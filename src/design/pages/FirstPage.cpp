@@ -38,9 +38,10 @@ QCoro::Task<> openFirstPage()
 QCoro::Task<> logOut()
 {
     Settings::setIsLoggedOut(true); // first of all, as it has to last even if the client is ended now
+    // At once: what comes next, such as a scan, is not of the one who leaves.
+    co_await Navigator::instance().openRoot(Settings::OnSiteAPIUrl().isEmpty() ? "WebAPIUrl" : "LoginPage");
     if (const Thrown error = co_await errorOf(Rows<LastFiveEnvelopes>().removeAsync()))
         reportError("Log-out", error);
-    co_await Navigator::instance().openRoot(Settings::OnSiteAPIUrl().isEmpty() ? "WebAPIUrl" : "LoginPage");
 }
 
 QCoro::Task<> logOutUnasked()
@@ -52,6 +53,8 @@ QCoro::Task<> logOutUnasked()
         co_return; // nobody is signed in, and the print station keeps them
     if (isAtSignIn && Dialogs::instance().current())
         co_return; // nobody has read yet what the last one has ended
+    if (isAtSignIn && navigator.pages().last()->viewModel()->unsavedWork().isEmpty())
+        co_return; // it would open just so, and hold up whoever wakes the device
     const QList<std::shared_ptr<Page>> left = navigator.pages() + navigator.modalPages();
     co_await logOut();
     for (const std::shared_ptr<Page> &page : left)

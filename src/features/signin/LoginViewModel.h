@@ -50,6 +50,11 @@ public:
     Q_INVOKABLE void About_Command(bool isShown);
     Q_INVOKABLE void OnResetApiButton_Clicked();
 
+    /// Not for the next one to find here.
+    QString unsavedWork() const override
+    {
+        return (m_UserName + m_Password + m_Pin).isEmpty() ? QString() : "what you typed to sign in";
+    }
     /// The page is gone: a sign-in that still waits for the server opens nothing any more.
     void Leave() override { m_isLeft = true; }
 

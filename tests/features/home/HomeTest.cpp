@@ -340,7 +340,7 @@ TEST_F(Home, LeadsOutToTheSignIn)
     Database::insert(envelope);
     viewModel->Logout_Clicked();
     EXPECT_TRUE(eventually([] { return topPage() == "LoginPage"; }));
-    EXPECT_EQ(Rows<LastFiveEnvelopes>().count(), 0);
+    EXPECT_TRUE(eventually([] { return Rows<LastFiveEnvelopes>().count() == 0; }));
     EXPECT_EQ(Navigator::instance().rowCount(), 1);
 
     open({{"isDualDropMode", true}});
