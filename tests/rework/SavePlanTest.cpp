@@ -284,6 +284,9 @@ TEST_F(SavePlanTest, WhatMayBeBookedIsNotSentAgainWhileTheServerIsNotHeard)
 
     EXPECT_FALSE(looksAgain(Fault::answer(500))) << "a server that can't tell holds up no save";
     EXPECT_EQ(device.packhouse.requests(lossPath).size(), 3);
+
+    EXPECT_TRUE(looksAgain(Fault::answer(504))) << "a gateway that hears no server can't tell, either";
+    EXPECT_EQ(device.packhouse.requests(lossPath).size(), 4);
 }
 
 TEST_F(SavePlanTest, WhatWasNeverSentIsNotSaidToBeBooked)

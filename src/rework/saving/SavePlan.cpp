@@ -303,6 +303,9 @@ QCoro::Task<std::optional<SaveStopped>> SavePlan::book(Booking *booking, SaveTex
             silence = failure.message();
         } catch (const NothingSent &failure) {
             silence = failure.message();
+        } catch (const ApiException &failure) {
+            if (failure.StatusCode >= 502 && failure.StatusCode <= 504) // a gateway, which hears no server either
+                silence = failure.message();
         } catch (const std::exception &) { // a server that can't tell holds up no save
         }
         if (!silence.isEmpty()) // sent once more unseen, it could be booked twice
