@@ -52,7 +52,7 @@ static QList<Mission> missionsFor(const Request &request, SampleData &data)
     QList<Mission> missions = data.own<Missions>().open;
     missions.removeIf([&](const Mission &mission) {
         return mission.site != request["siteCode"]
-            || (integration > 0 && integration != data.materialGroup(mission.materialGroup).id);
+            || (integration > 0 && integration != data.materialGroup(mission.materialGroup).integration);
     });
     return missions;
 }

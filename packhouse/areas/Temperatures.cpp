@@ -39,7 +39,7 @@ static const Booking setTemperatures(
         const QJsonValue header = transactions["palletTemperatureHeader"][0];
         TemperatureBatch batch{body["coolstoreIntegrationId"].toInt(), header["roomCode"].toString(),
             header["appUserName"].toString(), header["comment"].toString(), {}, {}};
-        need(findIn(data.materialGroups, &MaterialGroup::id, batch.integration),
+        need(findIn(data.materialGroups, &MaterialGroup::integration, batch.integration),
             QString("There is no coolstore integration %1").arg(batch.integration));
         need(data.room(batch.room), "There is no room " + batch.room);
         for (const QJsonValue sample : transactions["palletTemperatureAirTemp"].toArray())

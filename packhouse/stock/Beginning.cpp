@@ -54,7 +54,7 @@ void addInstallations(SampleData &data)
         {"General_RetryFrequency", "30"},
         {"General_BatchCount", "10"},
         {"General_DefaultProduceID", "1"},
-        {"General_DefaultMaterialGroupID", "1"},
+        {"General_DefaultMaterialGroupID", "11"},
         {"Location_LocationMethodId", "0"},
         {"Location_MathodOfSavingId", "4"}, // with the scan of the level
         {"Misc_ShowBatteryStatus", "true"},

@@ -27,7 +27,7 @@ Catalogue::Catalogue()
     growers = {{"G101", "Fernbank Orchard", "A1"}, {"G102", "Otto & Sons", "B1"}, {"G103", "Riverbend", "A2"}};
     packruns = {{"10011", "G101"}, {"10021", "G102"}, {"10031", "G103"}, {"10041", "G101"}, {"10012", "G101"}};
     produces = {{1, "KIWI", "Kiwifruit"}, {2, "APPL", "Apples"}};
-    materialGroups = {{1, "ZOVEVA", "KIWI"}, {2, "ORCHARD", "APPL"}};
+    materialGroups = {{11, "ZOVEVA", "KIWI", 1}, {12, "ORCHARD", "APPL", 2}};
     varieties = {
         {"HW", "Hayward", "KIWI", 0x76923C},
         {"BR", "Bruno", "KIWI", 0x8C6D31},

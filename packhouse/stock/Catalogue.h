@@ -28,10 +28,11 @@ struct Produce {
     QString code, name;
 };
 
-/// What is packed, stored and sold under one set of rules. Its id is that of its coolstore integration as well.
+/// What is packed, stored and sold under one set of rules.
 struct MaterialGroup {
     int id = 0;
     QString code, produce;
+    int integration = 0; ///< by whose number most requests name it
 };
 
 struct Variety {

@@ -52,7 +52,7 @@ TEST_F(MasterdataMapping, RowsHaveTheNamesOfTheTables)
     finished(Masterdata::GetMaterialGroupMasterDataNoUI());
     EXPECT_EQ(*Rows<MasterdataSite>().first(),
         (MasterdataSite{.CoolstoreIntegrationId = 1,
-            .MaterialGroupId = 1,
+            .MaterialGroupId = 11,
             .Code = "HARB",
             .Description = "Harbour Coolstore",
             .SupplierCode = "HFS",

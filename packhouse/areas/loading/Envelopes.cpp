@@ -20,7 +20,7 @@ Envelope &envelopeAt(SampleData &data, const QString &number, const QString &sit
     const Order &order = *data.order(envelope.order);
     if (order.site != site)
         refuse("Envelope " + number + " is loaded at " + order.site);
-    if (data.materialGroup(order.materialGroup).id != materialGroup)
+    if (data.materialGroup(order.materialGroup).integration != materialGroup)
         refuse("Envelope " + number + " is one of material group " + order.materialGroup);
     return envelope;
 }

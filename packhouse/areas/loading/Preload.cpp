@@ -121,7 +121,8 @@ static QList<Envelope> openEnvelopes(SampleData &data, const QString &site, int 
     QList<Envelope> open;
     for (const Envelope &envelope : data.own<EnvelopeBook>().envelopes) {
         const Order &order = *data.order(envelope.order);
-        if (!envelope.isCommitted && order.site == site && data.materialGroup(order.materialGroup).id == materialGroup)
+        if (!envelope.isCommitted && order.site == site
+            && data.materialGroup(order.materialGroup).integration == materialGroup)
             open << envelope;
     }
     return open;

@@ -73,9 +73,9 @@ Json pickingGangs()
 Json brands(const SampleData &data)
 {
     return ofEachGroup(data, data.brands, [&](int id, const Coded &brand, const MaterialGroup &group) {
-        return Json::object(
-            {{"id", id}, {"code", brand.code}, {"description", brand.description}, {"materialGroupCode", group.code},
-                {"materialGroupId", group.id}, {"marketerCode", data.marketers.first().code}, {"marketerId", 1}});
+        return Json::object({{"id", id}, {"code", brand.code}, {"description", brand.description},
+            {"materialGroupCode", group.code}, {"materialGroupId", group.integration},
+            {"marketerCode", data.marketers.first().code}, {"marketerId", 1}});
     });
 }
 

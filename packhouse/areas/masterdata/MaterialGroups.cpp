@@ -2,15 +2,15 @@
 
 using namespace practice;
 
-// Every material group is kept in the first site's coolstore, and its number is that of its integration as well.
+// Every material group is kept in the first site's coolstore.
 
 static const Route materialGroups(
     "GET", "/api/v4/MasterdataMaterialGroup", [](const Request &request, SampleData &data) {
         const auto sitesOf = [&](const MaterialGroup &group) {
             return Json::array(data.sites, [&](const Site &site) {
-                return Json::object(
-                    {{"coolstoreIntegrationID", group.id}, {"materialGroupID", group.id}, {"siteCode", site.code},
-                        {"description", site.name}, {"supplierCode", site.supplier}, {"isExternal", site.isExternal}});
+                return Json::object({{"coolstoreIntegrationID", group.integration}, {"materialGroupID", group.id},
+                    {"siteCode", site.code}, {"description", site.name}, {"supplierCode", site.supplier},
+                    {"isExternal", site.isExternal}});
             });
         };
         return masterdata(request,
@@ -27,10 +27,10 @@ static const Route materialGroups(
                     Json::array(data.materialGroups,
                         [&](const MaterialGroup &group) {
                             const Produce produce = data.produceOf(group);
-                            return Json::object({{"coolstoreIntegrationID", group.id}, {"materialGroupID", group.id},
-                                {"materialGroupCode", group.code}, {"produceID", produce.id},
-                                {"produceCode", produce.code}, {"produceDescription", produce.name},
-                                {"defaultSiteCode", data.sites.first().code},
+                            return Json::object({{"coolstoreIntegrationID", group.integration},
+                                {"materialGroupID", group.id}, {"materialGroupCode", group.code},
+                                {"produceID", produce.id}, {"produceCode", produce.code},
+                                {"produceDescription", produce.name}, {"defaultSiteCode", data.sites.first().code},
                                 {"defaultCoolstoreCode", data.sites.first().code}, {"psrInstructionSource", nullptr},
                                 {"ruzSupplierID", 1}, {"ruzSupplierCode", "HFS"},
                                 {"ruzSupplierDescription", "Harbour Fruit Supply"},

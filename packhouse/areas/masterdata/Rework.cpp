@@ -2,11 +2,11 @@
 
 using namespace practice;
 
-/// Codes that belong to a material group, whose number comes as a text.
+/// Codes that belong to a material group. Most lists for rework name its integration, and that as a text.
 static Json inGroup(const Coded &item, const MaterialGroup &group)
 {
-    return Json::object(
-        {{"code", item.code}, {"description", item.description}, {"materialGroupID", QString::number(group.id)}});
+    return Json::object({{"code", item.code}, {"description", item.description},
+        {"materialGroupID", QString::number(group.integration)}});
 }
 
 static Json validBrands(const SampleData &data)
@@ -29,7 +29,8 @@ static const Route rework("GET", "/api/v4/Masterdata/MasterdataRework", [](const
                 ofEachGroup(data, data.packMakers,
                     [](int id, const Coded &maker, const MaterialGroup &group) {
                         return Json::object({{"packManufacturerID", id}, {"packManufacturerCode", maker.code},
-                            {"packManufacturerDescription", maker.description}, {"ruruvaziIntegrationID", group.id}});
+                            {"packManufacturerDescription", maker.description},
+                            {"ruruvaziIntegrationID", group.integration}});
                     })},
             {"marketHolds", marketHolds(data)},
             {"marketers", grouped(data.marketers)},
@@ -64,7 +65,7 @@ static const Route rework("GET", "/api/v4/Masterdata/MasterdataRework", [](const
                 ofEachGroup(data, data.lossReasons,
                     [](int, const Coded &reason, const MaterialGroup &group) {
                         return Json::object({{"category", reason.code}, {"description", reason.description},
-                            {"materialGroupID", QString::number(group.id)}});
+                            {"materialGroupID", QString::number(group.integration)}});
                     })},
             {"palletBases",
                 ofEachGroup(data, data.palletBases,
@@ -76,7 +77,8 @@ static const Route rework("GET", "/api/v4/Masterdata/MasterdataRework", [](const
                 ofEachGroup(data, data.packTransferReasons,
                     [](int id, const Coded &reason, const MaterialGroup &group) {
                         return Json::object({{"packTransferReasonId", id}, {"packTransferReasonCode", reason.code},
-                            {"packTransferReasonDescription", reason.description}, {"materialGroupID", group.id}});
+                            {"packTransferReasonDescription", reason.description},
+                            {"materialGroupID", group.integration}});
                     })},
         });
 });

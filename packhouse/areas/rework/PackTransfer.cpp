@@ -5,9 +5,9 @@
 // Fruit that goes into packs of another style: their new labels, and the transfer itself.
 namespace practice
 {
-static bool requiresTransferReason(int materialGroupId, const SampleData &data)
+static bool requiresTransferReason(int integration, const SampleData &data)
 {
-    return materialGroupId == data.materialGroup("ORCHARD").id;
+    return integration == data.materialGroup("ORCHARD").integration;
 }
 
 static const Route transferReasonRequired(

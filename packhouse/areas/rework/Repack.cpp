@@ -22,7 +22,7 @@ static const Route openOrders(
         QList<Json> open;
         for (const Order &order : data.orders)
             if (order.isOpen && order.site == request["siteCode"]
-                && data.materialGroup(order.materialGroup).id == request["coolstoreIntegrationId"].toInt())
+                && data.materialGroup(order.materialGroup).integration == request["coolstoreIntegrationId"].toInt())
                 open << Json::object({{"orderId", order.id}, {"order", order.number}, {"market", order.market},
                     {"ship", order.ship}, {"endLoadDate", order.loadBy.startOfDay()},
                     {"loadEndDate", order.loadBy.toString("dd/MM/yyyy")}});

@@ -26,7 +26,7 @@ Json accepted(std::initializer_list<Json::Member> members)
 bool isAskedFor(const QString &groupCode, int groupId, const QString &produce, const SampleData &data)
 {
     const MaterialGroup &group = data.materialGroup(groupCode);
-    return groupId > 0 ? group.id == groupId : produce.isEmpty() || group.produce == produce;
+    return groupId > 0 ? group.integration == groupId : produce.isEmpty() || group.produce == produce;
 }
 
 /// In the order in which they came.
@@ -247,7 +247,7 @@ static const Route orders("GET", "/api/v4/RoomMap/getOpenOrders", [](const Reque
         if (order.isOpen && order.site == request["coolstoreCode"]
             && isAskedFor(order.materialGroup, request["coolstoreIntegrationId"].toInt(), request["produceCode"], data))
             open << Json::object({{"orderNumber", order.number}, {"market", order.market}, {"shipName", order.ship},
-                {"coolstoreIntegrationId", data.materialGroup(order.materialGroup).id}});
+                {"coolstoreIntegrationId", data.materialGroup(order.materialGroup).integration}});
     return accepted({{"orders", Json::array(open)}});
 });
 

@@ -158,7 +158,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::fillPickers(int groupId, QString siteCode)
     setSelectedMaterialGroup(firstWith(
         m_MaterialGroups, &MasterdataCoolstoreIntegration::CoolstoreIntegrationID, groupId > 0 ? groupId : -1));
     setSelectedCoolstore(firstWith(m_Coolstores, &MasterdataSite::Code, siteCode));
-    co_await m_criteria.loadChoices(scope().coolstoreIntegrationId);
+    co_await m_criteria.loadChoices(m_SelectedMaterialGroup);
     co_await loadColours();
 }
 
@@ -194,7 +194,7 @@ QCoro::Task<> RoomMapDiaNewViewModel::OnMaterialGroupChange()
     if (m_SelectedMaterialGroup)
         Settings::setStickyRoomMapCoolstoreIntegrationId(id);
     dropCriteriaOfGroup();
-    co_await m_criteria.loadChoices(id);
+    co_await m_criteria.loadChoices(m_SelectedMaterialGroup);
 
     const QString site = scope().coolstoreCode;
     offerSites(id > 0 ? std::optional(id) : std::nullopt);
@@ -311,8 +311,11 @@ void RoomMapDiaNewViewModel::OnShowLastLocations()
 
 QCoro::Task<> RoomMapDiaNewViewModel::showLastLocations(QString title)
 {
-    const auto group = firstWith(
-        m_MaterialGroups, &MasterdataCoolstoreIntegration::CoolstoreIntegrationID, m_PalletInfo.MaterialGroupId);
+    using Group = MasterdataCoolstoreIntegration;
+    const int id = m_PalletInfo.MaterialGroupId;
+    const bool isOwn = BOMasterdataMaterialGroup::GetMaterialGroupById(id).has_value(); // else its integration's
+    const auto group
+        = firstWith(m_MaterialGroups, isOwn ? &Group::MaterialGroupID : &Group::CoolstoreIntegrationID, id);
     if (!group)
         throw CustomException(
             "Pallet Material Group not specified\nUnable to get last location transactions", "Invalid Material Group");

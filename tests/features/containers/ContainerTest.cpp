@@ -301,7 +301,7 @@ TEST_F(Containers, ALocationIsRefusedUntilItIsWhole)
     const QList<LocationTransaction> queued = Rows<LocationTransaction>().list();
     ASSERT_EQ(queued.size(), 1);
     EXPECT_EQ(queued[0].Height + QString::number(queued[0].Column), "T12");
-    EXPECT_EQ(queued[0].MaterialGroupID, 1);
+    EXPECT_EQ(queued[0].MaterialGroupID, 11);
     EXPECT_EQ(queued[0].LocationRowID, device.packhouse.data()->room("C28")->id * 100 + 1);
     waitUntil([&] { return shows("Error Count: 1"); });
 }

@@ -178,8 +178,8 @@ TEST_F(Holds, ARefusedSaveKeepsTheTicksAndOneThatCannotBeReadBackIsDone)
 
 TEST_F(HoldsDevice, TheHoldsAreThoseOfThePalletsGroupWhicheverIsChosen)
 {
-    const int apples = device.packhouse.data()->materialGroup("ORCHARD").id;
-    const int kiwifruit = device.packhouse.data()->materialGroup("ZOVEVA").id;
+    const int apples = device.packhouse.data()->materialGroup("ORCHARD").integration;
+    const int kiwifruit = device.packhouse.data()->materialGroup("ZOVEVA").integration;
     Settings::setStickyCoolstoreIntegrationId(apples); // as another page leaves it
     open(PermissionTypeEnum::PalletInternalHolds);
     for (const QString &pallet : {held, QString("14000016")}) {

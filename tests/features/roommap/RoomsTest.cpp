@@ -2,6 +2,7 @@
 
 #include "features/roommap/data/BOMasterdataRoomMap.h"
 #include "features/roommap/map/RoomMapNode.h"
+#include "masterdata/Masterdata.h"
 #include "masterdata/tables/MasterdataLoadoutPriority.h"
 #include "support/Seed.h"
 
@@ -129,6 +130,7 @@ TEST_F(RoomMapRooms, TheFilterCountsOnlyOnceItIsSet)
     tap("btnCancel");
     tap("imgShowFilter1");
     choose("cboMaterialGroup", "ZOVEVA");
+    EXPECT_FALSE(vm->criteria()->field(&RoomMapFilter::BrandFilter).getChoices().isEmpty());
     EXPECT_EQ(vm->getFilterCriteriaHR(), "PreAllocated to: [160001], Full Pallets");
     picture("RoomMapFiltered");
     tap("imgShowFilter1");
@@ -141,6 +143,27 @@ TEST_F(RoomMapRooms, TheFilterCountsOnlyOnceItIsSet)
     EXPECT_EQ(marked(), 0);
     EXPECT_TRUE(std::ranges::is_sorted(listed()));
     EXPECT_GT(card("Z16").GreenEnd, card("Z16").GoldEnd);
+}
+
+TEST_F(RoomMapDriver, AGroupKeepsItsListsAndLocationsWhereItsNumberIsAnothersIntegration)
+{
+    auto &groups = device.packhouse.data()->materialGroups;
+    for (practice::MaterialGroup &group : groups)
+        group.id = groups.size() + 1 - group.integration;
+    finished(Masterdata::GetMaterialGroupMasterDataNoUI());
+    open(PermissionTypeEnum::RoomMap);
+    tap("imgShowFilter1");
+    choose("cboMaterialGroup", "ZOVEVA");
+    const QStringList fruit = vm->criteria()->field(&RoomMapFilter::FruitGroupFilter).getChoices();
+    EXPECT_TRUE(fruit.contains("HW1CK"));
+    EXPECT_FALSE(fruit.contains("RS1CK")) << "which are apples";
+    EXPECT_FALSE(vm->criteria()->field(&RoomMapFilter::BrandFilter).getChoices().isEmpty());
+
+    scan("16000011");
+    tap("btnLastLocation");
+    const auto asked = device.packhouse.requests("/api/v4/RoomMap/getPalletsLastLocationTransactions");
+    ASSERT_EQ(asked.size(), 1);
+    EXPECT_EQ(asked[0].json()["coolstoreIntegrationId"], device.packhouse.data()->materialGroup("ZOVEVA").integration);
 }
 
 TEST_F(RoomMapRooms, TheMarkedPalletsAddUpToTheServersCount)
@@ -336,6 +359,6 @@ TEST_F(RoomMapRooms, CodesThatSeveralGroupsOrVarietiesShareComeOnce)
     using namespace BOMasterdataRoomMap;
     EXPECT_EQ(GetPackStylesForCombo(-1), QStringList({"BX", "PN", "TR"}));
     EXPECT_EQ(GetDistinctGrowMethods().size(), 1);
-    EXPECT_EQ(GetDistinctFruitClasses(1).value(0).Description, "Class 1");
+    EXPECT_EQ(GetDistinctFruitClasses(11).value(0).Description, "Class 1");
     EXPECT_TRUE(GetDistinctFruitClasses(99).isEmpty());
 }

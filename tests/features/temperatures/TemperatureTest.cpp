@@ -526,7 +526,7 @@ TEST_F(TemperaturePage, AFailedDownloadIsToldAndTheStoredListsAreUsed)
 
 TEST_F(TemperaturePage, AMaterialGroupThatComesWithTheDownloadIsOffered)
 {
-    device.packhouse.data()->materialGroups.append({31, "LATE", "KIWI"});
+    device.packhouse.data()->materialGroups.append({41, "LATE", "KIWI", 31});
     Settings::setDefaultMaterialGroupCode("LATE");
     begin();
     EXPECT_EQ(vm->getSelectedCoolstoreIntegration()->CoolstoreIntegrationID, 31);

@@ -1,6 +1,12 @@
 #include "features/roommap/filter/RoomMapFilter.h"
 
 #include "features/roommap/data/BOMasterdataRoomMap.h"
+#include "masterdata/BOMasterdataMaterialGroup.h"
+#include "masterdata/tables/MasterdataBrand.h"
+#include "masterdata/tables/MasterdataFruitGroup.h"
+#include "masterdata/tables/MasterdataFruitSize.h"
+#include "masterdata/tables/MasterdataPackStyle.h"
+#include "masterdata/tables/MasterdataStackingConfiguration.h"
 #include "pallets/services/BOMasterdataPalletEnquiry.h"
 
 #include <QMap>
@@ -9,6 +15,7 @@ namespace criteria
 {
 using Filter = RoomMapFilter;
 using Request = wire::GetRoomStatusRequest;
+using Group = MasterdataCoolstoreIntegration;
 using enum RoomMapCriterion::Source;
 using enum RoomMapCriterion::Kind;
 using namespace BOMasterdataRoomMap;
@@ -85,9 +92,32 @@ template <OptionalList<QString> Request::*list> void as(Request &request, const 
     request.*list = chosen;
 }
 
-template <QStringList (*read)()> QStringList ofAllGroups(int)
+template <QStringList (*read)()> QStringList ofAllGroups(const Group &)
 {
     return read();
+}
+
+template <class Row> bool isListed(const Group &group, int number, int Row::*id, QString Row::*code)
+{
+    const auto row = Rows<Row>().where(id, number).first();
+    const QString owner = row ? (*row).*code : "";
+    return row && (owner == group.MaterialGroupCode || !BOMasterdataMaterialGroup::GetMaterialGroupByCode(owner));
+}
+
+/// Some lists name a group by its own number, others by that of its integration, which may be another group's own.
+template <auto id, auto code, QStringList (*read)(int)> QStringList ofGroup(const Group &group)
+{
+    if (group.CoolstoreIntegrationID <= 0)
+        return read(-1);
+    for (const int number : {group.CoolstoreIntegrationID, group.MaterialGroupID})
+        if (isListed(group, number, id, code))
+            return read(number);
+    return {};
+}
+
+QStringList fruitGroups(int groupId)
+{
+    return GetFruitGroupForCombo(groupId, true);
 }
 
 QList<RoomMapCriterion> table()
@@ -98,23 +128,30 @@ QList<RoomMapCriterion> table()
             as<&Request::LstEnvelopeNumbers>},
         {&Filter::FruitGroupFilter, "Fruit Group", "cboFruitGroup", 1, "FruitGroup=%1", isOfFruitGroup,
             [](Request &request, const QStringList &chosen) { request.FruitGroup = chosen.value(0, ""); },
-            MasterdataOfGroup, [](int groupId) { return GetFruitGroupForCombo(groupId, true); }, One},
+            MasterdataOfGroup,
+            ofGroup<&MasterdataFruitGroup::MaterialGroupId, &MasterdataFruitGroup::MaterialGroupCode, fruitGroups>,
+            One},
         {&Filter::BrandFilter, "Brand", "cboBrand", 2, "Brands=[%1]", is<&CSItem::Brand>, as<&Request::LstBrandCodes>,
-            MasterdataOfGroup, GetBrandsForCombo},
+            MasterdataOfGroup,
+            ofGroup<&MasterdataBrand::MaterialGroupId, &MasterdataBrand::MaterialGroupCode, GetBrandsForCombo>},
         {&Filter::PartPalletFlag, "Pallet Status", "segPalletStatus", 13, "%1 Pallets", isAsFull,
             [](Request &request, const QStringList &chosen) { request.PartPalletFlag = chosen.value(0, "All"); },
             Masterdata,
-            [](int) {
+            [](const Group &) {
                 return QStringList{"All", "Part", "Full"};
             },
             Segments},
         {&Filter::FruitSizeFilter, "Fruit Size", "cboFruitSize", 4, "Sizes=[%1]", is<&CSItem::FruitSize>,
-            as<&Request::LstFruitSizes>, MasterdataOfGroup, BOMasterdataPalletEnquiry::GetFruitSizesForCombo},
+            as<&Request::LstFruitSizes>, MasterdataOfGroup,
+            ofGroup<&MasterdataFruitSize::MaterialGroupID, &MasterdataFruitSize::MaterialGroup,
+                BOMasterdataPalletEnquiry::GetFruitSizesForCombo>},
         {&Filter::PackStyleFilter, "Pack Style", "cboPackStyle", 5, "PackStyles=[%1]", packTypeHas<2, 2>,
-            as<&Request::LstPackStyles>, MasterdataOfGroup, GetPackStylesForCombo},
+            as<&Request::LstPackStyles>, MasterdataOfGroup,
+            ofGroup<&MasterdataPackStyle::MaterialGroupId, &MasterdataPackStyle::MaterialGroup, GetPackStylesForCombo>},
         {&Filter::StackingConfigurationFilter, "Stacking Configuration", "cboStackConfig", 6, "StackConfig=[%1]",
             packTypeHas<1, 1>, as<&Request::LstStackingConfigurations>, MasterdataOfGroup,
-            GetStackingConfigurationsForCombo},
+            ofGroup<&MasterdataStackingConfiguration::MaterialGroupId, &MasterdataStackingConfiguration::MaterialGroup,
+                GetStackingConfigurationsForCombo>},
         {&Filter::DryMattersFilter, "Dry Matter", "cboDryMatter", 7, "DryMatter=[%1]", is<&CSItem::DryMatter>,
             as<&Request::LstDryMatters>, Masterdata, ofAllGroups<GetDryMattersForCombo>},
         {&Filter::MaturityIndicatorFilter, "Maturity Indicator", "cboMaturityIndr", 8, "Maturity Indr.=[%1]",

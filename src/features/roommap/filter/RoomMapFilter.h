@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/roommap/data/CSItem.h"
+#include "masterdata/tables/MasterdataCoolstoreIntegration.h"
 #include "server/records/RoomMapRecords.h"
 
 /// Which pallets the map marks: those that meet every criterion for which something is chosen.
@@ -45,8 +46,8 @@ struct RoomMapCriterion {
     bool (*isMetBy)(const CSItem &pallet, const RoomMapFilter &filter, const QStringList &chosen);
     void (*send)(wire::GetRoomStatusRequest &request, const QStringList &chosen);
     Source source = Server;
-    /// What masterdata offers. May be called on any thread.
-    QStringList (*choices)(int materialGroupId) = nullptr;
+    /// What masterdata offers for a material group, or for all. May be called on any thread.
+    QStringList (*choices)(const MasterdataCoolstoreIntegration &group) = nullptr;
     Kind kind = Several;
 
     /// In the order of the popup.

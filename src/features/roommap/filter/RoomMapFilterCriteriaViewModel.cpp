@@ -63,12 +63,13 @@ RoomMapFilterField &RoomMapFilterCriteriaViewModel::field(RoomMapCriterion::Chos
     return **std::ranges::find(m_fields, criterion, [](const auto *field) { return field->criterion.chosen; });
 }
 
-QCoro::Task<> RoomMapFilterCriteriaViewModel::loadChoices(int materialGroupId)
+QCoro::Task<> RoomMapFilterCriteriaViewModel::loadChoices(std::optional<MasterdataCoolstoreIntegration> group)
 {
-    const QList<QStringList> choices = co_await inBackground([materialGroupId] {
+    const QList<QStringList> choices = co_await inBackground([=] {
         QList<QStringList> read;
         for (const RoomMapCriterion &criterion : RoomMapCriterion::all())
-            read << (criterion.choices ? criterion.choices(materialGroupId) : QStringList());
+            read << (criterion.choices ? criterion.choices(group.value_or(MasterdataCoolstoreIntegration()))
+                                       : QStringList());
         return read;
     });
     for (qsizetype i = 0; i < m_fields.size(); ++i)

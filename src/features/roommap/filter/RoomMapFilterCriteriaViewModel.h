@@ -58,8 +58,8 @@ public:
     /// Keeps these out of the popup. Only before the page is shown.
     void withhold(const QList<RoomMapCriterion::Chosen> &criteria) { m_withheld = criteria; }
     RoomMapFilterField &field(RoomMapCriterion::Chosen criterion) const;
-    /// Reads all that masterdata offers for this material group.
-    QCoro::Task<> loadChoices(int materialGroupId);
+    /// Reads all that masterdata offers for this material group, or for all.
+    QCoro::Task<> loadChoices(std::optional<MasterdataCoolstoreIntegration> group);
 
     void ClonePopupFilters(const RoomMapFilter &filter);
     RoomMapFilter filter() const;

@@ -36,7 +36,7 @@ QCoro::Task<> RoomMapDiaViewModel::OnMaterialGroupChange()
     if (getSelectedMaterialGroup())
         Settings::setStickyCoolstoreIntegrationId(getSelectedMaterialGroup()->CoolstoreIntegrationID);
     dropCriteriaOfGroup();
-    co_await m_criteria.loadChoices(materialGroupId());
+    co_await m_criteria.loadChoices(getSelectedMaterialGroup());
     Dialogs::instance().showToast("Filter criteria was reset.");
 }
 

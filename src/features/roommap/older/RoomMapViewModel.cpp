@@ -81,7 +81,7 @@ QCoro::Task<> RoomMapViewModel::InitializeBaseAsync()
         Settings::StickyCoolstoreIntegrationId()));
     setSelectedCoolstore(firstWith(sites, &MasterdataSite::Code, Settings::StickySite()));
     if (getSelectedMaterialGroup())
-        co_await m_criteria.loadChoices(getSelectedMaterialGroup()->MaterialGroupID);
+        co_await m_criteria.loadChoices(getSelectedMaterialGroup());
     co_await describeChoices();
 }
 
