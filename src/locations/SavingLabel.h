@@ -13,6 +13,9 @@ class SavingLabel
     using Clock = std::chrono::steady_clock;
 
 public:
+    /// What comes within it was read twice.
+    static inline std::chrono::milliseconds Moment{500};
+
     /// Each label, as it comes. What this gives says whether it is that one, once its turn has come.
     auto take(const QString &label)
     {
@@ -30,8 +33,6 @@ public:
     bool hasJustSaved() const { return Clock::now() < m_saved + Moment; }
 
 private:
-    static constexpr std::chrono::milliseconds Moment{500};
-
     QString m_last;
     bool m_hasSaved = false; ///< the one whose turn it was last
     Clock::time_point m_saved;

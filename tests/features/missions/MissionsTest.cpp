@@ -7,8 +7,12 @@
 #include "support/Requests.h"
 #include "support/Seed.h"
 
+#include <QScopedValueRollback>
+
 #include <atomic>
 #include <random>
+
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -256,6 +260,7 @@ TEST_F(Missions, APlaceTypedBehindAMissedLabelIsDroppedWhenTheNextNumberIsTyped)
 
 TEST_F(Missions, TheLabelThatHasSavedIsNotMissedWhenItIsReadTwice)
 {
+    const QScopedValueRollback moment(SavingLabel::Moment, 60'000ms);
     work("320001");
     for (const auto &[pallet, label] :
         {std::pair("32000001", "KR3201B"), {"32000002", "KR3201B"}, {"32000003", "LM"}}) {

@@ -237,7 +237,8 @@ TEST_F(RoomMapMoves, WithoutANetworkTheDrawnRoomStaysAndMovesWait)
 
 TEST_F(RoomMapMoves, ARowLabelThatIsReadTwicePutsOneDownAndOpensNothing)
 {
-    scanAll({"16000011", "W-G", "W-G"});
+    hurry([&] { scanAll({"16000011", "W-G", "W-G"}); });
+    settle();
     EXPECT_FALSE(vm->drawing()->getIsSideView());
     scanAll({"16000003", "W-G"});
     EXPECT_EQ(booked(), QStringList({"16000011 Z16/G/0/", "16000003 Z16/G/0/"}));
