@@ -18,7 +18,7 @@ QString withoutPrefix(const QString &text, const QString &prefix)
     return text.startsWith(prefix) ? text.mid(prefix.size()) : text;
 }
 
-/// `part` is "Row", "Column" or "Level".
+/// `part` is "Row" or "Column".
 void needPartOfPlace(const QString &text, const QString &part)
 {
     if (text.trimmed().isEmpty())
@@ -180,7 +180,6 @@ QCoro::Task<> BinLocateViewModel::OnColumnEnterAsync(QString text)
 
 QCoro::Task<> BinLocateViewModel::OnLevelEnterAsync(QString text)
 {
-    needPartOfPlace(text, "Level");
     const QString level = withoutPrefix(text, Settings::LocationLevelPrefix());
     needRoomAndRow();
     setLocationLevel("");

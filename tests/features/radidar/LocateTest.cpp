@@ -2,9 +2,12 @@
 
 #include "database/Rows.h"
 #include "database/tables/LocationTransaction.h"
+#include "locations/SavingLabel.h"
 #include "packhouse/areas/ItemLocation.h"
 #include "server/BOTaskAutoProcess.h"
 #include "support/Kills.h"
+
+#include <QScopedValueRollback>
 
 using namespace std::chrono_literals;
 
@@ -141,8 +144,16 @@ TEST_F(BinLocate, ALevelBehindANumberWithADigitMissingGoesToTheBinBeforeOnlyWhen
     EXPECT_EQ(moves(), QStringList("30000005"));
 }
 
+TEST_F(BinLocate, ReturnInTheEmptyLevelSavesWhereARoomHasNone)
+{
+    scanAll({"30000001", "R-P1", "W-B", "C-1"});
+    enter("txtLevel", "");
+    EXPECT_EQ(placeOf("30000001"), "P1-B-1");
+}
+
 TEST_F(BinLocate, ALevelThatIsReadTwiceSavesOnce)
 {
+    const QScopedValueRollback moment(SavingLabel::Moment, 60'000ms);
     scanAll({"R-S30", "W-B", "C-3"});
     for (const bool isCleared : {true, false}) {
         Settings::setClearDataOnPalletScan(isCleared);
