@@ -230,7 +230,8 @@ void SetPalletOrBinLocationViewModel::forgetBinCount()
 
 void SetPalletOrBinLocationViewModel::UpdateRoomRowBinCount()
 {
-    const QString room = m_LocationRoom;
+    const auto named = roomNamed(m_LocationRoom.toUpper());
+    const QString room = named ? named->RoomCode : m_LocationRoom; // its entry may leave the site's prefix out
     const QString row = m_LocationRow;
     forgetBinCount();
     if (!isFieldBin() || m_ItemNumber.isEmpty() || room.trimmed().isEmpty() || row.trimmed().isEmpty()

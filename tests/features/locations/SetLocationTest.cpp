@@ -102,6 +102,7 @@ TEST_F(SetLocation, PlaceAndThenPallets)
     EXPECT_EQ(saved(), QStringList({"10000001 C1-A-3-2", "10000002 C1-A-3-2"}));
 
     DeviceState::instance().setReported(DeviceState::None);
+    const QScopedValueRollback moment(SavingLabel::Moment, 60'000ms);
     scanAll({"10000003", "10000003"});
     back();
     EXPECT_EQ(alerts(), QList<Told>()) << "it is saved, though its label was read twice";
@@ -345,10 +346,8 @@ TEST_F(SetLocation, AForgottenSaveIsToldAlsoWhenTheNextItemIsTypedWithItsPlace)
 
 TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
 {
+    const QScopedValueRollback moment(SavingLabel::Moment, 0ms);
     scanAll({"10000001", "R-C1", "W-B", "C-4", "L1"});
-    QElapsedTimer sinceSave;
-    sinceSave.start();
-    waitUntil([&] { return sinceSave.hasExpired(600); }, "more than a scanner needs to read twice");
     tap("btnSave");
     EXPECT_EQ(alerts(), QList<Told>());
     scan("L1");
@@ -777,6 +776,11 @@ TEST_F(SetLocation, BinsAreCountedInTheirRow)
     picture("locations-bin");
     scanAll({"C-1", "LX"});
     EXPECT_EQ(saved(), QStringList("2000000001 C1-B-1-B"));
+
+    Settings::setShowSitePrefixInLocation(true);
+    Settings::setDefaultSitePrefix("CS");
+    scanAll({"2000000001", "R-7", "W-A", "C-1", "LX"});
+    EXPECT_EQ(textOf("lblBinLocationCount"), "1/12") << "in CS7";
 
     device.packhouse.order("/api/v4/Enquiry/GetBinCountsByRoomRow", Fault::answer(500));
     scan("W-A");
