@@ -25,11 +25,15 @@ QList<BinReceipt_Docket> ofThisSystem(const Rows<BinReceipt_Docket> &dockets)
     return found;
 }
 
-std::optional<BinReceipt_Docket> docketNumbered(const QString &docketNumber, int otherThan = 0)
+/// A number may be typed in other letters than its label has. An earlier version has stored some as two dockets.
+std::optional<BinReceipt_Docket> docketNumbered(const QString &docketNumber)
 {
-    return firstOf(ofThisSystem(Rows<BinReceipt_Docket>()
-                                    .where(&BinReceipt_Docket::DocketNumber, docketNumber)
-                                    .where(&BinReceipt_Docket::ReceiptId, FilterArguments::Is::Not, otherThan)));
+    QList<BinReceipt_Docket> dockets = ofThisSystem({});
+    dockets.removeIf([&](const BinReceipt_Docket &docket) {
+        return docket.DocketNumber.compare(docketNumber, Qt::CaseInsensitive) != 0;
+    });
+    const auto exactly = firstWith(dockets, &BinReceipt_Docket::DocketNumber, docketNumber);
+    return exactly ? exactly : firstOf(dockets);
 }
 
 std::optional<BinReceipt_BinLotSmy> storedLotOf(const BinReceipt_Bin &bin)
@@ -125,8 +129,8 @@ QCoro::Task<std::optional<WholeDocket>> BOBinReceipt::GetFirstDocket()
 QCoro::Task<std::optional<int>> BOBinReceipt::FindDocket(QString docketNumber, int otherThan)
 {
     return DatabaseAsync::write([=] {
-        const auto docket = docketNumbered(docketNumber, otherThan);
-        return docket ? std::optional(docket->ReceiptId) : std::nullopt;
+        const auto docket = docketNumbered(docketNumber);
+        return docket && docket->ReceiptId != otherThan ? std::optional(docket->ReceiptId) : std::nullopt;
     });
 }
 

@@ -22,7 +22,7 @@ struct BOBinReceipt {
     static QCoro::Task<QList<BinReceipt_Docket>> GetDockets();
     /// The one to go on with, which isn't finalized: one whose truck has only come, else that of the last bin.
     static QCoro::Task<std::optional<WholeDocket>> GetFirstDocket();
-    /// The key of a docket with this number, leaving out the one with this key.
+    /// The key of the docket with this number, in letters of either size, unless it is this one.
     static QCoro::Task<std::optional<int>> FindDocket(QString docketNumber, int otherThan);
     static QCoro::Task<std::optional<WholeDocket>> GetDocket(int receiptId);
     /// Takes back that the docket is finalized.

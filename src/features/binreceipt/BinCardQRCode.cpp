@@ -8,14 +8,14 @@
 BinCardQRCode readBinCardQRCode(const QString &scanned)
 {
     // Stricter than with the server's answers: a number in quotes is no number here, and a number no text.
-    const QJsonDocument document = QJsonDocument::fromJson(scanned.toLower().toUtf8());
+    const QJsonDocument document = QJsonDocument::fromJson(scanned.toLower().toUtf8()); // scanners also write "NULL"
     if (!document.isObject())
         throw JsonException("The QR code holds no JSON object");
     const auto text = [&](const QString &key) {
         const QJsonValue value = document[key];
         if (!value.isString() && !value.isNull() && !value.isUndefined())
             throw JsonException(key + " must be a text");
-        return value.toString();
+        return value.toString().toUpper();
     };
     const auto number = [&](const QString &key) {
         const QJsonValue value = document[key];

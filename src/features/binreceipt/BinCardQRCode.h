@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// What the QR code on a bin card says about the whole load. It is read in lower case, values and all; a text that it
-/// lacks is absent.
+/// What the QR code on a bin card says about the whole load. Its texts are in capitals, as scans are; one that it lacks
+/// is absent.
 struct BinCardQRCode {
     QString site;
     QString bin_type;

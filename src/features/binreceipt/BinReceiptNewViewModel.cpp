@@ -26,7 +26,7 @@ BinReceiptRules tabletRules()
                 = Text::Invalid_Expected_Quantity() + '\n' + Text::Expected_Quantity_must_be_greater_than_zero(),
                 .isBegunByLabel = true},
         .bins = {.pickDateTitle = "Ok",
-            .pickedAfterReceipt = "Invalid Pick date.\nThe Pick Date is Before the Receiving Date.",
+            .pickedAfterReceipt = "Invalid Pick date.\nThe Pick Date is After the Receiving Date.",
             .needsRow = true},
         .download = {.refusalTitle = "Bin Receipt download from Central ",
             .question = "Are you sure you want to download Dockets?",

@@ -50,7 +50,7 @@ protected:
     PROPERTY(BinReceipt_Docket, CurrentDocket, m_work)
     /// The bin that is typed; on a handheld the last one stays until the next.
     PROPERTY(QString, ItemNumber, m_work, "")
-    /// The lot that a QR code demands of every bin; empty without one.
+    /// The lot that a QR code demands of every bin, without its leading zeros; empty without one.
     PROPERTY(QString, ValidBinLot, m_card, "")
     /// Of the expected bins, in percent.
     PROPERTY(int, ProgressValue, Scope::Page, 0)

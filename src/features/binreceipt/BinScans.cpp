@@ -38,6 +38,8 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number, NumberSource sour
             co_return;
         m_work.end();
         m_form.setDocketNumber(number);
+    } else if (source == Label) {
+        m_form.setDocketNumber(m_CurrentDocket.DocketNumber); // a part may have been sent in these letters
     }
 }
 
@@ -104,7 +106,7 @@ AboutScan::Subject BinReceiptWork::subjectOf(const QString &scan)
 {
     if (isQRCode(scan)) {
         try {
-            return {readBinCardQRCode(scan).trucking_docket.toUpper(), "Docket"};
+            return {readBinCardQRCode(scan).trucking_docket, "Docket"};
         } catch (const Exception &) { // which is told when it is its turn
         }
     }
@@ -131,7 +133,9 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
             throw CustomException(refusal);
         }
     };
-    const BinCardQRCode code = refusing([&] { return readBinCardQRCode(text); });
+    BinCardQRCode code = refusing([&] { return readBinCardQRCode(text); });
+    if (CheckIfDocketSaved() && !isOtherThanSaved(code.trucking_docket))
+        code.trucking_docket = m_CurrentDocket.DocketNumber; // a part may have been sent in these letters
     if (const auto other = co_await findOther(code.trucking_docket)) {
         if (co_await askToEdit()) {
             co_await edit(*other);
@@ -150,7 +154,7 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
     if (!CheckIfDocketSaved())
         m_card.end(); // of a card that was refused
     setIsCentral(false); // a docket that is downloaded has no card
-    co_await learn(code.harvest_team.toUpper(), code.trucking_company.toUpper());
+    co_await learn(code.harvest_team, code.trucking_company);
     refusing([&] { m_form.apply(code); });
     setValidBinLot(QString::number(code.yard_number));
     *m_qrCode = text;
@@ -203,7 +207,7 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
     std::optional<QString> lot = FieldBinNumber::lotOf(number);
     if (number.trimmed().size() != FieldBinNumber::Length || !Utils::IsDigit(*lot))
         throw CustomException("Invalid Bin Number (" + number + ").", ValidationError);
-    if (!m_ValidBinLot.isEmpty() && lot != m_ValidBinLot && !needsKeyedLot(number))
+    if (!m_ValidBinLot.isEmpty() && lot->toInt() != m_ValidBinLot.toInt() && !needsKeyedLot(number))
         co_await refuseScannedLot(*lot);
     const auto known = m_bins.find(number);
     if (known && !known->ToBeProcessed) { // a downloaded docket was left, and is open again
@@ -243,7 +247,7 @@ QCoro::Task<std::optional<QString>> BinReceiptWork::askForLot()
         co_return std::nullopt;
     if (lot->isEmpty() || !Utils::IsDigit(*lot))
         throw CustomException("Please re-scan the bin card and enter a valid Bin Lot.", "Invalid Bin Lot");
-    if (!m_ValidBinLot.isEmpty() && lot != m_ValidBinLot)
+    if (!m_ValidBinLot.isEmpty() && lot->toInt() != m_ValidBinLot.toInt())
         co_await refuseLot("Entered Bin Lot " + *lot + " doesn’t match the QR Code Bin Lot " + m_ValidBinLot);
     co_return lot;
 }

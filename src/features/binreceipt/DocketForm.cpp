@@ -72,16 +72,16 @@ std::optional<DateTime> unlessToday(const DateTime &date)
     return date.date() == DateTime::today() ? std::nullopt : std::optional(date);
 }
 
-/// What a QR code's text chooses. An empty list leaves the choice as it is.
+/// What a QR code's text chooses, in letters of either size. An empty list leaves the choice as it is.
 template <class Row>
-std::optional<Row> namedOnCard(const ObservableList<Row> &rows, QString Row::*field, const QString &code,
-    const std::optional<Row> &before, Qt::CaseSensitivity letters = Qt::CaseSensitive)
+std::optional<Row> namedOnCard(
+    const ObservableList<Row> &rows, QString Row::*field, const QString &code, const std::optional<Row> &before)
 {
     if (rows.isEmpty())
         return before;
     if (code.isNull())
         throw Exception("The QR code lacks one of its codes");
-    const auto isNamed = [&](const Row &row) { return (row.*field).compare(code.toUpper(), letters) == 0; };
+    const auto isNamed = [&](const Row &row) { return (row.*field).compare(code, Qt::CaseInsensitive) == 0; };
     const auto named = std::ranges::find_if(rows, isNamed);
     return named == rows.end() ? std::nullopt : std::optional(*named);
 }
@@ -228,7 +228,8 @@ DateTime DocketForm::firstPickDate() const
 void DocketForm::renewDates()
 {
     const BinCardQRCode card = m_onCard->code;
-    const auto isOfCard = [](const QString &text, const QString &code) { return text.toLower() == code; };
+    const auto isOfCard
+        = [](const QString &text, const QString &code) { return text.compare(code, Qt::CaseInsensitive) == 0; };
     if (!card.trucking_docket.isEmpty() && !isOfCard(m_DocketNumber.trimmed(), card.trucking_docket.trimmed())) {
         if (m_ExpectedQty == card.bin_count) // else it was typed by now
             setExpectedQty(0);
@@ -238,6 +239,16 @@ void DocketForm::renewDates()
     }
     setReceivedDate(firstReceivedDate());
     setPickDate(firstPickDate());
+}
+
+void DocketForm::keepPickDate()
+{
+    const QString number = m_DocketNumber.trimmed();
+    if (number.isEmpty())
+        return;
+    m_onCard->picked = m_PickDate;
+    if (m_onCard->code.trucking_docket.isEmpty())
+        m_onCard->code.trucking_docket = number;
 }
 
 void DocketForm::chooseReceivedDate(const DateTime &date)
@@ -359,10 +370,9 @@ void DocketForm::apply(const BinCardQRCode &code)
     setSelectedStoreMethod(
         namedOnCard(m_StoreMethods, &MasterdataStorageMethod::Code, code.store_method, m_SelectedStoreMethod));
     chooseRoom(namedOnCard(m_Rooms, &MasterdataLocationRoom::RoomCode, code.store_location_room, m_SelectedRoom));
-    setSelectedRow(firstWith(m_LocRows, &MasterdataLocationRow::RowCode, code.store_location_row));
-
-    setSelectedBinType(namedOnCard(
-        m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType, Qt::CaseInsensitive));
+    if (!code.store_location_row.isEmpty()) // else the room's only one stays chosen
+        setSelectedRow(namedOnCard(m_LocRows, &MasterdataLocationRow::RowCode, code.store_location_row, m_SelectedRow));
+    setSelectedBinType(namedOnCard(m_BinTypes, &MasterdataBinType::PalletTypeCode, code.bin_type, m_SelectedBinType));
     setSelectedSite(namedOnCard(m_Sites, &MasterdataProductionFacility::Code, code.site, m_SelectedSite));
     setExpectedQty(code.bin_count);
 }

@@ -99,8 +99,8 @@ public:
     /// Of a docket that begins: today, or the other day that its card names, or that was chosen for it or for one
     /// before. The card of another number was refused, and ends with all that it says of its load.
     void renewDates();
-    /// Of a docket that was begun before midnight, as though its card had named it.
-    void keepPickDate() { m_onCard->picked = m_PickDate; }
+    /// Of a docket that was begun before midnight, as though its card had named it. Another number's begins anew.
+    void keepPickDate();
     Q_INVOKABLE void chooseReceivedDate(const DateTime &date);
     Q_INVOKABLE void choosePickDate(const DateTime &date);
     /// The one that was chosen last is this docket's alone, and took the place of this one: the next docket begins with

@@ -192,6 +192,39 @@ TYPED_TEST(GateDay, FruitWhoseDocketIsBegunBeforeMidnightWasPickedByThen)
     EXPECT_EQ(this->received(), QStringList{QString("170100 %1: 1700000101-G1-%2").arg(today, before)});
 }
 
+TYPED_TEST(GateDay, ADocketThatIsLeftOverNightLeavesItsPickDateToNoTruckOfTheMorning)
+{
+    const InZone morning("EAST-12");
+    this->begin();
+    const auto card = [](const QString &number) {
+        return binCard({{"trucking_docket", number}, {"bin_count", 1}, {"harvest_date", 0}, {"bin_type", "WOOD"}});
+    };
+    const std::function<void(QString)> begins[]{[&](const QString &number) { this->scan("D" + number); },
+        [&](const QString &number) { this->enter("txtDocketNumber", number); },
+        [&](const QString &number) { this->scan(card(number)); }};
+    const QString today = QDate::currentDate().toString("dd");
+    QStringList expected;
+    for (int truck = 101; const auto &begin : begins) {
+        {
+            const InZone evening("WEST+12");
+            NewDay::instance().look();
+            this->enterHeader("170100", 1);
+        }
+        NewDay::instance().look();
+        for (const int last = truck + 2; truck < last; ++truck) {
+            begin("170" + QString::number(truck));
+            this->enter("numSpinerQty", "1");
+            this->tap(this->saves);
+            this->choose("ddlBinType", "Wooden bin");
+            this->unload({"1700000" + QString::number(truck)});
+            expected << QString("170%1 %2: 1700000%1-G1-%2").arg(truck).arg(today);
+        }
+    }
+    this->sendAll();
+    this->alerts();
+    EXPECT_EQ(this->received(), expected);
+}
+
 TYPED_TEST(GateDay, ACardMayNameWhatThePackhouseHasHadOnlySinceThePageWasOpened)
 {
     this->begin();

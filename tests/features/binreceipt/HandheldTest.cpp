@@ -171,7 +171,7 @@ TEST_F(HandheldReceipt, AQRCodeFillsTheHeaderAndHoldsItsLotUntilTheDocketEnds)
     EXPECT_EQ(vm->getValidBinLot(), "");
     tap("btnSend");
     alert();
-    EXPECT_EQ(booked("q77").first(), "1700000101 1700 G2 PLAS CA YARD-2");
+    EXPECT_EQ(booked("Q77").first(), "1700000101 1700 G2 PLAS CA YARD-2");
     EXPECT_EQ(books().received.last().site, "HILL");
 }
 

@@ -26,7 +26,7 @@ inline QString binCard(const QJsonObject &changes = {})
         {"yard_number", 1700}};
     for (const QString &key : changes.keys())
         card[key] = changes[key];
-    return QJsonDocument(card).toJson(QJsonDocument::Compact);
+    return QJsonDocument(card).toJson(QJsonDocument::Compact).toUpper(); // as every label comes, "NULL" too
 }
 
 /// What both pages are worked with.

@@ -179,15 +179,50 @@ TEST_F(TabletReceipt, TheLotOfAQRCodeGoesWithItsDocket)
     EXPECT_EQ(alert().message, "Invalid Bin Type.");
 }
 
-TEST_F(TabletReceipt, ACardNamesABinTypeInLettersOfEitherSize)
+TEST_F(TabletReceipt, ACardMatchesWhatThePackhouseHasAndTheLabelsSay)
 {
+    device.packhouse.data()->addRoom({"N30"});
     begin();
     Rows<MasterdataBinType>()
         .where(&MasterdataBinType::PalletTypeCode, QString("PLAS"))
         .set(&MasterdataBinType::PalletTypeCode, QString("Plas"));
     reopen("BinReceiptLandscapeView");
+    scan(binCard({{"store_location_room", "N30"}, {"store_location_row", QJsonValue()}}));
+    EXPECT_EQ(vm->form()->getDocketNumber(), "Q77");
+    EXPECT_TRUE(vm->form()->getSelectedRow()) << "the only one";
+    scanAll({binCard({{"trucking_docket", "AB101"}, {"store_location_room", "C1"}, {"store_location_row", "A"},
+                 {"yard_number", 170}, {"bin_count", 1}}),
+        "0170000101"});
+    const BinReceipt_Bin bin = vm->scanned()->getBins().rows().value(0);
+    EXPECT_EQ((QStringList{bin.BinType, bin.Room, bin.Row}), (QStringList{"Plas", "C1", "A"}));
+    tap("btnSaveDocket");
+    enter("txtDocketNumber", "Ab101");
+    EXPECT_EQ(alert("No").title, "Docket exists on this device");
+}
+
+TEST_F(TabletReceipt, ADocketInTheSmallLettersOfAnEarlierVersionGoesOnInThose)
+{
+    const auto rename = [](const QString &before, const QString &now) {
+        Rows<BinReceipt_Docket>()
+            .where(&BinReceipt_Docket::DocketNumber, before)
+            .set(&BinReceipt_Docket::DocketNumber, now);
+    };
+    begin();
     scanAll({binCard(), "1700000101"});
-    EXPECT_EQ(vm->scanned()->getBins().rows().value(0).BinType, "Plas");
+    rename("Q77", "q77");
+    reopen("BinReceiptLandscapeView");
+    scanAll({binCard(), "DQ77", "1700000102"});
+    tap("btnSaveDocket");
+    finishDocket("170100", {"1700000103"});
+    rename("170100", "Q77"); // the label began another one
+    scan("DQ77");
+    alert("Yes");
+    EXPECT_EQ(binsOnScreen(), QStringList("1700000103"));
+    scan("DQ77");
+    sendAll();
+    alerts();
+    EXPECT_EQ(booked("q77").size(), 3) << "two bins and their lot";
+    EXPECT_EQ(booked("Q77").size(), 2);
 }
 
 TEST_F(TabletReceipt, TheNextDocketInheritsNothingFromAResumedOrADeletedOne)
@@ -919,6 +954,10 @@ TEST_F(TabletReceipt, APickDateThatIsCorrectedBehindTheLastBinIsAskedAbout)
         + ".\n\nDo you want to change it to " + before.format("d MMMM") + '?';
     begin();
     saveHeader("170100", 1);
+    vm->form()->setPickDate(today.addDays(1));
+    scan("1700000101");
+    EXPECT_EQ(alert(), (Told{"Ok", "Invalid Pick date.\nThe Pick Date is After the Receiving Date."}));
+    vm->form()->setPickDate(today);
     scan("1700000101");
     vm->form()->choosePickDate(before);
     tap("btnSaveDocket");
