@@ -97,7 +97,7 @@ QCoro::Task<> BinTipViewModel::loadBins(wire::Packrun packrun, std::stop_token o
         showBins(found->TippedBins);
 }
 
-/// The list tells what has become of a bin whose answer was lost.
+/// The list tells what has become of a bin that was refused, or whose answer was lost.
 QCoro::Task<> BinTipViewModel::lookAgain(Tip tip)
 {
     if (!isShown(tip))
@@ -190,12 +190,11 @@ QCoro::Task<> BinTipViewModel::takeBin(Tip tip)
 {
     checkForm(tip);
     setBinNumber(tip.bin);
-    std::optional<bool> unTip = false;
-    if (isListed(tip))
-        unTip = co_await Dialogs::instance().choose(
-            "Bin " + tip.bin + " has already been Tipped, do you wish to UnTip?", "Bin Already Tipped");
-    if (unTip)
-        co_await book(tip, *unTip);
+    const bool unTip = isListed(tip);
+    if (!unTip
+        || co_await Dialogs::instance().confirm(
+            "Bin " + tip.bin + " has already been Tipped, do you wish to UnTip?", "Bin Already Tipped"))
+        co_await book(tip, unTip);
 }
 
 QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
@@ -204,7 +203,7 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if (booked.error && isWorthALook(booked))
+        if (isWorthALook(booked)) // another device may have tipped or untipped it
             co_await lookAgain(tip);
         if (!raiseUnlessAccepted(*this, booked))
             co_return;

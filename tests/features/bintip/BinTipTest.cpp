@@ -146,9 +146,6 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
         scan(bin);
         EXPECT_EQ(readErrorPage(*this), why);
     }
-    scan("2912000001");
-    EXPECT_EQ(alert("No"), alreadyTipped("2912000001"));
-    EXPECT_EQ(readErrorPage(*this), QString("Bin 2912000001 has already been tipped."));
 
     device.packhouse.order(pathOf("UnTipBin"), Fault::answer(200, "{}"));
     swipe("gridBins", "2912000001", "Untip Bin");
@@ -176,11 +173,25 @@ TEST_F(BinTip, TheListTellsWhatWasDoneWhenTheAnswerIsLost)
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     EXPECT_EQ(counts(), QString("7|2|5"));
     EXPECT_EQ(booked("2912").size(), 2);
+
+    device.packhouse.data()->own<BinTips>().tipped.clear(); // by another device
+    scan("2912000001");
+    alert("Yes");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    scan("2912000001");
+    EXPECT_EQ(booked("2912"), QStringList("2912000001"));
+
+    device.packhouse.data()->own<BinTips>().tipped << BinTips::Tip{"2912000005", 2912};
+    scan("2912000005");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(listed(), (QStringList{"2912000005", "2912000001"}));
 }
 
-TEST_F(BinTip, WhoLeavesTheQuestionNeitherTipsNorUntips)
+TEST_F(BinTip, WhoDeclinesOrLeavesTheQuestionNeitherTipsNorUntips)
 {
     begin("29121");
+    scan("2912000001");
+    EXPECT_EQ(alert("No"), alreadyTipped("2912000001"));
     scan("2912000001");
     EXPECT_EQ(leaveQuestion(), alreadyTipped("2912000001"));
     scan("2912000001");
