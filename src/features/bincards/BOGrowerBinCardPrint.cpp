@@ -61,7 +61,7 @@ QCoro::Task<QList<BinCardRow>> BOGrowerBinCardPrint::GetGrowerList(QList<wire::G
                     .ProductionArea = lot.ProductionArea,
                     .VarietyCode = area.VarietyCode,
                     .GrowingMethodCode = area.GrowingMethodCode,
-                    .CardsStartRange = lot.CardsPrinted};
+                    .CardsStartRange = lot.CardsPrinted + 1};
                 rows << rowOfRange(withStoredRange(listed, stored));
             }
         }

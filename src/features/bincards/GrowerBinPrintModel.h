@@ -29,7 +29,7 @@ class GrowerBinPrintModel : public QObject
     PROPERTY(int, CardsStartRange, 0)
     PROPERTY(int, CardsPrintedByBinlot, 0)
     Q_PROPERTY(int CardsToGo READ getCardsToGo NOTIFY changedCardsToGo)
-    Q_PROPERTY(int LastCardPrinted READ getCardsStartRange NOTIFY changedCardsStartRange)
+    Q_PROPERTY(int LastCardPrinted READ getLastCardPrinted NOTIFY changedCardsStartRange)
 
     /// For this production area.
     PROPERTY(int, CardsPrinted, 0)
@@ -44,6 +44,7 @@ public:
     }
 
     int getCardsToGo() const { return m_CardsRequested - m_CardsPrintedByBinlot; }
+    int getLastCardPrinted() const { return m_CardsStartRange - 1; }
 
 Q_SIGNALS:
     void changedCardsToGo();

@@ -144,7 +144,7 @@ TEST_F(BinCards, ARangeIsGrantedAndPrintedAfterARestartWithoutANetwork)
     chooseGrower();
     request({{"2981", 3}, {"2982", 20}, {"2983", 10}});
     EXPECT_EQ(device.packhouse.requests(grantPath).size(), 3);
-    EXPECT_EQ(rows("dataGrid").at(1), QString("2982 | B1 | HW | CK | 41 | 20 | 20 | 0"));
+    EXPECT_EQ(rows("dataGrid").at(1), QString("2982 | B1 | HW | CK | 40 | 20 | 20 | 0"));
     picture("BinCards-setup");
 
     Settings::setDefaultOffSiteBinCardPrinter("Sold");
@@ -167,7 +167,7 @@ TEST_F(BinCards, ARangeIsGrantedAndPrintedAfterARestartWithoutANetwork)
 
     restart();
     chooseGrower();
-    EXPECT_EQ(rows("dataGrid").at(2), QString("2983 | B2,B3 | HW | CK | 4 | 10 | 7 | 0"));
+    EXPECT_EQ(rows("dataGrid").at(2), QString("2983 | B2,B3 | HW | CK | 3 | 10 | 7 | 0"));
 }
 
 TEST_F(BinCards, WhoSignsInWithoutANetworkHasTheTileAndTheRanges)
@@ -273,7 +273,7 @@ TEST_F(BinCards, FinishedLotsAreClearedFromBothTabs)
     EXPECT_FALSE(shows("B3") || vm->getSelectedBinLotProductionAreaToPrint());
     tap("btnBackToSetup");
     EXPECT_EQ(rows("dataGrid").mid(1, 2),
-        (QStringList{"2982 | B1 | HW | CK | 42 | 5 | 4 | 0", "2983 | B2,B3 | HW | CK | 3 | 0 | 0 | 0"}));
+        (QStringList{"2982 | B1 | HW | CK | 41 | 5 | 4 | 0", "2983 | B2,B3 | HW | CK | 2 | 0 | 0 | 0"}));
 }
 
 TEST_F(BinCards, YesterdaysRangesGoWithTheFirstListOfTheDayThatComes)
