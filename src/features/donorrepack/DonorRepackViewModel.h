@@ -90,7 +90,7 @@ public:
     /// The top-up goes under the reference of the losses.
     void beginDay() override
     {
-        if (m_step <= NavigationSteps::Losses)
+        if (m_lost.packs().isEmpty())
             RepackViewModel::beginDay();
     }
 

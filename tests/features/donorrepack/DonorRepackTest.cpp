@@ -144,6 +144,22 @@ TEST_F(DonorRepack, APalletsLossesAndItsTopUpGoUnderOneReferenceAlsoOverMidnight
     EXPECT_EQ(vm->getReferenceNo(), ReworkReference::first()) << "the next pallet's";
 }
 
+TEST_F(DonorRepack, APalletWithoutLossesIsToppedUpUnderTheReferenceOfThatDay)
+{
+    Settings::setAutoPopulateISODate(true);
+    const InZone evening("WEST+12");
+    NewDay::instance().look();
+    back();
+    open(PermissionTypeEnum::DonorRepack);
+    skipLosses();
+    const InZone morning("EAST-12");
+    NewDay::instance().look();
+    scan(donor);
+    scanPacks(donor, {1});
+    tap("btnTopUpSave");
+    EXPECT_EQ(booked(movePath, {"referenceField"}), QStringList{ReworkReference::first()});
+}
+
 TEST_F(DonorRepack, WhatIsScannedDuringASaveIsTakenAfterIt)
 {
     scan(failed);
