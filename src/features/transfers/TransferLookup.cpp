@@ -105,9 +105,10 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
     auto now = co_await readAgain(look);
     if (!now || now->Transferdata.isEmpty())
         co_return;
-    // Those drawn here stay: a save sends none, and the server's can't be drawn.
     wire::PalletTransfer_Transfer &header = now->Transferdata.first();
-    header.SignatureDriver = header.SignaturePIPS = header.SignaturePreparedBy = QString();
+    const bool hasLeftMeanwhile = header.Committed && !m_shown->isCommitted;
+    // Those drawn here stay until then: a save sends none, and the server's can't be drawn.
+    header.SignatureDriver = header.SignaturePIPS = header.SignaturePreparedBy = hasLeftMeanwhile ? "" : QString();
     // Pallets of others complete a count that was typed for all, and add to one that was complete.
     const bool isComplete = m_PalletCount == getScannedPalletCount();
     const auto keepCount = qScopeGuard([=, this, count = m_PalletCount] {
@@ -121,7 +122,7 @@ QCoro::Task<> PalletTransferViewModel::catchUp(bool isCommit)
         if (degrees() == degreesBefore)
             setTemperature(temperature); // as it was typed, or empty
     };
-    if (header.Committed && !m_shown->isCommitted) {
+    if (hasLeftMeanwhile) {
         show();
         m_shared.noteShown();
         throw CustomException("Transfer " + m_shown->number

@@ -97,12 +97,16 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     request.SignatureDriver = m_signatures.getDriverSignatureStrokes().toWholeNumbers();
     request.SignaturePrepared = m_signatures.getPreparedBySignatureStrokes().toWholeNumbers();
     request.SignaturePIPS = m_signatures.getPIPSVerifiedSignatureStrokes().toWholeNumbers();
-    const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
-        [=, this] { return isCommittedByNow(request.TransferNumber); });
-    raiseRefusal(committed, request.TransferNumber + " -");
-    if (!committed) {
-        m_shown->isCommitted |= committed.outcome == Verdict::Failed; // it may be, and then that is no news
-        co_return;
+    // A second commit would put what is drawn now in the place of the signatures. Whoever has entered more wants that.
+    const bool isForNote = m_shown->isCommitted && unsavedWork().isEmpty();
+    if (!isForNote || !co_await isCommittedByNow(request.TransferNumber)) {
+        const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
+            [=, this] { return isCommittedByNow(request.TransferNumber); });
+        raiseRefusal(committed, request.TransferNumber + " -");
+        if (!committed) {
+            m_shown->isCommitted |= committed.outcome == Verdict::Failed; // it may be, and then that is no news
+            co_return;
+        }
     }
 
     co_await Dialogs::instance().showMessage(

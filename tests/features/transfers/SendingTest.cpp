@@ -35,7 +35,7 @@ struct WholeTransfer : Sending, testing::WithParamInterface<QSize> {
 
 TEST_P(WholeTransfer, GoesFromNewToItsReceipt)
 {
-    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    Settings::setPipsChecklistEnforcementMaterialGroups({11});
     const QStringList pallets{"27000001", "27000013", "M270000001"};
     shell.resize(GetParam());
     settle();
@@ -229,7 +229,7 @@ TEST_F(Sending, EveryCheckRefusesInItsTurn)
     back();
     Settings::setDefaultMaterialGroupCode("zoveva");
     Settings::setStickyInternalSite("");
-    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    Settings::setPipsChecklistEnforcementMaterialGroups({11});
     open(PermissionTypeEnum::PalletTransferOut);
     const auto refuses = [&](const QString &button, const QString &title, const QString &message) {
         EXPECT_EQ(refusalOf(button), (Told{title, message}));
@@ -526,6 +526,7 @@ TEST_F(Sending, ATransferThatAnotherDeviceHasCommittedIsShownAsItLeft)
 {
     scan("401HARB2701");
     enter("txtTruckNumber", "666");
+    signWith(*this, "btnDriverSignature");
     {
         const auto data = device.packhouse.data();
         practice::Transfer &transfer = *data->own<practice::TransferBook>().transfer("HARB2701");
@@ -538,6 +539,7 @@ TEST_F(Sending, ATransferThatAnotherDeviceHasCommittedIsShownAsItLeft)
     EXPECT_EQ(vm->truck()->companyCode() + ' ' + vm->truck()->wholeNumber(), "BOXC 43555");
     tap("btnCommit");
     EXPECT_EQ(alerts().last().message, "Transfer Note : HARB2701 has been printed");
+    EXPECT_TRUE(requests("commit").isEmpty()) << "it has left with the signatures of the others";
 }
 
 TEST_F(Sending, ATransferIsOfTheDayOnWhichItIsCreated)
@@ -712,6 +714,15 @@ TEST_F(Sending, TheNoteOfACommittedTransferCanBePrintedAgain)
     alert();
     EXPECT_EQ(alert().title, "Print TransferNote");
     EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+    EXPECT_EQ(requests("commit").size(), 1) << "or the signatures would be gone";
+
+    openSaved();
+    enter("txtNotes", "For the ship");
+    answerNextWith("commit", R"({"commitTransferResult": true})"); // a server that takes corrections
+    tap("btnCommit");
+    alert();
+    alert();
+    EXPECT_EQ(requests("commit").value(1).json()["notes"], "For the ship");
 }
 
 TEST_F(Sending, AShortNumberIsCommittedBehindItsSite)
