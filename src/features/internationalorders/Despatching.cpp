@@ -1,5 +1,6 @@
 #include "features/internationalorders/OrderAllocateAndDispatchViewModel.h"
 
+#include "core/async/AboutScan.h"
 #include "core/Constants.h"
 #include "features/internationalorders/KestrovaRequests.h"
 #include "masterdata/BOPrinter.h"
@@ -214,6 +215,7 @@ QCoro::Task<> OrderAllocateAndDispatchViewModel::printPalletCards(QList<Despatch
     for (const DespatchItem &item : std::as_const(items)) {
         if (item.PalletNumber.size() != ScannedCode::PalletLength)
             continue;
+        const AboutScan about({item.PalletNumber, "Pallet"}); // its alert would name none
         const auto printing = std::make_shared<PalletPrintingViewModel>(item.PalletNumber, false, 0);
         co_await printing->PrintPalletCardAsync(item.PalletNumber, uncPath);
     }

@@ -98,6 +98,7 @@ TEST_F(Despatch, NoCardIsPrintedWithoutAnOrderAndAFailedCardStopsNothing)
     scan("W330001");
     device.packhouse.order("/api/v4/Print/PrintPalletCard", Fault::answer(500));
     tap("btnDespatch");
+    EXPECT_TRUE(shows("Pallet: 33000002")) << "which one leaves without its card";
     EXPECT_EQ(alert().title, "Error printing Pallet Card");
     EXPECT_EQ(alert().title, "Despatch Success");
     EXPECT_EQ(cards(), QStringList{"33000001"});
