@@ -268,12 +268,19 @@ TEST_F(Orders, ThoseLoadedBeforeAreOfferedWhereThePageFallsBackOnThem)
 
 TEST_F(Orders, TheBrowserTakesATypedMarketAndKeepsItsOrderWhenNoneIsSelected)
 {
+    device.packhouse.data()->orders.push_front({.number = "100002", .ship = "Northern Star"});
     open({});
     OrderBrowser browser(page->header);
     Stage popup("import Quorvel.Rework\nItem { property var vm; CurrentOrderPopup { vm: parent.vm } }",
         {{"vm", QVariant::fromValue(&browser)}});
     const auto browse = [&] {
         finished(browser.OnOrder_Browsed());
+        popup.settle();
+    };
+    const auto filterByMarket = [&] {
+        popup.tap(popup.find("txtMarket"));
+        popup.type("jp");
+        popup.press(Qt::Key_Return);
         popup.settle();
     };
     browser.setOrderNo("typed");
@@ -283,13 +290,21 @@ TEST_F(Orders, TheBrowserTakesATypedMarketAndKeepsItsOrderWhenNoneIsSelected)
     EXPECT_EQ(browser.getOrderNo(), QString("typed"));
 
     browse();
-    popup.tap(popup.find("txtMarket"));
-    popup.type("jp");
-    popup.press(Qt::Key_Return);
-    popup.settle();
+    filterByMarket();
     popup.tap(popup.find("dgOrders"), firstRow);
     popup.tap(popup.find("btnClosePopup"));
     EXPECT_EQ(browser.getOrderNo(), QString("100002"));
+    EXPECT_EQ(browser.getSelectedOrder()->Market, QString("JP")) << "the first of its number is for another";
+    finished(browser.takeOrderOfPallet("100002"));
+    EXPECT_EQ(browser.getSelectedOrder()->Market, QString("JP"));
+
+    browse();
+    EXPECT_EQ(browser.getMarketFilter(), QString());
+    popup.tap(popup.find("dgOrders"), firstRow);
+    EXPECT_EQ(browser.getSelectedOrder()->Market, QString("EU"));
+    filterByMarket();
+    popup.tap(popup.find("btnClosePopup"));
+    EXPECT_EQ(browser.getSelectedOrder()->Market, QString("JP")) << "the other was out of sight";
     EXPECT_FALSE(browser.getCanShowPopup());
     EXPECT_EQ(popup.warnings(), QString());
 }

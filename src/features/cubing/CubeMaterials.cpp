@@ -39,14 +39,15 @@ QString CubeMaterials::getNewPackCategory() const
 RepalMaterial CubeMaterials::requireMaterial() const
 {
     if (!m_SelectedPackType)
-        throw CustomException("There is no available material!", "Validation Failed");
+        throw CustomException(("There is no available material!\n\n" + *m_refusal).trimmed(), "Validation Failed");
     return *m_SelectedPackType;
 }
 
-void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid)
+void CubeMaterials::offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid, const QString &refusal)
 {
     forgetSource();
     *m_source = source;
+    *m_refusal = refusal;
     *m_suitable = MaterialFilter()
                       .where([this](const MaterialRow &row) {
                           return (row.StackingConfiguration == "N") == (m_height == Normal);
@@ -86,7 +87,7 @@ void CubeMaterials::offerAttributes()
     const int materialGroupId = m_header.getSelectedMaterialGroup()->MaterialGroupID;
 
     auto brands = withCodes(BOMasterdataRework::GetBrands(groupId), values(&MaterialRow::Brand));
-    if (brands.isEmpty() && m_height == HiCube)
+    if (brands.isEmpty())
         brands = withCodes(BOMasterdataRework::GetBrands(materialGroupId), values(&MaterialRow::Brand));
     m_BrandCollection.replaceRange(brands);
     m_PalletBaseCollection.replaceRange(

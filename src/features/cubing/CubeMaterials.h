@@ -58,7 +58,8 @@ public:
     RepalMaterial requireMaterial() const;
 
     /// Offers those of these materials that suit the source, and presets the four attributes as it has them.
-    void offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid);
+    /// The server may have refused to list any.
+    void offer(const wire::PalletdataHeader &source, const QList<MaterialRow> &valid, const QString &refusal);
     void forgetSource() { m_ofSource.end(); }
     void forgetLabels() { m_ofLabelled.end(); }
     /// Does nothing until all four attributes are chosen.
@@ -86,6 +87,7 @@ private:
     const Height m_height;
     const CoolstoreChoice &m_header;
     Scoped<wire::PalletdataHeader> m_source{m_ofSource};
+    Scoped<QString> m_refusal{m_ofSource};
     /// Of the right height, in the source's pack style and fruit size.
     Scoped<QList<MaterialRow>> m_suitable{m_ofSource};
 };

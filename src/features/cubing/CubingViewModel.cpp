@@ -141,8 +141,12 @@ QCoro::Task<> CubingViewModel::takeTypedOrder()
     if (!number.isEmpty())
         co_await m_orders.BindOrder();
     m_orders.select(number);
-    if (!isTaken())
-        throw CustomException("Order " + number + " is not an Open Order.", "Validation Failed");
+    if (isTaken())
+        co_return;
+    const QString &failure = m_orders.failure();
+    throw CustomException(
+        "Order " + number + (failure.isEmpty() ? " is not an Open Order." : " could not be checked.\n\n" + failure),
+        "Validation Failed");
 }
 
 QCoro::Task<> CubingViewModel::requireFitOfPallets()
@@ -188,8 +192,9 @@ QCoro::Task<bool> CubingViewModel::CheckAndSetPalletOrderAsync(wire::PalletdataH
     if (!Settings::DiZide_AutoPopulateOrderOnPalletScan() || co_await m_orders.takeOrderOfPallet(pallet.OrderNumber))
         co_return true;
     co_await Dialogs::instance().showError(
-        "Pallet's Order " + pallet.OrderNumber + " cannot be found. Cannot use this pallet.", "Validation Failed",
-        "Ok");
+        ("Pallet's Order " + pallet.OrderNumber + " cannot be found. Cannot use this pallet.\n\n" + m_orders.failure())
+            .trimmed(),
+        "Validation Failed", "Ok");
     co_return false;
 }
 
@@ -208,8 +213,9 @@ QCoro::Task<bool> CubingViewModel::takeSource(ReworkPallet pallet)
     m_scanned.clear();
     m_packs.beginEntry();
     setSourcePalletNumber(pallet.number());
-    m_materials.offer(
-        pallet.header, valid.ErrorMessage.isEmpty() ? QList<MaterialRow>(valid.MaterialData) : QList<MaterialRow>());
+    m_materials.offer(pallet.header,
+        valid.ErrorMessage.isEmpty() ? QList<MaterialRow>(valid.MaterialData) : QList<MaterialRow>(),
+        valid.ErrorMessage);
     UpdatePackScannedCount();
     co_return true;
 }

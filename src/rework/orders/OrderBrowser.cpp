@@ -18,6 +18,7 @@ QCoro::Task<> OrderBrowser::BindOrder()
 {
     const auto asked = co_await ask(ReworkClient().GetOrdersDataBySiteAsync(m_header.groupId(), m_header.siteCode()),
         {.busy = "Browsing order data, please wait...", .title = "Oops", .tells = Asking::FailureOnly});
+    *m_failure = asked.message;
     QList<CurrentOrder> orders;
     if (asked)
         for (const wire::CurrentOrderModel &order : asked->CurrentOrder)
@@ -33,7 +34,9 @@ QCoro::Task<> OrderBrowser::OnOrder_Browsed()
 
 void OrderBrowser::select(const QString &orderNo)
 {
-    setSelectedOrder(firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo));
+    // Several ships may take one order.
+    const bool isChosen = m_chosen->OrderNo == orderNo && m_AllOrderCollection.contains(*m_chosen);
+    setSelectedOrder(isChosen ? *m_chosen : firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo));
 }
 
 QCoro::Task<bool> OrderBrowser::takeOrderOfPallet(QString orderNo)
@@ -46,7 +49,6 @@ QCoro::Task<bool> OrderBrowser::takeOrderOfPallet(QString orderNo)
         co_await BindOrder();
     if (!firstWith(m_AllOrderCollection, &CurrentOrder::OrderNo, orderNo))
         co_return false;
-    clear();
     setOrderNo(orderNo);
     select(orderNo);
     *m_ofPallet = orderNo;
@@ -63,8 +65,11 @@ void OrderBrowser::CurrentOrder_MarketFilteredCommand()
 
 void OrderBrowser::Order_ClosedCommand()
 {
-    if (m_SelectedOrder)
-        setOrderNo(m_SelectedOrder->OrderNo);
+    // One that the market's filter has taken out of sight is no choice any more.
+    if (m_SelectedOrder && m_OrderCollection.contains(*m_SelectedOrder)) {
+        *m_chosen = *m_SelectedOrder;
+        setOrderNo(m_chosen->OrderNo);
+    }
     setCanShowPopup(false);
 }
 
@@ -72,4 +77,5 @@ void OrderBrowser::showOrders(const QList<CurrentOrder> &orders)
 {
     m_AllOrderCollection.replaceRange(orders);
     m_OrderCollection.replaceRange(orders);
+    setMarketFilter("");
 }

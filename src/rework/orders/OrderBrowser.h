@@ -39,10 +39,12 @@ public:
     QCoro::Task<> BindOrder();
     /// Loads the orders and opens the popup.
     QCoro::Task<> OnOrder_Browsed();
-    /// Selects the loaded order of this number, or none. OrderNo stays.
+    /// Selects the loaded order of this number, or none: the row that was chosen, else the first. OrderNo stays.
     void select(const QString &orderNo);
     /// Selects the order with which a pallet comes, if any, in place of the one before. False when it isn't open.
     QCoro::Task<bool> takeOrderOfPallet(QString orderNo);
+    /// Why there are no orders, when the server hasn't given any: then none can be said to be closed.
+    const QString &failure() const { return *m_failure; }
     /// Nobody has typed or chosen another since.
     bool isOfPallet() const { return !m_ofPallet->isEmpty() && m_OrderNo == *m_ofPallet; }
     void clear() { m_order.end(); }
@@ -54,5 +56,8 @@ private:
     void showOrders(const QList<CurrentOrder> &orders);
 
     const CoolstoreChoice &m_header;
+    Scoped<QString> m_failure{m_coolstore};
+    /// The row that was taken, not only looked at.
+    Scoped<CurrentOrder> m_chosen{m_order};
     Scoped<QString> m_ofPallet{m_order};
 };

@@ -123,6 +123,9 @@ TEST_F(HiCube, ADestinationThatBreaksARuleIsRefusedInItsWords)
     tap("Option");
     scan("20000001");
     EXPECT_EQ(alert(), invalid("Order 2 is not an Open Order."));
+    device.packhouse.order("/api/v4/Rework/GetOrdersDataBySite", refusal());
+    scan("20000001");
+    EXPECT_EQ(alert(), invalid("Order 2 could not be checked.\n\nNot now"));
     tap("imgFind");
     choose("dgOrders", "200001");
     picture("DiZideOrders");
@@ -360,7 +363,7 @@ TEST_F(HiCube, WithoutAMaterialOnlyPacksCanBeSaved)
     enter("txtSourcePallet", "20000001");
     scan("20000002");
     tap("btnSave");
-    EXPECT_EQ(alert(), invalid("There is no available material!"));
+    EXPECT_EQ(alert(), invalid("There is no available material!\n\nNot now"));
 
     scan("20000003");
     scanPacks("20000001", {1});
