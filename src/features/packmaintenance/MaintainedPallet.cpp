@@ -2,6 +2,7 @@
 
 #include "core/dialogs/Dialogs.h"
 #include "core/errors/CustomException.h"
+#include "pallets/header/FirstWith.h"
 #include "server/clients/ReworkClient.h"
 
 namespace
@@ -25,11 +26,12 @@ QList<MaintainedLine> linesOf(const wire::EnquiryModel &record, const PalletPack
     for (const wire::GrowerLine &line : record.Lines) {
         const int records = int(std::ranges::count_if(
             packs, [&](const auto &pack) { return isLive(*pack) && pack->PackRun == line.Packrun; }));
+        if (!firstWith(lines, &MaintainedLine::Packrun, line.Packrun)) // lines of one packrun share them
+            *total.PackRecords += records;
         lines.append(
             {line.Packrun, line.GrowerLineTransactionID, line.PackrunBatchId, line.Packs, line.Fruit, records});
         *total.Packs += line.Packs;
         *total.Fruit += line.Fruit;
-        *total.PackRecords += records;
     }
     return lines << MaintainedLine{.Packrun = ""} << total;
 }

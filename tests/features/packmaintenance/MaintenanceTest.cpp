@@ -41,6 +41,9 @@ TEST_F(Maintenance, APalletShowsItsLinesAndItsLivePacksInTheirSequence)
     EXPECT_EQ(listed(), (Sequences{8, 9, 10}));
     EXPECT_TRUE(item("chkValidate")->isEnabled());
     EXPECT_FALSE(canSave());
+
+    scan("24000007"); // two lines of one packrun
+    EXPECT_EQ(rows("gridGrowerLines").last(), "TOTAL | 6 | 21 | 8");
 }
 
 TEST_F(Maintenance, ARefusedPalletLeavesNothingToSaveOrPrint)
