@@ -27,8 +27,9 @@ constexpr LabelQuestion labelQuestions[] = {
 /// Nothing when the question was taken away unanswered.
 QCoro::Task<std::optional<QString>> SelectWithDialog(LabelQuestion question, QString sourceValue, QString destValue)
 {
+    const auto caption = [](const QString &value) { return value.isEmpty() ? "None" : value; };
     const auto answer = co_await Navigator::instance().showDialog(
-        std::make_shared<DeviZuriVudevavo>(question.heading, question.text, sourceValue, destValue));
+        std::make_shared<DeviZuriVudevavo>(question.heading, question.text, caption(sourceValue), caption(destValue)));
     if (answer == DialogResponse::Closed)
         co_return std::nullopt;
     co_return answer == DialogResponse::OK ? sourceValue : destValue;

@@ -63,6 +63,7 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
 
 TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
 {
+    books()->pallet("24000014")->customerLabel = "";
     scanAll({"24000002", "24000014"});
     tap("btnSave");
     EXPECT_EQ(alert(), invalid("There are no packs or fruit to move."));
@@ -78,7 +79,7 @@ TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
     tap("btnSave");
     tap("EXP");
     EXPECT_TRUE(shows("Customer Label Selector"));
-    tap("PLAIN");
+    tap("None");
     EXPECT_TRUE(shows("Pack Indicator Selector"));
     tap("M");
     EXPECT_EQ(alert(), (Told{"PackMove Error", "Not now"}));
@@ -96,7 +97,7 @@ TEST_F(Consolidation, LabelsThatDifferAreAskedForOnceEvenIfTheSaveIsResumed)
         for (const char *member : {"packLabel", "customerLabel", "packIndicator", "materialNumber", "packType",
                  "destinationPalletNumber", "repackTeam", "referenceField", "appUserName"})
             values << request[member].toString();
-        EXPECT_EQ(values.join(' '), "EXP PLAIN M 724001 ENTRCA1 24000014 HARB1 4711 anna");
+        EXPECT_EQ(values.join(' '), "EXP  M 724001 ENTRCA1 24000014 HARB1 4711 anna");
     }
     EXPECT_EQ(sent[0]["movePackModels"], QJsonArray{"24000002000001"});
     EXPECT_FALSE(sent[1]["movePackModels"].isArray());
