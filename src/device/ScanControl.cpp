@@ -13,17 +13,10 @@ ScanControl &ScanControl::instance()
 
 void ScanControl::Create(int scannerType)
 {
-    switch (scannerType) {
-    case Scanner::None:
-    case Scanner::DeviceCamera:
-    case Scanner::USBScanner:
-    case Scanner::Wedge:
-        m_type = Scanner::Type(scannerType);
-        return;
-    default:
-        m_type = Scanner::None;
+    const bool isKnown = scannerType >= Scanner::None && scannerType <= Scanner::Wedge;
+    m_type = isKnown ? Scanner::Type(scannerType) : Scanner::None;
+    if (!isKnown)
         Crashes::TrackError(Exception(QString("This device has no scanner of type %1.").arg(scannerType)));
-    }
 }
 
 void ScanControl::add(QObject *receiver, Handler handler)

@@ -138,7 +138,9 @@ TEST_F(ScanTest, OnScreenKeyboardAndOtherScannersTypeNoScans)
     type("2");
     m_scannerType = Scanner::USBScanner;
     type("3");
-    EXPECT_EQ(m_scans, QStringList("3"));
+    m_scannerType = Scanner::HoneywellGeneric;
+    type("4");
+    EXPECT_EQ(m_scans, QStringList({"3", "4"}));
 }
 
 TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
@@ -182,9 +184,9 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
 TEST_F(ScanTest, ScannerThatTheDeviceLacksIsReportedAndTheStartGoesOn)
 {
     ScanControl control;
-    control.Create(Scanner::MotorolaMC93Scanner);
+    control.Create(7);
     EXPECT_EQ(control.type(), Scanner::None);
-    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("no scanner of type 4"));
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("no scanner of type 7"));
     control.Create(Scanner::Wedge);
     EXPECT_EQ(control.type(), Scanner::Wedge);
 }
