@@ -3,6 +3,7 @@
 #include "database/Rows.h"
 #include "masterdata/BOMasterdataVersion.h"
 #include "masterdata/Refresh.h"
+#include "masterdata/setup/BOResetApi.h"
 #include "masterdata/tables/MasterdataMaterialGroup.h"
 #include "masterdata/tables/MasterdataProduce.h"
 #include "server/api/OrchardModels.h"
@@ -82,10 +83,12 @@ void chooseMaterialGroup(const QString &value, const Lists &lists)
         &MasterdataMaterialGroup::MaterialGroupCode, &Settings::setDefaultMaterialGroupCode);
 }
 
-void keepAddressOfDevice(const QString &value, const Lists &)
+/// The server may have named one before the sign-in: that one counts.
+void chooseAddressIfNone(const QString &value, const Lists &)
 {
-    if (Settings::TarselPackOnlineIPAddress().isEmpty())
-        Settings::setTarselPackOnlineIPAddress(value);
+    const QString address = Settings::TarselPackOnlineIPAddress();
+    if (address.isEmpty() || address == value)
+        BOResetApi::SetPackOnlineIPAddress(value);
 }
 
 void chooseChecklistGroups(const QString &value, const Lists &)
@@ -184,7 +187,7 @@ const QHash<int, Apply> &knownSettings()
         {Key::Bin_SingleBinLotperLoad, flag(&Settings::setSingleBinLotperLoad)},
         {Key::Bin_UseLocationsForBin, flag(&Settings::setUseLocationsForBin)},
         {Key::Bin_BinTipType, number(&Settings::setBinTipType)},
-        {Key::Misc_TarselPrintOnlineIPAddress, &keepAddressOfDevice},
+        {Key::Misc_TarselPrintOnlineIPAddress, &chooseAddressIfNone},
         {Key::Misc_AutoPopulateISODate, flag(&Settings::setAutoPopulateISODate, true)},
         {Key::Misc_ShowWifiSignalStrength, flag(&Settings::setShowWifiSignalStrength, true)},
         {Key::Misc_ShowBatteryStatus, flag(&Settings::setShowBatteryStatus, true)},

@@ -293,6 +293,8 @@ class Settings : public QObject
     SETTING(int, OnlinePrintingStationId, -1)
     SETTING(QString, PalletisationPalletCardPrinter)
     SETTING(QString, TarselPackOnlineIPAddress)
+    /// What the server last made of it: any other address is the operator's.
+    SETTING(QString, PackOnlineIPAddressOfServer)
 
     // Multi-edition device settings: bin filling, bin tipping, pickers, receipts and truck loading
     SETTING(bool, AllowBinFillingByDistance)

@@ -2,6 +2,7 @@
 #include "database/Rows.h"
 #include "device/CrashLog.h"
 #include "masterdata/Masterdata.h"
+#include "masterdata/setup/BOResetApi.h"
 #include "support/Messages.h"
 #include "support/PracticeDevice.h"
 
@@ -61,6 +62,16 @@ TEST_F(GlobalSettings, AreWrittenIntoThoseOfTheDeviceEachTime)
     EXPECT_TRUE(version->Hash.isEmpty() && !version->Hash.isNull());
 }
 
+TEST_F(GlobalSettings, AddressOfThePrintServiceFollowsThemWhereTheServerNamesNoneBeforeTheSignIn)
+{
+    Settings::setTarselPackOnlineIPAddress("10.0.0.1"); // by an older client
+    for (const QString address : {"10.0.0.1", "10.0.0.2"}) {
+        BOResetApi::SetPackOnlineIPAddress("");
+        download({{"Misc_TarselPrintOnlineIPAddress", address}});
+        EXPECT_EQ(Settings::TarselPackOnlineIPAddress(), address);
+    }
+}
+
 TEST_F(GlobalSettings, OneThatCannotBeReadSpoilsNoOther)
 {
     Settings::setBinTipType(2);
@@ -80,7 +91,7 @@ TEST_F(GlobalSettings, ProduceAndMaterialGroupAreNamedByTheirNumbers)
     EXPECT_EQ(Settings::DefaultProduceCode(), "") << "the device knows no produce yet";
     finished(Masterdata::GetMaterialGroupMasterDataNoUI());
     for (const auto &[id, code] : {std::pair("2", "APPL"), {"9", "KIWI"}, {"none", "KIWI"}}) {
-        download({{"General_DefaultProduceID", QString::fromLatin1(id)}, {"General_DefaultMaterialGroupID", "2"}});
+        download({{"General_DefaultProduceID", QString::fromLatin1(id)}, {"General_DefaultMaterialGroupID", "12"}});
         EXPECT_EQ(Settings::DefaultProduceCode(), code) << id;
         EXPECT_EQ(Settings::DefaultMaterialGroupCode(), "ORCHARD");
     }

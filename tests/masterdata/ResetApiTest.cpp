@@ -85,6 +85,21 @@ TEST_F(ResetApi, CopiesTheServersSettings)
     EXPECT_EQ(Settings::MapsFolder(), "new");
 }
 
+TEST_F(ResetApi, TheAddressOfThePrintServiceFollowsTheServerUntilTheOperatorSetsAnother)
+{
+    const auto addressAfter = [](const char *sent) {
+        apply({{"TarselPackOnlineIPAddress", sent}});
+        return Settings::TarselPackOnlineIPAddress();
+    };
+    EXPECT_EQ(addressAfter("10.0.0.1"), "10.0.0.1");
+    EXPECT_EQ(addressAfter("10.0.0.2"), "10.0.0.2");
+    Settings::setTarselPackOnlineIPAddress("10.0.0.9");
+    EXPECT_EQ(addressAfter("10.0.0.2"), "10.0.0.9");
+    EXPECT_EQ(addressAfter(""), "10.0.0.9");
+    Settings::setPackOnlineIPAddressOfServer(""); // as an earlier version leaves it, which never kept a typed one
+    EXPECT_EQ(addressAfter("10.0.0.3"), "10.0.0.3");
+}
+
 TEST_F(ResetApi, KnowsWhetherAServerAnswers)
 {
     const auto check = [](const QString &address) { return BOResetApi::UrlIsValid(address); };

@@ -99,7 +99,7 @@ const std::map<QString, void (*)(const QString &value)> serverSettings{
     {"BackendType",
         [](const QString &value) { Settings::setBackendType(value.isNull() ? Settings::BackendType() : value); }},
     {"APIType", [](const QString &value) { Settings::setAPIType(numberFrom(value)); }},
-    {"TarselPackOnlineIPAddress", [](const QString &value) { Settings::setTarselPackOnlineIPAddress(value); }},
+    {"TarselPackOnlineIPAddress", &BOResetApi::SetPackOnlineIPAddress},
     {"ByPassSSL", [](const QString &value) { Settings::setByPassSSL(flagFrom(value)); }},
     {"AutoUpdateUWP", [](const QString &value) { Settings::setAutoUpdateUWP(flagFrom(value)); }},
 };
@@ -215,4 +215,15 @@ void BOResetApi::SetAPISettings(const std::optional<wire::AppSettingsModel> &mod
     } catch (const Exception &error) {
         Crashes::TrackError(error);
     }
+}
+
+void BOResetApi::SetPackOnlineIPAddress(const QString &ofServer)
+{
+    const QString address = Settings::TarselPackOnlineIPAddress();
+    const QString before = Settings::PackOnlineIPAddressOfServer(); // of which an earlier version has kept no note
+    const bool isTyped = !address.isEmpty() && address != before && address != ofServer;
+    if (isTyped && (ofServer.isEmpty() || !before.isEmpty()))
+        return;
+    Settings::setTarselPackOnlineIPAddress(ofServer);
+    Settings::setPackOnlineIPAddressOfServer(ofServer);
 }

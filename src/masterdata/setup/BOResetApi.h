@@ -28,4 +28,6 @@ QCoro::Task<> SavePrinterInfo();
 QCoro::Task<> AssignApiSettingAsync();
 QCoro::Task<std::optional<wire::AppSettingsModel>> GetAPISettings();
 void SetAPISettings(const std::optional<wire::AppSettingsModel> &model);
+/// That of the print service. One that the operator has set on the device stays.
+void SetPackOnlineIPAddress(const QString &ofServer);
 }

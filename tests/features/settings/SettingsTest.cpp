@@ -288,7 +288,7 @@ TEST_F(SettingsArea, BackgroundWorkAndHistoryFollowTheirSettings)
 
 TEST_F(SettingsArea, BackgroundLogIsShownAndCleared)
 {
-    store<BackGroundTaskLogger>({{u"3 pallets sent"_s, DateTime::now(), u"Info"_s}});
+    store(QList<BackGroundTaskLogger>(500, {u"3 pallets sent"_s, DateTime::now(), u"Info"_s}));
     open(u"SettingsGeneral"_s);
     shell.picture("SettingsGeneral");
     const auto ask = [&](const QString &button) {
@@ -300,7 +300,9 @@ TEST_F(SettingsArea, BackgroundLogIsShownAndCleared)
         Dialogs::instance().closeAll();
         return text;
     };
-    EXPECT_TRUE(ask(u"btn_info"_s).contains(u"Logs (Record Count: 1): "_s));
+    const QString log = ask(u"btn_info"_s);
+    EXPECT_TRUE(log.startsWith(u"Logs (Record Count: 500): "_s));
+    EXPECT_EQ(log.count(u"3 pallets sent"_s), 500);
     EXPECT_EQ(ask(u"btn_clear"_s), u"Logs: All Logs have been deleted."_s);
     EXPECT_EQ(ask(u"btn_info"_s), u"Logs (Record Count: 0): No Logs"_s);
 }
