@@ -218,11 +218,11 @@ TEST_F(Administrator, LossCodesAndEnforcedGroupsAreStoredAsSortedLists)
     reopen("SettingsLoadPreload");
     tap("ORCHARD");
     tap("ZOVEVA");
-    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), (QList{1, 2, 77}));
-    Settings::setPipsChecklistEnforcementMaterialGroups({2}); // as a download does
+    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), (QList{11, 12, 77}));
+    Settings::setPipsChecklistEnforcementMaterialGroups({12}); // as a download does
     tap("ZOVEVA");
     tap("ORCHARD");
-    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), QList{1});
+    EXPECT_EQ(Settings::PipsChecklistEnforcementMaterialGroups(), QList{11});
 }
 
 TEST_F(Administrator, AutoPopulateExcludesForcingAndValidating)
@@ -418,10 +418,13 @@ TEST_F(Administrator, ARefreshBringsGradersAndStationsOrLeavesEverythingAsItWas)
     EXPECT_TRUE(shows("Last Refresh: Unknown"));
     EXPECT_EQ(rowsOnDevice(), before);
 
+    constexpr auto palletTypesPath = "/api/v4/MasterdataBinReceipts";
+    const auto requests = device.packhouse.requests(palletTypesPath).size();
     tap("btnRefreshMasterData");
     tap("Yes");
     EXPECT_TRUE(shows("Last Refresh: " + Settings::LastRefreshTZMultiMasterData().toLocal().toString("g", QLocale())));
     EXPECT_EQ(rowsOnDevice(), before + 2);
+    EXPECT_EQ(device.packhouse.requests(palletTypesPath).size(), requests + 1);
     choose("ddDefaultFacility", "New site");
 }
 

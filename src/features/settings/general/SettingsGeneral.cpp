@@ -14,7 +14,7 @@ QCoro::Task<> showLog(BOBackGroundTaskLogger::Level level)
 {
     const int count = co_await BOBackGroundTaskLogger::GetLogMessagesCountAsync(level);
     const QString text = co_await BOBackGroundTaskLogger::GetLogMessages(level);
-    co_await Dialogs::instance().showMessage(text, QString("Logs (Record Count: %1)").arg(count));
+    co_await Dialogs::instance().showLines(text, QString("Logs (Record Count: %1)").arg(count));
 }
 
 QCoro::Task<> clearLog()

@@ -3,6 +3,7 @@
 #include "core/pages/PageEntry.h"
 #include "design/dialogs/JexPopup.h"
 #include "masterdata/GraderLineMasterdata.h"
+#include "masterdata/Masterdata.h"
 #include "server/Ask.h"
 #include "settings/Settings.h"
 
@@ -32,6 +33,7 @@ void SettingsMulti::RefreshMasterData()
 
 QCoro::Task<> SettingsMulti::refresh()
 {
+    co_await Masterdata::GetBinReceipts(); // has the pallet types of "Bin filling"
     co_await refreshGraderLineMasterdata();
     Settings::setLastRefreshTZMultiMasterData(DateTime::now());
     co_await viewModel()->Load();
