@@ -171,7 +171,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::openChecklist()
         = m_TempRecorderExtra.isEmpty() ? m_TempRecorder : m_TempRecorder + "; " + m_TempRecorderExtra;
     details.TempSealNumber = m_SealNo;
     details.Temperature = Numbers::show(m_LOTemperature);
-    details.PestProofing = m_Envelope.PestProofingRequirementsMet;
+    details.PestProofing = isPestProofed();
 
     const auto isStillOpen = [self = QPointer(this), id = m_EnvelopeId] { return self && self->m_EnvelopeId == id; };
     checklist.saved = [=, this] {

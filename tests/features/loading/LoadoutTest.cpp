@@ -65,7 +65,7 @@ TEST_P(WholeLoad, GoesFromPreloadToItsPrintedNote)
     const bool isUpright = GetParam() == upright;
     const QStringList pallets{
         "15000001", "15000002", "15000003", "15000004", "15000005", "15000006", "15000007", "15000021", "15000022"};
-    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    Settings::setPipsChecklistEnforcementMaterialGroups({11});
     back();
     turn(GetParam());
     open(PermissionTypeEnum::Loadouts);
@@ -145,7 +145,7 @@ INSTANTIATE_TEST_SUITE_P(EitherWay, WholeLoad, testing::Values(LoadingDevice::up
 
 TEST_F(Loadout, EveryCheckRefusesInItsTurn)
 {
-    Settings::setPipsChecklistEnforcementMaterialGroups({1});
+    Settings::setPipsChecklistEnforcementMaterialGroups({11});
     const auto refuses = [&](const QString &beginning) {
         const QString message = refusalOf("btnCommit");
         EXPECT_TRUE(message.startsWith(beginning)) << message.toStdString();
@@ -196,7 +196,7 @@ TEST_F(Loadout, EveryCheckRefusesInItsTurn)
     refuses("This device is offline.");
     DeviceState::instance().setReported(DeviceState::Internet);
     refuses("Unable to commit loadout - PIPS checklist incomplete");
-    Settings::setPipsChecklistEnforcementMaterialGroups({2});
+    Settings::setPipsChecklistEnforcementMaterialGroups({12});
     refuses("Please validate before sending Loadout");
     EXPECT_TRUE(requests("setEnvelopeAndPalletsAsLoaded").isEmpty());
 
@@ -651,8 +651,10 @@ TEST_F(Loadout, AChecklistThatAnotherDeviceHasSavedMeanwhileIsShown)
 
     device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150003")->checklist.answers
         = {{"areasClean", true}, {"zovevaApprovedPerson", "Mira Holt"}};
+    vm->setPestProofingIndex(0); // chosen here, and not yet sent
     tap("imgPIPSChecklist");
     EXPECT_EQ(item("txtZOVEVAApprovedPerson")->property("text"), "Mira Holt");
+    EXPECT_TRUE(item("chkPestProofingYes")->property("isOn").toBool());
 }
 
 TEST_F(Loadout, TheTruckMayBeEnteredElsewhereWhilePalletsAreScannedHere)
