@@ -14,10 +14,14 @@ static bool isUnsaved(const MultiGrowerLoadoutBin &bin)
 
 bool MultiGrowerLoadoutViewModel::HandleScan(const QString &text)
 {
+    const bool isTyped = text == m_BinScan.toUpper();
     setBinScan("");
     const QString number = CustomEnvelopeRules::binNumberIn(text);
-    if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength)
-        return false;
+    if (number.size() != ScannedCode::PalletLength && number.size() != ScannedCode::BinLength) {
+        if (isTyped)
+            enqueue([] { return showError("Pallet/bin number must be 8 or 10 characters.", "Invalid scan"); });
+        return isTyped;
+    }
     enqueue([this, number] {
         const QString envelope = m_EnvelopeNo.trimmed();
         if (HasEnvelope() && !envelope.isEmpty())

@@ -269,6 +269,8 @@ TEST_F(CustomEnvelopes, ARefusalSaysWhyAndKeepsTheScreen)
     enter("txtEnvelope", "280011");
     refuses("Commit", "Commit failed", "Envelope 280011 is empty");
     EXPECT_TRUE(isUnused("M28000001"));
+    enter("txtBinScan", "m28000001");
+    EXPECT_EQ(alert(), (Told{"Invalid scan", "Pallet/bin number must be 8 or 10 characters."}));
     scan("M280000011");
     refuses("Save", "Save failed", "Pallet M280000011 is on load 280012");
     scan("99999999");
