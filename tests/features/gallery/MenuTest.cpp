@@ -23,6 +23,7 @@ TEST_P(DesignMenu, EachEntryOpensItsPageAndTheWayBackReturns)
     const QString menu = pageName();
     EXPECT_EQ(menu, isWide ? "SettingsSummary" : "DesignMenuPage");
     EXPECT_EQ(textOf("lblScreenWidth"), QString("%1 px").arg(DeviceInfo::current().display.width()));
+    EXPECT_EQ(textOf("lblPlatform"), QSysInfo::prettyProductName());
     const auto requests = device.packhouse.requests().size();
 
     const std::pair<QString, QString> entries[] = {{"View Components", "DesignDisplay"},

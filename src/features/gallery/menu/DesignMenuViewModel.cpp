@@ -4,6 +4,8 @@
 #include "design/pages/WorkPage.h"
 #include "device/DeviceInfo.h"
 
+#include <QSysInfo>
+
 // Stands beside the settings menu or, where the display is too narrow, alone.
 static const PageEntry designMenu = workPage<DesignMenuViewModel>("DesignMenuPage");
 
@@ -13,7 +15,7 @@ DesignMenuViewModel::DesignMenuViewModel()
     setTitle("Design");
     setIdiom(device.idiomName());
     setDeviceType(device.isVirtual ? "Virtual" : "Physical");
-    setPlatformName(runtimePlatform());
+    setPlatformName(QSysInfo::prettyProductName());
     setScreenWidth(QString("%1 px").arg(device.display.width()));
     setScreenHeight(QString("%1 px").arg(device.display.height()));
 }
