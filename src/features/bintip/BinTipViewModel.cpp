@@ -97,7 +97,7 @@ QCoro::Task<> BinTipViewModel::loadBins(wire::Packrun packrun, std::stop_token o
         showBins(found->TippedBins);
 }
 
-/// The list tells what has become of a bin that was refused, or whose answer was lost.
+/// The list tells what has become of a bin that couldn't be untipped, or whose answer was lost.
 QCoro::Task<> BinTipViewModel::lookAgain(Tip tip)
 {
     if (!isShown(tip))
@@ -203,7 +203,7 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if (isWorthALook(booked)) // another device may have tipped or untipped it
+        if ((booked.error || unTip) && isWorthALook(booked)) // another device may have untipped it
             co_await lookAgain(tip);
         if (!raiseUnlessAccepted(*this, booked))
             co_return;

@@ -146,6 +146,7 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
         scan(bin);
         EXPECT_EQ(readErrorPage(*this), why);
     }
+    EXPECT_EQ(device.packhouse.requests(pathOf("GetBinsTippedForPackrun")).size(), 1) << "it would be told later";
 
     device.packhouse.order(pathOf("UnTipBin"), Fault::answer(200, "{}"));
     swipe("gridBins", "2912000001", "Untip Bin");
@@ -180,11 +181,6 @@ TEST_F(BinTip, TheListTellsWhatWasDoneWhenTheAnswerIsLost)
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     scan("2912000001");
     EXPECT_EQ(booked("2912"), QStringList("2912000001"));
-
-    device.packhouse.data()->own<BinTips>().tipped << BinTips::Tip{"2912000005", 2912};
-    scan("2912000005");
-    EXPECT_FALSE(readErrorPage(*this).isEmpty());
-    EXPECT_EQ(listed(), (QStringList{"2912000005", "2912000001"}));
 }
 
 TEST_F(BinTip, WhoDeclinesOrLeavesTheQuestionNeitherTipsNorUntips)
