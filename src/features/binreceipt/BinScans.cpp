@@ -249,7 +249,7 @@ QCoro::Task<std::optional<QString>> BinReceiptWork::askForLot()
         throw CustomException("Please re-scan the bin card and enter a valid Bin Lot.", "Invalid Bin Lot");
     if (!m_ValidBinLot.isEmpty() && lot->toInt() != m_ValidBinLot.toInt())
         co_await refuseLot("Entered Bin Lot " + *lot + " doesn’t match the QR Code Bin Lot " + m_ValidBinLot);
-    co_return lot;
+    co_return QString::number(lot->toInt()).rightJustified(4, '0'); // as the numbers of its other bins have it
 }
 
 void BinReceiptWork::OnBinDeleteCommand(const BinReceipt_Bin &bin)

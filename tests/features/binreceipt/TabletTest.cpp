@@ -165,7 +165,8 @@ TEST_F(TabletReceipt, TheLotOfAQRCodeGoesWithItsDocket)
     keyLot("1701");
     EXPECT_EQ(alert().message, "Entered Bin Lot 1701 doesn’t match the QR Code Bin Lot 1700");
     scan("9001000102");
-    keyLot("1700");
+    keyLot("01700");
+    EXPECT_EQ(vm->scanned()->getBinLotSmys().size(), 1);
     tap("btnSaveDocket");
     saveHeader("170100", 1);
     scan("1701000103");
