@@ -97,7 +97,7 @@ QCoro::Task<> BinTipViewModel::loadBins(wire::Packrun packrun, std::stop_token o
         showBins(found->TippedBins);
 }
 
-/// The list tells what has become of a bin that couldn't be untipped, or whose answer was lost.
+/// The list tells what has become of a bin that was refused, or whose answer was lost.
 QCoro::Task<> BinTipViewModel::lookAgain(Tip tip)
 {
     if (!isShown(tip))
@@ -203,9 +203,10 @@ QCoro::Task<> BinTipViewModel::book(Tip tip, bool unTip)
     try {
         const auto booked = co_await ask(
             TipBin(tip, unTip), {.busy = "Tipping Bin, please wait...", .tells = Asking::Nothing}, Judge::ByResult);
-        if ((booked.error || unTip) && isWorthALook(booked)) // another device may have untipped it
+        const bool isBooked = raiseUnlessAccepted(*this, booked);
+        if (isWorthALook(booked)) // another device may have tipped or untipped it
             co_await lookAgain(tip);
-        if (!raiseUnlessAccepted(*this, booked))
+        if (!isBooked)
             co_return;
         if (!unTip && qobject_cast<ErrorPage *>(Navigator::instance().current())) // about a bin before it
             Dialogs::instance().showToast("Bin " + tip.bin + " has been tipped.");

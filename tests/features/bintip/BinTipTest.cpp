@@ -146,7 +146,6 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
         scan(bin);
         EXPECT_EQ(readErrorPage(*this), why);
     }
-    EXPECT_EQ(device.packhouse.requests(pathOf("GetBinsTippedForPackrun")).size(), 1) << "it would be told later";
 
     device.packhouse.order(pathOf("UnTipBin"), Fault::answer(200, "{}"));
     swipe("gridBins", "2912000001", "Untip Bin");
@@ -160,6 +159,15 @@ TEST_F(BinTip, RefusalsLeaveTheListAsItIs)
     readErrorPage(*this);
     EXPECT_EQ(listed(), before);
     EXPECT_EQ(counts(), QString("7|2|5"));
+}
+
+TEST_F(BinTip, ARefusalIsToldBeforeTheListIsReadAgain)
+{
+    begin("29121");
+    const auto readings = [&] { return device.packhouse.requests(pathOf("GetBinsTippedForPackrun")).size(); };
+    QObject::connect(vm, &BaseViewModel::OnError, vm, [&, before = readings()] { EXPECT_EQ(readings(), before); });
+    scan("9999000001");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
 }
 
 TEST_F(BinTip, TheListTellsWhatWasDoneWhenTheAnswerIsLost)
@@ -181,6 +189,11 @@ TEST_F(BinTip, TheListTellsWhatWasDoneWhenTheAnswerIsLost)
     EXPECT_FALSE(readErrorPage(*this).isEmpty());
     scan("2912000001");
     EXPECT_EQ(booked("2912"), QStringList("2912000001"));
+
+    device.packhouse.data()->own<BinTips>().tipped << BinTips::Tip{"2912000005", 2912};
+    scan("2912000005");
+    EXPECT_FALSE(readErrorPage(*this).isEmpty());
+    EXPECT_EQ(listed(), (QStringList{"2912000005", "2912000001"}));
 }
 
 TEST_F(BinTip, WhoDeclinesOrLeavesTheQuestionNeitherTipsNorUntips)
