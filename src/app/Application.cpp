@@ -138,7 +138,7 @@ QCoro::Task<> Application::start()
 {
     if (Settings::ScannerType() == Scanner::None)
         Settings::setScannerType(Scanner::Wedge);
-    ScanControl::instance().Create(Settings::ScannerType());
+    ScanControl::Create(Settings::ScannerType());
     watchIdleness();
 
     if (!co_await openDatabase(std::move(m_databaseOpening))) {

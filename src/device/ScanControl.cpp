@@ -13,9 +13,7 @@ ScanControl &ScanControl::instance()
 
 void ScanControl::Create(int scannerType)
 {
-    const bool isKnown = scannerType >= Scanner::None && scannerType <= Scanner::Wedge;
-    m_type = isKnown ? Scanner::Type(scannerType) : Scanner::None;
-    if (!isKnown)
+    if (scannerType < Scanner::None || scannerType > Scanner::Wedge)
         Crashes::TrackError(Exception(QString("This device has no scanner of type %1.").arg(scannerType)));
 }
 

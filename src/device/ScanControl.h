@@ -20,10 +20,8 @@ public:
     /// The one that the client uses.
     static ScanControl &instance();
 
-    /// Gets ready for the scanner of the settings. One that this device lacks is reported, and there is none then:
-    /// the camera can still be opened by hand.
-    void Create(int scannerType);
-    Scanner::Type type() const { return m_type; }
+    /// Reports a number in the settings that stands for no scanner.
+    static void Create(int scannerType);
 
     /// From now on the handler gets every scan, at most for the life of its receiver; added twice, twice.
     void add(QObject *receiver, Handler handler);
@@ -54,5 +52,4 @@ private:
         Handler handler;
     };
     QList<Entry> m_handlers;
-    Scanner::Type m_type = Scanner::None;
 };

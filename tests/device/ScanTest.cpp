@@ -181,12 +181,8 @@ TEST_F(ScanTest, ScansArriveInOrderAtEveryHandlerThatIsStillThere)
     EXPECT_EQ(heard, QStringList("next4"));
 }
 
-TEST_F(ScanTest, ScannerThatTheDeviceLacksIsReportedAndTheStartGoesOn)
+TEST_F(ScanTest, ANumberThatStandsForNoScannerIsReported)
 {
-    ScanControl control;
-    control.Create(7);
-    EXPECT_EQ(control.type(), Scanner::None);
+    ScanControl::Create(7);
     EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("no scanner of type 7"));
-    control.Create(Scanner::Wedge);
-    EXPECT_EQ(control.type(), Scanner::Wedge);
 }

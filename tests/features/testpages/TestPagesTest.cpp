@@ -2,7 +2,6 @@
 #include "core/pages/Navigator.h"
 #include "design/photo/TestImagePopup.h"
 #include "design/scanning/CameraBarcodeScanControl.h"
-#include "device/ScanControl.h"
 #include "device/Scanner.h"
 #include "support/ScreenTest.h"
 
@@ -84,7 +83,6 @@ TEST_F(TestPages, OnlyADeviceThatScansWithItsCameraShowsWhatThatReads)
     open("Test");
     for (const auto &[scanner, shown] : {std::pair(Scanner::DeviceCamera, "10000001"), std::pair(Scanner::Wedge, "")}) {
         Settings::setScannerType(scanner);
-        ScanControl::instance().Create(scanner);
         tap("btnCameraScan");
         auto *camera = qobject_cast<CameraBarcodeScanControl *>(Navigator::instance().current());
         ASSERT_TRUE(camera);

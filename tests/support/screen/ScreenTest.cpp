@@ -7,7 +7,7 @@
 #include "design/lists/GridBase.h"
 #include "device/AudioService.h"
 #include "device/CrashLog.h"
-#include "device/ScanControl.h"
+#include "device/Scanner.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "masterdata/Masterdata.h"
 #include "server/session/BOAppPermission.h"
@@ -81,7 +81,6 @@ void prepareForWork()
         Settings::setStickyCoolstoreIntegrationId(integration->CoolstoreIntegrationID);
     }
     Settings::setScannerType(Scanner::Wedge);
-    ScanControl::instance().Create(Scanner::Wedge);
 }
 
 QQuickWindow *windowOf(Application &client)
