@@ -83,7 +83,7 @@ void chooseMaterialGroup(const QString &value, const Lists &lists)
         &MasterdataMaterialGroup::MaterialGroupCode, &Settings::setDefaultMaterialGroupCode);
 }
 
-/// The server may have named one before the sign-in: that one counts.
+/// The server may have named one before the sign-in: that one counts. The same one is noted as the server's.
 void chooseAddressIfNone(const QString &value, const Lists &)
 {
     const QString address = Settings::TarselPackOnlineIPAddress();

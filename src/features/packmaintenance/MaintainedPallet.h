@@ -54,6 +54,7 @@ struct MaintainedPallet {
     /// The live packs of all lines.
     int packRecords() const { return lines.isEmpty() ? 0 : lines.last().PackRecords.value_or(0); }
 
+    /// This page alone sends its MaterialGroupID as the CoolstoreIntegrationId.
     wire::EnquiryModel record;
     PalletPackList packs;
     QList<MaintainedLine> lines;

@@ -50,7 +50,7 @@ public:
     Q_INVOKABLE void About_Command(bool isShown);
     Q_INVOKABLE void OnResetApiButton_Clicked();
 
-    /// Not for the next one to find here.
+    /// For `logOutUnasked` alone, which takes it away before the next one finds it. Nobody is asked about it, or told.
     QString unsavedWork() const override
     {
         return (m_UserName + m_Password + m_Pin).isEmpty() ? QString() : "what you typed to sign in";
