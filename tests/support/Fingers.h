@@ -27,6 +27,7 @@ public:
     void tap(QPoint point)
     {
         touch().press(0, point);
+        QTest::mouseMove(m_window, point); // X11 takes the pointer along
         touch().release(0, point);
     }
     /// A thumb that stays there while the next taps come.

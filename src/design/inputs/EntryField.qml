@@ -51,6 +51,8 @@ TypedEntry {
     T.TextField {
         id: input
 
+        property bool isTouched: false
+
         anchors.fill: parent
         echoMode: root.isPassword ? TextInput.Password : TextInput.Normal
         focus: true
@@ -74,10 +76,15 @@ TypedEntry {
         onAccepted: root.complete(text)
         onActiveFocusChanged: if (root.turn(focusReason)) cursorPosition = 0
         onCursorVisibleChanged: if (!activeFocus) cursorVisible = false // Wayland's keyboards show it again
-        onReleased: root.tap(hovered) // which no finger does
+        onPressed: isTouched = finger.active // on X11 "hovered" is also true under a finger
+        onReleased: root.tap(!isTouched)
         onSelectedTextChanged: if (selectedText !== "" && selectedText === text) root.beginAnew()
         onTextEdited: root.type(text)
 
+        PointHandler {
+            id: finger
+            acceptedDevices: PointerDevice.TouchScreen
+        }
         PlainText {
             anchors.fill: parent
             anchors.leftMargin: input.leftPadding
