@@ -15,6 +15,7 @@
 #include <QQuickWindow>
 #include <QRegularExpression>
 #include <QScreen>
+#include <QStyleHints>
 
 namespace
 {
@@ -156,6 +157,8 @@ WindowInput::WindowInput(QQuickItem *parent)
             m_wedge.watch(window);
     });
     qApp->installEventFilter(this); // asked before the wedge and the page
+    // A glove taps slowly. What acts when it is held names a shorter time of its own.
+    QGuiApplication::styleHints()->setMousePressAndHoldInterval(2000);
 }
 
 void WindowInput::notePageInFront()

@@ -187,3 +187,13 @@ TEST(SecondTap, DoesNotReachWhatTheOnScreenKeyboardHasCovered)
     shell.tapAt(spot);
     EXPECT_EQ(shell.taps(), 2);
 }
+
+TEST(SlowTap, IsATapWhereNothingIsHeld)
+{
+    TapShell shell;
+    const QPoint caption = shell.find("coolstore")->mapToScene({60, 8}).toPoint();
+    QTest::mousePress(shell.window(), Qt::LeftButton, {}, caption);
+    QTest::lastMouseTimestamp += 1000;
+    QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, caption);
+    EXPECT_TRUE(shell.find("coolstoreChoice")->property("isOpen").toBool());
+}

@@ -365,6 +365,14 @@ TEST(Grid, SwipeActsOnTheSwipedRow)
     EXPECT_EQ(stage.ask("told.join()"), "B,held C") << "C has come into its place";
 }
 
+TEST(Grid, ASlowTapChoosesTheRow)
+{
+    Lines vm({"A", "B"});
+    GridStage stage(vm, "selectionMode: DataGrid.Single; GridColumn { field: 'Bin' }");
+    stage.hold(stage.surface, stage.grid->boxOf(1).center());
+    EXPECT_EQ(stage.grid->selectedItem().value<Line>().Bin, "B");
+}
+
 TEST(Grid, AbsentValuesAreNoTrouble)
 {
     Stage stage("DataGrid { rows: undefined; selectedItem: undefined; summary: count; rowStyle: undefined\n"

@@ -72,6 +72,7 @@ TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
              "Item { implicitHeight: 500 } }",
              "DataGrid { property bool on: selectedItem !== undefined; selectionMode: DataGrid.Multiple; rows: ['a']\n"
              "rowHeight: 500; GridColumn {} }",
+             "DataGrid { property bool on; rows: ['a']; rowHeight: 500; onTapped: on = !on; GridColumn {} }",
              "DataGrid { id: root; property bool on; rows: ['a']; rowHeight: 500\n"
              "GridColumn { kind: GridColumn.Check; editable: true; value: () => root.on\n"
              "onEdited: (row, value) => root.on = value } }",

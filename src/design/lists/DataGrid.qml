@@ -130,6 +130,7 @@ GridBase {
             TapHandler {
                 property bool held: false
 
+                longPressThreshold: grid.usesHold() ? 0.8 : 2
                 onPressedChanged: if (pressed) held = false
                 onTapped: point => {
                     if (held)

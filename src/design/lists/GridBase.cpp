@@ -4,6 +4,7 @@
 #include "design/lists/CellText.h"
 
 #include <QFontMetricsF>
+#include <QMetaMethod>
 #include <QQmlEngine>
 
 #include <algorithm>
@@ -382,12 +383,11 @@ bool GridBase::tap(const QPointF &point, qint64 time)
     const QVariant row = rowAt(place);
     if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
         return false;
+    const Tap last = std::exchange(m_lastTap, {place, column ? column->column : nullptr, time});
+    if (last.place == place && last.column == m_lastTap.column && time && time - last.time <= SecondTapGuard::usualMs)
+        return true;
     const bool switched = column && column->column->editable() && !column->column->cell()
         && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
-    const Tap last = std::exchange(m_lastTap, {place, column ? column->column : nullptr, time});
-    if ((switched || selectionMode() == Multiple) && last.place == place && last.column == m_lastTap.column && time
-        && time - last.time <= SecondTapGuard::usualMs)
-        return true;
     m_current = place;
     m_isStepping = false;
     choose(row);
@@ -413,6 +413,11 @@ bool GridBase::hold(const QPointF &point)
     if (row.isValid())
         Q_EMIT longPressed(row);
     return row.isValid();
+}
+
+bool GridBase::usesHold() const
+{
+    return isSignalConnected(QMetaMethod::fromSignal(&GridBase::longPressed));
 }
 
 int GridBase::step(int lines)

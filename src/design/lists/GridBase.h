@@ -103,9 +103,11 @@ public:
     Q_INVOKABLE void sortBy(int column);
 
     /// What a finger or the mouse does at this point of the surface. False when nothing is there. `time` is the
-    /// event's: the second tap of a glove takes back neither a tick nor one of several chosen rows.
+    /// event's: the second tap of a glove takes back nothing that the first has done.
     Q_INVOKABLE bool tap(const QPointF &point, qint64 time = 0);
     Q_INVOKABLE bool hold(const QPointF &point);
+    /// The page does something with a held row.
+    Q_INVOKABLE bool usesHold() const;
     /// The column, counted as declared, whose right edge a finger at this x of the surface takes hold of; or -1.
     Q_INVOKABLE int columnEndingAt(qreal x) const;
     /// The column keeps this width from now on, and those before it keep theirs, so that its edge follows the finger.

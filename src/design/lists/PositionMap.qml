@@ -99,6 +99,7 @@ Item {
             TapHandler {
                 property bool held: false
 
+                longPressThreshold: 0.8
                 onPressedChanged: if (pressed) held = false
                 onTapped: point => {
                     const position = canvas.positionAt(point.position);

@@ -211,6 +211,7 @@ Item {
         id: touch
 
         anchors.fill: parent
+        pressAndHoldInterval: 800
         onClicked: cell.tapped()
         onPressAndHold: cell.longPressed()
     }

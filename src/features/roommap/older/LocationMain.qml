@@ -21,6 +21,7 @@ LocationNodeTemplate {
     }
     MouseArea {
         anchors.fill: parent
+        pressAndHoldInterval: 800
         onClicked: cell.vm?.OnLocationCardTapped(cell.name)
         onPressAndHold: cell.vm?.OnLocationCardLongTapped(cell.name)
     }
