@@ -198,6 +198,18 @@ TEST(Grid, CellsWriteIntoTheListOfTheViewModel)
     EXPECT_EQ(stage.warnings(), QString());
 }
 
+TEST(Grid, TheLineThatIsTypedIntoStaysInSightAboveTheKeyboard)
+{
+    Lines vm({"A", "B", "C", "D", "E", "F", "G"});
+    GridStage stage(vm, "GridColumn { field: 'Remark'; kind: GridColumn.Entry }");
+    stage.tapCell(5);
+    stage.ask("grid.anchors.bottomMargin = 600");
+    stage.settle();
+    EXPECT_EQ(stage.ask("grid.placeAt(grid.view.y + grid.view.height - 1)"), 5);
+    stage.type("soft");
+    EXPECT_EQ(vm.getRows().at(5).Remark, "soft");
+}
+
 TEST(Grid, TheKeyboardSuitsTheValueOrTheTemperatureColumnAlone)
 {
     const auto digitsFor = [](const QByteArray &settings) {

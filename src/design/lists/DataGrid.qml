@@ -123,6 +123,12 @@ GridBase {
             clip: true
             pixelAligned: true
             onContentHeightChanged: returnToBounds()
+            // The on-screen keyboard takes its room from the list, not from the line that is typed into.
+            onHeightChanged: {
+                const place = grid.focusedPlace();
+                if (place >= 0)
+                    grid.showPlace(place);
+            }
 
             T.ScrollBar.vertical: AppScrollBar {}
             T.ScrollBar.horizontal: AppScrollBar {}

@@ -420,6 +420,14 @@ bool GridBase::usesHold() const
     return isSignalConnected(QMetaMethod::fromSignal(&GridBase::longPressed));
 }
 
+int GridBase::focusedPlace() const
+{
+    const QQuickItem *focused = window() ? window()->activeFocusItem() : nullptr;
+    const auto line
+        = std::ranges::find_if(m_lines, [&](const GridRow *one) { return focused && one->isAncestorOf(focused); });
+    return line == m_lines.end() ? -1 : (*line)->place;
+}
+
 int GridBase::step(int lines)
 {
     if (!count())

@@ -90,6 +90,8 @@ public:
     /// Where this row is shown now; -1 when it isn't.
     Q_INVOKABLE int placeOf(const QVariant &row);
     Q_INVOKABLE int placeAt(qreal y);
+    /// That of the line in which something has the focus, such as an entry; or -1.
+    Q_INVOKABLE int focusedPlace() const;
     /// The line's place on the surface, without the header that covers the top.
     Q_INVOKABLE QRectF boxOf(int place);
     /// The cell's place on the surface; columns are counted as declared.
